@@ -1,0 +1,60 @@
+using Newtonsoft.Json;
+
+namespace Pelvane;
+
+public enum AssetKind { Texture, Template, Text, Sound, Clip, Material, Mesh }
+
+/// <summary>How a picture wants to be used, beside its pixels.</summary>
+/// <param name="Slice">Borders that keep their size: left, top, right, bottom.</param>
+/// <param name="Margin">Shadow around the drawn shape: left, top, right, bottom.</param>
+/// <param name="Density">Pixels a screen point.</param>
+public sealed record PictureInfo(float[]? Slice = null, float[]? Margin = null, float Density = 1, float PixelsPerUnit = 100, bool Tiles = false);
+
+/// <summary>Makes assets from the bytes of a bundle, by their kind.</summary>
+public static class AssetReaders
+{
+    public delegate Thing Reader(Bundle bundle, BundleEntry entry, Type type);
+
+    static readonly Dictionary<Type, AssetKind[]> kinds = new()
+    {
+        [typeof(Texture)] = [AssetKind.Texture],
+        [typeof(Sprite)] = [AssetKind.Texture],
+        [typeof(SceneObject)] = [AssetKind.Template],
+        [typeof(TextAsset)] = [AssetKind.Text, AssetKind.Template],
+        [typeof(Thing)] = Enum.GetValues<AssetKind>(),
+    };
+
+    static readonly Dictionary<AssetKind, Reader> readers = new()
+    {
+        [AssetKind.Texture] = ReadPicture,
+        [AssetKind.Text] = static (b, e, _) => new TextAsset(b.ReadBytes(e), e.Path),
+        [AssetKind.Template] = static (b, e, type) => type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
+    };
+
+    /// <summary>Teaches bundles a further kind.</summary>
+    public static void Add(AssetKind kind, Type type, Reader reader)
+    {
+        kinds[type] = [kind];
+        readers[kind] = reader;
+    }
+
+    internal static AssetKind[] For(Type type) => kinds.TryGetValue(type, out var found) ? found : [];
+
+    internal static Thing Read(Bundle bundle, BundleEntry entry, AssetKind kind, Type type) =>
+        (readers.GetValueOrDefault(kind) ?? throw new NotSupportedException($"nobody reads assets of the kind {kind}"))(bundle, entry, type);
+
+    static Thing ReadPicture(Bundle bundle, BundleEntry entry, Type type)
+    {
+        if (type == typeof(Sprite))
+        {
+            var info = entry.Info == null ? new() : JsonConvert.DeserializeObject<PictureInfo>(entry.Info)!;
+            return new Sprite((Texture)bundle.Load(typeof(Texture), entry.Path)!)
+            {
+                Name = entry.Path, Border = Widths(info.Slice), Margin = Widths(info.Margin), Density = info.Density, PixelsPerUnit = info.PixelsPerUnit,
+            };
+        }
+        return Texture.Decode(bundle.ReadBytes(entry), entry.Path) ?? throw new InvalidDataException("not a picture");
+    }
+
+    static Border Widths(float[]? w) => w is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : default;
+}

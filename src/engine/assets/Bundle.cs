@@ -1,0 +1,132 @@
+using System.Text;
+using Newtonsoft.Json;
+
+namespace Pelvane;
+
+/// <summary>What the index of a bundle says of one asset.</summary>
+/// <param name="Path">As its source is written, without extension.</param>
+/// <param name="Info">What the reader of this kind wants to know besides the bytes, as JSON.</param>
+public sealed record BundleEntry(string Path, AssetKind Kind, long At, int Length, string? Info = null);
+
+/// <summary>
+/// One archive of assets. Each is read when it is first asked for, and the same object is given from then on.
+/// Layout: "PVB1", length of the index, index as JSON, then the files one behind the other.
+/// </summary>
+public sealed class Bundle : Thing, IDisposable
+{
+    public const string Mark = "PVB1";
+
+    readonly FileStream file;
+    readonly long start;
+    readonly Dictionary<(string, AssetKind), BundleEntry> entries = [];
+    readonly Dictionary<(BundleEntry, Type), Thing> read = [];
+
+    public IReadOnlyCollection<BundleEntry> Entries => entries.Values;
+
+    Bundle(string name, FileStream file, long start, IEnumerable<BundleEntry> index)
+    {
+        (Name, this.file, this.start) = (name, file, start);
+        foreach (var e in index) entries[(AssetPath.Key(e.Path), e.Kind)] = e;
+    }
+
+    /// <exception cref="InvalidDataException">The file is no bundle, or a damaged one.</exception>
+    public static Bundle Open(string name, string path)
+    {
+        var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+        try
+        {
+            var head = new byte[8];
+            file.ReadExactly(head);
+            int length = BitConverter.ToInt32(head, 4);
+            if (Encoding.ASCII.GetString(head, 0, 4) != Mark || length < 0 || length > file.Length) throw new InvalidDataException($"{path}: not a bundle");
+            var text = new byte[length];
+            file.ReadExactly(text);
+            var index = JsonConvert.DeserializeObject<List<BundleEntry>>(Encoding.UTF8.GetString(text)) ?? throw new InvalidDataException($"{path}: no index");
+            return new(name, file, 8 + length, index);
+        }
+        catch (Exception e) when (e is EndOfStreamException or JsonException)
+        {
+            file.Dispose();
+            throw new InvalidDataException($"{path}: damaged bundle: {e.Message}", e);
+        }
+        catch
+        {
+            file.Dispose();
+            throw;
+        }
+    }
+
+    public static void Write(string path, IEnumerable<(BundleEntry Entry, byte[] Bytes)> assets)
+    {
+        var list = assets.ToList();
+        long at = 0;
+        var index = new List<BundleEntry>();
+        foreach (var (entry, bytes) in list)
+        {
+            index.Add(entry with { At = at, Length = bytes.Length });
+            at += bytes.Length;
+        }
+        byte[] text = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(index, Formatting.None, new JsonSerializerSettings { NullValueHandling = NullValueHandling.Ignore }));
+        using var file = File.Create(path);
+        file.Write(Encoding.ASCII.GetBytes(Mark));
+        file.Write(BitConverter.GetBytes(text.Length));
+        file.Write(text);
+        foreach (var (_, bytes) in list) file.Write(bytes);
+    }
+
+    public bool Contains(string path) => Enum.GetValues<AssetKind>().Any(kind => entries.ContainsKey((AssetPath.Key(path), kind)));
+
+    /// <summary>Null when this bundle has no such asset of this kind.</summary>
+    public Thing? Load(Type type, string path)
+    {
+        var key = AssetPath.Key(path);
+        foreach (var kind in AssetReaders.For(type))
+        {
+            if (!entries.TryGetValue((key, kind), out var entry)) continue;
+            if (read.TryGetValue((entry, type), out var known) && !known.Destroyed) return known;
+            try
+            {
+                return read[(entry, type)] = AssetReaders.Read(this, entry, kind, type);
+            }
+            catch (Exception e)
+            {
+                Log.Error($"{Name}: {entry.Path}", e);
+                return null;
+            }
+        }
+        return null;
+    }
+
+    public byte[] ReadBytes(BundleEntry entry)
+    {
+        var bytes = new byte[entry.Length];
+        for (int done = 0; done < bytes.Length;)
+        {
+            int got = RandomAccess.Read(file.SafeFileHandle, bytes.AsSpan(done), start + entry.At + done);
+            if (got == 0) throw new EndOfStreamException($"{Name}: {entry.Path} is cut off");
+            done += got;
+        }
+        return bytes;
+    }
+
+    /// <param name="withAssets">Also what was taken from it: live references read as gone.</param>
+    public void Unload(bool withAssets)
+    {
+        if (withAssets)
+            foreach (var thing in read.Values)
+                switch (thing)
+                {
+                    case Texture t: t.Release(); break;
+                    case SceneObject o: o.DestroyNow(); break;
+                    default: thing.Destroyed = true; break;
+                }
+        Dispose();
+    }
+
+    public void Dispose()
+    {
+        read.Clear();
+        file.Dispose();
+        Destroyed = true;
+    }
+}

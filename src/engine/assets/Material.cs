@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>A shader's name and a bag of values for it. Each user owns a copy unless it wants to share.</summary>
+public sealed class Material : Thing
+{
+    readonly Dictionary<string, object> values = [];
+    readonly HashSet<string> keywords = [];
+
+    public string Shader { get; set; }
+    public int Queue { get; set; } = 2000;
+    /// <summary>Changes with every value, so that a picture at rest knows that it is not.</summary>
+    public int Version { get; private set; }
+    public IReadOnlyDictionary<string, object> Values => values;
+    public IReadOnlyCollection<string> Keywords => keywords;
+
+    public Material(string shader, string name = "") => (Shader, Name) = (shader, name);
+
+    public Material(Material other) : this(other.Shader, other.Name)
+    {
+        Queue = other.Queue;
+        foreach (var (key, value) in other.values) values[key] = value;
+        keywords.UnionWith(other.keywords);
+    }
+
+    public bool Has(string property) => values.ContainsKey(property);
+    public T? Get<T>(string property) => values.TryGetValue(property, out var v) && v is T value ? value : default;
+
+    public void Set(string property, object value)
+    {
+        if (values.TryGetValue(property, out var old) && old.Equals(value)) return;
+        values[property] = value;
+        Version++;
+    }
+
+    public float GetFloat(string property) => Get<float>(property);
+    public void SetFloat(string property, float value) => Set(property, value);
+    public Color GetColor(string property) => values.GetValueOrDefault(property) switch { Color c => c, Vector4 v => (Color)v, _ => default };
+
+    public bool HasKeyword(string keyword) => keywords.Contains(keyword);
+    public void SetKeyword(string keyword, bool on)
+    {
+        if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) Version++;
+    }
+
+    /// <summary>Takes over the values of all properties that both know.</summary>
+    public void CopyShared(Material from)
+    {
+        foreach (var (key, value) in from.values) if (values.ContainsKey(key)) Set(key, value);
+    }
+}

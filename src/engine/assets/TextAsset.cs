@@ -1,0 +1,13 @@
+using System.Text;
+
+namespace Pelvane;
+
+/// <summary>A file of words or bytes.</summary>
+public sealed class TextAsset(byte[] bytes, string name = "") : Thing
+{
+    string? text;
+
+    public override string Name { get; set; } = name;
+    public byte[] Bytes { get; } = bytes;
+    public string Text => text ??= Encoding.UTF8.GetString(Bytes);
+}

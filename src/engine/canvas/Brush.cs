@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>Puts shapes of an object's own space on the screen's draw list.</summary>
+public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Material? material)
+{
+    readonly Vector2 x = new(world.M11, world.M12), y = new(world.M21, world.M22), origin = new(world.M41, world.M42);
+
+    public DrawList List => list;
+    public float Alpha => alpha;
+    public Material? Material => material;
+
+    public Vector2 Place(float px, float py) => origin + x * px + y * py;
+    public Vector2 Place(Vector2 p) => Place(p.X, p.Y);
+
+    /// <summary>Neither turned nor resized: edges may sit on whole pixels.</summary>
+    public bool IsUpright => MathF.Abs(x.Y) + MathF.Abs(y.X) < 1e-4f && MathF.Abs(x.X - 1) + MathF.Abs(y.Y - 1) < 1e-3f;
+
+    public void Fill(Rect area, in Region region, Color colour) => Fill(area, region, colour, colour);
+
+    public void Fill(Rect area, in Region region, Color top, Color low)
+    {
+        if (region.Page == null) return;
+        list.Use(region.Page, material);
+        var (min, max) = (area.Min, area.Max);
+        list.Quad(Place(min.X, max.Y), Place(max), Place(max.X, min.Y), Place(min), region, top.Fade(alpha).Packed, low.Fade(alpha).Packed);
+    }
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>What a canvas can show. It draws in its own space; the canvas knows place, fading and clipping.</summary>
+public abstract class Graphic : Component
+{
+    public Color Color { get; set; } = Color.White;
+    public Material? Material { get; set; }
+    /// <summary>Takes hits, and keeps them from what lies below.</summary>
+    public bool TakesHits { get; set; } = true;
+    /// <summary>Cut by the masks above it.</summary>
+    public bool Maskable { get; set; } = true;
+
+    public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
+
+    protected internal abstract void Draw(in Brush brush);
+
+    /// <summary>Whether a point of its own space counts as on it.</summary>
+    protected internal virtual bool IsHit(Vector2 point) => Rect.Area.Contains(point);
+}

@@ -1,0 +1,21 @@
+using System.Runtime.InteropServices;
+
+namespace Pelvane;
+
+/// <summary>This machine, as far as it can be known without a window.</summary>
+public class DesktopDevice : IDevice
+{
+    public virtual string Model => Environment.MachineName;
+    public string System => RuntimeInformation.OSDescription;
+    public int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    public int ProcessorCount => Environment.ProcessorCount;
+    public int ProcessorMegahertz => 3000;
+    public virtual string GraphicsCard => "";
+    public virtual int RefreshRate => 60;
+    public virtual string Language => "en";
+    public virtual string Region => "";
+    public virtual string Id => "";
+
+    public virtual bool OpenAddress(string address) => false;
+    public virtual string Clipboard { get; set; } = "";
+}

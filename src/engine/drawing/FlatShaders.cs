@@ -1,0 +1,37 @@
+namespace Pelvane;
+
+/// <summary>How pictures on the screen are coloured. Materials name one of these and give its values.</summary>
+static class FlatShaders
+{
+    public const string Vertex = """
+        in vec2 position; in vec2 uv; in vec4 colour;
+        uniform vec2 screen;
+        out vec2 texcoord; out vec4 tint;
+        void main() { texcoord = uv; tint = colour; gl_Position = vec4(position * 2.0 / screen - 1.0, 0.0, 1.0); }
+        """;
+
+    const string Head = """
+        in vec2 texcoord; in vec4 tint;
+        uniform sampler2D picture;
+        out vec4 result;
+
+        """;
+
+    public const string Plain = "Sprite", Mask = "Mask";
+
+    public static readonly Dictionary<string, string> Fragments = new()
+    {
+        [Plain] = Head + "void main() { result = texture(picture, texcoord) * tint; }",
+        [Mask] = Head + "void main() { result = vec4(0.0); if ((texture(picture, texcoord) * tint).a < 0.5) discard; }",
+        // Each channel is a mix of the three old ones: grey pictures, tinted and darkened ones.
+        ["ColorMatrix"] = Head + """
+            uniform vec4 _r, _g, _b, _offset;
+            void main() {
+                vec4 c = texture(picture, texcoord) * tint;
+                vec3 p = c.a > 0.0 ? c.rgb / c.a : vec3(0.0);
+                vec3 q = vec3(dot(_r.rgb, p), dot(_g.rgb, p), dot(_b.rgb, p)) + _offset.rgb;
+                result = vec4(clamp(q, 0.0, 1.0) * c.a, c.a);
+            }
+            """,
+    };
+}

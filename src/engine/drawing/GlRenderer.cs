@@ -1,0 +1,147 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Pelvane;
+
+/// <summary>Gives draw lists to the graphics card and shows the result in a window, as large as fits.</summary>
+public sealed unsafe class GlRenderer : IRenderer, IDisposable
+{
+    readonly GL gl;
+    readonly IWindow window;
+    readonly GlTextures textures;
+    readonly Dictionary<string, GlShader> shaders = [];
+    readonly uint corners, vertices, indices;
+    GlTarget? target;
+
+    public GlRenderer(GL gl, IWindow window)
+    {
+        (this.gl, this.window, textures) = (gl, window, new(gl));
+        corners = gl.GenVertexArray();
+        gl.BindVertexArray(corners);
+        vertices = gl.GenBuffer();
+        indices = gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        uint size = (uint)sizeof(Vertex);
+        gl.EnableVertexAttribArray(0);
+        gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, size, (void*)0);
+        gl.EnableVertexAttribArray(1);
+        gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, size, (void*)8);
+        gl.EnableVertexAttribArray(2);
+        gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)16);
+        gl.BindVertexArray(0);
+    }
+
+    internal GL Gl => gl;
+    internal GlTextures Textures => textures;
+
+    public void Draw(DrawList list)
+    {
+        Fit();
+        target!.Begin();
+        gl.Disable(EnableCap.ScissorTest);
+        gl.StencilMask(255);
+        gl.ColorMask(true, true, true, true);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
+        Execute(list, Engine.Screen.Size, target);
+        Show();
+        textures.Sweep();
+    }
+
+    /// <summary>The window has changed or was uncovered: the same picture again.</summary>
+    public void Show()
+    {
+        if (target == null) return;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        var at = window.Picture;
+        target.Present((int)at.Min.X, (int)at.Min.Y, (int)at.Width, (int)at.Height);
+        window.Swap();
+    }
+
+    public SKBitmap Capture() => target?.Read(opaque: true) ?? throw new InvalidOperationException("nothing was drawn yet");
+
+    void Fit()
+    {
+        var size = window.Picture.Size;
+        if (target != null && target.Width == (int)size.X && target.Height == (int)size.Y) return;
+        target?.Dispose();
+        target = new(gl, (int)size.X, (int)size.Y);
+    }
+
+    void Execute(DrawList list, Vector2 screen, GlTarget target)
+    {
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        gl.ActiveTexture(TextureUnit.Texture0);
+        gl.BindVertexArray(corners);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        // New storage each time: the card may still read the last one.
+        fixed (Vertex* p = list.Vertices) gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(list.VertexCount * sizeof(Vertex)), p, BufferUsageARB.StreamDraw);
+        fixed (int* p = list.Indices) gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(list.IndexCount * sizeof(int)), p, BufferUsageARB.StreamDraw);
+
+        var scale = new Vector2(target.Width, target.Height) / screen;
+        GlShader? current = null;
+        foreach (ref readonly var c in list.Commands)
+        {
+            var shader = Shader(c.Mask != MaskUse.None ? FlatShaders.Mask : c.Material?.Shader ?? FlatShaders.Plain);
+            if (shader != current)
+            {
+                (current = shader).Use();
+                shader.Set("screen", screen);
+            }
+            if (c.Material != null) shader.Set(c.Material);
+            textures.Bind(c.Texture);
+            SetClip(c.Clip, scale);
+            SetMask(c);
+            gl.DrawElements(PrimitiveType.Triangles, (uint)c.IndexCount, DrawElementsType.UnsignedInt, (void*)(c.FirstIndex * sizeof(int)));
+        }
+        gl.ColorMask(true, true, true, true);
+        gl.Disable(EnableCap.StencilTest);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.BindVertexArray(0);
+    }
+
+    void SetClip(Rect? clip, Vector2 scale)
+    {
+        if (clip is not { } r) { gl.Disable(EnableCap.ScissorTest); return; }
+        gl.Enable(EnableCap.ScissorTest);
+        int x = (int)MathF.Round(r.Min.X * scale.X), y = (int)MathF.Round(r.Min.Y * scale.Y);
+        gl.Scissor(x, y, (uint)Math.Max(0, (int)MathF.Round(r.Max.X * scale.X) - x), (uint)Math.Max(0, (int)MathF.Round(r.Max.Y * scale.Y) - y));
+    }
+
+    /// <summary>Each mask inside another raises the number that its content must find.</summary>
+    void SetMask(in DrawCommand c)
+    {
+        gl.ColorMask(c.Mask == MaskUse.None, c.Mask == MaskUse.None, c.Mask == MaskUse.None, c.Mask == MaskUse.None);
+        if (c is { Mask: MaskUse.None, MaskDepth: 0 }) { gl.Disable(EnableCap.StencilTest); return; }
+        gl.Enable(EnableCap.StencilTest);
+        gl.StencilFunc(StencilFunction.Equal, c.MaskDepth + (c.Mask == MaskUse.Leave ? 1 : 0), 255);
+        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, c.Mask switch { MaskUse.Enter => StencilOp.Incr, MaskUse.Leave => StencilOp.Decr, _ => StencilOp.Keep });
+    }
+
+    GlShader Shader(string name)
+    {
+        if (shaders.TryGetValue(name, out var shader)) return shader;
+        if (!FlatShaders.Fragments.TryGetValue(name, out var code))
+        {
+            Log.Error($"Material: there is no flat shader \"{name}\"");
+            return shaders[name] = Shader(FlatShaders.Plain);
+        }
+        return shaders[name] = new(gl, name, FlatShaders.Vertex, code, "position", "uv", "colour");
+    }
+
+    public void Dispose()
+    {
+        target?.Dispose();
+        gl.DeleteVertexArray(corners);
+        gl.DeleteBuffer(vertices);
+        gl.DeleteBuffer(indices);
+    }
+}

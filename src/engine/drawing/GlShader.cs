@@ -1,0 +1,65 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Pelvane;
+
+/// <summary>A program of the graphics card. Names are looked up once each.</summary>
+sealed unsafe class GlShader
+{
+    readonly GL gl;
+    readonly Dictionary<string, int> places = [];
+
+    public uint Id { get; }
+
+    public GlShader(GL gl, string name, string vertex, string fragment, params string[] attributes)
+    {
+        this.gl = gl;
+        Id = gl.CreateProgram();
+        uint vs = Compile(ShaderType.VertexShader, name, vertex), fs = Compile(ShaderType.FragmentShader, name, fragment);
+        gl.AttachShader(Id, vs);
+        gl.AttachShader(Id, fs);
+        for (uint i = 0; i < attributes.Length; i++) gl.BindAttribLocation(Id, i, attributes[i]);
+        gl.LinkProgram(Id);
+        gl.GetProgram(Id, ProgramPropertyARB.LinkStatus, out var ok);
+        if (ok == 0) throw new InvalidOperationException($"shader {name}: {gl.GetProgramInfoLog(Id)}");
+        gl.DeleteShader(vs);
+        gl.DeleteShader(fs);
+    }
+
+    uint Compile(ShaderType type, string name, string source)
+    {
+        var id = gl.CreateShader(type);
+        gl.ShaderSource(id, "#version 330 core\n" + source);
+        gl.CompileShader(id);
+        gl.GetShader(id, ShaderParameterName.CompileStatus, out var ok);
+        return ok != 0 ? id : throw new InvalidOperationException($"shader {name} ({type}): {gl.GetShaderInfoLog(id)}");
+    }
+
+    /// <summary>-1 when the shader does not use it; setting that does nothing.</summary>
+    public int Place(string name) => places.TryGetValue(name, out int at) ? at : places[name] = gl.GetUniformLocation(Id, name);
+    public void Use() => gl.UseProgram(Id);
+    public void Block(string name, uint slot) => gl.UniformBlockBinding(Id, gl.GetUniformBlockIndex(Id, name), slot);
+
+    // Rows as System.Numerics keeps them are columns to the card: "v * M" here is "M * v" there.
+    public void Set(string name, in Matrix4x4 m) { fixed (float* p = &m.M11) gl.UniformMatrix4(Place(name), 1, false, p); }
+    public void Set(string name, Vector4 v) => gl.Uniform4(Place(name), v.X, v.Y, v.Z, v.W);
+    public void Set(string name, Vector3 v) => gl.Uniform3(Place(name), v.X, v.Y, v.Z);
+    public void Set(string name, Vector2 v) => gl.Uniform2(Place(name), v.X, v.Y);
+    public void Set(string name, float v) => gl.Uniform1(Place(name), v);
+    public void Set(string name, int v) => gl.Uniform1(Place(name), v);
+
+    /// <summary>Everything of a material that this shader knows.</summary>
+    public void Set(Material material)
+    {
+        foreach (var (name, value) in material.Values)
+            switch (value)
+            {
+                case float f: Set(name, f); break;
+                case int i: Set(name, i); break;
+                case Color c: Set(name, (Vector4)c); break;
+                case Vector4 v: Set(name, v); break;
+                case Vector3 v: Set(name, v); break;
+                case Vector2 v: Set(name, v); break;
+            }
+    }
+}

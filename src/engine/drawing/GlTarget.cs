@@ -1,0 +1,107 @@
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Pelvane;
+
+/// <summary>A picture that the card draws into, with depth and stencil; smoothed when it has several samples.</summary>
+sealed unsafe class GlTarget : IDisposable
+{
+    readonly GL gl;
+    readonly uint draw, plain;      // plain: the one-sample buffer that owns the texture
+    readonly uint colour, depth;
+
+    public int Width { get; }
+    public int Height { get; }
+    public int Samples { get; }
+    public uint Texture { get; }
+
+    public GlTarget(GL gl, int width, int height, int samples = 1)
+    {
+        (this.gl, Width, Height, Samples) = (gl, width, height, samples);
+        Texture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, Texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+
+        plain = draw = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
+        if (samples > 1)
+        {
+            draw = gl.GenFramebuffer();
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw);
+            colour = Buffer(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
+        }
+        depth = Buffer(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
+        if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete) throw new InvalidOperationException($"no picture of {width} × {height} with {samples} samples");
+    }
+
+    uint Buffer(InternalFormat format, FramebufferAttachment at)
+    {
+        uint id = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, id);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)(Samples > 1 ? Samples : 0), format, (uint)Width, (uint)Height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, at, RenderbufferTarget.Renderbuffer, id);
+        return id;
+    }
+
+    public void Begin()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw);
+        gl.Viewport(0, 0, (uint)Width, (uint)Height);
+    }
+
+    /// <summary>From here on the texture holds what was drawn. A smoothed picture can only be taken over in its own size.</summary>
+    public void Resolve()
+    {
+        if (draw != plain) Copy(draw, plain, 0, 0, Width, Height, BlitFramebufferFilter.Nearest);
+    }
+
+    public void Present(int x, int y, int width, int height)
+    {
+        Resolve();
+        Copy(plain, 0, x, y, width, height, width == Width && height == Height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+    }
+
+    void Copy(uint from, uint to, int x, int y, int width, int height, BlitFramebufferFilter filter)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
+        gl.BlitFramebuffer(0, 0, Width, Height, x, y, x + width, y + height, ClearBufferMask.ColorBufferBit, filter);
+    }
+
+    /// <summary>Top row first.</summary>
+    public SKBitmap Read(bool opaque)
+    {
+        Resolve();
+        var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, plain);
+        gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
+        gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)picture.GetPixels());
+        var bytes = new Span<byte>((void*)picture.GetPixels(), Width * Height * 4);
+        var row = new byte[Width * 4];
+        for (int a = 0, b = Height - 1; a < b; a++, b--)
+        {
+            Span<byte> top = bytes.Slice(a * Width * 4, Width * 4), low = bytes.Slice(b * Width * 4, Width * 4);
+            top.CopyTo(row);
+            low.CopyTo(top);
+            row.CopyTo(low);
+        }
+        if (opaque) for (int i = 3; i < bytes.Length; i += 4) bytes[i] = 255;     // the screen is, whatever blending left in alpha
+        return picture;
+    }
+
+    public void Dispose()
+    {
+        gl.DeleteTexture(Texture);
+        gl.DeleteFramebuffer(plain);
+        gl.DeleteRenderbuffer(depth);
+        if (draw == plain) return;
+        gl.DeleteFramebuffer(draw);
+        gl.DeleteRenderbuffer(colour);
+    }
+}

@@ -1,0 +1,61 @@
+using Silk.NET.OpenGL;
+
+namespace Pelvane;
+
+/// <summary>Keeps the card's copies of textures in step with ours.</summary>
+sealed unsafe class GlTextures(GL gl)
+{
+    sealed class Copy { public uint Id; public int Version; public bool IsOwn; }
+
+    readonly Dictionary<Texture, Copy> copies = [];
+    readonly List<Texture> gone = [];
+
+    /// <summary>A texture that somebody else fills and deletes.</summary>
+    public void Lend(Texture texture, uint id) => copies[texture] = new() { Id = id, Version = texture.Version };
+
+    public void Bind(Texture texture)
+    {
+        if (!copies.TryGetValue(texture, out var copy)) copies[texture] = copy = new() { Id = Make(texture), Version = -1, IsOwn = true };
+        gl.BindTexture(TextureTarget.Texture2D, copy.Id);
+        if (texture is AtlasPage page)
+            while (page.TryTakeUpload(out var u))
+                fixed (byte* p = u.Pixels) gl.TexSubImage2D(TextureTarget.Texture2D, u.Level, u.X, u.Y, (uint)u.Width, (uint)u.Height, PixelFormat.Rgba, PixelType.UnsignedByte, p);
+        else if (copy.Version != texture.Version && texture.Pixels is { } pixels)
+        {
+            copy.Version = texture.Version;
+            gl.PixelStore(PixelStoreParameter.UnpackRowLength, pixels.RowBytes / 4);
+            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)pixels.Width, (uint)pixels.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)pixels.GetPixels());
+            gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+        }
+    }
+
+    /// <summary>Deletes the copies of released textures.</summary>
+    public void Sweep()
+    {
+        foreach (var texture in copies.Keys) if (texture.Destroyed) gone.Add(texture);
+        foreach (var texture in gone)
+        {
+            if (copies[texture].IsOwn) gl.DeleteTexture(copies[texture].Id);
+            copies.Remove(texture);
+        }
+        gone.Clear();
+    }
+
+    uint Make(Texture texture)
+    {
+        uint id = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, id);
+        int edge = (int)(texture.Tiles ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, edge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, edge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapNearest);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        if (texture is not AtlasPage) return id;
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, AtlasPage.Levels - 1);
+        fixed (byte* empty = new byte[AtlasPage.Side * AtlasPage.Side * 4])
+            for (int level = 0; level < AtlasPage.Levels; level++)
+                gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)(AtlasPage.Side >> level), (uint)(AtlasPage.Side >> level), 0, PixelFormat.Rgba, PixelType.UnsignedByte, empty);
+        return id;
+    }
+}

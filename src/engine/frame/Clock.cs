@@ -1,0 +1,64 @@
+namespace Pelvane;
+
+/// <summary>Where time comes from; tests replace it and play an hour in a second.</summary>
+public interface ITimeSource
+{
+    /// <summary>Seconds since some moment, going on while the machine sleeps and never set back.</summary>
+    double Seconds { get; }
+    DateTimeOffset UtcNow { get; }
+    TimeZoneInfo Zone { get; }
+}
+
+/// <summary>All clocks of the game. Scaled time stops and slows with <see cref="Scale"/>, the others never do.</summary>
+public sealed class Clock
+{
+    /// <summary>A longer frame counts as this: things slow down rather than jump. Real time is not cut.</summary>
+    public const float LongestStep = 1 / 3f;
+    public const float FixedStep = .02f;
+
+    readonly ITimeSource source;
+    readonly double born;
+    double last, time, unscaled, owed;
+
+    public Clock(ITimeSource source)
+    {
+        this.source = source;
+        born = last = source.Seconds;
+    }
+
+    public float Scale { get; set; } = 1;
+    public int Frame { get; private set; }
+
+    public float Step { get; private set; }
+    public float Time => (float)time;
+    public float UnscaledStep { get; private set; }
+    public float UnscaledTime => (float)unscaled;
+
+    /// <summary>Seconds since the start, sleep included, read at this moment.</summary>
+    public double Real => source.Seconds - born;
+
+    public DateTimeOffset Utc => source.UtcNow;
+    public long UtcMilliseconds => source.UtcNow.ToUnixTimeMilliseconds();
+    public DateTime Local => TimeZoneInfo.ConvertTime(source.UtcNow, source.Zone).DateTime;
+    public TimeZoneInfo Zone => source.Zone;
+
+    internal void Advance()
+    {
+        double now = source.Seconds;
+        UnscaledStep = (float)Math.Clamp(now - last, 0, LongestStep);
+        last = now;
+        Step = UnscaledStep * Scale;
+        unscaled += UnscaledStep;
+        time += Step;
+        owed += Step;
+        Frame++;
+    }
+
+    /// <summary>True as often as fixed steps are due in this frame.</summary>
+    internal bool TakeFixedStep()
+    {
+        if (owed < FixedStep) return false;
+        owed -= FixedStep;
+        return true;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>What a program chooses before the engine starts.</summary>
+public sealed record EngineOptions
+{
+    public ITimeSource Time { get; init; } = new SystemTime();
+    public IAssetSource Assets { get; init; } = new NoAssets();
+    public IRenderer? Renderer { get; init; }
+    public IDevice Device { get; init; } = new DesktopDevice();
+    /// <summary>Width and height of the screen's shape: 9:16 unless the player or a test wants another.</summary>
+    public Vector2 Shape { get; init; } = new(9, 16);
+    /// <summary>Where preferences are kept; null keeps them in memory.</summary>
+    public string? PreferenceFile { get; init; }
+    public string FirstScene { get; init; } = "";
+
+    /// <summary>Before anything else.</summary>
+    public Action? BeforeAll { get; init; }
+    /// <summary>Before the first scene's objects exist.</summary>
+    public Action? BeforeFirstScene { get; init; }
+    /// <summary>The first scene's components are created and enabled; no update has run.</summary>
+    public Action? AfterFirstScene { get; init; }
+}
+
+/// <summary>The running engine: one at a time, with everything that components reach from anywhere.</summary>
+public static class Engine
+{
+    public static Clock Clock { get; private set; } = null!;
+    public static Screen Screen { get; private set; } = null!;
+    public static IDevice Device { get; private set; } = null!;
+    public static MainThread MainThread { get; private set; } = null!;
+    public static Preferences Preferences { get; private set; } = null!;
+    public static IAssetSource Assets { get; set; } = null!;
+    public static SceneSet Scenes { get; private set; } = null!;
+    public static ObjectLife Objects { get; private set; } = null!;
+    public static RoutineSet Routines { get; private set; } = null!;
+    public static TweenSet Tweens { get; private set; } = null!;
+    public static Input Input { get; private set; } = null!;
+    public static Atlas Atlas { get; private set; } = null!;
+    public static Painter Painter { get; private set; } = null!;
+    /// <summary>Null without a graphics card: everything else goes on.</summary>
+    public static IRenderer? Renderer { get; private set; }
+    public static IMeshPainter? Meshes { get; set; }
+
+    /// <summary>True from the quit notice on.</summary>
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>Further steps of a frame, for parts that the engine does not know by name.</summary>
+    public static event Action? Animating;
+
+    public static void Start(EngineOptions options)
+    {
+        IsQuitting = false;
+        Animating = null;
+        Clock = new(options.Time);
+        Screen = new(options.Shape);
+        Device = options.Device;
+        MainThread = new();
+        Preferences = new(options.PreferenceFile);
+        Assets = options.Assets;
+        Renderer = options.Renderer;
+        Meshes = null;
+        Objects = new();
+        Routines = new();
+        Tweens = new();
+        Scenes = new();
+        Input = new();
+        Atlas = new();
+        Painter = new();
+
+        options.BeforeAll?.Invoke();
+        options.BeforeFirstScene?.Invoke();
+        if (options.FirstScene != "") Scenes.LoadNow(options.FirstScene);
+        options.AfterFirstScene?.Invoke();
+    }
+
+    /// <summary>One frame, in the order that everything relies on.</summary>
+    public static void Frame()
+    {
+        Clock.Advance();
+        Input.Dispatch();
+        MainThread.Step();
+        Scenes.Step();
+        Objects.Start();
+        while (Clock.TakeFixedStep()) Objects.FixedUpdate();
+        Objects.Update();
+        Routines.Step();
+        Tweens.Step(Clock.Step, Clock.UnscaledStep);
+        Animating?.Invoke();
+        Objects.LateUpdate();
+        Objects.BuryDoomed();
+        Objects.Resize();
+        Layout.Step();
+        if (Painter.Paint()) Renderer?.Draw(Painter.Current);
+        Atlas.Tidy();
+        Routines.EndFrame();
+        Preferences.Flush();
+    }
+
+    /// <summary>The player leaves: every live component hears it, then nothing is kept in memory alone.</summary>
+    public static void Quit()
+    {
+        if (IsQuitting) return;
+        IsQuitting = true;
+        Objects.Quit();
+        Preferences.Flush();
+    }
+
+    /// <summary>Ends the world, so that another can start.</summary>
+    public static void Stop()
+    {
+        Quit();
+        Scenes.Clear();
+        Preferences.Dispose();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Pelvane;
+
+public enum LogKind { Info, Warning, Error }
+
+/// <summary>One line of the log: an error brings the stack of its exception.</summary>
+public readonly record struct LogLine(LogKind Kind, string Text, string Stack);
+
+/// <summary>The engine's console. Whoever shows or stores lines listens to <see cref="Written"/>.</summary>
+public static class Log
+{
+    public static event Action<LogLine>? Written;
+
+    /// <summary>Errors since the start; tests and the robot want none.</summary>
+    public static int Errors { get; private set; }
+
+    public static void Info(string text) => Write(new(LogKind.Info, text, ""));
+    public static void Warning(string text) => Write(new(LogKind.Warning, text, ""));
+    public static void Error(string text) => Write(new(LogKind.Error, text, ""));
+    public static void Error(string place, Exception e) => Write(new(LogKind.Error, $"{place}: {e.GetType().Name}: {e.Message}", e.StackTrace ?? ""));
+
+    static void Write(LogLine line)
+    {
+        if (line.Kind == LogKind.Error) Errors++;
+        (line.Kind == LogKind.Info ? Console.Out : Console.Error).WriteLine(line.Stack == "" ? line.Text : line.Text + "\n" + line.Stack);
+        Written?.Invoke(line);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>Finds what lies under a point: overlay canvases from the top, then shapes in the scene by nearest z, then canvases behind them.</summary>
+public sealed class Hits
+{
+    readonly List<Canvas> order = [];
+
+    /// <summary>Off: the pointer passes through the shapes of the scene, as if the table were under glass.</summary>
+    public bool ShapesTakeHits { get; set; } = true;
+
+    public SceneObject? At(Vector2 point, out Camera? camera)
+    {
+        camera = null;
+        order.Clear();
+        foreach (var c in Engine.Objects.Canvases) if (c.Camera == null && (c.IsRoot || c.SortsItself)) order.Add(c);
+        for (int i = order.Count - 1; i >= 0; i--)
+        {
+            int top = i;
+            for (int k = i - 1; k >= 0; k--) if (IsAbove(order[k], order[top])) top = k;
+            (order[i], order[top]) = (order[top], order[i]);
+            if (!IsCut(order[i].Transform, point) && InTree(order[i].Transform, point, true) is { } hit) return hit;
+        }
+        if (ShapesTakeHits && Shapes(point, out camera) is { } shape) return shape;
+        foreach (var c in Engine.Objects.Canvases)
+            if (c.Camera is { IsActive: true } eye && InTree(c.Transform, Flat(eye.FromScreen(new(point, c.Distance))), true) is { } hit) { camera = eye; return hit; }
+        return null;
+    }
+
+    static Vector2 Flat(Vector3 p) => new(p.X, p.Y);
+
+    static bool IsAbove(Canvas a, Canvas b)
+    {
+        int layers = SortingLayers.IndexOf(a.SortingLayer).CompareTo(SortingLayers.IndexOf(b.SortingLayer));
+        return layers != 0 ? layers > 0 : a.Order > b.Order;
+    }
+
+    /// <summary>The last drawn comes first.</summary>
+    static SceneObject? InTree(Transform at, Vector2 point, bool root = false)
+    {
+        var o = at.Object;
+        if (!o.ActiveInHierarchy || o.Destroyed) return null;
+        if (o.Parts is { } parts)
+        {
+            if (!root && parts.Canvas is { SortsItself: true }) return null;
+            if (parts.Fader is { TakesHits: false }) return null;
+            if (parts.Clip != null && !((RectTransform)at).Contains(point)) return OwnHit(o, point);
+        }
+        for (int i = at.ChildCount - 1; i >= 0; i--)
+            if (InTree(at.Child(i), point) is { } hit) return hit;
+        return OwnHit(o, point);
+    }
+
+    static SceneObject? OwnHit(SceneObject o, Vector2 point) =>
+        o.Parts?.Graphic is { TakesHits: true } g && g.IsHit(g.Rect.ToLocal2D(point)) ? o : null;
+
+    static bool IsCut(Transform t, Vector2 point)
+    {
+        for (var at = t.Parent; at != null; at = at.Parent)
+            if (at.Object.Parts is { } p && (p.Fader is { TakesHits: false } || p.Clip != null && !((RectTransform)at).Contains(point))) return true;
+        return false;
+    }
+
+    static SceneObject? Shapes(Vector2 point, out Camera? camera)
+    {
+        camera = null;
+        SceneObject? nearest = null;
+        float depth = float.MaxValue;
+        foreach (var eye in Engine.Objects.Cameras)
+        {
+            if (!eye.IsFlat || eye.Target != null) continue;
+            var at = Flat(eye.FromScreen(new(point, 0)));
+            foreach (var shape in Engine.Objects.Shapes)
+            {
+                float z = shape.Transform.Position.Z;
+                if (z > depth || z == depth && nearest != null || !eye.Sees(shape.Object) || !shape.Contains(at)) continue;
+                (nearest, depth, camera) = (shape.Object, z, eye);
+            }
+        }
+        return nearest;
+    }
+}

@@ -1,0 +1,193 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>
+/// Turns what the player does into calls on components. A press goes: down; drags from the first movement; then up, end of the
+/// drag and the click, unless the drag was claimed. A drag that belongs to an object above the pressed one begins only after
+/// some way, and then no click follows.
+/// </summary>
+public sealed class Input
+{
+    const float DragDistance = 10;
+    public static readonly Vector2 NoTouch = new(-100000);
+
+    readonly Queue<InputEvent> queue = new();
+    readonly Dictionary<long, PointerEvent> pointers = [];
+    ITyped? typed;
+
+    public Hits Hits { get; } = new();
+
+    /// <summary>Escape, the desktop's back key.</summary>
+    public event Action? Back;
+    public event Action<KeyPress>? KeyDown;
+    public event Action<KeyPress>? KeyUp;
+    public event Action<PointerEvent>? Pressed;
+
+    /// <summary>A second finger does nothing, where the game asks for it.</summary>
+    public bool ManyFingers { get; set; } = true;
+
+    /// <summary>The pointer that is down, readable while it is being released, too.</summary>
+    public Vector2 Touch { get; private set; } = NoTouch;
+    public int TouchCount { get; private set; }
+    public IReadOnlyCollection<PointerEvent> Pointers => pointers.Values;
+
+    public void Add(InputEvent e) => queue.Enqueue(e);
+
+    /// <summary>What is selected gets the keys.</summary>
+    public ITyped? Selected
+    {
+        get => typed.IsAlive() ? typed : null;
+        set
+        {
+            if (typed == value) return;
+            var old = typed;
+            typed = value;
+            if (old.IsAlive()) old.OnSelect(false);
+            value?.OnSelect(true);
+        }
+    }
+
+    internal void Dispatch()
+    {
+        if (TouchCount == 0) Touch = NoTouch;
+        while (queue.TryDequeue(out var e))
+            try { Handle(e); }
+            catch (Exception error) { Log.Error($"Input: {e.Kind}", error); }
+    }
+
+    void Handle(in InputEvent e)
+    {
+        switch (e.Kind)
+        {
+            case InputKind.PointerDown: Down(Pointer(e)); break;
+            case InputKind.PointerMove: Move(Pointer(e)); break;
+            case InputKind.PointerUp: Up(Pointer(e), true); break;
+            case InputKind.PointerCancel: Up(Pointer(e), false); break;
+            case InputKind.Wheel:
+                var p = Pointer(e);
+                p.Wheel = e.Wheel;
+                Send<IWheel>(Hits.At(p.Position, out _), p, static (h, p) => h.OnWheel(p));
+                break;
+            case InputKind.KeyDown:
+                if (e.Key.Key == Key.Escape && Selected == null) Back?.Invoke();
+                Selected?.OnKey(e.Key);
+                KeyDown?.Invoke(e.Key);
+                break;
+            case InputKind.KeyUp: KeyUp?.Invoke(e.Key); break;
+            case InputKind.Text: Selected?.OnText(e.Text); break;
+            case InputKind.Composing: Selected?.OnComposing(e.Text); break;
+            case InputKind.FocusLost: ReleaseAll(); Engine.Objects.Focus(false); break;
+            case InputKind.FocusGained: Engine.Objects.Focus(true); break;
+            case InputKind.Hidden: ReleaseAll(); Engine.Objects.Pause(true); break;
+            case InputKind.Shown: Engine.Objects.Pause(false); break;
+        }
+    }
+
+    PointerEvent Pointer(in InputEvent e)
+    {
+        if (!pointers.TryGetValue(e.Pointer, out var p)) pointers[e.Pointer] = p = new() { Id = e.Pointer, Position = e.Position };
+        p.Delta = e.Position - p.Position;
+        p.Position = e.Position;
+        return p;
+    }
+
+    void Down(PointerEvent p)
+    {
+        if (p.IsDown || !ManyFingers && TouchCount > 0) return;
+        p.Reset();
+        p.IsDown = true;
+        if (++TouchCount > 1) foreach (var other in pointers.Values) other.ClickHandler = null;     // a second finger makes no taps
+        (p.PressPosition, p.PressTime, Touch) = (p.Position, Engine.Clock.UnscaledTime, p.Position);
+        Hover(p);
+        p.Pressed = Hits.At(p.Position, out var camera);
+        p.Camera = camera;
+        if (Selected is Component c && p.Pressed != c.Object) Selected = null;
+        p.DownHandler = Send<IPointerDown>(p.Pressed, p, static (h, p) => h.OnPointerDown(p)) ?? Owner<IPointerClick>(p.Pressed);
+        p.ClickHandler = TouchCount > 1 ? null : Owner<IPointerClick>(p.Pressed);
+        p.Dragged = Owner<IDrag>(p.Pressed);
+        Pressed?.Invoke(p);
+    }
+
+    void Move(PointerEvent p)
+    {
+        Hover(p);
+        if (!p.IsDown) return;
+        if (Touch != NoTouch) Touch = p.Position;
+        if (p.Dragged is not { } target || target.Destroyed || p.Delta == Vector2.Zero) return;
+        if (!p.DragBegun)
+        {
+            bool own = target == p.DownHandler || p.DownHandler == null;
+            if (!own && Vector2.Distance(p.Position, p.PressPosition) < DragDistance) return;
+            p.DragBegun = true;
+            if (!own)
+            {
+                p.Claim();
+                SendTo<IPointerUp>(p.DownHandler, p, static (h, p) => h.OnPointerUp(p));
+                p.DownHandler = null;
+            }
+            SendTo<IBeginDrag>(target, p, static (h, p) => h.OnBeginDrag(p));
+        }
+        SendTo<IDrag>(p.Dragged, p, static (h, p) => h.OnDrag(p));
+    }
+
+    void Up(PointerEvent p, bool clicks)
+    {
+        if (!p.IsDown) return;
+        Hover(p);
+        SendTo<IPointerUp>(p.DownHandler, p, static (h, p) => h.OnPointerUp(p));
+        if (p.DragBegun) SendTo<IEndDrag>(p.Dragged, p, static (h, p) => h.OnEndDrag(p));
+        if (clicks && !p.IsClaimed && p.ClickHandler is { Destroyed: false } target && Owner<IPointerClick>(p.Over) == target)
+            SendTo<IPointerClick>(target, p, static (h, p) => h.OnPointerClick(p));
+        p.IsDown = false;
+        p.Reset();
+        TouchCount--;
+        if (p.Id != 0) { Enter(p, null); pointers.Remove(p.Id); }
+    }
+
+    void ReleaseAll()
+    {
+        foreach (var p in pointers.Values.ToArray()) Up(p, false);
+    }
+
+    void Hover(PointerEvent p)
+    {
+        var over = Hits.At(p.Position, out _);
+        if (over != p.Over) Enter(p, over);
+    }
+
+    static void Enter(PointerEvent p, SceneObject? over)
+    {
+        var (left, entered) = (Owner<IPointerExit>(p.Over), Owner<IPointerEnter>(over));
+        p.Over = over;
+        if (left == entered) return;
+        SendTo<IPointerExit>(left, p, static (h, p) => h.OnPointerExit(p));
+        SendTo<IPointerEnter>(entered, p, static (h, p) => h.OnPointerEnter(p));
+    }
+
+    /// <summary>The nearest object upwards that handles this kind.</summary>
+    static SceneObject? Owner<T>(SceneObject? from) where T : class
+    {
+        if (from is not { Destroyed: false }) return null;
+        for (Transform? at = from.Transform; at != null; at = at.Parent)
+            foreach (var c in at.Object.Components)
+                if (c is T && c.IsActive) return at.Object;
+        return null;
+    }
+
+    static SceneObject? Send<T>(SceneObject? from, PointerEvent p, Action<T, PointerEvent> call) where T : class
+    {
+        var owner = Owner<T>(from);
+        SendTo(owner, p, call);
+        return owner;
+    }
+
+    static void SendTo<T>(SceneObject? to, PointerEvent p, Action<T, PointerEvent> call) where T : class
+    {
+        if (to is not { Destroyed: false }) return;
+        for (int i = 0; i < to.Components.Count; i++)
+            if (to.Components[i] is T handler && to.Components[i].IsActive)
+                try { call(handler, p); }
+                catch (Exception e) { Log.Error($"{to.Path}: {typeof(T).Name[1..]}", e); }
+    }
+}

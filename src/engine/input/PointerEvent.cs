@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>What one pointer does: the mouse is number 0, fingers count from 1. Positions are screen points.</summary>
+public sealed class PointerEvent
+{
+    public long Id { get; internal init; }
+    public Vector2 Position { get; internal set; }
+    /// <summary>Since the last notice.</summary>
+    public Vector2 Delta { get; internal set; }
+    public Vector2 PressPosition { get; internal set; }
+    public float PressTime { get; internal set; }
+    /// <summary>What lay under the pointer when it was pressed.</summary>
+    public SceneObject? Pressed { get; internal set; }
+    /// <summary>What lies under it now.</summary>
+    public SceneObject? Over { get; internal set; }
+    public SceneObject? Dragged { get; internal set; }
+    /// <summary>The camera of what was pressed; null on an overlay canvas.</summary>
+    public Camera? Camera { get; internal set; }
+    public float Wheel { get; internal set; }
+    public bool IsDown { get; internal set; }
+
+    /// <summary>The drag is more than a jittery tap: no click follows.</summary>
+    public void Claim() => IsClaimed = true;
+    public bool IsClaimed { get; private set; }
+
+    internal SceneObject? DownHandler, ClickHandler;
+    internal bool DragBegun;
+
+    internal void Reset()
+    {
+        IsClaimed = DragBegun = false;
+        DownHandler = ClickHandler = Dragged = Pressed = null;
+    }
+}
+
+public interface IPointerDown { void OnPointerDown(PointerEvent e); }
+public interface IPointerUp { void OnPointerUp(PointerEvent e); }
+public interface IPointerClick { void OnPointerClick(PointerEvent e); }
+public interface IPointerEnter { void OnPointerEnter(PointerEvent e); }
+public interface IPointerExit { void OnPointerExit(PointerEvent e); }
+public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }
+public interface IDrag { void OnDrag(PointerEvent e); }
+public interface IEndDrag { void OnEndDrag(PointerEvent e); }
+public interface IWheel { void OnWheel(PointerEvent e); }
+/// <summary>Gets what is typed while it is the selected one.</summary>
+public interface ITyped
+{
+    void OnText(string text);
+    void OnComposing(string text);
+    void OnKey(KeyPress key);
+    void OnSelect(bool selected);
+}

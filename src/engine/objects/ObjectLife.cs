@@ -1,0 +1,189 @@
+using System.Numerics;
+using System.Reflection;
+
+namespace Pelvane;
+
+/// <summary>Knows the live components by what they want to hear, and takes destroyed things out of the world once a frame.</summary>
+public sealed class ObjectLife
+{
+    readonly Roll updates = new(nameof(Component.OnUpdate)), fixedUpdates = new(nameof(Component.OnFixedUpdate)), lateUpdates = new(nameof(Component.OnLateUpdate));
+    readonly Roll resizes = new(nameof(Component.OnResize));
+    readonly List<Component> live = [], unstarted = [];
+    readonly Dictionary<Component, Vector2> sizes = [];
+    readonly List<Camera> cameras = [];
+    readonly List<Canvas> canvases = [];
+    readonly List<HitBox> shapes = [];
+    readonly List<Thing> doomed = [];
+    readonly Action<Component> resize;
+
+    internal ObjectLife() => resize = TellNewSize;
+
+    /// <summary>The enabled ones, in the order in which they draw.</summary>
+    public List<Camera> Cameras => cameras;
+    internal List<Canvas> Canvases => canvases;
+    internal List<HitBox> Shapes => shapes;
+
+    /// <summary>Live components, in the order in which they woke.</summary>
+    public IReadOnlyList<Component> Live => live;
+
+    internal void Join(Component c)
+    {
+        live.Add(c);
+        updates.Join(c); fixedUpdates.Join(c); lateUpdates.Join(c);
+        if (c.Object.Transform is RectTransform && resizes.Join(c)) sizes.TryAdd(c, new(float.NaN));
+        if (!c.Started) unstarted.Add(c);
+        DrawParts.Set(c, true);
+        if (c is Camera camera) cameras.Add(camera);
+        if (c is Canvas canvas) canvases.Add(canvas);
+        if (c is HitBox shape) shapes.Add(shape);
+    }
+
+    internal void Leave(Component c)
+    {
+        live.Remove(c);
+        updates.Leave(c); fixedUpdates.Leave(c); lateUpdates.Leave(c); resizes.Leave(c);
+        if (c.Destroyed) sizes.Remove(c);
+        DrawParts.Set(c, false);
+        if (c is Camera camera) cameras.Remove(camera);
+        if (c is Canvas canvas) canvases.Remove(canvas);
+        if (c is HitBox shape) shapes.Remove(shape);
+    }
+
+    internal void Start()
+    {
+        for (int i = 0; i < unstarted.Count; i++)
+            if (unstarted[i] is { IsActive: true, Started: false, Destroyed: false } c) c.Start();
+        unstarted.Clear();
+    }
+
+    internal void FixedUpdate() => fixedUpdates.Call(static c => c.OnFixedUpdate());
+    internal void Update() => updates.Call(static c => c.OnUpdate());
+    internal void LateUpdate() => lateUpdates.Call(static c => c.OnLateUpdate());
+
+    internal void Resize() => resizes.Call(resize);
+
+    void TellNewSize(Component c)
+    {
+        var size = c.Rect.Size;
+        if (sizes[c] == size) return;
+        sizes[c] = size;
+        c.OnResize();
+    }
+
+    public void Pause(bool paused) => Tell(c => c.OnPause(paused), nameof(Component.OnPause));
+    public void Focus(bool focused) => Tell(c => c.OnFocus(focused), nameof(Component.OnFocus));
+    public void Quit() => Tell(static c => c.OnQuit(), nameof(Component.OnQuit));
+
+    void Tell(Action<Component> notice, string what)
+    {
+        foreach (var c in live.ToArray())
+            if (!c.Destroyed) Guard.Run(c, what, notice);
+    }
+
+    // ---- the end of things ----
+
+    internal void Doom(Thing thing) => doomed.Add(thing);
+
+    internal void BuryDoomed()
+    {
+        for (int i = 0; i < doomed.Count; i++)      // a last callback may destroy more
+            switch (doomed[i])
+            {
+                case SceneObject o: Bury(o); break;
+                case Component c: c.Bury(); c.Object.Detach(c); break;
+            }
+        doomed.Clear();
+    }
+
+    internal void Bury(SceneObject o)
+    {
+        o.Transform.Leave();
+        BuryTree(o);
+    }
+
+    static void BuryTree(SceneObject o)
+    {
+        o.Destroyed = true;
+        for (int i = o.Transform.ChildCount - 1; i >= 0; i--) BuryTree(o.Transform.Child(i).Object);
+        for (int i = 0; i < o.Components.Count; i++) o.Components[i].Bury();
+    }
+
+    // ---- searches among active objects ----
+
+    /// <summary>By its whole name; only a path (<see cref="Transform.Find"/>) splits at slashes.</summary>
+    public SceneObject? Find(string name) => First(o => o.Name == name);
+    public SceneObject? FindByTag(string tag) => First(o => o.Tag == tag);
+
+    SceneObject? First(Func<SceneObject, bool> wanted)
+    {
+        foreach (var scene in Engine.Scenes.All)
+            foreach (var root in scene.Roots)
+                if (Search(root.Object) is { } found) return found;
+        return null;
+
+        SceneObject? Search(SceneObject at)
+        {
+            if (!at.ActiveInHierarchy || at.Destroyed) return null;
+            if (wanted(at)) return at;
+            for (int i = 0; i < at.Transform.ChildCount; i++)
+                if (Search(at.Transform.Child(i).Object) is { } found) return found;
+            return null;
+        }
+    }
+
+    public T? FindFirst<T>() where T : class
+    {
+        foreach (var c in live) if (c is T t && !c.Destroyed) return t;
+        return null;
+    }
+
+    public List<T> FindAll<T>() where T : class
+    {
+        var found = new List<T>();
+        foreach (var c in live) if (c is T t && !c.Destroyed) found.Add(t);
+        return found;
+    }
+
+    /// <summary>The components that override one callback. Joining and leaving while it is called are allowed.</summary>
+    sealed class Roll(string callback)
+    {
+        readonly List<Component?> members = [];
+        readonly Dictionary<Component, int> places = [];
+        readonly Dictionary<Type, bool> wanted = [];
+        int gone;
+
+        public bool Join(Component c)
+        {
+            if (!wanted.TryGetValue(c.GetType(), out bool wants))
+                wanted[c.GetType()] = wants = c.GetType().GetMethod(callback, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component);
+            if (!wants) return false;
+            places[c] = members.Count;
+            members.Add(c);
+            return true;
+        }
+
+        public void Leave(Component c)
+        {
+            if (!places.Remove(c, out int at)) return;
+            members[at] = null;
+            gone++;
+        }
+
+        public void Call(Action<Component> call)
+        {
+            int count = members.Count;          // who joins now is called from the next frame on
+            for (int i = 0; i < count; i++)
+                if (members[i] is { Destroyed: false } c) Guard.Run(c, callback, call);
+            if (gone > 0) Close();
+        }
+
+        void Close()
+        {
+            int to = 0;
+            for (int i = 0; i < members.Count; i++)
+                if (members[i] is { } c) { members[to] = c; places[c] = to++; }
+            members.RemoveRange(to, members.Count - to);
+            gone = 0;
+        }
+    }
+}

@@ -1,0 +1,157 @@
+namespace Pelvane;
+
+/// <summary>One object of a scene: a name, a place in the tree, and components that make it something.</summary>
+public sealed class SceneObject : Thing
+{
+    readonly List<Component> components = [];
+    internal DrawParts? Parts;
+
+    public Transform Transform { get; }
+    public string Tag { get; set; } = "";
+    public int Layer { get; set; }
+    public bool ActiveSelf { get; private set; } = true;
+    public bool ActiveInHierarchy { get; private set; }
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>The scene that its topmost object stands in.</summary>
+    public Scene Scene => Transform.Root.OwnScene ?? Engine.Scenes.Templates;
+
+    /// <summary>Its place in the tree, for messages.</summary>
+    public string Path => Transform.Parent is { } parent ? parent.Object.Path + " › " + Name : Name;
+
+    public SceneObject(string name, Transform? parent = null) : this(name, parent, parent is RectTransform) { }
+
+    /// <param name="flat">A rectangle for canvases in place of a point in space.</param>
+    public SceneObject(string name, Transform? parent, bool flat)
+    {
+        Name = name;
+        Transform = flat ? new RectTransform() : new Transform();
+        Transform.Object = this;
+        components.Add(Transform);
+        Transform.Enter(parent, parent == null ? Engine.Scenes.Active : null);
+        Refresh();
+    }
+
+    /// <summary>A template's object: it belongs to no scene and never wakes.</summary>
+    internal SceneObject(string name, bool flat, Scene scene)
+    {
+        Name = name;
+        Transform = flat ? new RectTransform() : new Transform();
+        Transform.Object = this;
+        components.Add(Transform);
+        Transform.Enter(null, scene);
+    }
+
+    public void SetActive(bool active)
+    {
+        if (ActiveSelf == active) return;
+        ActiveSelf = active;
+        Refresh();
+    }
+
+    /// <summary>Gives this object and everything below it the layer, whether active or not.</summary>
+    public void SetLayers(int layer)
+    {
+        Layer = layer;
+        for (int i = 0; i < Transform.ChildCount; i++) Transform.Child(i).Object.SetLayers(layer);
+    }
+
+    // ---- components ----
+
+    public T Add<T>() where T : Component, new() => Attach(new T());
+
+    public Component Add(Type type) => Attach((Component)Activator.CreateInstance(type, nonPublic: true)!);
+
+    public T? Get<T>() where T : class
+    {
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is T found && found.IsAlive()) return found;
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    public Component? Get(Type type)
+    {
+        for (int i = 0; i < components.Count; i++)
+            if (type.IsInstanceOfType(components[i]) && !components[i].Destroyed) return components[i];
+        return null;
+    }
+
+    /// <summary>The nearest one on this object or above it.</summary>
+    public T? GetInParents<T>() where T : class
+    {
+        for (Transform? at = Transform; at != null; at = at.Parent)
+            if (at.Object.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The first one on this object or below it, in the order of the tree.</summary>
+    public T? GetInChildren<T>(bool inactive = false) where T : class
+    {
+        if ((inactive || ActiveInHierarchy) && Get<T>() is { } own) return own;
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (Transform.Child(i).Object is { Destroyed: false } child && child.GetInChildren<T>(inactive) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>All on this object and below it, in the order of the tree: some callers number things by it.</summary>
+    public List<T> GetAllInChildren<T>(bool inactive = false) where T : class
+    {
+        var found = new List<T>();
+        Collect(this, inactive, found);
+        return found;
+
+        static void Collect(SceneObject at, bool inactive, List<T> found)
+        {
+            if (at.Destroyed || !inactive && !at.ActiveInHierarchy) return;
+            foreach (var c in at.components) if (c is T t && !c.Destroyed) found.Add(t);
+            for (int i = 0; i < at.Transform.ChildCount; i++) Collect(at.Transform.Child(i).Object, inactive, found);
+        }
+    }
+
+    internal T Attach<T>(T component) where T : Component
+    {
+        component.Object = this;
+        components.Add(component);
+        component.Sync();
+        return component;
+    }
+
+    internal void Detach(Component component) => components.Remove(component);
+
+    // ---- life ----
+
+    /// <summary>Dead from this call on; its last callbacks and its leaving the tree come at the end of the frame.</summary>
+    public void Destroy()
+    {
+        if (Destroyed) return;
+        MarkDestroyed();
+        Engine.Objects.Doom(this);
+    }
+
+    public void DestroyNow()
+    {
+        MarkDestroyed();
+        Engine.Objects.Bury(this);
+    }
+
+    void MarkDestroyed()
+    {
+        Destroyed = true;
+        foreach (var c in components) c.Destroyed = true;
+        for (int i = 0; i < Transform.ChildCount; i++) Transform.Child(i).Object.MarkDestroyed();
+    }
+
+    /// <summary>Brings this object, its components and everything below in line with the active flags of the tree.</summary>
+    internal void Refresh()
+    {
+        bool now = ActiveSelf && !Scene.IsTemplates && (Transform.Parent?.Object.ActiveInHierarchy ?? true);
+        if (now == ActiveInHierarchy) return;
+        ActiveInHierarchy = now;
+        if (!now) Engine.Routines.StopAll(this);
+        // By index and against the state of the moment: callbacks may add, remove, show and hide.
+        for (int i = 0; i < components.Count && ActiveInHierarchy == now; i++) components[i].Sync();
+        for (int i = 0; i < Transform.ChildCount && ActiveInHierarchy == now; i++) Transform.Child(i).Object.Refresh();
+    }
+}

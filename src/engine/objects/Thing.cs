@@ -1,0 +1,18 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Pelvane;
+
+/// <summary>What the engine can destroy while others still hold it: scene objects, components, assets.</summary>
+public abstract class Thing
+{
+    public virtual string Name { get; set; } = "";
+    public bool Destroyed { get; internal set; }
+
+    public override string ToString() => $"{Name} ({GetType().Name})";
+}
+
+public static class Life
+{
+    /// <summary>False for null and from the destroy call on: kept references to destroyed things are normal here.</summary>
+    public static bool IsAlive<T>([NotNullWhen(true)] this T? thing) where T : class => thing is not null && thing is not Thing { Destroyed: true };
+}

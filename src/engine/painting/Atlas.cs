@@ -1,0 +1,76 @@
+using System.Runtime.CompilerServices;
+
+namespace Pelvane;
+
+/// <summary>Gathers small pictures and glyphs on a few pages, so that a whole screen is drawn in a few calls.</summary>
+public sealed class Atlas
+{
+    const int Largest = 1024, MostPages = 4;
+
+    readonly List<AtlasPage> pages = [];
+    readonly ConditionalWeakTable<Texture, Slot> slots = [];
+    int made;
+
+    sealed class Slot { public Region Region; public int Version; }
+
+    /// <summary>Counts up when everything was thrown out: regions of another age are void.</summary>
+    public int Age { get; private set; } = 1;
+    public IReadOnlyList<AtlasPage> Pages => pages;
+    public Region White { get; private set; }
+
+    internal Atlas() => PlaceWhite();
+
+    public Region Place(Texture texture)
+    {
+        if (texture.Pixels == null || Math.Max(texture.Width, texture.Height) > Largest || texture.Tiles) return new(texture, 0, 0, 1, 1, Age);
+        var slot = slots.GetOrCreateValue(texture);
+        if (slot.Region.Age == Age && slot.Version == texture.Version) return slot.Region;
+        slot.Version = texture.Version;
+        // A picture that fills all its corners is meant to meet its neighbour.
+        var p = texture.Pixels;
+        bool full = p.GetPixel(0, 0).Alpha == 255 && p.GetPixel(p.Width - 1, 0).Alpha == 255 && p.GetPixel(0, p.Height - 1).Alpha == 255 && p.GetPixel(p.Width - 1, p.Height - 1).Alpha == 255;
+        return slot.Region = Place(p.Width, p.Height, p.GetPixelSpan(), p.RowBytes, full);
+    }
+
+    public Region Place(Sprite sprite)
+    {
+        if (sprite.Region.Age == Age && sprite.Texture.Version == 0) return sprite.Region;
+        var t = sprite.Texture;
+        float w = t.Width, h = t.Height;
+        return sprite.Region = Place(t).Part(sprite.X / w, sprite.Y / h, (sprite.X + sprite.Width) / w, (sprite.Y + sprite.Height) / h);
+    }
+
+    public Region Place(int width, int height, ReadOnlySpan<byte> pixels, int rowBytes, bool spread = false)
+    {
+        var page = pages.Count > 0 ? pages[^1] : AddPage();
+        if (!page.TryPlace(width, height, out int x, out int y) && !(page = AddPage()).TryPlace(width, height, out x, out y))
+            throw new ArgumentException($"a picture of {width} × {height} does not fit an atlas page");
+        page.Put(x, y, width, height, pixels, rowBytes, spread);
+        const float s = 1f / AtlasPage.Side;
+        return new(page, x * s, y * s, (x + width) * s, (y + height) * s, Age);
+    }
+
+    AtlasPage AddPage()
+    {
+        pages.Add(new(++made));
+        return pages[^1];
+    }
+
+    /// <summary>Between frames: when too much has come together, what is on the screen comes back by itself.</summary>
+    internal void Tidy()
+    {
+        if (pages.Count <= MostPages) return;
+        foreach (var page in pages) page.Release();
+        pages.Clear();
+        Age++;
+        PlaceWhite();
+    }
+
+    void PlaceWhite()
+    {
+        Span<byte> dot = stackalloc byte[8 * 8 * 4];
+        dot.Fill(255);
+        var r = Place(8, 8, dot, 32);
+        White = r.Part(.5f, .5f, .5f, .5f);
+    }
+}

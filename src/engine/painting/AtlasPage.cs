@@ -1,0 +1,81 @@
+using SkiaSharp;
+
+namespace Pelvane;
+
+/// <summary>A big texture that many pictures share, filled shelf by shelf. Pixels wait here until the graphics card takes them.</summary>
+public sealed class AtlasPage : Texture
+{
+    public const int Side = 2048, Levels = 4;
+    const int Grid = 8;             // so that a picture starts on a whole pixel on each smaller level, too
+
+    /// <summary>Premultiplied pixels for one level.</summary>
+    public readonly record struct Upload(int Level, int X, int Y, int Width, int Height, byte[] Pixels);
+
+    readonly Queue<Upload> uploads = new();
+    int x = Grid, y = Grid, shelf;
+
+    public AtlasPage(int number)
+    {
+        (Name, Width, Height) = ($"Atlas {number}", Side, Side);
+    }
+
+    public bool TryTakeUpload(out Upload upload) => uploads.TryDequeue(out upload);
+
+    /// <summary>False when it is full.</summary>
+    public bool TryPlace(int width, int height, out int atX, out int atY)
+    {
+        if (x + width + Grid > Side) (x, y, shelf) = (Grid, y + Up(shelf), 0);
+        (atX, atY) = (x, y);
+        if (y + height + Grid > Side || width + 2 * Grid > Side) return false;
+        x += Up(width + 2);
+        shelf = Math.Max(shelf, height + 2);
+        return true;
+    }
+
+    /// <param name="spread">Repeat the outermost pixels around it: pictures that join without a seam want it.</param>
+    public void Put(int atX, int atY, int width, int height, ReadOnlySpan<byte> pixels, int rowBytes, bool spread)
+    {
+        var level = new byte[width * height * 4];
+        for (int row = 0; row < height; row++) pixels.Slice(row * rowBytes, width * 4).CopyTo(level.AsSpan(row * width * 4));
+        if (spread) (level, atX, atY, width, height) = (Spread(level, width, height), atX - 1, atY - 1, width + 2, height + 2);
+        uploads.Enqueue(new(0, atX, atY, width, height, level));
+        for (int i = 1; i < Levels && width > 1 && height > 1; i++)
+        {
+            level = Halve(level, width, height);
+            (atX, atY, width, height) = (atX / 2, atY / 2, (width + 1) / 2, (height + 1) / 2);
+            uploads.Enqueue(new(i, atX, atY, width, height, level));
+        }
+    }
+
+    static int Up(int size) => (size + Grid - 1) / Grid * Grid;
+
+    static byte[] Spread(byte[] from, int width, int height)
+    {
+        var to = new byte[(width + 2) * (height + 2) * 4];
+        for (int row = 0; row < height + 2; row++)
+            for (int column = 0; column < width + 2; column++)
+                from.AsSpan((Math.Clamp(row - 1, 0, height - 1) * width + Math.Clamp(column - 1, 0, width - 1)) * 4, 4).CopyTo(to.AsSpan((row * (width + 2) + column) * 4));
+        return to;
+    }
+
+    /// <summary>Half the size, each pixel the mean of four; beyond the edge there is nothing.</summary>
+    static byte[] Halve(byte[] from, int width, int height)
+    {
+        int w = (width + 1) / 2, h = (height + 1) / 2;
+        var to = new byte[w * h * 4];
+        for (int row = 0; row < h; row++)
+            for (int column = 0; column < w; column++)
+            {
+                int a = (row * 2 * width + column * 2) * 4, right = column * 2 + 1 < width ? 4 : -1, below = row * 2 + 1 < height ? width * 4 : -1;
+                for (int c = 0; c < 4; c++)
+                {
+                    int sum = from[a + c] + 2;
+                    if (right > 0) sum += from[a + right + c];
+                    if (below > 0) sum += from[a + below + c];
+                    if (right > 0 && below > 0) sum += from[a + right + below + c];
+                    to[(row * w + column) * 4 + c] = (byte)(sum / 4);
+                }
+            }
+        return to;
+    }
+}

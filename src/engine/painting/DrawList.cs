@@ -1,0 +1,104 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Pelvane;
+
+/// <summary>A corner in screen points. Colour is premultiplied; alpha 0 with colour left in adds light.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public record struct Vertex(float X, float Y, float U, float V, uint Colour);
+
+public enum MaskUse : byte
+{
+    /// <summary>Draws where the masks so far allow it.</summary>
+    None,
+    /// <summary>Adds its shape to the mask, without colour.</summary>
+    Enter,
+    /// <summary>Takes the shape away again.</summary>
+    Leave,
+}
+
+/// <summary>Triangles that share everything but their corners.</summary>
+public record struct DrawCommand(Texture Texture, Material? Material, int MaterialVersion, Rect? Clip, MaskUse Mask, byte MaskDepth, int FirstIndex, int IndexCount);
+
+/// <summary>
+/// One picture as triangles, made without a graphics card. Two equal lists are the same picture, so a screen at rest is found
+/// by comparing and never drawn twice.
+/// </summary>
+public sealed class DrawList
+{
+    Vertex[] vertices = new Vertex[4096];
+    int[] indices = new int[6144];
+    readonly List<DrawCommand> commands = [];
+    DrawCommand state;
+
+    public int VertexCount { get; private set; }
+    public int IndexCount { get; private set; }
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
+    public ReadOnlySpan<int> Indices => indices.AsSpan(0, IndexCount);
+    public ReadOnlySpan<DrawCommand> Commands => CollectionsMarshal.AsSpan(commands);
+
+    public Rect? Clip { get => state.Clip; set { if (state.Clip != value) { Close(); state.Clip = value; } } }
+
+    internal void Clear()
+    {
+        VertexCount = IndexCount = 0;
+        commands.Clear();
+        state = default;
+    }
+
+    public void Use(Texture texture, Material? material = null)
+    {
+        int version = material?.Version ?? 0;
+        if (ReferenceEquals(state.Texture, texture) && ReferenceEquals(state.Material, material) && state.MaterialVersion == version) return;
+        Close();
+        (state.Texture, state.Material, state.MaterialVersion) = (texture, material, version);
+    }
+
+    public void SetMask(MaskUse use, int depth)
+    {
+        if (state.Mask == use && state.MaskDepth == depth) return;
+        Close();
+        (state.Mask, state.MaskDepth) = (use, (byte)depth);
+    }
+
+    /// <summary>Four corners around the quad; the texture's upper left corner comes first.</summary>
+    public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Region r, uint colour) => Quad(a, b, c, d, r, colour, colour);
+
+    public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Region r, uint top, uint low)
+    {
+        var v = Add(4, 6, out int first, out var at);
+        v[0] = new(a.X, a.Y, r.U0, r.V0, top);
+        v[1] = new(b.X, b.Y, r.U1, r.V0, top);
+        v[2] = new(c.X, c.Y, r.U1, r.V1, low);
+        v[3] = new(d.X, d.Y, r.U0, r.V1, low);
+        (at[0], at[1], at[2], at[3], at[4], at[5]) = (first, first + 1, first + 2, first, first + 2, first + 3);
+    }
+
+    /// <summary>Room for a mesh. Indices count from 'first'.</summary>
+    public Span<Vertex> Add(int vertexCount, int indexCount, out int first, out Span<int> at)
+    {
+        if (VertexCount + vertexCount > vertices.Length) Array.Resize(ref vertices, Math.Max(vertices.Length * 2, VertexCount + vertexCount));
+        if (IndexCount + indexCount > indices.Length) Array.Resize(ref indices, Math.Max(indices.Length * 2, IndexCount + indexCount));
+        first = VertexCount;
+        at = indices.AsSpan(IndexCount, indexCount);
+        VertexCount += vertexCount;
+        IndexCount += indexCount;
+        state.IndexCount += indexCount;
+        return vertices.AsSpan(first, vertexCount);
+    }
+
+    internal void Close()
+    {
+        if (state.IndexCount > 0) commands.Add(state);
+        (state.FirstIndex, state.IndexCount) = (IndexCount, 0);
+    }
+
+    internal bool Equals(DrawList other)
+    {
+        if (VertexCount != other.VertexCount || IndexCount != other.IndexCount || commands.Count != other.commands.Count) return false;
+        for (int i = 0; i < commands.Count; i++)
+            if (!commands[i].Equals(other.commands[i])) return false;
+        return MemoryMarshal.AsBytes(Vertices).SequenceEqual(MemoryMarshal.AsBytes(other.Vertices)) && Indices.SequenceEqual(other.Indices);
+    }
+}

@@ -1,0 +1,204 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>Walks the scene and puts everything that shows on a draw list, back to front.</summary>
+public sealed class Painter
+{
+    readonly record struct Item(int Layer, int Order, int Sequence, Component Component);
+
+    static readonly Comparison<Item> BackToFront = static (a, b) =>
+        a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer) : a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Sequence.CompareTo(b.Sequence);
+
+    readonly List<List<Item>> groups = [];
+    readonly List<Item> cameras = [], overlays = [];
+    DrawList now = new(), shown = new();
+    int maskDepth, overlay;
+
+    /// <summary>The picture of the last frame.</summary>
+    public DrawList Current => shown;
+
+    /// <summary>False when it is the same as before: then there is nothing to draw.</summary>
+    internal bool Paint()
+    {
+        now.Clear();
+        maskDepth = 0;
+        cameras.Clear();
+        foreach (var camera in Engine.Objects.Cameras)
+            if (camera.Target == null) cameras.Add(new(0, camera.Order, cameras.Count, camera));
+        cameras.Sort(BackToFront);
+        foreach (var item in cameras)
+        {
+            var camera = (Camera)item.Component;
+            if (camera.IsFlat) PaintSprites(camera);
+            else if (Engine.Meshes?.PictureOf(camera) is { } picture) PaintPicture(picture);
+        }
+        PaintOverlays();
+        now.Close();
+        if (now.Equals(shown)) return false;
+        (now, shown) = (shown, now);
+        return true;
+    }
+
+    void PaintPicture(Texture picture)
+    {
+        var size = Engine.Screen.Size;
+        now.Use(picture);
+        now.Quad(new(0, size.Y), size, new(size.X, 0), default, new(picture, 0, 0, 1, 1, 0), uint.MaxValue);
+    }
+
+    // ---- sprites of a flat camera ----
+
+    void PaintSprites(Camera camera)
+    {
+        var view = camera.ToPoints;
+        var items = Group(0);
+        foreach (var scene in Engine.Scenes.All)
+            foreach (var root in scene.Roots) Collect(root, camera, items);
+        PaintGroup(items, 0, camera, view);
+    }
+
+    List<Item> Group(int depth)
+    {
+        if (depth == groups.Count) groups.Add([]);
+        groups[depth].Clear();
+        return groups[depth];
+    }
+
+    void PaintGroup(List<Item> items, int depth, Camera camera, in Matrix4x4 view)
+    {
+        items.Sort(BackToFront);
+        foreach (var item in items)
+            switch (item.Component)
+            {
+                case SortingGroup g:
+                    var inner = Group(depth + 1);
+                    CollectBelow(g.Object, camera, inner);
+                    PaintGroup(inner, depth + 1, camera, view);
+                    break;
+                case WorldGraphic w: w.Draw(new(now, w.Transform.ToWorld * view, 1, w.Material)); break;
+                case Canvas c: PaintTree(c.Transform, 1, view); break;
+            }
+    }
+
+    static void Collect(Transform at, Camera camera, List<Item> items)
+    {
+        var o = at.Object;
+        if (!o.ActiveInHierarchy) return;
+        if (o.Parts is { } parts)
+        {
+            if (parts.Canvas is { } canvas)
+            {
+                if (canvas.Camera == camera) items.Add(new(SortingLayers.IndexOf(canvas.SortingLayer), canvas.Order, items.Count, canvas));
+                return;
+            }
+            if (parts.Sorting is { } group) { items.Add(new(group.LayerIndex, group.Order, items.Count, group)); return; }
+        }
+        CollectBelow(o, camera, items);
+    }
+
+    static void CollectBelow(SceneObject o, Camera camera, List<Item> items)
+    {
+        if (o.Parts?.World is { } w && camera.Sees(o)) items.Add(new(w.LayerIndex, w.Order, items.Count, w));
+        var children = o.Transform.Children;
+        for (int i = 0; i < children.Count; i++) Collect(children[i], camera, items);
+    }
+
+    // ---- canvases over everything ----
+
+    void PaintOverlays()
+    {
+        overlays.Clear();
+        foreach (var c in Engine.Objects.Canvases)
+            if (c.Camera == null && (c.IsRoot || c.SortsItself)) overlays.Add(new(SortingLayers.IndexOf(c.SortingLayer), c.Order, overlays.Count, c));
+        overlays.Sort(BackToFront);
+        for (overlay = 0; overlay < overlays.Count; overlay++)
+        {
+            var c = overlays[overlay].Component;
+            now.Clip = ClipAbove(c.Transform);
+            if (c is WorldGraphic w) w.Draw(new(now, w.Transform.ToWorld, AlphaAbove(c.Transform), w.Material));
+            else PaintTree(c.Transform, AlphaAbove(c.Transform), Matrix4x4.Identity);
+            now.Clip = null;
+        }
+    }
+
+    static float AlphaAbove(Transform t)
+    {
+        float alpha = 1;
+        for (var at = t.Parent; at != null; at = at.Parent) if (at.Object.Parts?.Fader is { } f) alpha *= f.Alpha;
+        return alpha;
+    }
+
+    static Rect? ClipAbove(Transform t)
+    {
+        Rect? clip = null;
+        for (var at = t.Parent; at != null; at = at.Parent)
+            if (at.Object.Parts?.Clip is { } c) clip = clip is { } old ? Rect.Overlap(old, c.OnScreen) : c.OnScreen;
+        return clip;
+    }
+
+    void PaintTree(Transform at, float alpha, in Matrix4x4 view)
+    {
+        var o = at.Object;
+        var parts = o.Parts;
+        var clip = now.Clip;
+        bool masks = false;
+        if (parts != null)
+        {
+            if (parts.Fader is { } fader) alpha *= fader.Alpha;
+            if (alpha <= 0) return;
+            var place = view.IsIdentity ? at.ToWorld : at.ToWorld * view;
+            if (parts.Mask is { } mask && parts.Graphic is { } shape)
+            {
+                masks = true;
+                DrawMask(shape, place, MaskUse.Enter);
+                if (mask.ShowsGraphic) Draw(shape, place, alpha);
+            }
+            else if (parts.Graphic is { } graphic && graphic.Color.A > 0) Draw(graphic, place, alpha);
+            if (parts.World is { } world)
+            {
+                if (world.Order == 0) world.Draw(new(now, place, alpha, world.Material));
+                else Postpone(world);
+            }
+            if (parts.Clip is { } area) now.Clip = clip is { } old ? Rect.Overlap(old, area.OnScreen) : area.OnScreen;
+        }
+        if (now.Clip is not { IsEmpty: true })
+        {
+            var children = at.Children;
+            for (int i = 0; i < children.Count; i++)
+            {
+                var child = children[i].Object;
+                if (child.ActiveInHierarchy && child.Parts?.Canvas is not { SortsItself: true }) PaintTree(children[i], alpha, view);
+            }
+        }
+        now.Clip = clip;
+        if (masks) DrawMask(parts!.Graphic!, view.IsIdentity ? at.ToWorld : at.ToWorld * view, MaskUse.Leave);
+    }
+
+    void Draw(Graphic g, in Matrix4x4 place, float alpha)
+    {
+        if (g.Maskable || now.Clip == null) { g.Draw(new(now, place, alpha, g.Material)); return; }
+        var clip = now.Clip;
+        now.Clip = null;
+        g.Draw(new(now, place, alpha, g.Material));
+        now.Clip = clip;
+    }
+
+    void DrawMask(Graphic shape, in Matrix4x4 place, MaskUse use)
+    {
+        if (use == MaskUse.Leave) maskDepth--;
+        now.SetMask(use, maskDepth);
+        shape.Draw(new(now, place, 1, null));
+        if (use == MaskUse.Enter) maskDepth++;
+        now.SetMask(MaskUse.None, maskDepth);
+    }
+
+    /// <summary>A numbered effect inside a panel stands in line with the canvases.</summary>
+    void Postpone(WorldGraphic w)
+    {
+        var item = new Item(SortingLayers.IndexOf("UI"), w.Order, int.MaxValue, w);
+        int at = overlay + 1;
+        while (at < overlays.Count && BackToFront(overlays[at], item) <= 0) at++;
+        overlays.Insert(at, item);
+    }
+}

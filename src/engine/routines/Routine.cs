@@ -1,0 +1,82 @@
+using System.Collections;
+
+namespace Pelvane;
+
+/// <summary>Work spread over frames. It ends with its owner.</summary>
+public sealed class Routine : IWait
+{
+    readonly Stack<IEnumerator> steps = new();
+    IWait? wait;
+    int resumed = -1;   // the frame of the last step: one resume a frame
+    bool running;
+
+    internal readonly Component? Owner;
+    internal readonly string? Name;
+    public bool IsOver { get; private set; }
+    internal bool WaitsForFrameEnd => !IsOver && wait is Wait.FrameEnd;
+
+    internal Routine(IEnumerator first, Component? owner, string? name)
+    {
+        (Owner, Name) = (owner, name);
+        steps.Push(first);
+    }
+
+    /// <summary>From inside its own running step: the step goes on to its next wait, then never resumes.</summary>
+    public void Stop()
+    {
+        IsOver = true;
+        if (!running) Release();
+    }
+
+    internal void Resume(bool frameEnd = false)
+    {
+        if (IsOver || running) return;
+        if (Owner is { Destroyed: true }) { Stop(); return; }
+        if (!frameEnd && resumed == Engine.Clock.Frame) return;
+        if (wait != null && !frameEnd)
+        {
+            try { if (!wait.IsOver) return; }
+            catch (Exception e) { Fail(e); return; }
+        }
+        wait = null;
+        resumed = Engine.Clock.Frame;
+        running = true;
+        try { Advance(); }
+        catch (Exception e) { Fail(e); }
+        finally { running = false; }
+        if (IsOver) Release();
+    }
+
+    void Advance()
+    {
+        while (steps.Count > 0)
+        {
+            if (!steps.Peek().MoveNext())
+            {
+                (steps.Pop() as IDisposable)?.Dispose();
+                continue;
+            }
+            if (IsOver) return;
+            switch (steps.Peek().Current)
+            {
+                case null: return;
+                case IEnumerator inner: steps.Push(inner); break;
+                case IWait { IsOver: true }: return;            // over already: the next frame all the same
+                case IWait w: wait = w; return;
+                case var other: throw new InvalidOperationException($"a routine cannot wait for a {other.GetType().Name}");
+            }
+        }
+        IsOver = true;
+    }
+
+    void Fail(Exception e)
+    {
+        Log.Error($"{Owner?.Object.Path ?? "Routine"}: {Name ?? steps.LastOrDefault()?.GetType().Name}", e);
+        Stop();
+    }
+
+    void Release()
+    {
+        while (steps.TryPop(out var step)) Guard.Run("Routine: end", () => (step as IDisposable)?.Dispose());      // its "finally" blocks run
+    }
+}

@@ -1,0 +1,33 @@
+namespace Pelvane;
+
+/// <summary>A scene on its way. Waitable in a routine. It stays at 0.9 until <see cref="Allowed"/>.</summary>
+public sealed class SceneLoad(string name, string? bundle) : IWait
+{
+    public string Name { get; } = name;
+    public bool Allowed { get; set; } = true;
+    public bool Dropped { get; private set; }
+    public bool IsDone { get; private set; }
+    public float Progress => IsDone ? 1 : IsRead ? .9f : 0;
+    public event Action? Done;
+
+    internal SceneObject? Template { get; private set; }
+    internal bool IsRead { get; private set; }
+    bool IWait.IsOver => IsDone || Dropped;
+
+    /// <summary>The load never happened; the active scene stays.</summary>
+    public void Drop() => Dropped = true;
+
+    internal void Read()
+    {
+        if (IsRead) return;
+        IsRead = true;
+        Template = Engine.Assets.Load<SceneObject>("scenes/" + Name, bundle);
+        if (Template == null) Log.Error($"Scene {Name}: no such scene");
+    }
+
+    internal void Finish()
+    {
+        IsDone = true;
+        Guard.Run($"Scene {Name}: done", () => Done?.Invoke());
+    }
+}

@@ -1,0 +1,77 @@
+namespace Pelvane;
+
+/// <summary>The active scene, what outlives it, and the change from one to the next.</summary>
+public sealed class SceneSet
+{
+    readonly Scene kept = new("Kept");
+    readonly List<SceneLoad> loads = [];
+    Scene[] all;
+
+    public Scene Active { get; private set; } = new("Start");
+    internal Scene Templates { get; } = new("");
+
+    /// <summary>What outlives scenes comes first.</summary>
+    public Scene[] All => all;
+
+    /// <summary>Raised after the new scene's objects have woken.</summary>
+    public event Action<Scene>? Changed;
+
+    internal SceneSet() => all = [kept, Active];
+
+    /// <summary>The topmost object above this one outlives scene changes, with all that hangs below it.</summary>
+    public void Keep(SceneObject o) => Move(o.Transform.Root, kept);
+
+    /// <summary>Starts to load a scene; it replaces the active one as soon as it is ready and allowed to.</summary>
+    public SceneLoad Load(string name, string? bundle = null)
+    {
+        var load = new SceneLoad(name, bundle);
+        loads.Add(load);
+        return load;
+    }
+
+    public void LoadNow(string name, string? bundle = null) => Enter(new SceneLoad(name, bundle));
+
+    /// <summary>One step of every load a frame: reading the template, then the change itself.</summary>
+    internal void Step()
+    {
+        for (int i = 0; i < loads.Count; i++)
+        {
+            var load = loads[i];
+            if (load.Dropped) { loads.RemoveAt(i--); continue; }
+            if (!load.IsRead) { load.Read(); continue; }
+            if (!load.Allowed) continue;
+            loads.RemoveAt(i--);
+            Enter(load);
+        }
+    }
+
+    void Enter(SceneLoad load)
+    {
+        load.Read();
+        foreach (var root in Active.Roots.ToArray()) root.Object.DestroyNow();
+        Active = new(load.Name);
+        all = [kept, Active];
+        if (load.Template != null)
+            foreach (var child in load.Template.Transform.Children.ToArray())
+            {
+                var copy = Templating.Copy(child.Object, null, Active);
+                copy.Name = child.Object.Name;
+                copy.Refresh();
+            }
+        load.Finish();
+        Changed?.Invoke(Active);
+    }
+
+    internal void Clear()
+    {
+        foreach (var scene in all)
+            foreach (var root in scene.Roots.ToArray()) root.Object.DestroyNow();
+        loads.Clear();
+    }
+
+    static void Move(Transform root, Scene to)
+    {
+        root.Leave();
+        root.Enter(null, to);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>
+/// A rectangle of a canvas. Anchors are fractions of the parent's rectangle; <see cref="SizeDelta"/> is added to the part that
+/// they span, and <see cref="At"/> leads from them to the pivot.
+/// </summary>
+public sealed class RectTransform : Transform
+{
+    static readonly Vector2 Middle = new(.5f);
+    Vector2 anchorMin = Middle, anchorMax = Middle, pivot = Middle, at, sizeDelta = new(100);
+    float depth;
+
+    internal float Depth { get => depth; set { if (depth != value) { depth = value; Touch(); } } }
+
+    public Vector2 AnchorMin { get => anchorMin; set { if (anchorMin != value) { anchorMin = value; Touch(); } } }
+    public Vector2 AnchorMax { get => anchorMax; set { if (anchorMax != value) { anchorMax = value; Touch(); } } }
+    public Vector2 Pivot { get => pivot; set { if (pivot != value) { pivot = value; Touch(); } } }
+    public Vector2 At { get => at; set { if (at != value) { at = value; Touch(); } } }
+    public Vector2 SizeDelta { get => sizeDelta; set { if (sizeDelta != value) { sizeDelta = value; Touch(); } } }
+
+    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    public Vector2 OffsetMin
+    {
+        get => at - sizeDelta * pivot;
+        set { var way = value - OffsetMin; SizeDelta -= way; At += way * (Vector2.One - pivot); }
+    }
+
+    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    public Vector2 OffsetMax
+    {
+        get => at + sizeDelta * (Vector2.One - pivot);
+        set { var way = value - OffsetMax; SizeDelta += way; At += way * pivot; }
+    }
+
+    Vector2 ParentSize => Parent is RectTransform p ? p.Size : Vector2.Zero;
+
+    public Vector2 Size
+    {
+        get => anchorMin == anchorMax ? sizeDelta : ParentSize * (anchorMax - anchorMin) + sizeDelta;
+        set => SizeDelta = value - ParentSize * (anchorMax - anchorMin);
+    }
+
+    public float Width { get => Size.X; set => Size = new(value, Size.Y); }
+    public float Height { get => Size.Y; set => Size = new(Size.X, value); }
+
+    /// <summary>In its own space: the pivot is the origin.</summary>
+    public Rect Area { get { var size = Size; return new(-size * pivot, size); } }
+
+    public override Vector3 LocalPosition
+    {
+        get => new(Anchor + at, depth);
+        set { At = new Vector2(value.X, value.Y) - Anchor; Depth = value.Z; }
+    }
+
+    /// <summary>The point between the anchors that the pivot hangs from, as the parent sees it.</summary>
+    Vector2 Anchor
+    {
+        get
+        {
+            if (Parent is not RectTransform p) return Vector2.Zero;
+            var area = p.Area;
+            return area.Min + area.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+        }
+    }
+
+    /// <summary>Covers the parent, less the given borders.</summary>
+    public void Stretch(float left = 0, float top = 0, float right = 0, float bottom = 0)
+    {
+        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        SizeDelta = new(-left - right, -top - bottom);
+        At = new(left - (left + right) * pivot.X, bottom - (bottom + top) * pivot.Y);
+    }
+
+    /// <summary>A new pivot that leaves the rectangle where it is.</summary>
+    public void SetPivotInPlace(Vector2 value)
+    {
+        var way = (value - pivot) * Size;
+        var moved = Vector3.Transform(new Vector3(way, 0) * LocalScale, LocalRotation);
+        var place = LocalPosition + moved;
+        Pivot = value;
+        LocalPosition = place;
+    }
+
+    public void SetAnchors(Vector2 both) => (AnchorMin, AnchorMax) = (both, both);
+
+    /// <summary>Lower left, upper left, upper right, lower right, in the world.</summary>
+    public void GetWorldCorners(Span<Vector3> corners)
+    {
+        var (area, world) = (Area, ToWorld);
+        corners[0] = Vector3.Transform(new Vector3(area.Min, 0), world);
+        corners[1] = Vector3.Transform(new Vector3(area.Min.X, area.Max.Y, 0), world);
+        corners[2] = Vector3.Transform(new Vector3(area.Max, 0), world);
+        corners[3] = Vector3.Transform(new Vector3(area.Max.X, area.Min.Y, 0), world);
+    }
+
+    /// <summary>A point of the canvas' space (for an overlay canvas, of the screen) in this rectangle's own space.</summary>
+    public Vector2 ToLocal2D(Vector2 point) { var p = ToLocalPoint(new(point, Position.Z)); return new(p.X, p.Y); }
+
+    public bool Contains(Vector2 point) => Area.Contains(ToLocal2D(point));
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>
+/// Where an object is: position, rotation and size, relative to its parent and in the world. Left-handed, y up, +z forward,
+/// angles in degrees. It also is the tree: a parent and ordered children.
+/// </summary>
+public class Transform : Component
+{
+    readonly List<Transform> children = [];
+    Vector3 localPosition, localScale = Vector3.One;
+    Quaternion localRotation = Quaternion.Identity;
+    Matrix4x4 world = Matrix4x4.Identity;
+    Quaternion worldRotation = Quaternion.Identity;
+    bool stale = true;          // a stale transform has only stale ones below it
+
+    // ---- in the parent ----
+
+    public virtual Vector3 LocalPosition
+    {
+        get => localPosition;
+        set { if (localPosition == value) return; localPosition = value; Touch(); }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set { if (localRotation == value) return; localRotation = value; Touch(); }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set { if (localScale == value) return; localScale = value; Touch(); }
+    }
+
+    /// <summary>Pitch, yaw and roll, each read back in [0, 360).</summary>
+    public Vector3 LocalAngles { get => Angles.Of(localRotation); set => LocalRotation = Angles.ToRotation(value); }
+
+    // ---- in the world ----
+
+    public Vector3 Position
+    {
+        get => ToWorld.Translation;
+        set => LocalPosition = Parent == null ? value : Parent.ToLocalPoint(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get { Update(); return worldRotation; }
+        set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+    }
+
+    public Vector3 WorldAngles { get => Angles.Of(Rotation); set => Rotation = Angles.ToRotation(value); }
+
+    /// <summary>All scales from the root down, multiplied: exact as long as nothing between them is turned.</summary>
+    public Vector3 WorldScale => Parent == null ? localScale : Parent.WorldScale * localScale;
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+
+    /// <summary>Local space to world space.</summary>
+    public Matrix4x4 ToWorld { get { Update(); return world; } }
+
+    public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : default;    // a scale of 0 has no way back
+    public Vector3 ToWorldPoint(Vector3 point) => Vector3.Transform(point, ToWorld);
+    public Vector3 ToLocalPoint(Vector3 point) => Vector3.Transform(point, ToLocal);
+    public Vector3 ToWorldDirection(Vector3 direction) => Vector3.Transform(direction, Rotation);
+
+    public void LookAt(Vector3 target) => LookAt(target, Vector3.UnitY);
+    public void LookAt(Vector3 target, Vector3 up) => Rotation = Angles.Look(target - Position, up);
+    public void Rotate(Vector3 angles) => LocalRotation *= Angles.ToRotation(angles);
+    public void Translate(Vector3 way) => Position += way;
+
+    internal void Touch()
+    {
+        if (stale) return;
+        stale = true;
+        foreach (var child in children) child.Touch();
+    }
+
+    void Update()
+    {
+        if (!stale) return;
+        var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+        local.Translation = LocalPosition;
+        if (Parent == null) (world, worldRotation) = (local, localRotation);
+        else (world, worldRotation) = (local * Parent.ToWorld, Parent.Rotation * localRotation);
+        stale = false;
+    }
+
+    // ---- the tree ----
+
+    public Transform? Parent { get; private set; }
+    public Transform Root => Parent == null ? this : Parent.Root;
+    internal Scene? OwnScene { get; private set; }
+    public int ChildCount => children.Count;
+    public Transform Child(int index) => children[index];
+    public IReadOnlyList<Transform> Children => children;
+    public int Index => Siblings?.IndexOf(this) ?? 0;
+    List<Transform>? Siblings => Parent?.children ?? OwnScene?.Roots;       // null once it is out of the world
+
+    /// <param name="keepWorld">Stay where it is in the world; otherwise keep place, turn and size as seen from the parent.</param>
+    public void SetParent(Transform? parent, bool keepWorld = true)
+    {
+        if (parent == Parent && parent != null || Siblings == null) return;
+        if (parent != null && parent.IsBelow(this)) throw new ArgumentException($"{Object.Path} cannot hang below itself");
+        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var scene = parent == null ? Object.Scene : null;
+        Leave();
+        Enter(parent, scene);
+        if (keepWorld)
+        {
+            Rotation = rotation;
+            LocalScale = parent == null ? scale : Divide(scale, parent.WorldScale);
+            Position = position;
+        }
+        Object.Refresh();
+    }
+
+    public void SetIndex(int index)
+    {
+        if (Siblings is not { } all) return;
+        all.Remove(this);
+        all.Insert(Math.Clamp(index, 0, all.Count), this);
+    }
+
+    public void SetFirst() => SetIndex(0);
+    public void SetLast() => SetIndex(int.MaxValue);
+
+    public bool IsBelow(Transform other)
+    {
+        for (var at = this; at != null; at = at.Parent) if (at == other) return true;
+        return false;
+    }
+
+    /// <summary>A direct child by name, or one further down by a path with slashes; inactive ones too.</summary>
+    public Transform? Find(string path)
+    {
+        foreach (var child in children)
+            if (child.Object.Name == path && !child.Object.Destroyed) return child;
+        int slash = path.IndexOf('/');
+        if (slash < 0) return null;
+        foreach (var child in children)
+            if (!child.Object.Destroyed && path.AsSpan(0, slash).SequenceEqual(child.Object.Name) && child.Find(path[(slash + 1)..]) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The first object of that name anywhere below, inactive ones too.</summary>
+    public Transform? FindDeep(string name)
+    {
+        foreach (var child in children)
+            if (!child.Object.Destroyed && (child.Object.Name == name ? child : child.FindDeep(name)) is { } found) return found;
+        return null;
+    }
+
+    internal void Enter(Transform? parent, Scene? scene)
+    {
+        Parent = parent;
+        OwnScene = scene;
+        Siblings!.Add(this);
+        stale = false;
+        Touch();
+    }
+
+    internal void Leave()
+    {
+        Siblings?.Remove(this);
+        (Parent, OwnScene) = (null, null);
+    }
+
+    static Vector3 Divide(Vector3 a, Vector3 b) => new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>What a scene can show in two dimensions: sorted by layer and number, never by depth.</summary>
+public abstract class WorldGraphic : Component
+{
+    string layer = "Default";
+
+    public string SortingLayer { get => layer; set => (layer, LayerIndex) = (value, SortingLayers.IndexOf(value)); }
+    internal int LayerIndex { get; private set; } = SortingLayers.IndexOf("Default");
+    public int Order { get; set; }
+    public Material? Material { get; set; }
+
+    protected internal abstract void Draw(in Brush brush);
+}

@@ -1,0 +1,26 @@
+using System.Reflection;
+
+namespace Pelvane;
+
+/// <summary>Component classes by the name that templates use.</summary>
+public static class ComponentTypes
+{
+    static readonly Dictionary<string, Type> types = [];
+    static readonly HashSet<Assembly> known = [];
+
+    static ComponentTypes() => Add(typeof(Component).Assembly);
+
+    public static void Add(Assembly assembly)
+    {
+        if (!known.Add(assembly)) return;
+        foreach (var type in assembly.GetTypes())
+        {
+            if (type.IsAbstract || !type.IsSubclassOf(typeof(Component)) || type.ContainsGenericParameters) continue;
+            types[type.FullName!] = type;
+            types[type.Name] = type;        // the game's own class wins over the engine's
+        }
+    }
+
+    public static Type? Find(string name) => types.GetValueOrDefault(name);
+    public static IEnumerable<Type> All => types.Values.Distinct();
+}

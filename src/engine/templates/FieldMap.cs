@@ -1,0 +1,63 @@
+using System.Reflection;
+
+namespace Pelvane;
+
+/// <summary>One value of a component that templates and copies know.</summary>
+public sealed class TemplateField
+{
+    readonly FieldInfo? field;
+    readonly PropertyInfo? property;
+
+    public string Name { get; }
+    public Type Type { get; }
+    /// <summary>The component cannot do without it: a template that leaves it empty is an error.</summary>
+    public bool IsRequired { get; }
+
+    internal TemplateField(MemberInfo member)
+    {
+        Name = member.Name;
+        (field, property) = (member as FieldInfo, member as PropertyInfo);
+        Type = field?.FieldType ?? property!.PropertyType;
+        IsRequired = field != null && typeof(Thing).IsAssignableFrom(Type) && !member.IsDefined(typeof(OptionalAttribute));
+    }
+
+    public object? Get(object owner) => field != null ? field.GetValue(owner) : property!.GetValue(owner);
+    public void Set(object owner, object? value) { if (field != null) field.SetValue(owner, value); else property!.SetValue(owner, value); }
+}
+
+/// <summary>The fields of a class, looked up once: its public fields and properties that hold what templates can say.</summary>
+public sealed class FieldMap
+{
+    static readonly Dictionary<Type, FieldMap> maps = [];
+
+    readonly Dictionary<string, TemplateField> byName = [];
+
+    public IReadOnlyList<TemplateField> Fields { get; }
+
+    public static FieldMap Of(Type type)
+    {
+        lock (maps) return maps.TryGetValue(type, out var map) ? map : maps[type] = new(type);
+    }
+
+    public TemplateField? Find(string name) => byName.GetValueOrDefault(name) ?? byName.GetValueOrDefault(name.ToLowerInvariant());
+
+    FieldMap(Type type)
+    {
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var found = new List<TemplateField>();
+        for (var t = type; t != null && t != typeof(object) && t != typeof(Thing); t = t.BaseType)
+        {
+            foreach (var f in t.GetFields(Own))
+                if ((f.IsPublic || f.IsDefined(typeof(FieldAttribute))) && !f.IsInitOnly && Fits(f, f.FieldType)) found.Add(new(f));
+            foreach (var p in t.GetProperties(Own))
+                if (p.GetMethod is { IsPublic: true } && p.SetMethod is { IsPublic: true } && p.GetIndexParameters().Length == 0 && p.Name != nameof(Thing.Name) && Fits(p, p.PropertyType)
+                    || p.PropertyType == typeof(Signal) && p.GetMethod is { IsPublic: true }) found.Add(new(p));
+            foreach (var f in t.GetFields(Own)) if (f.IsPublic && f.IsInitOnly && f.FieldType == typeof(Signal)) found.Add(new(f));
+        }
+        Fields = found;
+        foreach (var f in found) byName.TryAdd(f.Name.ToLowerInvariant(), f);
+        foreach (var f in found) byName[f.Name] = f;
+    }
+
+    static bool Fits(MemberInfo member, Type type) => !member.IsDefined(typeof(RuntimeAttribute)) && FieldValues.IsKnown(type);
+}

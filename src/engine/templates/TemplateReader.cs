@@ -1,0 +1,146 @@
+using System.Numerics;
+using System.Text;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Pelvane;
+
+/// <summary>An error in a template, with the place that its author has to look at.</summary>
+public sealed class TemplateException(string file, XObject at, string what)
+    : Exception($"{file}({((IXmlLineInfo)at).LineNumber}): {what}");
+
+/// <summary>
+/// Makes a sleeping object from XML. An element is an object with the component of that name ("Object" has none), "With" adds
+/// a further component, "Use" places another template. The format is described in docs/templates.md.
+/// </summary>
+public sealed class TemplateReader
+{
+    readonly string file;
+    readonly List<(Component Component, XAttribute Value, string File)> waiting = [];
+    readonly List<TemplateException> errors = [];
+
+    TemplateReader(string file) => this.file = file;
+
+    public static SceneObject Read(string path, byte[] bytes)
+    {
+        var (made, errors) = Check(path, Encoding.UTF8.GetString(bytes));
+        foreach (var e in errors) Log.Error(e.Message);
+        return made;
+    }
+
+    /// <summary>Reads on after an error, so that an author sees all of them.</summary>
+    public static (SceneObject Made, IReadOnlyList<TemplateException> Errors) Check(string path, string text)
+    {
+        var reader = new TemplateReader(path);
+        var root = TemplateSource.Parse(path, text, reader.errors);
+        var made = reader.Make(root, null);
+        made.Name = root.Attribute("name")?.Value ?? path[(path.LastIndexOf('/') + 1)..];
+        foreach (var (component, value, from) in reader.waiting) reader.Assign(component, value, from);
+        return (made, reader.errors);
+    }
+
+    SceneObject Make(XElement element, SceneObject? parent)
+    {
+        string from = TemplateSource.FileOf(element) ?? file;
+        string kind = element.Name.LocalName;
+        var type = kind == "Object" ? null : ComponentTypes.Find(kind);
+        if (type == null && kind != "Object") errors.Add(new(from, element, $"there is no component \"{kind}\""));
+
+        // Flat unless the template says otherwise: most of them are interface.
+        bool flat = element.Attribute("space")?.Value is { } space ? space == "flat" : parent == null || parent.Transform is RectTransform;
+        var made = new SceneObject(element.Attribute("name")?.Value ?? kind, flat, Engine.Scenes.Templates);
+        if (parent != null)
+        {
+            made.Transform.Leave();
+            made.Transform.Enter(parent.Transform, null);
+        }
+        Component? own = type == null ? null : made.Add(type);
+        if (parent == null && made.Transform is RectTransform all && element.Attribute("size") == null && element.Attribute("rect") == null) all.Stretch();
+        foreach (var name in ObjectAttributes.Names)
+            if (element.Attribute(name) is { } a)
+                try { ObjectAttributes.Apply(made, name, a.Value); }
+                catch (FormatException e) { errors.Add(new(from, a, $"{name}: {e.Message}")); }
+        foreach (var a in element.Attributes())
+        {
+            if (ObjectAttributes.Knows(a.Name.LocalName) || a.IsNamespaceDeclaration) continue;
+            if (own == null) errors.Add(new(from, a, $"an object has no \"{a.Name}\""));
+            else waiting.Add((own, a, from));
+        }
+        foreach (var child in element.Elements())
+            if (child.Name.LocalName == "With") AddComponent(made, child, from);
+            else Make(child, made);
+        return made;
+    }
+
+    void AddComponent(SceneObject to, XElement element, string from)
+    {
+        if (ComponentTypes.Find(element.Attribute("type")?.Value ?? "") is not { } type) { errors.Add(new(from, element, $"there is no component \"{element.Attribute("type")?.Value}\"")); return; }
+        var component = to.Get(type) ?? to.Add(type);
+        foreach (var a in element.Attributes()) if (a.Name != "type") waiting.Add((component, a, from));
+    }
+
+    void Assign(Component component, XAttribute value, string from)
+    {
+        var map = FieldMap.Of(component.GetType());
+        if (map.Find(value.Name.LocalName) is not { } field) { errors.Add(new(from, value, $"{component.GetType().Name} has no field \"{value.Name}\"")); return; }
+        try
+        {
+            if (field.Type == typeof(Signal)) BindCalls((Signal)field.Get(component)!, component, value.Value);
+            else field.Set(component, FieldValues.Parse(value.Value, field.Type, (text, type) => Find(component.Object, text, type)));
+        }
+        catch (FormatException e) { errors.Add(new(from, value, $"{value.Name}: {e.Message}")); }
+        catch (Exception e) when (e.InnerException is FormatException or ArgumentException) { errors.Add(new(from, value, $"{value.Name}: {e.InnerException.Message}")); }
+    }
+
+    /// <summary>"#name" or "#name/child" is an object near by or one of its components; anything else is an asset's path.</summary>
+    static Thing? Find(SceneObject near, string text, Type type)
+    {
+        if (text[0] != '#') return Engine.Assets.Load(type, text, null);
+        var found = text == "#" ? near : FindNear(near, text[1..]);
+        return found == null || type == typeof(SceneObject) ? found : found.Get(type);
+    }
+
+    /// <summary>The nearest branch upwards that holds the name has the word, so inner names never clash with outer ones.</summary>
+    internal static SceneObject? FindNear(SceneObject from, string name)
+    {
+        int slash = name.IndexOf('/');
+        string first = slash < 0 ? name : name[..slash];
+        for (Transform? at = from.Transform; at != null; at = at.Parent)
+        {
+            var found = at.Object.Name == first ? at : at.FindDeep(first);
+            if (found != null) return slash < 0 ? found.Object : found.Find(name[(slash + 1)..])?.Object;
+        }
+        return null;
+    }
+
+    /// <summary>"Class.Method", "Class.Method(1, true, text)", several split by ";". The class is looked for from here upwards, or on "#name/Class".</summary>
+    static void BindCalls(Signal signal, Component from, string text)
+    {
+        foreach (var call in text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            int bracket = call.IndexOf('(');
+            string path = bracket < 0 ? call : call[..bracket];
+            string[] words = bracket < 0 || call[^1] != ')' || call[bracket + 1] == ')' ? [] : call[(bracket + 1)..^1].Split(',', StringSplitOptions.TrimEntries);
+            int point = path.LastIndexOf('.');
+            if (point < 0) throw new FormatException($"\"{call}\": write Class.Method");
+            string owner = path[..point], method = path[(point + 1)..];
+            var target = Target(from.Object, owner) ?? throw new FormatException($"\"{call}\": no {owner} on this object or above it");
+            var found = BoundCall.Find(target.GetType(), method, words.Length) ?? throw new FormatException($"\"{call}\": {target.GetType().Name} has no method {method} with {words.Length} arguments");
+            var parameters = found.GetParameters();
+            signal.Bind(new(target, method, [.. words.Select((word, i) => FieldValues.Parse(word, parameters[i].ParameterType, (name, type) => Find(from.Object, name, type)))]));
+        }
+    }
+
+    static Component? Target(SceneObject from, string owner)
+    {
+        if (owner[0] == '#')
+        {
+            int slash = owner.LastIndexOf('/');
+            return slash > 0 && FindNear(from, owner[1..slash]) is { } o && ComponentTypes.Find(owner[(slash + 1)..]) is { } kind ? o.Get(kind) : null;
+        }
+        if (ComponentTypes.Find(owner) is not { } type) return null;
+        for (Transform? at = from.Transform; at != null; at = at.Parent)
+            if (at.Object.Get(type) is { } found) return found;
+        return null;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Collections;
+
+namespace Pelvane;
+
+/// <summary>Copies objects with all that hangs below them: templates as well as live ones.</summary>
+public static class Templating
+{
+    /// <summary>References inside the copied branch lead to the copies, all others stay. The copy's name ends with "(Clone)".</summary>
+    public static SceneObject Instantiate(this SceneObject source, Transform? parent = null, bool keepWorld = false)
+    {
+        var world = (source.Transform.Position, source.Transform.Rotation);
+        var copy = Copy(source, parent, Engine.Scenes.Active);
+        copy.Name = source.Name + "(Clone)";
+        if (keepWorld) (copy.Transform.Position, copy.Transform.Rotation) = world;
+        copy.Refresh();
+        return copy;
+    }
+
+    public static T Instantiate<T>(this T source, Transform? parent = null, bool keepWorld = false) where T : Component =>
+        (T)source.Object.Instantiate(parent, keepWorld).Components[IndexOf(source)];
+
+    static int IndexOf(Component c)
+    {
+        for (int i = 0; ; i++) if (c.Object.Components[i] == c) return i;
+    }
+
+    /// <summary>A copy that still sleeps.</summary>
+    internal static SceneObject Copy(SceneObject source, Transform? parent, Scene scene)
+    {
+        var copies = new Dictionary<Thing, Thing>();
+        var copy = CopyTree(source, copies);
+        foreach (var (from, to) in copies)
+            if (from is Component and not Transform) CopyFields(from, to, copies);
+        copy.Transform.Leave();
+        copy.Transform.Enter(parent, parent == null ? scene : null);
+        return copy;
+    }
+
+    static SceneObject CopyTree(SceneObject source, Dictionary<Thing, Thing> copies)
+    {
+        var copy = new SceneObject(source.Name, source.Transform is RectTransform, Engine.Scenes.Templates) { Tag = source.Tag, Layer = source.Layer };
+        copy.SetActive(source.ActiveSelf);
+        copies[source] = copy;
+        copies[source.Transform] = copy.Transform;
+        CopyPlace(source.Transform, copy.Transform);
+        foreach (var c in source.Components)
+            if (c is not Transform && !c.Destroyed) copies[c] = copy.Add(c.GetType());
+        foreach (var child in source.Transform.Children)
+            if (!child.Object.Destroyed)
+            {
+                var inner = CopyTree(child.Object, copies).Transform;
+                inner.Leave();
+                inner.Enter(copy.Transform, null);
+            }
+        return copy;
+    }
+
+    static void CopyPlace(Transform from, Transform to)
+    {
+        (to.LocalRotation, to.LocalScale) = (from.LocalRotation, from.LocalScale);
+        if (from is RectTransform a && to is RectTransform b)
+            (b.AnchorMin, b.AnchorMax, b.Pivot, b.SizeDelta, b.At, b.Depth) = (a.AnchorMin, a.AnchorMax, a.Pivot, a.SizeDelta, a.At, a.Depth);
+        else to.LocalPosition = from.LocalPosition;
+    }
+
+    static void CopyFields(object from, object to, Dictionary<Thing, Thing> copies)
+    {
+        foreach (var field in FieldMap.Of(from.GetType()).Fields)
+            if (field.Type == typeof(Signal))
+            {
+                if (field.Get(from) is Signal old && field.Get(to) is Signal signal)
+                    foreach (var call in old.Bound) signal.Bind(new(copies.GetValueOrDefault(call.Target) as Component ?? call.Target, call.Method, call.Arguments));
+            }
+            else field.Set(to, Follow(field.Get(from), copies));
+    }
+
+    static object? Follow(object? value, Dictionary<Thing, Thing> copies)
+    {
+        switch (value)
+        {
+            case Thing thing: return copies.GetValueOrDefault(thing, thing);
+            case IFieldGroup group:
+                var other = Activator.CreateInstance(group.GetType(), nonPublic: true)!;
+                CopyFields(group, other, copies);
+                return other;
+            case Array array:
+                var items = (Array)array.Clone();
+                for (int i = 0; i < items.Length; i++) items.SetValue(Follow(items.GetValue(i), copies), i);
+                return items;
+            case IList list:
+                var copy = (IList)Activator.CreateInstance(list.GetType())!;
+                foreach (var item in list) copy.Add(Follow(item, copies));
+                return copy;
+            case IDictionary map:
+                var next = (IDictionary)Activator.CreateInstance(map.GetType())!;
+                foreach (DictionaryEntry pair in map) next[pair.Key] = Follow(pair.Value, copies);
+                return next;
+            default: return value;
+        }
+    }
+}

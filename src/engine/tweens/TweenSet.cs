@@ -1,0 +1,79 @@
+namespace Pelvane;
+
+/// <summary>All running tweens, updated in the order of their start.</summary>
+public sealed class TweenSet
+{
+    readonly List<Tween> all = new(400);
+
+    public int Count => all.Count;
+
+    public T Start<T>(T tween, object? target = null) where T : Tween
+    {
+        tween.Target = target;
+        tween.Owner = target as Thing;
+        all.Add(tween);
+        return tween;
+    }
+
+    public Sequence Sequence(object? target = null) => Start(new Sequence(), target);
+
+    /// <summary>Calls back later. An id replaces the earlier call of the same id.</summary>
+    public Tween Call(float seconds, Action call, Thing? owner = null, bool unscaled = false, object? id = null)
+    {
+        if (id != null) Kill(id);
+        var later = Start(new Timer(), owner).Delay(seconds).Unscaled(unscaled).OnComplete(call);
+        return id == null ? later : later.Named(id);
+    }
+
+    /// <param name="what">A target or a name.</param>
+    /// <param name="complete">Jump to the end and complete; otherwise stop where it is, without completion.</param>
+    public int Kill(object what, bool complete = false)
+    {
+        int found = 0;
+        for (int i = 0; i < all.Count; i++)
+        {
+            if (all[i].IsOver || !Equals(all[i].Target, what) && !Equals(all[i].Key, what)) continue;
+            found++;
+            if (complete) all[i].Complete(); else all[i].Kill();
+        }
+        return found;
+    }
+
+    /// <summary>Everything that moves this object, its components or what hangs below it.</summary>
+    public void KillBelow(SceneObject root, bool complete = false)
+    {
+        for (int i = 0; i < all.Count; i++)
+        {
+            var o = all[i].Target as SceneObject ?? (all[i].Target as Component)?.Object;
+            if (o == null || all[i].IsOver || !o.Transform.IsBelow(root.Transform)) continue;
+            if (complete) all[i].Complete(); else all[i].Kill();
+        }
+    }
+
+    public bool IsMoving(object target)
+    {
+        foreach (var t in all) if (!t.IsOver && Equals(t.Target, target)) return true;
+        return false;
+    }
+
+    internal void Adopt(Tween tween)
+    {
+        tween.Nested = true;
+        all.Remove(tween);
+    }
+
+    internal void Step(float scaled, float unscaled)
+    {
+        int count = all.Count, to = 0;
+        for (int i = 0; i < count; i++) all[i].Step(all[i].IsUnscaled ? unscaled : scaled);
+        for (int i = 0; i < all.Count; i++)
+            if (!all[i].IsOver) all[to++] = all[i];
+        all.RemoveRange(to, all.Count - to);
+    }
+
+    sealed class Timer : Tween
+    {
+        protected override void Begin() { }
+        protected override void Apply(float time, float progress, int pass) { }
+    }
+}

@@ -1,0 +1,15 @@
+namespace Pelvane;
+
+/// <summary>Leads one value from where it is at the start to its end.</summary>
+public sealed class ValueTween<T>(Func<T> read, Action<T> write, T end, float duration, Func<T, T, float, T> mix) : Tween
+{
+    T? from;
+    bool given;
+
+    /// <summary>Starts there and not at the value of the moment.</summary>
+    public ValueTween<T> From(T value) { (from, given) = (value, true); write(value); return this; }
+
+    internal ValueTween<T> Setup() { Duration = duration; return this; }
+    protected override void Begin() { if (!given) from = read(); }
+    protected override void Apply(float time, float progress, int pass) => write(mix(from!, end, progress));
+}

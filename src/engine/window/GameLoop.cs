@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Pelvane;
+
+/// <summary>Runs frames until the player leaves.</summary>
+public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
+{
+    readonly SdlInput input = new(window);
+
+    /// <summary>Frames a second; 0 means as many as the display shows.</summary>
+    public static int FrameRate { get; set; }
+
+    /// <summary>After each frame. False ends the program.</summary>
+    public Func<bool>? AfterFrame { get; set; }
+
+    public static void Leave()
+    {
+        var e = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL_PushEvent(&e);
+    }
+
+    public void Run()
+    {
+        // .NET takes these signals before SDL can: without this the game would die unsaved at log-out.
+        static void End(PosixSignalContext c) { c.Cancel = true; Leave(); }
+        using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+
+        while (input.Read(out bool resized))
+        {
+            long begun = Stopwatch.GetTimestamp();
+            if (resized) Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
+            Engine.Frame();
+            if (resized) renderer.Show();
+            if (AfterFrame?.Invoke() == false) break;
+            double rest = 1.0 / (FrameRate > 0 ? FrameRate : Engine.Device.RefreshRate) - Stopwatch.GetElapsedTime(begun).TotalSeconds;
+            if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
+        }
+        Engine.Quit();
+    }
+}

@@ -1,0 +1,39 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Pelvane;
+
+/// <summary>This machine, with what the window system knows of it.</summary>
+public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevice
+{
+    readonly (string Language, string Region) player = Preferred();
+
+    public override string Language => player.Region == "" ? player.Language : $"{player.Language}-{player.Region}";
+    public override string Region => player.Region;
+    public override string Id => id;
+    public override string GraphicsCard => Marshal.PtrToStringUTF8((nint)window.Gl.GetString(Silk.NET.OpenGL.StringName.Renderer)) ?? "";
+
+    public override int RefreshRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window.Handle));
+            return mode == null || mode->refresh_rate <= 0 ? 60 : (int)MathF.Round(mode->refresh_rate);
+        }
+    }
+
+    public override string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
+
+    public override bool OpenAddress(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(address);
+
+    /// <summary>Empty for a machine without a language of its own: English then.</summary>
+    static (string, string) Preferred()
+    {
+        using var found = SDL_GetPreferredLocales();
+        if (found is not { Count: > 0 }) return ("en", "");
+        var first = found[0];
+        return (Marshal.PtrToStringUTF8((nint)first.language) ?? "en", Marshal.PtrToStringUTF8((nint)first.country) ?? "");
+    }
+}

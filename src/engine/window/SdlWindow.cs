@@ -1,0 +1,89 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Pelvane;
+
+/// <summary>The window with its graphics context. It belongs to the thread that made it.</summary>
+public sealed unsafe class SdlWindow : IWindow, IDisposable
+{
+    readonly SDL_GLContextState* context;
+    readonly float shape;
+
+    public SDL_Window* Handle { get; }
+    public GL Gl { get; }
+    public Rect Picture { get; private set; }
+    /// <summary>Pixels for one unit in which the system tells positions.</summary>
+    public float Density { get; private set; } = 1;
+
+    /// <summary>There is no display, or none was wanted: pictures can be saved all the same.</summary>
+    public bool IsOffscreen { get; }
+
+    /// <param name="shape">Width and height of the picture; the rest of the window stays dark.</param>
+    public SdlWindow(string title, int width, int height, Vector2 shape, bool offscreen = false, bool waitsForDisplay = true)
+    {
+        this.shape = shape.X / shape.Y;
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);        // a finger is a finger, not also a mouse
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libX11.so.6", out var x11))
+            ((delegate* unmanaged<delegate* unmanaged<nint, nint, int>, nint>)NativeLibrary.GetExport(x11, "XSetErrorHandler"))(&Ignore);
+        if (offscreen || !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            IsOffscreen = true;
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new SdlException("No display");
+        }
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);     // macOS insists
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);   // depth, stencil and samples live in our own targets
+
+        Handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (Handle == null) throw new SdlException("No window");
+        context = SDL_GL_CreateContext(Handle);
+        if (context == null) throw new SdlException("No OpenGL 3.3");
+        SDL_GL_SetSwapInterval(waitsForDisplay ? 1 : 0);
+        Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
+        Measure();
+    }
+
+    // X11's own handler ends the process on any error, even when a program that asked for our clipboard has merely gone away.
+    [UnmanagedCallersOnly]
+    static int Ignore(nint display, nint error) => 0;
+
+    public void Measure()
+    {
+        int w, h;
+        SDL_GetWindowSizeInPixels(Handle, &w, &h);
+        Density = SDL_GetWindowPixelDensity(Handle);
+        float wide = Math.Min(w, MathF.Round(h * shape)), high = Math.Min(h, MathF.Round(w / shape));
+        Picture = new(MathF.Floor((w - wide) / 2), MathF.Floor((h - high) / 2), Math.Max(1, wide), Math.Max(1, high));
+        PixelHeight = h;
+    }
+
+    public int PixelHeight { get; private set; }
+
+    /// <summary>A position as the system tells it, in screen points.</summary>
+    public Vector2 ToScreen(float x, float y) =>
+        (new Vector2(x * Density, PixelHeight - y * Density) - Picture.Min) * Engine.Screen.Size / Picture.Size;
+
+    public Vector2 FromScreen(Vector2 point)
+    {
+        var p = point * Picture.Size / Engine.Screen.Size + Picture.Min;
+        return new Vector2(p.X, PixelHeight - p.Y) / Density;
+    }
+
+    public void Swap() => SDL_GL_SwapWindow(Handle);
+
+    public void Dispose()
+    {
+        Gl.Dispose();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(Handle);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+}

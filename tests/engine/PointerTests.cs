@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Pelvane.Tests;
+
+public class PointerTests
+{
+    class Taps : Component, IPointerDown, IPointerUp, IPointerClick
+    {
+        public readonly List<string> Heard = [];
+        public void OnPointerDown(PointerEvent e) => Heard.Add("down");
+        public void OnPointerUp(PointerEvent e) => Heard.Add("up");
+        public void OnPointerClick(PointerEvent e) => Heard.Add("click");
+    }
+
+    sealed class Card : Taps, IBeginDrag, IDrag, IEndDrag
+    {
+        public void OnBeginDrag(PointerEvent e) => Heard.Add("begin");
+        public void OnDrag(PointerEvent e) { if (Vector2.Distance(e.Position, e.PressPosition) > 32) e.Claim(); }
+        public void OnEndDrag(PointerEvent e) => Heard.Add("end");
+    }
+
+    static void Press(Vector2 at) => Engine.Input.Add(new(InputKind.PointerDown, at));
+    static void Move(Vector2 at) => Engine.Input.Add(new(InputKind.PointerMove, at));
+    static void Release(Vector2 at) => Engine.Input.Add(new(InputKind.PointerUp, at));
+
+    [Theory]
+    [InlineData(3, "down begin up end click")]
+    [InlineData(100, "down begin up end")]
+    public void A_jittery_tap_is_one_click_and_a_drag_is_none(float way, string expected)
+    {
+        using var world = new TestWorld();
+        var card = TestWorld.Box(TestWorld.Canvas(), "card", new(500, 500), new(400, 400)).Add<Card>();
+        Press(new(500, 500));
+        Move(new(500 + way, 500));
+        Release(new(500 + way, 500));
+        world.Frame();
+        Assert.Equal(expected, string.Join(' ', card.Heard));
+    }
+
+    [Fact]
+    public void A_scroll_view_takes_the_press_from_its_button_only_after_some_way()
+    {
+        using var world = new TestWorld();
+        var list = TestWorld.Box(TestWorld.Canvas(), "list", new(500, 500), new(400, 400));
+        var scroll = list.Add<Card>();
+        var button = TestWorld.Box(list, "button", new(500, 500), new(100, 100)).Add<Taps>();
+        Press(new(500, 500));
+        Move(new(504, 500));
+        Release(new(504, 500));
+        Press(new(500, 500));
+        Move(new(520, 500));
+        Release(new(520, 500));
+        world.Frame();
+        Assert.Equal("down up click down up", string.Join(' ', button.Heard));
+        Assert.Equal("begin end", string.Join(' ', scroll.Heard));
+    }
+
+    [Fact]
+    public void Only_the_topmost_shape_is_hit_and_canvases_lie_above_shapes()
+    {
+        using var world = new TestWorld();
+        var eye = new SceneObject("eye").Add<Camera>();
+        (eye.IsFlat, eye.Size) = (true, 6.4f);
+        eye.Transform.Position = new(0, 0, -12);
+        Taps Shape(string name, float z)
+        {
+            var o = new SceneObject(name);
+            o.Transform.Position = new(0, 0, z);
+            o.Add<HitBox>().Size = new(2, 2);
+            return o.Add<Taps>();
+        }
+        var (low, high) = (Shape("low", 0), Shape("high", -1));
+        void Tap() { Press(new(540, 960)); Release(new(540, 960)); world.Frame(); }
+        Tap();
+        Assert.Equal((0, 3), (low.Heard.Count, high.Heard.Count));
+        Engine.Input.Hits.ShapesTakeHits = false;
+        Tap();
+        Engine.Input.Hits.ShapesTakeHits = true;
+        TestWorld.Box(TestWorld.Canvas(), "panel", new(540, 960), new(100, 100));
+        Tap();
+        Assert.Equal(3, high.Heard.Count);
+    }
+
+    [Fact]
+    public void Losing_the_window_ends_a_drag_without_a_click()
+    {
+        using var world = new TestWorld();
+        var card = TestWorld.Box(TestWorld.Canvas(), "card", new(500, 500), new(400, 400)).Add<Card>();
+        Press(new(500, 500));
+        Move(new(503, 500));
+        Engine.Input.Add(new(InputKind.FocusLost));
+        world.Frame(2);
+        Assert.Equal("down begin up end", string.Join(' ', card.Heard));
+        Assert.Equal(Input.NoTouch, Engine.Input.Touch);
+    }
+}
