@@ -9,6 +9,7 @@ public sealed record EngineOptions
     public IAssetSource Assets { get; init; } = new NoAssets();
     public IRenderer? Renderer { get; init; }
     public IDevice Device { get; init; } = new DesktopDevice();
+    public HttpMessageHandler Network { get; init; } = new SystemNetwork();
     /// <summary>Width and height of the screen's shape: 9:16 unless the player or a test wants another.</summary>
     public Vector2 Shape { get; init; } = new(9, 16);
     /// <summary>Where preferences are kept; null keeps them in memory.</summary>
@@ -30,6 +31,7 @@ public static class Engine
     public static Screen Screen { get; private set; } = null!;
     public static IDevice Device { get; private set; } = null!;
     public static MainThread MainThread { get; private set; } = null!;
+    public static TransferSet Transfers { get; private set; } = null!;
     public static Preferences Preferences { get; private set; } = null!;
     public static IAssetSource Assets { get; set; } = null!;
     public static SceneSet Scenes { get; private set; } = null!;
@@ -57,6 +59,7 @@ public static class Engine
         Screen = new(options.Shape);
         Device = options.Device;
         MainThread = new();
+        Transfers = new(options.Network);
         Preferences = new(options.PreferenceFile);
         Assets = options.Assets;
         Renderer = options.Renderer;
@@ -81,6 +84,7 @@ public static class Engine
         Clock.Advance();
         Input.Dispatch();
         MainThread.Step();
+        Transfers.Step(Clock.UnscaledStep);
         Scenes.Step();
         Objects.Start();
         while (Clock.TakeFixedStep()) Objects.FixedUpdate();
@@ -104,6 +108,7 @@ public static class Engine
         if (IsQuitting) return;
         IsQuitting = true;
         Objects.Quit();
+        Transfers.AbortAll();
         Preferences.Flush();
     }
 
