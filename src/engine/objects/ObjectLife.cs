@@ -23,6 +23,9 @@ public sealed class ObjectLife
     internal List<Canvas> Canvases => canvases;
     internal List<HitBox> Shapes => shapes;
 
+    /// <summary>Those inside their <see cref="Component.OnCreate"/>: searches find them, so that a component finds itself.</summary>
+    internal List<Component> Waking { get; } = [];
+
     /// <summary>Live components, in the order in which they woke.</summary>
     public IReadOnlyList<Component> Live => live;
 
@@ -135,6 +138,7 @@ public sealed class ObjectLife
     public T? FindFirst<T>() where T : class
     {
         foreach (var c in live) if (c is T t && !c.Destroyed) return t;
+        foreach (var c in Waking) if (c is T t && !c.Destroyed) return t;
         return null;
     }
 
@@ -142,6 +146,7 @@ public sealed class ObjectLife
     {
         var found = new List<T>();
         foreach (var c in live) if (c is T t && !c.Destroyed) found.Add(t);
+        foreach (var c in Waking) if (c is T t && !c.Destroyed) found.Add(t);
         return found;
     }
 
