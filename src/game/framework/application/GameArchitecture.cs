@@ -1,0 +1,7 @@
+namespace Tovak.Common;
+
+/// <summary>The game's application object.</summary>
+public sealed class GameArchitecture : Architecture<GameArchitecture>
+{
+    protected override void Init() { }
+}
