@@ -16,6 +16,10 @@ sealed class FrameQueue(Component owner)
 
     IEnumerator Work()
     {
-        for (yield return null; waiting.TryDequeue(out var next); yield return null) Guard.Run(owner.Name, next);
+        while (waiting.Count > 0)
+        {
+            yield return null;
+            if (waiting.TryDequeue(out var next)) Guard.Run(owner.Name, next);
+        }
     }
 }

@@ -9,14 +9,6 @@ public static class AssetBundleUtility
 {
     const string Folder = "AssetBundles";
 
-    /// <summary>The versions of the shipped bundles.</summary>
-    sealed class LocalBundleVersionConfigData : ConfigWithVersion
-    {
-        public Dictionary<string, Entry> data = [];
-
-        public sealed class Entry { public string? id, version; }
-    }
-
     static readonly PerRun<LocalBundleVersionConfigData> mLocalBundleVersionConfigData = new(static () =>
         ConfigFunc.instance.GetLocalFile<LocalBundleVersionConfigData>("config/LocalBundleVersion") ?? new());
 

@@ -2,6 +2,18 @@ using Newtonsoft.Json;
 
 namespace Zanth.Common;
 
+/// <summary>The versions of the shipped bundles.</summary>
+public sealed class LocalBundleVersionConfigData : ConfigWithVersion
+{
+    public Dictionary<string, LocalBundleVersionData> data = [];
+}
+
+public sealed class LocalBundleVersionData
+{
+    public string? id;
+    public string? version;
+}
+
 /// <summary>What each bundle needs, and how the list is merged with the shipped one.</summary>
 public sealed class AssetManifestConfig : ConfigWithVersion
 {
