@@ -20,6 +20,7 @@ public static class AssetReaders
         [typeof(Texture)] = [AssetKind.Texture],
         [typeof(Sprite)] = [AssetKind.Texture],
         [typeof(SceneObject)] = [AssetKind.Template],
+        [typeof(Clip)] = [AssetKind.Clip],
         [typeof(TextAsset)] = [AssetKind.Text, AssetKind.Template],
         [typeof(Thing)] = Enum.GetValues<AssetKind>(),
     };
@@ -28,6 +29,7 @@ public static class AssetReaders
     {
         [AssetKind.Texture] = ReadPicture,
         [AssetKind.Text] = static (b, e, _) => new TextAsset(b.ReadBytes(e), e.Path),
+        [AssetKind.Clip] = static (b, e, _) => ClipReader.Read(e.Path, b.ReadBytes(e)),
         [AssetKind.Template] = static (b, e, type) => type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
     };
 

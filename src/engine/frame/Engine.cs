@@ -52,14 +52,10 @@ public static class Engine
     /// <summary>True from the quit notice on.</summary>
     public static bool IsQuitting { get; private set; }
 
-    /// <summary>Further steps of a frame, for parts that the engine does not know by name.</summary>
-    public static event Action? Animating;
-
     public static void Start(EngineOptions options)
     {
         Run++;
         IsQuitting = false;
-        Animating = null;
         Clock = new(options.Time);
         Screen = new(options.Shape);
         Device = options.Device;
@@ -95,7 +91,7 @@ public static class Engine
         Objects.Update();
         Routines.Step();
         Tweens.Step(Clock.Step, Clock.UnscaledStep);
-        Animating?.Invoke();
+        Objects.Animate();
         Objects.LateUpdate();
         Objects.BuryDoomed();
         Objects.Resize();

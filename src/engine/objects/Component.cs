@@ -30,6 +30,8 @@ public abstract class Component : Thing
     protected virtual void OnStart() { }
     protected internal virtual void OnUpdate() { }
     protected internal virtual void OnFixedUpdate() { }
+    /// <summary>After updates, routines and tweens: clips and particles move on.</summary>
+    protected internal virtual void OnAnimate() { }
     protected internal virtual void OnLateUpdate() { }
     protected virtual void OnDestroy() { }
     protected internal virtual void OnPause(bool paused) { }

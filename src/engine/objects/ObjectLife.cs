@@ -6,7 +6,7 @@ namespace Pelvane;
 /// <summary>Knows the live components by what they want to hear, and takes destroyed things out of the world once a frame.</summary>
 public sealed class ObjectLife
 {
-    readonly Roll updates = new(nameof(Component.OnUpdate)), fixedUpdates = new(nameof(Component.OnFixedUpdate)), lateUpdates = new(nameof(Component.OnLateUpdate));
+    readonly Roll updates = new(nameof(Component.OnUpdate)), fixedUpdates = new(nameof(Component.OnFixedUpdate)), lateUpdates = new(nameof(Component.OnLateUpdate)), animations = new(nameof(Component.OnAnimate));
     readonly Roll resizes = new(nameof(Component.OnResize));
     readonly List<Component> live = [], unstarted = [];
     readonly Dictionary<Component, Vector2> sizes = [];
@@ -32,7 +32,7 @@ public sealed class ObjectLife
     internal void Join(Component c)
     {
         live.Add(c);
-        updates.Join(c); fixedUpdates.Join(c); lateUpdates.Join(c);
+        updates.Join(c); fixedUpdates.Join(c); lateUpdates.Join(c); animations.Join(c);
         if (c.Object.Transform is RectTransform && resizes.Join(c)) sizes.TryAdd(c, new(float.NaN));
         if (!c.Started) unstarted.Add(c);
         DrawParts.Set(c, true);
@@ -44,7 +44,7 @@ public sealed class ObjectLife
     internal void Leave(Component c)
     {
         live.Remove(c);
-        updates.Leave(c); fixedUpdates.Leave(c); lateUpdates.Leave(c); resizes.Leave(c);
+        updates.Leave(c); fixedUpdates.Leave(c); lateUpdates.Leave(c); animations.Leave(c); resizes.Leave(c);
         if (c.Destroyed) sizes.Remove(c);
         DrawParts.Set(c, false);
         if (c is Camera camera) cameras.Remove(camera);
@@ -61,6 +61,7 @@ public sealed class ObjectLife
 
     internal void FixedUpdate() => fixedUpdates.Call(static c => c.OnFixedUpdate());
     internal void Update() => updates.Call(static c => c.OnUpdate());
+    internal void Animate() => animations.Call(static c => c.OnAnimate());
     internal void LateUpdate() => lateUpdates.Call(static c => c.OnLateUpdate());
 
     internal void Resize() => resizes.Call(resize);
