@@ -9,6 +9,7 @@ public sealed record EngineOptions
     public IAssetSource Assets { get; init; } = new NoAssets();
     public IRenderer? Renderer { get; init; }
     public IDevice Device { get; init; } = new DesktopDevice();
+    public HttpMessageHandler Network { get; init; } = new SystemNetwork();
     /// <summary>A program that a player starts gives the player's; nothing else ever touches those.</summary>
     public Folders Folders { get; init; } = Folders.Below(Path.Combine(Path.GetTempPath(), "Pelvane"));
     /// <summary>Width and height of the screen's shape: 9:16 unless the player or a test wants another.</summary>
@@ -33,6 +34,7 @@ public static class Engine
     public static IDevice Device { get; private set; } = null!;
     public static Folders Folders { get; private set; } = null!;
     public static MainThread MainThread { get; private set; } = null!;
+    public static TransferSet Transfers { get; private set; } = null!;
     public static Preferences Preferences { get; private set; } = null!;
     public static IAssetSource Assets { get; set; } = null!;
     public static SceneSet Scenes { get; private set; } = null!;
@@ -61,6 +63,7 @@ public static class Engine
         Device = options.Device;
         Folders = options.Folders;
         MainThread = new();
+        Transfers = new(options.Network);
         Preferences = new(options.PreferenceFile);
         Assets = options.Assets;
         Renderer = options.Renderer;
@@ -85,6 +88,7 @@ public static class Engine
         Clock.Advance();
         Input.Dispatch();
         MainThread.Step();
+        Transfers.Step(Clock.UnscaledStep);
         Scenes.Step();
         Objects.Start();
         while (Clock.TakeFixedStep()) Objects.FixedUpdate();
@@ -108,6 +112,7 @@ public static class Engine
         if (IsQuitting) return;
         IsQuitting = true;
         Objects.Quit();
+        Transfers.AbortAll();
         Preferences.Flush();
     }
 
