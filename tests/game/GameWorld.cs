@@ -7,12 +7,12 @@ namespace Pelvane.Tests;
 public sealed class GameWorld : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("pelvane-test-").FullName;
-    readonly Func<EngineOptions, EngineOptions>? more;
+    readonly Func<EngineOptions, EngineOptions> options;
     TestWorld world;
 
-    public GameWorld(Func<EngineOptions, EngineOptions>? more = null)
+    public GameWorld(Func<EngineOptions, EngineOptions>? options = null)
     {
-        this.more = more;
+        this.options = options ?? (static plain => plain);
         world = Start();
     }
 
@@ -23,17 +23,14 @@ public sealed class GameWorld : IDisposable
     public void Until(Func<bool> done) => world.Until(done);
 
     /// <summary>Ends the game and starts it again on what it has stored.</summary>
-    public void Restart()
+    public void Restart(Action? meanwhile = null)
     {
         world.Dispose();
+        meanwhile?.Invoke();
         world = Start();
     }
 
-    TestWorld Start() => new(options =>
-    {
-        options = options with { Folders = Folders.Below(folder) with { Shipped = Path.Combine(folder, "shipped") }, PreferenceFile = Path.Combine(folder, "preferences") };
-        return more?.Invoke(options) ?? options;
-    });
+    TestWorld Start() => new(plain => options(plain.WithGame() with { AfterFirstScene = null, Folders = Folders.Below(folder) with { Shipped = Path.Combine(folder, "shipped") }, PreferenceFile = Path.Combine(folder, "preferences") }));
 
     public void Dispose()
     {

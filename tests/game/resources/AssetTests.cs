@@ -8,11 +8,12 @@ public class AssetTests
 {
     static GameWorld World()
     {
-        var world = new GameWorld(o => o with { Assets = new GameAssets() });
+        var world = new GameWorld();
         world.Ship("built-in.ab", ("config/Global", "built in"), ("config/LocalBundleVersion", """{"data":{"race.ab":{"version":"1.0.3"}}}"""));
         world.Ship("race.ab", ("race/prefabs/CountDown", "shipped"), ("race/other", "2"));
         world.Ship("common.ab", ("common/text", "1"));
-        world.ShipManifest(("race.ab", ["common.ab", "nowhere.ab"]), ("common.ab", ["race.ab"]), ("missing.ab", []));
+        world.Ship("truckasset/truck_7.ab", ("truckAsset/truck_7/cab", "red"));
+        world.ShipManifest(("truckasset/truck_7.ab", []), ("race.ab", ["common.ab", "nowhere.ab"]), ("common.ab", ["race.ab"]), ("missing.ab", []));
         return world;
     }
 
@@ -23,6 +24,7 @@ public class AssetTests
     [InlineData("Race/Prefabs/countdown", null, "shipped")]
     [InlineData("race/prefabs/CountDown.prefab", "race.ab", "shipped")]
     [InlineData("race/prefabs/CountDown.prefab", "common.ab", null)]
+    [InlineData("truckAsset/truck_7/cab", null, "red")]
     [InlineData("config/Global", "", "built in")]
     [InlineData("config/Global", null, null)]
     [InlineData("missing/file.png", null, null)]
