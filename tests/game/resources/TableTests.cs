@@ -1,5 +1,6 @@
 using Game.Table;
 using Game.Table.Utils;
+using Zanth.Localization;
 
 namespace Pelvane.Tests;
 
@@ -38,4 +39,14 @@ public class TableTests
 
     [Fact]
     public void Groups_of_numbers_keep_what_is_a_number() => Assert.Equal([[1, 2], [3, 4], []], StrParser.GetIntListListFromStr("1|2,3|x|4,|,"));
+
+    [Fact]
+    public void Texts_with_keys_and_with_commas_are_read()
+    {
+        Assert.Equal(new Dictionary<string, string> { ["a"] = "1", ["b"] = "x\ny" }, new ByteReader("// note\r\n\r\na = 1\nb=x\\ny\nc"u8.ToArray()).ReadDictionary());
+        var reader = new ByteReader("x,\"a,\"\"b\"\"\",c\n\"two\n\nlines\",\"\"\n"u8.ToArray());
+        Assert.Equal(["x", "a,\"b\"", "c"], reader.ReadCSV());
+        Assert.Equal(["two\n\nlines", ""], reader.ReadCSV());
+        Assert.Null(reader.ReadCSV());
+    }
 }

@@ -1,6 +1,5 @@
 using AssetBundles.Runtime.CustomAssetBundle;
 using AssetBundles.Runtime.ResLoad;
-using Zanth.DesignPatterns.Singleton;
 
 namespace Zanth.ResLoad;
 

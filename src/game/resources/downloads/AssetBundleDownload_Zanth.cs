@@ -1,8 +1,6 @@
 using System.Security.Cryptography;
 using AssetBundles.Runtime.CustomAssetBundle;
 using HostGameFramework.Runtime;
-using Tovak.Common;
-using Zanth.DesignPatterns.Singleton;
 using Zanth.Utils;
 
 namespace Zanth;
