@@ -24,6 +24,9 @@ public sealed class ObjectLife
     internal List<Canvas> Canvases => canvases;
     internal List<HitBox> Shapes => shapes;
 
+    /// <summary>Those inside their <see cref="Component.OnCreate"/>: searches find them, so that a component finds itself.</summary>
+    internal List<Component> Waking { get; } = [];
+
     /// <summary>Live components, in the order in which they woke.</summary>
     public IReadOnlyList<Component> Live => live;
 
@@ -145,6 +148,7 @@ public sealed class ObjectLife
     public T? FindFirst<T>() where T : class
     {
         foreach (var c in live) if (c is T t && !c.Destroyed) return t;
+        foreach (var c in Waking) if (c is T t && !c.Destroyed) return t;
         return null;
     }
 
@@ -152,6 +156,7 @@ public sealed class ObjectLife
     {
         var found = new List<T>();
         foreach (var c in live) if (c is T t && !c.Destroyed) found.Add(t);
+        foreach (var c in Waking) if (c is T t && !c.Destroyed) found.Add(t);
         return found;
     }
 
