@@ -62,7 +62,9 @@ public abstract class Component : Thing
         if (Object.ActiveInHierarchy && !created && !Destroyed)
         {
             created = true;
+            Engine.Objects.Waking.Add(this);
             Guard.Run(this, nameof(OnCreate), static c => c.OnCreate());
+            Engine.Objects.Waking.Remove(this);
         }
         bool now = created && enabled && Object.ActiveInHierarchy && !Destroyed;
         if (now == IsActive) return;

@@ -15,6 +15,7 @@ public sealed class ObjectLife
     readonly List<HitBox> shapes = [];
     readonly List<Thing> doomed = [];
     readonly Action<Component> resize;
+    bool resized;
 
     internal ObjectLife() => resize = TellNewSize;
 
@@ -22,6 +23,9 @@ public sealed class ObjectLife
     public List<Camera> Cameras => cameras;
     internal List<Canvas> Canvases => canvases;
     internal List<HitBox> Shapes => shapes;
+
+    /// <summary>Those inside their <see cref="Component.OnCreate"/>: searches find them, so that a component finds itself.</summary>
+    internal List<Component> Waking { get; } = [];
 
     /// <summary>Live components, in the order in which they woke.</summary>
     public IReadOnlyList<Component> Live => live;
@@ -36,6 +40,7 @@ public sealed class ObjectLife
         if (c is Camera camera) cameras.Add(camera);
         if (c is Canvas canvas) canvases.Add(canvas);
         if (c is HitBox shape) shapes.Add(shape);
+        if (c is ILayout) Engine.Layout.Join(c);
     }
 
     internal void Leave(Component c)
@@ -47,6 +52,7 @@ public sealed class ObjectLife
         if (c is Camera camera) cameras.Remove(camera);
         if (c is Canvas canvas) canvases.Remove(canvas);
         if (c is HitBox shape) shapes.Remove(shape);
+        if (c is ILayout) Engine.Layout.Leave(c);
     }
 
     internal void Start()
@@ -61,13 +67,20 @@ public sealed class ObjectLife
     internal void Animate() => animations.Call(static c => c.OnAnimate());
     internal void LateUpdate() => lateUpdates.Call(static c => c.OnLateUpdate());
 
-    internal void Resize() => resizes.Call(resize);
+    /// <summary>True when somebody's size was new.</summary>
+    internal bool Resize()
+    {
+        resized = false;
+        resizes.Call(resize);
+        return resized;
+    }
 
     void TellNewSize(Component c)
     {
         var size = c.Rect.Size;
         if (sizes[c] == size) return;
         sizes[c] = size;
+        resized = true;
         c.OnResize();
     }
 
@@ -135,6 +148,7 @@ public sealed class ObjectLife
     public T? FindFirst<T>() where T : class
     {
         foreach (var c in live) if (c is T t && !c.Destroyed) return t;
+        foreach (var c in Waking) if (c is T t && !c.Destroyed) return t;
         return null;
     }
 
@@ -142,6 +156,7 @@ public sealed class ObjectLife
     {
         var found = new List<T>();
         foreach (var c in live) if (c is T t && !c.Destroyed) found.Add(t);
+        foreach (var c in Waking) if (c is T t && !c.Destroyed) found.Add(t);
         return found;
     }
 

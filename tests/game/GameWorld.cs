@@ -1,0 +1,33 @@
+namespace Pelvane.Tests;
+
+/// <summary>
+/// A running game without its first scene. Services, properties and every other static state start afresh with it; its files and
+/// preferences lie in a folder of its own, so that it can also play the next start of the same game.
+/// </summary>
+public sealed class GameWorld : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("pelvane-test-").FullName;
+    TestWorld world;
+
+    public GameWorld() => world = Start();
+
+    public ManualTime Time => world.Time;
+    public int Errors => world.Errors;
+    public void Frame(int count = 1) => world.Frame(count);
+    public void Run(float seconds) => world.Run(seconds);
+
+    /// <summary>Ends the game and starts it again on what it has stored.</summary>
+    public void Restart()
+    {
+        world.Dispose();
+        world = Start();
+    }
+
+    TestWorld Start() => new(options => options with { Folders = Folders.Below(folder), PreferenceFile = Path.Combine(folder, "preferences") });
+
+    public void Dispose()
+    {
+        world.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
