@@ -13,7 +13,7 @@ public static class FieldValues
     public static bool IsKnown(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (simple.Contains(type) || type.IsEnum || typeof(Thing).IsAssignableFrom(type) || type == typeof(Signal)) return true;
+        if (simple.Contains(type) || type.IsEnum || typeof(Thing).IsAssignableFrom(type) || type.IsSubclassOf(typeof(BoundSignal))) return true;
         if (typeof(IFieldGroup).IsAssignableFrom(type)) return true;
         if (type.IsArray) return IsKnown(type.GetElementType()!);
         if (!type.IsGenericType) return false;
