@@ -53,6 +53,9 @@ public sealed class Transfer(string address) : IWait
     public byte[] Bytes => Result == TransferResult.Success ? body.ToArray() : [];
     public string Text => Result == TransferResult.Success ? new StreamReader(new MemoryStream(body.ToArray()), Encoding.UTF8).ReadToEnd() : "";
 
+    /// <summary>Addresses from outside should be: another one may lead into the player's files.</summary>
+    public static bool IsWeb(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+
     /// <summary>Any text goes as a value; it is sent as UTF-8, without line breaks.</summary>
     public Transfer With(string header, string value)
     {
