@@ -23,7 +23,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     public readonly Signal onLongTouch_Zanth = new(), onStartTouch_Zanth = new(), onEndTouch_Zanth = new(), onExitTouch_Zanth = new(), onClick_Zanth = new();
 
     readonly List<Action> registeredActions = [];
-    Tween? scaling;
+    Tween? scaling;             // none while it is at rest
     bool isPointerDown_Zanth, longPressTriggered_Zanth, canClick_Zanth = true;
     float timePressStarted_Zanth, clickInterval_Zanth;
 
@@ -64,7 +64,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     public override void OnPointerUp(PointerEvent e)
     {
         base.OnPointerUp(e);
-        if (scaleAnim_Zanth) ScaleTo(maxScale_Zanth).OnComplete(() => ScaleTo(normalScale_Zanth));
+        if (scaleAnim_Zanth) ScaleTo(maxScale_Zanth).OnComplete(() => ScaleTo(normalScale_Zanth).OnComplete(() => scaling = null));
         isPointerDown_Zanth = false;
         onEndTouch_Zanth.Raise();
     }
@@ -87,8 +87,9 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     {
         base.OnDisable();
         isPointerDown_Zanth = false;
-        if (scaling is not { IsOver: false }) return;
+        if (scaling == null) return;
         scaling.Kill();
+        scaling = null;
         Transform.LocalScale = normalScale_Zanth;
     }
 
