@@ -36,13 +36,14 @@ public sealed class UIGradient : MeshEffect
     }
 
     /// <summary>In whole steps of 255, cut downwards.</summary>
-    internal Color Mix(float part)
+    Color Mix(float part)
     {
+        const float Noise = .01f;           // a turned graphic's ends are not quite at 0 and 1
         return new(Step(color1.R, color2.R), Step(color1.G, color2.G), Step(color1.B, color2.B), Step(color1.A, color2.A));
         float Step(float far, float near)
         {
             float a = MathF.Round(near * 255), b = MathF.Round(far * 255);
-            return (int)(a + part * (b - a)) / 255f;
+            return (int)(a + part * (b - a) + Noise) / 255f;
         }
     }
 }
