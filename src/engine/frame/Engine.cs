@@ -41,6 +41,7 @@ public static class Engine
     public static ObjectLife Objects { get; private set; } = null!;
     public static RoutineSet Routines { get; private set; } = null!;
     public static TweenSet Tweens { get; private set; } = null!;
+    public static LayoutSet Layout { get; private set; } = null!;
     public static Input Input { get; private set; } = null!;
     public static Atlas Atlas { get; private set; } = null!;
     public static Painter Painter { get; private set; } = null!;
@@ -69,6 +70,7 @@ public static class Engine
         Renderer = options.Renderer;
         Meshes = null;
         Objects = new();
+        Layout = new();
         Routines = new();
         Tweens = new();
         Scenes = new();
@@ -98,8 +100,8 @@ public static class Engine
         Objects.Animate();
         Objects.LateUpdate();
         Objects.BuryDoomed();
-        Objects.Resize();
         Layout.Step();
+        if (Objects.Resize()) Layout.Step();
         if (Painter.Paint()) Renderer?.Draw(Painter.Current);
         Atlas.Tidy();
         Routines.EndFrame();

@@ -15,6 +15,7 @@ public sealed class ObjectLife
     readonly List<HitBox> shapes = [];
     readonly List<Thing> doomed = [];
     readonly Action<Component> resize;
+    bool resized;
 
     internal ObjectLife() => resize = TellNewSize;
 
@@ -39,6 +40,7 @@ public sealed class ObjectLife
         if (c is Camera camera) cameras.Add(camera);
         if (c is Canvas canvas) canvases.Add(canvas);
         if (c is HitBox shape) shapes.Add(shape);
+        if (c is ILayout) Engine.Layout.Join(c);
     }
 
     internal void Leave(Component c)
@@ -50,6 +52,7 @@ public sealed class ObjectLife
         if (c is Camera camera) cameras.Remove(camera);
         if (c is Canvas canvas) canvases.Remove(canvas);
         if (c is HitBox shape) shapes.Remove(shape);
+        if (c is ILayout) Engine.Layout.Leave(c);
     }
 
     internal void Start()
@@ -64,13 +67,20 @@ public sealed class ObjectLife
     internal void Animate() => animations.Call(static c => c.OnAnimate());
     internal void LateUpdate() => lateUpdates.Call(static c => c.OnLateUpdate());
 
-    internal void Resize() => resizes.Call(resize);
+    /// <summary>True when somebody's size was new.</summary>
+    internal bool Resize()
+    {
+        resized = false;
+        resizes.Call(resize);
+        return resized;
+    }
 
     void TellNewSize(Component c)
     {
         var size = c.Rect.Size;
         if (sizes[c] == size) return;
         sizes[c] = size;
+        resized = true;
         c.OnResize();
     }
 

@@ -66,9 +66,9 @@ public static class Templating
     static void CopyFields(object from, object to, Dictionary<Thing, Thing> copies)
     {
         foreach (var field in FieldMap.Of(from.GetType()).Fields)
-            if (field.Type == typeof(Signal))
+            if (field.Type.IsSubclassOf(typeof(BoundSignal)))
             {
-                if (field.Get(from) is Signal old && field.Get(to) is Signal signal)
+                if (field.Get(from) is BoundSignal old && field.Get(to) is BoundSignal signal)
                     foreach (var call in old.Bound) signal.Bind(new(copies.GetValueOrDefault(call.Target) as Component ?? call.Target, call.Method, call.Arguments));
             }
             else field.Set(to, Follow(field.Get(from), copies));
