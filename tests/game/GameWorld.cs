@@ -7,23 +7,30 @@ namespace Pelvane.Tests;
 public sealed class GameWorld : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("pelvane-test-").FullName;
+    readonly Func<EngineOptions, EngineOptions> options;
     TestWorld world;
 
-    public GameWorld() => world = Start();
+    public GameWorld(Func<EngineOptions, EngineOptions>? options = null)
+    {
+        this.options = options ?? (static plain => plain);
+        world = Start();
+    }
 
     public ManualTime Time => world.Time;
     public int Errors => world.Errors;
     public void Frame(int count = 1) => world.Frame(count);
     public void Run(float seconds) => world.Run(seconds);
+    public void Until(Func<bool> done) => world.Until(done);
 
     /// <summary>Ends the game and starts it again on what it has stored.</summary>
-    public void Restart()
+    public void Restart(Action? meanwhile = null)
     {
         world.Dispose();
+        meanwhile?.Invoke();
         world = Start();
     }
 
-    TestWorld Start() => new(options => options with { Folders = Folders.Below(folder), PreferenceFile = Path.Combine(folder, "preferences") });
+    TestWorld Start() => new(plain => options(plain.WithGame() with { AfterFirstScene = null, Folders = Folders.Below(folder) with { Shipped = Path.Combine(folder, "shipped") }, PreferenceFile = Path.Combine(folder, "preferences") }));
 
     public void Dispose()
     {

@@ -56,22 +56,18 @@ public sealed class Bundle : Thing, IDisposable
         }
     }
 
-    public static void Write(string path, IEnumerable<(BundleEntry Entry, byte[] Bytes)> assets)
+    /// <summary>The bytes of an archive of these assets.</summary>
+    public static byte[] Pack(IEnumerable<(BundleEntry Entry, byte[] Bytes)> assets)
     {
-        var list = assets.ToList();
-        long at = 0;
+        var files = new MemoryStream();
         var index = new List<BundleEntry>();
-        foreach (var (entry, bytes) in list)
+        foreach (var (entry, bytes) in assets)
         {
-            index.Add(entry with { At = at, Length = bytes.Length });
-            at += bytes.Length;
+            index.Add(entry with { At = files.Position, Length = bytes.Length });
+            files.Write(bytes);
         }
         byte[] text = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(index, Formatting.None, new JsonSerializerSettings { NullValueHandling = NullValueHandling.Ignore }));
-        using var file = File.Create(path);
-        file.Write(Encoding.ASCII.GetBytes(Mark));
-        file.Write(BitConverter.GetBytes(text.Length));
-        file.Write(text);
-        foreach (var (_, bytes) in list) file.Write(bytes);
+        return [.. Encoding.ASCII.GetBytes(Mark), .. BitConverter.GetBytes(text.Length), .. text, .. files.GetBuffer().AsSpan(0, (int)files.Length)];
     }
 
     public bool Contains(string path) => Enum.GetValues<AssetKind>().Any(kind => entries.ContainsKey((AssetPath.Key(path), kind)));

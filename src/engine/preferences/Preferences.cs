@@ -28,6 +28,9 @@ public sealed class Preferences : IDisposable
     /// <summary>While true, nothing is written any more: after a wipe, late writers must not bring old values back.</summary>
     public bool IsFrozen { get; set; }
 
+    /// <summary>Counts <see cref="DeleteAll"/>: who keeps values of its own sees that they are out of date.</summary>
+    public int Wipes { get; private set; }
+
     public bool Has(string key) => values.ContainsKey(key);
     public IReadOnlyCollection<string> Keys => values.Keys;
 
@@ -55,6 +58,7 @@ public sealed class Preferences : IDisposable
         values.Clear();
         changed.Clear();
         wiped = true;
+        Wipes++;
     }
 
     public void Flush()

@@ -19,7 +19,7 @@ public static class FieldValues
         if (!type.IsGenericType) return false;
         var arguments = type.GetGenericArguments();
         return type.GetGenericTypeDefinition() == typeof(List<>) && IsKnown(arguments[0])
-            || type.GetGenericTypeDefinition() == typeof(Dictionary<,>) && IsKnown(arguments[0]) && IsKnown(arguments[1]);
+            || typeof(IDictionary).IsAssignableFrom(type) && arguments.Length == 2 && IsKnown(arguments[0]) && IsKnown(arguments[1]);
     }
 
     /// <param name="thing">Finds what is written as "#name" or as an asset's path.</param>

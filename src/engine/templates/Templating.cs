@@ -87,14 +87,14 @@ public static class Templating
                 var items = (Array)array.Clone();
                 for (int i = 0; i < items.Length; i++) items.SetValue(Follow(items.GetValue(i), copies), i);
                 return items;
+            case IDictionary map:       // before lists: ordered maps are both
+                var next = (IDictionary)Activator.CreateInstance(map.GetType())!;
+                foreach (DictionaryEntry pair in map) next[pair.Key] = Follow(pair.Value, copies);
+                return next;
             case IList list:
                 var copy = (IList)Activator.CreateInstance(list.GetType())!;
                 foreach (var item in list) copy.Add(Follow(item, copies));
                 return copy;
-            case IDictionary map:
-                var next = (IDictionary)Activator.CreateInstance(map.GetType())!;
-                foreach (DictionaryEntry pair in map) next[pair.Key] = Follow(pair.Value, copies);
-                return next;
             default: return value;
         }
     }

@@ -1,4 +1,6 @@
 using GameFramework.Runtime.Base.IOC;
+using GameFramework.Runtime.Net.Web;
+using GameFramework.Runtime.Net.Web.Command;
 
 namespace GameFramework.Runtime.Base.Architecture;
 
@@ -72,6 +74,13 @@ public abstract class Architecture<T> : IArchitecture where T : Architecture<T>,
     public void SendCommand(ICommand command) => ExecuteCommand(command);
     public TResult SendCommand<TResult>(ICommand<TResult> command) => ExecuteCommand(command);
     public TResult SendQuery<TResult>(IQuery<TResult> query) => DoQuery(query);
+
+    public void SendWebCommand(IWebCommand command)
+    {
+        command.SetArchitecture(this);
+        if (command.Type == WebCommandType.Get) WebManage.Instance.Get(command);
+        else if (command.Type == WebCommandType.Post) WebManage.Instance.Post(command);
+    }
 
     protected virtual void ExecuteCommand(ICommand command)
     {

@@ -1,4 +1,4 @@
-using Tovak.Common;
+using GameFramework.Runtime.Net.Web.Command;
 
 namespace GameFramework.Runtime.Base.Architecture;
 
@@ -18,6 +18,7 @@ public interface IArchitecture
     void SendCommand(ICommand command);
     TResult SendCommand<TResult>(ICommand<TResult> command);
     TResult SendQuery<TResult>(IQuery<TResult> query);
+    void SendWebCommand(IWebCommand command);
 
     IUnRegister RegisterEvent<TEvent>(Action<TEvent> onEvent);
     void UnRegisterEvent<TEvent>(Action<TEvent> onEvent);

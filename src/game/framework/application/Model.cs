@@ -13,7 +13,7 @@ public abstract class AbstractModel : ArchitectureMember, IModel
     void IModel.Clear() => OnClear();
 
     /// <summary>Loads what is stored. All other models are registered, those after it in the list not yet loaded.</summary>
-    protected abstract void OnInit();
+    protected virtual void OnInit() { }
     protected virtual void OnClear() { }
 }
 

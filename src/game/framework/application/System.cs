@@ -1,7 +1,9 @@
+using GameFramework.Runtime.Net.Web.Command;
+
 namespace GameFramework.Runtime.Base.System;
 
 /// <summary>Rules that several features share.</summary>
-public interface ISystem : ICanSetArchitecture, ICanGetModel, ICanGetUtility, ICanRegisterEvent, ICanSendEvent, ICanGetSystem
+public interface ISystem : ICanSetArchitecture, ICanGetModel, ICanGetUtility, ICanRegisterEvent, ICanSendEvent, ICanGetSystem, ICanSendWebCommand
 {
     void Init();
 }

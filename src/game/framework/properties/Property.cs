@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>A value that tells when it changes. The first assignment counts as a change, and so does every null text.</summary>
 public class Property<T>
 {
-    bool mSetted;
+    private protected bool mSetted;
     private protected T mValue;
     event Action<T>? mSetter;
 
@@ -41,5 +41,3 @@ public class Property<T>
     /// <summary>A stored property no longer writes then.</summary>
     public void UnBindAll() => mSetter = null;
 }
-
-public class IntProperty : Property<int>;

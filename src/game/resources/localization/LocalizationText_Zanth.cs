@@ -1,6 +1,4 @@
-using GameFramework.Runtime.Base.UnRegister;
 using HostGameFramework.Runtime;
-using Tovak.Common;
 
 namespace HostGameFramework.Runtime
 {
