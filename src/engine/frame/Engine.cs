@@ -105,7 +105,7 @@ public static class Engine
         if (Painter.Paint()) Renderer?.Draw(Painter.Current);
         Atlas.Tidy();
         Routines.EndFrame();
-        Preferences.Flush();
+        Preferences.Step();
     }
 
     /// <summary>The player leaves: every live component hears it, then nothing is kept in memory alone.</summary>
