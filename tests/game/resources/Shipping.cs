@@ -18,7 +18,7 @@ static class Shipping
     public static void WriteBundle(string file, params (string Path, AssetKind Kind, byte[] Bytes)[] assets)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        Bundle.Write(file, assets.Select(static a => (new BundleEntry(a.Path, a.Kind, 0, 0), a.Bytes)));
+        File.WriteAllBytes(file, Bundle.Pack(assets.Select(static a => (new BundleEntry(a.Path, a.Kind, 0, 0), a.Bytes))));
     }
 
     public static byte[] Picture(int width = 4, int height = 4)
