@@ -2,10 +2,7 @@
 
 namespace Zanth
 {
-    public sealed class GameModel : AbstractModel;
     public sealed class UserModel : AbstractModel;
-    public sealed class PushMapActivityModel : AbstractModel;
-    public sealed class LevelModel : AbstractModel;
     public sealed class BonusTimeModel : AbstractModel;
     public sealed class HallStorageModel : AbstractModel;
     public sealed class TruckModel : AbstractModel;

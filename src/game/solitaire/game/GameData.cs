@@ -19,4 +19,16 @@ public sealed class GameData
         foreach (var pile in Enum.GetValues<PilesType>()) game.cardsData[pile] = new();
         return game;
     }
+
+    internal int CardCount => cardsData.Values.Sum(static pile => pile.GetTotalCount());
+
+    /// <summary>All 52 cards lie on the table, none of them twice.</summary>
+    internal bool HasWholeDeck()
+    {
+        var known = new HashSet<string>();
+        foreach (var pile in cardsData.Values)
+            foreach (var card in pile.downCards.Concat(pile.upCards))
+                if (GameCardFunc.instance.GetCardIndexIdById(card.cardId) is < 0 or >= GameCardFunc.CardCount || !known.Add(card.cardId)) return false;
+        return known.Count == GameCardFunc.CardCount;
+    }
 }

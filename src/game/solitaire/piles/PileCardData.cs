@@ -20,6 +20,15 @@ public sealed class PileCardData
     public bool GetUpHaveThisCardIndexId(int targetIndex, out int outIndex) => (outIndex = IndexOf(upCards, targetIndex)) >= 0;
     public bool GetDownHaveThisCardIndexId(int targetIndex, out int outIndex) => (outIndex = IndexOf(downCards, targetIndex)) >= 0;
 
+    /// <summary>Turns up the card that has come to lie on top.</summary>
+    internal void FlipTopCard()
+    {
+        var card = downCards[^1];
+        downCards.RemoveAt(downCards.Count - 1);
+        card.faceUp = true;
+        upCards.Add(card);
+    }
+
     public void TryRemoveByCardIndexId(int targetIndex)
     {
         if (GetUpHaveThisCardIndexId(targetIndex, out int index)) upCards.RemoveAt(index);
