@@ -14,12 +14,12 @@ public sealed record BuildOptions(string Source, string Target, string Work, boo
 /// <summary>Turns what people wrote into what the game reads, as far as it changed, and finds what does not fit together.</summary>
 public static class ContentBuild
 {
-    /// <returns>What is wrong. As long as there are errors, each build looks again.</returns>
-    public static IReadOnlyList<Problem> Run(BuildOptions options)
+    /// <returns>What is wrong, or null when nothing changed since all was right.</returns>
+    public static IReadOnlyList<Problem>? Run(BuildOptions options)
     {
         using var alone = WorkLock.Take(options.Work);
         var stamp = new Stamp(options);
-        if (stamp.IsCurrent) return [];
+        if (stamp.IsCurrent) return null;
         var problems = new Problems();
         Run(options, problems);
         var found = problems.All;
