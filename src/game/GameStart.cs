@@ -1,4 +1,4 @@
-using AssetBundles.Runtime.ResLoad;
+using Zanth.ResLoad;
 
 namespace Pelvane;
 
