@@ -19,5 +19,5 @@ public sealed class DebugSettings : MonoSingleton<DebugSettings>
         else logDebugView.SetActive(!logDebugView.ActiveSelf);
     }
 
-    public void ShowLogDebugView() => logDebugView ??= Engine.Assets.Load<SceneObject>("common/debug/LogConsole")?.Instantiate(Transform);
+    public void ShowLogDebugView() => logDebugView ??= Engine.Assets.Load<SceneObject>(UICfg.DebugLogConsoleView)?.Instantiate(Transform);
 }
