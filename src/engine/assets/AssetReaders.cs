@@ -21,12 +21,14 @@ public static class AssetReaders
         [typeof(Sprite)] = [AssetKind.Texture],
         [typeof(SceneObject)] = [AssetKind.Template],
         [typeof(TextAsset)] = [AssetKind.Text, AssetKind.Template],
+        [typeof(SoundClip)] = [AssetKind.Sound],
         [typeof(Thing)] = Enum.GetValues<AssetKind>(),
     };
 
     static readonly Dictionary<AssetKind, Reader> readers = new()
     {
         [AssetKind.Texture] = ReadPicture,
+        [AssetKind.Sound] = static (b, e, _) => SoundClip.Decode(b.ReadBytes(e), e.Path),
         [AssetKind.Text] = static (b, e, _) => new TextAsset(b.ReadBytes(e), e.Path),
         [AssetKind.Template] = static (b, e, type) => type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
     };

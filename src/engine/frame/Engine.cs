@@ -37,6 +37,7 @@ public static class Engine
     public static RoutineSet Routines { get; private set; } = null!;
     public static TweenSet Tweens { get; private set; } = null!;
     public static Input Input { get; private set; } = null!;
+    public static SoundMixer Sound { get; private set; } = null!;
     public static Atlas Atlas { get; private set; } = null!;
     public static Painter Painter { get; private set; } = null!;
     /// <summary>Null without a graphics card: everything else goes on.</summary>
@@ -66,6 +67,7 @@ public static class Engine
         Tweens = new();
         Scenes = new();
         Input = new();
+        Sound = new();
         Atlas = new();
         Painter = new();
 
@@ -89,6 +91,7 @@ public static class Engine
         Tweens.Step(Clock.Step, Clock.UnscaledStep);
         Animating?.Invoke();
         Objects.LateUpdate();
+        Sound.Step(Clock.UnscaledStep);
         Objects.BuryDoomed();
         Objects.Resize();
         Layout.Step();
