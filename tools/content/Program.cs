@@ -3,7 +3,14 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Pelvane;
 using Pelvane.Content;
+using Pelvane.Content.Sounds;
 using SkiaSharp;
+
+if (args is ["sounds", var ear, ..])
+{
+    SoundLibrary.Export(ear, args.ElementAtOrDefault(2) ?? "");
+    return;
+}
 
 string source = args[0], target = args[1];
 Directory.CreateDirectory(target);
