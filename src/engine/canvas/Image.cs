@@ -8,6 +8,8 @@ public enum FillWay { None, Right, Left, Up, Down, Round }
 public class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
+    /// <summary>Takes the place of <see cref="Sprite"/> for a while: a button is pressed.</summary>
+    [Runtime] public Sprite? PassingSprite { get; set; }
     /// <summary>Stretches the middle only, where the sprite has borders.</summary>
     public bool Sliced { get; set; } = true;
     /// <summary>As large as fits, without changing its shape.</summary>
@@ -24,9 +26,10 @@ public class Image : Graphic
     protected internal override void Draw(in Brush brush)
     {
         var area = Rect.Area;
-        if (Sprite is not { Destroyed: false, Texture.Destroyed: false } sprite)
+        var shown = PassingSprite ?? Sprite;
+        if (shown is not { Destroyed: false, Texture.Destroyed: false } sprite)
         {
-            if (Sprite == null) FillPart(brush, area, Engine.Atlas.White);
+            if (shown == null) FillPart(brush, area, Engine.Atlas.White);
             return;
         }
         var region = Engine.Atlas.Place(sprite);
@@ -52,11 +55,11 @@ public class Image : Graphic
         float fill = Math.Clamp(Fill, 0, 1);
         switch (FillWay)
         {
-            case FillWay.None: brush.Fill(area, region, Color); break;
-            case FillWay.Right: brush.Fill(new(area.Min, area.Size * new Vector2(fill, 1)), region.Part(0, 0, fill, 1), Color); break;
-            case FillWay.Left: brush.Fill(new(area.Min + new Vector2(area.Width * (1 - fill), 0), area.Size * new Vector2(fill, 1)), region.Part(1 - fill, 0, 1, 1), Color); break;
-            case FillWay.Up: brush.Fill(new(area.Min, area.Size * new Vector2(1, fill)), region.Part(0, 1 - fill, 1, 1), Color); break;
-            case FillWay.Down: brush.Fill(new(area.Min + new Vector2(0, area.Height * (1 - fill)), area.Size * new Vector2(1, fill)), region.Part(0, 0, 1, fill), Color); break;
+            case FillWay.None: brush.Fill(area, region, Shade); break;
+            case FillWay.Right: brush.Fill(new(area.Min, area.Size * new Vector2(fill, 1)), region.Part(0, 0, fill, 1), Shade); break;
+            case FillWay.Left: brush.Fill(new(area.Min + new Vector2(area.Width * (1 - fill), 0), area.Size * new Vector2(fill, 1)), region.Part(1 - fill, 0, 1, 1), Shade); break;
+            case FillWay.Up: brush.Fill(new(area.Min, area.Size * new Vector2(1, fill)), region.Part(0, 1 - fill, 1, 1), Shade); break;
+            case FillWay.Down: brush.Fill(new(area.Min + new Vector2(0, area.Height * (1 - fill)), area.Size * new Vector2(1, fill)), region.Part(0, 0, 1, fill), Shade); break;
             case FillWay.Round: FillRound(brush, area, region, fill); break;
         }
     }
@@ -66,7 +69,7 @@ public class Image : Graphic
     {
         if (fill <= 0 || region.Page == null) return;
         brush.List.Use(region.Page, brush.Material);
-        uint colour = Color.Fade(brush.Alpha).Packed;
+        uint colour = Shade.Fade(brush.Alpha).Packed;
         const int Steps = 48;
         int count = Math.Max(1, (int)MathF.Ceiling(Steps * fill));
         var v = brush.List.Add(count + 2, count * 3, out int first, out var at);
@@ -101,7 +104,7 @@ public class Image : Graphic
                 float left = xs[column], right = Math.Min(xs[column + 1], end);
                 if (right <= left || ys[row] <= ys[row + 1]) continue;
                 float u1 = us[column] + (us[column + 1] - us[column]) * (right - left) / (xs[column + 1] - left);
-                brush.Fill(new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]), region.Part(us[column], vs[row], u1, vs[row + 1]), Color);
+                brush.Fill(new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]), region.Part(us[column], vs[row], u1, vs[row + 1]), Shade);
             }
     }
 }

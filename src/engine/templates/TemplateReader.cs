@@ -85,7 +85,7 @@ public sealed class TemplateReader
         if (map.Find(value.Name.LocalName) is not { } field) { errors.Add(new(from, value, $"{component.GetType().Name} has no field \"{value.Name}\"")); return; }
         try
         {
-            if (field.Type == typeof(Signal)) BindCalls((Signal)field.Get(component)!, component, value.Value);
+            if (field.Get(component) is BoundSignal signal) BindCalls(signal, component, value.Value);
             else field.Set(component, FieldValues.Parse(value.Value, field.Type, (text, type) => Find(component.Object, text, type)));
         }
         catch (FormatException e) { errors.Add(new(from, value, $"{value.Name}: {e.Message}")); }
@@ -113,8 +113,11 @@ public sealed class TemplateReader
         return null;
     }
 
-    /// <summary>"Class.Method", "Class.Method(1, true, text)", several split by ";". The class is looked for from here upwards, or on "#name/Class".</summary>
-    static void BindCalls(Signal signal, Component from, string text)
+    /// <summary>
+    /// "Class.Method", "Class.Method(1, true, text)", several split by ";". The class is looked for from here upwards, or on
+    /// "#name/Class". Without brackets, a method that takes the signal's value gets it.
+    /// </summary>
+    static void BindCalls(BoundSignal signal, Component from, string text)
     {
         foreach (var call in text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
@@ -125,6 +128,11 @@ public sealed class TemplateReader
             if (point < 0) throw new FormatException($"\"{call}\": write Class.Method");
             string owner = path[..point], method = path[(point + 1)..];
             var target = Target(from.Object, owner) ?? throw new FormatException($"\"{call}\": no {owner} on this object or above it");
+            if (bracket < 0 && signal.ValueType is { } value && BoundCall.Find(target.GetType(), method, 1)?.GetParameters()[0].ParameterType.IsAssignableFrom(value) == true)
+            {
+                signal.Bind(new(target, method, null));
+                continue;
+            }
             var found = BoundCall.Find(target.GetType(), method, words.Length) ?? throw new FormatException($"\"{call}\": {target.GetType().Name} has no method {method} with {words.Length} arguments");
             var parameters = found.GetParameters();
             signal.Bind(new(target, method, [.. words.Select((word, i) => FieldValues.Parse(word, parameters[i].ParameterType, (name, type) => Find(from.Object, name, type)))]));
