@@ -1,3 +1,5 @@
+using Zanth.ResLoad;
+
 namespace Pelvane;
 
 /// <summary>The moments at which the engine calls the game.</summary>
@@ -5,6 +7,7 @@ public static class GameStart
 {
     public static EngineOptions WithGame(this EngineOptions options) => options with
     {
+        Assets = new GameAssets(),
         BeforeFirstScene = ControllerManager.RegisterVector2IntConverter,
         AfterFirstScene = GameArchitecture.AutoInit,
     };

@@ -1,5 +1,4 @@
 using AssetBundles.Runtime.CustomAssetBundle;
-using Tovak.Framework;
 using Zanth.Common;
 
 namespace Zanth;
