@@ -28,6 +28,7 @@ public static class AssetReaders
         [typeof(Clip)] = [AssetKind.Clip],
         [typeof(Material)] = [AssetKind.Text],
         [typeof(TextAsset)] = [AssetKind.Text, AssetKind.Template],
+        [typeof(SoundClip)] = [AssetKind.Sound],
         [typeof(Thing)] = Enum.GetValues<AssetKind>(),
     };
 
@@ -36,6 +37,7 @@ public static class AssetReaders
         [AssetKind.Texture] = ReadPicture,
         [AssetKind.Text] = static (b, e, type) => type == typeof(Material) ? MaterialReader.Read(e.Path, b.ReadBytes(e)) : new TextAsset(b.ReadBytes(e), e.Path),
         [AssetKind.Clip] = static (b, e, _) => ClipReader.Read(e.Path, b.ReadBytes(e)),
+        [AssetKind.Sound] = static (b, e, _) => SoundClip.Decode(b.ReadBytes(e), e.Path),
         [AssetKind.Template] = static (b, e, type) => type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
     };
 
