@@ -8,7 +8,14 @@ public static class GameStart
     public static EngineOptions WithGame(this EngineOptions options) => options with
     {
         Assets = new GameAssets(),
-        BeforeFirstScene = ControllerManager.RegisterVector2IntConverter,
+        BeforeFirstScene = Prepare,
         AfterFirstScene = GameArchitecture.AutoInit,
     };
+
+    /// <summary>What has to be known before anything is read.</summary>
+    static void Prepare()
+    {
+        ComponentTypes.Add(typeof(GameStart).Assembly);
+        ControllerManager.RegisterVector2IntConverter();
+    }
 }
