@@ -78,8 +78,9 @@ public class TransferTests
         transfer.Ended += _ => Assert.Fail("called");
         transfer.Send();
         Engine.Quit();
+        world.Frame();
         Assert.True(transfer.IsOver);
-        Assert.Equal(0, Engine.Transfers.Count);
+        Assert.Equal((0, 0), (Engine.Transfers.Count, world.Errors));
     }
 
     [Fact]

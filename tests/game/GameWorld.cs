@@ -20,6 +20,7 @@ public sealed class GameWorld : IDisposable
     public int Errors => world.Errors;
     public void Frame(int count = 1) => world.Frame(count);
     public void Run(float seconds) => world.Run(seconds);
+    public void Until(Func<bool> done) => world.Until(done);
 
     /// <summary>Ends the game and starts it again on what it has stored.</summary>
     public void Restart(Action? meanwhile = null)
@@ -29,7 +30,7 @@ public sealed class GameWorld : IDisposable
         world = Start();
     }
 
-    TestWorld Start() => new(plain => options(plain.WithGame() with { AfterFirstScene = null, Folders = Folders.Below(folder), PreferenceFile = Path.Combine(folder, "preferences") }));
+    TestWorld Start() => new(plain => options(plain.WithGame() with { AfterFirstScene = null, Folders = Folders.Below(folder) with { Shipped = Path.Combine(folder, "shipped") }, PreferenceFile = Path.Combine(folder, "preferences") }));
 
     public void Dispose()
     {

@@ -7,8 +7,8 @@ public enum AssetKind { Texture, Template, Text, Sound, Clip, Material, Mesh }
 /// <summary>How a picture wants to be used, beside its pixels.</summary>
 /// <param name="Slice">Borders that keep their size: left, top, right, bottom.</param>
 /// <param name="Margin">Shadow around the drawn shape: left, top, right, bottom.</param>
-/// <param name="Density">Pixels a screen point.</param>
-public sealed record PictureInfo(float[]? Slice = null, float[]? Margin = null, float Density = 1, float PixelsPerUnit = 100, bool Tiles = false);
+/// <param name="Density">2 for a picture drawn at double size.</param>
+public sealed record PictureInfo(float[]? Slice = null, float[]? Margin = null, float Density = 1);
 
 /// <summary>Makes assets from the bytes of a bundle, by their kind.</summary>
 public static class AssetReaders
@@ -53,7 +53,7 @@ public static class AssetReaders
             var info = entry.Info == null ? new() : JsonConvert.DeserializeObject<PictureInfo>(entry.Info)!;
             return new Sprite((Texture)bundle.Load(typeof(Texture), entry.Path)!)
             {
-                Name = entry.Path, Border = Widths(info.Slice), Margin = Widths(info.Margin), Density = info.Density, PixelsPerUnit = info.PixelsPerUnit,
+                Name = entry.Path, Border = Widths(info.Slice), Margin = Widths(info.Margin), Density = info.Density, PixelsPerUnit = 100 * info.Density,
             };
         }
         return Texture.Decode(bundle.ReadBytes(entry), entry.Path) ?? throw new InvalidDataException("not a picture");

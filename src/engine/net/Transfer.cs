@@ -25,7 +25,7 @@ public sealed class Transfer(string address) : IWait
     readonly MemoryStream body = new();
     volatile Reply? arrived;
     Reply? reply;
-    float age;
+    float age, quiet;
 
     /// <summary>What the server said before the body.</summary>
     sealed record Reply(int Code, string Reason, Dictionary<string, string> Headers, long? Length);
@@ -35,6 +35,8 @@ public sealed class Transfer(string address) : IWait
     public Form? Form { get; init; }
     /// <summary>Seconds for the whole exchange; 0 waits for ever.</summary>
     public float Timeout { get; init; }
+    /// <summary>Seconds that may pass without a byte; 0 waits for ever.</summary>
+    public float Patience { get; init; }
     /// <summary>Gets the body piece by piece as it arrives, in place of <see cref="Bytes"/>.</summary>
     public Receiver? Receive { get; init; }
 
@@ -44,6 +46,8 @@ public sealed class Transfer(string address) : IWait
     public TransferResult Result { get; private set; }
     public bool IsOver => Result != TransferResult.InProgress;
     public string Error { get; private set; } = "";
+    /// <summary>It was given up for want of bytes.</summary>
+    public bool HasStalled { get; private set; }
     /// <summary>The status; 0 before a reply.</summary>
     public int Code => reply?.Code ?? 0;
     public long Received { get; private set; }
@@ -116,6 +120,11 @@ public sealed class Transfer(string address) : IWait
             reply ??= arrived;
             if (pieces.Reader.Completion is { IsCompleted: true } end) Finish(end.Exception?.GetBaseException());
             else if (Timeout > 0 && (age += seconds) >= Timeout) End(TransferResult.ConnectionError, "timed out");
+            else if (Patience > 0 && (quiet += seconds) >= Patience)
+            {
+                HasStalled = true;
+                End(TransferResult.ConnectionError, "stalled");
+            }
         }
         if (IsOver) Guard.Run(Address, () => Ended?.Invoke(this));
     }
@@ -124,6 +133,7 @@ public sealed class Transfer(string address) : IWait
     {
         reply ??= arrived;
         Received += piece.Count;
+        quiet = 0;
         if (Receive == null) body.Write(piece);
         else
             try

@@ -12,6 +12,7 @@ public sealed class TemplateField
     public Type Type { get; }
     /// <summary>The component cannot do without it: a template that leaves it empty is an error.</summary>
     public bool IsRequired { get; }
+    public bool IsTextKey { get; }
 
     internal TemplateField(MemberInfo member)
     {
@@ -19,6 +20,7 @@ public sealed class TemplateField
         (field, property) = (member as FieldInfo, member as PropertyInfo);
         Type = field?.FieldType ?? property!.PropertyType;
         IsRequired = field != null && typeof(Thing).IsAssignableFrom(Type) && !member.IsDefined(typeof(OptionalAttribute));
+        IsTextKey = member.IsDefined(typeof(TextKeyAttribute));
     }
 
     public object? Get(object owner) => field != null ? field.GetValue(owner) : property!.GetValue(owner);

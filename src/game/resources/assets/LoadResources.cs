@@ -1,5 +1,4 @@
 using AssetBundles.Runtime.CustomAssetBundle;
-using Zanth.DesignPatterns.Singleton;
 using Zanth.ResLoad;
 
 namespace AssetBundles.Runtime.ResLoad;

@@ -1,6 +1,5 @@
 using AssetBundles.Runtime.CustomAssetBundle;
 using AssetBundles.Runtime.ResLoad;
-using Zanth.DesignPatterns.Singleton;
 
 namespace Zanth.ResLoad;
 
@@ -23,7 +22,7 @@ public sealed class ResLoad_Zanth : MonoSingleton_Zanth<ResLoad_Zanth>
     }
 
     /// <summary>Null when it is missing or of another kind.</summary>
-    public T? GetAssetCache_Zanth_Zanth<T>(string assetName, string? bundleName = null) where T : Thing => ResourcesLoad.GetAsset<T>(assetName, bundleName ?? BundleOf(assetName));
+    public T? GetAssetCache_Zanth_Zanth<T>(string assetName, string? bundleName = null) where T : Thing => ResourcesLoad.GetAsset<T>(assetName, bundleName ?? AssetBundleRes.Of(assetName));
 
     public void GetAssetAsync<T>(string assetName, string? bundleName, Action<T?> callback) where T : Thing => ResourcesLoad.GetAssetAsync(assetName, bundleName, callback);
 
@@ -47,13 +46,10 @@ public sealed class ResLoad_Zanth : MonoSingleton_Zanth<ResLoad_Zanth>
 
     /// <summary>How pictures stand in texts.</summary>
     public TextAsset? GetGlyphSetting() => GetAssetCache_Zanth_Zanth<TextAsset>("font/Glyph Settings.asset", AssetBundleRes.FontAb);
-
-    /// <summary>"" for a path without a first folder.</summary>
-    internal static string BundleOf(string path) => path.Length == 0 || path[0] == '/' ? "" : AssetPath.BundleOf(path);
 }
 
 /// <summary>Lets the engine and its templates find the game's assets.</summary>
 public sealed class GameAssets : IAssetSource
 {
-    public Thing? Load(Type kind, string path, string? bundle) => ResourcesLoad.GetAsset(kind, path, bundle ?? ResLoad_Zanth.BundleOf(path));
+    public Thing? Load(Type kind, string path, string? bundle) => ResourcesLoad.GetAsset(kind, path, bundle ?? AssetBundleRes.Of(path));
 }

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Zanth.Common;
-using Zanth.DesignPatterns.Singleton;
 using Zanth.ResLoad;
 using Zanth.Utils;
 

@@ -54,12 +54,13 @@ public sealed class ConfigFunc
     /// <summary>Keeps a downloaded config. False, and the old copy stays, when the text is no config or cannot be written.</summary>
     public bool SaveConfig(string name, string json)
     {
-        if (!IsConfig(json))
+        try
         {
+            if (IsConfig(json)) return FileUtils_Zanth.SafeWriteAllText_Zanth(DownloadedPath(name), json);
             Log.Error($"Config {name}: what the server sent is none, the present copy stays");
-            return false;
         }
-        return FileUtils_Zanth.SafeWriteAllText_Zanth(DownloadedPath(name), json);
+        catch (InvalidDataException e) { Log.Error($"Config {name}: {e.Message}"); }
+        return false;
     }
 
     /// <summary>An error page and an error reply of the server are not.</summary>

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Base.Model;
-
 namespace Zanth.Common;
 
 /// <summary>What the server last said of configs, adverts and switches.</summary>

@@ -1,5 +1,3 @@
-using Tovak.Common;
-
 namespace Zanth.Common;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Tovak.Framework;
 using Zanth.Common;
 
 namespace Zanth;

@@ -1,8 +1,7 @@
 using System.Security.Cryptography;
 using AssetBundles.Runtime.CustomAssetBundle;
+using AssetBundles.Runtime.Downloader;
 using HostGameFramework.Runtime;
-using Tovak.Common;
-using Zanth.DesignPatterns.Singleton;
 using Zanth.Utils;
 
 namespace Zanth;
@@ -69,7 +68,7 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
         {
             if (Transfer.IsWeb(info.url))
             {
-                var transfer = new Transfer(info.url).Send();
+                var transfer = new Transfer(info.url) { Patience = DownloadManager.Timeout }.Send();
                 while (!transfer.IsOver)
                 {
                     if (info.IsHeard) info.downloadingCallback?.Invoke(transfer.Progress);

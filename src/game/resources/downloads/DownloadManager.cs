@@ -1,5 +1,3 @@
-using Zanth.DesignPatterns.Singleton;
-
 namespace AssetBundles.Runtime.Downloader;
 
 /// <summary>

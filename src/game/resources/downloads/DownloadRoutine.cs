@@ -67,17 +67,13 @@ sealed class DownloadRoutine(BundleInfo info)
         {
             Send();
             if (attempt > 1) yield return Wait.RealSeconds(DownloadManager.RetryInterval);
-            for (var (last, since) = (0L, Engine.Clock.UnscaledTime); !transfer!.IsOver && Engine.Clock.UnscaledTime - since <= DownloadManager.Timeout;)
+            for (long last = 0; !transfer!.IsOver;)
             {
-                if (transfer.Received > last)
-                {
-                    (last, since) = (transfer.Received, Engine.Clock.UnscaledTime);
-                    Report((ulong)(begin + last));
-                }
+                if (transfer.Received > last) Report((ulong)(begin + (last = transfer.Received)));
                 yield return null;
             }
-            (code, result) = (transfer.Code, transfer.Result);
-            string error = transfer.IsOver ? transfer.Error : "Retry Max TimeOut";
+            (code, result) = (transfer.Code, transfer.HasStalled ? TransferResult.InProgress : transfer.Result);
+            string error = transfer.HasStalled ? "Retry Max TimeOut" : transfer.Error;
             CloseAttempt();
             if (result == TransferResult.Success) break;
             if (attempt == DownloadManager.Retry) throw new Failure(error, code, result);
@@ -129,7 +125,7 @@ sealed class DownloadRoutine(BundleInfo info)
     {
         FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(path);
         Engine.Preferences.Set(Record, info.md5);
-        transfer = new Transfer(info.url) { Receive = Save };
+        transfer = new Transfer(info.url) { Receive = Save, Patience = DownloadManager.Timeout };
         if (begin > 0) transfer.With("Range", $"bytes={begin}-{(info.size > 0 ? info.size : "")}");
         transfer.Send();
     }

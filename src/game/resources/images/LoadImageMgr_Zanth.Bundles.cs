@@ -1,5 +1,4 @@
 using HostGameFramework.Runtime;
-using Tovak.Common;
 using Zanth.Utils;
 
 namespace Zanth.ResLoad;

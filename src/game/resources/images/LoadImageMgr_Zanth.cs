@@ -1,7 +1,5 @@
 using GameFramework.Runtime.Kits.FileKit;
 using HostGameFramework.Runtime;
-using Tovak.Common;
-using Zanth.DesignPatterns.Singleton;
 using Zanth.Utils;
 
 namespace Zanth.ResLoad;

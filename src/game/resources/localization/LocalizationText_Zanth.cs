@@ -1,6 +1,4 @@
-using GameFramework.Runtime.Base.UnRegister;
 using HostGameFramework.Runtime;
-using Tovak.Common;
 
 namespace HostGameFramework.Runtime
 {
@@ -16,7 +14,7 @@ namespace Zanth.Localization
         IUnRegister? listening;
 
         /// <summary>Empty for words that code writes.</summary>
-        public string Key { get; set; } = "";
+        [TextKey] public string Key { get; set; } = "";
 
         public string ValueZanth { get => Value; set => Value = value; }
         public string GetKey_Zanth() => Key;
