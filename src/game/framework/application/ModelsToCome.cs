@@ -4,10 +4,8 @@ namespace Zanth
 {
     public sealed class UserModel : AbstractModel;
     public sealed class BonusTimeModel : AbstractModel;
-    public sealed class HallStorageModel : AbstractModel;
     public sealed class TruckModel : AbstractModel;
     public sealed class GuideModel : AbstractModel;
-    public sealed class GamePropModel : AbstractModel;
     public sealed class ActivityModel : AbstractModel;
 }
 

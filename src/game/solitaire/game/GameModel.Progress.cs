@@ -18,6 +18,9 @@ partial class GameModel
     public int GetLevelProgress() => BlockController.instance.GetCurLevelIndex() + PushMapDataQuery.instance.CurPushMapCompleteLevelCount() - 1;
     public int GetTotalNewDealCount() => GetArchitecture().GetModel<LevelModel>().newDealCount.Value + BlockController.instance.GetBlockNewDealCount();
 
+    /// <summary>What reports call the running game.</summary>
+    internal LEVEL_TYPE ReportedType => gameMode == GameMode.PushMap ? LEVEL_TYPE.journeyTarget : LEVEL_TYPE.normal;
+
     // ---- kinds of games ----
 
     public bool GetIsSolitaireGame() => CurGameType.Value == (int)GameType.Solitaire;

@@ -20,13 +20,34 @@ public sealed class PileCardData
     public bool GetUpHaveThisCardIndexId(int targetIndex, out int outIndex) => (outIndex = IndexOf(upCards, targetIndex)) >= 0;
     public bool GetDownHaveThisCardIndexId(int targetIndex, out int outIndex) => (outIndex = IndexOf(downCards, targetIndex)) >= 0;
 
-    /// <summary>Turns up the card that has come to lie on top.</summary>
-    internal void FlipTopCard()
+    internal void Clear()
     {
-        var card = downCards[^1];
-        downCards.RemoveAt(downCards.Count - 1);
-        card.faceUp = true;
-        upCards.Add(card);
+        upCards.Clear();
+        downCards.Clear();
+    }
+
+    /// <summary>Turns up the card that has come to lie on top.</summary>
+    internal void FlipTopCard() => Turn(downCards, upCards, 1, faceUp: true);
+
+    /// <summary>Turns the top cards over, one by one: the first of them comes to lie lowest.</summary>
+    internal static void Turn(List<CardData> from, List<CardData> to, int count, bool faceUp)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var card = from[^1];
+            from.RemoveAt(from.Count - 1);
+            card.faceUp = faceUp;
+            to.Add(card);
+        }
+    }
+
+    /// <summary>Takes the top cards along in their order.</summary>
+    internal static List<CardData> Carry(List<CardData> from, List<CardData> to, int count)
+    {
+        var cards = from.GetRange(from.Count - count, count);
+        from.RemoveRange(from.Count - count, count);
+        to.AddRange(cards);
+        return cards;
     }
 
     public void TryRemoveByCardIndexId(int targetIndex)

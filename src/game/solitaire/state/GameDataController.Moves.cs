@@ -27,9 +27,7 @@ partial class GameDataController
         int start = from.GetUpCount() - moveCount;
         if (!IsValidRange(from.upCards, start, moveCount)) return;
 
-        var moved = from.upCards.GetRange(start, moveCount);
-        from.upCards.RemoveRange(start, moveCount);
-        target.upCards.AddRange(moved);
+        var moved = PileCardData.Carry(from.upCards, target.upCards, moveCount);
         if (fromPile == PilesType.Waste && from is { downCards: [.., var hidden], upCards.Count: <= 2 })
         {
             from.downCards.Remove(hidden);
@@ -40,7 +38,7 @@ partial class GameDataController
 
         var (opened, showEffect) = CheckOpenPileCard(fromPile, withCollectToken: true, isAuto: false, byUseMagic: false);
         Game.comboCount.Value = opened ? Game.comboCount.Value + 1 : 0;
-        if (opened) ShowGlow(fromPile, from.GetDownCount(), new(Game.comboCount.Value, fromPile, OrderOf(fromPile, from.upCards[0])));
+        if (opened) ShowGlow(fromPile, from.GetDownCount(), new(Game.comboCount.Value, fromPile, orderLayer: from.GetDownCount()));
         if (targetPile.IsFoundation())
         {
             int top = target.GetTotalCount();
@@ -71,8 +69,7 @@ partial class GameDataController
     /// <returns>Whether one was turned, and whether the player is to be shown that the rest collects itself.</returns>
     public (bool opened, bool showEffect) CheckOpenPileCard(PilesType pilesType, bool withCollectToken, bool isAuto, bool byUseMagic)
     {
-        bool opened = WinStreakCheckOpenPileCard(pilesType);
-        if (!opened) return default;
+        if (!WinStreakCheckOpenPileCard(pilesType)) return default;
         bool showEffect = CanCollectAll && !Game.isShowVictoryEffect.Value;
         this.SendEvent(new KlondikePileOpenCardEventArgs(pilesType, withCollectToken, showEffect, byUseMagic && !isAuto ? WandFlipDelay : 0));
         return (true, showEffect);

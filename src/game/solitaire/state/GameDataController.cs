@@ -14,6 +14,7 @@ public sealed partial class GameDataController : ICanGetModel, ICanSendEvent
     GameDataController() { }
 
     GameModel Game => this.GetModel<GameModel>();
+    LevelModel Levels => this.GetModel<LevelModel>();
     Dictionary<PilesType, PileCardData> Cards => Game.mGameCardsData.cardsData;
     GameSingleLevelStatisticData Counts => Game.gameSingleLevelStatisticData;
     static GameDataRecordController Records => GameDataRecordController.Instance;
@@ -23,6 +24,7 @@ public sealed partial class GameDataController : ICanGetModel, ICanSendEvent
     /// <summary>An empty table. The running game's counters start anew.</summary>
     public void ClearGameData()
     {
+        TimerManager.InstanceZanth.RemoveByObject(this);
         foreach (var pile in Cards.Values) pile.Clear();
         Game.mGameCardsData.operationQueue.Clear();
         Game.mGameCardsData.isVictory = false;
@@ -35,6 +37,7 @@ public sealed partial class GameDataController : ICanGetModel, ICanSendEvent
         Game.lastHintData = null;
         Game.comboCount.Value = 0;
         Game.LevelCurGem.Value = 0;
+        Game.LastFlopEffectStep.Value = 0;
     }
 
     /// <param name="gameType">A <see cref="GameType"/>.</param>
