@@ -2,7 +2,6 @@
 
 namespace Zanth
 {
-    public sealed class UserModel : AbstractModel;
     public sealed class BonusTimeModel : AbstractModel;
     public sealed class TruckModel : AbstractModel;
     public sealed class GuideModel : AbstractModel;
@@ -12,12 +11,6 @@ namespace Zanth
 namespace Zanth.Common
 {
     public sealed class StripModel : AbstractModel;
-}
-
-namespace Tovak.Common
-{
-    public sealed class ReportModel : AbstractModel;
-    public sealed class StatisticModel : AbstractModel;
 }
 
 namespace Garage

@@ -1,49 +1,53 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
-// Whoever leaves the table alone for long finds the game clock stopped.
+// A table that nobody touches: its clock stops after a while.
 
-partial class GameAdController : ICanGetModel, ICanSendEvent
+partial class GameAdController : ICanSendEvent, ICanGetModel
 {
-    const int COUNT_DOWN_PAUSE_TIMER_CD = 91, LongPause = 4;
+    const int COUNT_DOWN_PAUSE_TIMER_CD = 91, WorthNoting = 4;
 
-    Routine? idle;
-    /// <summary>Since the last touch.</summary>
-    int idleSeconds;
+    Routine? mCountDownShowLongTimeNoPlayAdTimer;
+    /// <summary>Seconds without a touch.</summary>
+    int mLongTimeNoPlayDuration;
 
+    /// <summary>The game's clock runs.</summary>
     public void StartCountDownShowLongTimeNoPlayAdTimer()
     {
         StopCountDownLongTimeNoPlayTimer();
-        if (!this.GetModel<GameModel>().mGameCardsData.isVictory) idle = StartRoutine(CountIdleSeconds());
+        if (!this.GetModel<GameModel>().mGameCardsData.isVictory) mCountDownShowLongTimeNoPlayAdTimer = StartRoutine(Count());
     }
 
-    /// <summary>The game clock stands.</summary>
-    public void PauseCountDownLongTimeNoPlayTimer() => StopRoutine(idle);
-
-    public void StopCountDownLongTimeNoPlayTimer()
-    {
-        StopRoutine(idle);
-        idleSeconds = 0;
-    }
-
-    /// <summary>The player has touched the table. Long pauses are kept for the report of the deal.</summary>
-    public void ResetCountDownShowLongTimeNoPlayAdTimer()
-    {
-        var counts = this.GetModel<GameModel>().gameSingleLevelStatisticData;
-        long now = TimeUtils_Zanth.GetCurTimeNum();
-        if (now - counts.lastRecordOverTimeNoControlTimePoint is > LongPause and var pause) GameDataRecordController.Instance.AddOneLongTimeNoControlTimePoint((int)pause);
-        counts.lastRecordOverTimeNoControlTimePoint = now;
-        idleSeconds = 0;
-    }
-
-    IEnumerator CountIdleSeconds()
+    IEnumerator Count()
     {
         while (true)
         {
             yield return Wait.Seconds(1);
-            this.SendEvent(new GameNoOpDurationChangeEvent(++idleSeconds));
-            if (idleSeconds == COUNT_DOWN_PAUSE_TIMER_CD) GameDataRecordController.Instance.StopCountingGameDuration();
+            this.SendEvent(new GameNoOpDurationChangeEvent(++mLongTimeNoPlayDuration));
+            if (mLongTimeNoPlayDuration == COUNT_DOWN_PAUSE_TIMER_CD) GameDataRecordController.Instance.StopCountingGameDuration();
         }
+    }
+
+    /// <summary>The player has touched the table.</summary>
+    public void ResetCountDownShowLongTimeNoPlayAdTimer()
+    {
+        var counts = this.GetModel<GameModel>().gameSingleLevelStatisticData;
+        long now = TimeUtils_Zanth.GetCurTimeNum(), idle = now - counts.lastRecordOverTimeNoControlTimePoint;
+        if (idle > WorthNoting) GameDataRecordController.Instance.AddOneLongTimeNoControlTimePoint((int)idle);
+        counts.lastRecordOverTimeNoControlTimePoint = now;
+        GameDataRecordController.Instance.SaveGameSingleLevelStatisticData();
+        mLongTimeNoPlayDuration = 0;
+    }
+
+    /// <summary>Keeps the count.</summary>
+    public void PauseCountDownLongTimeNoPlayTimer()
+    {
+        if (mCountDownShowLongTimeNoPlayAdTimer != null) StopRoutine(mCountDownShowLongTimeNoPlayAdTimer);
+        mCountDownShowLongTimeNoPlayAdTimer = null;
+    }
+
+    public void StopCountDownLongTimeNoPlayTimer()
+    {
+        PauseCountDownLongTimeNoPlayTimer();
+        mLongTimeNoPlayDuration = 0;
     }
 }

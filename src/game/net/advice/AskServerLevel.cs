@@ -1,3 +1,5 @@
+namespace Zanth.Game.Net;
+
 /// <summary>Asks the server for the next deal, unless it is being asked already.</summary>
 public sealed record AskServerLevelWithOutParamEvent(bool isWin);
 
