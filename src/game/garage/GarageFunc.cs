@@ -22,7 +22,7 @@ public sealed class GarageFunc : MonoSingleton<GarageFunc>
     GarageLevelRewardData[] rewards = [];
 
     protected override void OnCreate() =>
-        rewards = [.. (ConfigFunc.instance.LoadConfig<GarageLevelRewardConfig>(LevelRes_Zanth.GarageLevelRewardConfig)?.data.Values ?? []).OrderBy(static row => row.levelInterval)];
+        rewards = [.. (ConfigFunc.instance.LoadConfig<GarageLevelRewardConfig>(LevelRes_Zanth.GarageLevelRewardConfig) ?? new()).data.Values.OrderBy(static row => row.levelInterval)];
 
     public GarageLevelRewardData GetGarageLevelRewardData(int level) => rewards.LastOrDefault(row => row.levelInterval <= level) ?? rewards.FirstOrDefault() ?? new();
 }
