@@ -1,0 +1,45 @@
+namespace Pelvane.Server;
+
+/// <summary>Passes an answer on, but not as it was meant.</summary>
+internal sealed class SpoiledBody(Stream body) : Stream
+{
+    /// <summary>Bytes until the line is cut.</summary>
+    public long Left { get; set; } = long.MaxValue;
+    public Action Cut { get; init; } = static () => { };
+    public bool IsFirstWrong { get; set; }
+
+    public override async ValueTask WriteAsync(ReadOnlyMemory<byte> bytes, CancellationToken cancel = default)
+    {
+        if (IsFirstWrong && bytes.Length > 0)
+        {
+            IsFirstWrong = false;
+            var wrong = bytes.ToArray();
+            wrong[0] ^= 0xff;
+            bytes = wrong;
+        }
+        if (bytes.Length < Left)
+        {
+            Left -= bytes.Length;
+            await body.WriteAsync(bytes, cancel);
+            return;
+        }
+        await body.WriteAsync(bytes[..(int)Left], cancel);
+        await body.FlushAsync(cancel);
+        Left = 0;
+        Cut();
+    }
+
+    public override Task WriteAsync(byte[] buffer, int offset, int count, CancellationToken cancel) => WriteAsync(buffer.AsMemory(offset, count), cancel).AsTask();
+    public override void Write(byte[] buffer, int offset, int count) => throw new NotSupportedException();
+    public override Task FlushAsync(CancellationToken cancel) => body.FlushAsync(cancel);
+    public override void Flush() => throw new NotSupportedException();
+
+    public override bool CanWrite => true;
+    public override bool CanRead => false;
+    public override bool CanSeek => false;
+    public override long Length => throw new NotSupportedException();
+    public override long Position { get => throw new NotSupportedException(); set => throw new NotSupportedException(); }
+    public override int Read(byte[] buffer, int offset, int count) => throw new NotSupportedException();
+    public override long Seek(long offset, SeekOrigin origin) => throw new NotSupportedException();
+    public override void SetLength(long value) => throw new NotSupportedException();
+}
