@@ -67,7 +67,9 @@ public sealed class GameServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await ((Task)running).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        if (running.IsCompletedSuccessfully) await running.Result.DisposeAsync();
+        if (!running.IsCompletedSuccessfully) return;
+        await running.Result.StopAsync();
+        await running.Result.DisposeAsync();
     }
 
     /// <summary>Ends with its owner: the framework's own would take Ctrl+C away from the game.</summary>

@@ -3,9 +3,8 @@ namespace Pelvane.Server;
 /// <summary>Passes an answer on, but not as it was meant.</summary>
 internal sealed class SpoiledBody(Stream body) : Stream
 {
-    /// <summary>Bytes until the line is cut.</summary>
-    public long Left { get; set; } = long.MaxValue;
-    public Action Cut { get; init; } = static () => { };
+    /// <summary>Bytes that still get through. The rest is dropped, and the framework closes a line that owes bytes.</summary>
+    public int Left { get; set; } = int.MaxValue;
     public bool IsFirstWrong { get; set; }
 
     public override async ValueTask WriteAsync(ReadOnlyMemory<byte> bytes, CancellationToken cancel = default)
@@ -17,16 +16,9 @@ internal sealed class SpoiledBody(Stream body) : Stream
             wrong[0] ^= 0xff;
             bytes = wrong;
         }
-        if (bytes.Length < Left)
-        {
-            Left -= bytes.Length;
-            await body.WriteAsync(bytes, cancel);
-            return;
-        }
-        await body.WriteAsync(bytes[..(int)Left], cancel);
-        await body.FlushAsync(cancel);
-        Left = 0;
-        Cut();
+        bytes = bytes[..Math.Min(bytes.Length, Left)];
+        Left -= bytes.Length;
+        await body.WriteAsync(bytes, cancel);
     }
 
     public override Task WriteAsync(byte[] buffer, int offset, int count, CancellationToken cancel) => WriteAsync(buffer.AsMemory(offset, count), cancel).AsTask();

@@ -24,7 +24,7 @@ internal sealed class Troubles(TimeProvider time)
         {
             case { Kind: TroubleKind.Slow } slow: await Task.Delay(TimeSpan.FromMilliseconds(slow.Amount), time, context.RequestAborted); break;
             case { Kind: TroubleKind.Whole }: context.Request.Headers.Range = default; break;
-            case { Kind: TroubleKind.Cut } cut: context.Response.Body = new SpoiledBody(context.Response.Body) { Left = cut.Amount, Cut = context.Abort }; break;
+            case { Kind: TroubleKind.Cut } cut: context.Response.Body = new SpoiledBody(context.Response.Body) { Left = cut.Amount }; break;
             case { Kind: TroubleKind.Digest }: context.Response.Body = new SpoiledBody(context.Response.Body) { IsFirstWrong = true }; break;
             case { Kind: TroubleKind.Garbage }: await context.Response.WriteAsync("<html>Welcome to the hotel's network</html>"); return;
             case { Kind: TroubleKind.Missing }: context.Response.StatusCode = StatusCodes.Status404NotFound; return;
