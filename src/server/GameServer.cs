@@ -12,7 +12,7 @@ public sealed class GameServer : IAsyncDisposable
 {
     const long LargestForm = 256 << 10;
 
-    readonly Task<WebApplication> running;
+    readonly Task<WebApplication?> running;
     readonly Socket door;
 
     GameServer(ServerOptions options)
@@ -29,13 +29,13 @@ public sealed class GameServer : IAsyncDisposable
 
     public Uri Address { get; }
 
-    /// <summary>Ends when the first answer can be given, or fails as the start did.</summary>
-    public Task Ready => running;
+    /// <summary>Whether the server runs, as soon as that is known. When it does not, the log says why.</summary>
+    public async Task<bool> IsReady() => await running != null;
 
-    /// <summary>Returns at once; everything slow happens on other threads.</summary>
+    /// <summary>Returns at once; everything slow happens on other threads. Throws only when the port is taken.</summary>
     public static GameServer Start(ServerOptions options) => new(options);
 
-    async Task<WebApplication> Run(ServerOptions options)
+    async Task<WebApplication?> Run(ServerOptions options)
     {
         try
         {
@@ -60,16 +60,15 @@ public sealed class GameServer : IAsyncDisposable
         {
             door.Dispose();
             options.Log($"The game server did not start: {e}");
-            throw;
+            return null;
         }
     }
 
     public async ValueTask DisposeAsync()
     {
-        await ((Task)running).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        if (!running.IsCompletedSuccessfully) return;
-        await running.Result.StopAsync();
-        await running.Result.DisposeAsync();
+        if (await running is not { } app) return;
+        await app.StopAsync();
+        await app.DisposeAsync();
     }
 
     /// <summary>Ends with its owner: the framework's own would take Ctrl+C away from the game.</summary>

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Pelvane.Server;
 
@@ -8,11 +9,18 @@ const string Usage = """
       --port 8080          where it listens
       --data FOLDER        accounts, reports, feedback (artifacts/server)
       --content FOLDER     what the content build wrote (artifacts/content)
-      --debug-password P   opens the games' debug panel
       --developer          opens the developer commands to this machine
+
+    PELVANE_DEBUG_PASSWORD in the environment opens the games' debug panel.
     """;
 
-var options = new ServerOptions { Data = Path.Combine("artifacts", "server"), Address = IPAddress.IPv6Any, Port = 8080 };
+var options = new ServerOptions
+{
+    Data = Path.Combine("artifacts", "server"),
+    Address = Socket.OSSupportsIPv6 ? IPAddress.IPv6Any : IPAddress.Any,
+    Port = 8080,
+    DebugPassword = Environment.GetEnvironmentVariable("PELVANE_DEBUG_PASSWORD") ?? "",
+};
 for (int i = 0; i < args.Length; i++)
 {
     string Value() => ++i < args.Length ? args[i] : throw new ArgumentException($"{args[i - 1]} needs a value.");
@@ -20,15 +28,14 @@ for (int i = 0; i < args.Length; i++)
     {
         options = args[i] switch
         {
-            "--port" => options with { Port = int.Parse(Value()) },
+            "--port" => options with { Port = ushort.TryParse(Value(), out ushort port) ? port : throw new ArgumentException($"{args[i]} is no port.") },
             "--data" => options with { Data = Value() },
             "--content" => options with { Content = Value() },
-            "--debug-password" => options with { DebugPassword = Value() },
             "--developer" => options with { Developer = true },
             _ => throw new ArgumentException($"{args[i]} is no option."),
         };
     }
-    catch (Exception e) when (e is ArgumentException or FormatException)
+    catch (ArgumentException e)
     {
         Console.Error.WriteLine($"{e.Message}\n\n{Usage}");
         return 1;
@@ -44,8 +51,16 @@ void End(PosixSignalContext signal)
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
-await using var server = GameServer.Start(options);
-await server.Ready;
-Console.WriteLine($"Games reach the server at {server.Address}");
-await end.Task;
-return 0;
+try
+{
+    await using var server = GameServer.Start(options);
+    if (!await server.IsReady()) return 1;
+    Console.WriteLine($"Games reach the server at {server.Address}");
+    await end.Task;
+    return 0;
+}
+catch (SocketException e)
+{
+    Console.Error.WriteLine($"Port {options.Port}: {e.Message}");
+    return 1;
+}

@@ -1,3 +1,5 @@
+using Pelvane.Server;
+
 namespace Pelvane.Tests;
 
 public class AccountTests
@@ -77,5 +79,17 @@ public class AccountTests
         Assert.True((bool)(await server.Player().LogIn())["data"]!["register"]!);
         Assert.Single(Directory.GetFiles(server.Data, "server.db.damaged-*"));
         Assert.Contains("server.db", server.Log);
+    }
+
+    [Fact]
+    public async Task AServerThatCannotStartRefusesItsCallers()
+    {
+        string file = Path.GetTempFileName(), log = "";
+        await using var server = GameServer.Start(new() { Data = file, Log = line => log += line });
+        Assert.False(await server.IsReady());
+        Assert.Contains(file, log);
+        using var client = new HttpClient();
+        await Assert.ThrowsAsync<HttpRequestException>(() => client.GetAsync(server.Address));
+        File.Delete(file);
     }
 }

@@ -30,8 +30,6 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
     public int Int(string name) =>
         int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : throw new Refusal(ResultCode.InvalidParameter, $"{name} is no whole number");
 
-    public bool Flag(string name) => Int(name) != 0;
-
     public T? Json<T>(string name)
     {
         try { return JsonSerializer.Deserialize<T>(Text(name), JsonSerializerOptions.Web); }
