@@ -12,9 +12,10 @@ internal sealed class Configs
     readonly Lazy<DealPool> deals;
     readonly Lazy<DifficultyRules[]> rules;
 
-    public Configs(string content)
+    public Configs(string content, Action<string> log)
     {
         folder = Path.Combine(content, "config");
+        if (Find("configVersion") == null) log($"{Path.GetFullPath(folder)} holds no configs: games play with their own. The content build writes them.");
         deals = new(() => Find("dynamicLevel") is { } file ? DealPool.Read(File.ReadAllText(file)) : new([]));
         rules = new(() => Find("DynamicParam") is { } file ? DifficultyRules.Read(File.ReadAllText(file)) : []);
     }
@@ -25,7 +26,7 @@ internal sealed class Configs
     /// <summary>Which configs exist in which version, and that they are to be fetched from here.</summary>
     public JsonObject Index(string host)
     {
-        var index = JsonNode.Parse(File.ReadAllText(Find("configVersion") ?? throw new FileNotFoundException($"{folder}: no configVersion.json")))!.AsObject();
+        var index = JsonNode.Parse(File.ReadAllText(Find("configVersion") ?? throw new Refusal(ResultCode.NotOffered)))!.AsObject();
         (index["host"], index["cdnhost"], index["levelBaseUrl"], index["commonBaseUrl"]) = (host, host, LevelPath, CommonPath);
         foreach (var (group, inFolder) in new[] { ("klondikeLevels", ""), ("common", "common/") })
             if (index[group] is JsonObject versions)

@@ -12,7 +12,7 @@ internal static class Services
         app.Lifetime.ApplicationStopped.Register(database.Dispose);
         var accounts = new Accounts(database, clock);
         var sessions = new Sessions(database, accounts);
-        var configs = new Configs(options.Content);
+        var configs = new Configs(options.Content, options.Log);
         var played = new PlayedDeals(database);
 
         var api = new Api(app, sessions, clock, options.Log);
