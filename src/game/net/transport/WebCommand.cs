@@ -31,6 +31,15 @@ public sealed class WebCommand(string uri, Action<string>? call, Action<string>?
     public void SetErrorRetryNum(int num) => ErrorRetryNum = Math.Max(0, num);
     public void SetErrorRetryDisTime(float time) => ErrorRetryDisTime = Math.Max(0, time);
 
+    // ---- to write a request in one go ----
+
+    public WebCommand With(string name, string value) { VariablesZanth.InputString_Zanth(name, value); return this; }
+    public WebCommand With(string name, long value) { VariablesZanth.InputLong_Zanth(name, value); return this; }
+    public WebCommand With(string name, double value) { VariablesZanth.InputDouble_Zanth(name, value); return this; }
+    public WebCommand With(string name, bool value) { VariablesZanth.InputBool_Zanth(name, value); return this; }
+
+    // ---- on its way ----
+
     internal bool TakeRetry() => ErrorRetryNum > 0 && ErrorRetryNum-- > 0;
 
     internal void Reply(string body) => Guard.Run(uri, () => call?.Invoke(body));

@@ -12,6 +12,9 @@ public class WebResult
     /// <summary>Unix seconds.</summary>
     public long servertime;
 
+    /// <summary>The server has answered, but not what was expected.</summary>
+    [JsonIgnore] public bool IsUnreadable { get; private init; }
+
     /// <summary>Always a result: one with <see cref="WebResultCode.NetError"/> stands for a text that is none. The text never shows in the log, it may hold a session.</summary>
     public static T Read<T>(string body) where T : WebResult, new()
     {
@@ -19,7 +22,7 @@ public class WebResult
         catch (JsonException e) { return Failed<T>($"the reply cannot be read: {e.GetType().Name} at \"{(e as JsonReaderException)?.Path ?? (e as JsonSerializationException)?.Path}\""); }
     }
 
-    static T Failed<T>(string reason) where T : WebResult, new() => new() { code = WebResultCode.NetError, reason = reason };
+    static T Failed<T>(string reason) where T : WebResult, new() => new() { code = WebResultCode.NetError, reason = reason, IsUnreadable = true };
 }
 
 public class WebResult<T> : WebResult

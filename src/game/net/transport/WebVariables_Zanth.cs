@@ -21,11 +21,12 @@ public sealed class WebVariables_Zanth
         mInputs_ZanthZanth.Add(key, value);
     }
 
-    public void InputInt_Zanth(string key, int value) => InputLong_Zanth(key, value);
-    public void InputLong_Zanth(string key, long value) => InputString_Zanth(key, value.ToString(CultureInfo.InvariantCulture));
-    public void InputFloat_Zanth(string key, float value) => InputString_Zanth(key, value.ToString(CultureInfo.InvariantCulture));
-    public void InputDouble_Zanth(string key, double value) => InputString_Zanth(key, value.ToString(CultureInfo.InvariantCulture));
-    public void InputBool_Zanth(string key, bool value) => InputString_Zanth(key, value ? "1" : "0");
+    public void InputInt_Zanth(string key, int value) => Input(key, value);
+    public void InputLong_Zanth(string key, long value) => Input(key, value);
+    public void InputFloat_Zanth(string key, float value) => Input(key, value);
+    public void InputDouble_Zanth(string key, double value) => Input(key, value);
+    public void InputBool_Zanth(string key, bool value) => InputInt_Zanth(key, value ? 1 : 0);
+    void Input(string key, IFormattable number) => InputString_Zanth(key, number.ToString(null, CultureInfo.InvariantCulture));
     public void InputBinaryData_Zanth(BinaryData data) { if (!mFileInputs_ZanthZanth.Contains(data)) mFileInputs_ZanthZanth.Add(data); }
 
     /// <summary>"?drawcount=1&amp;levelid=12"; empty without variables.</summary>
