@@ -1,12 +1,20 @@
 using System.Diagnostics;
 using Pelvane.Content;
+using Pelvane.Content.Sounds;
 
 const string Usage = """
     Builds content/ into what the game reads, and checks it. Run it in the folder that holds content/.
       --strict          a missing translation is an error
       --source FOLDER   what people wrote (content)
       --target FOLDER   what the game reads (artifacts/content)
+      sounds FOLDER PART   builds nothing, but writes the sounds whose path holds PART for your ears
     """;
+
+if (args is ["sounds", var ear, .. var part])
+{
+    SoundLibrary.Export(ear, string.Concat(part));
+    return 0;
+}
 
 var options = new BuildOptions("content", Path.Combine("artifacts", "content"), Path.Combine("artifacts", "content-work"));
 for (int i = 0; i < args.Length; i++)

@@ -5,10 +5,12 @@ namespace Pelvane;
 public enum AssetKind { Texture, Template, Text, Sound, Clip, Material, Mesh }
 
 /// <summary>How a picture wants to be used, beside its pixels.</summary>
-/// <param name="Slice">Borders that keep their size: left, top, right, bottom.</param>
-/// <param name="Margin">Shadow around the drawn shape: left, top, right, bottom.</param>
-public sealed record PictureInfo(float[]? Slice = null, float[]? Margin = null)
+public sealed record PictureInfo
 {
+    /// <summary>Borders that keep their size: left, top, right, bottom.</summary>
+    public float[]? Slice { get; init; }
+    /// <summary>Shadow around the drawn shape: left, top, right, bottom.</summary>
+    public float[]? Margin { get; init; }
     /// <summary>2 for a picture drawn at double size.</summary>
     public float Density { get; init; } = 1;
 }
@@ -26,6 +28,7 @@ public static class AssetReaders
         [typeof(Clip)] = [AssetKind.Clip],
         [typeof(Material)] = [AssetKind.Text],
         [typeof(TextAsset)] = [AssetKind.Text, AssetKind.Template],
+        [typeof(SoundClip)] = [AssetKind.Sound],
         [typeof(Thing)] = Enum.GetValues<AssetKind>(),
     };
 
@@ -34,6 +37,7 @@ public static class AssetReaders
         [AssetKind.Texture] = ReadPicture,
         [AssetKind.Text] = static (b, e, type) => type == typeof(Material) ? MaterialReader.Read(e.Path, b.ReadBytes(e)) : new TextAsset(b.ReadBytes(e), e.Path),
         [AssetKind.Clip] = static (b, e, _) => ClipReader.Read(e.Path, b.ReadBytes(e)),
+        [AssetKind.Sound] = static (b, e, _) => SoundClip.Decode(b.ReadBytes(e), e.Path),
         [AssetKind.Template] = static (b, e, type) => type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
     };
 

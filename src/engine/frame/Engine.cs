@@ -43,6 +43,7 @@ public static class Engine
     public static TweenSet Tweens { get; private set; } = null!;
     public static LayoutSet Layout { get; private set; } = null!;
     public static Input Input { get; private set; } = null!;
+    public static SoundMixer Sound { get; private set; } = null!;
     public static Atlas Atlas { get; private set; } = null!;
     public static Painter Painter { get; private set; } = null!;
     /// <summary>Null without a graphics card: everything else goes on.</summary>
@@ -75,6 +76,7 @@ public static class Engine
         Tweens = new();
         Scenes = new();
         Input = new();
+        Sound = new();
         Atlas = new();
         Painter = new();
 
@@ -99,6 +101,7 @@ public static class Engine
         Tweens.Step(Clock.Step, Clock.UnscaledStep);
         Objects.Animate();
         Objects.LateUpdate();
+        Sound.Step(Clock.UnscaledStep);
         Objects.BuryDoomed();
         Layout.Step();
         if (Objects.Resize()) Layout.Step();

@@ -10,7 +10,7 @@ static class Pictures
     public static IEnumerable<Piece> Pieces(SourceFile[] files, Problems problems)
     {
         var notes = new PictureNotes(files, problems);
-        string code = DigestOfCode();
+        string code = Digest.Of([.. MakersCode.In("pictures").Values]);      // a change to it draws everything anew
         foreach (var file in files.Where(static f => f.Extension == ".svg"))
             yield return new(BundleNames.Of(file.Path), file.AssetPath, AssetKind.Texture, file.Path, Digest.Of(file.Digest, code), () => Encode(SvgPicture.Draw(file.Bytes))) { Info = notes.For(file.AssetPath), IsKept = true };
 
@@ -29,16 +29,5 @@ static class Pictures
     static byte[] Encode(SKBitmap picture)
     {
         using (picture) return Png.Encode(picture);
-    }
-
-    /// <summary>This program carries the code that draws along: a change to it draws everything anew.</summary>
-    static string DigestOfCode()
-    {
-        var program = typeof(Pictures).Assembly;
-        return Digest.Of([.. program.GetManifestResourceNames().Where(static name => name.StartsWith("pictures/")).Order(StringComparer.Ordinal).Select(name =>
-        {
-            using var source = new StreamReader(program.GetManifestResourceStream(name)!);
-            return source.ReadToEnd();
-        })]);
     }
 }
