@@ -1,5 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
 using Tovak.Framework.Kits.VibrateKit;
 using Zanth.Common;
 
