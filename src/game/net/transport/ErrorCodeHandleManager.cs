@@ -39,12 +39,17 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
     }
 
     /// <summary>The account is gone, and the game of this machine with it.</summary>
-    public void HandleAccountNotExist(string reason) => OpenCommonQuestionTipPanelWithCallback(reason, static () =>
+    public void HandleAccountNotExist(string reason)
+    {
+        if (!Engine.Preferences.IsFrozen) OpenCommonQuestionTipPanelWithCallback(reason, ForgetGame);
+    }
+
+    static void ForgetGame()
     {
         Engine.Preferences.DeleteAll();
         Engine.Preferences.IsFrozen = true;         // models live on for a moment and write
         Platform.Instance.Quit();
-    });
+    }
 
     // ---- tips ----
 
