@@ -35,6 +35,7 @@ public static class ContentBuild
         var configs = new Configs(files, problems);
         Piece[] pieces = [.. SoundLibrary.Pieces, .. Pictures.Pieces(files, problems), .. PlainFiles.Pieces(files, problems), .. texts.Pieces(), .. configs.Pieces(), .. Tables.Pieces(files, texts.Has, problems)];
         RefuseTwins(pieces, problems);
+        SoundLibrary.CheckNames(problems);
 
         var store = new PieceStore(Path.Combine(options.Work, "pieces"));
         var output = new Output(options.Target);

@@ -1,3 +1,5 @@
+using Zanth.Common;
+
 namespace Pelvane.Content.Sounds;
 
 /// <summary>Every sound and piece of music of the game, made from its recipe.</summary>
@@ -21,6 +23,15 @@ static class SoundLibrary
             string shared = Digest.Of([.. code.Keys.Except(all.Select(FileOf)).Select(file => code[file])]);
             return all.Select(sound => new Piece(BundleNames.Of(sound.Path), sound.Path, AssetKind.Sound, FileOf(sound), Digest.Of(shared, code[FileOf(sound)], sound.Path), () => Make(sound)) { IsKept = true });
         }
+    }
+
+    /// <summary>The game names its sounds in one class: each must be here, and of a series at least the first.</summary>
+    public static void CheckNames(Problems problems)
+    {
+        var known = music.Concat(effects).Select(static sound => AssetPath.Key(sound.Path)).ToHashSet();
+        foreach (var name in typeof(AudioRes).GetFields())
+            if (name.GetValue(null) is string path && !known.Contains(AssetPath.Key(string.Format(path, 0))))
+                problems.Error("../src/game/resources/constants/AudioRes.cs", 0, $"{name.Name}: nobody has composed \"{path}\"");
     }
 
     /// <summary>The same bytes on every machine.</summary>
