@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Pelvane.Tests;
 
 /// <summary>A player's finger: what it does arrives as events of the input system, frame by frame.</summary>
-public sealed class Hand(TestWorld world, long pointer = 0)
+public sealed class Hand(Action<int> frames, long pointer = 0)
 {
     Vector2 at;
 
@@ -32,25 +32,25 @@ public sealed class Hand(TestWorld world, long pointer = 0)
     public void Wheel(Vector2 where, float lines)
     {
         Engine.Input.Add(new(InputKind.Wheel, where, pointer, Wheel: lines));
-        world.Frame();
+        frames(1);
     }
 
     public void Type(string text)
     {
         Engine.Input.Add(new(InputKind.Text, Text: text));
-        world.Frame();
+        frames(1);
     }
 
     public void Key(Key key, bool shift = false, bool control = false)
     {
         Engine.Input.Add(new(InputKind.KeyDown, Key: new(key, shift, control)));
-        world.Frame();
+        frames(1);
     }
 
     void Send(InputKind kind, Vector2 where)
     {
         at = where;
         Engine.Input.Add(new(kind, where, pointer));
-        world.Frame();
+        frames(1);
     }
 }

@@ -1,12 +1,21 @@
 using System.Diagnostics;
 using Pelvane.Content;
+using Pelvane.Content.Sounds;
 
 const string Usage = """
     Builds content/ into what the game reads, and checks it. Run it in the folder that holds content/.
       --strict          a missing translation is an error
       --source FOLDER   what people wrote (content)
       --target FOLDER   what the game reads (artifacts/content)
+
+    sounds FOLDER [PART] writes files for the ear instead, of all sounds or of those with PART in their path.
     """;
+
+if (args is ["sounds", var ear, ..])
+{
+    SoundLibrary.Export(ear, args.ElementAtOrDefault(2) ?? "");
+    return 0;
+}
 
 var options = new BuildOptions("content", Path.Combine("artifacts", "content"), Path.Combine("artifacts", "content-work"));
 for (int i = 0; i < args.Length; i++)

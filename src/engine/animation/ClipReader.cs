@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 using System.Text;
 using System.Xml;
 using System.Xml.Linq;
@@ -32,7 +31,7 @@ public static class ClipReader
             var keys = (e.Attribute("keys")?.Value ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static k => k.Split('=')).ToArray();
             if (keys.Length == 0 || keys.Any(static k => k.Length != 2)) throw new FormatException("write keys as time=value");
             var property = e.Attribute("property")?.Value ?? throw new FormatException("a property is missing");
-            return new(e.Attribute("object")?.Value ?? "", property, [.. keys.Select(static k => FieldValues.Numbers(k[0])[0])], [.. keys.Select(k => Value(k[1]))], EaseOf(e.Attribute("ease")?.Value ?? "InOutSine"));
+            return new(e.Attribute("object")?.Value ?? "", property, [.. keys.Select(static k => FieldValues.Numbers(k[0])[0])], [.. keys.Select(k => Value(k[1]))], Ease.Parse(e.Attribute("ease")?.Value ?? "InOutSine"));
         }
         catch (FormatException error) { throw new TemplateException(path, e, error.Message); }
     }
@@ -46,6 +45,4 @@ public static class ClipReader
         var v = FieldValues.Numbers(text, ',');
         return new(v[0], v.ElementAtOrDefault(1), v.ElementAtOrDefault(2), v.ElementAtOrDefault(3));
     }
-
-    static Ease EaseOf(string name) => typeof(Ease).GetField(name, BindingFlags.Public | BindingFlags.Static)?.GetValue(null) is Ease ease ? ease : throw new FormatException($"there is no ease \"{name}\"");
 }

@@ -21,15 +21,18 @@ public static class AssetReaders
         [typeof(Sprite)] = [AssetKind.Texture],
         [typeof(SceneObject)] = [AssetKind.Template],
         [typeof(Clip)] = [AssetKind.Clip],
+        [typeof(Material)] = [AssetKind.Text],
         [typeof(TextAsset)] = [AssetKind.Text, AssetKind.Template],
+        [typeof(SoundClip)] = [AssetKind.Sound],
         [typeof(Thing)] = Enum.GetValues<AssetKind>(),
     };
 
     static readonly Dictionary<AssetKind, Reader> readers = new()
     {
         [AssetKind.Texture] = ReadPicture,
-        [AssetKind.Text] = static (b, e, _) => new TextAsset(b.ReadBytes(e), e.Path),
+        [AssetKind.Text] = static (b, e, type) => type == typeof(Material) ? MaterialReader.Read(e.Path, b.ReadBytes(e)) : new TextAsset(b.ReadBytes(e), e.Path),
         [AssetKind.Clip] = static (b, e, _) => ClipReader.Read(e.Path, b.ReadBytes(e)),
+        [AssetKind.Sound] = static (b, e, _) => SoundClip.Decode(b.ReadBytes(e), e.Path),
         [AssetKind.Template] = static (b, e, type) => type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
     };
 

@@ -14,7 +14,7 @@ public abstract class MeshGraphic : Graphic
 
     protected abstract void Fill(FlatMesh mesh);
 
-    public void SetDirty() => stale = true;
+    public virtual void SetDirty() => stale = true;
 
     public FlatMesh Mesh
     {

@@ -43,6 +43,7 @@ public static class Engine
     public static TweenSet Tweens { get; private set; } = null!;
     public static LayoutSet Layout { get; private set; } = null!;
     public static Input Input { get; private set; } = null!;
+    public static SoundMixer Sound { get; private set; } = null!;
     public static Atlas Atlas { get; private set; } = null!;
     public static Painter Painter { get; private set; } = null!;
     /// <summary>Null without a graphics card: everything else goes on.</summary>
@@ -75,6 +76,7 @@ public static class Engine
         Tweens = new();
         Scenes = new();
         Input = new();
+        Sound = new();
         Atlas = new();
         Painter = new();
 
@@ -99,13 +101,14 @@ public static class Engine
         Tweens.Step(Clock.Step, Clock.UnscaledStep);
         Objects.Animate();
         Objects.LateUpdate();
+        Sound.Step(Clock.UnscaledStep);
         Objects.BuryDoomed();
         Layout.Step();
         if (Objects.Resize()) Layout.Step();
         if (Painter.Paint()) Renderer?.Draw(Painter.Current);
         Atlas.Tidy();
         Routines.EndFrame();
-        Preferences.Flush();
+        Preferences.Step();
     }
 
     /// <summary>The player leaves: every live component hears it, then nothing is kept in memory alone.</summary>

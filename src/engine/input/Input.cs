@@ -88,8 +88,8 @@ public sealed class Input
             case InputKind.Composing: Selected?.OnComposing(e.Text); break;
             case InputKind.FocusLost: ReleaseAll(); Engine.Objects.Focus(false); break;
             case InputKind.FocusGained: Engine.Objects.Focus(true); break;
-            case InputKind.Hidden: ReleaseAll(); Engine.Objects.Pause(true); break;
-            case InputKind.Shown: Engine.Objects.Pause(false); break;
+            case InputKind.Hidden: ReleaseAll(); Engine.Sound.Muted = true; Engine.Objects.Pause(true); break;
+            case InputKind.Shown: Engine.Sound.Muted = false; Engine.Objects.Pause(false); break;
         }
     }
 

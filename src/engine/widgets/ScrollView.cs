@@ -171,7 +171,7 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
     float Run(float at, ref float speed, float low, float high, float step)
     {
         float end = Math.Clamp(at, low, high);
-        if (at != end)
+        if (MathF.Abs(at - end) > .01f)
         {
             // Beyond its end: out of breath quickly, and back without swinging over.
             speed *= MathF.Exp(-20 * step);

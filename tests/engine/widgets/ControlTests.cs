@@ -10,7 +10,7 @@ public class ControlTests
     public void A_toggle_group_has_one_on_and_tells_only_real_changes()
     {
         using var world = new TestWorld();
-        var (hand, canvas, told) = (new Hand(world), TestWorld.Canvas(), new List<string>());
+        var (hand, canvas, told) = (new Hand(world.Frame), TestWorld.Canvas(), new List<string>());
         var group = canvas.Add<ToggleGroup>();
         Toggle Make(string name, float x)
         {
@@ -41,7 +41,7 @@ public class ControlTests
     public void A_slider_follows_the_pointer_keeps_its_steps_and_is_silent_without_a_change()
     {
         using var world = new TestWorld();
-        var hand = new Hand(world);
+        var hand = new Hand(world.Frame);
         var slider = TestWorld.Box(TestWorld.Canvas(), "slider", Middle, new(400, 60)).Add<Slider>();
         slider.Knob = (RectTransform)TestWorld.Box(slider.Object, "knob", Middle, new(60, 60)).Transform;
         (slider.Max, slider.Steps) = (4, true);
@@ -67,7 +67,7 @@ public class ControlTests
     public void A_control_sinks_under_the_finger_and_comes_up_when_it_is_hidden_meanwhile()
     {
         using var world = new TestWorld();
-        var hand = new Hand(world);
+        var hand = new Hand(world.Frame);
         var button = TestWorld.Box(TestWorld.Canvas(), "button", Middle, new(200, 100)).Add<Toggle>();
         var label = TestWorld.Box(button.Object, "label", Middle, new(50, 50));
         label.Get<Image>()!.TakesHits = false;
@@ -91,7 +91,7 @@ public class ControlTests
     public void A_drop_down_opens_chooses_and_closes_on_a_press_elsewhere()
     {
         using var world = new TestWorld();
-        var (hand, canvas) = (new Hand(world), TestWorld.Canvas());
+        var (hand, canvas) = (new Hand(world.Frame), TestWorld.Canvas());
         TestWorld.Box(canvas, "ground", Middle, new(1080, 1920));
         var box = TestWorld.Box(canvas, "drop", new(540, 1000), new(300, 80));
         box.SetActive(false);

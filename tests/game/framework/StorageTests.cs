@@ -64,4 +64,24 @@ public class StorageTests
         GameStorageTool.SaveJson<Progress?>("progress", null);
         Assert.Null(GameStorageTool.LoadJson<Progress?>("progress", new()));
     }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(40_000, 1)]
+    public void A_damaged_store_is_set_aside_with_what_can_be_read_carried_over(int at, int least)
+    {
+        using var game = new GameWorld();
+        for (int i = 0; i < 2000; i++) Engine.Preferences.Set($"key {i:0000}", new string('x', 50));
+        string store = Path.Combine(Engine.Folders.Data, "preferences");
+        game.Restart(() =>
+        {
+            using var file = File.OpenWrite(store);
+            file.Position = at;
+            file.Write(new byte[20_000]);
+        });
+        Assert.Single(Directory.GetFiles(Engine.Folders.Data, "preferences.damaged*"));
+        int kept = Engine.Preferences.Keys.Count;
+        Assert.InRange(kept, least, 1999);
+        game.Restart();
+        Assert.Equal((kept, 0), (Engine.Preferences.Keys.Count, game.Errors));
+    }
 }

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Text;
 using System.Xml;
 using Newtonsoft.Json;
+using Pelvane.Content.Sounds;
 
 namespace Pelvane.Content;
 
@@ -32,7 +33,7 @@ public static class ContentBuild
         var files = SourceFile.ReadAll(options.Source);
         var texts = new Texts(files, problems, options.IsStrict);
         var configs = new Configs(files, problems);
-        Piece[] pieces = [.. Pictures.Pieces(files, problems), .. PlainFiles.Pieces(files, problems), .. texts.Pieces(), .. configs.Pieces(), .. Tables.Pieces(files, texts.Has, problems)];
+        Piece[] pieces = [.. Sounds(), .. Pictures.Pieces(files, problems), .. PlainFiles.Pieces(files, problems), .. texts.Pieces(), .. configs.Pieces(), .. Tables.Pieces(files, texts.Has, problems)];
         RefuseTwins(pieces, problems);
 
         var store = new PieceStore(Path.Combine(options.Work, "pieces"));
@@ -49,6 +50,10 @@ public static class ContentBuild
         output.Tidy();
         store.Tidy();
     }
+
+    /// <summary>Music, which takes longest, begins first.</summary>
+    static IEnumerable<Piece> Sounds() => SoundLibrary.Paths.Reverse().Select(static path =>
+        new Piece(BundleNames.Of(path), path, AssetKind.Sound, path, SoundLibrary.Digest(path), () => SoundLibrary.Render(path)) { IsKept = true });
 
     /// <summary>The game finds assets by path and kind alone, whatever their letters' case and their extension.</summary>
     static void RefuseTwins(Piece[] pieces, Problems problems)

@@ -3,7 +3,6 @@
 namespace Zanth
 {
     public sealed class GameModel : AbstractModel;
-    public sealed class ThemeModel : AbstractModel;
     public sealed class UserModel : AbstractModel;
     public sealed class PushMapActivityModel : AbstractModel;
     public sealed class LevelModel : AbstractModel;
