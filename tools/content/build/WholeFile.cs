@@ -8,7 +8,7 @@ static class WholeFile
     public static void Write(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        string part = path + Unfinished;
+        string part = $"{path}.{Environment.CurrentManagedThreadId}{Unfinished}";      // two threads may draw the same picture
         File.WriteAllBytes(part, bytes);
         File.Move(part, path, overwrite: true);
     }

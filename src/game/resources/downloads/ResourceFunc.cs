@@ -10,17 +10,16 @@ public sealed class ResourceFunc : Singleton<ResourceFunc>
 
     readonly AbConfig? mAbConfig = ConfigFunc.instance.LoadConfig<AbConfig>("AbConfig");
     readonly RaceConfig? mRaceConfig = ConfigFunc.instance.LoadConfig<RaceConfig>("RaceConfig");
-    /// <summary>The digest of the address that each bundle came from.</summary>
-    readonly Dictionary<string, string> mDownloadedAssetUrlDic = GameStorageTool.LoadJson<Dictionary<string, string>>(DOWNLOADED_ASSET_URL_DIC, []);
 
     ResourceFunc() { }
 
     public Dictionary<string, AbConfigData> GetAssetBundleNeedUpdate(IEnumerable<string> abNames)
     {
         var needed = new Dictionary<string, AbConfigData>();
+        var origins = Origins;
         foreach (string name in abNames)
             if (GetAbData(name) is not { } data) Log.Error("ResourceFunc.CheckAb abData == null abName : " + name);
-            else if (data.Url != "" && (!AssetBundleUtility.CheckPersistentFileExists(name) || mDownloadedAssetUrlDic.GetValueOrDefault(name) != Digest(data.Url)))
+            else if (data.Url != "" && (!AssetBundleUtility.CheckPersistentFileExists(name) || origins.GetValueOrDefault(name) != Digest(data.Url)))
             {
                 Log.Info("AssetBundleNeedUpdate " + name);
                 needed[name] = data;
@@ -30,22 +29,19 @@ public sealed class ResourceFunc : Singleton<ResourceFunc>
 
     public AbConfigData? GetAbData(string abName) => mAbConfig?.data?.GetValueOrDefault(abName) ?? mRaceConfig?.data?.GetValueOrDefault(abName);
 
-    public void OnAbDownloadEndEvent(string abName, string url)
-    {
-        mDownloadedAssetUrlDic[abName] = Digest(url);
-        Save();
-    }
+    public void OnAbDownloadEndEvent(string abName, string url) => Change(origins => origins[abName] = Digest(url));
 
     /// <summary>The bundle counts as outdated from now on.</summary>
-    public void ReDownload(string abName)
-    {
-        mDownloadedAssetUrlDic.Remove(abName);
-        Save();
-    }
+    public void ReDownload(string abName) => Change(origins => origins.Remove(abName));
 
-    void Save()
+    /// <summary>The digest of the address that each bundle came from.</summary>
+    static Dictionary<string, string> Origins => GameStorageTool.LoadJson<Dictionary<string, string>>(DOWNLOADED_ASSET_URL_DIC, []);
+
+    static void Change(Action<Dictionary<string, string>> change)
     {
-        GameStorageTool.SaveJson(DOWNLOADED_ASSET_URL_DIC, mDownloadedAssetUrlDic);
+        var origins = Origins;
+        change(origins);
+        GameStorageTool.SaveJson(DOWNLOADED_ASSET_URL_DIC, origins);
         Engine.Preferences.Flush();
     }
 
