@@ -106,6 +106,20 @@ public class SoundTests
     }
 
     [Fact]
+    public void A_damaged_moment_of_music_is_silent_and_told_once()
+    {
+        using var world = new TestWorld();
+        byte[] file = MusicClip.Encode([.. Tone(frames: 96000).Select(s => s / 32768f)], loops: true);
+        file.AsSpan(file.Length / 2, 2000).Fill(0xff);
+        var source = Source(SoundClip.Decode(file, "tune"));
+        source.Play();
+        Assert.True(Loudest(Hear(4 * 96000)[^48000..]) > .2f);
+        Assert.True(source.IsPlaying);
+        world.Frame(2);
+        Assert.Equal(1, world.Errors);
+    }
+
+    [Fact]
     public void Many_loud_sounds_stay_below_full_scale_and_keep_their_shape()
     {
         using var world = new TestWorld();
