@@ -163,7 +163,9 @@ public class SoundTests
         using var world = new TestWorld();
         var clip = new SampleClip(Tone(frames: 24000));
         var (once, round, paused) = (Source(clip, loop: false), Source(clip), Source(clip, loop: false));
-        foreach (var source in new[] { once, round, paused }) source.Play();
+        var nothing = Source(new SampleClip([]));
+        foreach (var source in new[] { once, round, paused, nothing }) source.Play();
+        Assert.False(nothing.IsPlaying);
         world.Run(.4f);
         paused.Pause();
         Assert.True(once.IsPlaying);
