@@ -33,6 +33,21 @@ public sealed class ResumeTests : IDisposable
         Assert.Equal("new deal", ComeBack(GameMode.PushMap));
     }
 
+    /// <summary>Games that players have left stand in this form.</summary>
+    [Fact]
+    public void The_stored_game_keeps_its_form()
+    {
+        world.Place("1: -2c 9h; S: 3c");
+        (CardGame.Data.curLevelStr, CardGame.Data.levelType) = ("deal", 1);
+        GameDataController.instance.OpenStockCard();
+        const string Stored = """
+            {"cardsData":{"Unknown":{"upCards":[],"downCards":[]},"Table1":{"upCards":[{"cardId":"L","cardFaceId":"1","cardBackId":"1","faceUp":true,"numValue":8,"suitValue":1,"cardIndexId":21,"token":-1,"NeedPlayCollectTokenAnimation":false}],"downCards":[{"cardId":"1","cardFaceId":"1","cardBackId":"1","faceUp":false,"numValue":1,"suitValue":0,"cardIndexId":1,"token":-1,"NeedPlayCollectTokenAnimation":false}]},"Table2":{"upCards":[],"downCards":[]},
+            """;
+        string text = GameStorageTool.LoadString("_GAME_DATA", "");
+        Assert.StartsWith(Stored, text);
+        Assert.EndsWith(""""operationQueue":[{"operationType":2,"fromPileType":0,"targetPileType":0,"operateCardCount":1,"withOpenDownCard":false,"isDraw3":false}],"isVictory":false,"curLevelStr":"deal","levelType":1}"""", text);
+    }
+
     [Theory]
     [InlineData("won")]
     [InlineData("a card twice")]
