@@ -1,0 +1,15 @@
+namespace Zanth;
+
+/// <summary>Questions about the journey.</summary>
+public sealed class PushMapDataQuery : ICanGetModel
+{
+    static readonly PerRun<PushMapDataQuery> made = new(static () => new());
+    public static PushMapDataQuery instance => made.Value;
+
+    PushMapDataQuery() { }
+
+    public int CurPushMapCompleteLevelCount() => this.GetModel<PushMapActivityModel>().completeLevel;
+
+    public bool CheckPushMapLevelSuccess() =>
+        this.GetModel<GameModel>() is { gameMode: GameMode.PushMap } game && GameCardRuleFunc.instance.IsGameVictory(game.mGameCardsData.cardsData);
+}
