@@ -5,6 +5,7 @@ public sealed class FitSize : Component, ILayout
 {
     public bool Width { get; set; } = true;
     public bool Height { get; set; } = true;
+    public float LeastWidth { get; set; }
     /// <summary>A longer text takes more lines; 0 means no limit.</summary>
     public float MostWidth { get; set; }
 
@@ -13,7 +14,8 @@ public sealed class FitSize : Component, ILayout
     System.Numerics.Vector2 Wanted()
     {
         float most = !Width ? Rect.Width : MostWidth > 0 ? MostWidth : float.MaxValue;
-        return Object.Get<ISized>()?.Preferred(most) ?? Rect.Size;
+        var wanted = Object.Get<ISized>()?.Preferred(most) ?? Rect.Size;
+        return wanted with { X = Math.Clamp(wanted.X, Math.Min(LeastWidth, most), most) };
     }
 
     public void Arrange()

@@ -1,0 +1,19 @@
+using GameFramework.Runtime.Kits.UIKit;
+
+namespace Pelvane.Gallery;
+
+/// <summary>How panels are opened here: on which level, with which data, and what is done to them then. One without an entry gets none.</summary>
+static class Samples
+{
+    public sealed record Sample(UILevel Level, Func<IUIData>? Data = null, Action<UIPanel>? Then = null);
+
+    static readonly Dictionary<Type, Sample> all = [];
+
+    /// <example><code>Add&lt;CommonTipPanel&gt;(UILevel.Toast, () => new CommonTipData { TextID = "coming_soon" });</code></example>
+    static void Add<TPanel>(UILevel level, Func<IUIData>? data = null, Action<TPanel>? then = null) where TPanel : UIPanel =>
+        all[typeof(TPanel)] = new(level, data, then == null ? null : panel => then((TPanel)panel));
+
+    static Samples() => Add<ListPanel>(UILevel.Default);
+
+    public static Sample For(UIPanel panel) => all.GetValueOrDefault(panel.GetType()) ?? new(UILevel.Default);
+}
