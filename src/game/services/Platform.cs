@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Security.Cryptography;
 using System.Text;
+using GameFramework.Runtime.Kits.UIKit;
 using Sdk.ThinkingAnalytics;
 using Zanth.Utils;
 
@@ -43,7 +44,19 @@ public sealed class Platform : MonoSingleton<Platform>
     public string GetSystemCountry() => Engine.Device.Region;
 
     /// <summary>0 without a network, 2 with one: desktops know no expensive ones.</summary>
-    public int GetNetState() => 2;
+    public int GetNetState() => ServerDef_Zanth.GetServerHost() is var host and not "" && (new Uri(host).IsLoopback || Engine.Device.IsOnline) ? 2 : 0;
+
+    /// <summary>Shows where newer versions are.</summary>
+    public void OpenAppStore(string appId)
+    {
+        if (!Engine.Device.OpenAddress(ServerDef_Zanth.StoreUrl)) UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "coming_soon" });
+    }
+
+    /// <summary>Names the player to whoever brought them here: nobody did.</summary>
+    public string GetAdjustId() => "";
+
+    /// <summary>Ends the program as if the player had closed its window.</summary>
+    public void Quit() => GameLoop.Leave();
 
     // ---- reports ----
 
