@@ -5,10 +5,15 @@ namespace Pelvane;
 public enum AssetKind { Texture, Template, Text, Sound, Clip, Material, Mesh }
 
 /// <summary>How a picture wants to be used, beside its pixels.</summary>
-/// <param name="Slice">Borders that keep their size: left, top, right, bottom.</param>
-/// <param name="Margin">Shadow around the drawn shape: left, top, right, bottom.</param>
-/// <param name="Density">2 for a picture drawn at double size.</param>
-public sealed record PictureInfo(float[]? Slice = null, float[]? Margin = null, float Density = 1);
+public sealed record PictureInfo
+{
+    /// <summary>Borders that keep their size: left, top, right, bottom.</summary>
+    public float[]? Slice { get; init; }
+    /// <summary>Shadow around the drawn shape: left, top, right, bottom.</summary>
+    public float[]? Margin { get; init; }
+    /// <summary>2 for a picture drawn at double size.</summary>
+    public float Density { get; init; } = 1;
+}
 
 /// <summary>Makes assets from the bytes of a bundle, by their kind.</summary>
 public static class AssetReaders
