@@ -28,10 +28,12 @@ public sealed class CheckTests
     [InlineData("a/p.xml", "<Object>\n  <Image sprite=\"a/gone\" />\n</Object>", "a/p.xml(2): error: sprite: \"a/gone\": there is no such Sprite")]
     [InlineData("a/p.xml", "<Object>\n  <Shelf />\n</Object>", "a/p.xml(2): error: Shelf needs a \"board\"")]
     [InlineData("a/p.xml", "<Shelf board=\"#\" click=\"Shelf.Steal(1)\" />", "a/p.xml(1): error: click: \"Shelf.Steal(1)\": Shelf has no method Steal with 1 arguments")]
-    [InlineData("a/p.xml", "<Shelf board=\"#\"\n label=\"eight\" />", "a/p.xml(1): error: there is no text \"eight\"")]
+    [InlineData("a/p.xml", "<Shelf board=\"#\"\n label=\"eight\" />", "a/p.xml(2): error: there is no text \"eight\"")]
     [InlineData("a/p.xml", "<Object>\n  <Shelve />\n</Object>", "a/p.xml(2): error: there is no component \"Shelve\"")]
     [InlineData("a/p.xml", "<Object>\n</Objekt>", "a/p.xml(2): error: The 'Object' start tag on line 1 position 2 does not match the end tag of 'Objekt'. Line 2, position 3.")]
     [InlineData("a/p.xml", "<Object>\n\n  <Use template=\"a/part\" />\n</Object>", "a/p.xml(3): error: a/part wants a \"label\"")]
+    [InlineData("a/p.xml", "<Object>\n  <Use template=\"a/part\"\n    label=\"nine\" />\n</Object>", "a/p.xml(3): error: there is no text \"nine\"")]
+    [InlineData("a/p.xml", "<Object>\n  <Use template=\"a/part\" label=\"seven\"\n    rect=\"1 2\" />\n</Object>", "a/p.xml(3): error: rect: write x, y, width and height")]
     // texts
     [InlineData("texts/t.json", "{\n  \"a\": {\n    \"fr\": \"Un\" }\n}", "texts/t.json(2): error: \"a\" has no English")]
     [InlineData("texts/t.json", "{\n  \"a\": { \"en\": \"{0} cards\",\n    \"de\": \"Karten\" }\n}", "texts/t.json(3): error: \"a\": de: placeholders, tags or lines differ from the English: Karten")]

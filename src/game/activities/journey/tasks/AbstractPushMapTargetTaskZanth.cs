@@ -8,7 +8,7 @@ public abstract class AbstractPushMapTargetTaskZanth : IPushMapTargetTask, ICanG
 
     public virtual bool IsTargetCard(int cardIndexId) => false;
     public virtual bool CheckSuccess() => false;
-    public virtual bool NeedCheckShakeCard(int cardIndexId, int belongPilesType) => false;
+    public virtual bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) => false;
 
     /// <summary>Cards of the kind that lie face up on these piles.</summary>
     protected int Count(IReadOnlyList<PilesType> piles)
@@ -37,7 +37,7 @@ public abstract class ToFoundationTask : AbstractPushMapTargetTaskZanth
     protected virtual int Needed => Param[1];
 
     public override bool CheckSuccess() => Count(Piles.Foundations) >= Needed;
-    public override bool NeedCheckShakeCard(int cardIndexId, int belongPilesType) => ((PilesType)belongPilesType).IsFoundation() && IsTargetCard(cardIndexId);
+    public override bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) => belongPilesType.IsFoundation() && IsTargetCard(cardIndexId);
 }
 
 /// <summary>To be seen: everywhere but in the stock.</summary>
@@ -48,5 +48,5 @@ public abstract class ToFlipTask : AbstractPushMapTargetTaskZanth
     protected virtual int Needed => Param[1];
 
     public override bool CheckSuccess() => Count(revealed) >= Needed;
-    public override bool NeedCheckShakeCard(int cardIndexId, int belongPilesType) => (PilesType)belongPilesType != PilesType.Stock && IsTargetCard(cardIndexId);
+    public override bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) => belongPilesType != PilesType.Stock && IsTargetCard(cardIndexId);
 }

@@ -14,8 +14,7 @@ public interface IPushMapTargetTask
 {
     bool CheckSuccess();
     /// <summary>The card has come to lie where it counts: it jumps.</summary>
-    /// <param name="belongPilesType">A <see cref="PilesType"/>.</param>
-    bool NeedCheckShakeCard(int cardIndexId, int belongPilesType);
+    bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType);
     /// <summary>The task names the card: it wears a label.</summary>
     bool IsTargetCard(int cardIndexId);
 }

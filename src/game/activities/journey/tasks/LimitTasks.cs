@@ -6,7 +6,6 @@ namespace Zanth.Common;
 public abstract class AbstractPushMapLimitTaskZanth : IPushMapLimitTask, ICanGetModel, ICanSendEvent
 {
     protected PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
-    protected GameModel Game => this.GetModel<GameModel>();
 
     public virtual bool CheckFailed() => false;
     public virtual void ShowFailedPanel() { }
@@ -39,13 +38,13 @@ public sealed class NoPushMapLimitTaskZanth : AbstractPushMapLimitTaskZanth;
 public sealed class StepPushMapLimitTaskZanth : AbstractPushMapLimitTaskZanth
 {
     /// <summary>The last move has been made.</summary>
-    public override bool CheckFailed() => Game.gameMoveCount >= Journey.GetAllowance();
+    public override bool CheckFailed() => PushMapDataQuery.instance.GetLimitedMoveCount() >= Journey.GetAllowance();
     public override void ShowFailedPanel() => OfferToGoOn(PushMapTaskLimitType.StepLimit);
 }
 
 public sealed class TimePushMapLimitTaskZanth : AbstractPushMapLimitTaskZanth
 {
     /// <summary>The last second may be played to its end.</summary>
-    public override bool CheckFailed() => Game.gameDurationTime > Journey.GetAllowance();
+    public override bool CheckFailed() => this.GetModel<GameModel>().gameDurationTime > Journey.GetAllowance();
     public override void ShowFailedPanel() => OfferToGoOn(PushMapTaskLimitType.TimeLimit);
 }

@@ -41,7 +41,7 @@ public sealed class TwoCardToFoundationPushMapTaskZanth : ToFoundationTask
 public sealed class CountToFoundationPushMapTaskZanth : ToFoundationTask
 {
     protected override bool IsCounted(int cardIndexId) => true;
-    public override bool NeedCheckShakeCard(int cardIndexId, int belongPilesType) => ((PilesType)belongPilesType).IsFoundation() && CheckSuccess();
+    public override bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) => belongPilesType.IsFoundation() && PushMapDataQuery.instance.IsTaskDone();
 }
 
 /// <summary>Count, colour.</summary>
@@ -63,7 +63,7 @@ public sealed class CardToFlipPushMapTaskZanth : ToFlipTask
 {
     protected override int Needed => 1;
     public override bool IsTargetCard(int cardIndexId) => cardIndexId == Param[1];
-    public override bool NeedCheckShakeCard(int cardIndexId, int belongPilesType) => IsTargetCard(cardIndexId);
+    public override bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) => IsTargetCard(cardIndexId);
 }
 
 /// <summary>Count, colour, rank.</summary>
