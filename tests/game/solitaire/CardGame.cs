@@ -27,6 +27,9 @@ sealed class CardGame : IDisposable
         [
             ("common/kit/UIRoot", AssetKind.Template, File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "UIRoot.xml"))),
             ("common/UI/prefab/game/GameLosePanel", AssetKind.Template, Encoding.UTF8.GetBytes("<DiaryPanel />")),
+            ("common/UI/prefab/common/CommonGameSelectPanel", AssetKind.Template, Encoding.UTF8.GetBytes("""
+                <CommonGameSelectTipPanel solitaireBtn="#one" blockBtn="#two"><ScaleAniBtn_Zanth_Zanth name="one" /><ScaleAniBtn_Zanth_Zanth name="two" /></CommonGameSelectTipPanel>
+                """)),
         ]);
         world.ShipManifest(("common.ab", []));
         world.Ship("built-in.ab", [("config/DynamicParam", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "DynamicParam.json"))), .. Pools()]);
