@@ -20,6 +20,7 @@ public sealed class PushMapActivityModel : AbstractModel
 
     public string GetNowPushMapLevel(bool isRandom) => PushMapLevelConfig!.data![isRandom ? RandomUtility.GetRandom(PushMapLevelConfig.data.Count) : NowPushMapLevelIndex.Value];
     public string? GetPushMapVersion() => PushMapLevelConfig?.version;
+    public IPushMapLimitTask GetLimitTaskHandle() => new NoPushMapLimitTaskZanth();
     public int GetLimitType() => Row(PushMapLevelConfig?.type) is [var limit, _] ? limit : 0;
     public int GetTargetType() => Row(PushMapLevelConfig?.type) is [_, var target] ? target : 0;
     public int[] GetNowPushMapLevelTaskParam() => Row(PushMapLevelConfig?.param);

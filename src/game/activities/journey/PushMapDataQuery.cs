@@ -10,6 +10,10 @@ public sealed class PushMapDataQuery : ICanGetModel
 
     public int CurPushMapCompleteLevelCount() => this.GetModel<PushMapActivityModel>().completeLevel;
 
+    /// <summary>The level's target names this card.</summary>
+    public bool CheckTargetCard(int cardIndexId) => false;
+    public bool NeedShakePushMapTaskTargetCard(int cardIndexId, PilesType pile) => false;
+
     public bool CheckPushMapLevelSuccess() =>
         this.GetModel<GameModel>() is { gameMode: GameMode.PushMap } game && GameCardRuleFunc.instance.IsGameVictory(game.mGameCardsData.cardsData);
 }
