@@ -1,7 +1,6 @@
 using HostGameFramework.Runtime;
 using Zanth;
 using Zanth.Common;
-using Zanth.Game.Net;
 
 namespace Pelvane.Tests;
 

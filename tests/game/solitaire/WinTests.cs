@@ -1,6 +1,5 @@
 using Zanth;
 using Zanth.Common;
-using Zanth.Game.Net;
 
 namespace Pelvane.Tests;
 
