@@ -44,7 +44,7 @@ sealed partial class Configs
     public Piece BundleVersions(IEnumerable<ShippedBundle> bundles) => Made("LocalBundleVersion", new
     {
         version = (string?)index["version"],
-        data = bundles.OrderBy(static b => b.Name, StringComparer.Ordinal).ToDictionary(static b => b.Name, b => new { id = b.Name, version = (string?)index["version"], md5 = b.Md5, byteSize = b.Size }),
+        data = bundles.ToDictionary(static b => b.Name, b => new { id = b.Name, version = (string?)index["version"], md5 = b.Md5, byteSize = b.Size }),
     });
 
     static Piece Made(string name, object config)

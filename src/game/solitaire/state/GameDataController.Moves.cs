@@ -57,7 +57,8 @@ partial class GameDataController
 
     public bool IsValidRange(List<CardData> list, int startIndex, int count) => startIndex >= 0 && count >= 0 && list.Count > 0 && startIndex + count <= list.Count;
 
-    void CollectToken(CardData card)
+    /// <summary>A gem is taken once.</summary>
+    internal void CollectToken(CardData card)
     {
         if (card.token < 1) return;
         card.token = -1;
