@@ -23,6 +23,7 @@ public sealed class Platform : MonoSingleton<Platform>
     public int GetUserGroupIndex(string deviceId = "") =>
         (int)(Math.Abs((long)BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(Encoding.UTF8.GetBytes(deviceId == "" ? DeviceId : deviceId)))) % 12) + 1;
 
+    /// <summary>Without the computer's name, which often is its owner's.</summary>
     public DeviceInfo GetSaveDeviceInfo() => new()
     {
         operatingSystem = Engine.Device.System,
@@ -30,8 +31,6 @@ public sealed class Platform : MonoSingleton<Platform>
         processorFrequency = Engine.Device.ProcessorMegahertz,
         processorCount = Engine.Device.ProcessorCount,
         systemMemorySize = Engine.Device.MemoryMegabytes,
-        deviceName = Engine.Device.Model,
-        deviceModel = Engine.Device.Model,
         version = AppConfig_Zanth.ClientVersion,
         packageName = AppConfig_Zanth.AppId,
         screenSize = $"({Engine.Screen.Width:0},{Engine.Screen.Height:0})",
