@@ -35,6 +35,7 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
     void Reward(Action? call)
     {
         this.GetModel<StatisticModel>().totalWatchRewardAdCount.Value++;
+        this.GetModel<HallStorageModel>().rewardAdPlayed.Value++;
         call?.Invoke();
     }
 
