@@ -18,6 +18,11 @@ static class Samples
     static Samples()
     {
         Add<ListPanel>(UILevel.Default);
+        Add<CommonGameSelectTipPanel>(UILevel.Default, static () =>
+        {
+            Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>().SupportGame.supportgames = [1, 2];
+            return new CommonGameSelectTipPanelData();
+        });
         Add<AdvertPanel>(UILevel.Top, static () => new AdvertPanelData(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, static () => { }));
     }
 

@@ -33,8 +33,10 @@ internal sealed class Troubles(TimeProvider time)
         await next(context);
     }
 
+    /// <summary>The commands themselves always get through.</summary>
     Trouble? Take(string path)
     {
+        if (path.StartsWith("/developer/", StringComparison.Ordinal)) return null;
         lock (gate)
         {
             int at = waiting.FindIndex(trouble => path.StartsWith(trouble.Path, StringComparison.Ordinal));

@@ -47,7 +47,7 @@ public sealed class DeadEndTests : IDisposable
     [Fact]
     public void Cards_come_down_from_the_foundations_in_the_right_order()
     {
-        var position = Position.Of("1: -2c 6h; 2: -3c 9d; 3: -4c 8h; F1: As 2s 3s 4s 5s 6s 7s 8s; F2: Ac; F3: Ah 2h 3h 4h 5h; F4: Ad 2d 3d 4d 5d");
+        var position = Position.Of("1: -2c 6h; 2: -3c 9d; 3: -4c 8h; F1: As 2s 3s 4s 5s 6s 7s 8s; F2: Ac; F3: Ah 2h 3h; F4: Ad 2d 3d 4d 5d");
         var (found, plan) = Rules.HasValidStep(position, false);
         Assert.True(found);
         Assert.Equal(["移动 ♠8 from Foundation1 to Table2", "移动 ♠7 from Foundation1 to Table3", "移动 ♥6 from Table1 to Table3"], plan.Select(step => step.ToString()));

@@ -10,7 +10,7 @@ partial class GameModel
 
     public void ReCordKlondikeOperation(PilesType fromPile, PilesType toPile, int count, MoveType moveType)
     {
-        float now = Engine.Clock.Real is var real ? (float)real : 0;
+        float now = Engine.Clock.Time;
         if (lastOptTime < 0) lastOptTime = now;
         mKlondikeOperationRecord.Add(new() { fromPile = fromPile, toPile = toPile, count = count, moveType = moveType, thinkTime = (int)MathF.Round(now - lastOptTime) });
         lastOptTime = now;
@@ -23,7 +23,7 @@ partial class GameModel
         SaveKlondikeOperationRecordData();
     }
 
-    public void SaveKlondikeOperationRecordData() => GameStorageTool.SaveJson(OperationRecordKey, mKlondikeOperationRecord);
+    public void SaveKlondikeOperationRecordData() => GameStorageTool.SaveJsonOfFrame(OperationRecordKey, mKlondikeOperationRecord);
 
     public int GetOperationRecordCount() => mKlondikeOperationRecord.Count;
     public int[] GetKlondikeOperationRecordNumberData() => [.. mKlondikeOperationRecord.Select(static record => record.InfoToNumberData())];

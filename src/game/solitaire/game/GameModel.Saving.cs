@@ -7,10 +7,10 @@ partial class GameModel
     /// <summary>The blank belongs to it.</summary>
     const string CommentStepKey = "_LAST_SHOW_COMMENT_PANEL_REFIT_STEP ";
 
-    public void SaveGameData() => GameStorageTool.SaveJson(GameDataKey, mGameCardsData);
+    public void SaveGameData() => GameStorageTool.SaveJsonOfFrame(GameDataKey, mGameCardsData);
     public void SaveGameStatisticData() => GameStorageTool.SaveJson("_GAME_STATISTIC_DATA", mGameStatisticData);
     public void SaveDailyChallengeData() => GameStorageTool.SaveJson("_GAME_DAILY_CHALLENGE_DATA", dailyChallenge);
-    public void SaveSingleLevelStatisticData() => GameStorageTool.SaveJson("_GAME_SINGLE_LEVEL_STATISTIC_DATA", gameSingleLevelStatisticData);
+    public void SaveSingleLevelStatisticData() => GameStorageTool.SaveJsonOfFrame("_GAME_SINGLE_LEVEL_STATISTIC_DATA", gameSingleLevelStatisticData);
     public void SavePlayMode() => GameStorageTool.SaveBool("_GAME_IS_DRAW3", isDraw3);
     public void SaveIsCanRecoverGame() => GameStorageTool.SaveBool("GAME_IS_CAN_RECOVER_GAME", isCanRecoverGame);
     public void SaveServerBlockData() => GameStorageTool.SaveJson("serverBlockData", serverBlockData);

@@ -1,4 +1,3 @@
-using Zanth.Block;
 using Zanth.Common;
 
 namespace Zanth;

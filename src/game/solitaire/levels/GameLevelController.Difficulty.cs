@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 // The difficulty follows the player. Now and then comes a very hard deal, and after it perhaps a very easy one.

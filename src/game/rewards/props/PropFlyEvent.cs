@@ -1,6 +1,0 @@
-using Zanth.Common;
-
-namespace HostGameFramework.Runtime;
-
-/// <summary>Icons fly to their counter.</summary>
-public sealed record PropFlyEvent(PropFlyParam Param);
