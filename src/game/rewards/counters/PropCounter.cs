@@ -55,5 +55,6 @@ public abstract class PropCounter : Component, ICanRegisterEvent
 
     void Write(int count) => text_count.Value = (Shown = count).ToString("#,0", CultureInfo.InvariantCulture);
 
-    public void OnShopBtnClick() => UIKit.OpenPanel(UICfg.CommonShopPanel);
+    public void OnShopBtnClick() => TellComingSoon();
+    private protected static void TellComingSoon() => UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "coming_soon" });
 }

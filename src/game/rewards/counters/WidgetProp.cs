@@ -1,5 +1,4 @@
 using Garage;
-using GameFramework.Runtime.Kits.UIKit;
 using Zanth.Common;
 
 namespace Zanth.Game;
@@ -17,5 +16,5 @@ public sealed class WidgetProp : PropCounter
         if (propId == GamePropId.Gem) Object.SetActive(Shown > 0 || GarageDataQuery.InstanceZanth.IsGarageUnlock());
     }
 
-    public void OnGemClick() => UIKit.OpenPanel(UICfg.GemTipPanel);
+    public void OnGemClick() => TellComingSoon();
 }
