@@ -95,16 +95,26 @@ public class Image : Graphic
         float shrinkX = wide > area.Width ? area.Width / wide : 1, shrinkY = high > area.Height ? area.Height / high : 1;     // too small for its borders
         Span<float> xs = [area.Min.X, area.Min.X + b.Left / density * shrinkX, area.Max.X - b.Right / density * shrinkX, area.Max.X];
         Span<float> ys = [area.Max.Y, area.Max.Y - b.Top / density * shrinkY, area.Min.Y + b.Bottom / density * shrinkY, area.Min.Y];
-        Span<float> us = [0, b.Left / sprite.Width, 1 - b.Right / sprite.Width, 1];
-        Span<float> vs = [0, b.Top / sprite.Height, 1 - b.Bottom / sprite.Height, 1];
+        var (u0, u1) = Middle(b.Left / sprite.Width, 1 - b.Right / sprite.Width, (xs[2] - xs[1]) * density / sprite.Width);
+        var (v0, v1) = Middle(b.Top / sprite.Height, 1 - b.Bottom / sprite.Height, (ys[1] - ys[2]) * density / sprite.Height);
+        Span<(float From, float To)> us = [(0, b.Left / sprite.Width), (u0, u1), (1 - b.Right / sprite.Width, 1)];
+        Span<(float From, float To)> vs = [(0, b.Top / sprite.Height), (v0, v1), (1 - b.Bottom / sprite.Height, 1)];
         float end = FillWay == FillWay.Right ? xs[0] + (xs[3] - xs[0]) * Math.Clamp(Fill, 0, 1) : xs[3];
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
             {
                 float left = xs[column], right = Math.Min(xs[column + 1], end);
                 if (right <= left || ys[row] <= ys[row + 1]) continue;
-                float u1 = us[column] + (us[column + 1] - us[column]) * (right - left) / (xs[column + 1] - left);
-                brush.Fill(new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]), region.Part(us[column], vs[row], u1, vs[row + 1]), Shade);
+                var (from, to) = us[column];
+                to = from + (to - from) * (right - left) / (xs[column + 1] - left);
+                brush.Fill(new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]), region.Part(from, vs[row].From, to, vs[row].To), Shade);
             }
+    }
+
+    /// <summary>Too long a middle is cut, not squeezed: a squeezed one would be read from a smaller copy of the picture and blur.</summary>
+    static (float From, float To) Middle(float from, float to, float room)
+    {
+        float less = Math.Max(0, to - from - room) / 2;
+        return (from + less, to - less);
     }
 }

@@ -6,25 +6,26 @@ public sealed class LayoutSet
     // A text's width decides its row's, that the panel's, and that again where lines break: a few rounds settle it.
     const int MostRounds = 8;
 
-    sealed class Entry(Component layout)
-    {
-        public readonly Component Owner = layout;
-        public readonly ILayout Layout = (ILayout)layout;
-        public int Seen;
-        public bool Fresh = true;
-    }
+    /// <param name="Seen">Its rule's inputs when it was last arranged.</param>
+    readonly record struct Entry(Component Owner, int Seen, bool Fresh);
 
     readonly List<Entry> all = [];
 
-    internal void Join(Component layout) => all.Add(new(layout));
-    internal void Leave(Component layout) => all.RemoveAll(e => e.Owner == layout);
+    internal void Join(Component layout) => all.Add(new(layout, 0, Fresh: true));
+
+    internal void Leave(Component layout)
+    {
+        for (int i = all.Count - 1; i >= 0; i--)
+            if (all[i].Owner == layout) { all.RemoveAt(i); return; }
+    }
 
     internal void Step() => Settle(null);
 
     /// <summary>Now, for callers that read sizes in the next line. What was moved away by hand comes back, too.</summary>
     public void Rebuild(SceneObject root)
     {
-        foreach (var e in all) e.Fresh |= e.Owner.Transform.IsBelow(root.Transform);
+        for (int i = 0; i < all.Count; i++)
+            if (all[i].Owner.Transform.IsBelow(root.Transform)) all[i] = all[i] with { Fresh = true };
         Settle(root.Transform);
     }
 
@@ -39,10 +40,10 @@ public sealed class LayoutSet
         bool any = false;
         for (int i = all.Count - 1; i >= 0; i--)
         {
-            var e = all[i];
-            if (root != null && !e.Owner.Transform.IsBelow(root) || !e.Fresh && e.Layout.Sign() == e.Seen) continue;
-            Guard.Run(e.Owner, nameof(ILayout.Arrange), static c => ((ILayout)c).Arrange());
-            (e.Fresh, e.Seen) = (false, e.Layout.Sign());
+            var (owner, seen, fresh) = all[i];
+            if (root != null && !owner.Transform.IsBelow(root) || !fresh && ((ILayout)owner).Sign() == seen) continue;
+            Guard.Run(owner, nameof(ILayout.Arrange), static c => ((ILayout)c).Arrange());
+            all[i] = new(owner, ((ILayout)owner).Sign(), Fresh: false);
             any = true;
         }
         return any;

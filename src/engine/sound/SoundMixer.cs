@@ -20,8 +20,8 @@ public sealed class SoundMixer
 
     internal List<SoundListener> Ears { get; } = [];
 
-    /// <summary>Every listener of the active objects, switched on or not.</summary>
-    public IEnumerable<SoundListener> Listeners => Ears.Where(static e => e.Object.ActiveInHierarchy);
+    /// <summary>All that have woken, switched on or not.</summary>
+    public IReadOnlyList<SoundListener> Listeners => Ears;
 
     /// <summary>Where sounds that have a place are heard from.</summary>
     public SoundListener? Listener

@@ -17,6 +17,8 @@ public class InputField : Control, ITyped, IDrag, IWheel
     public Text Text = null!;
     /// <summary>Seen only while nothing is written.</summary>
     [Optional] public Graphic? Placeholder;
+    /// <summary>The face while the player writes.</summary>
+    public Sprite? SelectedSprite { get; set; }
     /// <summary>Most characters, as stored texts count them; 0 means no limit.</summary>
     public int Limit { get; set; }
     /// <summary>Several lines: Enter starts a new one.</summary>
@@ -38,6 +40,7 @@ public class InputField : Control, ITyped, IDrag, IWheel
     protected override void OnCreate()
     {
         (Text.Tags, Text.Fits, Text.Wraps) = (false, false, HasLines);
+        if (HasLines) Text.AlignY = AlignY.Top;
         home = Text.Rect.At;
         Text.Transform.Parent?.Object.GetOrAdd<ClipArea>();
         cursor = new SceneObject("cursor", Text.Transform).Add<TextCursor>();
@@ -81,6 +84,7 @@ public class InputField : Control, ITyped, IDrag, IWheel
     {
         if (selected || composing == "") Refresh();
         else ((ITyped)this).OnText(composing);
+        Show();
     }
 
     void ITyped.OnKey(KeyPress key)
@@ -157,6 +161,12 @@ public class InputField : Control, ITyped, IDrag, IWheel
             var at = Text.Transform.ToWorldPoint(new(Text.Places.PlaceOf(ShownCaret), 0));
             return new(at.X, at.Y, 2, Text.Block.LineHeight);
         }
+    }
+
+    protected override void Show()
+    {
+        base.Show();
+        if (IsSelected && Face.IsAlive()) Face.PassingSprite = SelectedSprite;
     }
 
     void Refresh()

@@ -146,6 +146,14 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
 
     // ---- on its own ----
 
+    /// <summary>Switched off in the middle of a drag, it hears no end of it.</summary>
+    protected override void OnDisable()
+    {
+        Stop();
+        IsDragged = undecided = false;
+        hand = null;
+    }
+
     protected internal override void OnLateUpdate()
     {
         if (hand is { IsDown: false }) hand = null;

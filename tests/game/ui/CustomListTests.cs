@@ -56,6 +56,10 @@ public class CustomListTests
     {
         using var game = new GameWorld();
         var view = View(new(400, 800), new(400, 100));
+        var row = view.Get<ScrollView>()!.Content.Child(0);
+        new SceneObject("button", row).Add<ScaleAniBtn_Zanth_Zanth>().Object.Add<RowLayout>().Object.Add<Image>();
+        var label = new SceneObject("label", row.Child(0)).Add<Text>();
+        (label.Value, label.Object.Add<FitSize>().Height) = ("Row", false);
         var list = new CustomList(view);
         list.InitList(static (_, _) => { }, view, 1000);
         game.Frame(5);
@@ -181,5 +185,27 @@ public class CustomListTests
         common.UpdateCurView(0);
         game.Frame();
         Assert.False(common.leftBtn.Interactable);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_view_that_passes_drags_on_scrolls_as_before_afterwards(bool across)
+    {
+        using var game = new GameWorld();
+        var hand = new Hand(game.Frame);
+        var outer = View(new(800, 800), new(100, 100), !across).Get<ScrollView>()!;
+        outer.Content.SizeDelta = new(3000, 3000);
+        var inner = View(new(400, 400), new(100, 100), across).Get<ScrollView>()!;
+        inner.Transform.SetParent(outer.Content);
+        inner.Content.SizeDelta = new(3000, 3000);
+        var pass = inner.Object.Add<UIDragEventPass>();
+        (pass.Parent, pass.m_direction) = (outer.Object, across ? UIDragEventPass.Direction.Horizontal : UIDragEventPass.Direction.Vertical);
+
+        var away = across ? new Vector2(5, 200) : new Vector2(-200, 5);
+        hand.Drag(Middle, Middle + away);
+        Assert.True(outer.Content.At.Length() > 150);
+        Assert.Equal(Vector2.Zero, inner.Content.At);
+        Assert.Equal((across, !across), (inner.Horizontal, inner.Vertical));
     }
 }

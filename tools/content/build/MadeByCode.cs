@@ -9,7 +9,7 @@ static class MadeByCode
     public static IEnumerable<Piece> Pieces()
     {
         foreach (string path in SoundLibrary.Paths.Reverse())       // music takes longest, so it begins first
-            yield return new(BundleNames.Of(path), path, AssetKind.Sound, path, Digest.Of(path, SoundLibrary.Digest(path)), () => SoundLibrary.Render(path)) { IsKept = true };
+            yield return new(BundleNames.Of(path), path, AssetKind.Sound, path, SoundLibrary.DigestOf(path), () => SoundLibrary.Render(path)) { IsKept = true };
 
         for (int i = 1; i <= TableBackgrounds.Count; i++)
         {

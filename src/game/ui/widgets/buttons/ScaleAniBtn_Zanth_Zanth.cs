@@ -1,3 +1,4 @@
+using Tovak.Framework.Audio;
 using Zanth.Common;
 
 namespace Zanth.Game.UI;
@@ -114,6 +115,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
         if (Transform.Parent is { } parent)
             Platform.Instance?.OnUserOperationReportEvent(ReportEvent.CommonBtnClick, ReportKey.name, $"{parent.Name}/{Name}: {ListenerNames()}");
         onClick_Zanth.Raise();
+        if (clickSound) AudioKit.PlaySound(AudioRes.BTN_CLICK);
     }
 
     string ListenerNames()
