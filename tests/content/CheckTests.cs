@@ -34,6 +34,8 @@ public sealed class CheckTests
     [InlineData("a/p.xml", "<Object>\n\n  <Use template=\"a/part\" />\n</Object>", "a/p.xml(3): error: a/part wants a \"label\"")]
     [InlineData("a/p.xml", "<Object>\n  <Use template=\"a/part\"\n    label=\"nine\" />\n</Object>", "a/p.xml(3): error: there is no text \"nine\"")]
     [InlineData("a/p.xml", "<Object>\n  <Use template=\"a/part\" label=\"seven\"\n    rect=\"1 2\" />\n</Object>", "a/p.xml(3): error: rect: write x, y, width and height")]
+    [InlineData("a/c.xml", "<Clip>\n  <Track property=\"alpha\" keys=\"0\" />\n</Clip>", "a/c.xml(2): error: write keys as time=value")]
+    [InlineData("a/p.xml", "<Object>\n  <Shelf board=\"#\"><With type=\"ClipPlayer\" clips=\"a/fall\" /></Shelf>\n</Object>", "a/p.xml(2): error: clip fall calls Drop, which no component has")]
     // texts
     [InlineData("texts/t.json", "{\n  \"a\": {\n    \"fr\": \"Un\" }\n}", "texts/t.json(2): error: \"a\" has no English")]
     [InlineData("texts/t.json", "{\n  \"a\": { \"en\": \"{0} cards\",\n    \"de\": \"Karten\" }\n}", "texts/t.json(3): error: \"a\": de: placeholders, tags or lines differ from the English: Karten")]
@@ -44,6 +46,7 @@ public sealed class CheckTests
     [InlineData("texts/t.json", "{\n  \"a\": { \"en\": \"A\" },\n  \"a\": { \"en\": \"A\" }\n}", "texts/t.json(3): error: Property with the name 'a' already exists in the current JSON object. Path 'a', line 3, position 6.")]
     // configs and tables
     [InlineData("configs/C.json", "{\n  \"version\": \"1.0\"\n}", "configs/C.json(2): error: \"version\" is three numbers, such as \"1.0.0\"")]
+    [InlineData("configs/Global.json", "{\n  \"version\": \"1.0.0\",\n  \"data\": { \"winWrench\": { \"worth\": 3 } }\n}", "configs/Global.json(3): error: Could not find member 'worth' on object of type 'GlobalConfigData'. Path 'data.winWrench.worth', line 3, position 37.")]
     [InlineData("tables/T.tsv", "id\tpicture\ttext\nint\tstring\tstring\n\tpicture\ttext\n\t\t\n\t\t\n1\ta/square.png\n", "tables/T.tsv(6): error: 2 cells for 3 columns")]
     [InlineData("tables/T.tsv", "id\tpicture\ttext\nint\tstring\tstring\n\tpicture\ttext\n\t\t\n\t\t\n1\ta/circle.png\tseven\n", "tables/T.tsv(6): error: picture: there is no picture \"a/circle.png\"")]
     [InlineData("tables/T.tsv", "id\tnext\nint\tint groups\n\tT|text\n\t\n\t\n1\t1|7,x|seven,\n", "tables/T.tsv(6): error: next: \"x\" is no int")]
@@ -54,7 +57,8 @@ public sealed class CheckTests
     [InlineData("slices.json", "{\n  \"a/squair\": { \"slice\": [1, 1, 1, 1] }\n}", "slices.json(2): error: there is no picture \"a/squair\"")]
     public void EachFaultIsToldWithItsPlace(string path, string text, string expected)
     {
-        using var content = new ContentFolder(("texts/all.json", texts), ("a/square.svg", ContentFolder.Square), ("a/part.xml", "<Shelf board=\"#\" label=\"{label}\" />"), (path, text));
+        using var content = new ContentFolder(("texts/all.json", texts), ("a/square.svg", ContentFolder.Square), ("a/part.xml", "<Shelf board=\"#\" label=\"{label}\" />"),
+            ("a/fall.xml", "<Clip>\n  <Event at=\"0.5\" call=\"Drop\" />\n</Clip>"), (path, text));
         Assert.Contains(expected, content.Build()!);
     }
 
