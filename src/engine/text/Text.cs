@@ -90,8 +90,10 @@ public class Text : Graphic, ISized
         var asked = (Wanted, Size, LineSpacing, width);
         if (measured == asked) return preferred;
         measured = asked;
-        var free = new TextBlock(Value, asked.Wanted.Item2, Bold, Tags) { Spacing = LineSpacing }.Wrap(Size, width);
-        return preferred = new(MathF.Ceiling(free.Width), MathF.Ceiling(free.Height));
+        var free = new TextBlock(Value, asked.Wanted.Item2, Bold, Tags) { Spacing = LineSpacing }.Wrap(Size);
+        bool shrinks = Fits && free.Width * TextBlock.LeastShrink <= width;
+        if (free.Width > width && !shrinks) free.Wrap(Size, width);
+        return preferred = new(Math.Min(MathF.Ceiling(free.Width), width), MathF.Ceiling(free.Height));
     }
 
     /// <summary>The id of the link at a point of its own space; null beside one.</summary>
