@@ -30,7 +30,12 @@ static partial class TemplateSource
 
     static XElement Parse(string path, string text)
     {
-        try { return XDocument.Parse(text, LoadOptions.SetLineInfo).Root!; }
+        try
+        {
+            var root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
+            root.Remove();          // what has a parent is copied when it moves, and the copy knows no lines
+            return root;
+        }
         catch (XmlException e) { throw new TemplateException(path, e.LineNumber, e.Message); }
     }
 

@@ -54,5 +54,5 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     }
 
     /// <summary>Pictures in their own colours grow pale, and see-through grounds vanish.</summary>
-    Color? Disabled(Graphic g) => g.Color.A < 1 ? Color.Clear : g is Image && g.Color == Color.White ? Color.White.Fade(.4f) : DisabledColor;
+    Color? Disabled(Graphic g) => g.Color.A < 1 ? Color.Clear : g is Image { Sprite: not null } && g.Color == Color.White ? Color.White.Fade(.4f) : DisabledColor;
 }
