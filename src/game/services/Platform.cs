@@ -61,6 +61,8 @@ public sealed class Platform : MonoSingleton<Platform>
 
     public void OnAFReportEvent(AFReportEvent reportEvent) => ThinkingAnalyticsSdk.Instance?.Track("attribution", new() { ["name"] = reportEvent.ToString() });
 
+    public void OnReportEvent<T>(ReportEvent eventType, T data) => GameArchitecture.Interface.SendEvent(new WebPostReportEvent(eventType.ToString(), ReportKey.json.ToString(), JsonUtils_Zanth.ToJson_Zanth(data)));
+
     public void OnUserOperationReportEvent(ReportEvent eventType, ReportKey parsemKey, string parsemValue, string extra1 = "", string extra2 = "", string extra3 = "") =>
         GameArchitecture.Interface.SendEvent(new WebPostReportOperationEvent(eventType.ToString(), parsemKey == ReportKey.unkown ? "" : parsemKey.ToString(), parsemValue, extra1, extra2, extra3));
 }

@@ -36,7 +36,7 @@ partial class GameCard
         if (mIsDragging || IsTap) return;
         mIsDragging = true;
         e.Claim();
-        this.SendEvent(new KlondikeCardBeginDragEvent(this, e.Position));
+        this.SendEvent(new KlondikeCardBeginDragEvent(this, e.PressPosition));
     }
 
     void OnPointerEndDrag()

@@ -12,25 +12,26 @@ partial class KlondikeCardController
     /// <summary>The card under the finger, then those that lie on it.</summary>
     readonly List<GameCard> mDragGroup = [];
     /// <summary>Grabbed while its pile was still in motion: it comes along as soon as that rests.</summary>
-    GameCard? waiting;
-    /// <summary>From the card to the finger.</summary>
+    (GameCard card, Vector2 touchPos)? waiting;
+    /// <summary>From the card to where it was grabbed.</summary>
     Vector2 offset;
     float spacing, lean;
 
     GameCard? DragCard => mDragGroup is [var first, ..] ? first : null;
 
-    public void OnCardBeginDrag(GameCard card)
+    /// <param name="touchPos">Where on the screen the card was pressed.</param>
+    public void OnCardBeginDrag(GameCard card, Vector2 touchPos)
     {
         if (DragCard != null) return;
-        waiting = card;
+        waiting = (card, touchPos);
         var pile = Views.GetPileData(card.CurBelongPileType);
         if (card.IsMoving || pile.upCards.Exists(static other => other.IsMoving || other.IsShaking)) return;
         waiting = null;
         GameDataRecordController.Instance.StartCountingGameDuration();
         int index = IndexAmongUp(card);
-        if (index < 0 || GetTouchPos() is not { } touch || card.CurBelongPileType == PilesType.Waste && index != Cards[PilesType.Waste].GetUpCount() - 1) return;
+        if (index < 0 || Camera.Main is not { } eye || card.CurBelongPileType == PilesType.Waste && index != Cards[PilesType.Waste].GetUpCount() - 1) return;
 
-        offset = touch - Flat(card.Transform.Position);
+        offset = Flat(eye.FromScreen(new(touchPos, 0))) - Flat(card.Transform.Position);
         (spacing, lean) = (GameCardPosFunc.instance.GetFrontCardVerticalSpace(), 0);
         if (card.CurBelongPileType.IsTable()) mDragGroup.AddRange(pile.upCards.Skip(pile.upCards.IndexOf(card)));
         else mDragGroup.Add(card);
@@ -50,7 +51,7 @@ partial class KlondikeCardController
     /// <summary>Once a frame.</summary>
     internal void OnDraggingCards()
     {
-        if (waiting != null) OnCardBeginDrag(waiting);
+        if (waiting is var (card, touchPos)) OnCardBeginDrag(card, touchPos);
         if (DragCard is not { } held) return;
         mKlondikeLogicalController.klondikeHintController.ResetLoopCheckAutoHint(false);
         if (GetTouchPos() is not { } touch) return;
@@ -61,10 +62,10 @@ partial class KlondikeCardController
         LeanTo(target.X - place.X);
         for (int i = 0; i < mDragGroup.Count; i++)
         {
-            var card = mDragGroup[i].Transform;
-            if (i > 0) place.Y = float.Lerp(card.Position.Y, place.Y - spacing, follow);
-            card.Position = new(place, 0);
-            card.LocalAngles = new(0, 0, lean);
+            var one = mDragGroup[i].Transform;
+            if (i > 0) place.Y = float.Lerp(one.Position.Y, place.Y - spacing, follow);
+            one.Position = new(place, 0);
+            one.LocalAngles = new(0, 0, lean);
         }
     }
 

@@ -9,7 +9,7 @@ partial class KlondikeCardController
     /// <summary>The run goes to the nearest pile that the held card touches and that takes it, or back.</summary>
     public void OnCardEndDrag(GameCard gameCard)
     {
-        if (gameCard == waiting) waiting = null;
+        if (gameCard == waiting?.card) waiting = null;
         if (DragCard is { } other && other != gameCard) return;       // another finger
         if (DragCard is { } held)
             foreach (var target in DragCollisionResult(held))

@@ -39,7 +39,7 @@ partial class KlondikeLogicalController
 
         // The player's hand.
         Hear<KlondikeClickCardsEventArgs>(OnKlondikeClickCardsEvent);
-        Hear<KlondikeCardBeginDragEvent>(e => { if (CanPlay) klondikeCardController.OnCardBeginDrag(e.gameCard); });
+        Hear<KlondikeCardBeginDragEvent>(e => { if (CanPlay) klondikeCardController.OnCardBeginDrag(e.gameCard, e.touchPos); });
         Hear<KlondikeCardEndDragEvent>(e => klondikeCardController.OnCardEndDrag(e.gameCard));
         Hear<SimulateKlondikeCardEndDragEvent>(klondikeCardController.OnSimulateCardEndDrag);
         Hear<KlondikeCommonClickEvent>(_ =>
