@@ -43,7 +43,7 @@ public sealed partial class Platform : MonoSingleton<Platform>
     public string GetSystemCountry() => Engine.Device.Region;
 
     /// <summary>0 without a network, 2 with one: desktops know no expensive ones.</summary>
-    public int GetNetState() => ServerDef_Zanth.GetServerHost() is var host and not "" && (new Uri(host).IsLoopback || Engine.Device.IsOnline) ? 2 : 0;
+    public int GetNetState() => Uri.TryCreate(ServerDef_Zanth.GetServerHost(), UriKind.Absolute, out var server) && (server.IsLoopback || Engine.Device.IsOnline) ? 2 : 0;
 
     /// <summary>Shows where newer versions are.</summary>
     public void OpenAppStore(string appId)

@@ -12,6 +12,7 @@ public class UpdateTests
     [InlineData("""{"status":1,"version_code":2000600}""", "2.0.6")]
     [InlineData("""{"status":1,"version_code":2000500}""", null)]          // this one
     [InlineData("""{"status":0,"version_code":3000000}""", null)]
+    [InlineData("""{"status":1,"version_code":-7}""", null)]
     [InlineData("""{"code":106}""", null)]
     [InlineData("<html>", null)]
     [InlineData("", null)]
