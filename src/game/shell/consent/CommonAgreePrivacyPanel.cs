@@ -1,5 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Sdk.ThinkingAnalytics;
+using Zanth.Common;
 using Zanth.Localization;
 
 namespace Tovak.Common;
@@ -20,7 +21,7 @@ public sealed class CommonAgreePrivacyPanel : UIPanel, ICanSendCommand
     protected override void OnOpen(IUIData? data)
     {
         base.OnOpen(data);
-        ThinkingAnalyticsSdk.Instance?.Track("PrivacyPanelOpen");
+        new PrivacyPanelOpenTAEvent().Track();
         text_explain.Value = $"{Localization_Zanth.GetString_Zanth("privacy_policy_tip1")} <link=\"privacy_url\"><color=petrol>{Localization_Zanth.GetString_Zanth("privacy_policy_tip2")}</color></link>.";
     }
 
@@ -29,7 +30,7 @@ public sealed class CommonAgreePrivacyPanel : UIPanel, ICanSendCommand
     public void OnBtnAcceptClick()
     {
         this.SendCommand(new AgreePrivacyCommand());
-        ThinkingAnalyticsSdk.Instance?.Track("PrivacyPanelClickAgree");
+        new PrivacyPanelClickAgreeTAEvent().Track();
         mData?.acceptCallback?.Invoke();
         CloseSelf();
     }

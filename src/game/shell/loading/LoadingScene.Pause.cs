@@ -36,6 +36,6 @@ partial class LoadingScene
         LevelTime_Zanth = null;
         this.SendEvent(new EnterGameFromBackgroundEvent((Engine.Clock.Local - left).TotalSeconds));
         mCurLevelAppType = LevelAppType.Normal;
-        if (GameDataRecordController.instance.IsCountingGameDuration) GameAdController.Instance.StartCountDownShowLongTimeNoPlayAdTimer();
+        if (GameDataRecordController.Instance.IsCountingGameDuration()) GameAdController.Instance.StartCountDownShowLongTimeNoPlayAdTimer();
     }
 }

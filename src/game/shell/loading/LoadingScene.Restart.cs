@@ -26,7 +26,7 @@ partial class LoadingScene
         screen.RestartShowProgressSlider();
         LoadCommonConfig_Zanth();
         CommonDataController.instance.LoadVersionConfigCommand_Zanth();
-        while (WebCommonController.IsLoggingIn && Platform.Instance.GetNetState() != 0) yield return null;
+        while (ControllerManager.Instance.WebCommonController.IsLoggingIn && Platform.Instance.GetNetState() != 0) yield return null;
         LoadLevelConfig_Zanth();
         yield return null;
 

@@ -1,3 +1,4 @@
+using AssetBundles.Runtime.ResLoad;
 using Game.Common;
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
@@ -65,7 +66,6 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         LoadLevelConfig_Zanth();
         yield return null;
 
-        CheckSetDefaultBg();
         var settings = this.GetModel<UserModel>().userData.userSetData;
         AudioKit.Settings.IsSoundOn.Value = settings[SetType.Sound];
         AudioKit.Settings.IsMusicOn.Value = settings[SetType.Music];
@@ -81,9 +81,11 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         yield return null;
 
         screen.CloseLoading_Zanth();
-        TimeSyncController.instance.SyncTimestamp(needCoolDown: false);
+        TimeSyncController.Instance.SyncTimestamp(needCoolDown: false);
         if (this.SendQuery(new IsAgreePrivacyQuery())) yield break;
-        using (UIRoot.Instance.BlockClicks(this)) yield return Wait.RealSeconds(ConsentDelay);
+        var block = UIRoot.Instance.BlockClicks(this);
+        yield return Wait.RealSeconds(ConsentDelay);
+        block.Release();
         Platform.Instance.CheckPrivacy(isNeedPopPanel: true);
     }
 
@@ -108,10 +110,5 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         this.SendEvent(new WebQuickLoginEvent(LoginPoint.GameStart));
         this.SendEvent(new WebGetVersionConfigEvent());
         this.SendEvent(new EnterAppFrontOrLoginEvent_Zanth());
-    }
-
-    void CheckSetDefaultBg()
-    {
-        if (CommonQuery.instance.CheckNeedObeySeverBgQuery_Zanth()) ThemeDataController.instance.SetCurTheme(ThemeType.Bg, ThemeModel.DefaultUnlockRewardBgId, false);
     }
 }

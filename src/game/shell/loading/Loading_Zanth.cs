@@ -1,5 +1,4 @@
 using Game.Common;
-using Newtonsoft.Json.Linq;
 using Sdk.Ad;
 using Sdk.ThinkingAnalytics;
 using Zanth.Localization;
@@ -77,14 +76,14 @@ public sealed class Loading_Zanth : Component
 
     void Fill(int type, double begun) => Values.Run(this, () => ProgressSlider.Value, Show, 1, .2f).Unscaled().OnComplete(() =>
     {
-        ThinkingAnalyticsSdk.Instance.Track("GameStartLoadingEnd", new() { ["loadType"] = type, ["duration"] = (long)((Engine.Clock.Real - begun) * 1000) });
+        new GameStartLoadingEndTAEvent { loadType = type, duration = (long)((Engine.Clock.Real - begun) * 1000) }.Track();
         LoadOver = true;
     });
 
     double Begin(int type)
     {
         Show(0);
-        ThinkingAnalyticsSdk.Instance.Track("GameStartLoadingBegin", new() { ["loadType"] = type });
+        new GameStartLoadingBeginTAEvent { loadType = type }.Track();
         return Engine.Clock.Real;
     }
 }

@@ -1,4 +1,5 @@
 using Zanth.Common;
+using Game.Table;
 using Zanth.ResLoad;
 
 namespace Zanth;
@@ -13,7 +14,6 @@ public sealed class ProcedureAppEnter(FSM<ProcedureState> fsm, ProcedureManager 
         _ = Platform.Instance;
         var (dependencies, useType) = ConfigFunc.instance.GetServerAssetDependenceConfig();
         ResLoad_Zanth.InstanceZanth.Init(AppConfig_Zanth.PlatFromName, dependencies, useType);
-        _ = UpdateExecutor.Instance;
         TableDataManager.Init();
     }
 

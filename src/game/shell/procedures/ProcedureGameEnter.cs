@@ -60,7 +60,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         table.Object.GetInChildren<GameBgController>(true)!.Init(Engine.Objects.Find("GameCamera")!.Get<Camera>()!);
         this.SendEvent(new ShowHallBgEvent());
         GameLevelController.instance.InitPushMapLevelCommand_Zanth();
-        PushMapDataController.Instance.InitPushMap();
+        PushMapDataController.instance.InitPushMap();
         PropFly = UIRoot.Instance.AnimationOn.Object.Get<PropFly>();
         PropFly?.Init();
     }

@@ -19,7 +19,7 @@ public sealed class ProcedureManager : MonoSingleton<ProcedureManager>
         FSM.AddState(ProcedureState.TruckOutsideEnter, new ProcedureTruckOutsideEnter(FSM, this));
         FSM.AddState(ProcedureState.RaceEnter, new ProcedureRaceEnter(FSM, this));
         FSM.AddState(ProcedureState.RestartLoad, new ProcedureRestartLoad(FSM, this));
-        FSM.OnStateChanged((from, to) => Log.I($"ProcedureManager: {from} -> {to}"));
+        FSM.OnStateChanged((from, to) => Log.Info($"ProcedureManager: {from} -> {to}"));
         FSM.StartState(ProcedureState.AppEnter);
     }
 

@@ -1,3 +1,4 @@
+using Sdk.Ad;
 using Zanth.Common;
 
 namespace Zanth;

@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Sdk.Ad;
 using Zanth.Common;
 using Zanth.Game.UI;
 using Zanth.Scene;

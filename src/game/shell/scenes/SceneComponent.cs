@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Common;
 
 namespace Zanth.Scene;
 
