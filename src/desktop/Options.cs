@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Pelvane.Desktop;
@@ -32,28 +31,21 @@ sealed record Options
     public static Options Parse(string[] words)
     {
         var o = new Options();
-        for (int i = 0; i < words.Length; i++)
-        {
-            string word = words[i];
-            string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{word} wants a value");
+        var rest = new Arguments(words);
+        while (rest.Read(out string word))
             switch (word)
             {
-                case "--data": o.Data = Next(); break;
-                case "--language": o.Language = Next(); break;
-                case "--shape": o.Shape = Pair(Next(), ':'); break;
-                case "--size": o.Size = Pair(Next(), 'x'); break;
-                case "--server": o.Server = Next(); break;
+                case "--data": o.Data = rest.Value(); break;
+                case "--language": o.Language = rest.Value(); break;
+                case "--shape": o.Shape = rest.Pair(':'); break;
+                case "--size": o.Size = rest.Pair('x'); break;
+                case "--server": o.Server = rest.Value(); break;
                 case "--offscreen": o.Offscreen = true; break;
                 case "--robot": o.Robot = true; break;
-                case "--shot": (o.Shot, o.Offscreen) = (Next(), true); break;
+                case "--shot": (o.Shot, o.Offscreen) = (rest.Value(), true); break;
                 case "--help" or "-h": o.WantsHelp = true; break;
                 default: throw new FormatException($"{word}: no such option (--help lists them)");
             }
-        }
         return o;
     }
-
-    static Vector2 Pair(string text, char between) =>
-        text.Split(between) is [var a, var b] && float.TryParse(a, CultureInfo.InvariantCulture, out float x) && float.TryParse(b, CultureInfo.InvariantCulture, out float y) && x > 0 && y > 0
-            ? new(x, y) : throw new FormatException($"\"{text}\": write two numbers like 9{between}16");
 }
