@@ -13,7 +13,7 @@ static class Samples
     static void Add<TPanel>(UILevel level, Func<IUIData>? data = null, Action<TPanel>? then = null) where TPanel : UIPanel =>
         all[typeof(TPanel)] = new(level, data, then == null ? null : panel => then((TPanel)panel));
 
-    static Samples() => Add<ListPanel>(UILevel.Default);
+    static Samples() => Add<SheetPanel>(UILevel.Default, then: static sheet => sheet.Press());
 
     public static Sample For(UIPanel panel) => all.GetValueOrDefault(panel.GetType()) ?? new(UILevel.Default);
 }
