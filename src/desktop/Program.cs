@@ -2,7 +2,7 @@ using Pelvane;
 using Pelvane.Desktop;
 
 Options options;
-try { options = Options.Parse(args); }
+try { options = new(args); }
 catch (FormatException e)
 {
     Console.Error.WriteLine($"Pelvane: {e.Message}");
@@ -15,7 +15,7 @@ if (options.WantsHelp)
 }
 try
 {
-    using var game = new Game(options);
+    using var game = new GameProgram(options);
     return game.Run();
 }
 catch (SdlException e)

@@ -5,7 +5,7 @@ using Zanth.Localization;
 namespace Pelvane.Desktop;
 
 /// <summary>The game in its window, with its own server behind it.</summary>
-sealed class Game : IDisposable
+sealed class GameProgram : IDisposable
 {
     /// <summary>A first start shows the hall and asks for consent.</summary>
     const string FirstScreen = "wait panel CommonAgreePrivacyPanel 60\nwait 1\nshot {0}\n";
@@ -18,7 +18,7 @@ sealed class Game : IDisposable
     readonly SoundDevice? speaker;
     readonly RobotTime? robotTime;
 
-    public Game(Options options)
+    public GameProgram(Options options)
     {
         this.options = options;
         if (options.Shot != null && options.Data == null) ownData = Directory.CreateTempSubdirectory("pelvane-").FullName;
