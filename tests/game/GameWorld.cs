@@ -13,6 +13,7 @@ public sealed class GameWorld : IDisposable
     public GameWorld(Func<EngineOptions, EngineOptions>? options = null)
     {
         this.options = options ?? (static plain => plain);
+        Shipping.WriteBundle(Path.Combine(folder, "shipped", "AssetBundles", "built-in.ab"));       // no game is without; a test may ship its own
         world = Start();
     }
 

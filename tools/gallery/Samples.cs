@@ -1,4 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Pelvane.Gallery;
 
@@ -13,7 +15,16 @@ static class Samples
     static void Add<TPanel>(UILevel level, Func<IUIData>? data = null, Action<TPanel>? then = null) where TPanel : UIPanel =>
         all[typeof(TPanel)] = new(level, data, then == null ? null : panel => then((TPanel)panel));
 
-    static Samples() => Add<SheetPanel>(UILevel.Default, then: static sheet => sheet.Press());
+    static Samples()
+    {
+        Add<SheetPanel>(UILevel.Default, then: static sheet => sheet.Press());
+        Add<CommonGameSelectTipPanel>(UILevel.Default, static () =>
+        {
+            Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>().SupportGame.supportgames = [1, 2];
+            return new CommonGameSelectTipPanelData();
+        });
+        Add<AdvertPanel>(UILevel.Top, static () => new AdvertPanelData(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, static () => { }));
+    }
 
     public static Sample For(UIPanel panel) => all.GetValueOrDefault(panel.GetType()) ?? new(UILevel.Default);
 }

@@ -21,7 +21,7 @@ public static class ClipReader
             float last = tracks.Select(static t => t.Times[^1]).Concat(events.Select(static e => e.Time)).DefaultIfEmpty(0).Max();
             return new() { Name = path[(path.LastIndexOf('/') + 1)..], Length = root.Attribute("length") is { } l ? FieldValues.Numbers(l.Value)[0] : last, Loops = root.Attribute("loop")?.Value == "true", Tracks = tracks, Events = events };
         }
-        catch (XmlException e) { throw new FormatException($"{path}({e.LineNumber}): {e.Message}", e); }
+        catch (XmlException e) { throw new TemplateException(path, e.LineNumber, e.Message); }
     }
 
     static ClipTrack Track(string path, XElement e)

@@ -12,7 +12,7 @@ public sealed class ProcedureManager : MonoSingleton<ProcedureManager>
 
     protected override void OnCreate()
     {
-        foreach (var place in Enum.GetValues<ProcedureState>()) FSM.AddState(place, new CustomState());
+        foreach (var place in Enum.GetValues<ProcedureState>()) FSM.AddState(place, place == ProcedureState.TruckEnter ? new ProcedureTruckEnter(FSM, this) : new CustomState());
         FSM.StartState(ProcedureState.AppEnter);
     }
 

@@ -1,0 +1,8 @@
+using GameFramework.Runtime.Kits.UIKit;
+
+namespace Zanth;
+
+public sealed class GameResultPanelData : UIPanelData
+{
+    public bool isWin;
+}
