@@ -8,7 +8,7 @@ using Zanth.Utils;
 namespace Zanth.Common;
 
 /// <summary>The bridge to everything outside the game.</summary>
-public sealed class Platform : MonoSingleton<Platform>
+public sealed partial class Platform : MonoSingleton<Platform>
 {
     // ---- the machine ----
 
