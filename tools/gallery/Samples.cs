@@ -17,6 +17,7 @@ static class Samples
 
     static Samples()
     {
+        Add<ListPanel>(UILevel.Default);
         Add<SheetPanel>(UILevel.Default, then: static sheet => sheet.Press());
         Add<CommonGameSelectTipPanel>(UILevel.Default, static () =>
         {
