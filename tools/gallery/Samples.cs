@@ -19,6 +19,7 @@ static class Samples
     static Samples()
     {
         Add<ListPanel>(UILevel.Default);
+        Add<SheetPanel>(UILevel.Default, then: static sheet => sheet.Press());
         Add<CommonGameSelectTipPanel>(UILevel.Default, static () =>
         {
             Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>().SupportGame.supportgames = [1, 2];

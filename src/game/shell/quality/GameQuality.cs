@@ -8,4 +8,8 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>
 {
     /// <summary>Desktops count as the strongest.</summary>
     public DevicePerformanceLevel GetDevicePerformanceLevel() => DevicePerformanceLevel.Ultra;
+
+    public void Init() { }
+    public void Set2DRender() { }
+    public void Set3DRender() { }
 }
