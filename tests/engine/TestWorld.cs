@@ -33,6 +33,16 @@ public sealed class TestWorld : IDisposable
 
     public void Run(float seconds) => Frame((int)MathF.Ceiling(seconds / Step));
 
+    /// <summary>Frames without time, for what other threads have to finish.</summary>
+    public void Until(Func<bool> done)
+    {
+        for (long end = Environment.TickCount64 + 30_000; !done(); Thread.Yield())
+        {
+            if (Environment.TickCount64 > end) throw new TimeoutException("waited in vain");
+            Engine.Frame();
+        }
+    }
+
     public static SceneObject Canvas(int order = 0)
     {
         var root = new SceneObject("Canvas", null, flat: true);

@@ -1,1 +1,19 @@
-Console.WriteLine();
+using Pelvane;
+using Pelvane.Bench;
+
+if (args.Contains("--help"))
+{
+    Console.WriteLine("""
+        bench [words]            runs the measurements whose names hold one of the words; without any, all
+          --size 540x960         of the picture
+          --frames 300           of each
+          --content FOLDER       the built bundles; artifacts/content by default
+        Times are milliseconds a frame, on a machine that may be shared: compare two states of the code in one sitting.
+        """);
+    return 0;
+}
+var settings = Settings.Parse(args);
+Console.WriteLine($"{"",-34}{"median",8}{"worst",8}{"bytes",9}   {settings.Width} x {settings.Height}");
+foreach (var scene in Scenes.All.Where(s => settings.Words.Count == 0 || settings.Words.Any(s.Name.Contains)))
+    Console.WriteLine(Meter.Run(scene, settings));
+return 0;

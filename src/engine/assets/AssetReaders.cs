@@ -5,10 +5,15 @@ namespace Pelvane;
 public enum AssetKind { Texture, Template, Text, Sound, Clip, Material, Mesh }
 
 /// <summary>How a picture wants to be used, beside its pixels.</summary>
-/// <param name="Slice">Borders that keep their size: left, top, right, bottom.</param>
-/// <param name="Margin">Shadow around the drawn shape: left, top, right, bottom.</param>
-/// <param name="Density">Pixels a screen point.</param>
-public sealed record PictureInfo(float[]? Slice = null, float[]? Margin = null, float Density = 1, float PixelsPerUnit = 100, bool Tiles = false);
+public sealed record PictureInfo
+{
+    /// <summary>Borders that keep their size: left, top, right, bottom.</summary>
+    public float[]? Slice { get; init; }
+    /// <summary>Shadow around the drawn shape: left, top, right, bottom.</summary>
+    public float[]? Margin { get; init; }
+    /// <summary>2 for a picture drawn at double size.</summary>
+    public float Density { get; init; } = 1;
+}
 
 /// <summary>Makes assets from the bytes of a bundle, by their kind.</summary>
 public static class AssetReaders
@@ -20,14 +25,19 @@ public static class AssetReaders
         [typeof(Texture)] = [AssetKind.Texture],
         [typeof(Sprite)] = [AssetKind.Texture],
         [typeof(SceneObject)] = [AssetKind.Template],
+        [typeof(Clip)] = [AssetKind.Clip],
+        [typeof(Material)] = [AssetKind.Text],
         [typeof(TextAsset)] = [AssetKind.Text, AssetKind.Template],
+        [typeof(SoundClip)] = [AssetKind.Sound],
         [typeof(Thing)] = Enum.GetValues<AssetKind>(),
     };
 
     static readonly Dictionary<AssetKind, Reader> readers = new()
     {
         [AssetKind.Texture] = ReadPicture,
-        [AssetKind.Text] = static (b, e, _) => new TextAsset(b.ReadBytes(e), e.Path),
+        [AssetKind.Text] = static (b, e, type) => type == typeof(Material) ? MaterialReader.Read(e.Path, b.ReadBytes(e)) : new TextAsset(b.ReadBytes(e), e.Path),
+        [AssetKind.Clip] = static (b, e, _) => ClipReader.Read(e.Path, b.ReadBytes(e)),
+        [AssetKind.Sound] = static (b, e, _) => SoundClip.Decode(b.ReadBytes(e), e.Path),
         [AssetKind.Template] = static (b, e, type) => type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
     };
 
@@ -50,7 +60,7 @@ public static class AssetReaders
             var info = entry.Info == null ? new() : JsonConvert.DeserializeObject<PictureInfo>(entry.Info)!;
             return new Sprite((Texture)bundle.Load(typeof(Texture), entry.Path)!)
             {
-                Name = entry.Path, Border = Widths(info.Slice), Margin = Widths(info.Margin), Density = info.Density, PixelsPerUnit = info.PixelsPerUnit,
+                Name = entry.Path, Border = Widths(info.Slice), Margin = Widths(info.Margin), Density = info.Density, PixelsPerUnit = 100 * info.Density,
             };
         }
         return Texture.Decode(bundle.ReadBytes(entry), entry.Path) ?? throw new InvalidDataException("not a picture");

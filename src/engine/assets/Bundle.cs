@@ -1,5 +1,4 @@
 using System.Text;
-using Newtonsoft.Json;
 
 namespace Pelvane;
 
@@ -10,11 +9,11 @@ public sealed record BundleEntry(string Path, AssetKind Kind, long At, int Lengt
 
 /// <summary>
 /// One archive of assets. Each is read when it is first asked for, and the same object is given from then on.
-/// Layout: "PVB1", length of the index, index as JSON, then the files one behind the other.
+/// Layout: "PVB2", length of the index, index, then the files one behind the other.
 /// </summary>
 public sealed class Bundle : Thing, IDisposable
 {
-    public const string Mark = "PVB1";
+    const string Mark = "PVB2";
 
     readonly FileStream file;
     readonly long start;
@@ -39,15 +38,17 @@ public sealed class Bundle : Thing, IDisposable
             file.ReadExactly(head);
             int length = BitConverter.ToInt32(head, 4);
             if (Encoding.ASCII.GetString(head, 0, 4) != Mark || length < 0 || length > file.Length) throw new InvalidDataException($"{path}: not a bundle");
-            var text = new byte[length];
-            file.ReadExactly(text);
-            var index = JsonConvert.DeserializeObject<List<BundleEntry>>(Encoding.UTF8.GetString(text)) ?? throw new InvalidDataException($"{path}: no index");
-            return new(name, file, 8 + length, index);
+            var bytes = new byte[length];
+            file.ReadExactly(bytes);
+            var index = ReadIndex(new(new MemoryStream(bytes)));
+            long start = file.Position;
+            if (index.Any(e => e.At < 0 || e.Length < 0 || start + e.At + e.Length > file.Length)) throw new InvalidDataException($"{path}: cut off");
+            return new(name, file, start, index);
         }
-        catch (Exception e) when (e is EndOfStreamException or JsonException)
+        catch (Exception e) when (e is EndOfStreamException or FormatException)
         {
             file.Dispose();
-            throw new InvalidDataException($"{path}: damaged bundle: {e.Message}", e);
+            throw new InvalidDataException($"{path}: damaged bundle", e);
         }
         catch
         {
@@ -56,22 +57,37 @@ public sealed class Bundle : Thing, IDisposable
         }
     }
 
-    public static void Write(string path, IEnumerable<(BundleEntry Entry, byte[] Bytes)> assets)
+    static List<BundleEntry> ReadIndex(BinaryReader from)
     {
-        var list = assets.ToList();
-        long at = 0;
         var index = new List<BundleEntry>();
-        foreach (var (entry, bytes) in list)
+        for (int left = from.Read7BitEncodedInt(); left > 0; left--)
+            index.Add(new(from.ReadString(), (AssetKind)from.ReadByte(), from.ReadInt64(), from.ReadInt32(), from.ReadString() is { Length: > 0 } info ? info : null));
+        return index;
+    }
+
+    /// <summary>The bytes of an archive of these assets.</summary>
+    public static byte[] Pack(IEnumerable<(BundleEntry Entry, byte[] Bytes)> assets)
+    {
+        var all = assets.ToArray();
+        var index = new MemoryStream();
+        var to = new BinaryWriter(index);
+        to.Write7BitEncodedInt(all.Length);
+        long at = 0;
+        foreach (var (entry, bytes) in all)
         {
-            index.Add(entry with { At = at, Length = bytes.Length });
+            to.Write(entry.Path);
+            to.Write((byte)entry.Kind);
+            to.Write(at);
+            to.Write(bytes.Length);
+            to.Write(entry.Info ?? "");
             at += bytes.Length;
         }
-        byte[] text = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(index, Formatting.None, new JsonSerializerSettings { NullValueHandling = NullValueHandling.Ignore }));
-        using var file = File.Create(path);
-        file.Write(Encoding.ASCII.GetBytes(Mark));
-        file.Write(BitConverter.GetBytes(text.Length));
-        file.Write(text);
-        foreach (var (_, bytes) in list) file.Write(bytes);
+        var packed = new MemoryStream();
+        packed.Write(Encoding.ASCII.GetBytes(Mark));
+        packed.Write(BitConverter.GetBytes((int)index.Length));
+        index.WriteTo(packed);
+        foreach (var (_, bytes) in all) packed.Write(bytes);
+        return packed.ToArray();
     }
 
     public bool Contains(string path) => Enum.GetValues<AssetKind>().Any(kind => entries.ContainsKey((AssetPath.Key(path), kind)));

@@ -1,7 +1,7 @@
 namespace Pelvane;
 
 /// <summary>All bundles of one folder, opened when first asked. Tools use it; the game has its own loader with versions.</summary>
-public sealed class FolderBundles(string folder) : IAssetSource
+public sealed class FolderBundles(string folder) : IAssetSource, IDisposable
 {
     readonly Dictionary<string, Bundle?> open = [];
 
@@ -14,5 +14,11 @@ public sealed class FolderBundles(string folder) : IAssetSource
             open[name] = found = File.Exists(file) ? Bundle.Open(name, file) : null;
         }
         return found?.Load(kind, path);
+    }
+
+    public void Dispose()
+    {
+        foreach (var bundle in open.Values) bundle?.Unload(withAssets: true);
+        open.Clear();
     }
 }

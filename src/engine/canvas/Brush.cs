@@ -14,6 +14,14 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
     public Vector2 Place(float px, float py) => origin + x * px + y * py;
     public Vector2 Place(Vector2 p) => Place(p.X, p.Y);
 
+    /// <summary>A point of the screen in the object's own space.</summary>
+    public Vector2 ToOwn(Vector2 place)
+    {
+        var p = place - origin;
+        float area = x.X * y.Y - x.Y * y.X;
+        return area == 0 ? Vector2.Zero : new Vector2(p.X * y.Y - p.Y * y.X, p.Y * x.X - p.X * x.Y) / area;
+    }
+
     /// <summary>Neither turned nor resized: edges may sit on whole pixels.</summary>
     public bool IsUpright => MathF.Abs(x.Y) + MathF.Abs(y.X) < 1e-4f && MathF.Abs(x.X - 1) + MathF.Abs(y.Y - 1) < 1e-3f;
 

@@ -17,6 +17,9 @@ public sealed class Canvas : Component
     /// <summary>A canvas inside a canvas: stands in line by its own number and not in its parent's place.</summary>
     public bool SortsItself { get; set; }
 
+    /// <summary>Its clips and particles go on while scaled time stands still: panels open over a paused game.</summary>
+    public bool UsesRealTime { get; set; } = true;
+
     /// <summary>The outermost canvas fills the screen.</summary>
     public bool IsRoot => Transform.Parent?.Object.GetInParents<Canvas>() == null;
 

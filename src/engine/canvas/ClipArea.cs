@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pelvane;
 
 /// <summary>Cuts what hangs below it at its rectangle. Upright rectangles only; any other shape is a <see cref="ShapeMask"/>.</summary>
@@ -10,9 +12,12 @@ public sealed class ClipArea : Component
     {
         get
         {
-            Span<System.Numerics.Vector3> c = stackalloc System.Numerics.Vector3[4];
-            Rect.GetWorldCorners(c);
-            return new Rect(c[0].X, c[0].Y, c[2].X - c[0].X, c[2].Y - c[0].Y).Shrink(Padding);
+            var (area, world) = (Rect.Area.Shrink(Padding), Transform.ToWorld);
+            var (min, max) = (Vector3.Transform(new(area.Min, 0), world), Vector3.Transform(new(area.Max, 0), world));
+            return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
         }
     }
+
+    /// <summary>What is cut away takes no hits.</summary>
+    internal bool Contains(Vector2 point) => Rect.Area.Shrink(Padding).Contains(Rect.ToLocal2D(point));
 }

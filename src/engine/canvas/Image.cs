@@ -8,6 +8,8 @@ public enum FillWay { None, Right, Left, Up, Down, Round }
 public class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
+    /// <summary>Takes the place of <see cref="Sprite"/> for a while: a button is pressed.</summary>
+    [Runtime] public Sprite? PassingSprite { get; set; }
     /// <summary>Stretches the middle only, where the sprite has borders.</summary>
     public bool Sliced { get; set; } = true;
     /// <summary>As large as fits, without changing its shape.</summary>
@@ -24,9 +26,10 @@ public class Image : Graphic
     protected internal override void Draw(in Brush brush)
     {
         var area = Rect.Area;
-        if (Sprite is not { Destroyed: false, Texture.Destroyed: false } sprite)
+        var shown = PassingSprite ?? Sprite;
+        if (shown is not { Destroyed: false, Texture.Destroyed: false } sprite)
         {
-            if (Sprite == null) FillPart(brush, area, Engine.Atlas.White);
+            if (shown == null) FillPart(brush, area, Engine.Atlas.White);
             return;
         }
         var region = Engine.Atlas.Place(sprite);
@@ -52,11 +55,11 @@ public class Image : Graphic
         float fill = Math.Clamp(Fill, 0, 1);
         switch (FillWay)
         {
-            case FillWay.None: brush.Fill(area, region, Color); break;
-            case FillWay.Right: brush.Fill(new(area.Min, area.Size * new Vector2(fill, 1)), region.Part(0, 0, fill, 1), Color); break;
-            case FillWay.Left: brush.Fill(new(area.Min + new Vector2(area.Width * (1 - fill), 0), area.Size * new Vector2(fill, 1)), region.Part(1 - fill, 0, 1, 1), Color); break;
-            case FillWay.Up: brush.Fill(new(area.Min, area.Size * new Vector2(1, fill)), region.Part(0, 1 - fill, 1, 1), Color); break;
-            case FillWay.Down: brush.Fill(new(area.Min + new Vector2(0, area.Height * (1 - fill)), area.Size * new Vector2(1, fill)), region.Part(0, 0, 1, fill), Color); break;
+            case FillWay.None: brush.Fill(area, region, Shade); break;
+            case FillWay.Right: brush.Fill(new(area.Min, area.Size * new Vector2(fill, 1)), region.Part(0, 0, fill, 1), Shade); break;
+            case FillWay.Left: brush.Fill(new(area.Min + new Vector2(area.Width * (1 - fill), 0), area.Size * new Vector2(fill, 1)), region.Part(1 - fill, 0, 1, 1), Shade); break;
+            case FillWay.Up: brush.Fill(new(area.Min, area.Size * new Vector2(1, fill)), region.Part(0, 1 - fill, 1, 1), Shade); break;
+            case FillWay.Down: brush.Fill(new(area.Min + new Vector2(0, area.Height * (1 - fill)), area.Size * new Vector2(1, fill)), region.Part(0, 0, 1, fill), Shade); break;
             case FillWay.Round: FillRound(brush, area, region, fill); break;
         }
     }
@@ -66,7 +69,7 @@ public class Image : Graphic
     {
         if (fill <= 0 || region.Page == null) return;
         brush.List.Use(region.Page, brush.Material);
-        uint colour = Color.Fade(brush.Alpha).Packed;
+        uint colour = Shade.Fade(brush.Alpha).Packed;
         const int Steps = 48;
         int count = Math.Max(1, (int)MathF.Ceiling(Steps * fill));
         var v = brush.List.Add(count + 2, count * 3, out int first, out var at);
@@ -92,16 +95,26 @@ public class Image : Graphic
         float shrinkX = wide > area.Width ? area.Width / wide : 1, shrinkY = high > area.Height ? area.Height / high : 1;     // too small for its borders
         Span<float> xs = [area.Min.X, area.Min.X + b.Left / density * shrinkX, area.Max.X - b.Right / density * shrinkX, area.Max.X];
         Span<float> ys = [area.Max.Y, area.Max.Y - b.Top / density * shrinkY, area.Min.Y + b.Bottom / density * shrinkY, area.Min.Y];
-        Span<float> us = [0, b.Left / sprite.Width, 1 - b.Right / sprite.Width, 1];
-        Span<float> vs = [0, b.Top / sprite.Height, 1 - b.Bottom / sprite.Height, 1];
+        var (u0, u1) = Middle(b.Left / sprite.Width, 1 - b.Right / sprite.Width, (xs[2] - xs[1]) * density / sprite.Width);
+        var (v0, v1) = Middle(b.Top / sprite.Height, 1 - b.Bottom / sprite.Height, (ys[1] - ys[2]) * density / sprite.Height);
+        Span<(float From, float To)> us = [(0, b.Left / sprite.Width), (u0, u1), (1 - b.Right / sprite.Width, 1)];
+        Span<(float From, float To)> vs = [(0, b.Top / sprite.Height), (v0, v1), (1 - b.Bottom / sprite.Height, 1)];
         float end = FillWay == FillWay.Right ? xs[0] + (xs[3] - xs[0]) * Math.Clamp(Fill, 0, 1) : xs[3];
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
             {
                 float left = xs[column], right = Math.Min(xs[column + 1], end);
                 if (right <= left || ys[row] <= ys[row + 1]) continue;
-                float u1 = us[column] + (us[column + 1] - us[column]) * (right - left) / (xs[column + 1] - left);
-                brush.Fill(new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]), region.Part(us[column], vs[row], u1, vs[row + 1]), Color);
+                var (from, to) = us[column];
+                to = from + (to - from) * (right - left) / (xs[column + 1] - left);
+                brush.Fill(new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]), region.Part(from, vs[row].From, to, vs[row].To), Shade);
             }
+    }
+
+    /// <summary>Too long a middle is cut, not squeezed: a squeezed one would be read from a smaller copy of the picture and blur.</summary>
+    static (float From, float To) Middle(float from, float to, float room)
+    {
+        float less = Math.Max(0, to - from - room) / 2;
+        return (from + less, to - less);
     }
 }

@@ -15,6 +15,7 @@ public interface IDevice
     /// <summary>Two letters: "US".</summary>
     string Region { get; }
     string Id { get; }
+    IVibration? Vibration => null;
 
     bool OpenAddress(string address);
     string Clipboard { get; set; }

@@ -78,6 +78,7 @@ sealed unsafe class GlTarget : IDisposable
     public SKBitmap Read(bool opaque)
     {
         Resolve();
+        gl.Finish();        // software rendering hands out pictures that are still being drawn
         var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, plain);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 4);

@@ -1,37 +1,24 @@
-using System.Reflection;
-
 namespace Pelvane;
 
-/// <summary>A call that a template binds: a method of a component, with the values written there.</summary>
-public sealed class BoundCall(Component target, string method, object?[] arguments)
+/// <summary>Calls that a template has bound to what a component tells. They stay, whatever code adds and removes.</summary>
+public abstract class BoundSignal
 {
-    MethodInfo? found;
+    readonly List<BoundCall> bound = [];
 
-    public Component Target { get; } = target;
-    public string Method { get; } = method;
-    public object?[] Arguments { get; } = arguments;
+    public IReadOnlyList<BoundCall> Bound => bound;
+    public void Bind(BoundCall call) => bound.Add(call);
 
-    public static MethodInfo? Find(Type type, string method, int arguments) =>
-        type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy).FirstOrDefault(m => m.Name == method && m.GetParameters().Length == arguments);
+    /// <summary>What it brings to its listeners; null when it only says that something happened.</summary>
+    internal virtual Type? ValueType => null;
 
-    internal void Invoke()
-    {
-        if (!Target.IsAlive()) return;
-        found ??= Find(Target.GetType(), Method, Arguments.Length) ?? throw new MissingMethodException(Target.GetType().Name, Method);
-        try { found.Invoke(Target, Arguments); }
-        catch (TargetInvocationException e) { Log.Error($"{Target.Object.Path}: {Target.GetType().Name}.{Method}", e.InnerException!); }
-    }
+    protected static void Guard(Delegate listener, Exception e) => Log.Error($"Signal: {listener.Method.DeclaringType?.Name}.{listener.Method.Name}", e);
 }
 
 /// <summary>What a component tells others. Templates bind calls that stay; code adds and removes its own.</summary>
-public sealed class Signal
+public sealed class Signal : BoundSignal
 {
-    readonly List<BoundCall> bound = [];
     Action? listeners;
 
-    public IReadOnlyList<BoundCall> Bound => bound;
-
-    public void Bind(BoundCall call) => bound.Add(call);
     public void Add(Action listener) => listeners += listener;
     public void Remove(Action listener) => listeners -= listener;
     /// <summary>Drops what code has added; the template's calls stay.</summary>
@@ -39,28 +26,32 @@ public sealed class Signal
 
     public void Raise()
     {
-        foreach (var call in bound.ToArray()) call.Invoke();
+        if (Bound.Count > 0) foreach (var call in Bound.ToArray()) call.Invoke();
         if (listeners == null) return;
         foreach (var one in Delegate.EnumerateInvocationList(listeners))
             try { one(); }
-            catch (Exception e) { Log.Error($"Signal: {one.Method.DeclaringType?.Name}.{one.Method.Name}", e); }
+            catch (Exception e) { Guard(one, e); }
     }
 }
 
 /// <summary>A signal that brings a value.</summary>
-public sealed class Signal<T>
+public sealed class Signal<T> : BoundSignal
 {
     Action<T>? listeners;
 
+    internal override Type ValueType => typeof(T);
+
     public void Add(Action<T> listener) => listeners += listener;
     public void Remove(Action<T> listener) => listeners -= listener;
+    /// <inheritdoc cref="Signal.Clear"/>
     public void Clear() => listeners = null;
 
     public void Raise(T value)
     {
+        if (Bound.Count > 0) foreach (var call in Bound.ToArray()) call.Invoke(value);
         if (listeners == null) return;
         foreach (var one in Delegate.EnumerateInvocationList(listeners))
             try { one(value); }
-            catch (Exception e) { Log.Error($"Signal: {one.Method.DeclaringType?.Name}.{one.Method.Name}", e); }
+            catch (Exception e) { Guard(one, e); }
     }
 }

@@ -9,6 +9,9 @@ public sealed record EngineOptions
     public IAssetSource Assets { get; init; } = new NoAssets();
     public IRenderer? Renderer { get; init; }
     public IDevice Device { get; init; } = new DesktopDevice();
+    public HttpMessageHandler Network { get; init; } = new SystemNetwork();
+    /// <summary>A program that a player starts gives the player's; nothing else ever touches those.</summary>
+    public Folders Folders { get; init; } = Folders.Below(Path.Combine(Path.GetTempPath(), "Pelvane"));
     /// <summary>Width and height of the screen's shape: 9:16 unless the player or a test wants another.</summary>
     public Vector2 Shape { get; init; } = new(9, 16);
     /// <summary>Where preferences are kept; null keeps them in memory.</summary>
@@ -29,43 +32,51 @@ public static class Engine
     public static Clock Clock { get; private set; } = null!;
     public static Screen Screen { get; private set; } = null!;
     public static IDevice Device { get; private set; } = null!;
+    public static Folders Folders { get; private set; } = null!;
     public static MainThread MainThread { get; private set; } = null!;
+    public static TransferSet Transfers { get; private set; } = null!;
     public static Preferences Preferences { get; private set; } = null!;
     public static IAssetSource Assets { get; set; } = null!;
     public static SceneSet Scenes { get; private set; } = null!;
     public static ObjectLife Objects { get; private set; } = null!;
     public static RoutineSet Routines { get; private set; } = null!;
     public static TweenSet Tweens { get; private set; } = null!;
+    public static LayoutSet Layout { get; private set; } = null!;
     public static Input Input { get; private set; } = null!;
+    public static SoundMixer Sound { get; private set; } = null!;
     public static Atlas Atlas { get; private set; } = null!;
     public static Painter Painter { get; private set; } = null!;
     /// <summary>Null without a graphics card: everything else goes on.</summary>
     public static IRenderer? Renderer { get; private set; }
     public static IMeshPainter? Meshes { get; set; }
 
+    /// <summary>Counts the starts in this process.</summary>
+    public static int Run { get; private set; }
+
     /// <summary>True from the quit notice on.</summary>
     public static bool IsQuitting { get; private set; }
 
-    /// <summary>Further steps of a frame, for parts that the engine does not know by name.</summary>
-    public static event Action? Animating;
-
     public static void Start(EngineOptions options)
     {
+        Run++;
         IsQuitting = false;
-        Animating = null;
         Clock = new(options.Time);
         Screen = new(options.Shape);
         Device = options.Device;
+        Folders = options.Folders;
         MainThread = new();
+        Transfers = new(options.Network);
         Preferences = new(options.PreferenceFile);
         Assets = options.Assets;
         Renderer = options.Renderer;
         Meshes = null;
         Objects = new();
+        Layout = new();
         Routines = new();
         Tweens = new();
         Scenes = new();
         Input = new();
+        Sound = new();
         Atlas = new();
         Painter = new();
 
@@ -81,21 +92,23 @@ public static class Engine
         Clock.Advance();
         Input.Dispatch();
         MainThread.Step();
+        Transfers.Step(Clock.UnscaledStep);
         Scenes.Step();
         Objects.Start();
         while (Clock.TakeFixedStep()) Objects.FixedUpdate();
         Objects.Update();
         Routines.Step();
         Tweens.Step(Clock.Step, Clock.UnscaledStep);
-        Animating?.Invoke();
+        Objects.Animate();
         Objects.LateUpdate();
+        Sound.Step(Clock.UnscaledStep);
         Objects.BuryDoomed();
-        Objects.Resize();
         Layout.Step();
+        if (Objects.Resize()) Layout.Step();
         if (Painter.Paint()) Renderer?.Draw(Painter.Current);
         Atlas.Tidy();
         Routines.EndFrame();
-        Preferences.Flush();
+        Preferences.Step();
     }
 
     /// <summary>The player leaves: every live component hears it, then nothing is kept in memory alone.</summary>
@@ -104,6 +117,7 @@ public static class Engine
         if (IsQuitting) return;
         IsQuitting = true;
         Objects.Quit();
+        Transfers.AbortAll();
         Preferences.Flush();
     }
 

@@ -10,6 +10,15 @@ public static class Log
 {
     public static event Action<LogLine>? Written;
 
+    const int Kept = 200;
+    static readonly Queue<LogLine> latest = new(Kept);
+
+    /// <summary>The last lines, the oldest first.</summary>
+    public static LogLine[] Latest { get { lock (latest) return [.. latest]; } }
+
+    /// <summary>Lines since the start.</summary>
+    public static int Count { get; private set; }
+
     /// <summary>Errors since the start; tests and the robot want none.</summary>
     public static int Errors { get; private set; }
 
@@ -20,7 +29,13 @@ public static class Log
 
     static void Write(LogLine line)
     {
-        if (line.Kind == LogKind.Error) Errors++;
+        lock (latest)
+        {
+            Count++;
+            if (line.Kind == LogKind.Error) Errors++;
+            if (latest.Count == Kept) latest.Dequeue();
+            latest.Enqueue(line);
+        }
         (line.Kind == LogKind.Info ? Console.Out : Console.Error).WriteLine(line.Stack == "" ? line.Text : line.Text + "\n" + line.Stack);
         Written?.Invoke(line);
     }

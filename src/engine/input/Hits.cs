@@ -45,7 +45,7 @@ public sealed class Hits
         {
             if (!root && parts.Canvas is { SortsItself: true }) return null;
             if (parts.Fader is { TakesHits: false }) return null;
-            if (parts.Clip != null && !((RectTransform)at).Contains(point)) return OwnHit(o, point);
+            if (parts.Clip is { } clip && !clip.Contains(point)) return OwnHit(o, point);
         }
         for (int i = at.ChildCount - 1; i >= 0; i--)
             if (InTree(at.Child(i), point) is { } hit) return hit;
@@ -58,7 +58,7 @@ public sealed class Hits
     static bool IsCut(Transform t, Vector2 point)
     {
         for (var at = t.Parent; at != null; at = at.Parent)
-            if (at.Object.Parts is { } p && (p.Fader is { TakesHits: false } || p.Clip != null && !((RectTransform)at).Contains(point))) return true;
+            if (at.Object.Parts is { } p && (p.Fader is { TakesHits: false } || p.Clip is { } clip && !clip.Contains(point))) return true;
         return false;
     }
 

@@ -43,9 +43,18 @@ public sealed class Input
             if (typed == value) return;
             var old = typed;
             typed = value;
-            if (old.IsAlive()) old.OnSelect(false);
-            value?.OnSelect(true);
+            Tell(old, false);
+            Tell(value, true);
         }
+    }
+
+    /// <summary>All of its object's components hear it.</summary>
+    static void Tell(ITyped? what, bool selected)
+    {
+        if (!what.IsAlive()) return;
+        if (what is not Component c) { what.OnSelect(selected); return; }
+        foreach (var one in c.Object.Components.ToArray())
+            if (one is ISelected listener && !one.Destroyed) listener.OnSelect(selected);
     }
 
     internal void Dispatch()
@@ -70,8 +79,8 @@ public sealed class Input
                 Send<IWheel>(Hits.At(p.Position, out _), p, static (h, p) => h.OnWheel(p));
                 break;
             case InputKind.KeyDown:
-                if (e.Key.Key == Key.Escape && Selected == null) Back?.Invoke();
-                Selected?.OnKey(e.Key);
+                if (Selected is { } typing) { typing.OnKey(e.Key); break; }
+                if (e.Key.Key == Key.Escape) Back?.Invoke();
                 KeyDown?.Invoke(e.Key);
                 break;
             case InputKind.KeyUp: KeyUp?.Invoke(e.Key); break;
@@ -79,8 +88,8 @@ public sealed class Input
             case InputKind.Composing: Selected?.OnComposing(e.Text); break;
             case InputKind.FocusLost: ReleaseAll(); Engine.Objects.Focus(false); break;
             case InputKind.FocusGained: Engine.Objects.Focus(true); break;
-            case InputKind.Hidden: ReleaseAll(); Engine.Objects.Pause(true); break;
-            case InputKind.Shown: Engine.Objects.Pause(false); break;
+            case InputKind.Hidden: ReleaseAll(); Engine.Sound.Muted = true; Engine.Objects.Pause(true); break;
+            case InputKind.Shown: Engine.Sound.Muted = false; Engine.Objects.Pause(false); break;
         }
     }
 
@@ -102,10 +111,11 @@ public sealed class Input
         Hover(p);
         p.Pressed = Hits.At(p.Position, out var camera);
         p.Camera = camera;
-        if (Selected is Component c && p.Pressed != c.Object) Selected = null;
+        if (Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true) Selected = null;
         p.DownHandler = Send<IPointerDown>(p.Pressed, p, static (h, p) => h.OnPointerDown(p)) ?? Owner<IPointerClick>(p.Pressed);
         p.ClickHandler = TouchCount > 1 ? null : Owner<IPointerClick>(p.Pressed);
         p.Dragged = Owner<IDrag>(p.Pressed);
+        SendTo<ICatch>(p.Dragged, p, static (h, p) => h.OnCatch(p));
         Pressed?.Invoke(p);
     }
 
@@ -129,6 +139,17 @@ public sealed class Input
             SendTo<IBeginDrag>(target, p, static (h, p) => h.OnBeginDrag(p));
         }
         SendTo<IDrag>(p.Dragged, p, static (h, p) => h.OnDrag(p));
+    }
+
+    /// <summary>The drag is not for who has it: the next one above that takes drags goes on with it. False when there is none.</summary>
+    public static bool PassDrag(PointerEvent p)
+    {
+        if (Owner<IDrag>(p.Dragged?.Transform.Parent?.Object) is not { } above) return false;
+        var old = p.Dragged;
+        p.Dragged = above;
+        SendTo<IEndDrag>(old, p, static (h, p) => h.OnEndDrag(p));
+        SendTo<IBeginDrag>(above, p, static (h, p) => h.OnBeginDrag(p));
+        return true;
     }
 
     void Up(PointerEvent p, bool clicks)
@@ -175,7 +196,8 @@ public sealed class Input
         return null;
     }
 
-    static SceneObject? Send<T>(SceneObject? from, PointerEvent p, Action<T, PointerEvent> call) where T : class
+    /// <summary>Calls the nearest object upwards that handles this kind, and says which it was.</summary>
+    public static SceneObject? Send<T>(SceneObject? from, PointerEvent p, Action<T, PointerEvent> call) where T : class
     {
         var owner = Owner<T>(from);
         SendTo(owner, p, call);

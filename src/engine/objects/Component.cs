@@ -30,6 +30,8 @@ public abstract class Component : Thing
     protected virtual void OnStart() { }
     protected internal virtual void OnUpdate() { }
     protected internal virtual void OnFixedUpdate() { }
+    /// <summary>After updates, routines and tweens: clips and particles move on.</summary>
+    protected internal virtual void OnAnimate() { }
     protected internal virtual void OnLateUpdate() { }
     protected virtual void OnDestroy() { }
     protected internal virtual void OnPause(bool paused) { }
@@ -60,7 +62,9 @@ public abstract class Component : Thing
         if (Object.ActiveInHierarchy && !created && !Destroyed)
         {
             created = true;
+            Engine.Objects.Waking.Add(this);
             Guard.Run(this, nameof(OnCreate), static c => c.OnCreate());
+            Engine.Objects.Waking.Remove(this);
         }
         bool now = created && enabled && Object.ActiveInHierarchy && !Destroyed;
         if (now == IsActive) return;

@@ -3,7 +3,7 @@ namespace Pelvane;
 /// <summary>An error in one component, routine or handler is logged with its place; the others and the frame go on.</summary>
 public static class Guard
 {
-    internal static void Run(Component component, string what, Action<Component> call)
+    public static void Run(Component component, string what, Action<Component> call)
     {
         try { call(component); }
         catch (Exception e) { Log.Error($"{component.Object.Path}: {component.GetType().Name}.{what}", e); }

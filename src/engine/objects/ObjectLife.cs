@@ -6,7 +6,7 @@ namespace Pelvane;
 /// <summary>Knows the live components by what they want to hear, and takes destroyed things out of the world once a frame.</summary>
 public sealed class ObjectLife
 {
-    readonly Roll updates = new(nameof(Component.OnUpdate)), fixedUpdates = new(nameof(Component.OnFixedUpdate)), lateUpdates = new(nameof(Component.OnLateUpdate));
+    readonly Roll updates = new(nameof(Component.OnUpdate)), fixedUpdates = new(nameof(Component.OnFixedUpdate)), lateUpdates = new(nameof(Component.OnLateUpdate)), animations = new(nameof(Component.OnAnimate));
     readonly Roll resizes = new(nameof(Component.OnResize));
     readonly List<Component> live = [], unstarted = [];
     readonly Dictionary<Component, Vector2> sizes = [];
@@ -15,6 +15,7 @@ public sealed class ObjectLife
     readonly List<HitBox> shapes = [];
     readonly List<Thing> doomed = [];
     readonly Action<Component> resize;
+    bool resized;
 
     internal ObjectLife() => resize = TellNewSize;
 
@@ -23,30 +24,35 @@ public sealed class ObjectLife
     internal List<Canvas> Canvases => canvases;
     internal List<HitBox> Shapes => shapes;
 
+    /// <summary>Those inside their <see cref="Component.OnCreate"/>: searches find them, so that a component finds itself.</summary>
+    internal List<Component> Waking { get; } = [];
+
     /// <summary>Live components, in the order in which they woke.</summary>
     public IReadOnlyList<Component> Live => live;
 
     internal void Join(Component c)
     {
         live.Add(c);
-        updates.Join(c); fixedUpdates.Join(c); lateUpdates.Join(c);
+        updates.Join(c); fixedUpdates.Join(c); lateUpdates.Join(c); animations.Join(c);
         if (c.Object.Transform is RectTransform && resizes.Join(c)) sizes.TryAdd(c, new(float.NaN));
         if (!c.Started) unstarted.Add(c);
         DrawParts.Set(c, true);
         if (c is Camera camera) cameras.Add(camera);
         if (c is Canvas canvas) canvases.Add(canvas);
         if (c is HitBox shape) shapes.Add(shape);
+        if (c is ILayout) Engine.Layout.Join(c);
     }
 
     internal void Leave(Component c)
     {
         live.Remove(c);
-        updates.Leave(c); fixedUpdates.Leave(c); lateUpdates.Leave(c); resizes.Leave(c);
+        updates.Leave(c); fixedUpdates.Leave(c); lateUpdates.Leave(c); animations.Leave(c); resizes.Leave(c);
         if (c.Destroyed) sizes.Remove(c);
         DrawParts.Set(c, false);
         if (c is Camera camera) cameras.Remove(camera);
         if (c is Canvas canvas) canvases.Remove(canvas);
         if (c is HitBox shape) shapes.Remove(shape);
+        if (c is ILayout) Engine.Layout.Leave(c);
     }
 
     internal void Start()
@@ -58,15 +64,23 @@ public sealed class ObjectLife
 
     internal void FixedUpdate() => fixedUpdates.Call(static c => c.OnFixedUpdate());
     internal void Update() => updates.Call(static c => c.OnUpdate());
+    internal void Animate() => animations.Call(static c => c.OnAnimate());
     internal void LateUpdate() => lateUpdates.Call(static c => c.OnLateUpdate());
 
-    internal void Resize() => resizes.Call(resize);
+    /// <summary>True when somebody's size was new.</summary>
+    internal bool Resize()
+    {
+        resized = false;
+        resizes.Call(resize);
+        return resized;
+    }
 
     void TellNewSize(Component c)
     {
         var size = c.Rect.Size;
         if (sizes[c] == size) return;
         sizes[c] = size;
+        resized = true;
         c.OnResize();
     }
 
@@ -134,6 +148,7 @@ public sealed class ObjectLife
     public T? FindFirst<T>() where T : class
     {
         foreach (var c in live) if (c is T t && !c.Destroyed) return t;
+        foreach (var c in Waking) if (c is T t && !c.Destroyed) return t;
         return null;
     }
 
@@ -141,6 +156,7 @@ public sealed class ObjectLife
     {
         var found = new List<T>();
         foreach (var c in live) if (c is T t && !c.Destroyed) found.Add(t);
+        foreach (var c in Waking) if (c is T t && !c.Destroyed) found.Add(t);
         return found;
     }
 

@@ -35,6 +35,7 @@ public sealed class DrawList
     public int VertexCount { get; private set; }
     public int IndexCount { get; private set; }
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
+    internal Span<Vertex> Since(int first) => vertices.AsSpan(first, VertexCount - first);
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, IndexCount);
     public ReadOnlySpan<DrawCommand> Commands => CollectionsMarshal.AsSpan(commands);
 

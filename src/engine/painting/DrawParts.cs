@@ -5,6 +5,7 @@ sealed class DrawParts
 {
     public Graphic? Graphic;
     public WorldGraphic? World;
+    public MeshEffect? Effect;
     public Canvas? Canvas;
     public CanvasGroup? Fader;
     public ClipArea? Clip;
@@ -17,6 +18,7 @@ sealed class DrawParts
         {
             case Graphic g: (c.Object.Parts ??= new()).Graphic = there ? g : null; break;
             case WorldGraphic w: (c.Object.Parts ??= new()).World = there ? w : null; break;
+            case MeshEffect e: (c.Object.Parts ??= new()).Effect = there ? e : null; break;
             case Canvas v: (c.Object.Parts ??= new()).Canvas = there ? v : null; break;
             case CanvasGroup f: (c.Object.Parts ??= new()).Fader = there ? f : null; break;
             case ClipArea a: (c.Object.Parts ??= new()).Clip = there ? a : null; break;

@@ -154,7 +154,7 @@ public sealed class Painter
                 DrawMask(shape, place, MaskUse.Enter);
                 if (mask.ShowsGraphic) Draw(shape, place, alpha);
             }
-            else if (parts.Graphic is { } graphic && graphic.Color.A > 0) Draw(graphic, place, alpha);
+            else if (parts.Graphic is { Shows: true } graphic) Draw(graphic, place, alpha);
             if (parts.World is { } world)
             {
                 if (world.Order == 0) world.Draw(new(now, place, alpha, world.Material));
@@ -177,10 +177,10 @@ public sealed class Painter
 
     void Draw(Graphic g, in Matrix4x4 place, float alpha)
     {
-        if (g.Maskable || now.Clip == null) { g.Draw(new(now, place, alpha, g.Material)); return; }
-        var clip = now.Clip;
-        now.Clip = null;
-        g.Draw(new(now, place, alpha, g.Material));
+        var (clip, brush, first) = (now.Clip, new Brush(now, place, alpha, g.Material), now.VertexCount);
+        if (!g.Maskable) now.Clip = null;
+        g.Draw(brush);
+        if (g.Object.Parts!.Effect is { } effect && now.VertexCount > first) effect.Change(now.Since(first), brush);
         now.Clip = clip;
     }
 

@@ -12,21 +12,57 @@ public sealed class Preferences : IDisposable
     readonly Dictionary<string, string> values = [];
     readonly HashSet<string> changed = [];
     readonly SqliteConnection? store;
+    double pausedUntil;
     bool wiped;
+
+    const int Corrupt = 11, NoDatabase = 26;        // SQLite's numbers
 
     /// <param name="file">Null keeps everything in memory.</param>
     internal Preferences(string? file)
     {
         if (file == null) return;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        store = OpenOrSetAside(file);
-        using var read = Command("SELECT key, value FROM preference");
-        using var rows = read.ExecuteReader();
-        while (rows.Read()) values[rows.GetString(0)] = rows.GetString(1);
+        try { store = Open(file); }
+        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            changed.UnionWith(values.Keys);     // what could still be read goes into the new one
+            string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+            Log.Error($"{file}: damaged, set aside as {aside}; {values.Count} values could be read", e);
+            foreach (string part in (string[])["", "-wal", "-shm"])
+                if (File.Exists(file + part)) File.Move(file + part, aside + part);
+            store = Open(file);
+        }
+    }
+
+    /// <summary>Opens the file and takes its values into memory.</summary>
+    SqliteConnection Open(string file)
+    {
+        var opened = new SqliteConnection($"Data Source={file};Pooling=False");
+        try
+        {
+            opened.Open();
+            // Written ahead and not synchronised each time: a killed process loses nothing, a power cut at most the last seconds.
+            Run(opened, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; CREATE TABLE IF NOT EXISTS preference (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID");
+            using var all = Command(opened, "SELECT key, value FROM preference");
+            using (var rows = all.ExecuteReader())
+                while (rows.Read())
+                    if (!rows.IsDBNull(0) && !rows.IsDBNull(1)) values[rows.GetString(0)] = rows.GetString(1);      // damaged pages bring nulls
+            using var check = Command(opened, "PRAGMA quick_check(1)");
+            string health = (string)check.ExecuteScalar()!;
+            return health == "ok" ? opened : throw new SqliteException(health, Corrupt);
+        }
+        catch
+        {
+            opened.Dispose();
+            throw;
+        }
     }
 
     /// <summary>While true, nothing is written any more: after a wipe, late writers must not bring old values back.</summary>
     public bool IsFrozen { get; set; }
+
+    /// <summary>Counts <see cref="DeleteAll"/>: who keeps values of its own sees that they are out of date.</summary>
+    public int Wipes { get; private set; }
 
     public bool Has(string key) => values.ContainsKey(key);
     public IReadOnlyCollection<string> Keys => values.Keys;
@@ -55,28 +91,44 @@ public sealed class Preferences : IDisposable
         values.Clear();
         changed.Clear();
         wiped = true;
+        Wipes++;
     }
 
+    /// <summary>Once a frame.</summary>
+    internal void Step()
+    {
+        if (Engine.Clock.Real >= pausedUntil) Flush();
+    }
+
+    /// <summary>Writes what has changed. A full disk stops no game: the changes wait, and frames try again a little later.</summary>
     public void Flush()
     {
         if (changed.Count == 0 && !wiped) return;
-        if (store != null)
+        try { if (store != null) Write(store); }
+        catch (SqliteException e)
         {
-            using var all = store.BeginTransaction();
-            if (wiped) { using var wipe = Command("DELETE FROM preference"); wipe.ExecuteNonQuery(); }
-            using var write = Command("INSERT INTO preference VALUES ($key, $value) ON CONFLICT DO UPDATE SET value = $value");
-            using var delete = Command("DELETE FROM preference WHERE key = $key");
-            var (key, value, gone) = (write.Parameters.Add("$key", SqliteType.Text), write.Parameters.Add("$value", SqliteType.Text), delete.Parameters.Add("$key", SqliteType.Text));
-            foreach (var name in changed)
-            {
-                if (!values.TryGetValue(name, out var text)) { gone.Value = name; delete.ExecuteNonQuery(); continue; }
-                (key.Value, value.Value) = (name, text);
-                write.ExecuteNonQuery();
-            }
-            all.Commit();
+            pausedUntil = Engine.Clock.Real + 10;
+            Log.Error("Preferences cannot be written", e);
+            return;
         }
         changed.Clear();
         wiped = false;
+    }
+
+    void Write(SqliteConnection store)
+    {
+        using var all = store.BeginTransaction();
+        if (wiped) Run(store, "DELETE FROM preference");
+        using var write = Command(store, "INSERT INTO preference VALUES ($key, $value) ON CONFLICT DO UPDATE SET value = $value");
+        using var delete = Command(store, "DELETE FROM preference WHERE key = $key");
+        var (key, value, gone) = (write.Parameters.Add("$key", SqliteType.Text), write.Parameters.Add("$value", SqliteType.Text), delete.Parameters.Add("$key", SqliteType.Text));
+        foreach (var name in changed)
+        {
+            if (!values.TryGetValue(name, out var text)) { gone.Value = name; delete.ExecuteNonQuery(); continue; }
+            (key.Value, value.Value) = (name, text);
+            write.ExecuteNonQuery();
+        }
+        all.Commit();
     }
 
     /// <summary>A copy of the whole store beside it, before something wipes it.</summary>
@@ -95,41 +147,16 @@ public sealed class Preferences : IDisposable
         store?.Dispose();
     }
 
-    SqliteCommand Command(string text)
+    static void Run(SqliteConnection store, string text)
     {
-        var command = store!.CreateCommand();
+        using var command = Command(store, text);       // one that stays open would keep the file open, too
+        command.ExecuteNonQuery();
+    }
+
+    static SqliteCommand Command(SqliteConnection store, string text)
+    {
+        var command = store.CreateCommand();
         command.CommandText = text;
         return command;
-    }
-
-    static SqliteConnection OpenOrSetAside(string file)
-    {
-        try { return Open(file); }
-        catch (SqliteException e)
-        {
-            string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-            Log.Error($"{file}: cannot be read, set aside as {aside}", e);
-            File.Move(file, aside);
-            return Open(file);
-        }
-    }
-
-    static SqliteConnection Open(string file)
-    {
-        var opened = new SqliteConnection($"Data Source={file};Pooling=False");
-        try
-        {
-            opened.Open();
-            using var setUp = opened.CreateCommand();
-            // Written ahead and not synchronised each time: a killed process loses nothing, a power cut at most the last seconds.
-            setUp.CommandText = "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; CREATE TABLE IF NOT EXISTS preference (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID; PRAGMA quick_check";
-            setUp.ExecuteNonQuery();
-            return opened;
-        }
-        catch
-        {
-            opened.Dispose();
-            throw;
-        }
     }
 }

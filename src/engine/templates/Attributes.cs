@@ -4,6 +4,10 @@ namespace Pelvane;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class OptionalAttribute : Attribute;
 
+/// <summary>Holds the key of a text, which must have words in every language.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class TextKeyAttribute : Attribute;
+
 /// <summary>A private field that templates fill all the same.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class FieldAttribute : Attribute;

@@ -12,6 +12,7 @@ public sealed class TemplateField
     public Type Type { get; }
     /// <summary>The component cannot do without it: a template that leaves it empty is an error.</summary>
     public bool IsRequired { get; }
+    public bool IsTextKey { get; }
 
     internal TemplateField(MemberInfo member)
     {
@@ -19,6 +20,7 @@ public sealed class TemplateField
         (field, property) = (member as FieldInfo, member as PropertyInfo);
         Type = field?.FieldType ?? property!.PropertyType;
         IsRequired = field != null && typeof(Thing).IsAssignableFrom(Type) && !member.IsDefined(typeof(OptionalAttribute));
+        IsTextKey = member.IsDefined(typeof(TextKeyAttribute));
     }
 
     public object? Get(object owner) => field != null ? field.GetValue(owner) : property!.GetValue(owner);
@@ -51,8 +53,8 @@ public sealed class FieldMap
                 if ((f.IsPublic || f.IsDefined(typeof(FieldAttribute))) && !f.IsInitOnly && Fits(f, f.FieldType)) found.Add(new(f));
             foreach (var p in t.GetProperties(Own))
                 if (p.GetMethod is { IsPublic: true } && p.SetMethod is { IsPublic: true } && p.GetIndexParameters().Length == 0 && p.Name != nameof(Thing.Name) && Fits(p, p.PropertyType)
-                    || p.PropertyType == typeof(Signal) && p.GetMethod is { IsPublic: true }) found.Add(new(p));
-            foreach (var f in t.GetFields(Own)) if (f.IsPublic && f.IsInitOnly && f.FieldType == typeof(Signal)) found.Add(new(f));
+                    || p.PropertyType.IsSubclassOf(typeof(BoundSignal)) && p.GetMethod is { IsPublic: true }) found.Add(new(p));
+            foreach (var f in t.GetFields(Own)) if (f.IsPublic && f.IsInitOnly && f.FieldType.IsSubclassOf(typeof(BoundSignal))) found.Add(new(f));
         }
         Fields = found;
         foreach (var f in found) byName.TryAdd(f.Name.ToLowerInvariant(), f);

@@ -8,18 +8,18 @@ namespace Pelvane;
 public static class FieldValues
 {
     static readonly HashSet<Type> simple = [typeof(string), typeof(bool), typeof(int), typeof(uint), typeof(long), typeof(byte), typeof(float), typeof(double),
-        typeof(Vector2), typeof(Vector3), typeof(Vector4), typeof(Quaternion), typeof(Color), typeof(Border), typeof(Rect), typeof(Curve)];
+        typeof(Vector2), typeof(Vector3), typeof(Vector4), typeof(Quaternion), typeof(Color), typeof(Border), typeof(Rect), typeof(Curve), typeof(Ease)];
 
     public static bool IsKnown(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (simple.Contains(type) || type.IsEnum || typeof(Thing).IsAssignableFrom(type) || type == typeof(Signal)) return true;
+        if (simple.Contains(type) || type.IsEnum || typeof(Thing).IsAssignableFrom(type) || type.IsSubclassOf(typeof(BoundSignal))) return true;
         if (typeof(IFieldGroup).IsAssignableFrom(type)) return true;
         if (type.IsArray) return IsKnown(type.GetElementType()!);
         if (!type.IsGenericType) return false;
         var arguments = type.GetGenericArguments();
         return type.GetGenericTypeDefinition() == typeof(List<>) && IsKnown(arguments[0])
-            || type.GetGenericTypeDefinition() == typeof(Dictionary<,>) && IsKnown(arguments[0]) && IsKnown(arguments[1]);
+            || typeof(IDictionary).IsAssignableFrom(type) && arguments.Length == 2 && IsKnown(arguments[0]) && IsKnown(arguments[1]);
     }
 
     /// <param name="thing">Finds what is written as "#name" or as an asset's path.</param>
@@ -43,6 +43,7 @@ public static class FieldValues
             return map;
         }
         if (type == typeof(Curve)) return new Curve([.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(k => Numbers(k, ':') is var n ? new Curve.Key(n[0], n[1], n.ElementAtOrDefault(2), n.ElementAtOrDefault(3)) : default)]);
+        if (type == typeof(Ease)) return Ease.Parse(text);
         var v = Numbers(text, ' ');
         if (type == typeof(float)) return v[0];
         if (type == typeof(double)) return (double)v[0];

@@ -6,8 +6,15 @@ using System.Xml.Linq;
 namespace Pelvane;
 
 /// <summary>An error in a template, with the place that its author has to look at.</summary>
-public sealed class TemplateException(string file, XObject at, string what)
-    : Exception($"{file}({((IXmlLineInfo)at).LineNumber}): {what}");
+public sealed class TemplateException(string file, int line, string what) : FormatException($"{file}({line}): {what}")
+{
+    public TemplateException(string file, XObject at, string what) : this(file, ((IXmlLineInfo)at).LineNumber, what) { }
+
+    /// <summary>Path of the template, as assets are called.</summary>
+    public string File => file;
+    public int Line => line;
+    public string What => what;
+}
 
 /// <summary>
 /// Makes a sleeping object from XML. An element is an object with the component of that name ("Object" has none), "With" adds
@@ -16,6 +23,7 @@ public sealed class TemplateException(string file, XObject at, string what)
 public sealed class TemplateReader
 {
     readonly string file;
+    readonly List<(Component Component, XElement Element, string File)> parts = [];
     readonly List<(Component Component, XAttribute Value, string File)> waiting = [];
     readonly List<TemplateException> errors = [];
 
@@ -23,20 +31,35 @@ public sealed class TemplateReader
 
     public static SceneObject Read(string path, byte[] bytes)
     {
-        var (made, errors) = Check(path, Encoding.UTF8.GetString(bytes));
-        foreach (var e in errors) Log.Error(e.Message);
-        return made;
+        var (root, reader) = Run(path, Encoding.UTF8.GetString(bytes));
+        foreach (var e in reader.errors) Log.Error(e.Message);
+        return root;
     }
 
+    /// <summary>All that is wrong with a template, also what the game would only miss when it gets there.</summary>
+    /// <param name="hasText">Whether a text key has words.</param>
+    public static (SceneObject Made, IReadOnlyList<TemplateException> Errors) Check(string path, string text, Func<string, bool>? hasText = null)
+    {
+        var (root, reader) = Run(path, text);
+        foreach (var (component, element, from) in reader.parts)
+            foreach (var field in FieldMap.Of(component.GetType()).Fields)
+                if (field.IsRequired && field.Get(component) == null) reader.errors.Add(new(from, element, $"{component.GetType().Name} needs a \"{field.Name}\""));
+                else if (field.IsTextKey && hasText != null && field.Get(component) is string key and not "" && !hasText(key)) reader.errors.Add(new(from, element, $"there is no text \"{key}\""));
+        return (root, reader.errors);
+    }
+
+    /// <summary>It leaves values open that only those who use it can fill.</summary>
+    public static bool IsPart(string text) => TemplateSource.HasOpenValues(text);
+
     /// <summary>Reads on after an error, so that an author sees all of them.</summary>
-    public static (SceneObject Made, IReadOnlyList<TemplateException> Errors) Check(string path, string text)
+    static (SceneObject Root, TemplateReader Reader) Run(string path, string text)
     {
         var reader = new TemplateReader(path);
-        var root = TemplateSource.Parse(path, text, reader.errors);
-        var made = reader.Make(root, null);
-        made.Name = root.Attribute("name")?.Value ?? path[(path.LastIndexOf('/') + 1)..];
+        var element = TemplateSource.Parse(path, text, reader.errors);
+        var root = reader.Make(element, null);
+        root.Name = element.Attribute("name")?.Value ?? path[(path.LastIndexOf('/') + 1)..];
         foreach (var (component, value, from) in reader.waiting) reader.Assign(component, value, from);
-        return (made, reader.errors);
+        return (root, reader);
     }
 
     SceneObject Make(XElement element, SceneObject? parent)
@@ -55,6 +78,7 @@ public sealed class TemplateReader
             made.Transform.Enter(parent.Transform, null);
         }
         Component? own = type == null ? null : made.Add(type);
+        if (own != null) parts.Add((own, element, from));
         if (parent == null && made.Transform is RectTransform all && element.Attribute("size") == null && element.Attribute("rect") == null) all.Stretch();
         foreach (var name in ObjectAttributes.Names)
             if (element.Attribute(name) is { } a)
@@ -76,6 +100,7 @@ public sealed class TemplateReader
     {
         if (ComponentTypes.Find(element.Attribute("type")?.Value ?? "") is not { } type) { errors.Add(new(from, element, $"there is no component \"{element.Attribute("type")?.Value}\"")); return; }
         var component = to.Get(type) ?? to.Add(type);
+        parts.Add((component, element, from));
         foreach (var a in element.Attributes()) if (a.Name != "type") waiting.Add((component, a, from));
     }
 
@@ -85,7 +110,7 @@ public sealed class TemplateReader
         if (map.Find(value.Name.LocalName) is not { } field) { errors.Add(new(from, value, $"{component.GetType().Name} has no field \"{value.Name}\"")); return; }
         try
         {
-            if (field.Type == typeof(Signal)) BindCalls((Signal)field.Get(component)!, component, value.Value);
+            if (field.Get(component) is BoundSignal signal) BindCalls(signal, component, value.Value);
             else field.Set(component, FieldValues.Parse(value.Value, field.Type, (text, type) => Find(component.Object, text, type)));
         }
         catch (FormatException e) { errors.Add(new(from, value, $"{value.Name}: {e.Message}")); }
@@ -113,8 +138,11 @@ public sealed class TemplateReader
         return null;
     }
 
-    /// <summary>"Class.Method", "Class.Method(1, true, text)", several split by ";". The class is looked for from here upwards, or on "#name/Class".</summary>
-    static void BindCalls(Signal signal, Component from, string text)
+    /// <summary>
+    /// "Class.Method", "Class.Method(1, true, text)", several split by ";". The class is looked for from here upwards, or on
+    /// "#name/Class". Without brackets, a method that takes the signal's value gets it.
+    /// </summary>
+    static void BindCalls(BoundSignal signal, Component from, string text)
     {
         foreach (var call in text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
@@ -125,6 +153,11 @@ public sealed class TemplateReader
             if (point < 0) throw new FormatException($"\"{call}\": write Class.Method");
             string owner = path[..point], method = path[(point + 1)..];
             var target = Target(from.Object, owner) ?? throw new FormatException($"\"{call}\": no {owner} on this object or above it");
+            if (bracket < 0 && signal.ValueType is { } value && BoundCall.Find(target.GetType(), method, 1)?.GetParameters()[0].ParameterType.IsAssignableFrom(value) == true)
+            {
+                signal.Bind(new(target, method, null));
+                continue;
+            }
             var found = BoundCall.Find(target.GetType(), method, words.Length) ?? throw new FormatException($"\"{call}\": {target.GetType().Name} has no method {method} with {words.Length} arguments");
             var parameters = found.GetParameters();
             signal.Bind(new(target, method, [.. words.Select((word, i) => FieldValues.Parse(word, parameters[i].ParameterType, (name, type) => Find(from.Object, name, type)))]));

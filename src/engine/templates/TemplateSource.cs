@@ -20,12 +20,39 @@ static partial class TemplateSource
         return null;
     }
 
+    /// <exception cref="TemplateException">It is not even XML.</exception>
     public static XElement Parse(string path, string text, List<TemplateException> errors)
     {
-        XElement root;
-        try { root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!; }
-        catch (XmlException e) { throw new FormatException($"{path}({e.LineNumber}): {e.Message}", e); }
+        var root = Parse(path, text);
+        Fill(root, [], name => errors.Add(new(path, root, $"only a template that uses this one can say its \"{name}\"")));
         return Expand(root, path, errors, 0);
+    }
+
+    static XElement Parse(string path, string text)
+    {
+        try { return XDocument.Parse(text, LoadOptions.SetLineInfo).Root!; }
+        catch (XmlException e) { throw new TemplateException(path, e.LineNumber, e.Message); }
+    }
+
+    public static bool HasOpenValues(string text) => Placeholder().Matches(text).Any(static m => !m.Groups[2].Success);
+
+    /// <summary>Puts values in the place of their names. Gives the names that were asked for.</summary>
+    static HashSet<string> Fill(XElement root, Dictionary<string, string> values, Action<string> missing)
+    {
+        var asked = new HashSet<string>();
+        foreach (var a in root.DescendantsAndSelf().SelectMany(static element => element.Attributes()).Where(static a => a.Value.Contains('{')).ToArray())
+        {
+            string filled = Placeholder().Replace(a.Value, m =>
+            {
+                string name = m.Groups[1].Value;
+                asked.Add(name);
+                if (values.TryGetValue(name, out var value)) return value;
+                if (!m.Groups[2].Success) missing(name);
+                return m.Groups[2].Value;
+            });
+            if (filled == "") a.Remove(); else a.Value = filled;        // nothing said: the component's own default
+        }
+        return asked;
     }
 
     static XElement Expand(XElement element, string path, List<TemplateException> errors, int depth)
@@ -47,25 +74,10 @@ static partial class TemplateSource
             errors.Add(new(path, use, depth > 12 ? $"\"{name}\" uses itself" : $"there is no template \"{name}\""));
             return new("Object");
         }
-        var root = XDocument.Parse(source.Text, LoadOptions.SetLineInfo).Root!;
+        var root = Parse(name, source.Text);
         root.AddAnnotation(new Origin(name));
-
         var values = use.Attributes().Where(a => a.Name != "template" && !ObjectAttributes.Knows(a.Name.LocalName)).ToDictionary(a => a.Name.LocalName, a => a.Value);
-        var asked = new HashSet<string>();
-        foreach (var element in root.DescendantsAndSelf())
-            foreach (var a in element.Attributes().ToArray())
-            {
-                if (!a.Value.Contains('{')) continue;
-                string filled = Placeholder().Replace(a.Value, m =>
-                {
-                    asked.Add(m.Groups[1].Value);
-                    if (values.TryGetValue(m.Groups[1].Value, out var value)) return value;
-                    if (m.Groups[2].Success) return m.Groups[2].Value;
-                    errors.Add(new(path, use, $"{name} wants a \"{m.Groups[1].Value}\""));
-                    return "";
-                });
-                if (filled == "") a.Remove(); else a.Value = filled;        // nothing said: the component's own default
-            }
+        var asked = Fill(root, values, missing => errors.Add(new(path, use, $"{name} wants a \"{missing}\"")));
         foreach (var unknown in values.Keys.Except(asked)) errors.Add(new(path, use.Attribute(unknown)!, $"{name} has no \"{unknown}\""));
 
         foreach (var a in use.Attributes().Where(a => ObjectAttributes.Knows(a.Name.LocalName))) root.SetAttributeValue(a.Name, a.Value);

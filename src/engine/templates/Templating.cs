@@ -66,9 +66,9 @@ public static class Templating
     static void CopyFields(object from, object to, Dictionary<Thing, Thing> copies)
     {
         foreach (var field in FieldMap.Of(from.GetType()).Fields)
-            if (field.Type == typeof(Signal))
+            if (field.Type.IsSubclassOf(typeof(BoundSignal)))
             {
-                if (field.Get(from) is Signal old && field.Get(to) is Signal signal)
+                if (field.Get(from) is BoundSignal old && field.Get(to) is BoundSignal signal)
                     foreach (var call in old.Bound) signal.Bind(new(copies.GetValueOrDefault(call.Target) as Component ?? call.Target, call.Method, call.Arguments));
             }
             else field.Set(to, Follow(field.Get(from), copies));
@@ -87,14 +87,14 @@ public static class Templating
                 var items = (Array)array.Clone();
                 for (int i = 0; i < items.Length; i++) items.SetValue(Follow(items.GetValue(i), copies), i);
                 return items;
+            case IDictionary map:       // before lists: ordered maps are both
+                var next = (IDictionary)Activator.CreateInstance(map.GetType())!;
+                foreach (DictionaryEntry pair in map) next[pair.Key] = Follow(pair.Value, copies);
+                return next;
             case IList list:
                 var copy = (IList)Activator.CreateInstance(list.GetType())!;
                 foreach (var item in list) copy.Add(Follow(item, copies));
                 return copy;
-            case IDictionary map:
-                var next = (IDictionary)Activator.CreateInstance(map.GetType())!;
-                foreach (DictionaryEntry pair in map) next[pair.Key] = Follow(pair.Value, copies);
-                return next;
             default: return value;
         }
     }

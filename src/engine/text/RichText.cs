@@ -21,8 +21,10 @@ public sealed class RichText
 
     public string Plain { get; }
 
-    public RichText(string text)
+    /// <param name="tags">Off for what players write: it says what it says.</param>
+    public RichText(string text, bool tags = true)
     {
+        if (!tags) { Plain = text; return; }
         var plain = new StringBuilder(text.Length);
         var open = new Stack<(string Tag, TextMark Before)>();
         var now = Usual;

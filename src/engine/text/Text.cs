@@ -6,17 +6,22 @@ public enum AlignX { Left, Center, Right }
 public enum AlignY { Top, Middle, Bottom }
 
 /// <summary>Words in a rectangle. Too long a text shrinks to 80 %, then takes more lines; it is never cut.</summary>
-public class Text : Graphic
+public class Text : Graphic, ISized
 {
     TextBlock? block;
-    (string, string, bool) shaped;
-    (Vector2 Size, float Size2, bool, bool, float) wrapped;
+    (string, string, bool, bool) shaped;
+    (Vector2 Box, float, bool, bool, float) wrapped;
+    Letter[]? letters;
+    ((string, string, bool, bool), float, float, float) measured;
+    Vector2 preferred;
 
     /// <summary>The language that everything without one of its own is written in: it decides the forms of letters.</summary>
     public static string DefaultLanguage { get; set; } = "en";
 
     public string Value { get; set; } = "";
     public string? Language { get; set; }
+    /// <summary>Off for what players write: it says what it says.</summary>
+    public bool Tags { get; set; } = true;
     public float Size { get; set; } = 34;
     public bool Bold { get; set; }
     public AlignX AlignX { get; set; } = AlignX.Center;
@@ -50,36 +55,74 @@ public class Text : Graphic
 
     public Text() => TakesHits = false;
 
+    (string, string, bool, bool) Wanted => (Value, Language ?? DefaultLanguage, Bold, Tags);
+
     /// <summary>The text as glyphs, broken for the present rectangle.</summary>
     public TextBlock Block
     {
         get
         {
-            var wanted = (Value, Language ?? DefaultLanguage, Bold);
+            var wanted = Wanted;
             if (block == null || shaped != wanted)
             {
-                block = new(Value, wanted.Item2, Bold);
+                block = new(Value, wanted.Item2, Bold, Tags);
                 shaped = wanted;
                 wrapped = default;
+                letters = null;
             }
-            var box = (Rect.Size, Size, Wraps, Fits, LineSpacing);
+            var box = (Box: Rect.Size, Size, Wraps, Fits, LineSpacing);
             if (wrapped != box)
             {
                 wrapped = box;
                 block.Spacing = LineSpacing;
-                if (Fits) block.Fit(Size, box.Item1.X, box.Item1.Y, Wraps);
-                else block.Wrap(Size, Wraps ? box.Item1.X : float.MaxValue);
+                if (Fits) block.Fit(Size, box.Box.X, box.Box.Y, Wraps);
+                else block.Wrap(Size, Wraps ? box.Box.X : float.MaxValue, anywhere: true);
             }
             return block;
         }
     }
 
+    public TextPlaces Places => new(Block, Rect.Area, AlignX, AlignY);
+
     /// <summary>The room that it would like, in lines no wider than this.</summary>
     public Vector2 Preferred(float width = float.MaxValue)
     {
-        var free = new TextBlock(Value, Language ?? DefaultLanguage, Bold) { Spacing = LineSpacing }.Wrap(Size, width);
-        return new(free.Width, free.Height);
+        var asked = (Wanted, Size, LineSpacing, width);
+        if (measured == asked) return preferred;
+        measured = asked;
+        var free = new TextBlock(Value, asked.Wanted.Item2, Bold, Tags) { Spacing = LineSpacing }.Wrap(Size, width);
+        return preferred = new(MathF.Ceiling(free.Width), MathF.Ceiling(free.Height));
     }
+
+    /// <summary>The id of the link at a point of its own space; null beside one.</summary>
+    public string? LinkAt(Vector2 point) => Places.GlyphAt(point) is >= 0 and var glyph ? Block.Glyphs[glyph].Mark.Link : null;
+
+    // ---- letter by letter ----
+
+    /// <summary>How many letters show, counted from the first; the others keep their room. Null: all.</summary>
+    public int? ShownLetters { get; set; }
+    public int LetterCount => Block.LetterCount;
+
+    /// <summary>What a reader takes for one letter: a syllable of Hindi or a letter with its accents is one.</summary>
+    public IReadOnlyList<Letter> Letters
+    {
+        get
+        {
+            var b = Block;
+            if (letters != null) return letters;
+            letters = new Letter[b.LetterCount];
+            for (int i = b.Glyphs.Count - 1; i >= 0; i--)
+                letters[b.Glyphs[i].Letter] = new() { IsVisible = !char.IsWhiteSpace(b.Source.Plain[b.Glyphs[i].At]), Usual = Usual(b.Glyphs[i].Mark) };
+            return letters;
+        }
+    }
+
+    Color Usual(in TextMark mark) => (PassingColor ?? mark.Color ?? Color) with { A = Color.A * (mark.Color?.A ?? 1) };
+
+    // ---- drawing ----
+
+    /// <summary>Its letters may show while the text itself is still clear.</summary>
+    protected internal override bool Shows => base.Shows || letters != null;
 
     protected internal override void Draw(in Brush brush)
     {
@@ -92,24 +135,25 @@ public class Text : Graphic
 
     void Layer(in Brush brush, TextBlock b, float outline, float blur, Vector2 shift, Color? flat)
     {
-        var area = Rect.Area;
+        var places = Places;
         float scale = Engine.Screen.PixelsPerPoint, unit = 1 / scale;
-        float top = AlignY switch { AlignY.Top => area.Max.Y, AlignY.Bottom => area.Min.Y + b.Height, _ => area.Centre.Y + b.Height / 2 };
         int outlined = (int)MathF.Round(outline * b.Size * scale * 4), blurred = (int)MathF.Round(blur * b.Size * scale * 4);
         // Upright text sits on whole pixels downwards and quarter pixels across: even spacing and crisp stems.
         bool crisp = brush.IsUpright;
         var origin = brush.Place(0, 0);
         for (int line = 0; line < b.Lines.Count; line++)
         {
-            var (from, to, width) = b.Lines[line];
-            float pen = AlignX switch { AlignX.Left => area.Min.X, AlignX.Right => area.Max.X - width * b.Size, _ => area.Centre.X - width * b.Size / 2 } + shift.X;
-            float baseline = top - b.LineHeight * (line + .5f) - b.Drop + shift.Y;
+            float pen = places.LeftOf(line) + shift.X, baseline = places.BaselineOf(line) + shift.Y;
             if (crisp) baseline = MathF.Round((baseline + origin.Y) * scale) * unit - origin.Y;
-            for (int i = from; i < to; i++)
+            for (int i = b.Lines[line].From; i < b.Lines[line].To; i++)
             {
                 var g = b.Glyphs[i];
-                var colour = flat ?? Tint(i, (g.Mark.Color ?? Color) with { A = Color.A * (g.Mark.Color?.A ?? 1) });
-                if (g.Face == null) { if (flat == null) DrawIcon(brush, g, pen, baseline, b.Size, colour); }
+                if (g.Letter >= ShownLetters) return;
+                var own = letters?[g.Letter];
+                var moved = own?.Shift ?? Vector2.Zero;
+                var colour = own?.Color ?? Usual(g.Mark);
+                if (flat is { } f) colour = f.Fade(own?.Color?.A ?? 1);
+                if (g.Face == null) { if (flat == null) DrawIcon(brush, g, pen + moved.X, baseline + moved.Y, b.Size, colour); }
                 else
                 {
                     float x = (pen + g.Dx * b.Size + (crisp ? origin.X : 0)) * scale, whole = MathF.Floor(x);
@@ -117,19 +161,14 @@ public class Text : Graphic
                     if (glyph.Width > 0)
                     {
                         float left = ((crisp ? whole : x) + glyph.Left) * unit - (crisp ? origin.X : 0);
-                        var box = new Rect(left, baseline + g.Dy * b.Size + (glyph.Top - glyph.Height) * unit, glyph.Width * unit, glyph.Height * unit);
-                        var low = flat == null && LowColor is { } l ? l with { A = colour.A } : colour;
-                        PlaceGlyph(brush, i, box, glyph.Region, colour, low);
+                        var box = new Rect(left + moved.X, baseline + moved.Y + g.Dy * b.Size + (glyph.Top - glyph.Height) * unit, glyph.Width * unit, glyph.Height * unit);
+                        brush.Fill(box, glyph.Region, colour, flat == null && LowColor is { } low ? low with { A = colour.A } : colour);
                     }
                 }
                 pen += g.Advance * b.Size;
             }
         }
     }
-
-    /// <summary>For texts that move or colour their letters one by one.</summary>
-    protected virtual Color Tint(int glyph, Color colour) => colour;
-    protected virtual void PlaceGlyph(in Brush brush, int glyph, Rect box, in Region region, Color top, Color low) => brush.Fill(box, region, top, low);
 
     static void DrawIcon(in Brush brush, in TextBlock.Glyph g, float pen, float baseline, float size, Color colour)
     {

@@ -9,11 +9,12 @@ namespace Pelvane;
 /// </summary>
 public sealed class TextBlock
 {
-    /// <param name="At">Index of its character in the plain text; several glyphs of one cluster share it.</param>
-    public readonly record struct Glyph(Face? Face, ushort Id, float Dx, float Dy, float Advance, int At, TextMark Mark);
+    /// <param name="At">Index of its character in the plain text.</param>
+    /// <param name="Letter">Counts what a reader takes for one letter: all that was shaped together.</param>
+    public readonly record struct Glyph(Face? Face, ushort Id, float Dx, float Dy, float Advance, int At, int Letter, TextMark Mark);
     public readonly record struct Line(int From, int To, float Width);
 
-    const float IconAdvance = 1.2f;
+    const float IconAdvance = 1.2f, Smallest = 4;
     [ThreadStatic] static Buffer? shared;
 
     readonly FontSet fonts;
@@ -21,6 +22,7 @@ public sealed class TextBlock
 
     public RichText Source { get; }
     public List<Glyph> Glyphs { get; } = [];
+    public int LetterCount { get; private set; }
     public List<Line> Lines { get; } = [];
     public float Size { get; private set; }
     public float Width { get; private set; }
@@ -30,10 +32,11 @@ public sealed class TextBlock
     /// <summary>Lines further apart than usual.</summary>
     public float Spacing { get; set; } = 1;
 
-    public TextBlock(string marked, string language, bool bold)
+    /// <param name="tags">See <see cref="RichText"/>.</param>
+    public TextBlock(string marked, string language, bool bold, bool tags = true)
     {
         fonts = FontSet.For(language, bold);
-        Source = new(marked);
+        Source = new(marked, tags);
         text = Source.Plain;
         Shape(FontSet.For(language, true));
     }
@@ -43,8 +46,8 @@ public sealed class TextBlock
         for (int i = 0; i < text.Length;)
         {
             var mark = Source.At(i);
-            if (text[i] == RichText.IconCharacter) { Glyphs.Add(new(null, 0, 0, 0, (InlineIcons.Find(mark.Icon)?.Advance ?? IconAdvance) * mark.Scale, i++, mark)); continue; }
-            if (text[i] == '\n') { Glyphs.Add(new(null, 0, 0, 0, 0, i++, mark)); continue; }
+            if (text[i] == RichText.IconCharacter) { Glyphs.Add(new(null, 0, 0, 0, (InlineIcons.Find(mark.Icon)?.Advance ?? IconAdvance) * mark.Scale, i++, LetterCount++, mark)); continue; }
+            if (text[i] == '\n') { Glyphs.Add(new(null, 0, 0, 0, 0, i++, LetterCount++, mark)); continue; }
             var set = mark.Bold ? strong : fonts;
             Face? face = null;
             int end = i;
@@ -67,42 +70,53 @@ public sealed class TextBlock
             var places = buffer.GetGlyphPositionSpan();
             float unit = mark.Scale / face.Em;
             for (int g = 0; g < infos.Length; g++)
-                Glyphs.Add(new(face, (ushort)infos[g].Codepoint, places[g].XOffset * unit, places[g].YOffset * unit, places[g].XAdvance * unit, (int)infos[g].Cluster, mark));
+            {
+                if (g == 0 || infos[g].Cluster != infos[g - 1].Cluster) LetterCount++;
+                Glyphs.Add(new(face, (ushort)infos[g].Codepoint, places[g].XOffset * unit, places[g].YOffset * unit, places[g].XAdvance * unit, (int)infos[g].Cluster, LetterCount - 1, mark));
+            }
             i = end;
         }
     }
 
     /// <summary>Breaks into lines no wider than this.</summary>
-    public TextBlock Wrap(float size, float width = float.MaxValue, bool balanced = false)
+    /// <param name="balanced">In lines of about the same length.</param>
+    /// <param name="anywhere">Also inside a word that alone is too long.</param>
+    public TextBlock Wrap(float size, float width = float.MaxValue, bool balanced = false, bool anywhere = false)
     {
         Size = size;
-        Width = Break(width / size) * size;
+        Width = Break(width / size, anywhere) * size;
         if (!balanced || Lines.Count < 2) return this;
         int lines = Lines.Count;
         float low = Width / size / 2, high = width / size;      // the narrowest box with as many lines: no lonely last word
         for (int i = 0; i < 8; i++)
         {
             float middle = (low + high) / 2;
-            Break(middle);
+            Break(middle, anywhere);
             if (Lines.Count <= lines) high = middle; else low = middle;
         }
-        Width = Break(high) * size;
+        Width = Break(high, anywhere) * size;
         return this;
     }
 
     /// <summary>The largest size at which the text fits the box: first one line down to 80 %, then more lines, then smaller still. Never cut.</summary>
     public TextBlock Fit(float size, float width, float height, bool wraps)
     {
+        // The air above the first line and below the last one may lie outside.
+        bool Fits() => Width <= width + .01f && Height - LineHeight + Size <= height + .01f;
         for (float s = size; s >= size * .8f; s *= .97f)
-            if (Wrap(s).Width <= width && Height <= Math.Max(height, LineHeight)) return this;
+        {
+            Wrap(s);
+            if (Fits()) return this;
+        }
         for (float s = wraps ? size : size * .8f; ; s *= .96f)
         {
-            Wrap(s, wraps ? width : float.MaxValue);
-            if (s < 8 || Width <= width && (Height <= height || !wraps)) return wraps ? Wrap(s, width, balanced: true) : this;
+            bool anywhere = wraps && s < size / 2;              // a word that long is better broken than too small to read
+            Wrap(s, wraps ? width : float.MaxValue, anywhere: anywhere);
+            if (Fits() || s < Smallest) return wraps ? Wrap(s, width, balanced: true, anywhere) : this;
         }
     }
 
-    float Break(float limit)
+    float Break(float limit, bool anywhere)
     {
         Lines.Clear();
         float widest = 0, x = 0, solid = 0, solidAtBreak = 0, xAtBreak = 0;
@@ -119,6 +133,11 @@ public sealed class TextBlock
                 continue;
             }
             if (i > start && g.At != Glyphs[i - 1].At && LineBreaks.Allowed(text, g.At, fonts.Language)) (lastBreak, xAtBreak, solidAtBreak) = (i, x, solid);
+            if (anywhere && lastBreak < 0 && i > start && g.Letter != Glyphs[i - 1].Letter && x + g.Advance > limit && text[g.At] != ' ')
+            {
+                End(i, solid);
+                (start, x) = (i, 0);
+            }
             x += g.Advance;
             if (text[g.At] != ' ') solid = x;                   // spaces at the end of a line take no room
             if (solid <= limit || lastBreak < 0) continue;

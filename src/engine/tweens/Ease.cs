@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Pelvane;
 
 /// <summary>How a tween spreads its way over its time.</summary>
@@ -24,6 +26,9 @@ public readonly struct Ease
     public static Ease OutBackBy(float overshoot) => new(Kind.OutBack, overshoot);
     public static Ease InBackBy(float overshoot) => new(Kind.InBack, overshoot);
     public static Ease Along(Curve curve) => new(Kind.Curve, 0, curve);
+
+    /// <summary>By its name here: "OutBack".</summary>
+    public static Ease Parse(string name) => typeof(Ease).GetField(name, BindingFlags.Public | BindingFlags.Static)?.GetValue(null) is Ease ease ? ease : throw new FormatException($"there is no ease \"{name}\"");
 
     public float At(float t)
     {

@@ -13,8 +13,8 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
     /// <summary>Frames a second; 0 means as many as the display shows.</summary>
     public static int FrameRate { get; set; }
 
-    /// <summary>After each frame. False ends the program.</summary>
-    public Func<bool>? AfterFrame { get; set; }
+    /// <summary>Sits at the controls; it also decides how fast time goes.</summary>
+    public Robot? Robot { get; set; }
 
     public static void Leave()
     {
@@ -35,8 +35,8 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             if (resized) Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
             Engine.Frame();
             if (resized) renderer.Show();
-            if (AfterFrame?.Invoke() == false) break;
-            double rest = 1.0 / (FrameRate > 0 ? FrameRate : Engine.Device.RefreshRate) - Stopwatch.GetElapsedTime(begun).TotalSeconds;
+            if (Robot?.Step() == false) break;
+            double rest = 1.0 / (Robot != null ? 60 * Robot.Speed : FrameRate > 0 ? FrameRate : Engine.Device.RefreshRate) - Stopwatch.GetElapsedTime(begun).TotalSeconds;
             if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
         }
         Engine.Quit();

@@ -9,9 +9,12 @@ namespace Pelvane;
 /// </summary>
 public sealed unsafe class SdlInput(SdlWindow window)
 {
+    Rect? typing;
+
     /// <summary>False when the player wants to leave.</summary>
     public bool Read(out bool resized)
     {
+        OfferTyping();
         resized = false;
         SDL_Event e;
         bool stay = true;
@@ -23,6 +26,22 @@ public sealed unsafe class SdlInput(SdlWindow window)
                 default: if (Translate(e) is { } known) Engine.Input.Add(known); break;
             }
         return stay;
+    }
+
+    /// <summary>The system's typing help comes and goes with a text field, and stands beside its caret.</summary>
+    void OfferTyping()
+    {
+        var caret = Engine.Input.Selected?.Caret;
+        if (caret == typing) return;
+        if (caret is { } place)
+        {
+            var (low, high) = (window.FromScreen(place.Min), window.FromScreen(place.Max));
+            var area = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = (int)(high.X - low.X) + 1, h = (int)(low.Y - high.Y) };
+            SDL_SetTextInputArea(window.Handle, &area, 0);
+            if (typing == null) SDL_StartTextInput(window.Handle);
+        }
+        else SDL_StopTextInput(window.Handle);
+        typing = caret;
     }
 
     InputEvent? Translate(in SDL_Event e) => e.Type switch

@@ -1,0 +1,28 @@
+namespace Pelvane;
+
+/// <summary>The content of a static field, made anew whenever the engine starts: tests play many games in one process.</summary>
+public sealed class PerRun<T>(Func<T> make)
+{
+    readonly Lock gate = new();
+    volatile int run = -1;
+    T value = default!;
+
+    public T Value
+    {
+        get
+        {
+            if (run == Engine.Run) return value;
+            lock (gate)
+            {
+                if (run == Engine.Run) return value;
+                value = make();
+                run = Engine.Run;
+                return value;
+            }
+        }
+        set
+        {
+            lock (gate) (this.value, run) = (value, Engine.Run);
+        }
+    }
+}

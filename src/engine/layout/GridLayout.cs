@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>Cells of one size, line by line.</summary>
+public sealed class GridLayout : LayoutGroup
+{
+    public Vector2 Cell { get; set; } = new(100);
+    public Vector2 Spacing { get; set; }
+    /// <summary>Cells in a line; 0 means as many as find room.</summary>
+    public int Columns { get; set; }
+
+    int InLine(float width) => Columns > 0 ? Columns : Math.Max(1, (int)((width - Borders.X + Spacing.X + .01f) / (Cell.X + Spacing.X)));
+
+    protected override void Sign(ref HashCode sum) => sum.Add((Cell, Spacing, Columns));
+
+    public override Vector2 Preferred(float width = float.MaxValue)
+    {
+        int count = Items.Count, columns = Math.Min(count, InLine(Math.Min(width, Rect.Width)));
+        return columns == 0 ? Borders : Room(columns, (count + columns - 1) / columns) + Borders;
+    }
+
+    Vector2 Room(int columns, int lines) => new Vector2(columns, lines) * (Cell + Spacing) - Spacing;
+
+    public override void Arrange()
+    {
+        var items = Items;
+        int columns = InLine(Rect.Width), lines = (items.Count + columns - 1) / columns;
+        var spare = Rect.Size - Borders - Room(columns, lines);
+        for (int i = 0; i < items.Count; i++)
+        {
+            items[i].Size = Cell;
+            // A last line that is not full keeps to its side, or stands in the middle.
+            int missing = i / columns == lines - 1 ? lines * columns - items.Count : 0;
+            var at = new Vector2(i % columns + missing * Before, i / columns) * (Cell + Spacing) + spare * new Vector2(Before, Above);
+            Place(items[i], Padding.Left + at.X, Padding.Top + at.Y);
+        }
+    }
+}

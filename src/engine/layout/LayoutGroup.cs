@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>Puts the objects right below it in order. Hidden ones take no room; switched off, it leaves them where they are.</summary>
+public abstract class LayoutGroup : Component, ILayout, ISized
+{
+    readonly List<RectTransform> items = [];
+
+    public Border Padding { get; set; }
+    public AlignX AlignX { get; set; }
+    public AlignY AlignY { get; set; }
+
+    /// <summary>Those that take part, in their order.</summary>
+    protected List<RectTransform> Items
+    {
+        get
+        {
+            items.Clear();
+            var children = Transform.Children;
+            for (int i = 0; i < children.Count; i++)
+                if (children[i] is RectTransform { Object: { ActiveSelf: true, Destroyed: false } } r && Wish(r) is not { IsLeftOut: true }) items.Add(r);
+            return items;
+        }
+    }
+
+    protected static LayoutItem? Wish(RectTransform item) => item.Object.Get<LayoutItem>() is { Enabled: true } wish ? wish : null;
+
+    protected Vector2 Borders => new(Padding.Left + Padding.Right, Padding.Top + Padding.Bottom);
+
+    public int Sign()
+    {
+        var sum = new HashCode();
+        sum.Add(Rect.Size);
+        sum.Add(Rect.Pivot);
+        sum.Add(Padding);
+        sum.Add((AlignX, AlignY));
+        foreach (var item in Items)
+        {
+            sum.Add(System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(item));
+            sum.Add(item.Size);
+            if (Wish(item) is { } wish) sum.Add((wish.Grow, wish.Least));
+        }
+        Sign(ref sum);
+        return sum.ToHashCode();
+    }
+
+    /// <summary>Adds what this kind of group has beside the rest.</summary>
+    protected abstract void Sign(ref HashCode sum);
+    public abstract void Arrange();
+    public abstract Vector2 Preferred(float width = float.MaxValue);
+
+    /// <summary>How much of the spare room lies before the first one: rows run from the left, columns from the top.</summary>
+    protected float Before => AlignX switch { AlignX.Left => 0, AlignX.Right => 1, _ => .5f };
+    protected float Above => AlignY switch { AlignY.Top => 0, AlignY.Bottom => 1, _ => .5f };
+
+    /// <param name="x">From this rectangle's left edge to the item's.</param>
+    /// <param name="y">From this rectangle's upper edge down to the item's.</param>
+    protected void Place(RectTransform item, float x, float y)
+    {
+        var (area, size) = (Rect.Area, item.Size);
+        var corner = new Vector2(area.Min.X + x, area.Max.Y - y - size.Y);
+        item.LocalPosition = new(corner + size * item.Pivot, item.LocalPosition.Z);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Pelvane;
+
+/// <summary>All running transfers.</summary>
+public sealed class TransferSet
+{
+    readonly List<Transfer> running = [];
+    readonly HttpMessageInvoker network;
+
+    public int Count => running.Count;
+
+    internal TransferSet(HttpMessageHandler network) => this.network = new(network, disposeHandler: false);
+
+    internal void Add(Transfer transfer)
+    {
+        running.Add(transfer);
+        _ = transfer.Exchange(network);
+    }
+
+    internal void Step(float seconds)
+    {
+        if (running.Count == 0) return;
+        int count = running.Count;          // what an ended one starts is served from the next frame on
+        for (int i = 0; i < count; i++) running[i].Step(seconds);
+        running.RemoveAll(static t => t.IsOver);
+    }
+
+    /// <summary>Nobody waits for the rest any more.</summary>
+    internal void AbortAll()
+    {
+        foreach (var transfer in running) transfer.Abort();
+        running.Clear();
+    }
+}

@@ -1,0 +1,176 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Pelvane;
+
+/// <summary>
+/// Plays the running program from lines of text and answers each with "robot: ok …" or "robot: error …". The words are
+/// described in docs/robot.md. Time passes in even steps.
+/// </summary>
+public sealed class Robot(SdlWindow window, RobotTime time)
+{
+    const float Patience = 20;
+
+    /// <summary>Further words, given by the program: what follows the word comes in, the answer goes out.</summary>
+    public static Dictionary<string, Func<string, string>> Words { get; } = [];
+
+    readonly BlockingCollection<string> lines = [];
+    readonly RobotHands hands = new(window);
+    IEnumerator? running;
+    string answer = "";
+    bool leaving;
+
+    /// <summary>Frames for each sixtieth of a real second.</summary>
+    public float Speed { get; private set; } = 1;
+
+    /// <summary>Lines come from another thread, so that a silent script never stops the game.</summary>
+    public void Listen(TextReader from) => new Thread(() =>
+    {
+        while (from.ReadLine() is { } line) lines.Add(line);
+        lines.Add("quit");
+    }) { IsBackground = true, Name = "Robot" }.Start();
+
+    /// <summary>Call once after each frame. False when the script asks the program to end.</summary>
+    public bool Step()
+    {
+        time.Tick();
+        if (running == null)
+        {
+            if (!lines.TryTake(out var line)) return true;
+            line = line.Trim();
+            if (line == "" || line[0] == '#') { Console.WriteLine("robot: ok"); return true; }
+            (running, answer) = (Play(line), "");
+        }
+        try
+        {
+            if (running.MoveNext()) return true;
+            Console.WriteLine(answer == "" ? "robot: ok" : "robot: ok " + answer.TrimEnd().Replace("\n", "\nrobot: | "));
+        }
+        catch (Exception e) { Console.WriteLine($"robot: error {e.Message.Replace('\n', ' ')}"); }
+        running = null;
+        return !leaving;
+    }
+
+    IEnumerator Play(string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        string rest = line[words[0].Length..].Trim();
+        switch (words[0])
+        {
+            case "wait": return WaitFor(words);
+            case "tap": return Tap(rest, 2);
+            case "hold": return Tap(string.Join(' ', words[1..^1]), (int)(Number(words[^1]) * 60));
+            case "drag": return Drag(Point(words[1]), Point(words[2]), words.Length > 3 ? (int)(Number(words[3]) * 60) : 15);
+            case "fling": return Drag(Point(words[1]), Point(words[2]), 4);
+            case "press": return Once(() => { hands.Move(Point(rest)); hands.Button(true, Point(rest)); });
+            case "move": return Once(() => hands.Move(Point(rest)));
+            case "release": return Once(() => hands.Button(false, Point(rest)));
+            case "wheel": return Once(() => hands.Wheel(Point(words[1]), Number(words[2])));
+            case "type": return Once(() => hands.Type(rest));
+            case "key": return Once(() => hands.Key(Enum.Parse<Key>(rest, ignoreCase: true)));
+            case "window": return Once(() => hands.Window(rest));
+            case "speed": return Once(() => Speed = Number(rest));
+            case "shot": return Once(() => Save(rest));
+            case "where": return Once(() => { var p = RobotEyes.PlaceOf(Find(rest)); answer = string.Create(CultureInfo.InvariantCulture, $"{p.Min.X:0} {p.Min.Y:0} {p.Width:0} {p.Height:0}"); });
+            case "text": return Once(() => answer = TextOf(rest));
+            case "tree": return Once(() => answer = RobotEyes.Describe(words.Length > 1 ? Find(words[1]) : null, words.Length > 2 ? (int)Number(words[2]) : 99));
+            case "expect": return Once(() => Expect(words, rest));
+            case "errors": return Once(() => answer = Log.Errors.ToString());
+            case "quit": return Once(() => leaving = true);
+            default:
+                if (!Words.TryGetValue(words[0], out var word)) throw new FormatException($"no such word: {line}");
+                return Once(() => answer = word(rest));
+        }
+    }
+
+    static IEnumerator Once(Action act)
+    {
+        act();
+        yield break;
+    }
+
+    /// <summary>"wait 1.5", "wait panel X", "wait gone X", "wait text X words"; a number at the end is how long it may take.</summary>
+    static IEnumerator WaitFor(string[] words)
+    {
+        if (words.Length == 2)
+        {
+            for (float left = Number(words[1]); left > 0; left -= 1 / 60f) yield return null;
+            yield break;
+        }
+        float patience = words.Length > 3 && words[1] != "text" && float.TryParse(words[^1], CultureInfo.InvariantCulture, out float given) ? given : Patience;
+        string name = words[2];
+        Func<bool> there = words[1] switch
+        {
+            "panel" or "object" => () => RobotEyes.Find(name) != null,
+            "ready" => () => RobotEyes.Find(name) is { } o && RobotEyes.PointOn(o, out _) != null,
+            "gone" => () => RobotEyes.Find(name) == null,
+            "text" => () => RobotEyes.Find(name)?.GetInChildren<Text>()?.Value == string.Join(' ', words[3..]),
+            _ => throw new FormatException($"wait for what? {string.Join(' ', words)}"),
+        };
+        for (float waited = 0; !there(); waited += 1 / 60f)
+        {
+            if (waited > patience) throw new TimeoutException($"waited {patience} s: {string.Join(' ', words[1..])}");
+            yield return null;
+        }
+    }
+
+    IEnumerator Tap(string what, int frames)
+    {
+        var point = Point(what);
+        hands.Move(point);
+        hands.Button(true, point);
+        for (int i = 0; i < frames; i++) yield return null;
+        hands.Button(false, point);
+        yield return null;
+    }
+
+    IEnumerator Drag(Vector2 from, Vector2 to, int frames)
+    {
+        hands.Move(from);
+        hands.Button(true, from);
+        yield return null;
+        for (int i = 1; i <= frames; i++)
+        {
+            hands.Move(Vector2.Lerp(from, to, (float)i / frames));
+            yield return null;
+        }
+        hands.Button(false, to);
+        yield return null;
+    }
+
+    /// <summary>"540,960" in screen points from the lower left, or the name of an object that can be hit.</summary>
+    static Vector2 Point(string what)
+    {
+        if (what.Split(',') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out float px) && float.TryParse(y, CultureInfo.InvariantCulture, out float py)) return new(px, py);
+        return RobotEyes.PointOn(Find(what), out var cover) ?? throw new InvalidOperationException($"{what} cannot be touched{(cover == null ? "" : $": {cover.Path} lies over it")}");
+    }
+
+    static SceneObject Find(string name) => RobotEyes.Find(name) ?? throw new KeyNotFoundException($"there is no {name} on the screen");
+    static string TextOf(string name) => Find(name).GetInChildren<Text>()?.Value ?? throw new KeyNotFoundException($"{name} shows no text");
+
+    static void Expect(string[] words, string rest)
+    {
+        bool met = words[1] switch
+        {
+            "object" or "panel" => RobotEyes.Find(words[2]) != null,
+            "no" => RobotEyes.Find(words[2]) == null,
+            "text" => TextOf(words[2]) == string.Join(' ', words[3..]),
+            "errors" => Log.Errors <= Number(words[2]),
+            _ => throw new FormatException($"expect what? {rest}"),
+        };
+        if (!met) throw new InvalidOperationException($"not as expected: {rest}{(words[1] == "text" ? $", but \"{TextOf(words[2])}\"" : "")}");
+    }
+
+    static void Save(string file)
+    {
+        using var picture = (Engine.Renderer ?? throw new InvalidOperationException("nothing is drawn")).Capture();
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        using var stream = File.Create(file);
+        picture.Encode(stream, SKEncodedImageFormat.Png, 90);
+    }
+
+    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Pelvane;
+
+/// <summary>Moves the mouse and presses keys through the system's own event queue: the game cannot tell it from a player.</summary>
+sealed unsafe class RobotHands(SdlWindow window)
+{
+    SDL_WindowID Id => SDL_GetWindowID(window.Handle);
+
+    static SDL_Event New(SDL_EventType type) => new() { type = (uint)type };
+    static void Push(SDL_Event e) { if (!SDL_PushEvent(&e)) throw new SdlException("The event was refused"); }
+
+    public void Button(bool down, Vector2 point)
+    {
+        var p = window.FromScreen(point);
+        var e = New(down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP);
+        (e.button.windowID, e.button.button, e.button.down, e.button.clicks, e.button.x, e.button.y) = (Id, 1, down, 1, p.X, p.Y);
+        Push(e);
+    }
+
+    public void Move(Vector2 point)
+    {
+        var p = window.FromScreen(point);
+        var e = New(SDL_EventType.SDL_EVENT_MOUSE_MOTION);
+        (e.motion.windowID, e.motion.x, e.motion.y) = (Id, p.X, p.Y);
+        Push(e);
+    }
+
+    public void Wheel(Vector2 point, float way)
+    {
+        var p = window.FromScreen(point);
+        var e = New(SDL_EventType.SDL_EVENT_MOUSE_WHEEL);
+        (e.wheel.windowID, e.wheel.y, e.wheel.mouse_x, e.wheel.mouse_y) = (Id, way, p.X, p.Y);
+        Push(e);
+    }
+
+    public void Type(string text)
+    {
+        var e = New(SDL_EventType.SDL_EVENT_TEXT_INPUT);
+        // The queue keeps our pointer; a script's few words may stay in memory.
+        e.text.windowID = Id;
+        e.text.text = (byte*)Marshal.StringToCoTaskMemUTF8(text);
+        Push(e);
+    }
+
+    public void Key(Key key)
+    {
+        foreach (bool down in new[] { true, false })
+        {
+            var e = New(down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP);
+            (e.key.windowID, e.key.key, e.key.down) = (Id, SdlInput.CodeOf(key), down);
+            Push(e);
+        }
+    }
+
+    public void Window(string notice)
+    {
+        var e = New(Enum.Parse<SDL_EventType>("SDL_EVENT_WINDOW_" + notice.ToUpperInvariant()));
+        e.window.windowID = Id;
+        Push(e);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Buffers.Binary;
+
+namespace Pelvane;
+
+/// <summary>The container of music files: pages of packets. Every packet ends on the page that it begins on.</summary>
+static class OggPages
+{
+    const int HeadLength = 27;
+    static ReadOnlySpan<byte> Mark => "OggS"u8;
+
+    public static bool Begin(ReadOnlySpan<byte> file) => file.StartsWith(Mark);
+
+    /// <param name="end">The last page's position: the number of frames, with those that are to be left out at the start.</param>
+    public static List<Range> FindPackets(ReadOnlySpan<byte> file, out long end)
+    {
+        var packets = new List<Range>();
+        end = 0;
+        for (int at = 0; at < file.Length;)
+        {
+            if (file.Length - at < HeadLength || !Begin(file[at..]) || file.Length - at < HeadLength + file[at + 26]) throw new InvalidDataException($"damaged Ogg page at byte {at}");
+            end = BinaryPrimitives.ReadInt64LittleEndian(file[(at + 6)..]);
+            var sizes = file.Slice(at + HeadLength, file[at + 26]);
+            int start = at + HeadLength + sizes.Length, length = 0;
+            foreach (byte size in sizes)
+            {
+                length += size;
+                if (size == 255) continue;
+                packets.Add(start..(start + length));
+                (start, length) = (start + length, 0);
+            }
+            if (length > 0 || start > file.Length) throw new InvalidDataException($"Ogg page at byte {at} is cut off");
+            at = start;
+        }
+        return packets;
+    }
+
+    /// <param name="kind">2 for the first page, 4 for the last, 0 for others.</param>
+    public static void Write(Stream file, IReadOnlyCollection<byte[]> packets, long position, byte kind, int number)
+    {
+        byte[] sizes = [.. packets.SelectMany(static p => Enumerable.Repeat((byte)255, p.Length / 255).Append((byte)(p.Length % 255)))];
+        byte[] page = [.. Mark, 0, kind, .. new byte[HeadLength - 6], .. sizes, .. packets.SelectMany(static p => p)];
+        BinaryPrimitives.WriteInt64LittleEndian(page.AsSpan(6), position);
+        BinaryPrimitives.WriteInt32LittleEndian(page.AsSpan(14), 1);
+        BinaryPrimitives.WriteInt32LittleEndian(page.AsSpan(18), number);
+        page[26] = checked((byte)sizes.Length);
+        BinaryPrimitives.WriteUInt32LittleEndian(page.AsSpan(22), Checksum(page));
+        file.Write(page);
+    }
+
+    static uint Checksum(byte[] page)
+    {
+        uint sum = 0;
+        foreach (byte value in page)
+        {
+            sum ^= (uint)value << 24;
+            for (int bit = 0; bit < 8; bit++) sum = sum << 1 ^ (sum >> 31) * 0x04C11DB7;
+        }
+        return sum;
+    }
+}

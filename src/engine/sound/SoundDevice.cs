@@ -1,0 +1,69 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Pelvane;
+
+/// <summary>Plays the mix on the system's sound device. While there is none the game goes on in silence, and is heard as soon as one appears.</summary>
+public sealed unsafe class SoundDevice : IDisposable
+{
+    readonly SoundMixer mixer;
+    readonly float[] block = new float[2048];
+    readonly GCHandle self;
+    SDL_AudioStream* stream;
+
+    public SoundDevice(SoundMixer mixer)
+    {
+        this.mixer = mixer;
+        self = GCHandle.Alloc(this);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) { Log.Warning($"No sound: {SDL_GetError()}"); return; }
+        Open();
+        if (stream == null) Log.Warning($"No sound device yet: {SDL_GetError()}");
+        SDL_AddEventWatch(&Notice, GCHandle.ToIntPtr(self));
+    }
+
+    public bool IsOpen => stream != null;
+
+    /// <summary>What plays: a device's name, or the system's word for its silent one.</summary>
+    public static string Driver => SDL_GetCurrentAudioDriver() ?? "none";
+
+    void Open()
+    {
+        var format = new SDL_AudioSpec { format = BitConverter.IsLittleEndian ? SDL_AudioFormat.SDL_AUDIO_F32LE : SDL_AudioFormat.SDL_AUDIO_F32BE, channels = 2, freq = SoundClip.Rate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Wanted, GCHandle.ToIntPtr(self));
+        if (stream == null) return;
+        mixer.HasDevice = true;
+        SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Notice(nint self, SDL_Event* e)
+    {
+        if (e->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && GCHandle.FromIntPtr(self).Target is SoundDevice { IsOpen: false } device) device.Open();
+        return true;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Wanted(nint self, SDL_AudioStream* stream, int more, int total) => ((SoundDevice)GCHandle.FromIntPtr(self).Target!).Feed(stream, more / (2 * sizeof(float)));
+
+    void Feed(SDL_AudioStream* to, int frames)
+    {
+        while (frames > 0)
+        {
+            var part = block.AsSpan(0, Math.Min(frames * 2, block.Length));
+            mixer.Mix(part);
+            fixed (float* samples = part) SDL_PutAudioStreamData(to, (nint)samples, part.Length * sizeof(float));
+            frames -= part.Length / 2;
+        }
+    }
+
+    public void Dispose()
+    {
+        SDL_RemoveEventWatch(&Notice, GCHandle.ToIntPtr(self));
+        if (stream != null) SDL_DestroyAudioStream(stream);
+        mixer.HasDevice = false;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        self.Free();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Pelvane;
+
+/// <summary>Sources that are made louder or softer together.</summary>
+public sealed class SoundGroup : Thing
+{
+    /// <summary>0 leaves them as they are.</summary>
+    public float Decibels { get; set { field = value; Gain = MathF.Pow(10, value / 20); } }
+
+    internal float Gain { get; private set; } = 1;
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>Plays one clip at a time. It falls silent when it is switched off or destroyed.</summary>
+public sealed class SoundSource : Component
+{
+    Voice? voice;
+    float start;
+
+    [Optional] public SoundClip? Clip
+    {
+        get;
+        set { if (field == value) return; Stop(); field = value; }
+    }
+
+    [Optional] public SoundGroup? Group { get; set; }
+    public bool Loop { get; set { field = value; Tune(); } }
+    public float Volume { get; set { field = value; Tune(); } } = 1;
+    /// <summary>2 plays twice as fast and an octave higher.</summary>
+    public float Pitch { get; set { field = value; Tune(); } } = 1;
+
+    /// <summary>Heard at full volume up to the first distance and not at all from the second on. 0: it has no place.</summary>
+    public float NearDistance { get; set; }
+    public float FarDistance { get; set; }
+
+    public bool IsPlaying => voice is { IsOver: false, Paused: false };
+
+    /// <summary>Seconds from the clip's start. Can be set before it plays, too.</summary>
+    public float Time
+    {
+        get => voice?.Seconds ?? start;
+        set
+        {
+            bool plays = IsPlaying;
+            Stop();
+            start = value;
+            if (plays) Play();
+        }
+    }
+
+    /// <summary>From the start, or on from where it was paused.</summary>
+    public void Play()
+    {
+        if (Clip == null || !IsActive) return;
+        if (voice is { IsOver: false }) { voice.Paused = false; return; }
+        voice = new(Clip, (int)Math.Clamp(start * SoundClip.Rate, 0, Clip.Frames - 1));
+        start = 0;
+        Tune();
+        Engine.Sound.Add(voice);
+    }
+
+    public void Pause()
+    {
+        if (voice != null) voice.Paused = true;
+    }
+
+    public void Stop()
+    {
+        if (voice != null) voice.Stopped = true;
+        voice = null;
+        start = 0;
+    }
+
+    protected override void OnDisable() => Stop();
+    protected internal override void OnLateUpdate() => Tune();
+
+    void Tune()
+    {
+        if (voice == null) return;
+        float gain = Volume * (Group?.Gain ?? 1), side = 0;
+        if (FarDistance > 0 && Engine.Sound.Listener is { } ear)
+        {
+            var way = Transform.Position - ear.Transform.Position;
+            float distance = way.Length();
+            gain *= 1 - Math.Clamp((distance - NearDistance) / (FarDistance - NearDistance), 0, 1);
+            side = Vector3.Dot(way, ear.Transform.Right) / MathF.Max(distance, MathF.Max(NearDistance, .001f));
+        }
+        voice.Left = gain * MathF.Min(1, 1 - side);
+        voice.Right = gain * MathF.Min(1, 1 + side);
+        voice.Speed = Pitch;
+        voice.Loops = Loop;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Pelvane;
+
+/// <summary>A cell of a grid.</summary>
+public readonly record struct Vector2Int(int X, int Y)
+{
+    public override string ToString() => $"({X}, {Y})";
+}

@@ -1,0 +1,91 @@
+namespace Pelvane;
+
+/// <summary>One of several words, chosen from a list that opens below. A press elsewhere or Escape closes it.</summary>
+public class DropDown : Control, IPointerClick, ITyped
+{
+    int value;
+    readonly List<SceneObject> rows = [];
+
+    /// <summary>Shows what is chosen.</summary>
+    public Text Caption = null!;
+    /// <summary>Opens and closes. It stands below this object, so that a press in it is not one elsewhere.</summary>
+    public SceneObject List = null!;
+    /// <summary>Copied for each word; its text takes it.</summary>
+    public Toggle Row = null!;
+
+    public List<string> Options { get; set; } = [];
+    public Signal<int> Changed { get; } = new();
+
+    public int Value
+    {
+        get => value;
+        set
+        {
+            if (!IsTemplate) value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
+            if (this.value == value) return;
+            this.value = value;
+            if (IsTemplate) return;
+            Refresh();
+            Changed.Raise(value);
+        }
+    }
+
+    /// <summary>Shows the word again after the options have changed.</summary>
+    public void Refresh()
+    {
+        if (Caption.IsAlive()) Caption.Value = value < Options.Count ? Options[value] : "";
+    }
+
+    protected override void OnCreate()
+    {
+        Row.Object.SetActive(false);
+        List.SetActive(false);
+        Refresh();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Close();
+    }
+
+    public bool IsOpen => Engine.Input.Selected == this;
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (IsOpen) Close();
+        else if (Interactable) Engine.Input.Selected = this;
+    }
+
+    public void Close()
+    {
+        if (IsOpen) Engine.Input.Selected = null;
+    }
+
+    void ISelected.OnSelect(bool selected)
+    {
+        if (List.IsAlive()) List.SetActive(selected);
+        foreach (var row in rows) row.Destroy();
+        rows.Clear();
+        for (int i = 0; selected && i < Options.Count; i++) AddRow(i);
+    }
+
+    void AddRow(int index)
+    {
+        var row = Row.Instantiate(Row.Transform.Parent);
+        row.Object.GetInChildren<Text>(inactive: true)!.Value = Options[index];
+        row.IsOn = index == value;
+        row.Changed.Add(_ => { Value = index; Close(); });
+        row.Object.SetActive(true);
+        rows.Add(row.Object);
+    }
+
+    Rect? ITyped.Caret => null;
+    void ITyped.OnText(string text) { }
+    void ITyped.OnComposing(string text) { }
+
+    void ITyped.OnKey(KeyPress key)
+    {
+        if (key.Key is Key.Enter or Key.Escape) Close();
+    }
+}

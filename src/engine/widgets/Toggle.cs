@@ -1,0 +1,64 @@
+namespace Pelvane;
+
+/// <summary>On or off, by a tap. In a group, one at a time is on.</summary>
+public class Toggle : Control, IPointerClick
+{
+    bool on;
+    ToggleGroup? group;
+
+    public bool IsOn
+    {
+        get => on;
+        set
+        {
+            if (on == value) return;
+            on = value;
+            if (IsTemplate) return;
+            Show();
+            if (on) Group?.TurnOffOthers(this);
+            Changed.Raise(on);
+        }
+    }
+
+    public ToggleGroup? Group
+    {
+        get => group.IsAlive() ? group : null;
+        set
+        {
+            if (IsActive) Group?.Leave(this);
+            group = value;
+            if (IsActive) Group?.Join(this);
+        }
+    }
+
+    /// <summary>Seen only while it is on.</summary>
+    public SceneObject? Mark { get; set; }
+    /// <summary>Seen only while it is off.</summary>
+    public SceneObject? Blank { get; set; }
+
+    public Signal<bool> Changed { get; } = new();
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Group?.Join(this);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Group?.Leave(this);
+    }
+
+    public virtual void OnPointerClick(PointerEvent e)
+    {
+        if (Interactable && !(on && Group is { AllowsNone: false })) IsOn = !on;
+    }
+
+    protected override void Show()
+    {
+        base.Show();
+        if (Mark.IsAlive()) Mark.SetActive(on);
+        if (Blank.IsAlive()) Blank.SetActive(!on);
+    }
+}

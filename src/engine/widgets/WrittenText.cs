@@ -1,0 +1,97 @@
+using System.Globalization;
+
+namespace Pelvane;
+
+/// <summary>A text while it is written: what it says, where the next letter goes, and what is marked. Knows nothing of a screen.</summary>
+sealed class WrittenText
+{
+    public string Value { get; private set; } = "";
+    public int Caret { get; private set; }
+    int anchor;
+
+    /// <summary>Most characters.</summary>
+    public int Limit = int.MaxValue;
+    public bool HasLines;
+
+    /// <summary>Between caret and anchor; nothing when they are one.</summary>
+    public (int From, int To) Marked => (Math.Min(Caret, anchor), Math.Max(Caret, anchor));
+    public string MarkedText => Value[Marked.From..Marked.To];
+
+    public void Set(string text)
+    {
+        Value = Cut(Clean(text), Limit);
+        (Caret, anchor) = (Math.Min(Caret, Value.Length), Math.Min(anchor, Value.Length));
+    }
+
+    /// <param name="marks">What lies between is marked; otherwise nothing is.</param>
+    public void Go(int to, bool marks = false)
+    {
+        Caret = Math.Clamp(to, 0, Value.Length);
+        if (!marks) anchor = Caret;
+    }
+
+    public void Mark(int from, int to) => (anchor, Caret) = (from, to);
+
+    /// <summary>In place of what is marked, as much as the limit leaves room for.</summary>
+    public void Write(string text)
+    {
+        var (from, to) = Marked;
+        Replace(from, to, Cut(Clean(text), Limit - Value.Length + to - from));
+    }
+
+    /// <summary>What is marked, or one letter or word on either side.</summary>
+    public void Remove(int way, bool word)
+    {
+        var (from, to) = Marked;
+        if (from != to) Replace(from, to, "");
+        else if (way < 0) Replace(Next(Caret, way, word), Caret, "");
+        else Replace(Caret, Next(Caret, way, word), "");
+    }
+
+    void Replace(int from, int to, string text)
+    {
+        Value = Value[..from] + text + Value[to..];
+        Go(from + text.Length);
+    }
+
+    /// <summary>The place one letter or one word further.</summary>
+    public int Next(int from, int way, bool word)
+    {
+        int at = from;
+        do
+        {
+            if (way > 0 ? at >= Value.Length : at <= 0) break;
+            at = way > 0 ? at + LetterAt(at) : Before(at);
+        }
+        while (word && !IsWordStart(at));
+        return at;
+    }
+
+    bool IsWordStart(int at) => at > 0 && at < Value.Length && char.IsWhiteSpace(Value[at - 1]) && !char.IsWhiteSpace(Value[at]);
+
+    int LetterAt(int index) => StringInfo.GetNextTextElementLength(Value.AsSpan(index));
+
+    int Before(int index)
+    {
+        // Letters can only be told apart from their start on; a blank surely is one.
+        int at = Math.Max(0, Value.AsSpan(0, index - 1).LastIndexOf(' '));
+        while (at + LetterAt(at) < index) at += LetterAt(at);
+        return at;
+    }
+
+    string Clean(string text)
+    {
+        if (!text.AsSpan().ContainsAnyInRange('\0', '\u001f')) return text;
+        text = text.ReplaceLineEndings(HasLines ? "\n" : " ").Replace('\t', ' ');
+        return string.Concat(text.Where(static c => c is '\n' or >= ' '));
+    }
+
+    /// <summary>Never through the middle of a letter.</summary>
+    static string Cut(string text, int most)
+    {
+        if (text.Length <= most) return text;
+        int at = 0;
+        for (int next; (next = at + StringInfo.GetNextTextElementLength(text.AsSpan(at))) <= most;) at = next;
+        return text[..at];
+    }
+}

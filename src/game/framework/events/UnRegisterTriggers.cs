@@ -1,0 +1,44 @@
+namespace GameFramework.Runtime.Base.UnRegister;
+
+/// <summary>Ends registrations when its scene object is destroyed.</summary>
+public sealed class UnRegisterOnDestroyTrigger : Component
+{
+    readonly HashSet<IUnRegister> mUnRegisters = [];
+
+    public void AddUnRegister(IUnRegister unRegister) => mUnRegisters.Add(unRegister);
+    public void RemoveUnRegister(IUnRegister unRegister) => mUnRegisters.Remove(unRegister);
+
+    protected override void OnDestroy()
+    {
+        foreach (var one in mUnRegisters) one.UnRegister();
+        mUnRegisters.Clear();
+    }
+}
+
+public static class UnRegisterExtension
+{
+    public static IUnRegister UnRegisterWhenHostObjectDestroyed(this IUnRegister unRegister, SceneObject host)
+    {
+        host.GetOrAdd<UnRegisterOnDestroyTrigger>().AddUnRegister(unRegister);
+        return unRegister;
+    }
+
+    public static IUnRegister UnRegisterWhenHostObjectDestroyed(this IUnRegister unRegister, Component host) => unRegister.UnRegisterWhenHostObjectDestroyed(host.Object);
+}
+
+/// <summary>Collects registrations, to end them together.</summary>
+public interface IUnRegisterList
+{
+    List<IUnRegister> UnregisterList { get; }
+}
+
+public static class IUnRegisterListExtension
+{
+    public static void AddToUnregisterList(this IUnRegister unRegister, IUnRegisterList holder) => holder.UnregisterList.Add(unRegister);
+
+    public static void UnRegisterAll(this IUnRegisterList holder)
+    {
+        foreach (var one in holder.UnregisterList) one.UnRegister();
+        holder.UnregisterList.Clear();
+    }
+}

@@ -1,0 +1,47 @@
+using System.Diagnostics.CodeAnalysis;
+using Newtonsoft.Json;
+
+namespace Zanth.Utils;
+
+/// <summary>
+/// Records as JSON. Stored records and the server rely on these rules: public fields in the order of their declaration, then
+/// properties, nulls and defaults too; a missing member keeps what the constructor gave it, an unknown one is passed over.
+/// </summary>
+public static class JsonUtils_Zanth
+{
+    /// <summary>Texts that look like dates stay texts.</summary>
+    static readonly JsonSerializerSettings plain = new() { DateParseHandling = DateParseHandling.None };
+    static readonly JsonSerializerSettings stacks = new(plain) { Converters = [new StackConverter()] };
+    static readonly JsonSerializerSettings simple = new(plain) { ContractResolver = new FieldsOnly() };
+
+    public static string ToJson_Zanth(object? obj) => JsonConvert.SerializeObject(obj, plain);
+    public static string ToJson_Zanth(object? obj, JsonSerializerSettings settings) => JsonConvert.SerializeObject(obj, settings);
+    public static string ToJson_Zanth(object? obj, Formatting formatting) => JsonConvert.SerializeObject(obj, formatting, plain);
+    public static string ToJsonOfStack_Zanth(object? obj) => JsonConvert.SerializeObject(obj, stacks);
+
+    public static object? FormJson_Zanth(string json, Type t) => JsonConvert.DeserializeObject(json, t, plain);
+    public static T FormJson_Zanth<T>(string json) => JsonConvert.DeserializeObject<T>(json, plain)!;
+    public static T FormJsonOfStack_Zanth<T>(string json) => JsonConvert.DeserializeObject<T>(json, stacks)!;
+
+    /// <summary>False, and a warning, when the text cannot be read.</summary>
+    public static bool FormJson_Zanth<T>(string json, [MaybeNullWhen(false)] out T data)
+    {
+        try
+        {
+            data = FormJson_Zanth<T>(json);
+            return true;
+        }
+        catch (Exception)
+        {
+            Log.Warning("Json Failed:" + json);
+            data = default;
+            return false;
+        }
+    }
+
+    /// <summary>Public fields alone.</summary>
+    public static string SimpleToJson_Zanth(object? obj, bool readability) => JsonConvert.SerializeObject(obj, readability ? Formatting.Indented : Formatting.None, simple);
+    public static T SimpleFromJson_Zanth<T>(string json) => JsonConvert.DeserializeObject<T>(json, simple)!;
+
+    public static bool IsProbablyJson(string? input) => input?.Trim() is ['{', .., '}'] or ['[', .., ']'];
+}

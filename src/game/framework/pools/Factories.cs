@@ -1,0 +1,22 @@
+namespace GameFramework.Runtime.Kits.PoolKit.Pool;
+
+public interface IObjectFactory<T>
+{
+    T Create();
+}
+
+public sealed class DefaultObjectFactory<T> : IObjectFactory<T> where T : new()
+{
+    public T Create() => new();
+}
+
+public sealed class CustomObjectFactory<T>(Func<T> factoryMethod) : IObjectFactory<T>
+{
+    public T Create() => factoryMethod();
+}
+
+/// <summary>For classes that only their pool may make.</summary>
+public sealed class NonPublicObjectFactory<T> : IObjectFactory<T>
+{
+    public T Create() => ObjectFactory.CreateNonPublicConstructorObject<T>();
+}

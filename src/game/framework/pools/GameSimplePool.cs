@@ -1,0 +1,81 @@
+namespace Zanth;
+
+public static class GameSimplePoolCode
+{
+    /// <summary>The card's id follows.</summary>
+    public const string GAME_CARD_VIEW_CACHE_PRE = "GameCard_";
+    public const string GAME_COLLECT_EFFECT = "_GAME_COLLECT_EFFECT";
+    public const string GAME_OPEN_OR_COLLECT_EFFECT = "_GAME_OPEN_OR_COLLECT_EFFECT";
+    public const string CargoBaseObjectItem = "CargoBaseObjectItem";
+    public const string CargoBaseObjectProp = "CargoBaseObjectProp";
+}
+
+/// <summary>Objects kept under names until they are needed again, the last one first.</summary>
+public sealed class GameSimplePool
+{
+    static readonly PerRun<GameSimplePool> shared = new(() => new());
+    public static GameSimplePool instance => shared.Value;
+
+    readonly Dictionary<string, List<object>> _pools = [];
+    readonly Dictionary<string, object> _cacheValue = [];
+
+    GameSimplePool() { }
+
+    public List<object>? GetItems(string sign) => _pools.GetValueOrDefault(sign);
+
+    public object? GetItem(string sign)
+    {
+        if (GetItems(sign) is not { Count: > 0 } items) return null;
+        object last = items[^1];
+        items.RemoveAt(items.Count - 1);
+        return last;
+    }
+
+    public void CacheItem(string sign, object item)
+    {
+        if (!_pools.TryGetValue(sign, out var items)) _pools[sign] = items = [];
+        if (items.Contains(item)) Log.Info("对象已在缓存列表,sign " + sign);
+        else items.Add(item);
+    }
+
+    public bool CheckItemHasCache(string sign, object item) => GetItems(sign)?.Contains(item) == true;
+
+    /// <summary>Forgets what is kept under the name; <paramref name="clearFunc"/> runs once for each.</summary>
+    public void ClearOnePool(string key, Action? clearFunc)
+    {
+        if (GetItems(key) is not { } items) return;
+        for (int i = items.Count; i > 0; i--) clearFunc?.Invoke();
+        items.Clear();
+    }
+
+    public object? GetCacheVale(string key) => _cacheValue.GetValueOrDefault(key);
+    public void SetCacheValue(string key, object value) => _cacheValue[key] = value;
+
+    public void ClearAllCache()
+    {
+        _pools.Clear();
+        _cacheValue.Clear();
+    }
+
+    // ---- lists, under the name of their element's class ----
+
+    public void CacheOneList<T>(List<T> arr)
+    {
+        arr.Clear();
+        CacheItem(typeof(T).Name, arr);
+    }
+
+    public void cacheGroupChildList<T>(List<List<T>> groupList)
+    {
+        foreach (var inner in groupList) CacheOneList(inner);
+        groupList.Clear();
+    }
+
+    public void cacheDicChildList<T>(Dictionary<string, List<T>> dic)
+    {
+        foreach (var inner in dic.Values) CacheOneList(inner);
+        dic.Clear();
+    }
+
+    public List<T> getOrCreateOneList<T>() => GetItem(typeof(T).Name) as List<T> ?? [];
+}

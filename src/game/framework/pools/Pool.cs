@@ -1,0 +1,23 @@
+namespace GameFramework.Runtime.Kits.PoolKit.Pool;
+
+public interface IPool<T>
+{
+    T Allocate();
+    /// <returns>False when the pool does not keep it.</returns>
+    bool Recycle(T obj);
+}
+
+/// <summary>Hands out what came back last, or makes a new one.</summary>
+public abstract class Pool<T>(IObjectFactory<T> factory) : IPool<T>
+{
+    protected IObjectFactory<T> mFactory = factory;
+    protected readonly Stack<T> mCacheStack = [];
+    protected int mMaxCount = 12;
+
+    public int CurCount => mCacheStack.Count;
+    public void SetObjectFactory(IObjectFactory<T> factory) => mFactory = factory;
+    public void SetFactoryMethod(Func<T> factoryMethod) => mFactory = new CustomObjectFactory<T>(factoryMethod);
+
+    public virtual T Allocate() => mCacheStack.TryPop(out var kept) ? kept : mFactory.Create();
+    public abstract bool Recycle(T obj);
+}

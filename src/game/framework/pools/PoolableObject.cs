@@ -1,0 +1,25 @@
+namespace GameFramework.Runtime.Kits.PoolKit.Pool;
+
+/// <summary>An object with a pool of its class, without limit or check.</summary>
+public abstract class PoolableObject<T> where T : PoolableObject<T>, new()
+{
+    static readonly PerRun<Stack<T>> mPool = new(() => new(10));
+
+    protected bool mInPool;
+
+    public static T Allocate()
+    {
+        var given = mPool.Value.TryPop(out var kept) ? kept : new();
+        given.mInPool = false;
+        return given;
+    }
+
+    public void Recycle2Cache()
+    {
+        OnRecycle();
+        mInPool = true;
+        mPool.Value.Push((T)this);
+    }
+
+    protected abstract void OnRecycle();
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+
+namespace Zanth;
+
+/// <summary>
+/// A value that lives under a key of the preferences. It is read once, and written at every change before anyone else hears of it.
+/// Once the preferences have been wiped, it is read again: settings of the last player must not come back.
+/// </summary>
+public abstract class StoredProperty<T> : Property<T>
+{
+    readonly Func<T> load;
+    int wipes;
+
+    private protected StoredProperty(Func<T> load, Action<T> save)
+    {
+        this.load = load;
+        Load();
+        Bind(save);
+    }
+
+    void Load()
+    {
+        wipes = Engine.Preferences.Wipes;
+        mValue = load();
+        mSetted = false;
+    }
+
+    void Renew() { if (wipes != Engine.Preferences.Wipes) Load(); }
+
+    protected override T GetValue()
+    {
+        Renew();
+        return mValue;
+    }
+
+    protected override bool IsValueChanged(T value)
+    {
+        Renew();
+        return base.IsValueChanged(value);
+    }
+}
+
+public sealed class PlayerPrefsIntProperty(string saveKey, int defaultValue)
+    : StoredProperty<int>(() => GameStorageTool.LoadInt(saveKey, defaultValue), value => GameStorageTool.SaveInt(saveKey, value));
+
+public sealed class PlayerPrefsBooleanProperty(string saveKey, bool defaultValue)
+    : StoredProperty<bool>(() => GameStorageTool.LoadBool(saveKey, defaultValue), value => GameStorageTool.SaveBool(saveKey, value));
+
+public sealed class PlayerPrefsFloatProperty(string saveKey, float defaultValue)
+    : StoredProperty<float>(() => GameStorageTool.LoadFloat(saveKey, defaultValue), value => GameStorageTool.SaveFloat(saveKey, value));
+
+public sealed class PlayerPrefsStringProperty(string saveKey, string defaultValue)
+    : StoredProperty<string>(() => GameStorageTool.LoadString(saveKey, defaultValue), value => GameStorageTool.SaveString(saveKey, value));
+
+/// <summary>Kept as a text, since preferences hold no whole number of this size.</summary>
+public sealed class PlayerPrefsLongProperty(string saveKey, long defaultValue)
+    : StoredProperty<long>(() => Load(saveKey, defaultValue), value => GameStorageTool.SaveString(saveKey, value.ToString(CultureInfo.InvariantCulture)))
+{
+    static long Load(string key, long otherwise)
+    {
+        string text = GameStorageTool.LoadString(key, "");
+        if (text == "") return otherwise;
+        if (long.TryParse(text, CultureInfo.InvariantCulture, out long value)) return value;
+        GameStorageTool.SetAside(key, text, "no whole number");
+        return otherwise;
+    }
+}

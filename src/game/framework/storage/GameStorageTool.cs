@@ -1,0 +1,37 @@
+using Zanth.Utils;
+
+namespace Zanth;
+
+/// <summary>Small values and whole records in the preferences, each under a key of its own.</summary>
+public static class GameStorageTool
+{
+    public static void SaveInt(string key, int value) => Engine.Preferences.Set(key, value);
+    public static int LoadInt(string key, int value) => Engine.Preferences.GetInt(key, value);
+    public static void SaveString(string key, string? value) => Engine.Preferences.Set(key, value ?? "");
+    public static string LoadString(string key, string value) => Engine.Preferences.GetText(key, value);
+    public static void SaveFloat(string key, float value) => Engine.Preferences.Set(key, value);
+    public static float LoadFloat(string key, float value) => Engine.Preferences.GetFloat(key, value);
+    public static void SaveBool(string key, bool value) => SaveInt(key, value ? 1 : 0);
+    public static bool LoadBool(string key, bool value) => LoadInt(key, value ? 1 : 0) == 1;
+
+    public static void SaveJson<T>(string key, T jsonObj) => SaveString(key, JsonUtils_Zanth.ToJson_Zanth(jsonObj));
+
+    public static T LoadJson<T>(string key, T defaultObject)
+    {
+        string text = LoadString(key, "");
+        if (text == "") return defaultObject;
+        try { return JsonUtils_Zanth.FormJson_Zanth<T>(text); }
+        catch (Exception e)
+        {
+            SetAside(key, text, e.Message);
+            return defaultObject;
+        }
+    }
+
+    /// <summary>What cannot be read stays beside its key: the next save would put a fresh record over it.</summary>
+    internal static void SetAside(string key, string text, string why)
+    {
+        Engine.Preferences.Set(key + ".damaged", text);
+        Log.Error($"Preference \"{key}\": cannot be read, kept as \"{key}.damaged\", the default is used: {why}");
+    }
+}

@@ -1,0 +1,6 @@
+namespace Zanth.Common;
+
+public static class ThreadTool
+{
+    public static bool IsMainThread => Engine.MainThread.IsCurrent;
+}

@@ -1,0 +1,32 @@
+using GameFramework.Runtime.Kits.FileKit;
+using GameFramework.Runtime.Net.Web.Command;
+using GameFramework.Runtime.Net.Web.Result;
+
+namespace GameFramework.Runtime.Net.Web.Result
+{
+    public sealed class DefaultErrorResult
+    {
+        public int code { get; set; }
+        public string reason { get; set; } = "";
+    }
+}
+
+namespace GameFramework.Runtime.Net.Web
+{
+    /// <summary>Does what web commands ask for. It repeats nothing and shows nothing.</summary>
+    public sealed class WebManage : MonoSingleton<WebManage>
+    {
+        public void Get(IWebCommand webCommand) => StartRoutine(Exchange(webCommand, null));
+        public void Post(IWebCommand webCommand) => StartRoutine(Exchange(webCommand, webCommand.Form ?? new()));
+
+        static IEnumerator Exchange(IWebCommand command, Form? form)
+        {
+            command.BeginRequestCallBack();
+            var transfer = new Transfer(command.Url) { Form = form, Timeout = command.Timeout };
+            foreach (var (name, value) in command.Cookies ?? new Dictionary<string, string>()) transfer.With(name, value);
+            yield return transfer.Send();
+            command.RequestCompleteCallBack();
+            command.OnResult(transfer.Result == TransferResult.Success ? transfer.Text : JsonUtils.ToJson(new DefaultErrorResult { code = -1001, reason = "request error" }));
+        }
+    }
+}

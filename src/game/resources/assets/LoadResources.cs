@@ -1,0 +1,30 @@
+using AssetBundles.Runtime.CustomAssetBundle;
+using Zanth.ResLoad;
+
+namespace AssetBundles.Runtime.ResLoad;
+
+/// <summary>The assets that are built in: configs and tables, which the game needs before any bundle.</summary>
+public sealed class LoadResources : MonoSingleton_Zanth<LoadResources>
+{
+    const string FileName = "built-in.ab";
+
+    readonly FrameQueue queue;
+    Bundle? resources;
+
+    public LoadResources() => queue = new(this);
+
+    public override void OnSingletonInit_Zanth()
+    {
+        string file = AssetBundleUtility.GetStreamingAssetsFilePath(FileName);
+        try { resources = Bundle.Open(FileName, file); }
+        catch (Exception e) when (e is IOException or InvalidDataException) { Log.Error($"The built-in resources are missing: {e.Message}"); }
+    }
+
+    /// <summary>Null when it is missing or of another kind.</summary>
+    public Thing? Load(Type type, string path) => resources?.Load(type, path);
+
+    /// <summary>One a frame, in the order of the calls.</summary>
+    public void LoadAsync(Type type, string path, Action<Thing?> callback) => queue.Add(() => callback(Load(type, path)));
+
+    protected override void OnDestroy() => resources?.Dispose();
+}

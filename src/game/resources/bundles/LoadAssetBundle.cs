@@ -1,0 +1,116 @@
+using Newtonsoft.Json;
+using Zanth.Common;
+using Zanth.ResLoad;
+using Zanth.Utils;
+
+namespace AssetBundles.Runtime.CustomAssetBundle;
+
+/// <summary>How a list of bundles from the server changes the present one.</summary>
+public enum ManifestUse { Replace = 1, Add = 2, AddAndChange = 3 }
+
+/// <summary>Opens bundles when something in them is first asked for, together with those that they need.</summary>
+public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
+{
+    readonly Dictionary<string, AssetBundleRef> mBundlesDic = [];
+    readonly FrameQueue queue;
+    bool initialised;
+
+    public LoadAssetBundle() => queue = new(this);
+
+    /// <summary>The first scene is loaded before anyone calls <see cref="Init"/>.</summary>
+    public override void OnSingletonInit_Zanth() => ReadManifest(AppConfig_Zanth.PlatFromName);
+
+    /// <summary>Called again, it closes every bundle first.</summary>
+    public void Init(string manifestName, IReadOnlyDictionary<string, List<string>> allAbDependencies, int useType)
+    {
+        if (initialised)
+        {
+            UnloadAllBundles();
+            ReadManifest(manifestName);
+        }
+        initialised = true;
+        queue.Clear();
+        UpdateManifest(allAbDependencies, useType);
+    }
+
+    /// <summary>Which bundles are shipped, and what each needs: the text "AssetBundleManifest" of the bundle with the platform's name.</summary>
+    void ReadManifest(string name)
+    {
+        string file = AssetBundleUtility.GetStreamingAssetsFilePath(name);
+        try
+        {
+            using var manifest = Bundle.Open(name, file);
+            var text = (TextAsset?)manifest.Load(typeof(TextAsset), "AssetBundleManifest") ?? throw new InvalidDataException("it holds no list");
+            UpdateManifest(JsonUtils_Zanth.FormJson_Zanth<Dictionary<string, List<string>>>(text.Text), (int)ManifestUse.Add);
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or JsonException)
+        {
+            Log.Error($"AssetBundleManifest is not found! path : {file}: {e.Message}");
+        }
+    }
+
+    /// <summary>An empty list changes nothing, and what is open stays open.</summary>
+    /// <param name="useType">A <see cref="ManifestUse"/>; other numbers do nothing.</param>
+    public void UpdateManifest(IReadOnlyDictionary<string, List<string>> allAbDependencies, int useType)
+    {
+        if (allAbDependencies.Count == 0 || !Enum.IsDefined((ManifestUse)useType)) return;
+        var use = (ManifestUse)useType;
+        if (use == ManifestUse.Replace)
+            foreach (var (name, entry) in mBundlesDic)
+                if (entry.assetBundle == null && !allAbDependencies.ContainsKey(name)) mBundlesDic.Remove(name);
+        foreach (var (name, dependencies) in allAbDependencies)
+            if (!mBundlesDic.TryGetValue(name, out var entry)) mBundlesDic[name] = new(name, dependencies);
+            else if (use != ManifestUse.Add) entry.dependencies = dependencies;
+    }
+
+    // ---- assets ----
+
+    /// <summary>Null, and a warning, when there is no such bundle.</summary>
+    public AssetBundleRef? PreLoadAssetBundle(string bundleName)
+    {
+        if (!mBundlesDic.TryGetValue(bundleName, out var entry))
+        {
+            Log.Warning($"AssetBundle {bundleName} for this platform not found");
+            return null;
+        }
+        if (entry.assetBundle != null) return entry;
+        if (!entry.Open()) return null;
+        foreach (string needed in entry.dependencies) PreLoadAssetBundle(needed);
+        return entry;
+    }
+
+    public bool IsAssetBundleHaveTargetAsset(string assetName, string bundleName) => PreLoadAssetBundle(bundleName)?.assetBundle!.Contains(assetName) == true;
+
+    /// <summary>Null when it is missing or of another kind.</summary>
+    public Thing? GetAsset(Type type, string assetName, string bundleName) => PreLoadAssetBundle(bundleName)?.Take(type, assetName);
+
+    /// <summary>One asset a frame, in the order of the calls; at once when nothing has to be read.</summary>
+    public void GetAssetAsync(Type type, string assetName, string bundleName, Action<Thing?> callback)
+    {
+        if (!mBundlesDic.TryGetValue(bundleName, out var entry) || entry.IsAssetLoaded(assetName)) callback(GetAsset(type, assetName, bundleName));
+        else queue.Add(() => callback(GetAsset(type, assetName, bundleName)));
+    }
+
+    /// <summary>One user of the asset less.</summary>
+    public void ReleaseAsset(string bundleName, string assetName) => mBundlesDic.GetValueOrDefault(bundleName)?.RemoveRef(assetName);
+
+    // ---- bundles ----
+
+    public bool IsAssetBundleLoaded(string bundleName) => mBundlesDic.GetValueOrDefault(bundleName)?.assetBundle != null;
+
+    public void SetBundleResident(string bundleName)
+    {
+        if (mBundlesDic.TryGetValue(bundleName, out var entry)) entry.resident = true;
+    }
+
+    public void UnloadBundle(string bundleName, bool unloadAllLoadedObjects) => mBundlesDic.GetValueOrDefault(bundleName)?.UnloadBundle(unloadAllLoadedObjects);
+
+    /// <summary>Resident ones too.</summary>
+    public void UnloadAllBundles()
+    {
+        foreach (var entry in mBundlesDic.Values) entry.Close(withAssets: true);
+        mBundlesDic.Clear();
+    }
+
+    protected override void OnDestroy() => UnloadAllBundles();
+}

@@ -1,0 +1,20 @@
+using Zanth.Common;
+
+namespace Zanth;
+
+public static class CountryGroupConst
+{
+    public const string levelT4CountryGroup = nameof(levelT4CountryGroup);
+}
+
+/// <summary>Which countries a named group holds.</summary>
+public sealed class CountryGroupFunc : Singleton<CountryGroupFunc>
+{
+    CountryGroupConfig? mCountryGroupConfig;
+
+    CountryGroupFunc() => RefreshConfigData();
+
+    public void RefreshConfigData() => mCountryGroupConfig = ConfigFunc.instance.LoadConfig<CountryGroupConfig>("CountryGroup");
+
+    public List<string> GetCountryGroupDataById(string id) => mCountryGroupConfig?.data?.GetValueOrDefault(id)?.country ?? [];
+}

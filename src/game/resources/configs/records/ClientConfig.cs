@@ -1,0 +1,65 @@
+namespace Zanth.Common;
+
+public enum UpdatePriority { NoUpdate, ForcedUpdate, PromptUpdate }
+
+public enum ABTest { Open, UseA, UseB }
+
+/// <summary>What the server tells a client at its start.</summary>
+public sealed class ClientConfig
+{
+    public AdsConfig? adstrategy;
+    public UpdatePriority update;
+    public CommonConfig? funs;
+    /// <summary>The password of the debug panel.</summary>
+    public string? ck;
+}
+
+/// <summary>How often adverts come.</summary>
+public sealed class AdsConfig
+{
+    public float cooldown = 30;
+    public uint freeDealsAfterLaunch = 1;
+    public float bringToFrontThreshold = 10;
+    public uint freeDealsForNewUser = 3;
+    public uint Interstitial2RewardCount;
+    public uint protectI2RWonCount = 30;
+    public uint showAppOpenAd;
+    public uint nativeBannerAd;
+    public uint nativeBannerAdCd = 10;
+    public string serverBannerAdId = "";
+    public int inAdvanceRemindBounsTimeAdCount = 60;
+    public int singleDayMaxInterstitialAdCount = 70;
+    /// <summary>In seconds.</summary>
+    public int bonusTimeDuration = 18000;
+    /// <summary>An hour of the day.</summary>
+    public int latestCanActivePlayGameEnterBonusTime = 20;
+}
+
+/// <summary>Switches of single features. Those named after a group hold the number of a player group, or 0 for the player's own.</summary>
+public sealed class CommonConfig
+{
+    public uint showBeautyBg;
+    public ABTest bonusTest;
+    public ABTest funTimeTest;
+    public uint showGDPR;
+    public ABTest journeyLevelTest1;
+    public ABTest journeyLevelTest2;
+    public uint storyGroupIndex;
+    public uint levelGroupIndex;
+    public uint interstitialAdLimitGroupIndex;
+    public uint backAndNewDealAdGroupIndex;
+    public uint outsideDriveTruckGroupIndex;
+    public uint reBuildTruckGroupIndex;
+    public uint dynamicAdCdGroupIndex;
+    public uint useNewTokenCountBConfig;
+    public uint resultAniGroupIndex;
+    public uint gameBgmGroupIndex;
+    public uint gameGuideGroupIndex;
+    public uint dynamicLevelGroupIndex;
+    public uint useDailyTaskGroupIndex;
+    public uint activeFlyBeeGroupIndex;
+    public uint blockGame;
+    public uint useTruckStoryBGroupIndex;
+    public uint useTruckOrderBGroupIndex;
+    public uint useReplayOnTopGroupIndex;
+}

@@ -1,0 +1,88 @@
+using Zanth.Common;
+
+namespace Zanth.Common
+{
+    /// <summary>The player groups for which each switch is on.</summary>
+    public sealed class UserGroupConfig : ConfigWithVersion
+    {
+        public Dictionary<string, UserGroup> data = [];
+    }
+
+    public sealed class UserGroup
+    {
+        public string? id;
+        public List<int> matchGroup = [];
+    }
+
+    /// <summary>Countries by the name of their group.</summary>
+    public sealed class CountryGroupConfig : ConfigWithVersion
+    {
+        public Dictionary<string, CountryGroup> data = [];
+    }
+
+    public sealed class CountryGroup
+    {
+        public string? id;
+        public List<string> country = [];
+    }
+}
+
+namespace Zanth
+{
+    /// <summary>How many wrenches players of a group gain and pay.</summary>
+    public sealed class WrenchParamConfigData : ConfigWithVersion
+    {
+        public Dictionary<string, WrenchParamData> data = [];
+    }
+
+    /// <summary>Ratios are in thousandths, one for each range of trucks.</summary>
+    public sealed class WrenchParamData
+    {
+        public string? id;
+        /// <summary>Who owns more gains the plain amount.</summary>
+        public int wrenchLimit;
+        /// <summary>"1_3": the first to the third truck.</summary>
+        public List<string> truckIdArea = [];
+        public List<int> refitCostRatio = [];
+        public List<int> wrenchUseRatio = [];
+        public List<int> wrenchGetRatio = [];
+        public List<int> userGroup = [];
+    }
+
+    /// <summary>How the difficulty of deals follows a player.</summary>
+    public sealed class DynamicParamConfigData : ConfigWithVersion
+    {
+        public Dictionary<string, DynamicParamData> data = [];
+    }
+
+    public sealed class DynamicParamData
+    {
+        public string? id;
+        public int needSetDifficultyDealCount;
+        public List<string> timeToDifficulty = [];
+        public List<string> passLevelCountRange = [];
+        public List<List<string>> loseCountToDelta = [];
+        public List<string> comboCountRange = [];
+        public List<List<string>> comboCountToDelta = [];
+        public int sevenReturnDelta;
+        public int newDayFirstDelta;
+        public int superHardDealCount;
+        public int superHardInterval;
+        public int superHardAdd;
+        public int superHardToSimpleRate;
+        public int superSimpleReduce;
+        public List<int> userGroup = [];
+    }
+
+    public sealed class ProfileImgConfig : ConfigWithVersion
+    {
+        public Dictionary<int, ProfileImgConfigConfigData> data = [];
+    }
+
+    public sealed class ProfileImgConfigConfigData
+    {
+        public int id;
+        public int imgType;
+        public string? imgUrl;
+    }
+}

@@ -1,0 +1,30 @@
+using AssetBundles.Runtime.CustomAssetBundle;
+
+namespace Zanth.Common;
+
+public enum AccountType { UnKnow, Guest, Facebook, Apple }
+
+/// <summary>What this build calls itself, and what holds until the server says otherwise.</summary>
+public static class AppConfig_Zanth
+{
+    public const string ClientVersion = "2.0.5";
+    public const string Channel = "Google";
+    public const int GameID = 22;
+    public const int GameType = 2;
+    public const string AppId = "com.tovak.pelvane";
+    /// <summary>The name of the list of shipped bundles.</summary>
+    public const string PlatFromName = "Android";
+    public const bool isDebug = false;
+
+    static readonly PerRun<AdsConfig> ads = new(() => new());
+    static readonly PerRun<CommonConfig> common = new(() => new() { showBeautyBg = 1 });
+
+    public static AdsConfig AdsConfigDefault => ads.Value;
+    public static CommonConfig CommonConfig => common.Value;
+
+    /// <summary>Where progress can be saved.</summary>
+    public static IReadOnlyList<AccountType> SupportAccountList { get; } = [AccountType.Facebook];
+
+    /// <summary>0 for equal versions, 1 when the first is newer, 2 when the second is.</summary>
+    public static int CompareVersion(string first, string second) => AssetBundleUtility.CompareVersions(first, second) is var order and >= 0 ? order : 2;
+}

@@ -1,0 +1,109 @@
+using System.Security.Cryptography;
+using AssetBundles.Runtime.CustomAssetBundle;
+using AssetBundles.Runtime.Downloader;
+using HostGameFramework.Runtime;
+using Zanth.Utils;
+
+namespace Zanth;
+
+/// <summary>One bundle that a feature wants. Its calls only come while the object that they belong to lives.</summary>
+public sealed class DownloadInfo
+{
+    public string abName = "";
+    public string url = "";
+    public Action<float>? downloadingCallback;
+    public Action? downloadEndCallback;
+    /// <summary>Gets the reason.</summary>
+    public Action<string>? downloadErrorCallback;
+    /// <summary>None: the calls come in any case.</summary>
+    public SceneObject? callbackObject;
+    /// <summary>The file's digest; empty does without.</summary>
+    public string checkMD5 = "";
+
+    internal bool IsHeard => callbackObject == null || callbackObject.IsAlive();
+}
+
+/// <summary>Fetches single bundles when they are needed: photos of the journey, pictures to reveal. Ten come at a time.</summary>
+public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleDownload_Zanth>
+{
+    public const int MAX_ASSETBUNDLE_DOWNLOAD_NUM_Zanth = 10;
+
+    readonly Dictionary<string, DownloadInfo> downloadRequesting_Zanth = [];
+    readonly Queue<DownloadInfo> downloadRequesterQueue_Zanth = [];
+    int running;
+
+    /// <summary>Of two requests for one address, the later one is called back.</summary>
+    public DownloadInfo RequestAssetBundleAsync_Zanth(string assetBundleName, string url, SceneObject? callbackObj, Action? downloadEndCallback,
+        Action<string>? downloadErrorCallback = null, Action<float>? downloadingCallback = null, string checkMD5 = "")
+    {
+        if (!downloadRequesting_Zanth.TryGetValue(url, out var info))
+        {
+            downloadRequesting_Zanth[url] = info = new() { url = url };
+            downloadRequesterQueue_Zanth.Enqueue(info);
+        }
+        info.abName = assetBundleName;
+        info.callbackObject = callbackObj;
+        info.downloadEndCallback = downloadEndCallback;
+        info.downloadErrorCallback = downloadErrorCallback;
+        info.downloadingCallback = downloadingCallback;
+        info.checkMD5 = checkMD5;
+        return info;
+    }
+
+    public bool IsAssetDownloading_Zanth(string? url) => url != null && downloadRequesting_Zanth.ContainsKey(url);
+
+    protected override void OnUpdate()
+    {
+        while (running < MAX_ASSETBUNDLE_DOWNLOAD_NUM_Zanth && downloadRequesterQueue_Zanth.TryDequeue(out var next))
+        {
+            running++;
+            StartRoutine(Download(next));
+        }
+    }
+
+    IEnumerator Download(DownloadInfo info)
+    {
+        string error = "no web address";
+        try
+        {
+            if (Transfer.IsWeb(info.url))
+            {
+                var transfer = new Transfer(info.url) { Patience = DownloadManager.Timeout }.Send();
+                while (!transfer.IsOver)
+                {
+                    if (info.IsHeard) info.downloadingCallback?.Invoke(transfer.Progress);
+                    yield return null;
+                }
+                error = transfer.Error;
+                if (transfer.Result == TransferResult.Success)
+                {
+                    byte[] bytes = transfer.Bytes;
+                    var digest = Task.Run(() => Convert.ToHexString(MD5.HashData(bytes)));
+                    while (!digest.IsCompleted) yield return null;
+                    error = info.checkMD5 == "" || info.checkMD5.Equals(digest.Result, StringComparison.OrdinalIgnoreCase) ? Store(info.abName, bytes) : "MD5 Not Match";
+                }
+            }
+        }
+        finally
+        {
+            running--;
+            downloadRequesting_Zanth.Remove(info.url);
+        }
+
+        if (error != "") Log.Warning($"{info.abName}: {info.url}: {error}");
+        if (info.IsHeard)
+            Guard.Run(info.abName, () =>
+            {
+                if (error == "") info.downloadEndCallback?.Invoke();
+                else info.downloadErrorCallback?.Invoke(error);
+            });
+        GameArchitecture.Interface.SendEvent(new AssetsBundleDownloadEndEvent(info.abName, info.url, error == ""));
+    }
+
+    /// <summary>Answers what went wrong.</summary>
+    static string Store(string name, byte[] bytes)
+    {
+        try { return FileUtils_Zanth.SafeWriteAllBytes_Zanth(AssetBundleUtility.GetPersistentDataPath(name.Replace(".ab", "") + ".ab"), bytes) ? "" : "cannot be written"; }
+        catch (InvalidDataException e) { return e.Message; }
+    }
+}

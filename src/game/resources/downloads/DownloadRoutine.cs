@@ -1,0 +1,167 @@
+using System.Net;
+using System.Net.Http.Headers;
+using Zanth.Common;
+using Zanth.Utils;
+
+namespace AssetBundles.Runtime.Downloader;
+
+/// <summary>The download of one file, with its attempts.</summary>
+sealed class DownloadRoutine(BundleInfo info)
+{
+    sealed class Failure(string error, int code, TransferResult result) : Exception(error)
+    {
+        public override string ToString() => $"errorCode:{Message},responseCode:{code},result:{result}";
+    }
+
+    public Action<BundleInfo, ulong, float>? Updated { get; init; }
+    public Action<BundleInfo>? BeforeWrite { get; init; }
+    public Action<BundleInfo>? Completed { get; init; }
+    public Action<BundleInfo>? Failed { get; init; }
+    public Action<string>? DeletesOld { get; init; }
+
+    Routine? running;
+    Transfer? transfer;
+    FileStream? file;
+    string path = "";
+    long begin;
+
+    /// <summary>The preference that says what digest the partial file is on its way to.</summary>
+    string Record => ContentHost.WithoutServer(info.url);
+
+    /// <summary>Nothing is called back before the next frame.</summary>
+    public void Start(Component owner, bool anew) => running = owner.StartRoutine(Run(anew));
+
+    /// <summary>Ends it without a call. What has come stays for the next time.</summary>
+    public void Stop() => running?.Stop();
+
+    IEnumerator Run(bool anew)
+    {
+        yield return null;
+        try
+        {
+            var steps = Fetch(anew);
+            while (true)
+            {
+                try { if (!steps.MoveNext()) break; }
+                catch (Exception e)
+                {
+                    Log.Error($"下载失败url=>{info.url} error=>{e.Message}");
+                    info.errorCode = (e as Failure ?? new(e.Message, transfer?.Code ?? 0, TransferResult.DataProcessingError)).ToString();
+                    Failed?.Invoke(info);
+                    yield break;
+                }
+                yield return steps.Current;
+            }
+        }
+        finally { CloseAttempt(); }
+        Completed?.Invoke(info);
+    }
+
+    IEnumerator Fetch(bool anew)
+    {
+        if (!Transfer.IsWeb(info.url)) throw new Failure("no web address", 0, TransferResult.ConnectionError);
+        path = info.GetDownloadingTempFullPath();
+        if (anew) DeletePartial();
+        var (code, result) = (0, TransferResult.ProtocolError);
+        for (int attempt = 1; (begin = Present()) == 0 || begin != (long)info.size; attempt++)
+        {
+            Send();
+            if (attempt > 1) yield return Wait.RealSeconds(DownloadManager.RetryInterval);
+            for (long last = 0; !transfer!.IsOver;)
+            {
+                if (transfer.Received > last) Report((ulong)(begin + (last = transfer.Received)));
+                yield return null;
+            }
+            (code, result) = (transfer.Code, transfer.HasStalled ? TransferResult.InProgress : transfer.Result);
+            string error = transfer.HasStalled ? "Retry Max TimeOut" : transfer.Error;
+            CloseAttempt();
+            if (result == TransferResult.Success) break;
+            if (attempt == DownloadManager.Retry) throw new Failure(error, code, result);
+            Log.Info($"下载完毕url=>{info.url} 失败 当前重试次数{attempt}");
+            if (code == (int)HttpStatusCode.RequestedRangeNotSatisfiable) DeletePartial();
+        }
+
+        var digest = Task.Run(() => Digest(path));
+        while (!digest.IsCompleted) yield return null;
+        if (!string.Equals(digest.GetAwaiter().GetResult(), info.md5, StringComparison.OrdinalIgnoreCase))
+        {
+            DeletePartial();
+            throw new Failure("MD5 Not Match", code, result);
+        }
+
+        BeforeWrite?.Invoke(info);
+        Updated?.Invoke(info, info.size, 1);
+        string target = info.GetFileFullPath();
+        FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(target);
+        File.Move(path, target, overwrite: true);
+        Engine.Preferences.Delete(Record);
+        Log.Info("下载完毕url=>" + info.url);
+    }
+
+    void Report(ulong bytes) => Updated?.Invoke(info, bytes, info.size > 0 ? Math.Min(1, bytes / (float)info.size) : transfer!.Progress);
+
+    // ---- the partial file ----
+
+    /// <summary>How much of this very file is here already.</summary>
+    long Present()
+    {
+        var partial = new FileInfo(path);
+        if (!partial.Exists) return 0;
+        bool isSame = string.Equals(Engine.Preferences.GetText(Record), info.md5, StringComparison.OrdinalIgnoreCase);
+        if (isSame && (info.size == 0 || partial.Length <= (long)info.size)) return partial.Length;
+        DeletePartial();
+        return 0;
+    }
+
+    void DeletePartial()
+    {
+        Engine.Preferences.Delete(Record);
+        if (!File.Exists(path)) return;
+        DeletesOld?.Invoke($"{path}, newUrl: {info.url}");
+        File.Delete(path);
+    }
+
+    void Send()
+    {
+        FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(path);
+        Engine.Preferences.Set(Record, info.md5);
+        transfer = new Transfer(info.url) { Receive = Save, Patience = DownloadManager.Timeout };
+        if (begin > 0) transfer.With("Range", $"bytes={begin}-{(info.size > 0 ? info.size : "")}");
+        transfer.Send();
+    }
+
+    bool Save(ReadOnlySpan<byte> piece)
+    {
+        file ??= Open();
+        file.Write(piece);
+        return true;
+    }
+
+    /// <summary>Some servers send the whole file whatever part was asked for.</summary>
+    FileStream Open()
+    {
+        if (transfer!.Code == (int)HttpStatusCode.PartialContent)
+        {
+            if (ContentRangeHeaderValue.TryParse(transfer.Header("Content-Range"), out var range) && range.From == begin) return new(path, FileMode.Append, FileAccess.Write, FileShare.Read, bufferSize: 0);
+            DeletePartial();
+            throw new InvalidDataException("the server sent another part than asked for");
+        }
+        begin = 0;
+        return new(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+    }
+
+    void CloseAttempt()
+    {
+        transfer?.Abort();
+        file?.Dispose();
+        file = null;
+    }
+
+    /// <summary>Others, such as virus scanners, may look into a new file first.</summary>
+    static string Digest(string path)
+    {
+        for (int tries = 1; ; tries++)
+            try { return FileUtils_Zanth.ComputeFileMD5(path); }
+            catch (IOException) when (tries < 10) { Thread.Sleep(100); }
+    }
+}

@@ -1,0 +1,49 @@
+using AssetBundles.Runtime.CustomAssetBundle;
+using Zanth.Common;
+
+namespace Zanth;
+
+/// <summary>Knows which bundles a game mode still has to download: the server publishes a new one under a new address.</summary>
+public sealed class ResourceFunc : Singleton<ResourceFunc>
+{
+    const string DOWNLOADED_ASSET_URL_DIC = nameof(DOWNLOADED_ASSET_URL_DIC);
+
+    readonly AbConfig? mAbConfig = ConfigFunc.instance.LoadConfig<AbConfig>("AbConfig");
+    readonly RaceConfig? mRaceConfig = ConfigFunc.instance.LoadConfig<RaceConfig>("RaceConfig");
+
+    ResourceFunc() { }
+
+    public Dictionary<string, AbConfigData> GetAssetBundleNeedUpdate(IEnumerable<string> abNames)
+    {
+        var needed = new Dictionary<string, AbConfigData>();
+        var origins = Origins;
+        foreach (string name in abNames)
+            if (GetAbData(name) is not { } data) Log.Error("ResourceFunc.CheckAb abData == null abName : " + name);
+            else if (data.Url != "" && (!AssetBundleUtility.CheckPersistentFileExists(name) || origins.GetValueOrDefault(name) != Digest(data.Url)))
+            {
+                Log.Info("AssetBundleNeedUpdate " + name);
+                needed[name] = data;
+            }
+        return needed;
+    }
+
+    public AbConfigData? GetAbData(string abName) => mAbConfig?.data?.GetValueOrDefault(abName) ?? mRaceConfig?.data?.GetValueOrDefault(abName);
+
+    public void OnAbDownloadEndEvent(string abName, string url) => Change(origins => origins[abName] = Digest(url));
+
+    /// <summary>The bundle counts as outdated from now on.</summary>
+    public void ReDownload(string abName) => Change(origins => origins.Remove(abName));
+
+    /// <summary>The digest of the address that each bundle came from.</summary>
+    static Dictionary<string, string> Origins => GameStorageTool.LoadJson<Dictionary<string, string>>(DOWNLOADED_ASSET_URL_DIC, []);
+
+    static void Change(Action<Dictionary<string, string>> change)
+    {
+        var origins = Origins;
+        change(origins);
+        GameStorageTool.SaveJson(DOWNLOADED_ASSET_URL_DIC, origins);
+        Engine.Preferences.Flush();
+    }
+
+    static string Digest(string url) => HostUtil_Zanth.MD5Encrypt_Zanth(ContentHost.WithoutServer(url));
+}

@@ -1,0 +1,71 @@
+using System.Text;
+
+namespace Zanth.Localization;
+
+/// <summary>Reads lines, "key = value" lists and comma-separated records from the bytes of a text.</summary>
+public sealed class ByteReader(byte[] bytes)
+{
+    int mOffset;
+
+    public ByteReader(TextAsset asset) : this(asset.Bytes) { }
+
+    /// <summary>Null when the file cannot be opened.</summary>
+    public static ByteReader? Open(string path) => File.Exists(path) ? new(File.ReadAllBytes(path)) : null;
+
+    public bool canRead => mOffset < bytes.Length;
+
+    /// <summary>Null at the end.</summary>
+    public string? ReadLine(bool skipEmptyLines = true)
+    {
+        while (skipEmptyLines && canRead && bytes[mOffset] < ' ') mOffset++;
+        if (!canRead) return null;
+        var rest = bytes.AsSpan(mOffset);
+        int end = rest.IndexOfAny((byte)'\r', (byte)'\n');
+        if (end < 0) end = rest.Length;
+        mOffset += end + (rest[end..].StartsWith("\r\n"u8) ? 2 : 1);
+        return Encoding.UTF8.GetString(rest[..end]);
+    }
+
+    /// <summary>Lines with "//" in front are comments; a later line with the same key holds.</summary>
+    public Dictionary<string, string> ReadDictionary()
+    {
+        var read = new Dictionary<string, string>();
+        while (ReadLine() is { } line)
+            if (!line.StartsWith("//") && line.Split('=', 2, StringSplitOptions.RemoveEmptyEntries) is [var key, var value]) read[key.Trim()] = WithBreaks(value.Trim());
+        return read;
+    }
+
+    /// <summary>The cells of the next record; null at the end. A cell in quotes may hold commas, doubled quotes and further lines.</summary>
+    public List<string>? ReadCSV()
+    {
+        if (ReadLine() is not { } line) return null;
+        line = WithBreaks(line);
+        var cells = new List<string>();
+        var cell = new StringBuilder();
+        bool quoted = false;
+        for (int i = 0; ; i++)
+        {
+            if (i == line.Length)
+            {
+                if (!quoted || ReadLine(skipEmptyLines: false) is not { } next) break;
+                (line, i) = (WithBreaks(next), -1);
+                cell.Append('\n');
+            }
+            else if (line[i] == '"')
+            {
+                if (!quoted || i + 1 == line.Length || line[i + 1] != '"') quoted = !quoted;
+                else cell.Append(line[i++]);
+            }
+            else if (line[i] == ',' && !quoted)
+            {
+                cells.Add(cell.ToString());
+                cell.Clear();
+            }
+            else cell.Append(line[i]);
+        }
+        if (cell.Length > 0 || line.EndsWith('"')) cells.Add(cell.ToString());
+        return cells;
+    }
+
+    static string WithBreaks(string text) => text.Replace("\\n", "\n");
+}

@@ -1,0 +1,30 @@
+namespace Zanth;
+
+/// <summary>What the player has chosen, as it is stored.</summary>
+public sealed class UserThemeData
+{
+    public string curBgId = "1", curCardBackId = "1", curCardFaceId = "1";
+    /// <summary>Backgrounds unlocked by adverts: being here is what counts.</summary>
+    public Dictionary<string, bool> curUnlockBgIds = [];
+}
+
+public sealed class ThemeModel : AbstractModel
+{
+    const string Key = "_USER_THEME_DATA";
+    public const string DefaultUnlockRewardBgId = "1";
+
+    public UserThemeData userThemeData { get; private set; } = new();
+    /// <summary>The player has set a background by hand.</summary>
+    public PlayerPrefsBooleanProperty HavePlayerSelfSetBg { get; private set; } = null!;
+
+    protected override void OnInit()
+    {
+        userThemeData = GameStorageTool.LoadJson(Key, new UserThemeData { curUnlockBgIds = { [DefaultUnlockRewardBgId] = true } });
+        HavePlayerSelfSetBg = new("_HavePlayerSelfSetBg", false);
+    }
+
+    protected override void OnClear() { }
+
+    public bool IsBgUnlocked(string bgId) => userThemeData.curUnlockBgIds.ContainsKey(bgId);
+    public void SaveUserThemeData() => GameStorageTool.SaveJson(Key, userThemeData);
+}

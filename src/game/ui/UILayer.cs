@@ -1,0 +1,15 @@
+namespace Zanth;
+
+/// <summary>Names of levels that other content may refer to.</summary>
+public static class UILayer
+{
+    public const string
+        Truck = "Truck",
+        TruckHallMenuItem = "TruckHallMenuItem",
+        TruckMenu = "TruckHallMenu",
+        TruckGuideOrStory = "TruckGuideOrStory",
+        Default = "Default",
+        Net = "Net",
+        Top = "Top",
+        CommonDebug = "CommonDebug";
+}

@@ -1,0 +1,129 @@
+using GameFramework.Runtime.Kits.AudioKit;
+
+namespace Tovak.Framework.Audio;
+
+/// <summary>Plays every sound of the game: one piece of music, one spoken line, and as many effects at once as there are.</summary>
+public static class AudioKit
+{
+    static readonly PerRun<AudioKitSettings> settings = new(static () => new());
+    static readonly PerRun<AudioKitConfig> config = new(static () => new());
+
+    public static AudioKitSettings Settings => settings.Value;
+    public static AudioKitConfig Config => config.Value;
+    static AudioManager Manager => AudioManager.Instance;
+
+    // ---- music ----
+
+    public static AudioPlayer MusicPlayer => Manager.MusicPlayer;
+
+    /// <summary>The track that plays already goes on. Otherwise it starts, or waits for the player to switch music on.</summary>
+    /// <param name="abName">Null: the bundle that the path names; "": the built-in resources.</param>
+    /// <param name="onEndCallback">Called once, after the first pass of a loop.</param>
+    /// <param name="allowMusicOff">False plays even while music is switched off.</param>
+    /// <param name="volume">Below 0: the player's.</param>
+    public static void PlayMusic(string musicName, string? abName = null, bool loop = true, Action? onBeganCallback = null, Action? onEndCallback = null, bool allowMusicOff = true, float volume = -1)
+    {
+        Manager.CurrentMusicAbName = abName;
+        PlayMusic(musicName, player => player.SetAudio(Manager.Object, musicName, abName, loop), onBeganCallback, onEndCallback, allowMusicOff, volume);
+    }
+
+    public static void PlayMusic(SoundClip clip, bool loop = true, Action? onBeganCallback = null, Action? onEndCallback = null, bool allowMusicOff = true, float volume = -1)
+    {
+        string name = "music" + clip.GetHashCode();
+        PlayMusic(name, player => player.SetAudioExt(Manager.Object, clip, name, loop), onBeganCallback, onEndCallback, allowMusicOff, volume);
+    }
+
+    static void PlayMusic(string name, Action<AudioPlayer> set, Action? onBegan, Action? onEnd, bool allowMusicOff, float volume)
+    {
+        Manager.CheckAudioListener();
+        Manager.CurrentMusicName = name;
+        if (allowMusicOff && !Settings.IsMusicOn.Value)
+        {
+            onBegan?.Invoke();
+            onEnd?.Invoke();
+            return;
+        }
+        Log.Info(">>>>>> Start Play Music");
+        Play(MusicPlayer, set, onBegan, onEnd, () => volume < 0 ? Settings.MusicVolume.Value : volume);
+    }
+
+    public static void StopMusic() => MusicPlayer.Stop();
+    public static void PauseMusic() => MusicPlayer.Pause();
+    public static void ResumeMusic() => MusicPlayer.Resume();
+
+    // ---- voice ----
+
+    public static AudioPlayer VoicePlayer => Manager.VoicePlayer;
+
+    public static void PlayVoice(string voiceName, string? abName = null, bool loop = false, Action? onBeganCallback = null, Action? onEndedCallback = null) =>
+        PlayVoice(voiceName, player => player.SetAudio(Manager.Object, voiceName, abName, loop), onBeganCallback, onEndedCallback);
+
+    public static void PlayVoice(SoundClip clip, bool loop = false, Action? onBeganCallback = null, Action? onEndedCallback = null)
+    {
+        string name = "voice" + clip.GetHashCode();
+        PlayVoice(name, player => player.SetAudioExt(Manager.Object, clip, name, loop), onBeganCallback, onEndedCallback);
+    }
+
+    static void PlayVoice(string name, Action<AudioPlayer> set, Action? onBegan, Action? onEnded)
+    {
+        Manager.CheckAudioListener();
+        Manager.CurrentVoiceName = name;
+        if (Settings.IsVoiceOn.Value) Play(VoicePlayer, set, onBegan, onEnded, static () => Settings.VoiceVolume.Value);
+    }
+
+    public static void StopVoice() => VoicePlayer.Stop();
+    public static void PauseVoice() => VoicePlayer.Pause();
+    public static void ResumeVoice() => VoicePlayer.Resume();
+
+    static void Play(AudioPlayer player, Action<AudioPlayer> set, Action? onBegan, Action? onEnd, Func<float> volume)
+    {
+        player.SetOnStartListener(p =>
+        {
+            onBegan?.Invoke();
+            p.SetVolume(volume());
+        });
+        set(player);
+        player.SetOnFinishListener(p =>
+        {
+            p.SetOnFinishListener(null);        // first: the end of one track may start the next
+            onEnd?.Invoke();
+        });
+    }
+
+    // ---- effects ----
+
+    /// <summary>Null while sounds are switched off, and for a missing sound. Whoever keeps the player lets go of it at its end: it plays something else then.</summary>
+    /// <param name="callBack">Called at every end of the sound.</param>
+    public static AudioPlayer? PlaySound(string soundName, string? abName = null, bool loop = false, Action<AudioPlayer>? callBack = null) =>
+        PlaySound(player => player.SetAudio(Manager.Object, soundName, abName, loop), callBack);
+
+    public static AudioPlayer? PlaySound(SoundClip clip, bool loop = false, Action<AudioPlayer>? callBack = null) =>
+        PlaySound(player => player.SetAudioExt(Manager.Object, clip, "sound" + clip.GetHashCode(), loop), callBack);
+
+    static AudioPlayer? PlaySound(Action<AudioPlayer> set, Action<AudioPlayer>? callBack)
+    {
+        Manager.CheckAudioListener();
+        if (!Settings.IsSoundOn.Value) return null;
+        var player = AudioPlayer.Allocate();
+        player.SetOnStartListener(static p => p.SetVolume(Settings.SoundVolume.Value));
+        set(player);
+        if (player.Name == "")
+        {
+            player.Stop();
+            return null;
+        }
+        player.SetOnFinishListener(callBack);
+        Manager.AddSoundPlayer2Pool(player);
+        return player;
+    }
+
+    /// <summary>Every effect that was started under this name.</summary>
+    public static void StopSound(string name) => Manager.StopSound(name);
+    public static void StopAllSound() => Manager.ClearAllPlayingSound();
+}
+
+/// <summary>What a program may replace.</summary>
+public sealed class AudioKitConfig
+{
+    public IAudioLoaderPool AudioLoaderPool { get; set; } = new DefaultAudioLoaderPool();
+}

@@ -1,0 +1,98 @@
+using GameFramework.Runtime.Kits.PoolKit.Pool;
+using Zanth;
+
+namespace Tovak.Framework.Audio;
+
+/// <summary>Owns the players of music and voice, knows every effect that plays, and follows the player's settings.</summary>
+public sealed class AudioManager : Component, ISingleton
+{
+    readonly Dictionary<string, List<AudioPlayer>> mSoundPlayerInPlaying = new(30);
+    readonly List<CustomDisposable> bindings = [];
+    SoundListener? mAudioListener;
+
+    public static AudioManager Instance => MonoSingletonProperty<AudioManager>.Instance;
+
+    public AudioPlayer MusicPlayer { get; private set; } = null!;
+    public AudioPlayer VoicePlayer { get; private set; } = null!;
+
+    /// <summary>What was asked for last, also when it was not played: it starts when music is switched on.</summary>
+    public string CurrentMusicName { get; internal set; } = "";
+    public string? CurrentMusicAbName { get; internal set; }
+    public string CurrentVoiceName { get; internal set; } = "";
+
+    public void OnSingletonInit()
+    {
+        SafeObjectPool<AudioPlayer>.Instance.Init(10, 1);
+        (MusicPlayer, VoicePlayer) = (AudioPlayer.Allocate(), AudioPlayer.Allocate());
+        MusicPlayer.usedCache = VoicePlayer.usedCache = false;
+        CheckAudioListener();
+
+        var settings = AudioKit.Settings;
+        bindings.Add(settings.MusicVolume.Bind(volume => MusicPlayer.SetVolume(volume)));
+        bindings.Add(settings.VoiceVolume.Bind(volume => VoicePlayer.SetVolume(volume)));
+        bindings.Add(settings.SoundVolume.Bind(volume => ForEachAllSound(player => player.SetVolume(volume))));
+        bindings.Add(settings.IsMusicOn.Bind(on =>
+        {
+            if (!on) MusicPlayer.Stop();
+            else if (CurrentMusicName != "") AudioKit.PlayMusic(CurrentMusicName, CurrentMusicAbName);
+        }));
+        bindings.Add(settings.IsVoiceOn.Bind(on =>
+        {
+            if (!on) VoicePlayer.Stop();
+            else if (CurrentVoiceName != "") AudioKit.PlayVoice(CurrentVoiceName);
+        }));
+        bindings.Add(settings.IsSoundOn.Bind(on => { if (!on) ClearAllPlayingSound(); }));
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var binding in bindings) binding.Dispose();
+    }
+
+    // ---- the listener ----
+
+    /// <summary>Ours hears only as long as the scenes bring none of their own.</summary>
+    public void CheckAudioListener()
+    {
+        var all = Engine.Sound.Listeners;
+        if (!mAudioListener.IsAlive()) mAudioListener = all.FirstOrDefault(IsInScene) ?? Object.Add<SoundListener>();
+        mAudioListener.Enabled = all.Count(IsInScene) < 2;
+    }
+
+    static bool IsInScene(SoundListener listener) => listener.Object.ActiveInHierarchy;
+
+    public void SetAudioListener(bool on)
+    {
+        if (mAudioListener.IsAlive()) mAudioListener.Enabled = on;
+    }
+
+    // ---- effects that play ----
+
+    public void AddSoundPlayer2Pool(AudioPlayer player)
+    {
+        if (!mSoundPlayerInPlaying.TryGetValue(player.Name, out var same)) mSoundPlayerInPlaying[player.Name] = same = [];
+        same.Add(player);
+    }
+
+    public void RemoveSoundPlayerFromPool(AudioPlayer player) => mSoundPlayerInPlaying.GetValueOrDefault(player.Name)?.Remove(player);
+
+    public void ForEachAllSound(Action<AudioPlayer> operation)
+    {
+        foreach (var player in mSoundPlayerInPlaying.Values.SelectMany(static same => same).ToArray()) operation(player);       // one that stops leaves its list
+    }
+
+    public void StopSound(string name)
+    {
+        if (!mSoundPlayerInPlaying.Remove(name, out var same)) return;
+        foreach (var player in same.ToArray()) player.Stop();
+    }
+
+    public void ClearAllPlayingSound()
+    {
+        ForEachAllSound(static player => player.Stop());
+        mSoundPlayerInPlaying.Clear();
+    }
+
+    /// <summary>A spoken line beside the one that may be playing.</summary>
+    public void PlayVoiceOnce(string voiceName, string? abNam = "common.ab") => AudioPlayer.Allocate().SetAudio(Object, voiceName, abNam, false);
+}

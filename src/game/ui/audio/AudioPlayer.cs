@@ -1,0 +1,197 @@
+using System.Collections;
+using GameFramework.Runtime.Kits.PoolKit.Pool;
+
+namespace Tovak.Framework.Audio;
+
+/// <summary>Plays one sound at a time. Its end is a timer on the game's time: it stands still while the game does.</summary>
+public sealed class AudioPlayer : IPoolable, IPoolType
+{
+    IAudioLoader? mLoader;
+    SoundClip? mAudioClip;
+    TimeItem? mTimeItem;
+    Action<AudioPlayer>? mOnStartListener, mOnFinishListener;
+    bool mIsLoop, mIsPause;
+    float mLeftDelayTime = -1;
+    int sounding;       // which of its sounds this is: a fade must not touch the next one
+
+    public static AudioPlayer Allocate() => SafeObjectPool<AudioPlayer>.Instance.Allocate();
+
+    /// <summary>The path of what plays; empty when nothing does.</summary>
+    public string Name { get; private set; } = "";
+    public SoundSource? AudioSource { get; private set; }
+
+    /// <summary>How often the sound has come to its end.</summary>
+    public int playCount { get; private set; }
+
+    /// <summary>It goes back to the pool when it stops.</summary>
+    public bool usedCache { get; set; } = true;
+
+    public bool IsRecycled { get; set; }
+    void IPoolable.OnRecycled() { }
+
+    /// <summary>Called once, just before a sound starts.</summary>
+    public void SetOnStartListener(Action<AudioPlayer>? listener) => mOnStartListener = listener;
+
+    /// <summary>Called at each end of the sound that plays now.</summary>
+    public void SetOnFinishListener(Action<AudioPlayer>? listener) => mOnFinishListener = listener;
+
+    /// <summary>Does nothing while the same sound plays or is paused.</summary>
+    public void SetAudio(SceneObject root, string name, string? abName, bool loop)
+    {
+        if (name == "" || name == Name) return;
+        var before = mLoader;
+        mLoader = null;         // let go of only after the next one has loaded: both may need the same bundle
+        Prepare(root, name, loop);
+        mLoader = AudioKit.Config.AudioLoaderPool.AllocateLoader();
+        mLoader.LoadClip(new(name, abName), OnResLoadFinish);
+        GiveBack(before);
+    }
+
+    public void SetAudioExt(SceneObject root, SoundClip clip, string name, bool loop)
+    {
+        if (name == Name) return;
+        Prepare(root, name, loop);
+        mAudioClip = clip;
+        PlayAudioClip();
+    }
+
+    void Prepare(SceneObject root, string name, bool loop)
+    {
+        if (!AudioSource.IsAlive()) AudioSource = root.Add<SoundSource>();
+        CleanResources();
+        (Name, mIsLoop) = (name, loop);
+    }
+
+    void OnResLoadFinish(bool ok, SoundClip? clip)
+    {
+        if (ok && clip == null) Log.Error("Asset Is Invalid AudioClip:" + Name);
+        mAudioClip = clip;
+        if (clip == null) Stop();
+        else PlayAudioClip();
+    }
+
+    void PlayAudioClip()
+    {
+        sounding++;
+        (AudioSource!.Clip, AudioSource.Loop, AudioSource.Volume) = (mAudioClip, mIsLoop, 1);
+        Await(OnClipEnd, mAudioClip!.Length, mIsLoop ? -1 : 1);
+        var started = mOnStartListener;
+        mOnStartListener = null;
+        started?.Invoke(this);
+        AudioSource.Play();
+    }
+
+    void Await(Action<int> then, float seconds, int repeat)
+    {
+        mTimeItem = TimeItem.Allocate(then, seconds, repeat);
+        Timer.Instance.Post2Scale(mTimeItem);
+    }
+
+    void OnClipEnd(int tick)
+    {
+        playCount++;
+        int ended = sounding;
+        mOnFinishListener?.Invoke(this);
+        if (!mIsLoop && ended == sounding) Stop();      // the listener may have started another
+    }
+
+    void OnResumeTick(int tick)
+    {
+        int ended = sounding;
+        OnClipEnd(tick);
+        if (mIsLoop && ended == sounding && mAudioClip != null) Await(OnClipEnd, mAudioClip.Length, -1);
+    }
+
+    public void Pause()
+    {
+        if (mIsPause || !AudioSource.IsAlive()) return;
+        mLeftDelayTime = -1;
+        if (mTimeItem != null)
+        {
+            mLeftDelayTime = MathF.Max(0, mTimeItem.SortScore - Timer.Instance.currentScaleTime);
+            DropTimer();
+        }
+        mIsPause = true;
+        AudioSource.Pause();
+    }
+
+    public void Resume()
+    {
+        if (!mIsPause || !AudioSource.IsAlive()) return;
+        if (mLeftDelayTime >= 0) Await(OnResumeTick, mLeftDelayTime, 1);
+        mIsPause = false;
+        AudioSource.Play();
+    }
+
+    public void SetVolume(float volume)
+    {
+        if (AudioSource.IsAlive()) AudioSource.Volume = volume;
+    }
+
+    /// <summary>Grows silent on the game's time, then stops.</summary>
+    /// <param name="onComplete">Called in any case, also when the sound ended before.</param>
+    public void FadeOut(float duration, Action? onComplete = null, float delay = 0)
+    {
+        if (AudioSource.IsAlive() && AudioSource.Clip != null && duration > 0) Timer.Instance.StartRoutine(Fade(duration, onComplete, delay));
+        else
+        {
+            Stop();
+            onComplete?.Invoke();
+        }
+    }
+
+    IEnumerator Fade(float duration, Action? onComplete, float delay)
+    {
+        int faded = sounding;
+        float volume = AudioSource!.Volume;
+        if (delay > 0) yield return Wait.Seconds(delay);
+        for (float elapsed = 0; elapsed < duration && faded == sounding;)
+        {
+            elapsed += Engine.Clock.Step;
+            SetVolume(volume * (1 - MathF.Min(1, elapsed / duration)));
+            yield return null;
+        }
+        if (faded == sounding) Stop();
+        onComplete?.Invoke();
+    }
+
+    /// <summary>Silence, and back to the pool.</summary>
+    public void Stop()
+    {
+        if (IsRecycled) return;
+        if (usedCache) AudioManager.Instance.RemoveSoundPlayerFromPool(this);
+        CleanResources();
+        if (usedCache) Recycle2Cache();
+    }
+
+    public void Recycle2Cache()
+    {
+        if (SafeObjectPool<AudioPlayer>.Instance.Recycle(this)) return;
+        AudioSource?.Destroy();
+        AudioSource = null;
+    }
+
+    void CleanResources()
+    {
+        sounding++;
+        Name = "";
+        (mIsPause, mLeftDelayTime, playCount, mOnFinishListener, mAudioClip) = (false, -1, 0, null, null);
+        DropTimer();
+        if (AudioSource.IsAlive()) AudioSource.Clip = null;
+        GiveBack(mLoader);
+        mLoader = null;
+    }
+
+    void DropTimer()
+    {
+        mTimeItem?.Cancel();
+        mTimeItem = null;
+    }
+
+    static void GiveBack(IAudioLoader? loader)
+    {
+        if (loader == null) return;
+        loader.Unload();
+        AudioKit.Config.AudioLoaderPool.RecycleLoader(loader);
+    }
+}

@@ -1,0 +1,43 @@
+using GameFramework.Runtime.Kits.PoolKit.Pool;
+
+namespace Tovak.Framework.Audio;
+
+/// <summary>One thing that a timer is to do. Once it is over or cancelled, whoever posted it lets go of it.</summary>
+public sealed class TimeItem : IBinaryHeapElement, IPoolable, IPoolType
+{
+    Action<int>? mCallback;
+    int mRepeatCount, mCallbackTick;
+
+    public float DelayTime { get; private set; }
+    public bool isEnable { get; private set; } = true;
+    public float SortScore { get; set; }
+    public int HeapIndex { get; set; }
+    public bool IsRecycled { get; set; }
+
+    /// <param name="callback">Is told how often it has been called.</param>
+    /// <param name="repeatCount">-1 for ever.</param>
+    public static TimeItem Allocate(Action<int> callback, float delayTime, int repeatCount)
+    {
+        var item = SafeObjectPool<TimeItem>.Instance.Allocate();
+        (item.mCallback, item.DelayTime, item.mRepeatCount, item.mCallbackTick) = (callback, delayTime, repeatCount, 0);
+        return item;
+    }
+
+    public bool NeedRepeat => mRepeatCount != 0;
+
+    public void OnTimeTick()
+    {
+        if (mRepeatCount > 0) mRepeatCount--;
+        mCallback?.Invoke(++mCallbackTick);
+    }
+
+    public void Cancel() => isEnable = false;
+
+    public void Recycle2Cache() => SafeObjectPool<TimeItem>.Instance.Recycle(this);
+
+    void IPoolable.OnRecycled()
+    {
+        mCallback = null;
+        isEnable = true;
+    }
+}

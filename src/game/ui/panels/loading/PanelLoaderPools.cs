@@ -1,0 +1,30 @@
+using Zanth;
+using Zanth.ResLoad;
+
+namespace GameFramework.Runtime.Kits.UIKit;
+
+/// <summary>Uses loaders again.</summary>
+public abstract class AbstractPanelLoaderPool : IPanelLoaderPool
+{
+    readonly Stack<IPanelLoader> mPool = new(16);
+
+    public virtual IPanelLoader AllocateLoader() => mPool.TryPop(out var kept) ? kept : CreatePanelLoader();
+    public virtual void RecycleLoader(IPanelLoader loader) => mPool.Push(loader);
+    protected abstract IPanelLoader CreatePanelLoader();
+}
+
+/// <summary>Panels come from the game's assets, which keep them.</summary>
+public class DefaultPanelLoaderPool : AbstractPanelLoaderPool
+{
+    protected override IPanelLoader CreatePanelLoader() => new DefaultPanelLoader();
+
+    public sealed class DefaultPanelLoader : IPanelLoader
+    {
+        public SceneObject? LoadPanelPrefab(PanelSearchKeys keys) => ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(keys.GameObjName!, keys.AssetBundleName);
+
+        public void LoadPanelPrefabAsync(PanelSearchKeys keys, Action<SceneObject?> onLoad) =>
+            ResLoad_Zanth.InstanceZanth.GetAssetAsync(keys.GameObjName!, keys.AssetBundleName ?? AssetBundleRes.Of(keys.GameObjName!), onLoad);
+
+        public void Unload() { }
+    }
+}

@@ -1,0 +1,26 @@
+namespace GameFramework.Runtime.Kits.UIKit;
+
+/// <summary>The panel grows out of a point, and fades while it swells a little when it goes.</summary>
+public sealed class PanelOpenScale : Component
+{
+    /// <summary>What is scaled; the whole panel without it.</summary>
+    [Optional] public SceneObject? Container;
+
+    bool mWithFade;
+
+    Transform Scaled => Container.IsAlive() ? Container.Transform : Transform;
+
+    public void Open(bool withFade)
+    {
+        Scaled.LocalScale = new(.01f);
+        Scaled.ScaleTo(1, .35f).Ease(Ease.OutBack).Unscaled();
+        mWithFade = withFade;
+        if (withFade) Object.GetOrAdd<PanelOpenFade>().Open();
+    }
+
+    public void Close(Action closeEnd)
+    {
+        Scaled.ScaleTo(1.05f, .15f).Unscaled();
+        if (mWithFade) Object.GetOrAdd<PanelOpenFade>().Close(closeEnd); else closeEnd();
+    }
+}

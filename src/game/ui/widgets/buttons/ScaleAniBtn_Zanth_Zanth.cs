@@ -1,0 +1,127 @@
+using Tovak.Framework.Audio;
+using Zanth.Common;
+
+namespace Zanth.Game.UI;
+
+/// <summary>
+/// The button of all panels. It shrinks under the finger, springs back, swallows double taps, knows a long touch, and reports what
+/// was pressed. A tap counts even when it is not interactable: some panels answer it with a hint.
+/// </summary>
+public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
+{
+    public const float ClickTimeInterval_Zanth = .3f;
+    const float Way = .1f;
+
+    public bool clickSound = true;
+    public string eventName_Zanth = "";
+    public bool HasClickCD_Zanth = true;
+    public bool scaleAnim_Zanth = true;
+    public Vector3 clickDownScale_Zanth = new(.95f), normalScale_Zanth = Vector3.One, maxScale_Zanth = new(1.05f);
+    public bool UnSupportLongTouch_Zanth = true;
+    public float durationThreshold_Zanth = 1;
+    public bool OtherTouchEventSupport_Zanth;
+
+    public readonly Signal onLongTouch_Zanth = new(), onStartTouch_Zanth = new(), onEndTouch_Zanth = new(), onExitTouch_Zanth = new(), onClick_Zanth = new();
+
+    readonly List<Action> registeredActions = [];
+    Tween? scaling;             // none while it is at rest
+    bool isPointerDown_Zanth, longPressTriggered_Zanth, canClick_Zanth = true;
+    float timePressStarted_Zanth, clickInterval_Zanth;
+
+    public void AddOnClickListener(Action? callback)
+    {
+        if (callback == null) return;
+        onClick_Zanth.Add(callback);
+        registeredActions.Add(callback);
+    }
+
+    public void RemoveOnClickListener(Action? callback)
+    {
+        if (callback == null) return;
+        onClick_Zanth.Remove(callback);
+        registeredActions.Remove(callback);
+    }
+
+    /// <summary>Those of the template stay.</summary>
+    public void RemoveAllOnClickListener()
+    {
+        onClick_Zanth.Clear();
+        registeredActions.Clear();
+    }
+
+    public List<string> GetRegisteredActionNames() => [.. registeredActions.Select(static a => a.Method.Name)];
+
+    // ---- touch ----
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        if (scaleAnim_Zanth) ScaleTo(clickDownScale_Zanth);
+        timePressStarted_Zanth = Engine.Clock.Time;
+        (isPointerDown_Zanth, longPressTriggered_Zanth) = (true, false);
+        onStartTouch_Zanth.Raise();
+    }
+
+    public override void OnPointerUp(PointerEvent e)
+    {
+        base.OnPointerUp(e);
+        if (scaleAnim_Zanth) ScaleTo(maxScale_Zanth).OnComplete(() => ScaleTo(normalScale_Zanth).OnComplete(() => scaling = null));
+        isPointerDown_Zanth = false;
+        onEndTouch_Zanth.Raise();
+    }
+
+    public override void OnPointerExit(PointerEvent e)
+    {
+        base.OnPointerExit(e);
+        if (isPointerDown_Zanth) onExitTouch_Zanth.Raise();
+        isPointerDown_Zanth = false;
+    }
+
+    Tween ScaleTo(Vector3 scale)
+    {
+        scaling?.Kill();
+        return scaling = Transform.ScaleTo(scale, Way).Unscaled();
+    }
+
+    /// <summary>A button that is hidden under the finger never hears of the release.</summary>
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        isPointerDown_Zanth = false;
+        if (scaling == null) return;
+        scaling.Kill();
+        scaling = null;
+        Transform.LocalScale = normalScale_Zanth;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (isPointerDown_Zanth && !longPressTriggered_Zanth && !UnSupportLongTouch_Zanth && Engine.Clock.Time - timePressStarted_Zanth > durationThreshold_Zanth)
+        {
+            longPressTriggered_Zanth = true;
+            onLongTouch_Zanth.Raise();
+        }
+        if (canClick_Zanth) return;
+        clickInterval_Zanth += Engine.Clock.Step;
+        if (clickInterval_Zanth >= ClickTimeInterval_Zanth) (canClick_Zanth, clickInterval_Zanth) = (true, 0);
+    }
+
+    // ---- click ----
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (longPressTriggered_Zanth || !canClick_Zanth || Engine.Input.TouchCount > 1) return;
+        canClick_Zanth = !HasClickCD_Zanth;
+        if (Transform.Parent is { } parent)
+            Platform.Instance?.OnUserOperationReportEvent(ReportEvent.CommonBtnClick, ReportKey.name, $"{parent.Name}/{Name}: {ListenerNames()}");
+        onClick_Zanth.Raise();
+        if (clickSound) AudioKit.PlaySound(AudioRes.BTN_CLICK);
+    }
+
+    string ListenerNames()
+    {
+        var bound = onClick_Zanth.Bound.Where(static call => call.Target.IsAlive()).Select(static call => $"{call.Target.GetType().Name}.{call.Method}");
+        var added = registeredActions.Select(static a => $"{a.Method.DeclaringType?.FullName}.{a.Method.Name}");
+        return string.Join(',', bound.Concat(added));
+    }
+}

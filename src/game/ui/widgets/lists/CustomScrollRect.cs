@@ -1,0 +1,22 @@
+namespace Tovak.Common;
+
+/// <summary>A scroll view that tells when a drag begins and ends.</summary>
+public sealed class CustomScrollRect : ScrollView
+{
+    Action<PointerEvent>? onBeginDragCall, onEndDragCall;
+
+    public void SetOnBeginDragCall(Action<PointerEvent>? callback) => onBeginDragCall = callback;
+    public void SetOnEndDragCall(Action<PointerEvent>? callback) => onEndDragCall = callback;
+
+    public override void OnBeginDrag(PointerEvent e)
+    {
+        base.OnBeginDrag(e);
+        onBeginDragCall?.Invoke(e);
+    }
+
+    public override void OnEndDrag(PointerEvent e)
+    {
+        base.OnEndDrag(e);
+        onEndDragCall?.Invoke(e);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Pelvane;
+
+/// <summary>Keeps a background large enough to cover the canvas, or what the camera sees, without changing its shape.</summary>
+public sealed class BGUniformToFill : Component
+{
+    /// <summary>Of the picture.</summary>
+    public Vector2 textureSize = new(100);
+    /// <summary>Scale the object and leave its rectangle alone.</summary>
+    public bool imageScaleMode;
+
+    protected override void OnStart() => Build();
+
+    protected override void OnResize()
+    {
+        if (Object.ActiveInHierarchy) Build();
+    }
+
+    public void Build()
+    {
+        if (Object.Get<Image>() != null && Transform.Parent?.Object.GetInParents<Canvas>() is { } canvas)
+        {
+            var cover = textureSize * Covering(canvas.Rect.Size);
+            if (imageScaleMode) Transform.LocalScale = new(cover / Rect.Size, 1);
+            else Rect.Size = cover;
+        }
+        if (Object.Get<SpriteRenderer>() is { Sprite: { } sprite } && Camera.Main is { } eye)
+        {
+            var corner = eye.FromScreen(new(Engine.Screen.Size, eye.Near));
+            float scale = Covering(new Vector2(corner.X, corner.Y) * 2);
+            Transform.LocalScale = new(textureSize * scale / (new Vector2(sprite.Width, sprite.Height) / sprite.PixelsPerUnit), scale);
+        }
+    }
+
+    float Covering(Vector2 view) => Math.Max(view.X / textureSize.X, view.Y / textureSize.Y);
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Pelvane.Tests;
+
+/// <summary>A player's finger: what it does arrives as events of the input system, frame by frame.</summary>
+public sealed class Hand(Action<int> frames, long pointer = 0)
+{
+    Vector2 at;
+
+    public void Press(Vector2 where) => Send(InputKind.PointerDown, where);
+    public void Release() => Send(InputKind.PointerUp, at);
+
+    public void Move(Vector2 where, int frames = 1)
+    {
+        var from = at;
+        for (int i = 1; i <= frames; i++) Send(InputKind.PointerMove, Vector2.Lerp(from, where, (float)i / frames));
+    }
+
+    public void Tap(Vector2 where)
+    {
+        Press(where);
+        Release();
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        Press(from);
+        Move(to, frames);
+        Release();
+    }
+
+    public void Wheel(Vector2 where, float lines)
+    {
+        Engine.Input.Add(new(InputKind.Wheel, where, pointer, Wheel: lines));
+        frames(1);
+    }
+
+    public void Type(string text)
+    {
+        Engine.Input.Add(new(InputKind.Text, Text: text));
+        frames(1);
+    }
+
+    public void Key(Key key, bool shift = false, bool control = false)
+    {
+        Engine.Input.Add(new(InputKind.KeyDown, Key: new(key, shift, control)));
+        frames(1);
+    }
+
+    void Send(InputKind kind, Vector2 where)
+    {
+        at = where;
+        Engine.Input.Add(new(kind, where, pointer));
+        frames(1);
+    }
+}

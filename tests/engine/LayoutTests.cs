@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Pelvane.Tests;
+
+public class LayoutTests
+{
+    /// <summary>A group of 500 × 300 whose upper left corner is at (0, 0), with boxes of these widths and 50 high.</summary>
+    static T Group<T>(params float[] widths) where T : LayoutGroup, new()
+    {
+        var group = new SceneObject("group", TestWorld.Canvas().Transform).Add<T>();
+        (group.Rect.Pivot, group.Rect.SizeDelta) = (new(0, 1), new(500, 300));
+        group.Transform.Position = Vector3.Zero;
+        foreach (float width in widths) ((RectTransform)new SceneObject("box", group.Transform).Transform).SizeDelta = new(width, 50);
+        return group;
+    }
+
+    static string Places(LayoutGroup group)
+    {
+        var text = new List<string>();
+        Span<Vector3> c = stackalloc Vector3[4];
+        foreach (var child in group.Transform.Children)
+        {
+            ((RectTransform)child).GetWorldCorners(c);
+            text.Add($"{c[1].X:0},{MathF.Round(-c[1].Y) + 0f:0} {c[2].X - c[1].X:0}x{c[1].Y - c[0].Y:0}");
+        }
+        return string.Join(" | ", text);
+    }
+
+    [Fact]
+    public void A_row_closes_up_when_one_is_hidden_and_follows_its_spacing()
+    {
+        using var world = new TestWorld();
+        var row = Group<RowLayout>(100, 60, 40);
+        (row.AlignX, row.AlignY, row.Spacing) = (AlignX.Center, AlignY.Middle, 10);
+        world.Frame();
+        Assert.Equal("140,125 100x50 | 250,125 60x50 | 320,125 40x50", Places(row));
+        row.Transform.Child(1).Object.SetActive(false);
+        row.Spacing = -20;
+        world.Frame();
+        Assert.Equal("190,125 100x50", Places(row).Split(" | ")[0]);
+        Assert.Equal("270,125 40x50", Places(row).Split(" | ")[2]);
+    }
+
+    [Fact]
+    public void Who_grows_takes_what_is_left_and_who_is_left_out_stays()
+    {
+        using var world = new TestWorld();
+        var column = Group<ColumnLayout>(100, 100, 100);
+        (column.Padding, column.Fills) = (new(10), true);
+        var (grower, outsider) = (column.Transform.Child(1).Object.Add<LayoutItem>(), column.Transform.Child(2).Object.Add<LayoutItem>());
+        grower.Grow = 1;
+        outsider.IsLeftOut = true;
+        world.Frame();
+        string stays = Places(column).Split(" | ")[2];
+        Assert.Equal($"10,10 480x50 | 10,60 480x230 | {stays}", Places(column));
+        outsider.Enabled = false;
+        world.Frame();
+        Assert.Equal("10,10 480x50 | 10,60 480x180 | 10,240 480x50", Places(column));
+    }
+
+    [Fact]
+    public void A_grid_breaks_its_lines()
+    {
+        using var world = new TestWorld();
+        var grid = Group<GridLayout>(1, 1, 1, 1);
+        (grid.Cell, grid.Spacing, grid.AlignX) = (new(150, 80), new(20, 10), AlignX.Center);
+        world.Frame();
+        Assert.Equal("5,0 150x80 | 175,0 150x80 | 345,0 150x80 | 175,90 150x80", Places(grid));
+        grid.Columns = 2;
+        grid.AlignX = AlignX.Left;
+        world.Frame();
+        Assert.Equal("0,0 150x80 | 170,0 150x80 | 0,90 150x80 | 170,90 150x80", Places(grid));
+    }
+
+    [Fact]
+    public void What_moves_by_itself_is_left_alone_until_something_changes_or_a_rebuild_is_asked()
+    {
+        using var world = new TestWorld();
+        var row = Group<RowLayout>(100, 100);
+        world.Frame();
+        var first = row.Transform.Child(0);
+        first.LocalPosition += new Vector3(0, 40, 0);
+        world.Frame(3);
+        Assert.StartsWith("0,-40", Places(row));
+        Engine.Layout.Rebuild(row.Object);
+        Assert.StartsWith("0,0", Places(row));
+
+        row.Enabled = false;
+        row.Spacing = 50;
+        world.Frame();
+        Assert.EndsWith("100,0 100x50", Places(row));
+    }
+
+    [Fact]
+    public void A_pill_grows_with_the_words_in_it_within_one_frame()
+    {
+        using var world = new TestWorld();
+        var pill = Group<RowLayout>(40);
+        (pill.Padding, pill.Spacing) = (new(20, 5, 20, 5), 8);
+        pill.Object.Add<FitSize>();
+        var text = new SceneObject("text", pill.Transform).Add<Text>();
+        text.Object.Add<FitSize>();
+        foreach (var words in new[] { "3", "1,240", "Belohnung abholen" })
+        {
+            text.Value = words;
+            world.Frame();
+            Assert.Equal(text.Preferred().X + 88, pill.Rect.Width, .01f);
+        }
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        world.Frame(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Pelvane.Tests;
+
+public class TextFitTests
+{
+    const string German = "Gewinne drei Runden hintereinander und hole deine Belohnung";
+    const string Compound = "Geschwindigkeitsbegrenzung";
+    const string Hindi = "लगातार तीन बाज़ियाँ जीतें और अपना इनाम प्राप्त करें";
+    const string Japanese = "3回連続で勝利して、ごほうびを受け取りましょう。";
+    const string Korean = "세 판을 연속으로 이기고 보상을 받으세요";
+
+    public static TheoryData<string, string, float, float, bool> Boxes()
+    {
+        var data = new TheoryData<string, string, float, float, bool>();
+        foreach (var (language, text) in new[] { ("de", German), ("de", Compound), ("hi", Hindi), ("ja", Japanese), ("ko", Korean) })
+            foreach (var (width, height) in new[] { (600f, 46f), (360f, 116f), (220f, 80f), (120f, 120f), (60f, 300f) })
+            {
+                data.Add(language, text, width, height, true);
+                if (width > 200) data.Add(language, text, width, height, false);
+            }
+        return data;
+    }
+
+    /// <summary>Looks at what is really drawn: every letter, and nothing outside the box but a hair's breadth.</summary>
+    [Theory, MemberData(nameof(Boxes))]
+    public void No_letter_is_lost_or_sticks_out(string language, string words, float width, float height, bool wraps)
+    {
+        using var world = new TestWorld();
+        var text = new SceneObject("text", TestWorld.Canvas().Transform).Add<Text>();
+        text.Rect.SizeDelta = new(width, height);
+        (text.Language, text.Value, text.Size, text.Bold, text.Wraps) = (language, words, 46, true, wraps);
+        world.Frame();
+
+        var drawn = Engine.Painter.Current.Vertices.ToArray();
+        Assert.Equal(words.Count(static c => c == ' '), text.Block.Glyphs.Count - drawn.Length / 4);
+        var middle = new Vector2(540, 960);
+        float air = 2 + text.Block.Size * (language == "hi" ? .16f : .1f);         // marks above and below
+        foreach (var corner in drawn)
+        {
+            var way = Vector2.Abs(new Vector2(corner.X, corner.Y) - middle) * 2;
+            Assert.InRange(way.X, 0, width + 6);
+            Assert.InRange(way.Y, 0, height + air * 2);
+        }
+    }
+
+    [Fact]
+    public void A_label_first_shrinks_then_takes_lines_and_a_word_is_broken_only_at_last()
+    {
+        using var world = new TestWorld();
+        var text = new SceneObject("text", TestWorld.Canvas().Transform).Add<Text>();
+        (text.Language, text.Value, text.Size) = ("de", "Belohnung abholen", 40);
+        float full = text.Preferred().X;
+        (int, float) Fit(float width, float height)
+        {
+            text.Rect.SizeDelta = new(width, height);
+            return (text.Block.Lines.Count, MathF.Round(text.Block.Size));
+        }
+        Assert.Equal((1, 40), Fit(full, 60));
+        Assert.Equal((1, 34), Fit(full * .86f, 60));
+        Assert.Equal((2, 40), Fit(full * .6f, 120));
+        var (lines, size) = Fit(full * .3f, 200);
+        Assert.Equal(2, lines);
+        Assert.InRange(size, 20, 39);
+
+        text.Value = Compound;
+        Assert.Equal(1, Fit(full, 200).Item1);
+        Assert.True(Fit(60, 300).Item1 > 2);
+    }
+
+    [Fact]
+    public void The_room_that_a_text_wants_is_enough_for_it()
+    {
+        using var world = new TestWorld();
+        foreach (var (language, words) in new[] { ("de", German), ("hi", Hindi), ("ja", Japanese), ("ko", Korean) })
+        {
+            var label = new SceneObject("label", TestWorld.Canvas().Transform).Add<Text>();
+            (label.Language, label.Value) = (language, words);
+            label.Object.Add<FitSize>().MostWidth = 300;
+            world.Frame();
+            Assert.Equal(label.Size, label.Block.Size);
+            Assert.InRange(label.Rect.Width, 150, 300);
+            Assert.True(label.Block.Lines.Count > 1);
+        }
+    }
+}

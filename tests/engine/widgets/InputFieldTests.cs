@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace Pelvane.Tests;
+
+public class InputFieldTests
+{
+    static readonly Vector2 Middle = new(540, 960);
+
+    static InputField Field(int limit = 0, bool lines = false, float width = 400)
+    {
+        var box = TestWorld.Box(TestWorld.Canvas(), "field", Middle, new(width, 200));
+        box.SetActive(false);
+        var field = box.Add<InputField>();
+        field.Text = new SceneObject("text", box.Transform).Add<Text>();
+        field.Text.Rect.Stretch();
+        field.Text.AlignX = AlignX.Left;
+        field.Placeholder = new SceneObject("hint", box.Transform).Add<Text>();
+        (field.Limit, field.HasLines) = (limit, lines);
+        box.SetActive(true);
+        return field;
+    }
+
+    static Vector2 Before(InputField field, int index)
+    {
+        var p = field.Text.Transform.ToWorldPoint(new(field.Text.Places.PlaceOf(index), 0));
+        return new(p.X, p.Y + field.Text.Block.LineHeight / 2);
+    }
+
+    [Fact]
+    public void What_is_typed_stands_at_the_caret_and_each_change_is_told()
+    {
+        using var world = new TestWorld();
+        var (hand, field, told) = (new Hand(world.Frame), Field(), new List<string>());
+        field.Changed.Add(told.Add);
+        hand.Type("lost");                                  // nobody listens yet
+        hand.Tap(Middle);
+        hand.Type("Oak");
+        hand.Key(Key.Home);
+        hand.Type("<b>");
+        Assert.Equal("<b>Oak", field.Text.Block.Source.Plain);          // no tag
+        hand.Key(Key.Back, control: true);
+        hand.Key(Key.End, shift: true);
+        hand.Key(Key.C, control: true);
+        hand.Key(Key.Delete);
+        Assert.True(field.Placeholder!.Object.ActiveSelf);
+        hand.Key(Key.V, control: true);
+        hand.Key(Key.V, control: true);
+        Assert.Equal(["Oak", "<b>Oak", "Oak", "", "Oak", "OakOak"], told);
+        Assert.False(field.Placeholder.Object.ActiveSelf);
+
+        hand.Key(Key.Escape);
+        hand.Type("x");
+        Assert.Equal("OakOak", field.Value);
+    }
+
+    [Fact]
+    public void The_limit_never_cuts_a_letter_in_two()
+    {
+        using var world = new TestWorld();
+        var (hand, field) = (new Hand(world.Frame), Field(limit: 6));
+        hand.Tap(Middle);
+        hand.Type("1234👩‍🔧5");                             // the mechanic counts five
+        Assert.Equal("1234", field.Value);
+        hand.Type("5678");
+        Assert.Equal("123456", field.Value);
+        field.Value = "e\u0301e\u0301e\u0301e\u0301";
+        Assert.Equal(6, field.Value.Length);
+        hand.Key(Key.End);
+        hand.Key(Key.Back);
+        Assert.Equal("e\u0301e\u0301", field.Value);
+    }
+
+    [Fact]
+    public void A_listener_may_correct_the_text_and_place_the_caret()
+    {
+        using var world = new TestWorld();
+        var (hand, field) = (new Hand(world.Frame), Field());
+        field.Changed.Add(text =>
+        {
+            string clean = text.Replace("!", "");
+            if (clean == text) return;
+            field.Value = clean;
+            field.Position = clean.Length;
+        });
+        hand.Tap(Middle);
+        hand.Type("a!b!c");
+        hand.Type("d");
+        Assert.Equal("abcd", field.Value);
+    }
+
+    [Fact]
+    public void Composed_words_are_shown_and_count_only_when_decided()
+    {
+        using var world = new TestWorld();
+        var (hand, field) = (new Hand(world.Frame), Field());
+        field.Text.Language = "ja";
+        hand.Tap(Middle);
+        hand.Type("東京");
+        Engine.Input.Add(new(InputKind.Composing, Text: "たろ"));
+        world.Frame();
+        hand.Key(Key.Back);                                 // the typing help's key
+        Assert.Equal(("東京", "東京たろ"), (field.Value, field.Text.Value));
+        hand.Type("太郎");
+        Assert.Equal(("東京太郎", "東京太郎"), (field.Value, field.Text.Value));
+        Engine.Input.Add(new(InputKind.Composing, Text: "さん"));
+        hand.Tap(new(10, 10));
+        Assert.Equal("東京太郎さん", field.Value);
+    }
+
+    [Fact]
+    public void The_pointer_marks_letters_and_a_second_tap_a_word()
+    {
+        using var world = new TestWorld();
+        var (hand, field) = (new Hand(world.Frame), Field(width: 900));
+        field.Value = "The old hauler";
+        hand.Drag(Before(field, 4), Before(field, 7));
+        hand.Type("new");
+        Assert.Equal("The new hauler", field.Value);
+        world.Run(1);
+        hand.Tap(Before(field, 10));
+        hand.Tap(Before(field, 10));
+        hand.Type("truck");
+        Assert.Equal("The new truck", field.Value);
+    }
+
+    [Fact]
+    public void Lines_are_walked_and_the_caret_stays_in_view()
+    {
+        using var world = new TestWorld();
+        var (hand, field) = (new Hand(world.Frame), Field(lines: true));
+        hand.Tap(Middle);
+        for (int i = 0; i < 9; i++)
+        {
+            hand.Type("line " + i);
+            if (i < 8) hand.Key(Key.Enter);
+        }
+        float Height() => Before(field, field.Position).Y;
+        Assert.InRange(Height(), 860, 1060);
+        hand.Key(Key.Up);
+        hand.Key(Key.Home);
+        hand.Type("x");
+        Assert.EndsWith("xline 7\nline 8", field.Value);
+        for (int i = 0; i < 8; i++) hand.Key(Key.Up);
+        Assert.InRange(Height(), 860, 1060);
+
+        var single = Field(width: 300);
+        single.Select();
+        hand.Type(new string('w', 60));
+        Assert.InRange(Before(single, 60).X, 390, 691);
+        Assert.True(Before(single, 0).X < 0);
+        hand.Key(Key.Home);
+        Assert.InRange(Before(single, 0).X, 389, 690);
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+
+namespace Pelvane.Tests;
+
+public class ScrollTests
+{
+    static readonly Vector2 Middle = new(540, 960);
+
+    /// <summary>A view of 400 × 400 in the middle of the screen.</summary>
+    static ScrollView View(SceneObject parent, Vector2 content, bool across = false)
+    {
+        var view = TestWorld.Box(parent, "view", Middle, new(400, 400)).Add<ScrollView>();
+        (view.Horizontal, view.Vertical) = (across, !across);
+        view.Content = (RectTransform)new SceneObject("content", view.Transform).Transform;
+        view.Content.SetAnchors(new(0, 1));
+        view.Content.Pivot = new(0, 1);
+        (view.Content.SizeDelta, view.Content.At) = (content, Vector2.Zero);
+        return view;
+    }
+
+    [Fact]
+    public void A_drag_moves_the_content_and_a_fling_runs_out()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var view = View(TestWorld.Canvas(), new(400, 4000));
+        int told = 0;
+        view.Changed.Add(() => told++);
+        world.Frame(5);
+        Assert.Equal(1, told);
+
+        hand.Press(Middle);
+        hand.Move(Middle + new Vector2(0, 20));         // decides that it is a drag
+        hand.Move(Middle + new Vector2(0, 140), 6);
+        Assert.Equal(120, view.Content.At.Y, 1f);
+        hand.Release();
+        float speed = view.Velocity.Y;
+        Assert.InRange(speed, 300, 1200);
+        world.Run(.5f);
+        Assert.InRange(view.Content.At.Y, 120 + speed * .25f, 120 + speed * .5f);
+        world.Run(5);
+        Assert.Equal(0, view.Velocity.Y);
+        int before = told;
+        world.Frame(10);
+        Assert.Equal(before, told);
+    }
+
+    [Fact]
+    public void Its_end_gives_way_and_swings_back()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var view = View(TestWorld.Canvas(), new(400, 1000));
+        hand.Press(Middle);
+        hand.Move(Middle - new Vector2(0, 20));
+        hand.Move(Middle - new Vector2(0, 320), 10);
+        Assert.InRange(view.Content.At.Y, -160, -60);
+        world.Run(.5f);
+        Assert.InRange(view.Content.At.Y, -160, -60);   // as long as the finger holds it
+        hand.Release();
+        world.Run(1);
+        Assert.Equal(0, view.Content.At.Y, .01f);
+
+        view.Elastic = false;
+        hand.Drag(Middle, Middle + new Vector2(0, 2000));
+        world.Frame();
+        Assert.Equal(600, view.Content.At.Y, .01f);
+        Assert.Equal(0, view.Part.Y, .01f);
+        view.Part = Vector2.One;
+        Assert.Equal(0, view.Content.At.Y, .01f);
+    }
+
+    [Fact]
+    public void A_tap_that_stops_it_presses_nothing()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var view = View(TestWorld.Canvas(), new(400, 4000));
+        var button = TestWorld.Box(view.Content.Object, "button", Middle, new(400, 4000)).Add<Toggle>();
+        hand.Drag(Middle, Middle + new Vector2(0, 300), 5);
+        hand.Tap(Middle);
+        Assert.False(button.IsOn);
+        Assert.Equal(0, view.Velocity.Y);
+        hand.Tap(Middle);
+        Assert.True(button.IsOn);
+    }
+
+    [Fact]
+    public void Only_a_drag_along_its_way_is_the_inner_view_s()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var outer = View(TestWorld.Canvas(), new(400, 2000));
+        var inner = View(outer.Content.Object, new(2000, 400), across: true);
+        hand.Drag(Middle, Middle + new Vector2(-20, 200));
+        Assert.True(outer.Content.At.Y > 100);
+        Assert.Equal(0, inner.Content.At.X);
+
+        world.Run(5);
+        inner.Transform.Position = new(Middle, 0);
+        float at = outer.Content.At.Y;
+        hand.Drag(Middle, Middle + new Vector2(-200, 20));
+        Assert.Equal(at, outer.Content.At.Y);
+        Assert.True(inner.Content.At.X < -100);
+
+        inner.Content.SizeDelta = new(300, 400);        // no room: also drags along its way go on
+        outer.Horizontal = true;
+        outer.Content.SizeDelta = new(2000, 2000);
+        hand.Drag(Middle, Middle + new Vector2(-200, 20));
+        Assert.True(outer.Content.At.X < -100);
+    }
+
+    [Fact]
+    public void The_wheel_scrolls_what_has_room()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var outer = View(TestWorld.Canvas(), new(400, 2000));
+        var inner = View(outer.Content.Object, new(400, 600));
+        hand.Wheel(Middle, -1);
+        world.Run(1);
+        Assert.Equal((160, 0), (MathF.Round(inner.Content.At.Y), outer.Content.At.Y));
+        hand.Wheel(Middle, -3);
+        world.Run(1);
+        Assert.Equal((200, 0), (inner.Content.At.Y, outer.Content.At.Y));
+        hand.Wheel(Middle, -1);
+        world.Run(1);
+        Assert.Equal(160, outer.Content.At.Y, 1f);
+
+        var alone = View(TestWorld.Canvas(order: 1), new(2000, 400), across: true);
+        hand.Wheel(Middle, -1);
+        world.Run(1);
+        Assert.Equal(-160, alone.Content.At.X, 1f);
+    }
+}

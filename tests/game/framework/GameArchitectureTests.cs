@@ -1,0 +1,56 @@
+using Tovak.Framework.Kits.VibrateKit;
+using Zanth;
+using Zanth.Utils;
+
+namespace Pelvane.Tests;
+
+public class GameArchitectureTests
+{
+    [Fact]
+    public void The_start_makes_the_application_object_and_enters_the_first_place()
+    {
+        var lines = new List<string>();
+        void Keep(LogLine line) => lines.Add(line.Text);
+        Log.Written += Keep;
+        using var game = new GameWorld(options => options with { AfterFirstScene = GameArchitecture.AutoInit });
+        Log.Written -= Keep;
+        Assert.Equal(["GameArchitecture: initialized", "GameArchitecture: Game started"], lines.Where(static line => line.StartsWith("Game")));
+        Assert.NotNull(ProcedureManager.Instance.CurrentState);
+        Assert.Equal(0, game.Errors);
+    }
+
+    [Fact]
+    public void Another_player_finds_nothing_of_the_last_one_but_a_backup_remains()
+    {
+        using var game = new GameWorld();
+        var old = GameArchitecture.Interface.GetModel<UserModel>();
+        var ads = ControllerManager.Instance.WebAdController;
+        VibrateKit.IsVibrateOn.Value = false;
+        Engine.Preferences.Set("wrenches", 12);
+
+        GameArchitecture.Interface.ClearGame();
+
+        Assert.NotSame(old, GameArchitecture.Interface.GetModel<UserModel>());
+        Assert.NotSame(ads, ControllerManager.Instance.WebAdController);
+        Assert.False(Engine.Preferences.Has("wrenches"));
+        Assert.True(VibrateKit.IsVibrateOn.Value);              // kept in memory, read again
+        VibrateKit.IsVibrateOn.Value = true;                    // and a first assignment again
+        Assert.True(Engine.Preferences.Has("VibrateKit.IsVibrateOn"));
+
+        string backup = Assert.Single(Directory.GetFiles(Engine.Folders.Data, "*.backup"));
+        game.Restart(() => File.Copy(backup, Path.Combine(Engine.Folders.Data, "preferences"), overwrite: true));
+        Assert.Equal(12, Engine.Preferences.GetInt("wrenches"));
+    }
+
+    [Fact]
+    public void Stored_maps_may_have_cells_as_keys()
+    {
+        using var game = new GameWorld();
+        var board = new Dictionary<Vector2Int, int> { [new(3, -7)] = 1 };
+        string text = JsonUtils_Zanth.ToJson_Zanth(board);
+        Assert.Equal("""{"(3, -7)":1}""", text);
+        Assert.Equal(board, JsonUtils_Zanth.FormJson_Zanth<Dictionary<Vector2Int, int>>(text));
+        Assert.Equal(board, JsonUtils_Zanth.FormJson_Zanth<Dictionary<Vector2Int, int>>("""{"3,-7":1}"""));
+        Assert.False(JsonUtils_Zanth.FormJson_Zanth<Dictionary<Vector2Int, int>>("""{"(1,2,3)":1}""", out _));
+    }
+}

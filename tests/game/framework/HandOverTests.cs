@@ -1,0 +1,50 @@
+using Zanth.Common;
+
+namespace Pelvane.Tests;
+
+public class HandOverTests
+{
+    [Fact]
+    public void Work_of_other_threads_runs_in_order_in_the_next_frame_and_errors_stop_nothing()
+    {
+        using var game = new GameWorld();
+        var lines = new List<string>();
+        void Keep(LogLine line) => lines.Add(line.Text);
+        Log.Written += Keep;
+        var done = new List<string>();
+        var other = new Thread(() =>
+        {
+            done.Add($"main {ThreadTool.IsMainThread}");
+            UpdateExecutor.ExecuteInUpdate(() => { done.Add($"main {ThreadTool.IsMainThread}"); UpdateExecutor.ExecuteInUpdate(() => done.Add("later")); });
+            UpdateExecutor.ExecuteInUpdate(() => throw new InvalidOperationException("oops"));
+            UpdateExecutor.ExecuteInUpdate(() => done.Add("last"));
+        });
+        other.Start();
+        other.Join();
+        game.Frame();
+        Log.Written -= Keep;
+        Assert.Equal(["main False", "main True", "last"], done);
+        Assert.StartsWith("UpdateExecutor action call error: msg = oops", Assert.Single(lines));
+        game.Frame();
+        Assert.Equal("later", done[^1]);
+    }
+
+    [Fact]
+    public void Queued_tasks_start_one_a_frame_and_a_failing_one_is_gone()
+    {
+        using var game = new GameWorld();
+        var done = new List<int>();
+        var queue = WorkQueue_Zanth.InstanceZanth;
+        queue.AddTask_Zanth(() => done.Add(1));
+        queue.AddTask_Zanth(() => throw new InvalidOperationException("oops"));
+        queue.AddTask_Zanth(new Task_Zanth(() => done.Add(3), "three"));
+        queue.AddTask_Zanth(() => done.Add(4));
+        game.Frame();
+        Assert.Equal([1], done);
+        game.Frame(2);
+        Assert.Equal([1, 3], done);
+        queue.Clear_Zanth();
+        game.Frame(2);
+        Assert.Equal([1, 3], done);
+    }
+}

@@ -1,0 +1,87 @@
+using Zanth;
+
+namespace Pelvane.Tests;
+
+public class StorageTests
+{
+    sealed class Progress
+    {
+        public int Level = 1;
+        public string Name = "new";
+    }
+
+    [Fact]
+    public void Stored_properties_read_once_and_write_every_change()
+    {
+        using var game = new GameWorld();
+        var coins = new PlayerPrefsIntProperty("coins", 5);
+        Assert.Equal(5, coins.Value);
+        Assert.False(Engine.Preferences.Has("coins"));
+        coins.Value = 5;                                    // the first assignment counts
+        Assert.True(Engine.Preferences.Has("coins"));
+
+        new PlayerPrefsLongProperty("best", -1).Value = 1L << 40;
+        new PlayerPrefsFloatProperty("volume", 1).Value = .1f;
+        new PlayerPrefsBooleanProperty("music", true).Value = false;
+        new PlayerPrefsStringProperty("name ", "").Value = "Zoë";
+        game.Restart();
+        Assert.Equal((5, 1L << 40, .1f, false, "Zoë"), (
+            new PlayerPrefsIntProperty("coins", 0).Value, new PlayerPrefsLongProperty("best", 0).Value, new PlayerPrefsFloatProperty("volume", 0).Value,
+            new PlayerPrefsBooleanProperty("music", true).Value, new PlayerPrefsStringProperty("name ", "").Value));
+    }
+
+    [Theory]
+    [InlineData(1, true), InlineData(0, false), InlineData(2, false)]
+    public void Only_one_is_true(int stored, bool read)
+    {
+        using var game = new GameWorld();
+        Engine.Preferences.Set("flag", stored);
+        Assert.Equal(read, GameStorageTool.LoadBool("flag", true));
+    }
+
+    [Fact]
+    public void A_record_that_cannot_be_read_is_set_aside_and_its_default_used()
+    {
+        using var game = new GameWorld();
+        Engine.Preferences.Set("progress", "{\"Level\":7,\"Na");
+        Engine.Preferences.Set("best", "12x");
+
+        var otherwise = new Progress();
+        Assert.Same(otherwise, GameStorageTool.LoadJson("progress", otherwise));
+        Assert.Equal(3, new PlayerPrefsLongProperty("best", 3).Value);
+        GameStorageTool.SaveJson("progress", otherwise);
+
+        Assert.Equal("{\"Level\":7,\"Na", GameStorageTool.LoadString("progress.damaged", ""));
+        Assert.Equal("12x", GameStorageTool.LoadString("best.damaged", ""));
+        Assert.Equal(2, game.Errors);
+        Assert.Equal(1, GameStorageTool.LoadJson("progress", new Progress { Level = 9 }).Level);
+    }
+
+    [Fact]
+    public void A_stored_nothing_is_not_a_missing_record()
+    {
+        using var game = new GameWorld();
+        GameStorageTool.SaveJson<Progress?>("progress", null);
+        Assert.Null(GameStorageTool.LoadJson<Progress?>("progress", new()));
+    }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(40_000, 1)]
+    public void A_damaged_store_is_set_aside_with_what_can_be_read_carried_over(int at, int least)
+    {
+        using var game = new GameWorld();
+        for (int i = 0; i < 2000; i++) Engine.Preferences.Set($"key {i:0000}", new string('x', 50));
+        string store = Path.Combine(Engine.Folders.Data, "preferences");
+        game.Restart(() =>
+        {
+            using var file = File.OpenWrite(store);
+            file.Position = at;
+            file.Write(new byte[20_000]);
+        });
+        Assert.Single(Directory.GetFiles(Engine.Folders.Data, "preferences.damaged*"));
+        int kept = Engine.Preferences.Keys.Count;
+        Assert.InRange(kept, least, 1999);
+        game.Restart();
+        Assert.Equal((kept, 0), (Engine.Preferences.Keys.Count, game.Errors));
+    }
+}

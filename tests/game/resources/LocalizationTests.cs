@@ -1,0 +1,59 @@
+using HostGameFramework.Runtime;
+using Zanth.Localization;
+
+namespace Pelvane.Tests;
+
+public class LocalizationTests
+{
+    sealed class Machine(string language) : DesktopDevice
+    {
+        public override string Language => language;
+    }
+
+    static GameWorld World(string device = "en")
+    {
+        var world = new GameWorld(o => o with { Device = new Machine(device) });
+        world.Ship("language.ab", ("language/en", """{"common_ok":"OK","12":"twelve"}"""), ("language/de", """{"common_ok":"Gut"}"""), ("language/zh_tw", """{"common_ok":"好"}"""), ("language/tr", "{broken"));
+        world.ShipManifest(("language.ab", []));
+        return world;
+    }
+
+    [Theory]
+    [InlineData("de-AT", "", LanguageType_Zanth.de, "Gut")]
+    [InlineData("zh-CN", "", LanguageType_Zanth.zh_tw, "好")]
+    [InlineData("nl", "", LanguageType_Zanth.en, "OK")]
+    [InlineData("des", "", LanguageType_Zanth.en, "OK")]
+    [InlineData("nl", "LanguageNew2", LanguageType_Zanth.de, "Gut")]
+    [InlineData("de", "LanguageNew0", LanguageType_Zanth.en, "OK")]
+    [InlineData("de", "LanguageNew99", LanguageType_Zanth.de, "Gut")]
+    [InlineData("de", "LanguageNew", LanguageType_Zanth.de, "Gut")]
+    [InlineData("fr", "", LanguageType_Zanth.fr, "common_ok")]      // its file is missing
+    [InlineData("tr", "", LanguageType_Zanth.tr, "common_ok")]      // its file is broken
+    public void The_choice_decides_then_the_machine_then_English(string device, string stored, LanguageType_Zanth language, string ok)
+    {
+        using var world = World(device);
+        if (stored != "") Engine.Preferences.Set("LanguageNew", stored);
+        Assert.Equal(language, Localization_Zanth.GetCurrentLangageType_Zanth());
+        Assert.Equal(ok, Localization_Zanth.GetString_Zanth("common_ok"));
+        Assert.Equal(stored, Engine.Preferences.GetText("LanguageNew"));
+    }
+
+    [Fact]
+    public void Texts_follow_a_switch_once_it_is_told()
+    {
+        using var world = World();
+        var label = TestWorld.Canvas().Add<LocalizationText_Zanth>();
+        label.ChangeKey_Zanth("common_ok");
+        var written = TestWorld.Canvas().Add<LocalizationText_Zanth>();
+        written.Value = "Mia";
+        Assert.Equal(("OK", "twelve", "nowhere"), (label.Value, Localization_Zanth.GetString_Zanth(12), Localization_Zanth.GetString_Zanth("nowhere")));
+
+        Localization_Zanth.SwitchLanguage_Zanth(LanguageType_Zanth.zh_tw);
+        Assert.Equal(("OK", "zh-TW"), (label.Value, Text.DefaultLanguage));
+        GameArchitecture.Interface.SendEvent<LocalizationSwitchLanguageEvent>();
+        Assert.Equal(("好", "Mia"), (label.Value, written.Value));
+
+        world.Restart();
+        Assert.Equal("好", Localization_Zanth.GetString_Zanth("common_ok"));
+    }
+}

@@ -1,0 +1,31 @@
+using System.Text;
+using AssetBundles.Runtime.CustomAssetBundle;
+using Newtonsoft.Json;
+using SkiaSharp;
+
+namespace Pelvane.Tests;
+
+/// <summary>Puts files where the game has those that came with it.</summary>
+static class Shipping
+{
+    public static void Ship(this GameWorld _, string bundle, params (string Path, string Text)[] texts) =>
+        WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(bundle), [.. texts.Select(static t => (t.Path, AssetKind.Text, Encoding.UTF8.GetBytes(t.Text)))]);
+
+    /// <summary>The list of shipped bundles, with what each needs.</summary>
+    public static void ShipManifest(this GameWorld world, params (string Bundle, string[] Needs)[] bundles) =>
+        world.Ship("Android", ("AssetBundleManifest", JsonConvert.SerializeObject(bundles.ToDictionary(static b => b.Bundle, static b => b.Needs))));
+
+    public static void WriteBundle(string file, params (string Path, AssetKind Kind, byte[] Bytes)[] assets)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, Bundle.Pack(assets.Select(static a => (new BundleEntry(a.Path, a.Kind, 0, 0), a.Bytes))));
+    }
+
+    public static byte[] Picture(int width = 4, int height = 4)
+    {
+        using var pixels = new SKBitmap(width, height);
+        pixels.Erase(SKColors.Tomato);
+        using var data = pixels.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+}

@@ -1,0 +1,80 @@
+using System.Collections.Concurrent;
+using System.Text;
+using System.Xml;
+using Newtonsoft.Json;
+using Pelvane.Content.Sounds;
+
+namespace Pelvane.Content;
+
+/// <param name="Source">The folder that people write in.</param>
+/// <param name="Target">The folder that the game and its server read.</param>
+/// <param name="Work">What the build keeps for its next run.</param>
+/// <param name="IsStrict">A missing translation is an error, too.</param>
+public sealed record BuildOptions(string Source, string Target, string Work, bool IsStrict = false);
+
+/// <summary>Turns what people wrote into what the game reads, as far as it changed, and finds what does not fit together.</summary>
+public static class ContentBuild
+{
+    /// <returns>What is wrong, or null when nothing changed since all was right.</returns>
+    public static IReadOnlyList<Problem>? Run(BuildOptions options)
+    {
+        using var alone = WorkLock.Take(options.Work);
+        var stamp = new Stamp(options);
+        if (stamp.IsCurrent) return null;
+        var problems = new Problems();
+        Run(options, problems);
+        var found = problems.All;
+        if (found.All(static p => p.IsWarning)) stamp.Renew();
+        return found;
+    }
+
+    static void Run(BuildOptions options, Problems problems)
+    {
+        var files = SourceFile.ReadAll(options.Source);
+        var texts = new Texts(files, problems, options.IsStrict);
+        var configs = new Configs(files, problems);
+        Piece[] pieces = [.. SoundLibrary.Pieces, .. Pictures.Pieces(files, problems), .. PlainFiles.Pieces(files, problems), .. texts.Pieces(), .. configs.Pieces(), .. Tables.Pieces(files, texts.Has, problems)];
+        RefuseTwins(pieces, problems);
+
+        var store = new PieceStore(Path.Combine(options.Work, "pieces"));
+        var output = new Output(options.Target);
+        var assets = MakeAll(pieces, store, problems).ToLookup(static a => a.Piece.Bundle);
+        var bundles = assets.Where(static b => b.Key != BundleNames.BuiltIn).AsParallel().Select(b => output.WriteBundle(b.Key, b)).ToArray();
+        var versions = configs.BundleVersions(bundles);
+        output.WriteBundle(BundleNames.BuiltIn, [.. assets[BundleNames.BuiltIn], (versions, versions.Make())]);
+        foreach (var (config, bytes) in assets[BundleNames.BuiltIn])
+            if (config.Path.StartsWith("config/")) output.WriteConfig(config.Path["config/".Length..], bytes);
+
+        var needs = TemplateCheck.Run(output.Bundles, files, texts.Has, problems);
+        WriteManifest(output, bundles.ToDictionary(static b => b.Name, b => needs.GetValueOrDefault(b.Name) ?? []));
+        output.Tidy();
+        store.Tidy();
+    }
+
+    /// <summary>The game finds assets by path and kind alone, whatever their letters' case and their extension.</summary>
+    static void RefuseTwins(Piece[] pieces, Problems problems)
+    {
+        foreach (var twins in pieces.GroupBy(static p => (p.Bundle, p.Kind, AssetPath.Key(p.Path))).Where(static g => g.Count() > 1))
+            foreach (var piece in twins.Skip(1)) problems.Error(piece.Source, 0, $"the game cannot tell it from {twins.First().Source}");
+    }
+
+    static IReadOnlyCollection<(Piece Piece, byte[] Bytes)> MakeAll(Piece[] pieces, PieceStore store, Problems problems)
+    {
+        var made = new ConcurrentBag<(Piece, byte[])>();
+        Parallel.ForEach(Partitioner.Create(pieces, EnumerablePartitionerOptions.NoBuffering), piece =>
+        {
+            try { made.Add((piece, store.Take(piece))); }
+            catch (XmlException e) { problems.Error(piece.Source, e.LineNumber, e.Message); }
+            catch (FormatException e) { problems.Error(piece.Source, 0, e.Message); }
+        });
+        return made;
+    }
+
+    /// <summary>Bundles, and what they cannot be shown without.</summary>
+    static void WriteManifest(Output output, Dictionary<string, SortedSet<string>> dependencies)
+    {
+        const string name = "Android";      // after the first platform, but asked for on all
+        byte[] bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(dependencies));
+        output.WriteBundle(name, [(new(name, "AssetBundleManifest", AssetKind.Text, "", "", () => bytes), bytes)]);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Pelvane.Content;
+
+/// <summary>Sources that bundles hold as they are written: templates and texts.</summary>
+static class PlainFiles
+{
+    /// <summary>Folders and files that others read.</summary>
+    static readonly HashSet<string> elsewhere = ["configs", "deals", "tables", "texts", ""];
+
+    public static IEnumerable<Piece> Pieces(SourceFile[] files, Problems problems)
+    {
+        foreach (var file in files.Where(static f => !elsewhere.Contains(f.TopFolder)))
+            switch (file.Extension)
+            {
+                case ".svg" or ".md": break;        // pictures have their own way, notes are for people
+                case ".xml": yield return Piece.Of(file, AssetKind.Template, BundleNames.Of(file.Path)); break;
+                case ".json":
+                    JsonSource.Read(file, problems);
+                    yield return Piece.Of(file, AssetKind.Text, BundleNames.Of(file.Path));
+                    break;
+                default: problems.Error(file.Path, 0, $"nobody knows what to make of \"{file.Extension}\" files"); break;
+            }
+    }
+}

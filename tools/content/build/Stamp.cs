@@ -1,0 +1,24 @@
+using System.Globalization;
+using System.Text;
+
+namespace Pelvane.Content;
+
+/// <summary>Tells at a glance whether anything changed since the last build that found nothing wrong.</summary>
+sealed class Stamp(BuildOptions options)
+{
+    readonly string file = Path.Combine(options.Work, "stamp");
+    readonly string sources = $"strict {options.IsStrict}\n{List(options.Source, "*")}{List(AppContext.BaseDirectory, "Pelvane*.dll")}";
+
+    public bool IsCurrent => File.Exists(file) && File.ReadAllText(file) == sources + List(options.Target, "*");
+
+    public void Renew() => WholeFile.Write(file, Encoding.UTF8.GetBytes(sources + List(options.Target, "*")));
+
+    static string List(string folder, string pattern)
+    {
+        var list = new StringBuilder();
+        if (Directory.Exists(folder))
+            foreach (var f in new DirectoryInfo(folder).GetFiles(pattern, SearchOption.AllDirectories).OrderBy(static f => f.FullName, StringComparer.Ordinal))
+                list.Append(CultureInfo.InvariantCulture, $"{f.FullName} {f.Length} {f.LastWriteTimeUtc.Ticks}\n");
+        return list.ToString();
+    }
+}
