@@ -106,6 +106,20 @@ public class SoundTests
     }
 
     [Fact]
+    public void A_damaged_moment_of_music_is_silent_and_told_once()
+    {
+        using var world = new TestWorld();
+        byte[] file = MusicClip.Encode([.. Tone(frames: 96000).Select(s => s / 32768f)], loops: true);
+        file.AsSpan(file.Length / 2, 2000).Fill(0xff);
+        var source = Source(SoundClip.Decode(file, "tune"));
+        source.Play();
+        Assert.True(Loudest(Hear(4 * 96000)[^48000..]) > .2f);
+        Assert.True(source.IsPlaying);
+        world.Frame(2);
+        Assert.Equal(1, world.Errors);
+    }
+
+    [Fact]
     public void Many_loud_sounds_stay_below_full_scale_and_keep_their_shape()
     {
         using var world = new TestWorld();
@@ -149,7 +163,9 @@ public class SoundTests
         using var world = new TestWorld();
         var clip = new SampleClip(Tone(frames: 24000));
         var (once, round, paused) = (Source(clip, loop: false), Source(clip), Source(clip, loop: false));
-        foreach (var source in new[] { once, round, paused }) source.Play();
+        var nothing = Source(new SampleClip([]));
+        foreach (var source in new[] { once, round, paused, nothing }) source.Play();
+        Assert.False(nothing.IsPlaying);
         world.Run(.4f);
         paused.Pause();
         Assert.True(once.IsPlaying);

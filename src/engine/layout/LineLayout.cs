@@ -22,14 +22,26 @@ public abstract class LineLayout : LayoutGroup
     float Across(Vector2 v) => Down ? v.X : v.Y;
     Vector2 Pair(float along, float across) => Down ? new(across, along) : new(along, across);
 
-    protected override void Sign(ref HashCode sum) => sum.Add((Spacing, Fills));
+    protected override void Sign(ref HashCode sum)
+    {
+        sum.Add((Spacing, Fills));
+        foreach (var item in Items) if (Wish(item) is { Fits: true }) sum.Add(Length(item));
+    }
+
+    /// <summary>What it asks of the line; those that grow get more.</summary>
+    float Length(RectTransform item) => Wish(item) switch
+    {
+        { Grow: > 0 } growing => growing.Least,
+        { Fits: true } when item.Object.Get<ISized>() is { } content => Along(content.Preferred()),
+        _ => Along(item.Size),
+    };
 
     public override Vector2 Preferred(float width = float.MaxValue)
     {
         float along = 0, across = 0;
         foreach (var item in Items)
         {
-            along += Wish(item) is { Grow: > 0 } wish ? wish.Least : Along(item.Size);
+            along += Length(item);
             if (!Fills) across = Math.Max(across, Across(item.Size));
         }
         return Pair(along + Spacing * Math.Max(0, Items.Count - 1), Fills ? Across(Rect.Size - Borders) : across) + Borders;
@@ -39,21 +51,25 @@ public abstract class LineLayout : LayoutGroup
     {
         var items = Items;
         var room = Rect.Size - Borders;
-        float spare = Along(room) - Spacing * (items.Count - 1), asked = 0;
+        float spare = Along(room) - Spacing * (items.Count - 1), asked = 0, yielding = 0;
         foreach (var item in items)
         {
-            var wish = Wish(item);
-            spare -= wish is { Grow: > 0 } ? wish.Least : Along(item.Size);
-            asked += wish?.Grow ?? 0;
+            float length = Length(item);
+            spare -= length;
+            if (Wish(item) is not { } wish) continue;
+            asked += wish.Grow;
+            if (wish is { Fits: true, Grow: 0 }) yielding += length;
         }
-        float grown = Math.Max(0, spare);
-        if (asked > 0) spare -= grown;
+        float grown = asked > 0 ? Math.Max(0, spare) : 0;
+        float given = Math.Clamp(-spare, 0, yielding);
+        spare += given - grown;
 
-        float at = (Down ? Padding.Top + spare * Above : Padding.Left + spare * Before);
+        float at = Down ? Padding.Top + spare * Above : Padding.Left + spare * Before;
         foreach (var item in items)
         {
-            var wish = Wish(item);
-            float along = wish is { Grow: > 0 } ? wish.Least + grown * wish.Grow / asked : Along(item.Size);
+            float along = Length(item);
+            if (Wish(item) is { Grow: > 0 } growing) along += grown * growing.Grow / asked;
+            else if (given > 0 && Wish(item) is { Fits: true }) along -= given * along / yielding;
             item.Size = Pair(along, Fills ? Across(room) : Across(item.Size));
             float side = Across(room - item.Size) * (Down ? Before : Above);
             if (Down) Place(item, Padding.Left + side, at);

@@ -81,6 +81,7 @@ public sealed class MusicClip : SoundClip
         readonly MusicClip clip;
         readonly IOpusDecoder opus = OpusCodecFactory.CreateDecoder(Rate, 2);
         int next;
+        bool failed;
 
         public Decoder(MusicClip clip)
         {
@@ -103,7 +104,14 @@ public sealed class MusicClip : SoundClip
         void Decode()
         {
             Samples.AsSpan(PacketFrames * 2).CopyTo(Samples);       // the last frame is still wanted
-            opus.Decode(clip.file.AsSpan(clip.packets[next]), Samples.AsSpan(2), PacketFrames);
+            try { opus.Decode(clip.file.AsSpan(clip.packets[next]), Samples.AsSpan(2), PacketFrames); }
+            catch (Exception e)
+            {
+                // Nobody above the device's thread could catch it: a moment of silence, and the music goes on.
+                Samples.AsSpan(2).Clear();
+                if (!failed) Engine.MainThread.Run(() => Log.Error($"{clip.Name}: damaged music", e));
+                failed = true;
+            }
             First = next++ * PacketFrames - 1 - clip.skipped;
         }
     }

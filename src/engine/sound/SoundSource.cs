@@ -42,7 +42,7 @@ public sealed class SoundSource : Component
     /// <summary>From the start, or on from where it was paused.</summary>
     public void Play()
     {
-        if (Clip == null || !IsActive) return;
+        if (Clip is not { Frames: > 0 } || !IsActive) return;
         if (voice is { IsOver: false }) { voice.Paused = false; return; }
         voice = new(Clip, (int)Math.Clamp(start * SoundClip.Rate, 0, Clip.Frames - 1));
         start = 0;

@@ -39,7 +39,7 @@ sealed class Voice
     public void Mix(Span<float> into)
     {
         int frames = into.Length / 2;
-        bool quiet = Paused || Stopped;
+        bool ends = Stopped, quiet = ends || Paused;        // read once: the game may say so at any moment
         float toLeft = quiet ? 0 : Left, toRight = quiet ? 0 : Right;
         if (left < 0)
         {
@@ -49,6 +49,7 @@ sealed class Voice
         if (left == 0 && right == 0 && toLeft == 0 && toRight == 0) Pass(frames);
         else Add(into, (toLeft - left) / frames, (toRight - right) / frames, (Speed - speed) / frames);
         (left, right, speed) = (toLeft, toRight, Speed);
+        IsOver |= ends;
     }
 
     void Add(Span<float> into, float leftStep, float rightStep, double speedStep)
@@ -76,6 +77,5 @@ sealed class Voice
             right += rightStep;
             at += now += speedStep;
         }
-        if (Stopped) IsOver = true;
     }
 }

@@ -62,13 +62,13 @@ public static class FieldValues
         FormatException Wrong(string wanted) => new($"\"{text}\": {wanted}");
     }
 
-    /// <summary>Numbers in invariant form.</summary>
+    /// <summary>Numbers in invariant form, or names of spaces in the style sheet.</summary>
     public static float[] Numbers(string text, char between = ' ')
     {
         var parts = text.Split(between, StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[parts.Length];
         for (int i = 0; i < parts.Length; i++)
-            if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) throw new FormatException($"\"{text}\": \"{parts[i]}\" is no number");
+            if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]) && !Styles.Current.Spaces.TryGetValue(parts[i], out numbers[i])) throw new FormatException($"\"{text}\": \"{parts[i]}\" is no number");
         return numbers.Length > 0 ? numbers : throw new FormatException("a number is missing");
     }
 

@@ -169,11 +169,13 @@ public sealed class TemplateReader
         if (owner[0] == '#')
         {
             int slash = owner.LastIndexOf('/');
-            return slash > 0 && FindNear(from, owner[1..slash]) is { } o && ComponentTypes.Find(owner[(slash + 1)..]) is { } kind ? o.Get(kind) : null;
+            return slash > 0 && FindNear(from, owner[1..slash]) is { } o ? On(o, owner[(slash + 1)..]) : null;
         }
-        if (ComponentTypes.Find(owner) is not { } type) return null;
         for (Transform? at = from.Transform; at != null; at = at.Parent)
-            if (at.Object.Get(type) is { } found) return found;
+            if (On(at.Object, owner) is { } found) return found;
         return null;
+
+        static Component? On(SceneObject o, string name) => o.Components.FirstOrDefault(c => IsA(c.GetType(), name));
+        static bool IsA(Type? type, string name) => type != null && (type.Name == name || type.FullName == name || IsA(type.BaseType, name));
     }
 }

@@ -36,23 +36,28 @@ static partial class TemplateSource
 
     public static bool HasOpenValues(string text) => Placeholder().Matches(text).Any(static m => !m.Groups[2].Success);
 
-    /// <summary>Puts values in the place of their names. Gives the names that were asked for.</summary>
+    /// <summary>Puts values in the place of their names, and drops the elements whose "if" is empty then. Gives the names that were asked for.</summary>
     static HashSet<string> Fill(XElement root, Dictionary<string, string> values, Action<string> missing)
     {
         var asked = new HashSet<string>();
         foreach (var a in root.DescendantsAndSelf().SelectMany(static element => element.Attributes()).Where(static a => a.Value.Contains('{')).ToArray())
         {
-            string filled = Placeholder().Replace(a.Value, m =>
-            {
-                string name = m.Groups[1].Value;
-                asked.Add(name);
-                if (values.TryGetValue(name, out var value)) return value;
-                if (!m.Groups[2].Success) missing(name);
-                return m.Groups[2].Value;
-            });
-            if (filled == "") a.Remove(); else a.Value = filled;        // nothing said: the component's own default
+            string filled = a.Value;
+            while (Placeholder().IsMatch(filled)) filled = Placeholder().Replace(filled, ValueOf);      // a default may hold another name
+            if (a.Name == "if" && filled == "") a.Parent!.Remove();
+            else if (a.Name == "if" || filled == "") a.Remove();        // nothing said: the component's own default
+            else a.Value = filled;
         }
         return asked;
+
+        string ValueOf(Match m)
+        {
+            string name = m.Groups[1].Value;
+            asked.Add(name);
+            if (values.TryGetValue(name, out var value)) return value;
+            if (!m.Groups[2].Success) missing(name);
+            return m.Groups[2].Value;
+        }
     }
 
     static XElement Expand(XElement element, string path, List<TemplateException> errors, int depth)

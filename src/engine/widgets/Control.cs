@@ -50,6 +50,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
             Label.At += new Vector2(0, down ? -Sink : Sink);
         }
         if (DisabledColor != null)
-            foreach (var g in Label.Object.GetAllInChildren<Graphic>(inactive: true)) g.PassingColor = interactable ? null : DisabledColor;
+            foreach (var g in Label.Object.GetAllInChildren<Graphic>(inactive: true)) g.PassingColor = interactable ? null : Disabled(g);
     }
+
+    /// <summary>Pictures in their own colours grow pale.</summary>
+    Color? Disabled(Graphic g) => g is Image { Sprite: not null } && g.Color == Color.White ? Color.White.Fade(.4f) : DisabledColor;
 }

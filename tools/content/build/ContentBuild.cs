@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using System.Text;
 using System.Xml;
 using Newtonsoft.Json;
-using Pelvane.Content.Sounds;
 
 namespace Pelvane.Content;
 
@@ -15,25 +14,26 @@ public sealed record BuildOptions(string Source, string Target, string Work, boo
 /// <summary>Turns what people wrote into what the game reads, as far as it changed, and finds what does not fit together.</summary>
 public static class ContentBuild
 {
+    /// <param name="made">What comes from code in place of a file.</param>
     /// <returns>What is wrong, or null when nothing changed since all was right.</returns>
-    public static IReadOnlyList<Problem>? Run(BuildOptions options)
+    public static IReadOnlyList<Problem>? Run(BuildOptions options, IEnumerable<Piece> made)
     {
         using var alone = WorkLock.Take(options.Work);
         var stamp = new Stamp(options);
         if (stamp.IsCurrent) return null;
         var problems = new Problems();
-        Run(options, problems);
+        Run(options, made, problems);
         var found = problems.All;
         if (found.All(static p => p.IsWarning)) stamp.Renew();
         return found;
     }
 
-    static void Run(BuildOptions options, Problems problems)
+    static void Run(BuildOptions options, IEnumerable<Piece> made, Problems problems)
     {
         var files = SourceFile.ReadAll(options.Source);
         var texts = new Texts(files, problems, options.IsStrict);
         var configs = new Configs(files, problems);
-        Piece[] pieces = [.. SoundLibrary.Pieces, .. Pictures.Pieces(files, problems), .. PlainFiles.Pieces(files, problems), .. texts.Pieces(), .. configs.Pieces(), .. Tables.Pieces(files, texts.Has, problems)];
+        Piece[] pieces = [.. made, .. Pictures.Pieces(files, problems), .. PlainFiles.Pieces(files, problems), .. texts.Pieces(), .. configs.Pieces(), .. Tables.Pieces(files, texts.Has, problems)];
         RefuseTwins(pieces, problems);
 
         var store = new PieceStore(Path.Combine(options.Work, "pieces"));

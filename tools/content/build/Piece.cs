@@ -3,11 +3,11 @@ namespace Pelvane.Content;
 /// <summary>One asset on its way into a bundle.</summary>
 /// <param name="Source">The file that its author knows it by.</param>
 /// <param name="Digest">Changes with everything that its bytes depend on.</param>
-sealed record Piece(string Bundle, string Path, AssetKind Kind, string Source, string Digest, Func<byte[]> Make)
+public sealed record Piece(string Bundle, string Path, AssetKind Kind, string Source, string Digest, Func<byte[]> Make)
 {
     public string? Info { get; init; }
     /// <summary>Making it takes time, so its bytes are kept between builds.</summary>
     public bool IsKept { get; init; }
 
-    public static Piece Of(SourceFile file, AssetKind kind, string bundle, string? path = null) => new(bundle, path ?? file.AssetPath, kind, file.Path, file.Digest, () => file.Bytes);
+    internal static Piece Of(SourceFile file, AssetKind kind, string bundle, string? path = null) => new(bundle, path ?? file.AssetPath, kind, file.Path, file.Digest, () => file.Bytes);
 }

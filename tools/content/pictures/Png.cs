@@ -7,10 +7,14 @@ static class Png
 {
     static readonly SKPngEncoderOptions options = new(SKPngEncoderFilterFlags.AllFilters, 6);
 
+    /// <summary>Takes the picture over.</summary>
     public static byte[] Encode(SKBitmap picture)
     {
-        using var pixels = picture.PeekPixels()!;
-        using var data = pixels.Encode(options)!;
-        return data.ToArray();
+        using (picture)
+        {
+            using var pixels = picture.PeekPixels()!;
+            using var data = pixels.Encode(options)!;
+            return data.ToArray();
+        }
     }
 }

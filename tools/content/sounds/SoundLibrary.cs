@@ -1,31 +1,30 @@
 namespace Pelvane.Content.Sounds;
 
-/// <summary>Every sound and piece of music of the game, made from its recipe.</summary>
-static class SoundLibrary
+/// <summary>Every sound and piece of music of the game, made from its recipe to the bytes that bundles hold.</summary>
+public static class SoundLibrary
 {
-    static readonly Sound[] music = [.. Workshop.All, .. OpenRoad.All, .. Garage.All, .. RaceHall.All, .. Highway.All];
+    static readonly Dictionary<string, Sound> all = new Sound[][]
+    {
+        [.. Cards.All, .. Touches.All, .. Rewards.All, .. Tools.All, .. Trucks.All, .. Races.All, .. Blocks.All, .. Cargo.All, .. Dice.All],
+        [.. Workshop.All, .. OpenRoad.All, .. Garage.All, .. RaceHall.All, .. Highway.All],
+    }.SelectMany(static group => group).ToDictionary(static sound => sound.Path);
 
-    static readonly Sound[] effects =
-        [.. Cards.All, .. Touches.All, .. Rewards.All, .. Tools.All, .. Trucks.All, .. Races.All, .. Blocks.All, .. Cargo.All, .. Dice.All];
+    static readonly SortedDictionary<string, string> code = MakersCode.In("sounds");
+    static readonly string shared = Digest.Of([.. code.Keys.Except(all.Values.Select(FileOf)).Select(static file => code[file])]);
 
     /// <summary>Few pieces at a time: the players of one fill half a gigabyte, and use all processors.</summary>
     static readonly SemaphoreSlim studio = new(2);
 
-    /// <summary>A sound is made again when the file that holds its recipe changes, or anything that recipes share.</summary>
-    public static IEnumerable<Piece> Pieces
-    {
-        get
-        {
-            var code = MakersCode.In("sounds");
-            Sound[] all = [.. music, .. effects];
-            string shared = Digest.Of([.. code.Keys.Except(all.Select(FileOf)).Select(file => code[file])]);
-            return all.Select(sound => new Piece(BundleNames.Of(sound.Path), sound.Path, AssetKind.Sound, FileOf(sound), Digest.Of(shared, code[FileOf(sound)], sound.Path), () => Make(sound)) { IsKept = true });
-        }
-    }
+    /// <summary>As the game asks for them, without extension. Music, which takes longest, comes last.</summary>
+    public static IReadOnlyCollection<string> Paths => all.Keys;
+
+    /// <summary>Changes with the file that holds the sound's recipe and with everything that recipes share; not with other recipes.</summary>
+    public static string DigestOf(string path) => Digest.Of(shared, code[FileOf(all[path])], path);
 
     /// <summary>The same bytes on every machine.</summary>
-    static byte[] Make(Sound sound)
+    public static byte[] Render(string path)
     {
+        var sound = all[path];
         if (sound.Level != Level.Music) return PackedSamples.Pack(sound.Render().ToShorts());
         studio.Wait();
         try
@@ -47,7 +46,7 @@ static class SoundLibrary
     /// <summary>Writes files for the ear, and tells how loud they are.</summary>
     /// <param name="part">Only paths that hold this text.</param>
     public static void Export(string folder, string part) =>
-        Parallel.ForEach(music.Concat(effects).Where(sound => sound.Path.Contains(part, StringComparison.OrdinalIgnoreCase)), sound =>
+        Parallel.ForEach(all.Values.Where(sound => sound.Path.Contains(part, StringComparison.OrdinalIgnoreCase)), sound =>
         {
             var clip = sound.Render();
             WholeFile.Write(Path.Combine(folder, sound.Path + ".wav"), WavFile.Of(clip.ToShorts()));

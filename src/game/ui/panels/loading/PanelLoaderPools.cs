@@ -20,7 +20,7 @@ public class DefaultPanelLoaderPool : AbstractPanelLoaderPool
 
     public sealed class DefaultPanelLoader : IPanelLoader
     {
-        public SceneObject? LoadPanelPrefab(PanelSearchKeys keys) => ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(keys.GameObjName!, keys.AssetBundleName);
+        public SceneObject? LoadPanelPrefab(PanelSearchKeys keys) => Engine.Assets.Load<SceneObject>(keys.GameObjName!, keys.AssetBundleName);
 
         public void LoadPanelPrefabAsync(PanelSearchKeys keys, Action<SceneObject?> onLoad) =>
             ResLoad_Zanth.InstanceZanth.GetAssetAsync(keys.GameObjName!, keys.AssetBundleName ?? AssetBundleRes.Of(keys.GameObjName!), onLoad);

@@ -1,0 +1,42 @@
+using Pelvane.Content;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]       // templates are read by the engine, and there is one in a process
+
+namespace Pelvane.Tests;
+
+/// <summary>A small content folder of its own, built as the real one is.</summary>
+public sealed class ContentFolder : IDisposable
+{
+    public const string Square = """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><rect width="8" height="8" fill="#c00"/></svg>""";
+
+    readonly string folder = Directory.CreateTempSubdirectory("pelvane-content-").FullName;
+
+    public string Target => Path.Combine(folder, "target");
+    public string Work => Path.Combine(folder, "work");
+
+    public ContentFolder(params (string Path, string Text)[] files)
+    {
+        Directory.CreateDirectory(PathOf(""));
+        foreach (var (path, text) in files) Write(path, text);
+    }
+
+    public void Write(string path, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(PathOf(path))!);
+        File.WriteAllText(PathOf(path), text);
+    }
+
+    string PathOf(string path) => Path.Combine(folder, "content", path);
+
+    /// <summary>What is wrong, a line each; null when there was nothing to do.</summary>
+    public string[]? Build(bool strict = false) =>
+        ContentBuild.Run(new(PathOf(""), Target, Work, strict), [])?.Select(static p => p.ToString()).ToArray();
+
+    public T Load<T>(string path) where T : Thing
+    {
+        using var bundles = new FolderBundles(Path.Combine(Target, "AssetBundles"));
+        return bundles.Load<T>(path)!;
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}
