@@ -61,7 +61,7 @@ public class TemplateTests
     [Theory]
     [InlineData("<Letter>\n<Use template=\"button\" />\n</Letter>", "page(2): button wants a \"click\"")]
     [InlineData("<Letter>\n\n<Use template=\"button\" click=\"\" size2=\"1\" /></Letter>", "page(3): button has no \"size2\"")]
-    [InlineData("<Object>\n<Use template=\"button\" click=\"Window.OnClose\" /></Object>", "button(1): changed: \"Window.OnClose\": no Window on this object or above it")]
+    [InlineData("<Object>\n<Use template=\"button\" click=\"Window.OnClose\" /></Object>", "page(2): changed: \"Window.OnClose\": no Window on this object or above it")]
     [InlineData("<Use template=\"none\" />", "page(1): there is no template \"none\"")]
     [InlineData("<Image size=\"1 two\" />", "page(1): size: \"1 two\": \"two\" is no number")]
     public void What_does_not_fit_is_told_with_its_place(string text, string expected)

@@ -19,6 +19,20 @@ public class Text : Graphic, ISized
     /// <summary>The language that everything without one of its own is written in: it decides the forms of letters.</summary>
     public static string DefaultLanguage { get; set; } = "en";
 
+    /// <summary>A type style of the style sheet: size, weight and colour in one word. It stands before them: a copy takes over values in this order.</summary>
+    public string Style
+    {
+        get => style;
+        set
+        {
+            style = value;
+            if (value == "") return;
+            if (!Styles.Current.Types.TryGetValue(value, out var s)) throw new ArgumentException($"no type style \"{value}\"");
+            (Size, Bold, Color) = (s.Size, s.Bold, s.Color);
+        }
+    }
+    string style = "";
+
     public string Value { get; set; } = "";
     public string? Language { get; set; }
     /// <summary>Off for what players write: it says what it says.</summary>
@@ -39,20 +53,6 @@ public class Text : Graphic, ISized
     public float ShadowBlur { get; set; }
     public Vector2 ShadowOffset { get; set; }
     public Color ShadowColor { get; set; } = Color.Clear;
-
-    /// <summary>A type style of the style sheet: size, weight and colour in one word.</summary>
-    public string Style
-    {
-        get => style;
-        set
-        {
-            style = value;
-            if (value == "") return;
-            if (!Styles.Current.Types.TryGetValue(value, out var s)) throw new ArgumentException($"no type style \"{value}\"");
-            (Size, Bold, Color) = (s.Size, s.Bold, s.Color);
-        }
-    }
-    string style = "";
 
     public Text() => TakesHits = false;
 

@@ -50,7 +50,7 @@ static class TemplateCheck
         {
             try
             {
-                if (PlainFiles.IsClip(file))
+                if (ClipReader.IsClip(file.Text))
                 {
                     ClipReader.Read(file.AssetPath, file.Bytes);
                     return [];

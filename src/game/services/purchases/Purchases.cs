@@ -22,6 +22,10 @@ namespace Zanth.Game.Net
 {
     /// <summary>The player wants to buy something.</summary>
     public sealed record WebGetOrderEvent(string productid, PaySceneId sceneId = PaySceneId.Unknown, string extdata = "{}");
+
+    /// <summary>The player wants to see what inviting friends brings.</summary>
+    /// <param name="entrance">The panel from which they came.</param>
+    public sealed record WebGetShareTaskEvent(bool playerClickAskShareList, string entrance = "");
 }
 
 namespace HostGameFramework.Runtime

@@ -71,7 +71,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         AudioKit.Settings.IsMusicOn.Value = settings[SetType.Music];
         yield return null;
 
-        UIKit.OpenPanel(UICfg.CommonReceivePropPanel, UILevel.Top);
+        Guard.Run("The panel of received props", static () => UIKit.OpenPanel(UICfg.CommonReceivePropPanel, UILevel.Top));
         yield return null;
 
         yield return LoadTruckScene();

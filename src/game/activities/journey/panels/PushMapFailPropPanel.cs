@@ -15,7 +15,8 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
     /// <summary>More time, more moves.</summary>
     public Sprite[] sprites = [];
     public Image propImg = null!;
-    public Text titleText = null!, numText = null!, infoText = null!;
+    public LocalizationText_Zanth titleText = null!;
+    public Text numText = null!, infoText = null!;
     public SceneObject btn_ok = null!;
 
     /// <summary>The player has decided.</summary>
@@ -29,7 +30,7 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
         int more = Journey.GetVideoReward();
         propImg.Sprite = sprites[IsTime ? 0 : 1];
         propImg.SetNativeSize();
-        titleText.Value = Localization_Zanth.GetString_Zanth(IsTime ? "push_map_no_more_time" : "push_no_more_moves");
+        titleText.ChangeKey_Zanth(IsTime ? "push_map_no_more_time" : "push_no_more_moves");
         numText.Value = IsTime ? $"+{more}s" : $"+{more}";
         infoText.Value = string.Format(Localization_Zanth.GetString_Zanth(IsTime ? "push_map_add_time" : "push_map_add_move"), more);
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);

@@ -11,7 +11,7 @@ partial class PushMapTaskPanel
 {
     const int SeenOfWaste = 3;
     const float CountUpTime = .8f, ReadingTime = 1.4f, FlyTime = .1f, FlyHeight = 32, BannerFade = .5f, LongestBanner = 10;
-    static readonly Vector2 victoryPlace = new(0, 120);
+    static readonly Vector2 victoryPlace = new(0, 120), endPlace = new(0, 80);
 
     public RectTransform FlyTipObj = null!;
     public CanvasGroup FlyCanvasGroup = null!;
@@ -59,7 +59,7 @@ partial class PushMapTaskPanel
             PushMapTaskLimitType.TimeLimit => "common_times_up",
             _ => "common_failed",
         });
-        ShowBanner(endBanner, EndJumpZanth, Vector2.Zero, e.Callback);
+        ShowBanner(endBanner, EndJumpZanth, endPlace, e.Callback);
     }
 
     /// <summary>Nobody plays on while it is shown: the deal is over, or stands still.</summary>
