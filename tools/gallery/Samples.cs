@@ -34,6 +34,13 @@ static partial class Samples
         Add<PushMapFailPropPanel>(UILevel.Default, PlayJourney);
         Add<SheetPanel>(UILevel.Default, PlayJourney);
         Add<CommonReceivePropPanel>(UILevel.Top, null, static panel => panel.OnGamePropChangeEvent(new(GamePropId.Magic, 1, 3)));
+        Add<GameNewResultPanel>(UILevel.Default, static () =>
+        {
+            var game = Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>();
+            game.CurGameType.Value = (int)GameType.Solitaire;
+            (game.gameDurationTime, game.gameMoveCount, game.LevelGemForUI) = (252, 118, 5);
+            return new GameResultPanelData { isWin = true };
+        });
         Add<AdvertPanel>(UILevel.Top, static () => new AdvertPanelData(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, static () => { }));
     }
 
