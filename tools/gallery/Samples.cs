@@ -6,7 +6,7 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 namespace Pelvane.Gallery;
 
 /// <summary>How panels are opened here: on which level, with which data, and what is done to them then. One without an entry gets none.</summary>
-static class Samples
+static partial class Samples
 {
     public sealed record Sample(UILevel Level, Func<IUIData>? Data = null, Action<UIPanel>? Then = null);
 
@@ -19,6 +19,7 @@ static class Samples
     static Samples()
     {
         Add<ListPanel>(UILevel.Default);
+        AddShell();
         Add<SheetPanel>(UILevel.Default, then: static sheet => sheet.Press());
         Add<CommonGameSelectTipPanel>(UILevel.Default, static () =>
         {
