@@ -57,6 +57,7 @@ sealed class GameProgram : IDisposable
         var loop = new GameLoop(window, renderer);
         if (robotTime != null)
         {
+            RobotWords.Teach();
             loop.Robot = new(window, robotTime);
             loop.Robot.Listen(options.Shot is { } file ? new StringReader(string.Format(FirstScreen, Path.GetFullPath(file))) : Console.In);
         }

@@ -51,6 +51,7 @@ public sealed class CheckTests
     [InlineData("tables/T.tsv", "id\tpicture\ttext\nint\tstring\tstring\n\tpicture\ttext\n\t\t\n\t\t\n1\ta/circle.png\tseven\n", "tables/T.tsv(6): error: picture: there is no picture \"a/circle.png\"")]
     [InlineData("tables/T.tsv", "id\tnext\nint\tint groups\n\tT|text\n\t\n\t\n1\t1|7,x|seven,\n", "tables/T.tsv(6): error: next: \"x\" is no int")]
     [InlineData("deals/D.json", "{\n  \"version\": \"1.0.0\",\n  \"data\": [\n    \"0123\"\n  ]\n}", "deals/D.json(4): error: \"0123\" does not hold each of the 52 cards once")]
+    [InlineData("deals/D.json", "{\n  \"version\": \"1.0.0\",\n  \"data\": [\n    \"HhJD2WnSG8joY7lFKZQ96ecANaMTUbCpEBd1O0kVX4IiR35fmgLP\"\n  ]\n}", "deals/D.json(4): error: \"HhJD2WnSG8joY7lFKZQ96ecANaMTUbCpEBd1O0kVX4IiR35fmgLP\" has no solution when 1 cards are drawn at a time")]
     // files
     [InlineData("a/square.png.svg", ContentFolder.Square, "a/square.svg: error: the game cannot tell it from a/square.png.svg")]
     [InlineData("a/round.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\">\n</svgg>", "a/round.svg(2): error: The 'svg' start tag on line 1 position 2")]

@@ -6,7 +6,7 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 namespace Pelvane.Gallery;
 
 /// <summary>How panels are opened here: on which level, with which data, and what is done to them then. One without an entry gets none.</summary>
-static class Samples
+static partial class Samples
 {
     public sealed record Sample(UILevel Level, Func<IUIData>? Data = null, Action<UIPanel>? Then = null);
 
@@ -19,6 +19,7 @@ static class Samples
     static Samples()
     {
         Add<ListPanel>(UILevel.Default);
+        AddShell();
         Add<SheetPanel>(UILevel.Default, then: static sheet => sheet.Press());
         Add<CommonGameSelectTipPanel>(UILevel.Default, static () =>
         {
@@ -33,6 +34,13 @@ static class Samples
         Add<PushMapFailPropPanel>(UILevel.Default, PlayJourney);
         Add<SheetPanel>(UILevel.Default, PlayJourney);
         Add<CommonReceivePropPanel>(UILevel.Top, null, static panel => panel.OnGamePropChangeEvent(new(GamePropId.Magic, 1, 3)));
+        Add<GameNewResultPanel>(UILevel.Default, static () =>
+        {
+            var game = Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>();
+            game.CurGameType.Value = (int)GameType.Solitaire;
+            (game.gameDurationTime, game.gameMoveCount, game.LevelGemForUI) = (252, 118, 5);
+            return new GameResultPanelData { isWin = true };
+        });
         Add<AdvertPanel>(UILevel.Top, static () => new AdvertPanelData(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, static () => { }));
     }
 

@@ -14,6 +14,9 @@ public static class ServerDef_Zanth
     /// <summary>Where players get the game.</summary>
     public static string StoreUrl { get; set; } = "";
 
+    /// <summary>Where players meet. Empty: nowhere.</summary>
+    public static string FollowUrl { get; set; } = "";
+
     /// <summary>The game server. Empty: there is none.</summary>
     public static string outerServerHost { get; set; } = "";
 

@@ -10,6 +10,8 @@ public sealed class TruckManager : MonoSingleton<TruckManager>
 
     /// <summary>Where the hall's music goes on when the player comes back, in seconds.</summary>
     public float AudioTime;
+    /// <summary>The next visit begins with the list of refits.</summary>
+    public bool NeedOpenRefit;
 
     /// <param name="addressPopPanel">News waits for the player.</param>
     public void Init(Action onFinish, bool addressPopPanel)

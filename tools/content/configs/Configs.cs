@@ -30,7 +30,8 @@ sealed partial class Configs
             else
             {
                 versions[name] = version;
-                pieces.Add(Piece.Of(file, AssetKind.Text, BundleNames.BuiltIn, "config/" + name));
+                string path = "config/" + name;
+                pieces.Add(file.TopFolder == "deals" ? Deals.Piece(file, config, BundleNames.BuiltIn, path) : Piece.Of(file, AssetKind.Text, BundleNames.BuiltIn, path));
             }
         }
     }

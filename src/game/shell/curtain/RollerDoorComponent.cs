@@ -8,6 +8,8 @@ public sealed class RollerDoorComponent : Component
     public SceneObject root = null!;
     RollerDoorPanel? mRollerDoor;
 
+    public bool IsDown => mRollerDoor.IsAlive() && mRollerDoor.IsDown;
+
     /// <summary>Without a door the way is free at once.</summary>
     public void Close(Action? onComplete = null) { if (LoadRollerDoor() is { } door) door.Close(onComplete); else onComplete?.Invoke(); }
     public void Open(Action? onComplete = null) { if (LoadRollerDoor() is { } door) door.Open(onComplete); else onComplete?.Invoke(); }

@@ -11,7 +11,7 @@ public sealed class RollerDoorPanel : Component
     public RectTransform root = null!;
     public SceneObject doorLight = null!, doorVague = null!;
 
-    bool isDown;
+    public bool IsDown { get; private set; }
 
     protected override void OnCreate()
     {
@@ -35,10 +35,10 @@ public sealed class RollerDoorPanel : Component
     {
         float wait = CloseDuration + CloseRest;
         Engine.Tweens.Kill(root);
-        if (isDown) wait = CloseRest;
+        if (IsDown) wait = CloseRest;
         else
         {
-            isDown = true;
+            IsDown = true;
             root.Object.SetActive(true);
             SetDoorIsVague(false);
             root.LocalPosition = root.LocalPosition with { Y = root.Height + Above };
@@ -52,15 +52,15 @@ public sealed class RollerDoorPanel : Component
     public void Open(Action? onComplete)
     {
         Engine.Tweens.Kill(root);
-        if (!isDown) { onComplete?.Invoke(); return; }
-        isDown = false;
+        if (!IsDown) { onComplete?.Invoke(); return; }
+        IsDown = false;
         root.LocalPosition = root.LocalPosition with { Y = 0 };
         root.LocalMoveYTo(root.Height + Above, OpenDuration).Ease(Ease.InSine).Unscaled().OnComplete(() =>
         {
             root.Object.SetActive(false);
             onComplete?.Invoke();
         });
-        Engine.Tweens.Call(.15f, () => SetDoorIsVague(!isDown), this, unscaled: true);
+        Engine.Tweens.Call(.15f, () => SetDoorIsVague(!IsDown), this, unscaled: true);
         if (Engine.Scenes.Active.Name == SceneRes.Truck) AudioKit.ResumeMusic();
     }
 

@@ -7,7 +7,7 @@ partial class LoadingScene
 {
     const int Day = 86400;
 
-    void EnterAppFrontOrLogin()
+    internal void EnterAppFrontOrLogin()
     {
         var statistics = this.GetModel<StatisticModel>();
         long now = TimeUtils_Zanth.GetCurTimeNum(), last = statistics.everyDayFirstLoginTime.Value;
@@ -20,7 +20,7 @@ partial class LoadingScene
     }
 
     /// <summary>The time of the day's first login. The day itself has been counted by then.</summary>
-    void TryRecordUserLogin_Zanth()
+    internal void TryRecordUserLogin_Zanth()
     {
         var stamp = this.GetModel<UserModel>().EveryDayFirstLoginTime_Zanth;
         long now = TimeUtils_Zanth.GetCurTimeNum();

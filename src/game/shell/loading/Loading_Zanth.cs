@@ -41,7 +41,7 @@ public sealed class Loading_Zanth : Component
     void Run(IEnumerator progress)
     {
         if (ResLoadFinished) return;
-        text.Value = Localization_Zanth.GetString_Zanth("common_loading");
+        text.Value = Localization_Zanth.GetString_Zanth("loading_text");
         StartRoutine(progress);
     }
 

@@ -84,7 +84,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IC
     }
 
     void ShowDeal() => text_deal.Value = IsFreeDeal
-        ? string.Format(Localization_Zanth.GetString_Zanth("table_deal"), Game.mGameStatisticData.TotalPlayed)
+        ? string.Format(Localization_Zanth.GetString_Zanth("table_deal"), Game.mGameStatisticData.TotalPlayed + 1)
         : string.Format(Localization_Zanth.GetString_Zanth("push_map_level_title"), Game.GetLevelProgress() + 1);
 
     void AdapterScreen()
