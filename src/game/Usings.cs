@@ -1,4 +1,4 @@
-// What nearly every feature uses: its access to the application object, and services.
+// What nearly every feature uses: its access to the application object, services, and what it asks of the server.
 global using GameFramework.Runtime.Base;
 global using GameFramework.Runtime.Base.Architecture;
 global using GameFramework.Runtime.Base.Command;
@@ -12,3 +12,4 @@ global using GameFramework.Runtime.Base.Utility;
 global using Tovak.Common;
 global using Tovak.Framework;
 global using Zanth.DesignPatterns.Singleton;
+global using Zanth.Game.Net;

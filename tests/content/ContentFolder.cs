@@ -10,6 +10,7 @@ public sealed class ContentFolder : IDisposable
     public const string Square = """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><rect width="8" height="8" fill="#c00"/></svg>""";
 
     readonly string folder = Directory.CreateTempSubdirectory("pelvane-content-").FullName;
+    FolderBundles? open;
 
     public string Target => Path.Combine(folder, "target");
     public string Work => Path.Combine(folder, "work");
@@ -26,17 +27,19 @@ public sealed class ContentFolder : IDisposable
         File.WriteAllText(PathOf(path), text);
     }
 
+    public void Delete(string path) => File.Delete(PathOf(path));
+
     string PathOf(string path) => Path.Combine(folder, "content", path);
 
     /// <summary>What is wrong, a line each; null when there was nothing to do.</summary>
     public string[]? Build(bool strict = false) =>
         ContentBuild.Run(new(PathOf(""), Target, Work, strict), [])?.Select(static p => p.ToString()).ToArray();
 
-    public T Load<T>(string path) where T : Thing
-    {
-        using var bundles = new FolderBundles(Path.Combine(Target, "AssetBundles"));
-        return bundles.Load<T>(path)!;
-    }
+    public T Load<T>(string path, string? bundle = null) where T : Thing => (open = new(Path.Combine(Target, "AssetBundles"))).Load<T>(path, bundle)!;
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose()
+    {
+        open?.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
 }

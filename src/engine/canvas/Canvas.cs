@@ -9,7 +9,7 @@ namespace Pelvane;
 public sealed class Canvas : Component
 {
     /// <summary>Null: over everything.</summary>
-    public Camera? Camera { get; set; }
+    public Camera? Camera { get; set { field = value; if (IsActive) Fit(); } }
     /// <summary>From the camera, in its units.</summary>
     public float Distance { get; set; } = 100;
     public string SortingLayer { get; set; } = "UI";

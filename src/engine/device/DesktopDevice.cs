@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 
 namespace Pelvane;
@@ -15,6 +16,7 @@ public class DesktopDevice : IDevice
     public virtual string Language => "en";
     public virtual string Region => "";
     public virtual string Id => "";
+    public virtual bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
     public virtual bool OpenAddress(string address) => false;
     public virtual string Clipboard { get; set; } = "";

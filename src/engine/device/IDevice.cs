@@ -15,6 +15,8 @@ public interface IDevice
     /// <summary>Two letters: "US".</summary>
     string Region { get; }
     string Id { get; }
+    /// <summary>There is a way to other machines.</summary>
+    bool IsOnline { get; }
     IVibration? Vibration => null;
 
     bool OpenAddress(string address);

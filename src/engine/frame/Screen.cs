@@ -21,9 +21,12 @@ public sealed class Screen
     /// <summary>Pixels of the window for one screen point: text is drawn at this size.</summary>
     public float PixelsPerPoint { get; set; } = 1;
 
-    internal Screen(Vector2 shape)
+    internal Screen(Vector2 shape) => Size = SizeOf(shape);
+
+    /// <summary>The screen that a shape makes: 9:16, 9:20.</summary>
+    public static Vector2 SizeOf(Vector2 shape)
     {
         float wanted = shape.X / shape.Y, reference = Reference.X / Reference.Y;
-        Size = wanted > reference ? new(MathF.Round(Reference.Y * wanted), Reference.Y) : new(Reference.X, MathF.Round(Reference.X / wanted));
+        return wanted > reference ? new(MathF.Round(Reference.Y * wanted), Reference.Y) : new(Reference.X, MathF.Round(Reference.X / wanted));
     }
 }

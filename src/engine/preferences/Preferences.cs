@@ -11,6 +11,7 @@ public sealed class Preferences : IDisposable
 {
     readonly Dictionary<string, string> values = [];
     readonly HashSet<string> changed = [];
+    readonly Dictionary<string, Func<string>> unwritten = [];
     readonly SqliteConnection? store;
     double pausedUntil;
     bool wiped;
@@ -64,30 +65,57 @@ public sealed class Preferences : IDisposable
     /// <summary>Counts <see cref="DeleteAll"/>: who keeps values of its own sees that they are out of date.</summary>
     public int Wipes { get; private set; }
 
-    public bool Has(string key) => values.ContainsKey(key);
-    public IReadOnlyCollection<string> Keys => values.Keys;
+    public bool Has(string key) => Find(key) != null;
+    public IReadOnlyCollection<string> Keys
+    {
+        get
+        {
+            WriteTexts();
+            return values.Keys;
+        }
+    }
 
-    public string GetText(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);
-    public int GetInt(string key, int otherwise = 0) => int.TryParse(values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int v) ? v : otherwise;
-    public float GetFloat(string key, float otherwise = 0) => float.TryParse(values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float v) ? v : otherwise;
+    public string GetText(string key, string otherwise = "") => Find(key) ?? otherwise;
+    public int GetInt(string key, int otherwise = 0) => int.TryParse(Find(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int v) ? v : otherwise;
+    public float GetFloat(string key, float otherwise = 0) => float.TryParse(Find(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float v) ? v : otherwise;
+
+    string? Find(string key)
+    {
+        if (unwritten.TryGetValue(key, out var write)) Set(key, write());
+        return values.GetValueOrDefault(key);
+    }
 
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+    /// <summary>For a large record that changes many times in a frame: its text is written once, when it is read or stored.</summary>
+    public void Set(string key, Func<string> write)
+    {
+        if (!IsFrozen) unwritten[key] = write;
+    }
+
     public void Set(string key, string value)
     {
+        unwritten.Remove(key);
         if (IsFrozen || values.TryGetValue(key, out var old) && old == value) return;
         values[key] = value;
         changed.Add(key);
     }
 
+    void WriteTexts()
+    {
+        foreach (string key in unwritten.Keys.ToArray()) Find(key);
+    }
+
     public void Delete(string key)
     {
+        unwritten.Remove(key);
         if (!IsFrozen && values.Remove(key)) changed.Add(key);
     }
 
     public void DeleteAll()
     {
         if (IsFrozen) return;
+        unwritten.Clear();
         values.Clear();
         changed.Clear();
         wiped = true;
@@ -103,6 +131,7 @@ public sealed class Preferences : IDisposable
     /// <summary>Writes what has changed. A full disk stops no game: the changes wait, and frames try again a little later.</summary>
     public void Flush()
     {
+        if (unwritten.Count > 0) WriteTexts();
         if (changed.Count == 0 && !wiped) return;
         try { if (store != null) Write(store); }
         catch (SqliteException e)

@@ -105,7 +105,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         Func<bool> there = words[1] switch
         {
             "panel" or "object" => () => RobotEyes.Find(name) != null,
-            "ready" => () => RobotEyes.Find(name) is { } o && RobotEyes.PointOn(o, out _) != null,
+            "ready" => IsAtRest(name),
             "gone" => () => RobotEyes.Find(name) == null,
             "text" => () => RobotEyes.Find(name)?.GetInChildren<Text>()?.Value == string.Join(' ', words[3..]),
             _ => throw new FormatException($"wait for what? {string.Join(' ', words)}"),
@@ -115,6 +115,18 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             if (waited > patience) throw new TimeoutException($"waited {patience} s: {string.Join(' ', words[1..])}");
             yield return null;
         }
+    }
+
+    /// <summary>It can be touched, and stands where it stood a frame ago.</summary>
+    static Func<bool> IsAtRest(string name)
+    {
+        Rect last = default;
+        return () =>
+        {
+            if (RobotEyes.Find(name) is not { } o || RobotEyes.PointOn(o, out _) == null) return false;
+            var before = last;
+            return (last = RobotEyes.PlaceOf(o)) == before;
+        };
     }
 
     IEnumerator Tap(string what, int frames)

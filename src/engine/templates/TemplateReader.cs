@@ -8,7 +8,7 @@ namespace Pelvane;
 /// <summary>An error in a template, with the place that its author has to look at.</summary>
 public sealed class TemplateException(string file, int line, string what) : FormatException($"{file}({line}): {what}")
 {
-    public TemplateException(string file, XObject at, string what) : this(file, ((IXmlLineInfo)at).LineNumber, what) { }
+    public TemplateException(string file, XObject at, string what) : this(at.Annotation<Said>()?.File ?? file, ((IXmlLineInfo)(at.Annotation<Said>()?.At ?? at)).LineNumber, what) { }
 
     /// <summary>Path of the template, as assets are called.</summary>
     public string File => file;
@@ -42,9 +42,14 @@ public sealed class TemplateReader
     {
         var (root, reader) = Run(path, text);
         foreach (var (component, element, from) in reader.parts)
-            foreach (var field in FieldMap.Of(component.GetType()).Fields)
+        {
+            if (component is ClipPlayer player) reader.errors.AddRange(player.Unanswered().Select(what => new TemplateException(from, element, what)));
+            var map = FieldMap.Of(component.GetType());
+            foreach (var field in map.Fields)
                 if (field.IsRequired && field.Get(component) == null) reader.errors.Add(new(from, element, $"{component.GetType().Name} needs a \"{field.Name}\""));
-                else if (field.IsTextKey && hasText != null && field.Get(component) is string key and not "" && !hasText(key)) reader.errors.Add(new(from, element, $"there is no text \"{key}\""));
+                else if (field.IsTextKey && hasText != null && field.Get(component) is string key and not "" && !hasText(key))
+                    reader.errors.Add(new(from, (XObject?)element.Attributes().FirstOrDefault(a => map.Find(a.Name.LocalName) == field) ?? element, $"there is no text \"{key}\""));
+        }
         return (root, reader.errors);
     }
 

@@ -4,6 +4,9 @@ using System.Xml.Linq;
 
 namespace Pelvane;
 
+/// <summary>The attribute of a "Use" that a value comes from: whoever wrote it there has to mend it there.</summary>
+sealed record Said(string File, XAttribute At);
+
 /// <summary>Reads a template's text and puts in the templates that it uses, with their values.</summary>
 static partial class TemplateSource
 {
@@ -24,37 +27,45 @@ static partial class TemplateSource
     public static XElement Parse(string path, string text, List<TemplateException> errors)
     {
         var root = Parse(path, text);
-        Fill(root, [], name => errors.Add(new(path, root, $"only a template that uses this one can say its \"{name}\"")));
+        Fill(root, path, [], name => errors.Add(new(path, root, $"only a template that uses this one can say its \"{name}\"")));
         return Expand(root, path, errors, 0);
     }
 
     static XElement Parse(string path, string text)
     {
-        try { return XDocument.Parse(text, LoadOptions.SetLineInfo).Root!; }
+        try
+        {
+            var root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
+            root.Remove();      // else it is copied when it takes the place of a "Use", without its lines
+            return root;
+        }
         catch (XmlException e) { throw new TemplateException(path, e.LineNumber, e.Message); }
     }
 
     public static bool HasOpenValues(string text) => Placeholder().Matches(text).Any(static m => !m.Groups[2].Success);
 
     /// <summary>Puts values in the place of their names, and drops the elements whose "if" is empty then. Gives the names that were asked for.</summary>
-    static HashSet<string> Fill(XElement root, Dictionary<string, string> values, Action<string> missing)
+    /// <param name="from">The file that says the values.</param>
+    static HashSet<string> Fill(XElement root, string from, Dictionary<string, XAttribute> values, Action<string> missing)
     {
         var asked = new HashSet<string>();
         foreach (var a in root.DescendantsAndSelf().SelectMany(static element => element.Attributes()).Where(static a => a.Value.Contains('{')).ToArray())
         {
             string filled = a.Value;
-            while (Placeholder().IsMatch(filled)) filled = Placeholder().Replace(filled, ValueOf);      // a default may hold another name
+            XAttribute? said = null;
+            while (Placeholder().IsMatch(filled)) filled = Placeholder().Replace(filled, m => ValueOf(m, ref said));      // a default may hold another name
             if (a.Name == "if" && filled == "") a.Parent!.Remove();
             else if (a.Name == "if" || filled == "") a.Remove();        // nothing said: the component's own default
             else a.Value = filled;
+            if (said != null) a.AddAnnotation(said.Annotation<Said>() ?? new Said(from, said));
         }
         return asked;
 
-        string ValueOf(Match m)
+        string ValueOf(Match m, ref XAttribute? said)
         {
             string name = m.Groups[1].Value;
             asked.Add(name);
-            if (values.TryGetValue(name, out var value)) return value;
+            if (values.TryGetValue(name, out var value)) return (said = value).Value;
             if (!m.Groups[2].Success) missing(name);
             return m.Groups[2].Value;
         }
@@ -81,20 +92,24 @@ static partial class TemplateSource
         }
         var root = Parse(name, source.Text);
         root.AddAnnotation(new Origin(name));
-        var values = use.Attributes().Where(a => a.Name != "template" && !ObjectAttributes.Knows(a.Name.LocalName)).ToDictionary(a => a.Name.LocalName, a => a.Value);
-        var asked = Fill(root, values, missing => errors.Add(new(path, use, $"{name} wants a \"{missing}\"")));
+        var values = use.Attributes().Where(a => a.Name != "template" && !ObjectAttributes.Knows(a.Name.LocalName)).ToDictionary(a => a.Name.LocalName);
+        var asked = Fill(root, path, values, missing => errors.Add(new(path, use, $"{name} wants a \"{missing}\"")));
         foreach (var unknown in values.Keys.Except(asked)) errors.Add(new(path, use.Attribute(unknown)!, $"{name} has no \"{unknown}\""));
 
-        foreach (var a in use.Attributes().Where(a => ObjectAttributes.Knows(a.Name.LocalName))) root.SetAttributeValue(a.Name, a.Value);
+        foreach (var a in use.Attributes().Where(a => ObjectAttributes.Knows(a.Name.LocalName)))
+        {
+            root.SetAttributeValue(a.Name, a.Value);
+            root.Attribute(a.Name)!.AddAnnotation(a.Annotation<Said>() ?? new Said(path, a));
+        }
         root = Expand(root, name, errors, depth + 1);
 
-        // What stands inside "Use" goes to the element named "content", where there is one.
+        // Components are for the template itself. Objects go to the element named "content", where there is one.
         var inside = root.DescendantsAndSelf().FirstOrDefault(e => e.Attribute("name")?.Value == "content") ?? root;
         foreach (var child in use.Elements().ToArray())
         {
             child.AddAnnotation(new Origin(path));
             child.Remove();
-            inside.Add(child);
+            (child.Name == "With" ? root : inside).Add(child);
         }
         return root;
     }

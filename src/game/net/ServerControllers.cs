@@ -1,10 +1,6 @@
 // Controllers that answer nothing yet. Whoever builds one moves its class to a file of its own.
 
-public sealed class ConfigController : ServerController;
-public sealed class WebCommonController : ServerController;
-public sealed class WebAdController : ServerController;
 public sealed class WebShareController : ServerController;
-public sealed class WebLevelController : ServerController;
 
 namespace Zanth
 {

@@ -162,7 +162,9 @@ public static class UICfg
         CARGO_PANEL = "cargo/CargoPackPanel.prefab",
         CARGO_OVER_PANEL = "cargo/CargoOverPanel.prefab";
 
-    public const string NoAdTipPanel = "common/UI/prefab/ad/NoAdTipPanel.prefab";
+    public const string
+        AdvertPanel = "common/UI/prefab/ad/AdvertPanel.prefab",
+        NoAdTipPanel = "common/UI/prefab/ad/NoAdTipPanel.prefab";
 
     /// <summary>Not a panel: the log on the screen, for developers.</summary>
     public const string DebugLogConsoleView = "common/debug/LogConsole.prefab";

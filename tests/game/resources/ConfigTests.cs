@@ -107,9 +107,9 @@ public class ConfigTests
     public void A_bundle_is_fetched_again_when_its_address_changes_but_not_when_the_server_moves()
     {
         using var world = new GameWorld();
+        world.Ship("built-in.ab", ("config/AbConfig", """{"version":"1.0.0","data":{"garage.ab":{"url":"{CDN_URL}/garage_5.ab"},"shipped.ab":{"url":""}}}"""));
         var config = Tovak.Common.GameArchitecture.Interface.GetModel<ConfigModel>();
         config.Version = new() { cdnhost = "http://127.0.0.1:4711" };
-        world.Ship("built-in.ab", ("config/AbConfig", """{"version":"1.0.0","data":{"garage.ab":{"url":"{CDN_URL}/garage_5.ab"},"shipped.ab":{"url":""}}}"""));
         string[] names = ["garage.ab", "shipped.ab"];
         IEnumerable<string> Needed() => ResourceFunc.Instance.GetAssetBundleNeedUpdate(names).Select(static b => b.Value.Url);
 

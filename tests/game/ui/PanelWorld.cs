@@ -33,12 +33,14 @@ public sealed record Words(string Text) : IUIData
 /// <summary>A game with the real root of panels and some panels of its own: "common/A" and the like, each named after how it opens.</summary>
 public sealed class PanelWorld : IDisposable
 {
-    readonly GameWorld game = new();
+    readonly GameWorld game;
 
     public List<string> Reports { get; } = [];
 
-    public PanelWorld()
+    /// <param name="panels">The game's panels that a test opens; one without a template of its own only writes down what it is told.</param>
+    public PanelWorld(Func<EngineOptions, EngineOptions>? options = null, params (string Name, string? Template)[] panels)
     {
+        game = new(options);
         ComponentTypes.Add(typeof(DiaryPanel).Assembly);
         DiaryPanel.Diary.Clear();
         (DiaryPanel.WhenInit, DiaryPanel.WhenOpened, DiaryPanel.WhenClosed) = (null, null, null);
@@ -48,8 +50,11 @@ public sealed class PanelWorld : IDisposable
             .. Enum.GetNames<PanelOpenAction>().Select(static action => Template("common/" + action, $"<DiaryPanel openAction=\"{action}\"><Image name=\"ground\" anchor=\"all\" /></DiaryPanel>")),
             Template("common/Stays", "<DiaryPanel><With type=\"UIFormAttribute\" isAutoDestroyInChangeScene=\"false\" /></DiaryPanel>"),
             Template("common/NoPanel", "<Image />"),
+            .. panels.Select(static panel => Template(Path.ChangeExtension(panel.Name, null), panel.Template ?? "<DiaryPanel openAction=\"None\" />")),
         ]);
-        game.ShipManifest(("common.ab", []));
+        game.Ship("built-in.ab");
+        game.Ship("language.ab", ("language/en", "{}"));
+        game.ShipManifest(("common.ab", []), ("language.ab", []));
         Zanth.ResLoad.ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
         UIRoot.Place();
         GameArchitecture.Interface.RegisterEvent<WebPostReportOperationEvent>(r => Reports.Add($"{r.eventType} {r.key} {r.value}"));
@@ -57,9 +62,11 @@ public sealed class PanelWorld : IDisposable
 
     static (string, AssetKind, byte[]) Template(string path, string text) => (path, AssetKind.Template, Encoding.UTF8.GetBytes(text));
 
+    public ManualTime Time => game.Time;
     public int Errors => game.Errors;
     public void Frame(int count = 1) => game.Frame(count);
     public void Run(float seconds) => game.Run(seconds);
+    public void Until(Func<bool> done) => game.Until(done);
 
     /// <summary>What panels were told since the last question.</summary>
     public static string Heard()

@@ -39,7 +39,8 @@ public static class ContentBuild
         var store = new PieceStore(Path.Combine(options.Work, "pieces"));
         var output = new Output(options.Target);
         var assets = MakeAll(pieces, store, problems).ToLookup(static a => a.Piece.Bundle);
-        var bundles = assets.Where(static b => b.Key != BundleNames.BuiltIn).AsParallel().Select(b => output.WriteBundle(b.Key, b)).ToArray();
+        var bundles = assets.Where(static b => b.Key != BundleNames.BuiltIn).OrderBy(static b => b.Key, StringComparer.Ordinal).AsParallel().AsOrdered()
+            .Select(b => output.WriteBundle(b.Key, b)).ToArray();
         var versions = configs.BundleVersions(bundles);
         output.WriteBundle(BundleNames.BuiltIn, [.. assets[BundleNames.BuiltIn], (versions, versions.Make())]);
         foreach (var (config, bytes) in assets[BundleNames.BuiltIn])
@@ -65,7 +66,7 @@ public static class ContentBuild
         {
             try { made.Add((piece, store.Take(piece))); }
             catch (XmlException e) { problems.Error(piece.Source, e.LineNumber, e.Message); }
-            catch (FormatException e) { problems.Error(piece.Source, 0, e.Message); }
+            catch (FormatException e) { problems.Error(piece.Source, (e as SourceException)?.Line ?? 0, e.Message); }
         });
         return made;
     }

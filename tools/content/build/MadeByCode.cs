@@ -6,20 +6,18 @@ namespace Pelvane.Content;
 /// <summary>What has no file to be made from: sounds, music, and the tables, which are painted.</summary>
 static class MadeByCode
 {
-    const int Tables = 6;
-
     public static IEnumerable<Piece> Pieces()
     {
         foreach (string path in SoundLibrary.Paths.Reverse())       // music takes longest, so it begins first
             yield return new(BundleNames.Of(path), path, AssetKind.Sound, path, SoundLibrary.DigestOf(path), () => SoundLibrary.Render(path)) { IsKept = true };
 
-        for (int i = 1; i <= Tables; i++)
+        for (int i = 1; i <= TableBackgrounds.Count; i++)
         {
             int table = i;
             yield return Painted($"background/mainBg/big/bg{table}", () => TableBackgrounds.Paint(table, 1080, 1920));
             yield return Painted($"background/mainBg/small/sBg{table}", () => TableBackgrounds.Small(table, 252, 448));
         }
-        yield return Painted("loading/hall", () => TableBackgrounds.Paint(0, 1080, 1920));
+        yield return Painted("loading/hall", () => TableBackgrounds.Hall(1080, 1920));
     }
 
     static Piece Painted(string path, Func<SKBitmap> paint) =>

@@ -16,7 +16,7 @@ sealed class Output(string folder)
 
     public ShippedBundle WriteBundle(string name, IEnumerable<(Piece Piece, byte[] Bytes)> assets)
     {
-        byte[] bytes = Bundle.Pack(assets.OrderBy(static a => a.Piece.Path, StringComparer.Ordinal).Select(static a => (new BundleEntry(a.Piece.Path, a.Piece.Kind, 0, 0, a.Piece.Info), a.Bytes)));
+        byte[] bytes = Bundle.Pack(assets.OrderBy(static a => a.Piece.Path, StringComparer.Ordinal).ThenBy(static a => a.Piece.Kind).Select(static a => (new BundleEntry(a.Piece.Path, a.Piece.Kind, 0, 0, a.Piece.Info), a.Bytes)));
         Write(Path.Combine(Bundles, name), bytes);
         return new(name, Convert.ToHexStringLower(MD5.HashData(bytes)), bytes.Length);
     }

@@ -2,7 +2,7 @@ namespace Pelvane.Content;
 
 /// <summary>One asset on its way into a bundle.</summary>
 /// <param name="Source">The file that its author knows it by.</param>
-/// <param name="Digest">Changes with everything that its bytes depend on.</param>
+/// <param name="Digest">Stands for everything that its bytes depend on: the same digest means the same bytes.</param>
 public sealed record Piece(string Bundle, string Path, AssetKind Kind, string Source, string Digest, Func<byte[]> Make)
 {
     public string? Info { get; init; }

@@ -22,13 +22,16 @@ sealed partial class Configs
         {
             if (JsonSource.Read(file, problems) is not { } config) continue;
             string name = file.AssetPath[(file.TopFolder.Length + 1)..], version = (string?)config["version"] ?? "";
+            ConfigRecords.Check(name, file, problems);
+            if (file.TopFolder == "deals") Deals.Check(file, config, problems);
             if (name.StartsWith(Victories)) pieces.Add(Piece.Of(file, AssetKind.Text, BundleNames.Config, "config/" + name));
             else if (!ThreeNumbers().IsMatch(version)) problems.Error(file.Path, config["version"]?.Line() ?? 1, "\"version\" is three numbers, such as \"1.0.0\"");
             else if (name == Index) index = config;
             else
             {
                 versions[name] = version;
-                pieces.Add(Piece.Of(file, AssetKind.Text, BundleNames.BuiltIn, "config/" + name));
+                string path = "config/" + name;
+                pieces.Add(file.TopFolder == "deals" ? Deals.Piece(file, config, BundleNames.BuiltIn, path) : Piece.Of(file, AssetKind.Text, BundleNames.BuiltIn, path));
             }
         }
     }
@@ -44,7 +47,7 @@ sealed partial class Configs
     public Piece BundleVersions(IEnumerable<ShippedBundle> bundles) => Made("LocalBundleVersion", new
     {
         version = (string?)index["version"],
-        data = bundles.OrderBy(static b => b.Name, StringComparer.Ordinal).ToDictionary(static b => b.Name, b => new { id = b.Name, version = (string?)index["version"], md5 = b.Md5, byteSize = b.Size }),
+        data = bundles.ToDictionary(static b => b.Name, b => new { id = b.Name, version = (string?)index["version"], md5 = b.Md5, byteSize = b.Size }),
     });
 
     static Piece Made(string name, object config)

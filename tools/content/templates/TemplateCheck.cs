@@ -1,8 +1,11 @@
 namespace Pelvane.Content;
 
-/// <summary>Reads every template as the game does, and remembers which bundles it takes something from.</summary>
+/// <summary>Reads every template and clip as the game does, and remembers which bundles it takes something from.</summary>
 static class TemplateCheck
 {
+    /// <summary>Pieces that screens are composed of stand here. They count on what is around them, so they are checked where they are used.</summary>
+    const string Kit = "/kit/";
+
     /// <summary>Gives what bundles hold, and keeps a list of the bundles that were asked.</summary>
     sealed class Asked(FolderBundles bundles) : IAssetSource
     {
@@ -31,7 +34,7 @@ static class TemplateCheck
         _ = Styles.Current;
         try
         {
-            foreach (var file in sources.Values.Where(static f => !TemplateReader.IsPart(f.Text)))
+            foreach (var file in sources.Values.Where(static f => !f.Path.Contains(Kit) && !TemplateReader.IsPart(f.Text)))
             {
                 assets.Names.Clear();
                 foreach (var e in Check(file)) problems.Error(sources.TryGetValue(e.File, out var source) ? source.Path : e.File, e.Line, e.What);
@@ -47,6 +50,11 @@ static class TemplateCheck
         {
             try
             {
+                if (ClipReader.IsClip(file.Text))
+                {
+                    ClipReader.Read(file.AssetPath, file.Bytes);
+                    return [];
+                }
                 var (made, errors) = TemplateReader.Check(file.AssetPath, file.Text, hasText);
                 made.DestroyNow();
                 return errors;

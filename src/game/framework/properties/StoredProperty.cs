@@ -52,6 +52,10 @@ public sealed class PlayerPrefsFloatProperty(string saveKey, float defaultValue)
 public sealed class PlayerPrefsStringProperty(string saveKey, string defaultValue)
     : StoredProperty<string>(() => GameStorageTool.LoadString(saveKey, defaultValue), value => GameStorageTool.SaveString(saveKey, value));
 
+/// <summary>A text that signs the player in.</summary>
+public sealed class PlayerPrefsSecretProperty(string saveKey)
+    : StoredProperty<string>(() => Secrets.Open(GameStorageTool.LoadString(saveKey, "")), value => GameStorageTool.SaveString(saveKey, Secrets.Seal(value ?? "")));
+
 /// <summary>Kept as a text, since preferences hold no whole number of this size.</summary>
 public sealed class PlayerPrefsLongProperty(string saveKey, long defaultValue)
     : StoredProperty<long>(() => Load(saveKey, defaultValue), value => GameStorageTool.SaveString(saveKey, value.ToString(CultureInfo.InvariantCulture)))

@@ -16,6 +16,9 @@ public static class GameStorageTool
 
     public static void SaveJson<T>(string key, T jsonObj) => SaveString(key, JsonUtils_Zanth.ToJson_Zanth(jsonObj));
 
+    /// <summary>The same for a large record that changes often: it is stored as it stands at the end of the frame.</summary>
+    public static void SaveJsonOfFrame<T>(string key, T jsonObj) => Engine.Preferences.Set(key, () => JsonUtils_Zanth.ToJson_Zanth(jsonObj));
+
     public static T LoadJson<T>(string key, T defaultObject)
     {
         string text = LoadString(key, "");

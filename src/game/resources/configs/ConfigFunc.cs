@@ -12,7 +12,8 @@ namespace Zanth;
 /// </summary>
 public sealed class ConfigFunc
 {
-    const string ConfigPath = "config/", ConfigSuffix = ".json", Index = "configVersion";
+    const string ConfigPath = "config/", ConfigSuffix = ".json";
+    internal const string Index = "configVersion";
 
     static readonly PerRun<ConfigFunc> made = new(static () => new());
     public static ConfigFunc instance => made.Value;

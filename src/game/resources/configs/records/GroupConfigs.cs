@@ -49,31 +49,6 @@ namespace Zanth
         public List<int> userGroup = [];
     }
 
-    /// <summary>How the difficulty of deals follows a player.</summary>
-    public sealed class DynamicParamConfigData : ConfigWithVersion
-    {
-        public Dictionary<string, DynamicParamData> data = [];
-    }
-
-    public sealed class DynamicParamData
-    {
-        public string? id;
-        public int needSetDifficultyDealCount;
-        public List<string> timeToDifficulty = [];
-        public List<string> passLevelCountRange = [];
-        public List<List<string>> loseCountToDelta = [];
-        public List<string> comboCountRange = [];
-        public List<List<string>> comboCountToDelta = [];
-        public int sevenReturnDelta;
-        public int newDayFirstDelta;
-        public int superHardDealCount;
-        public int superHardInterval;
-        public int superHardAdd;
-        public int superHardToSimpleRate;
-        public int superSimpleReduce;
-        public List<int> userGroup = [];
-    }
-
     public sealed class ProfileImgConfig : ConfigWithVersion
     {
         public Dictionary<int, ProfileImgConfigConfigData> data = [];

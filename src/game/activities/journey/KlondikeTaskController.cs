@@ -1,0 +1,84 @@
+using HostGameFramework.Runtime;
+using Zanth.Common;
+
+namespace Zanth;
+
+/// <summary>
+/// Shows on the card table how a journey deal's task stands: cards that count hop, and when the last one that was missing has come,
+/// all of them do. Nothing waits for a hop: what follows comes after fixed times.
+/// </summary>
+public sealed class KlondikeTaskController(KlondikeLogicalController logicalController) : ICanGetModel, ICanSendEvent
+{
+    /// <summary>Milliseconds.</summary>
+    const int HopTime = 850, BeforeNextLook = 1000, BeforeEnd = 100;
+    /// <summary>Above all cards of the table.</summary>
+    const int HoppingOrder = 52;
+
+    readonly KlondikeLogicalController mKlondikeLogicalController = logicalController;
+
+    static PushMapDataQuery Journey => PushMapDataQuery.instance;
+    static PushMapDataTaskController Task => PushMapDataTaskController.instance;
+
+    /// <summary>A card has come to rest. The move may have won the deal.</summary>
+    public void MoveCardTaskCheck()
+    {
+        if (!this.GetModel<GameModel>().mGameCardsData.isVictory) return;
+        if (Journey.CheckHasTaskLevel() && !Journey.IsCurTaskNeedFinishAllCard()) this.SendEvent(new KlondikeGameVictoryEvent());
+        else this.SendEvent(new KlondikeActiveAutoCollectionEvent());
+    }
+
+    /// <summary>The table waits while it hops.</summary>
+    public bool IsTaskRelatedCardNeedJump(GameCard card, PilesType pile) => Journey.CheckHasTaskLevel() && Journey.CheckShakeCard(card.CardIndexId, pile);
+
+    /// <returns>Whether the card hops.</returns>
+    public bool CheckTaskSuccessAndRelatedCardJump(GameCard card, PilesType pile)
+    {
+        if (!Journey.CheckHasTaskLevel()) return false;
+        if (this.GetModel<PushMapActivityModel>().GetTargetType() == (int)PushMapTaskTargetType.ClearTableColumn && Journey.IsTaskDone()) Task.CheckPushMapTaskSuccess();
+        return CheckTaskRelatedCardJump(card, pile);
+    }
+
+    /// <returns>Whether the card hops.</returns>
+    public bool CheckTaskRelatedCardJump(GameCard card, PilesType pile)
+    {
+        if (!IsTaskRelatedCardNeedJump(card, pile)) return false;
+        if (Journey.IsTaskDone()) LastJump(card);
+        else NormalJump(card);
+        return true;
+    }
+
+    public void NormalJump(GameCard card)
+    {
+        Hop(card);
+        mKlondikeLogicalController.After(HopTime + BeforeNextLook, Task.CheckPushMapTaskSuccess);
+    }
+
+    public void LastJump(GameCard card)
+    {
+        Hop(card);
+        mKlondikeLogicalController.After(HopTime, () => AllTargetCardDoJump(() => mKlondikeLogicalController.After(BeforeEnd, Task.CheckPushMapTaskSuccess)));
+    }
+
+    /// <param name="callback">Comes when they are down again.</param>
+    public void AllTargetCardDoJump(Action callback)
+    {
+        var piles = mKlondikeLogicalController.klondikePileController;
+        HopAll(piles.GetPileData(PilesType.Waste).upCards, PilesType.Waste);
+        foreach (var table in Piles.Tables) HopAll(piles.GetPileData(table).upCards, table);
+        foreach (var foundation in Piles.Foundations) HopAll(piles.GetPileData(foundation).upCards, foundation);
+        mKlondikeLogicalController.After(HopTime, callback);
+    }
+
+    void HopAll(List<GameCard> cards, PilesType pile)
+    {
+        foreach (var card in cards)
+        {
+            if (!Journey.CheckShakeCard(card.CardIndexId, pile)) continue;
+            card.IsHidden = false;
+            card.SetSortingGroupIndex(HoppingOrder);
+            Hop(card);
+        }
+    }
+
+    void Hop(GameCard card) => mKlondikeLogicalController.klondikeCardController.JumpCardOrCardToken(card, null, forToken: false);
+}

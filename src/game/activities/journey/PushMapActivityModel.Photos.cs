@@ -1,0 +1,58 @@
+using Zanth.Common;
+
+namespace Zanth;
+
+// Some levels carry a photo.
+
+partial class PushMapActivityModel
+{
+    public static readonly string DEFAULT_UNLOCK_IMG_ID = "1";
+
+    public List<string> unlockImgIds = [];
+    /// <summary>That of the last level won with one.</summary>
+    public string curPushMapBgId = DEFAULT_UNLOCK_IMG_ID;
+    public PlayerPrefsBooleanProperty haveNewPhotoLevel { get; private set; } = null!;
+    /// <summary>A photo that dresses the table for now; empty when none does.</summary>
+    public PlayerPrefsStringProperty playerTempPushMapThemeId { get; private set; } = null!;
+
+    /// <summary>The ids of all photos, in the journey's order.</summary>
+    public List<string> allImgs { get; } = [DEFAULT_UNLOCK_IMG_ID];
+    /// <summary>By the number of their level.</summary>
+    public Dictionary<int, string> imgLevelMap { get; } = [];
+
+    void LoadPhotos()
+    {
+        unlockImgIds = GameStorageTool.LoadJson(DataKeyConst.PUSH_MAP_UNLOCK_IMG_IDS, unlockImgIds);
+        haveNewPhotoLevel = new(DataKeyConst.PUSH_MAP_HAVE_REPORT_PHOTO_COLLECTOR, false);
+        curPushMapBgId = GameStorageTool.LoadString(DataKeyConst.PUSH_MAP_CUR_PUSH_MAP_BG_ID, unlockImgIds is [.., var last] ? last : DEFAULT_UNLOCK_IMG_ID);
+        playerTempPushMapThemeId = new(DataKeyConst.PLAYER_TEMP_PUSH_MAP_THEME_ID, "");
+    }
+
+    void SavePhotos()
+    {
+        GameStorageTool.SaveJson(DataKeyConst.PUSH_MAP_UNLOCK_IMG_IDS, unlockImgIds);
+        GameStorageTool.SaveString(DataKeyConst.PUSH_MAP_CUR_PUSH_MAP_BG_ID, curPushMapBgId);
+    }
+
+    public string? GetLevelImg(int levelIndex) => imgLevelMap.GetValueOrDefault(levelIndex);
+
+    /// <summary>Takes the photos of each map up to the group that the player is in.</summary>
+    public void InitPushMapConfigData(PushMapConfigData pushMapConfigData)
+    {
+        allImgs.Clear();
+        allImgs.Add(DEFAULT_UNLOCK_IMG_ID);
+        imgLevelMap.Clear();
+        int levels = 0;
+        foreach (var map in pushMapConfigData.actData.Values)
+            foreach (var group in map.levelGroup ?? [])
+            {
+                foreach (var (level, id) in (group.imgLevel ?? []).Zip(group.imgIds ?? []))
+                {
+                    allImgs.Add(id);
+                    imgLevelMap[level] = id;
+                }
+                levels += group.levelCount;
+                if (levels > pushMapUserData.completeLevel) break;
+            }
+    }
+}

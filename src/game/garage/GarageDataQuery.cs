@@ -1,0 +1,17 @@
+using Zanth;
+
+namespace Garage;
+
+/// <summary>Questions about the garage.</summary>
+public sealed class GarageDataQuery
+{
+    static readonly PerRun<GarageDataQuery> made = new(static () => new());
+    public static GarageDataQuery InstanceZanth => made.Value;
+
+    GarageDataQuery() { }
+
+    public bool IsGarageUnlock() => false;
+
+    /// <summary>While nothing can be bought yet, players save for it.</summary>
+    public int GetCanBuyDecoTotalPrice() => GlobalFunc.instance.GetMaxGemCount();
+}

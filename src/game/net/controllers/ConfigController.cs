@@ -1,0 +1,128 @@
+using AssetBundles.Runtime.CustomAssetBundle;
+using Zanth;
+using Zanth.Common;
+using Zanth.Net;
+using Zanth.Utils;
+
+/// <summary>Keeps the game's configs and switches as the server wants them. What cannot be fetched stays as it is and is asked for again.</summary>
+public sealed partial class ConfigController : ServerController
+{
+    bool isGettingIndex;
+
+    public ConfigController()
+    {
+        Answer<WebGetClientConfigEvent>(OnGetClientConfig);
+        Answer<WebGetVersionConfigEvent>(OnGetVersionConfig);
+    }
+
+    ConfigModel Model => this.GetModel<ConfigModel>();
+
+    // ---- adverts' rules and switches ----
+
+    void OnGetVersionConfig(WebGetVersionConfigEvent e) =>
+        WebManager.Instance.Get(new WebCommand("/clientconfig", OnGetClientConfigComplete).With("microconfigs", "[]"), ENUM_LOADING_TYPE.loading_none);
+
+    void OnGetClientConfigComplete(string reply)
+    {
+        if (WebResult<ClientConfig>.Read(reply) is not { code: WebResultCode.Success, data: { } config }) return;
+        if (config.adstrategy != null)
+        {
+            Model.AdsConfig = config.adstrategy;
+            Model.SaveAdsConfig();
+        }
+        if (config.funs != null)
+        {
+            Model.CommonConfig = config.funs;
+            Model.SaveCommonConfig();
+        }
+        else Log.Error("The server's client configuration has no switches: the present ones stay");
+        Model.DebugPassword = config.ck;
+    }
+
+    // ---- the index of configs ----
+
+    void OnGetClientConfig(WebGetClientConfigEvent e)
+    {
+        if (isGettingIndex) return;
+        isGettingIndex = true;
+        WebManager.Instance.Get(new("/appcfg", OnGetVersionConfigComplete), ENUM_LOADING_TYPE.loading_none);
+    }
+
+    void OnGetVersionConfigComplete(string reply)
+    {
+        isGettingIndex = false;
+        if (WebResult<VersionConfig>.Read(reply) is not { code: WebResultCode.Success, data: { } server }) return;
+        var old = Model.Version ?? ConfigFunc.instance.LoadVersionConfig();
+        // Only what has arrived counts as present.
+        Model.Version = new()
+        {
+            version = server.version,
+            host = server.host,
+            cdnhost = server.cdnhost,
+            levelBaseUrl = server.levelBaseUrl,
+            commonBaseUrl = server.commonBaseUrl,
+            timestamp = server.timestamp,
+            configGroup = server.configGroup,
+            klondikeLevels = new(old.klondikeLevels ?? []),
+            common = new(old.common ?? []),
+        };
+        SaveIndex();
+
+        var needed = ConfigFunc.instance.GetNeedUpdateList(old, server);
+        var klondike = needed[ConfigRes_Zanth.Klondike_Zanth];
+        if (klondike.Remove(LevelRes_Zanth.AssetManifestConfig, out var version)) GetConfig(ConfigRes_Zanth.Klondike_Zanth, LevelRes_Zanth.AssetManifestConfig, version, GetTheRest);
+        else GetTheRest();
+
+        void GetTheRest()
+        {
+            foreach (var (group, configs) in needed)
+                foreach (var (name, newer) in configs) GetConfig(group, name, newer);
+        }
+    }
+
+    void SaveIndex() => ConfigFunc.instance.SaveConfig(ConfigFunc.Index, JsonUtils_Zanth.ToJson_Zanth(Model.Version));
+
+    // ---- single configs ----
+
+    /// <param name="arrived">Not called when nothing came.</param>
+    void GetConfig(string group, string name, string version, Action? arrived = null)
+    {
+        var index = Model.Version!;
+        string urlName = index.configGroup?.GetValueOrDefault(name) ?? name;
+        string path = group == ConfigRes_Zanth.Common_Zanth
+            ? $"{index.commonBaseUrl}/{urlName}/{version}.json"
+            : $"{(index.levelBaseUrl == "" ? "/static/level/klondike" : index.levelBaseUrl)}/klondike/{urlName}_{version}.json";
+        WebManager.Instance.GetText((index.host == "" ? ServerDef_Zanth.GetServerHost() : index.host) + path, (succeeded, text) =>
+        {
+            bool isCommon = group == ConfigRes_Zanth.Common_Zanth;
+            if (!succeeded || !ConfigFunc.instance.SaveConfig(isCommon ? $"{group}/{name}" : name, text!)) return;
+            ((isCommon ? Model.Version!.common : Model.Version!.klondikeLevels)!)[name] = version;
+            SaveIndex();
+            if (!isCommon) HandOver(name, text!);
+            arrived?.Invoke();
+        });
+    }
+
+    /// <summary>Who has read a config before gets the new one. The others will read it when they are made.</summary>
+    void HandOver(string name, string text)
+    {
+        switch (name)
+        {
+            case LevelRes_Zanth.AssetManifestConfig:
+                var (dependencies, useType) = ConfigFunc.instance.GetServerAssetDependenceConfig();
+                LoadAssetBundle.InstanceZanth.UpdateManifest(dependencies, useType);
+                break;
+            case LevelRes_Zanth.Global: GlobalFunc.instance.RefreshConfigData(); break;
+            case LevelRes_Zanth.UserGroup:
+                UserGroupFunc.Instance.RefreshConfigData();
+                WrenchParamFunc.instance.RefreshConfigData();
+                break;
+            case LevelRes_Zanth.DynamicParam: DynamicParamFunc.instance.RefreshDynamicParamConfigData(text); break;
+            case LevelRes_Zanth.DynamicDifficulty: GameLevelController.instance.RefreshDynamicLevelConfig(text); break;
+            case LevelRes_Zanth.PushMapLevels_Zanth: GameLevelController.instance.UpdatePushMapLevelCommands(text, name); break;
+            default:
+                if (this.GetModel<LevelModel>().LevelConfig_Zanth.ContainsKey(name)) GameLevelController.instance.UpdateLevelCommands(name, text);
+                break;
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+using Sdk.Ad;
+using Sdk.ThinkingAnalytics;
+using Zanth.Common;
+using Zanth.Net;
+using Zanth.Utils;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+/// <summary>Lets the server decide on adverts. The player waits for the answer, so that it gets a second; then the game decides.</summary>
+public sealed class WebAdController : ServerController
+{
+    const int Rich = 1000, ManyTrucks = 5, FirstLevels = 2;
+
+    public WebAdController() => Answer<AskServerCanShowAdEvent>(OnAskServerCanShowAdEvent);
+
+    void OnAskServerCanShowAdEvent(AskServerCanShowAdEvent e)
+    {
+        if (Platform.Instance.GetNetState() <= 0)
+        {
+            Tell(e, Decide(e));
+            return;
+        }
+        var today = this.GetModel<StatisticModel>();
+        var command = new WebCommand("/v2/client/getadshowv2/", reply => OnAskServerCanShowAdEnd(e, reply))
+            .With("adstage", e.adstage)
+            .With("adtype", e.adtype)
+            .With("hadaditem", e.hadaditem)
+            .With("hadgem", e.hadgem)
+            .With("hadwrench", e.hadwrench)
+            .With("level", e.level)
+            .With("isfirstdeal", e.isfirstdeal)
+            .With("newdealcount", e.newdealcount)
+            .With("totaldeal", e.totaldeal)
+            .With("trucknum", e.trucknum)
+            .With("blocklevel", e.blocklevel)
+            .With("interstitial_firstrevenue", Number(today.todayFirstInterstitialAdRevenue))
+            .With("interstitial_lastrevenue", Number(today.todayLastInterstitialAdRevenue))
+            .With("interstitial_lastshowtime", (long)Number(today.todayLastInterstitialAdTime))
+            .With("reward_firstrevenue", Number(today.todayFirstRewardAdRevenue))
+            .With("reward_lastrevenue", Number(today.todayLastRewardAdRevenue))
+            .With("reward_location", JsonUtils_Zanth.ToJson_Zanth(today.todayAdRevenueData));
+        command.SetNetTimeOut(1);
+        WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
+    }
+
+    static double Number(Zanth.PlayerPrefsStringProperty text) => double.Parse(text.Value, CultureInfo.InvariantCulture);
+
+    void OnAskServerCanShowAdEnd(AskServerCanShowAdEvent asked, string reply)
+    {
+        var answer = WebResult<ServerAdData>.Read(reply);
+        if (answer.data?.adshow == null) Tell(asked, Decide(asked));
+        else if (answer.code == WebResultCode.Success) Tell(asked, answer.data.adshow);
+        else
+        {
+            new AdPlayRestrictedTAEvent { restrictionType = $"{answer.code}" }.Track();
+            Tell(asked, new());
+        }
+    }
+
+    /// <summary>For the place that was asked for, whatever the server wrote there.</summary>
+    void Tell(AskServerCanShowAdEvent asked, ServerAdShowData answer)
+    {
+        answer.adstage = asked.adstage;
+        this.SendEvent(new AskServerCanShowAdEndEvent((ENUM_AD_LOCATION_Zanth)asked.adstage, new() { adshow = answer }));
+    }
+
+    /// <summary>Without the server: no rewards, and no breaks for beginners.</summary>
+    static ServerAdShowData Decide(AskServerCanShowAdEvent e)
+    {
+        bool played = e.level + e.blocklevel > FirstLevels, cooled = AdSdk_Zanth.Instance.IsAdEndOfCooling(ENUM_AD_TYPE_Zanth.Interstitial_Zanth);
+        var (canShow, type) = (ENUM_AD_LOCATION_Zanth)e.adstage switch
+        {
+            ENUM_AD_LOCATION_Zanth.NewDealInterstitial or ENUM_AD_LOCATION_Zanth.RestartInterstitial or ENUM_AD_LOCATION_Zanth.WinInterstitial or ENUM_AD_LOCATION_Zanth.BackInterstitial
+                or ENUM_AD_LOCATION_Zanth.LoseWinStreakNewDealInterstitial or ENUM_AD_LOCATION_Zanth.LoseWinStreakReplayInterstitial
+                => (played && e.isfirstdeal != 1 && cooled, ENUM_AD_TYPE_Zanth.Interstitial_Zanth),
+            ENUM_AD_LOCATION_Zanth.RefitInterstitial => (played && cooled && e.hadwrench > Rich && e.trucknum > ManyTrucks, ENUM_AD_TYPE_Zanth.Interstitial_Zanth),
+            ENUM_AD_LOCATION_Zanth.RaceInterstitial => (played && cooled, ENUM_AD_TYPE_Zanth.Interstitial_Zanth),
+            ENUM_AD_LOCATION_Zanth.DefaultShowBanner => (played, ENUM_AD_TYPE_Zanth.Banner_Zanth),
+            _ => (false, default),
+        };
+        return new() { canShow = canShow, adtype = (int)type };
+    }
+}

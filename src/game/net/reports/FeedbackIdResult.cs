@@ -1,0 +1,6 @@
+namespace Zanth.Common;
+
+public sealed class FeedbackIdResult
+{
+    public int id;
+}

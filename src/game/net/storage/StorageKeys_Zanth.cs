@@ -1,0 +1,22 @@
+namespace Zanth.Common;
+
+/// <summary>Keys of preferences that several features share. Their texts are part of the stored data.</summary>
+public static class StorageKeys_Zanth
+{
+    public const string
+        UserSessionId = "_UserSessionId",
+        UserId = "_UserId",
+        StatisticId = "_StatisticId",
+        PrivacyCheck_Zanth = "PrivacyCheck",
+        FreeMagic_Zanth = "FreeMagic",
+        FirstDayRevenue_Zanth = "FirstDayRevenue",
+        EveryDayFirstLoginTime_Zanth = "EveryDayFirstLoginTime",
+        LogInNatureDayCount_Zanth = "LogInNatureDayCount",
+        LastLogInTime_Zanth = "LastLogInTime",
+        IsSecondDayReport_Zanth = "IsSecondDayReport",
+        IsThirdDayReport_Zanth = "IsThirdDayReport_Zanth",
+        TodayPlayLevels_Zanth = "TodayPlayLevels",
+        IsBuyAds_Zanth = "IsBuyAds",
+        CustomServerHost = "CustomServerHost",
+        UserCanShowAdButNoNetCount = "UserCanShowAdButNoNetCount";
+}

@@ -1,0 +1,83 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Common;
+
+/// <summary>Tells the player what the server objects to, and offers the way out. One tip shows at a time, the others wait.</summary>
+public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManager>, ICanGetModel, ICanSendEvent
+{
+    readonly Queue<CommonQuestionTipPanelData> tips = [];
+
+    public void HandleServerActiveError(int code, string? reason)
+    {
+        string words = reason ?? "";
+        switch (code)
+        {
+            case WebResultCode.ServerLoginExpired: HandleServerLoginExpired(words); break;
+            case WebResultCode.AccountNotExist: HandleAccountNotExist(words); break;
+            case WebResultCode.VersionRestricted: OpenUpdateQuestionTipPanel(words); break;
+            case WebResultCode.NetError: HandleNetError(); break;
+            default: OpenCommonQuestionTipPanel(words); break;
+        }
+    }
+
+    public void HandleNetError() => UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip" });
+
+    public void HandleServerLoginExpired(string reason)
+    {
+        Log.Info("WebCommonController.OnLoginComplete_Zanth: login expired");
+        var user = this.GetModel<UserModel>();
+        user.isLogin = false;
+        user.SetLoginExpired(true);
+        OpenLoginQuestionTipPanel(reason);
+    }
+
+    /// <summary>The account is gone, and the game of this machine with it.</summary>
+    public void HandleAccountNotExist(string reason)
+    {
+        if (!Engine.Preferences.IsFrozen) OpenCommonQuestionTipPanelWithCallback(reason, ForgetGame);
+    }
+
+    static void ForgetGame()
+    {
+        Engine.Preferences.DeleteAll();
+        Engine.Preferences.IsFrozen = true;         // models live on for a moment and write
+        Platform.Instance.Quit();
+    }
+
+    // ---- tips ----
+
+    public void OpenCommonQuestionTipPanel(string reason) => OpenCommonQuestionTipPanelWithCallback(reason, static () => { });
+    public void OpenCommonQuestionTipPanelWithCallback(string reason, Action callback) => Open(reason, "common_ok", callback, canClose: false);
+    public void OpenLoginQuestionTipPanel(string reason) => Open(reason, "Facebook_logon_btn", LogInAgain, canClose: true);
+    public void OpenUpdateQuestionTipPanel(string reason) => Open(reason, "update_btn", static () => Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId), canClose: true);
+
+    /// <summary>Another login may have succeeded meanwhile.</summary>
+    void LogInAgain()
+    {
+        var user = this.GetModel<UserModel>();
+        if (!user.isLoginExpired) return;
+        if (user.IsLastLoginWithSdk()) this.SendEvent(new WebSdkSignInEvent((AccountType)user.UserType.Value, IsIgnoreBind: false));
+        else this.SendEvent(new WebQuickLoginEvent());
+    }
+
+    /// <summary>Requests that fail together bring the same words: they are said once.</summary>
+    void Open(string reason, string button, Action action, bool canClose)
+    {
+        if (tips.Any(known => known.des == reason && known.yesAction == action)) return;
+        tips.Enqueue(new(action, des: reason, textYesKey: button, isShowCloseBtn: canClose));
+        if (tips.Count == 1) StartRoutine(ShowTips());
+    }
+
+    IEnumerator ShowTips()
+    {
+        for (; tips.Count > 0; tips.Dequeue())
+        {
+            yield return Wait.For(IsFree);
+            Guard.Run(UICfg.CommonQuestionTipPanel, () => UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: tips.Peek()));
+            yield return Wait.For(IsFree);
+        }
+    }
+
+    /// <summary>Features ask questions in the same panel.</summary>
+    static bool IsFree() => UIKit.GetPanel(UICfg.CommonQuestionTipPanel) == null;
+}

@@ -1,0 +1,54 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Common;
+
+namespace Zanth.Net;
+
+/// <summary>The panel that asks the player to wait. It stays until the last of those who need it is done.</summary>
+sealed class NetWaiting
+{
+    int requests;
+    /// <summary>A feature waits for more than one request.</summary>
+    bool isAsked;
+    ENUM_LOADING_TYPE shown;
+
+    static bool IsOpen => UIKit.GetPanel(UICfg.CommonNetWaitPanel) != null;
+
+    public void Begin(ENUM_LOADING_TYPE type)
+    {
+        if (type == ENUM_LOADING_TYPE.loading_none) return;
+        requests++;
+        if (!IsOpen) Show(type);
+    }
+
+    public void End(ENUM_LOADING_TYPE type)
+    {
+        if (type == ENUM_LOADING_TYPE.loading_none) return;
+        requests--;
+        CloseWhenDone();
+    }
+
+    public void Ask(ENUM_LOADING_TYPE type)
+    {
+        isAsked = true;
+        if (IsOpen && shown == type) return;
+        UIKit.ClosePanel(UICfg.CommonNetWaitPanel, closeAction: false);
+        Show(type);
+    }
+
+    public void Dismiss()
+    {
+        isAsked = false;
+        CloseWhenDone();
+    }
+
+    void Show(ENUM_LOADING_TYPE type)
+    {
+        shown = type;
+        Guard.Run(UICfg.CommonNetWaitPanel, () => UIKit.OpenPanel(UICfg.CommonNetWaitPanel, UILevel.Net, uiData: new WaitingData { LoadType = type }));
+    }
+
+    void CloseWhenDone()
+    {
+        if (requests == 0 && !isAsked) UIKit.ClosePanel(UICfg.CommonNetWaitPanel);
+    }
+}

@@ -1,0 +1,60 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Zanth.Common;
+using Zanth.Localization;
+
+namespace Zanth.Net;
+
+/// <summary>Where features send their requests to the game server.</summary>
+public sealed class WebManager : SINGLETON_ZANTH<WebManager>
+{
+    /// <summary>Seconds without a byte after which a file is given up.</summary>
+    const float Patience = 15;
+
+    WebManager() => WebProxy.InstanceZanth.rootUrl = ServerDef_Zanth.GetServerHost();
+
+    public void Post(WebCommand command, ENUM_LOADING_TYPE type) => Send(command, WebRequestType.Post, type);
+    public void Get(WebCommand command, ENUM_LOADING_TYPE type) => Send(command, WebRequestType.Get, type);
+
+    static void Send(WebCommand command, WebRequestType verb, ENUM_LOADING_TYPE type)
+    {
+        command.ReqType = verb;
+        WebProxy.InstanceZanth.Queue(command, type);
+    }
+
+    /// <summary>For a feature that lets the player wait for several steps.</summary>
+    public void ShowNetLoading(ENUM_LOADING_TYPE loadingType) => WebProxy.InstanceZanth.Waiting.Ask(loadingType);
+    public void RemoveNetLoading() => WebProxy.InstanceZanth.Waiting.Dismiss();
+
+    public bool IsNetworkReachability() => Platform.Instance.GetNetState() > 0;
+
+    /// <summary>Fetches a text from anywhere in the web; the player is not named there.</summary>
+    public void GetText(string url, Action<bool, string?> callBack)
+    {
+        if (!Transfer.IsWeb(url)) { callBack(false, null); return; }
+        var transfer = new Transfer(url) { Patience = Patience };
+        transfer.Ended += ended => callBack(ended.Result == TransferResult.Success, ended.Result == TransferResult.Success ? ended.Text : null);
+        transfer.Send();
+    }
+
+    /// <summary>Says who asks. Made anew for each request, since a login changes it.</summary>
+    public static Dictionary<string, string> GetCookies()
+    {
+        var user = GameArchitecture.Interface.GetModel<UserModel>();
+        return new()
+        {
+            ["deviceid"] = user.deviceId.Value,
+            ["sessionid"] = user.Sessionid.Value,
+            ["userid"] = $"{user.Userid.Value}",
+            ["channel"] = AppConfig_Zanth.Channel,
+            ["gameid"] = $"{AppConfig_Zanth.GameID}",
+            ["version"] = AppConfig_Zanth.ClientVersion,
+            ["gametype"] = $"{AppConfig_Zanth.GameType}",
+            ["plan"] = $"{user.GetReportPlan()}",
+            ["launch"] = $"{user.launchGameNum.Value}",
+            ["usergroup"] = $"{user.playerGroup.Value}",
+            ["thirdpartyid"] = new JObject { ["adjust_adid"] = Platform.Instance.GetAdjustId(), ["googleads_id"] = user.AdID }.ToString(Formatting.None),
+            ["gamelanguage"] = Localization_Zanth.GetCurrentLangageType_Zanth().ToString(),
+        };
+    }
+}

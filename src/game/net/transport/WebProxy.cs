@@ -1,0 +1,67 @@
+using Game.Common;
+using Zanth.Common;
+using Zanth.Utils;
+
+namespace Zanth.Net;
+
+/// <summary>
+/// Carries requests to the game server and their replies back. Whatever happens on the way, each ends with one call of its callback:
+/// with the server's reply, or with one of code <see cref="WebResultCode.NetError"/> when no attempt brought any.
+/// </summary>
+public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
+{
+    /// <summary>Whether the last request to a path was answered with a success.</summary>
+    readonly Dictionary<string, bool> mUrlToResultMap = [];
+
+    internal readonly NetWaiting Waiting = new();
+    public string rootUrl = "";
+
+    public bool GetUrlResult(string url) => mUrlToResultMap.GetValueOrDefault(url);
+    public void SetUrlResult(string url, bool success) => mUrlToResultMap[url] = success;
+
+    /// <summary>One request begins in a frame.</summary>
+    internal void Queue(WebCommand command, ENUM_LOADING_TYPE loadType) =>
+        WorkQueue_Zanth.InstanceZanth.AddTask_Zanth(new Task_Zanth(() => StartRoutine(Exchange(command, loadType)), command.ActionURI));
+
+    IEnumerator Exchange(WebCommand command, ENUM_LOADING_TYPE loadType)
+    {
+        string path = command.ActionURI;
+        SetUrlResult(path, false);
+        bool isPost = command.ReqType == WebRequestType.Post;
+        var transfer = new Transfer(rootUrl + path + (isPost ? "" : command.VariablesZanth.ToURLEncodeString_Zanth())) { Form = isPost ? command.VariablesZanth.ToForm() : null, Timeout = command.GetNetTimeOut() };
+        foreach (var (name, value) in WebManager.GetCookies()) transfer.With(name, value);
+
+        Waiting.Begin(loadType);
+        yield return transfer.Send();
+        Waiting.End(loadType);
+
+        Log.Info($"<color=#29F347>[Web][接收消息:] url = {path}</color>");
+        string body = transfer.Text;
+        var envelope = transfer.Result == TransferResult.Success ? WebResult.Read<WebResult>(body) : new() { code = WebResultCode.NetError, reason = transfer.Error };
+        if (envelope.code == WebResultCode.NetError) Fail(command, envelope.reason ?? "");
+        else
+        {
+            SetUrlResult(path, envelope.code == WebResultCode.Success);
+            if (envelope.servertime > 0) ServerTimeManager.Instance?.RefreshServerTime(envelope.servertime);
+            if (envelope.code == WebResultCode.AccountNotExist) ErrorCodeHandleManager.Instance?.HandleAccountNotExist(envelope.reason ?? "");
+            command.Reply(body);
+        }
+    }
+
+    /// <summary>Also when something came that cannot be read.</summary>
+    void Fail(WebCommand command, string reason)
+    {
+        Log.Info($"[Web] {command.ActionURI}: {reason}");
+        string body = JsonUtils_Zanth.ToJson_Zanth(new WebErrorResult(WebResultCode.NetError, reason));
+        command.Fail(body);
+        if (command.TakeRetry()) StartRoutine(SendAgain(command));
+        else command.Reply(body);
+    }
+
+    IEnumerator SendAgain(WebCommand command)
+    {
+        yield return Wait.RealSeconds(command.ErrorRetryDisTime);
+        Log.Info($"<color=yellow>[Web][重试发送消息:]url = {command.ActionURI}, left retry num = {command.ErrorRetryNum}</color>");
+        Queue(command, ENUM_LOADING_TYPE.loading_none);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Zanth;
+
+/// <summary>The player's settings, and entries of the settings menu that are no switches. The names are stored.</summary>
+public enum SetType
+{
+    Unknown = -1,
+    Ad = 1, Sound, Draw3, MoveAndTime, RightHand, QuickPlay, AutoHint, LargerNum,
+    GameRule, Rate, Privacy,
+    Music, Vibration,
+    Ump,
+    FrameRate, ToggleToolbar,
+    Language, Theme,
+    RenderQuality, AntiAliasing,
+}
+
+/// <summary>Which settings are on.</summary>
+public sealed class UserData
+{
+    public Dictionary<SetType, bool> userSetData = [];
+}

@@ -1,0 +1,56 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Tovak.Framework.Kits.VibrateKit;
+using Zanth.Common;
+
+namespace Zanth;
+
+/// <summary>Changes the player's settings, at once and for good, and what others see of them.</summary>
+public sealed class UserDataController : ICanGetModel, ICanSendEvent
+{
+    static readonly PerRun<UserDataController> made = new(static () => new());
+    public static UserDataController instance => made.Value;
+
+    UserDataController() { }
+
+    UserModel User => this.GetModel<UserModel>();
+
+    /// <summary>Turns a switch. That for adverts belongs to those who have bought it.</summary>
+    public void ChangeSetState(SetType setType)
+    {
+        if (setType == SetType.Ad && !User.haveBuyNoAd.Value) return;
+        var settings = User.userData.userSetData;
+        bool on = settings[setType] = !settings[setType];
+        SaveUserData();
+        Apply(setType, on);
+        if (setType != SetType.Ad) this.SendEvent(new UserSettingChangeEvent(setType, on));
+    }
+
+    static void Apply(SetType setType, bool on)
+    {
+        switch (setType)
+        {
+            case SetType.Sound: AudioKit.Settings.IsSoundOn.Value = on; break;
+            case SetType.Music:
+                AudioKit.Settings.IsMusicOn.Value = on;
+                if (UIKit.GetPanel(UICfg.MainPanel) != null) AudioKit.StopMusic();      // the table is quiet
+                break;
+            case SetType.Vibration: VibrateKit.IsVibrateOn.Value = on; break;
+            case SetType.FrameRate: GameQuality.InstanceZanth.SetTargetFrameRate(on ? TargetFrameRateLevel.High : TargetFrameRateLevel.Low); break;
+            case SetType.RenderQuality: GameQuality.InstanceZanth.SetRenderPipelineRenderScale(on); break;
+            case SetType.AntiAliasing: GameQuality.InstanceZanth.SetAntiAliasing(on); break;
+            case SetType.Draw3: UIKit.OpenPanel(UICfg.MainDrawThreeTipPanel); break;
+        }
+    }
+
+    public void SaveUserData() => User.SaveUserData();
+    public void SetQuestionnairePanelIsNotNeedPop() => User.QuestionnairePanelIsNeedPop.Value = false;
+    public void SetIsClickQuestionnaireJumpBackground(bool value) => User.IsClickQuestionnaireJumpBackground = value;
+
+    public void SetUserProfileData(string nickname, int avatarid)
+    {
+        (User.UserNickName.Value, User.UserAvatarid.Value) = (nickname, avatarid);
+        this.SendEvent(new ChangeUserProfileEvent(nickname, avatarid));
+    }
+}

@@ -1,0 +1,37 @@
+using Zanth.Common;
+
+namespace Zanth;
+
+/// <summary>Questions about what the player owns.</summary>
+public sealed class GamePropQuery : ICanGetModel
+{
+    static readonly PerRun<GamePropQuery> made = new(static () => new());
+    public static GamePropQuery instance => made.Value;
+
+    GamePropQuery() { }
+
+    GamePropModel Props => this.GetModel<GamePropModel>();
+
+    public int GetGamePropCountQuery(GamePropId propId) => Props.PropInfo.GetValueOrDefault(propId)?.Value ?? 0;
+    public int GetGamePropChangeCountQuery(GamePropId propId) => Props.PropChangeInfo.GetValueOrDefault(propId);
+    public bool IsPropEnoughQuery(GamePropId propId, int needCount) => GetGamePropCountQuery(propId) >= needCount;
+
+    public bool IsTimePropEffectiveQuery(GamePropId propId) => Props.PeriodOf(propId)?.IsOpen == true;
+    /// <summary>Seconds left.</summary>
+    public long GetGameTimePropCountQuery(GamePropId propId) => Props.PeriodOf(propId)?.CurRemainingTime.Value ?? 0;
+
+    /// <summary>How long a prop lasts: "1h30m". Empty for one that does not.</summary>
+    public string GetTimePropTimeStrQuery(AwardPropInfo rewardData)
+    {
+        int minutes = rewardData.Count / 60, hours = minutes / 60, days = hours / 24;
+        string dayAndHour = Part(days, "d") + Part(hours % 24, "h");
+        return rewardData.GamePropId switch
+        {
+            GamePropId.WrenchRewardMult => dayAndHour + Part(minutes % 60, "m"),
+            GamePropId.NoAds => hours <= GlobalFunc.instance.GetTicketNoAdsTime() ? hours + "h" : dayAndHour,
+            _ => "",
+        };
+    }
+
+    static string Part(int number, string unit) => number >= 1 ? number + unit : "";
+}

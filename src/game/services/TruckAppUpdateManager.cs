@@ -1,0 +1,33 @@
+using GameFramework.Runtime.Kits.FileKit;
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Common;
+
+namespace Game.Common;
+
+/// <summary>Tells the player at the start of a newer version of the game. The loading screen waits for the end of it.</summary>
+public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
+{
+    /// <summary>In seconds. No player waits longer for news.</summary>
+    const float TimeoutDuration = 1;
+
+    sealed record ServerUpdateResponse(int status, int version_code);
+
+    public bool IsCheckAppUpdateCompleted { get; private set; } = true;
+
+    public IEnumerator CheckForUpdate()
+    {
+        IsCheckAppUpdateCompleted = false;
+        var question = new Transfer($"{ServerDef_Zanth.GetServerHost()}/oversea/get_update?game_id={AppConfig_Zanth.GameID}&channel={AppConfig_Zanth.Channel}") { Timeout = TimeoutDuration };
+        yield return question.Send();
+        IsCheckAppUpdateCompleted = true;
+        if (!JsonUtils.FormJson<ServerUpdateResponse>(question.Text, out var answer) || answer is not { status: 1, version_code: > 0 }) yield break;
+        Version present = Version.Parse(AppConfig_Zanth.ClientVersion), latest = VersionOf(answer.version_code);
+        if (latest <= present) yield break;
+        UIKit.OpenPanel(UICfg.CommonUpdatePanel, uiData: new CommonUpdatePanelData { curVersion = $"{present}", latestVersion = $"{latest}", closeCallback = () => IsCheckAppUpdateCompleted = true });
+        IsCheckAppUpdateCompleted = false;
+    }
+
+    /// <summary>2000500 is 2.0.5.</summary>
+    static Version VersionOf(int code) => new(code / 1_000_000, code / 10_000 % 100, code / 100 % 100);
+}

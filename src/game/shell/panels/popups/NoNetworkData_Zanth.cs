@@ -1,0 +1,10 @@
+using GameFramework.Runtime.Kits.UIKit;
+
+namespace Zanth.Common;
+
+public sealed class NoNetworkData_Zanth : UIPanelData
+{
+    public string TipKey_Zanth = "";
+    /// <summary>Called once, when the panel closes.</summary>
+    public Action? CloseAction_Zanth;
+}

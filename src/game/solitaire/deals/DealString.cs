@@ -1,0 +1,17 @@
+namespace Zanth;
+
+/// <summary>A deal is a text of 52 card ids.</summary>
+static class DealString
+{
+    /// <summary>Every card is in it, once.</summary>
+    public static bool IsWhole(string? deal) =>
+        deal?.Length == GameCardFunc.CardCount && deal.Distinct().Count() == deal.Length
+        && deal.All(static id => GameCardFunc.instance.GetCardIndexIdById(id.ToString()) is >= 0 and < GameCardFunc.CardCount);
+
+    public static string Shuffled()
+    {
+        string[] ids = [.. GameCardFunc.instance.mAllCardIds.Take(GameCardFunc.CardCount)];
+        RandomUtility.Shuffle<string>(ids);
+        return string.Concat(ids);
+    }
+}

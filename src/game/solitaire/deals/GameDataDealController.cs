@@ -1,0 +1,79 @@
+using HostGameFramework.Runtime;
+
+namespace Zanth;
+
+/// <summary>Every game starts here: the stored one goes on, or a deal is chosen, laid out and announced.</summary>
+public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
+{
+    static readonly PerRun<GameDataDealController> made = new(static () => new());
+    public static GameDataDealController instance => made.Value;
+
+    GameDataDealController()
+    {
+        RefreshAllCardData();
+        this.RegisterEvent<AskServerLevelEndEvent>(OnAskServerLevelEndEvent);
+    }
+
+    GameModel Game => this.GetModel<GameModel>();
+    LevelModel Levels => this.GetModel<LevelModel>();
+    PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
+
+    public void SaveGameCardsData() => Game.SaveGameData();
+    public void SaveGameDealData() => Game.SaveGameMode();
+
+    /// <param name="gameMode">The unknown one stands for that of the stored game.</param>
+    public void CheckDealOrRecoverGame(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
+    {
+        (Journey.isTestLevel, Journey.startTest) = (false, Journey.isTestLevel);
+        if (gameMode == GameMode.Unknown) gameMode = Game.gameMode;
+        if (!Journey.startTest && gameMode == Game.gameMode && CanGoOn) this.SendEvent(new KlondikeRecoverGameEvent());
+        else AskServerDeal(dealType, gameMode, dealEntrance);
+    }
+
+    bool CanGoOn => !Game.mGameCardsData.isVictory && Game.mGameCardsData.HasWholeDeck() && !(Game.gameMode == GameMode.PushMap && Journey.IsTaskEnd.Value);
+
+    public void AskDeal(DealType dealType, GameMode gameMode, DealEntrance dealEntrance) => AskServerDeal(dealType, gameMode, dealEntrance);
+
+    /// <summary>Ends the running game and deals anew, which may have to wait for the server.</summary>
+    public void AskServerDeal(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
+    {
+        if (gameMode == GameMode.Unknown) gameMode = Game.gameMode;
+        if (!Game.mGameCardsData.isVictory && Game.mGameCardsData.CardCount > 0) GameDataController.instance.OnLevelEnd(false, dealEntrance, gameMode, dealType);
+        if (dealType != DealType.Replay)
+        {
+            Levels.newDealCount.Value++;
+            Levels.isSpecialLevel.Value = false;
+            Game.isDraw3 = this.GetModel<UserModel>().userData.userSetData[SetType.Draw3];
+        }
+        GameDataController.instance.ClearGameData();
+        PushMapDataTaskController.instance.ResetPushMapLevelTaskData();
+        GameLevelController.instance.RefreshDifficultyValue(dealType);
+        ChooseLevel(dealType, gameMode, dealEntrance);
+    }
+
+    /// <summary>Stores the chosen deal as the running game, and tells everyone.</summary>
+    /// <param name="levelType">1 when the server chose it.</param>
+    public void AfterSetLevel(string level, DealType dealType, GameMode gameMode, DealEntrance dealEntrance, int levelType)
+    {
+        var game = Game.mGameCardsData;
+        if (Game.simulateLevel == "") game.levelType = levelType;
+        else (level, Game.simulateLevel) = (Game.simulateLevel, "");
+        game.curLevelStr = level;
+        if (dealType != DealType.Replay)
+        {
+            this.GetModel<StatisticModel>().todayNewDealCount.Value++;
+            Game.gameMode = gameMode;
+            SaveGameDealData();
+        }
+        Game.SavePlayMode();
+        DataDealCards(level);
+        SaveGameCardsData();
+        GameDataController.instance.OnLevelStart(dealType, dealEntrance);
+        Levels.totalLevels_Dollar.Value++;
+        Levels.playLevels_Dollar++;
+        this.SendEvent(new KlondikeDealCardsEventArgs(level.ToCharArray(), levelType));
+        GameAdController.Instance.CheckLoadInterstitialAD();
+        ShowDealAd(dealType, gameMode, dealEntrance);
+        this.SendEvent(new WebGetFlyBeeParamEvent(IsNewLevel: 1));
+    }
+}

@@ -1,0 +1,36 @@
+using Zanth;
+
+namespace HostGameFramework.Runtime;
+
+// What happens on the table that the player sees and touches.
+
+public sealed record KlondikeClickCardsEventArgs(GameCard gameCard);
+
+public sealed record KlondikeCardTouchDownEvent(GameCard gameCard);
+
+public sealed record KlondikeCardBeginDragEvent(GameCard gameCard, Vector2 touchPos, Vector2 tempPos = default);
+
+public sealed record KlondikeCardEndDragEvent(GameCard gameCard);
+
+/// <summary>A recorded drag, played again without a pointer.</summary>
+public sealed record SimulateKlondikeCardEndDragEvent(GameCard gameCard, PilesType from, PilesType to, int moveCount);
+
+/// <summary>Any tap on the table.</summary>
+public sealed record KlondikeCommonClickEvent;
+
+/// <summary>A tap beside the cards.</summary>
+public sealed record KlondikeCommonLayerTouchEvent;
+
+/// <summary>The hint button is to catch the eye.</summary>
+public sealed record KlondikeClickHintEvent;
+
+/// <summary>Another step of a hint is shown.</summary>
+public sealed record KlondikeChangeHintStepEvent(int Total, int Index, bool IsDrawHint, int FirstDuration, int SecondDuration);
+
+/// <summary>The last card of a won deal has come to rest.</summary>
+public sealed record KlondikeGameVictoryEvent;
+
+public sealed record KlondikeVictoryAniStateChangeEvent(bool start)
+{
+    public bool end => !start;
+}

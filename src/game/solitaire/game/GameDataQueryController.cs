@@ -1,0 +1,40 @@
+using Zanth.Common;
+
+namespace Zanth;
+
+/// <summary>Questions about the running game, and what may be offered beside it.</summary>
+public sealed class GameDataQueryController : ICanGetModel
+{
+    static readonly PerRun<GameDataQueryController> made = new(static () => new());
+    public static GameDataQueryController instance => made.Value;
+
+    GameDataQueryController() { }
+
+    GameModel Game => this.GetModel<GameModel>();
+
+    public int GetGameCardsCount() => Game.mGameCardsData.CardCount;
+
+    /// <returns>-1 when the card does not lie there face up.</returns>
+    public int GetCardInUpCardsIndexByCardId(PilesType targetPile, string cardId) =>
+        Game.mGameCardsData.cardsData.TryGetValue(targetPile, out var pile) ? pile.upCards.FindIndex(card => card.cardId == cardId) : -1;
+
+    /// <param name="front">Those that lie face up.</param>
+    public int GetTargetPileBackOrFrontCardCount(PilesType targetPile, bool front) =>
+        !Game.mGameCardsData.cardsData.TryGetValue(targetPile, out var pile) ? 0 : front ? pile.GetUpCount() : pile.GetDownCount();
+
+    // ---- adverts ----
+
+    public bool CheckShowGdprQuery() => true;
+    public bool CheckLackWrenchPanelRewardAdBtnCoolDown() => true;
+    public bool CheckNoAdsFunctionCanOpen() => this.GetModel<HallStorageModel>().interstitialAdPlayed.Value >= GlobalFunc.instance.GetNoAdsOpen();
+    public bool GetAdState() => this.GetModel<HallStorageModel>().adState.Value;
+    public string GetCurUserAccountTypeStr(AccountType accountType) => accountType == AccountType.Apple ? "Apple" : "Facebook";
+
+    // ---- the flying bee ----
+
+    public bool CanShowFlyBee() =>
+        UserDataQueryController.instance.IsUserGroupMatchTargetGroup((uint)this.GetModel<ConfigModel>().CommonConfig.activeFlyBeeGroupIndex, UserGroupFunc.Instance.GetUserGroupDataById(UserGroupConst.activeFlyBeeGroupIndex))
+        && Game.FlyBeeDailyCount > 0 && Platform.Instance.GetNetState() != 0;
+
+    public FlyBeeServerParam GetFlyBeeServerParam() => new() { FlyAdShowCd = Game.FlyAdShowCd, DailyCount = Game.FlyBeeDailyCount };
+}

@@ -1,0 +1,91 @@
+namespace Zanth;
+
+// The difficulty follows the player. Now and then comes a very hard deal, and after it perhaps a very easy one.
+
+partial class GameLevelController
+{
+    const int WeekAway = 6, QuickWin = 150;
+
+    /// <summary>The change at the last deal.</summary>
+    int mPassDifficultyDelta;
+
+    static DynamicParamFunc Params => DynamicParamFunc.instance;
+
+    public bool CanActiveDynamicLevel() => Params.HaveMatchParamData();
+
+    bool IsPastFirstDeals => Levels.newDealCount.Value > Params.StartEnterDynamicLevelDealCount();
+
+    /// <summary>Before each deal, which is already counted.</summary>
+    public void RefreshDifficultyValue(DealType dealType)
+    {
+        if (dealType == DealType.Replay || !CanActiveDynamicLevel()) return;
+        int count = Levels.newDealCount.Value, before = Levels.passRatioDifficultyValue.Value;
+        if (Levels.lastInsertSuperHardNewDealCount.Value == 0) Levels.lastInsertSuperHardNewDealCount.Value = Params.GetActiveSuperHardLevel();
+        if (IsPastFirstDeals)
+        {
+            int pass = Params.GetPassLevelDifficultyValue(count, Levels.difficultyDealDatas, before) + SurpriseOf(count);
+            int combo = Params.GetComboLevelDifficultyValue(count, Levels.difficultyDealDatas, Levels.comboCountDifficultyValue.Value);
+            Levels.passRatioDifficultyValue.Value = Math.Clamp(pass, 1, 10);
+            Levels.comboCountDifficultyValue.Value = Math.Clamp(combo, 0, 4);
+        }
+        CheckProtectReduceDifficultyValue();
+        mPassDifficultyDelta = Levels.passRatioDifficultyValue.Value - before;
+        Log.Info($"DynamicLevel：{count}: {Levels.DifficultyText}");
+    }
+
+    /// <summary>How much harder or easier this deal is than the player has deserved.</summary>
+    int SurpriseOf(int count)
+    {
+        if (!Params.CanActiveSuperHardLevel(count)) return 0;
+        int last = Levels.lastInsertSuperHardNewDealCount.Value;
+        if (Params.NeedInsertSuperHardLevel(count - last))
+        {
+            Levels.lastInsertSuperHardNewDealCount.Value = count;
+            Levels.isSpecialLevel.Value = true;
+            return Params.GetSuperHardLevelDifficultyAddValue();
+        }
+        if (count - last != 1 || last == Params.GetActiveSuperHardLevel() || !Params.CheckInsertSuperSimpleLevel()) return 0;
+        Levels.isSpecialLevel.Value = true;
+        return Params.GetSuperSimpleLevelDifficultyReduceValue();
+    }
+
+    /// <summary>A day begins gently, and more so after a week away.</summary>
+    public void CheckProtectReduceDifficultyValue()
+    {
+        var days = this.GetModel<StatisticModel>();
+        if (days.todayNewDealCount.Value != 0) return;
+        bool wasAway = days.noLoginDays > WeekAway;
+        Levels.comboCountDifficultyValue.Value = 0;
+        Levels.passRatioDifficultyValue.Value = Math.Clamp(Levels.passRatioDifficultyValue.Value + (wasAway ? Params.GetSevenReturnReturnDelta() : Params.GetNewDayFirstDealDelta()), 1, 10);
+        Log.Info($"DynamicLevel：{(wasAway ? "七日" : "当日")}: {Levels.DifficultyText}");
+    }
+
+    // ---- after each game ----
+
+    /// <summary>How the last of the first deals went decides where the player begins.</summary>
+    /// <param name="completeTime">Seconds.</param>
+    public void CheckSetDefaultDifficultyValue(int completeTime, bool isWin)
+    {
+        if (CanActiveDynamicLevel() && Params.NeedSetDefaultDifficultyValue(Levels.newDealCount.Value))
+            Levels.passRatioDifficultyValue.Value = isWin ? Params.GetDefaultDynamicDifficultyValue(completeTime).pass : 1;
+    }
+
+    /// <summary>Games of surprising deals do not count.</summary>
+    public void RecordDifficultyDealData(bool isWin, int maxCombo, string levelid)
+    {
+        if (!CanActiveDynamicLevel() || Levels.isSpecialLevel.Value || !IsPastFirstDeals) return;
+        Levels.RecordGame(new()
+        {
+            levelid = levelid,
+            isWin = isWin,
+            maxCombo = maxCombo,
+            passRatioDifficultyValue = Levels.passRatioDifficultyValue.Value,
+            comboCountDifficultyValue = Levels.comboCountDifficultyValue.Value,
+        });
+    }
+
+    public void CheckAddWinLess150SCount()
+    {
+        if (Game.mGameCardsData.isVictory && Game.gameDurationTime < QuickWin) Levels.winLess150sCount.Value++;
+    }
+}

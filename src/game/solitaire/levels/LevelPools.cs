@@ -1,0 +1,40 @@
+using Zanth.Common;
+using Zanth.Utils;
+
+namespace Zanth;
+
+/// <summary>Reads pools of deals. A deal that is none is left out, with all that belongs to it.</summary>
+static class LevelPools
+{
+    public static LevelConfig? Load(string name) => Sound(name, ConfigFunc.instance.LoadConfig<LevelConfig>(name));
+    public static LevelConfig? Parse(string name, string json) => Sound(name, JsonUtils_Zanth.FormJson_Zanth<LevelConfig>(json, out var config) ? config : null);
+
+    public static PushMapLevelConfig? LoadJourney() => Sound(ConfigFunc.instance.LoadConfig<PushMapLevelConfig>(LevelRes_Zanth.PushMapLevels_Zanth));
+    public static PushMapLevelConfig? ParseJourney(string json) => Sound(JsonUtils_Zanth.FormJson_Zanth<PushMapLevelConfig>(json, out var config) ? config : null);
+
+    static LevelConfig? Sound(string name, LevelConfig? pool)
+    {
+        if (pool == null) return null;
+        pool.fileName = name;
+        DropBroken(name, pool.data ??= [], pool.type, pool.param, pool.extra?.DegreeDifficulty);
+        return pool;
+    }
+
+    static PushMapLevelConfig? Sound(PushMapLevelConfig? pool)
+    {
+        if (pool != null) DropBroken(LevelRes_Zanth.PushMapLevels_Zanth, pool.data ??= [], pool.type, pool.param);
+        return pool;
+    }
+
+    static void DropBroken(string name, List<string> deals, params ReadOnlySpan<IList?> columns)
+    {
+        for (int i = deals.Count - 1; i >= 0; i--)
+        {
+            if (DealString.IsWhole(deals[i])) continue;
+            Log.Error($"{name}: entry {i} is no deal of 52 cards: \"{deals[i]}\"");
+            deals.RemoveAt(i);
+            foreach (var column in columns)
+                if (i < column?.Count) column.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,65 @@
+namespace Zanth;
+
+/// <summary>
+/// One pile of the running game; the last card of a list is its top. The face-up cards lie on the face-down ones. The stock keeps
+/// all its cards face down.
+/// </summary>
+public sealed class PileCardData
+{
+    /// <summary>Stands for the card that is not there: it fits none.</summary>
+    public const int NoCard = -99;
+
+    public List<CardData> upCards = [], downCards = [];
+
+    public int GetTotalCount() => upCards.Count + downCards.Count;
+    public int GetUpCount() => upCards.Count;
+    public int GetDownCount() => downCards.Count;
+    public int GetUpFirstCardIndexId() => upCards is [var first, ..] ? first.cardIndexId : NoCard;
+    public int GetUpLastCardIndexId() => upCards is [.., var last] ? last.cardIndexId : NoCard;
+
+    public bool GetUpHaveThisCardIndexId(int targetIndex, out int outIndex) => (outIndex = IndexOf(upCards, targetIndex)) >= 0;
+    public bool GetDownHaveThisCardIndexId(int targetIndex, out int outIndex) => (outIndex = IndexOf(downCards, targetIndex)) >= 0;
+
+    internal void Clear()
+    {
+        upCards.Clear();
+        downCards.Clear();
+    }
+
+    /// <summary>Turns up the card that has come to lie on top.</summary>
+    internal void FlipTopCard() => Turn(downCards, upCards, 1, faceUp: true);
+
+    /// <summary>Turns the top cards over, one by one: the first of them comes to lie lowest.</summary>
+    internal static void Turn(List<CardData> from, List<CardData> to, int count, bool faceUp)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var card = from[^1];
+            from.RemoveAt(from.Count - 1);
+            card.faceUp = faceUp;
+            to.Add(card);
+        }
+    }
+
+    /// <summary>Takes the top cards along in their order.</summary>
+    internal static List<CardData> Carry(List<CardData> from, List<CardData> to, int count)
+    {
+        var cards = from.GetRange(from.Count - count, count);
+        from.RemoveRange(from.Count - count, count);
+        to.AddRange(cards);
+        return cards;
+    }
+
+    public void TryRemoveByCardIndexId(int targetIndex)
+    {
+        if (GetUpHaveThisCardIndexId(targetIndex, out int index)) upCards.RemoveAt(index);
+        else if (GetDownHaveThisCardIndexId(targetIndex, out index)) downCards.RemoveAt(index);
+    }
+
+    static int IndexOf(List<CardData> cards, int cardIndexId)
+    {
+        for (int i = 0; i < cards.Count; i++)
+            if (cards[i].cardIndexId == cardIndexId) return i;
+        return -1;
+    }
+}

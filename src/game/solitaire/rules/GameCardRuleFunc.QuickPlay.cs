@@ -1,0 +1,57 @@
+using static Zanth.GameCardFunc;
+
+namespace Zanth;
+
+// What the game may do by itself.
+
+partial class GameCardRuleFunc
+{
+    /// <summary>The game is decided: every card can be collected.</summary>
+    public bool CanAutoCollection(Dictionary<PilesType, PileCardData> datas, bool needDraw3)
+    {
+        foreach (var table in Piles.Tables)
+            if (datas[table].GetDownCount() > 0) return false;
+        return !needDraw3 || datas[PilesType.Stock].GetTotalCount() + datas[PilesType.Waste].GetTotalCount() < 2;
+    }
+
+    /// <summary>A card that no player would miss on the table: it goes to its foundation without being asked.</summary>
+    public bool CanQuickPlay(Dictionary<PilesType, PileCardData> datas, out PilesType from, out PilesType to, out int cardId)
+    {
+        (from, to, cardId) = (PilesType.Stock, PilesType.Stock, 0);
+        foreach (var pile in Piles.All)
+        {
+            if (!HasReadableUpCard(pile, datas[pile])) continue;
+            (from, cardId) = (pile, datas[pile].GetUpLastCardIndexId());
+            foreach (var foundation in Piles.Foundations)
+            {
+                to = foundation;
+                if (FoundationTakes(datas[foundation], cardId) && IsSafe(datas, datas[pile], cardId)) return true;
+            }
+        }
+        return false;
+    }
+
+    bool IsSafe(Dictionary<PilesType, PileCardData> datas, PileCardData from, int card)
+    {
+        int value = card % CardsOfSuit, suit = card / CardsOfSuit;
+        if (value <= (int)CardValue.Two) return true;
+        if (from is { upCards.Count: 1, downCards.Count: > 0 })
+        {
+            Log.Info("触发条件1快速收牌");
+            return true;
+        }
+        // The cards that could still lie on it have their own way up.
+        if (!IsCollected(datas, (suit + 1) % 4 * CardsOfSuit + value - 2) || !IsCollected(datas, (suit + 3) % 4 * CardsOfSuit + value - 2)) return false;
+        Log.Info("触发异色减2快速收牌");
+        return true;
+    }
+
+    static bool IsCollected(Dictionary<PilesType, PileCardData> datas, int card)
+    {
+        foreach (var foundation in Piles.Foundations)
+            if (datas[foundation].GetUpHaveThisCardIndexId(card, out _)) return true;
+        return false;
+    }
+
+    public bool GetThisListHaveKey(List<CardData> list, int id) => list.Exists(card => card.cardIndexId == id);
+}

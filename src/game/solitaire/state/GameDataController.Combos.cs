@@ -1,0 +1,97 @@
+using HostGameFramework.Runtime;
+
+namespace Zanth;
+
+// How well the player plays: moves that help, good moves in a row, and clever pairs of moves that deserve praise.
+
+partial class GameDataController
+{
+    PilesType mWaitShowFeedBackContactPile, mWaitShowFeedBackCollectPile;
+
+    // ---- moves that help; asked before the move ----
+
+    public void CheckAddUserEffectMoveCount(MoveCardsData move)
+    {
+        var (from, to) = (move.fromPile, move.targetPile);
+        bool helps = Cards[to].GetUpCount() > 0 && move.moveCount == Cards[from].GetTotalCount()
+            || IsMoveCardCanOpenNewCard(from, move.moveCount)
+            || from == PilesType.Waste && to.IsTable()
+            || from.IsTable() && to.IsFoundation();
+        if (helps)
+        {
+            Counts.efficientOperation++;
+            Game.isFlopOnce.Value = false;
+            ResetFlipCountCommand();
+        }
+        Game.SaveSingleLevelStatisticData();
+    }
+
+    public bool IsMoveCardCanOpenNewCard(PilesType fromPile, int count) => fromPile.IsTable() && Uncovers(Cards[fromPile], count);
+
+    static bool Uncovers(PileCardData from, int count) => from.GetDownCount() > 0 && count == from.GetUpCount();
+
+    // ---- good moves in a row ----
+
+    /// <summary>Before the move.</summary>
+    public void CheckMoveCardsComboCommand(PilesType from, PilesType to, int count)
+    {
+        bool goesOn = to.IsFoundation() && !from.IsFoundation()
+            || from == PilesType.Waste && to.IsTable()
+            || Uncovers(Cards[from], count)
+            || Cards[to].GetUpCount() > 0 && count == Cards[from].GetUpCount();
+        if (goesOn) AddLevelComboCommand();
+        else ResetLevelComboCommand();
+    }
+
+    public void AddLevelComboCommand()
+    {
+        int combo = ++Game.LevelCurCombo.Value;
+        Game.LevelMaxCombo.Value = Math.Max(Game.LevelMaxCombo.Value, combo);
+        if (combo == 3) Counts.ComboThreeTimes++;
+        else if (combo == 6) Counts.ComboSixTimes++;
+        Game.SaveSingleLevelStatisticData();
+        Log.Info($"Combo: {combo}");
+    }
+
+    public void ResetLevelComboCommand()
+    {
+        int combo = Game.LevelCurCombo.Value;
+        if (!Counts.IsRecordFirstClickComboCnt) (Counts.IsRecordFirstClickComboCnt, Counts.FirstComboTimes) = (true, combo);
+        if (combo > 1) Counts.continuousCombArr.Add(combo);
+        Game.LevelCurCombo.Value = 0;
+        Log.Info("Combo: 0");
+    }
+
+    // ---- praise ----
+
+    /// <summary>
+    /// Two pairs of moves are clever: a card comes down from a foundation and cards follow onto it; a run is split and the card
+    /// below it goes to a foundation.
+    /// </summary>
+    public void CheckMoveCardFeedBack(PilesType from, PilesType to)
+    {
+        bool followed = to == mWaitShowFeedBackContactPile && from.IsTable(), collected = to.IsFoundation() && from == mWaitShowFeedBackCollectPile;
+        mWaitShowFeedBackContactPile = mWaitShowFeedBackCollectPile = PilesType.Unknown;
+        if (followed) Counts.pickupincollection++;
+        else if (collected) Counts.placeincollection++;
+        else return;
+        Game.SaveSingleLevelStatisticData();
+        this.SendEvent(new KlondikeMoveCardsFeedBackEvent());
+        Records.AddFeedBackCount();
+    }
+
+    /// <summary>Notes the first half of such a pair. A move that was shown as a hint is none.</summary>
+    void ArmFeedBack(PilesType from, PilesType to, int count, bool cardsStay)
+    {
+        if (CheckIfFollowHint(from, to, count)) return;
+        if (from.IsFoundation()) mWaitShowFeedBackContactPile = to;
+        else if (from.IsTable() && to.IsTable() && cardsStay) mWaitShowFeedBackCollectPile = from;
+    }
+
+    public bool CheckIfFollowHint(PilesType fromPile, PilesType targetPile, int moveCount)
+    {
+        bool follows = Game.lastHintData?.Exists(hint => hint.fromPileType == fromPile && hint.targetPileType == targetPile && hint.hintCardCount == moveCount) == true;
+        Game.lastHintData = null;
+        return follows;
+    }
+}

@@ -1,0 +1,157 @@
+using Sdk.ThinkingAnalytics;
+using Zanth.Block;
+using Zanth.Common;
+
+namespace Zanth;
+
+partial class GameDataController
+{
+    static readonly Dictionary<int, AFReportEvent> winsFromTheStart = new() { [5] = AFReportEvent.Consecutivewin5, [8] = AFReportEvent.Consecutivewin8, [11] = AFReportEvent.Consecutivewin11 };
+
+    /// <summary>The deal is won, or left for another one: it is counted and reported, and the server chooses the next by it.</summary>
+    /// <param name="dealEntrance">Where the other deal was asked for.</param>
+    /// <param name="curLevelDealType">What was asked for.</param>
+    public void OnLevelEnd(bool isWin, DealEntrance dealEntrance, GameMode gameMode, DealType curLevelDealType)
+    {
+        Game.isGameEnd = true;
+        CountStreak(isWin);
+        ResetLevelComboCommand();
+        ResetFlipCountCommand();
+        GameLevelController.instance.CheckAddWinLess150SCount();
+        Records.RecordStatisticData();
+        Records.RecordDailyData();
+        Records.SetGameStartOrEndTimePoint(isStart: false);
+        Records.RefreshBestScore();
+        if (isWin) Levels.playWinLevels.Value++;
+
+        this.SendEvent(EndReport(isWin, dealEntrance, curLevelDealType));
+        Game.SaveDetailsLevel(Details(isWin));
+        Log.Info($"关卡结束 firstDeadStockCardCount: {Counts.firstDeadStockCardCount}");
+        ExitEvent(isWin, curLevelDealType).Track();
+        if (winsFromTheStart.TryGetValue(Levels.totalLevels_Dollar.Value, out var milestone) && Levels.playWinLevels.Value == Levels.totalLevels_Dollar.Value) Platform.Instance.OnAFReportEvent(milestone);
+        ThinkingAnalyticsSdk.Instance.ProgressUserSet();
+
+        GameLevelController.instance.CheckSetDefaultDifficultyValue(Game.gameDurationTime, isWin);
+        if (Game.gameMoveCount > 0 || isWin)
+            GameLevelController.instance.RecordDifficultyDealData(isWin && !Counts.HasBeenDead && Counts.magicWandCount == 0, Game.LevelMaxCombo.Value, Deal);
+        foreach (var pile in Cards.Values) pile.Clear();
+        this.SendEvent(new AskServerLevelWithOutParamEvent(isWin));
+    }
+
+    void CountStreak(bool isWin)
+    {
+        var statistics = this.GetModel<StatisticModel>();
+        if (isWin && !Game.isCurLevelHaveReplayOrSwitch.Value) Levels.dealOneTimeWinLevelCount.Value++;
+        Game.isCurLevelHaveReplayOrSwitch.Value = !isWin;
+        statistics.curWinStreak.Value = isWin ? statistics.curWinStreak.Value + 1 : 0;
+        statistics.maxWinStreak.Value = Math.Max(statistics.maxWinStreak.Value, statistics.curWinStreak.Value);
+    }
+
+    /// <summary>Moves that the player made.</summary>
+    int OwnMoves => Game.gameMoveCount - Counts.autoCollectionMoveCount - Counts.quickPlayCount;
+    /// <summary>1 won, -1 left, 0 left without a move.</summary>
+    int ResultOf(bool isWin) => isWin ? 1 : Game.gameMoveCount > 0 ? -1 : 0;
+
+    WebLevelEndReportEvent EndReport(bool isWin, DealEntrance next, DealType asked)
+    {
+        var (theme, journey) = (ThemeIds(), this.GetModel<PushMapActivityModel>());
+        return new()
+        {
+            levelid = Deal,
+            level = Game.gameDealCount.Value,
+            mode = Counts.dealEntrance,
+            failmode = next,
+            result = isWin ? ENUM_EXIT_GAME_LEVEL_TYPE.win : ENUM_EXIT_GAME_LEVEL_TYPE.lose,
+            leveltype = Game.ReportedType,
+            score = Game.gameScore,
+            moves = Game.gameMoveCount + Counts.autoCollectionMoveCount,
+            validmove = OwnMoves,
+            backgroundId = theme.background,
+            cardbackId = theme.back,
+            cardfaceId = theme.face,
+            undo = Counts.undoCount,
+            hint = Counts.hintCount,
+            magicwand = Counts.magicWandCount,
+            deadend = Counts.deadCount,
+            startat = Counts.startTime,
+            duration = Game.gameDurationTime,
+            endat = Counts.endTime,
+            draw3 = DrawnCards,
+            quickplay = IsOn(SetType.QuickPlay),
+            overtimepoint = [.. Counts.overTimeNoControlTimePoints],
+            beforeclickopencardvalidmove = Counts.beforeClickOpenCardValidMove,
+            clickopencardcount = Counts.clickOpenCardCount,
+            pushMapMagicCount = Counts.pushMapMagicCount,
+            pushMapTimePropCount = journey.UseLoseTimePropCount,
+            pushMapStepPropCount = journey.UseLoseStepPropCount,
+            deadlockstockcount = Counts.firstDeadStockCardCount,
+            quickplaycount = Counts.quickPlayCount,
+            foundationtotablecount = Counts.foundationToTableCount,
+            klondikeOperationRecord = Game.GetKlondikeOperationRecordNumberData(),
+            result_new = ResultOf(isWin),
+            endType_new = isWin ? 1 : asked == DealType.NewDeal ? 2 : 3,
+        };
+    }
+
+    DetailsLevel Details(bool isWin)
+    {
+        int journey = PushMapDataQuery.instance.CurPushMapCompleteLevelCount();
+        return new()
+        {
+            levelid = Deal,
+            operation = Game.GetKlondikeOperationRecordNumberData(),
+            iswin = isWin ? 1 : -1,
+            isdayfirst = this.GetModel<StatisticModel>().todayNewDealCount.Value == 0 ? 1 : 0,
+            level = BlockController.instance.GetBlockNewDealCount() + journey,
+            klondikelevel = journey,
+            magictimes = Counts.magicWandCount,
+            undotimes = Counts.undoCount,
+            prompttimes = Counts.hintCount,
+            playtime = Game.gameDurationTime,
+            effsteps = OwnMoves,
+            totalnewdeal = Levels.newDealCount.Value,
+        };
+    }
+
+    LevelExitTAEvent ExitEvent(bool isWin, DealType asked) => new()
+    {
+        quitType1 = ResultOf(isWin),
+        quitType2 = isWin ? 0 : asked == DealType.NewDeal ? 1 : 2,
+        playTime = this.GetModel<StatisticModel>().levelPlayCountMap.GetValueOrDefault(Deal, 1),
+        levelType = (int)Game.ReportedType,
+        entryType = (int)Counts.dealEntrance,
+        levelenddifficulty = Levels.DifficultyText,
+        clearanceConditions = TaskText(),
+        onlyPassId = Deal,
+        cardGameDuration = Game.gameDurationTime,
+        finalScore = Game.gameScore,
+        remainingSteps = Game.gameMoveCount,
+        effSteps = OwnMoves,
+        progressSteps = Counts.firstDeadStockCardCount,
+        eliminated = Counts.quickPlayCount,
+        promptTimes = Counts.hintCount,
+        magicTimes = Counts.magicWandCount,
+        undoTimes = Counts.undoCount,
+        solitaireSteps = Game.LevelMaxCombo.Value,
+        good = Counts.feedBackCount,
+        efficientOperation = Counts.efficientOperation,
+        misclick = Counts.MisClickCnt,
+        misdrag = Counts.MisDragCnt,
+        correctlyclick = Counts.rightClickCount,
+        correctlydrag = Counts.rightDragCount,
+        deadCnt = Counts.deadCount + Counts.hintDeadCount,
+        promptsteps = Counts.promptsteps,
+        magicsteps = Counts.magicsteps,
+        undosteps = Counts.undosteps,
+        Floplist = Counts.continuousFlipArr,
+        SolitaireStepslist = Counts.continuousCombArr,
+        nosolutionundo = Counts.undoAfterDeadCount,
+        nosolutionhint = Counts.hintAfterDeadCount,
+        selecttype = Game.mGameCardsData.levelType,
+    };
+
+    /// <summary>Limit, target and their numbers of a journey level: "1,8,150209".</summary>
+    string TaskText() => Game.gameMode == GameMode.PushMap && this.GetModel<PushMapActivityModel>() is var journey
+        ? $"{journey.GetLimitType()},{journey.GetTargetType()},{string.Concat(journey.GetNowPushMapLevelTaskParam())}"
+        : "";
+}

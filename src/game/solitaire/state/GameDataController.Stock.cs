@@ -1,0 +1,64 @@
+using HostGameFramework.Runtime;
+
+namespace Zanth;
+
+partial class GameDataController
+{
+    /// <summary>Draws one card, or three, as far as they go.</summary>
+    public void OpenStockCard()
+    {
+        var (stock, waste) = (Cards[PilesType.Stock], Cards[PilesType.Waste]);
+        int count = Math.Min(Game.isDraw3 ? 3 : 1, stock.GetDownCount());
+        if (count == 0) return;
+        PileCardData.Turn(stock.downCards, waste.upCards, count, faceUp: true);
+        SaveGameCardsData();
+        AddFlipContCommand();
+        this.SendEvent(new KlondikeOpenStockCardEventArgs());
+        Game.ReCordKlondikeOperation(PilesType.Stock, PilesType.Waste, 1, MoveType.PointerDownStock);
+        Game.comboCount.Value = 0;
+        GameDataOperationController.instance.RecordOneOperationData(new(OperationType.OpenStockCard, PilesType.Unknown, PilesType.Unknown, count, false));
+        Records.AddMoveCount(1);
+        Records.StartCountingGameDuration();
+        if (stock.GetDownCount() == 0)
+        {
+            mAlreadyOpenedLosePanel = false;
+            CheckDead();
+        }
+        Records.AddClickOpenCardCount();
+        Records.SetBeforeClickOpenCardValidMove();
+        CheckVictory();
+    }
+
+    /// <summary>Turns the waste over: it is the stock again.</summary>
+    public void RecoveryCardsFromWasteToStock()
+    {
+        Game.isFlopOnce.Value = Game.LastFlopEffectStep.Value == Counts.efficientOperation;
+        Game.LastFlopEffectStep.Value = Counts.efficientOperation;
+        var (stock, waste) = (Cards[PilesType.Stock], Cards[PilesType.Waste]);
+        int count = waste.GetUpCount();
+        if (count == 0) return;
+        Game.ReCordKlondikeOperation(PilesType.Waste, PilesType.Stock, count, MoveType.PointerDownStock);
+        Game.comboCount.Value = 0;
+        PileCardData.Turn(waste.upCards, stock.downCards, count, faceUp: false);
+        GameDataOperationController.instance.RecordOneOperationData(new(OperationType.RecoverWaste, PilesType.Unknown, PilesType.Unknown, 1, false));
+        Records.AddMoveCount(1);
+    }
+
+    // ---- draws in a row without a good move between them ----
+
+    public void AddFlipContCommand()
+    {
+        Counts.FlopTimes++;
+        Counts.MaxFlop = Math.Max(Counts.MaxFlop, Counts.FlopTimes);
+        if (Counts.FlopTimes == 3) Counts.Flop3Times++;
+        else if (Counts.FlopTimes == 6) Counts.Flop6Times++;
+        Game.SaveSingleLevelStatisticData();
+    }
+
+    public void ResetFlipCountCommand()
+    {
+        if (Counts.FlopTimes > 1) Counts.continuousFlipArr.Add(Counts.FlopTimes);
+        Counts.FlopTimes = 0;
+        Game.SaveSingleLevelStatisticData();
+    }
+}

@@ -1,0 +1,48 @@
+namespace Zanth;
+
+/// <summary>
+/// The one place where the running game changes. A change is made in the record and stored first; then an event tells the table,
+/// whose views follow. What the rules refuse changes nothing and sends nothing.
+/// </summary>
+public sealed partial class GameDataController : ICanGetModel, ICanSendEvent
+{
+    static readonly PerRun<GameDataController> made = new(static () => new());
+    public static GameDataController instance => made.Value;
+
+    GameDataController() { }
+
+    GameModel Game => this.GetModel<GameModel>();
+    LevelModel Levels => this.GetModel<LevelModel>();
+    Dictionary<PilesType, PileCardData> Cards => Game.mGameCardsData.cardsData;
+    GameSingleLevelStatisticData Counts => Game.gameSingleLevelStatisticData;
+    static GameDataRecordController Records => GameDataRecordController.Instance;
+
+    public void SaveGameCardsData() => Game.SaveGameData();
+
+    /// <summary>An empty table. The running game's counters start anew.</summary>
+    public void ClearGameData()
+    {
+        TimerManager.InstanceZanth.RemoveByObject(this);
+        foreach (var pile in Cards.Values) pile.Clear();
+        Game.mGameCardsData.operationQueue.Clear();
+        Game.mGameCardsData.isVictory = false;
+        SaveGameCardsData();
+        Records.ClearRecordData();
+        mAlreadyOpenedLosePanel = false;
+        Game.LevelCurCombo.Value = 0;
+        Game.LevelMaxCombo.Value = 0;
+        Game.ResetKlondikeOperationRecord();
+        Game.lastHintData = null;
+        Game.comboCount.Value = 0;
+        Game.LevelCurGem.Value = 0;
+        Game.LastFlopEffectStep.Value = 0;
+    }
+
+    /// <param name="gameType">A <see cref="GameType"/>.</param>
+    public void SwitchGameType(int gameType) => Game.CurGameType.Value = gameType;
+
+    /// <summary>The player has been shown that the rest collects itself.</summary>
+    public void SetIsShowedFinalCardSwitchAni(bool isShowed) => Game.isShowVictoryEffect.Value = isShowed;
+
+    bool CanCollectAll => GameCardRuleFunc.instance.CanAutoCollection(Cards, Game.isDraw3);
+}

@@ -1,0 +1,68 @@
+using HostGameFramework.Runtime;
+
+namespace Zanth;
+
+/// <summary>What can be undone is stored with the game. The magic wand and the collecting cascade end it.</summary>
+public sealed class GameDataOperationController : ICanGetModel, ICanSendEvent
+{
+    static readonly PerRun<GameDataOperationController> made = new(static () => new());
+    public static GameDataOperationController instance => made.Value;
+
+    GameDataOperationController() { }
+
+    GameModel Game => this.GetModel<GameModel>();
+    List<GameOperationData> Operations => Game.mGameCardsData.operationQueue;
+
+    public void SaveGameCardsData() => Game.SaveGameData();
+
+    public void RecordOneOperationData(GameOperationData gameOperationData)
+    {
+        Operations.Add(gameOperationData);
+        SaveGameCardsData();
+    }
+
+    public void ClearOperationData()
+    {
+        Operations.Clear();
+        SaveGameCardsData();
+    }
+
+    /// <summary>Takes back the last operation. That counts as a move, and costs what it had earned.</summary>
+    public void UndoOperation()
+    {
+        var records = GameDataRecordController.Instance;
+        records.StartCountingGameDuration();
+        if (Operations is not [.., var last]) return;
+
+        TakeBack(last);
+        records.AddMoveCount(1);
+        Operations.RemoveAt(Operations.Count - 1);
+        SaveGameCardsData();
+        Game.ReCordKlondikeOperation(last.targetPileType, last.fromPileType, last.operateCardCount, MoveType.UndoOperation);
+        this.SendEvent(new KlondikeUndoEvent(last));
+        Game.comboCount.Value = 0;
+        records.JudgeScoreChange(last.targetPileType, last.fromPileType);
+        GameDataController.instance.ResetLevelComboCommand();
+        records.AddUndoCount();
+    }
+
+    void TakeBack(GameOperationData last)
+    {
+        var cards = Game.mGameCardsData.cardsData;
+        var (stock, waste) = (cards[PilesType.Stock], cards[PilesType.Waste]);
+        switch (last.operationType)
+        {
+            case OperationType.MoveCards:
+                var (from, target) = (cards[last.fromPileType], cards[last.targetPileType]);
+                if (last.withOpenDownCard) PileCardData.Turn(from.upCards, from.downCards, 1, faceUp: false);
+                PileCardData.Carry(target.upCards, from.upCards, last.operateCardCount);
+                break;
+            case OperationType.OpenStockCard:
+                PileCardData.Turn(waste.upCards, stock.downCards, last.operateCardCount, faceUp: false);
+                break;
+            case OperationType.RecoverWaste:
+                PileCardData.Turn(stock.downCards, waste.upCards, stock.GetDownCount(), faceUp: true);
+                break;
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Zanth;
+
+/// <summary>What helps a player out.</summary>
+public enum CardPropType { Unknown, Undo, Hint, MagicWand }

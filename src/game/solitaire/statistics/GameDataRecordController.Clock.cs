@@ -1,0 +1,65 @@
+using HostGameFramework.Runtime;
+using Zanth.Common;
+
+namespace Zanth;
+
+// The game clock runs from the first move, and stands while a panel covers the table.
+
+partial class GameDataRecordController
+{
+    /// <summary>By the seconds played on the player's first day.</summary>
+    static readonly Dictionary<int, AFReportEvent> AF_NEED_REPORT_FIRST_PLAYED_TIME_MAP = new()
+    {
+        [600] = AFReportEvent.FirstDayDuration10,
+        [900] = AFReportEvent.FirstDayDuration15,
+        [1200] = AFReportEvent.FirstDayDuration20,
+        [1500] = AFReportEvent.FirstDayDuration25,
+    };
+
+    Routine? mCountingDurationTimerId;
+    /// <summary>The clock has not run in this deal.</summary>
+    bool isFirst = true;
+
+    public void StartCountingGameDuration()
+    {
+        if (mCountingDurationTimerId != null) return;
+        mCountingDurationTimerId = StartRoutine(CountGameDuration());
+        GameAdController.Instance.StartCountDownShowLongTimeNoPlayAdTimer();
+        this.SendEvent(new GameTimerStartEvent(isFirst));
+        isFirst = false;
+    }
+
+    public void StopCountingGameDuration()
+    {
+        if (mCountingDurationTimerId == null) return;
+        StopRoutine(mCountingDurationTimerId);
+        mCountingDurationTimerId = null;
+        GameAdController.Instance.PauseCountDownLongTimeNoPlayTimer();
+    }
+
+    /// <summary>Also after a win, until somebody stops it.</summary>
+    public bool IsCountingGameDuration() => mCountingDurationTimerId != null;
+
+    public IEnumerator CountGameDuration()
+    {
+        while (!Game.mGameCardsData.isVictory)
+        {
+            yield return Wait.Seconds(1);
+            Tick();
+        }
+    }
+
+    void Tick()
+    {
+        int seconds = StandsStill ? 0 : 1;
+        if (Game.GetIsSolitaireGame()) Game.gameDurationTime += seconds;
+        if (seconds > 0 && IsFirstDay() && AF_NEED_REPORT_FIRST_PLAYED_TIME_MAP.TryGetValue(++Game.gameFirstDurationTime.Value, out var milestone)) Platform.Instance.OnAFReportEvent(milestone);
+        SaveGameRecordData();
+        this.SendEvent(new KlondikeDurationChangeEvent(Game.gameDurationTime));
+    }
+
+    /// <summary>No limit runs out once the rest collects itself.</summary>
+    bool StandsStill =>
+        Game.gameMode == GameMode.PushMap && this.GetModel<PushMapActivityModel>().GetLimitType() == (int)PushMapTaskLimitType.TimeLimit
+        && GameCardRuleFunc.instance.CanAutoCollection(Game.mGameCardsData.cardsData, needDraw3: false);
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Zanth;
+
+// What is kept of all games: draw one and draw three apart.
+
+partial class GameDataRecordController
+{
+    SingleStatisticData StatisticOf(bool isDraw3) => isDraw3 ? Game.mGameStatisticData.drawThreeStatisticData : Game.mGameStatisticData.drawOneStatisticData;
+
+    /// <summary>At the end of a game.</summary>
+    public void RecordStatisticData()
+    {
+        if (Game.gameMode != GameMode.Normal) return;
+        var all = StatisticOf(Game.isDraw3);
+        if (Game.mGameCardsData.isVictory)
+        {
+            all.winCount++;
+            all.fastestWinTime = Least(all.fastestWinTime, Game.gameDurationTime);
+            all.leastWinMove = Least(all.leastWinMove, Game.gameMoveCount);
+            all.averageWinTime = Average(all.averageWinTime, Game.gameDurationTime, all.winCount);
+            all.averageWinMoveCount = Average(all.averageWinMoveCount, Game.gameMoveCount, all.winCount);
+        }
+        else all.loseCount++;
+        all.playedCount++;
+        all.winRate = (float)all.winCount / all.playedCount;
+        Game.SaveGameStatisticData();
+
+        static int Least(int old, int now) => old == -1 ? now : Math.Min(old, now);
+        static int Average(int old, int now, int count) => (int)Math.Round((Math.Max(old, 0) * (count - 1.0) + now) / count);
+    }
+
+    public void ResetStatisticData(bool isDraw3)
+    {
+        if (isDraw3) Game.mGameStatisticData.drawThreeStatisticData = new();
+        else Game.mGameStatisticData.drawOneStatisticData = new();
+        Game.SaveGameStatisticData();
+    }
+
+    public StatisticsPanelData_Zanth GetShowStatisticsData() => new() { StaData1_Zanth = RowsOf(StatisticOf(false)), StaData2_Zanth = RowsOf(StatisticOf(true)) };
+
+    static List<string> RowsOf(SingleStatisticData all)
+    {
+        if (all.playedCount == 0) return [.. Enumerable.Repeat("-", 7)];
+        return
+        [
+            all.winCount.ToString(),
+            string.Format(CultureInfo.InvariantCulture, "{0:F}%", all.winRate * 100),
+            all.playedCount.ToString(),
+            all.fastestWinTime < 0 ? "-" : OneDigit(all.fastestWinTime) + "s",
+            all.averageWinTime <= 0 ? "-" : OneDigit(all.averageWinTime) + "s",
+            all.leastWinMove < 0 ? "-" : all.leastWinMove.ToString(),
+            all.averageWinMoveCount <= 0 ? "-" : OneDigit(all.averageWinMoveCount),
+        ];
+
+        static string OneDigit(int value) => value.ToString("N1", CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>At the end of a daily deal. Only wins are kept, by their day.</summary>
+    public void RecordDailyData()
+    {
+        if (Game.gameMode != GameMode.Daily || !Game.mGameCardsData.isVictory) return;
+        Game.passedDaily = !Game.dailyChallenge.dailyData.TryAdd(Game.currDaily.ToString("yyyyMMdd", CultureInfo.InvariantCulture), true);
+        Game.SaveDailyChallengeData();
+    }
+}

@@ -1,0 +1,32 @@
+using Newtonsoft.Json;
+using Zanth.ResLoad;
+
+namespace Zanth;
+
+/// <summary>Where the figures of a card face stand: rectangles in points of the card, from its upper left corner.</summary>
+public sealed class CardFaceLayout
+{
+    const float PointsPerUnit = 100;
+
+    static readonly PerRun<Dictionary<string, CardFaceLayout>> known = new(static () => []);
+
+    readonly Dictionary<string, float[]> places;
+
+    CardFaceLayout(Dictionary<string, float[]> places) => this.places = places;
+
+    public static CardFaceLayout Of(string faceId)
+    {
+        if (known.Value.TryGetValue(faceId, out var layout)) return layout;
+        if (ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>($"card_face_{faceId}/layout") is not { } file) return new([]);
+        return known.Value[faceId] = new(JsonConvert.DeserializeObject<Dictionary<string, float[]>>(file.Text)!);
+    }
+
+    /// <summary>Puts a figure into its rectangle, whatever the size of its picture.</summary>
+    public void Place(SpriteRenderer figure, string part)
+    {
+        if (!places.TryGetValue(part, out var place) || !places.TryGetValue("card", out var card) || figure.Sprite is not { } sprite) return;
+        var (x, y, width, height) = (place[0], place[1], place[2], place[3]);
+        figure.Transform.LocalPosition = new Vector3(x + (width - card[0]) / 2, (card[1] - height) / 2 - y, 0) / PointsPerUnit;
+        figure.Transform.LocalScale = new(width * sprite.PixelsPerUnit / (PointsPerUnit * sprite.Width), height * sprite.PixelsPerUnit / (PointsPerUnit * sprite.Height), 1);
+    }
+}

@@ -1,0 +1,55 @@
+using HostGameFramework.Runtime;
+
+namespace Zanth;
+
+// A press that is short and stays where it is, is a tap. Any other becomes a drag.
+
+partial class GameCard
+{
+    /// <summary>Seconds.</summary>
+    const double LongestTap = .4;
+
+    Vector2 touchDownPos;
+    double mTouchDownTimePoint;
+    bool mIsDragging;
+
+    void ListenToPointer()
+    {
+        var pointer = UIEventListener.Get(CardView);
+        pointer.onPointerDown = _ => OnPointerDown();
+        pointer.onDrag = OnPointerDrag;
+        pointer.onEndDrag = _ => OnPointerEndDrag();
+        pointer.onClick = OnPointerClick;
+    }
+
+    bool IsTap => Vector2.Distance(Engine.Input.Touch, touchDownPos) <= GameCardFunc.instance.GetCardClickJudgeRange() && Engine.Clock.Real - mTouchDownTimePoint <= LongestTap;
+
+    void OnPointerDown()
+    {
+        (touchDownPos, mTouchDownTimePoint, mIsDragging) = (Engine.Input.Touch, Engine.Clock.Real, false);
+        if (CurBelongPileType != PilesType.Stock) this.SendEvent(new KlondikeCardTouchDownEvent(this));
+        GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();
+    }
+
+    void OnPointerDrag(PointerEvent e)
+    {
+        if (mIsDragging || IsTap) return;
+        mIsDragging = true;
+        e.Claim();
+        this.SendEvent(new KlondikeCardBeginDragEvent(this, e.PressPosition));
+    }
+
+    void OnPointerEndDrag()
+    {
+        if (!mIsDragging) return;
+        mIsDragging = false;
+        this.SendEvent(new KlondikeCardEndDragEvent(this));
+    }
+
+    void OnPointerClick()
+    {
+        if (!IsTap) return;
+        this.SendEvent(new KlondikeClickCardsEventArgs(this));
+        this.SendEvent(new KlondikeCommonClickEvent());
+    }
+}

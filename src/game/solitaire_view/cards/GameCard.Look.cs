@@ -1,0 +1,134 @@
+using Zanth.Common;
+
+namespace Zanth;
+
+partial class GameCard
+{
+    static readonly Color clickColor = new(1, .9647059f, .6f);
+
+    bool showsFace, isCovered;
+    Tween? turning;
+    /// <summary>The back that it is to have: a picture that comes late may no longer be wanted.</summary>
+    string wantedBack = "";
+
+    UserThemeData Theme => this.GetModel<ThemeModel>().userThemeData;
+
+    /// <summary>Everything anew, by record, theme and settings.</summary>
+    public void RefreshShow()
+    {
+        RefreshBack();
+        RefreshFace();
+        RefreshLargerText();
+        RefreshToken();
+        RefreshTaskLabel();
+        SetAlpha(1);
+        ShowSide(mCardData.faceUp);
+    }
+
+    public void RefreshFace()
+    {
+        mCardData.cardFaceId = Theme.curCardFaceId;
+        var (func, id, theme) = (GameCardFunc.instance, mCardData.cardId, mCardData.cardFaceId);
+        func.SetCardFaceSprite(img_face, theme);
+        func.SetCardHalfFaceSprite(img_half_face, theme);
+        func.SetCardSuitSprite(img_suit, id, theme);
+        func.SetCardBigSuitSprite(img_bigSuit, id, theme);
+        func.SetCardNumSprite(img_num, id, theme);
+        func.SetCardNumSprite(img_largerNum, id, theme, isLarge: true);
+        CardFaceLayout.Of(theme).Place(img_token, "token");
+        CardFaceLayout.Of(theme).Place(img_taskLabel, "taskLabel");
+    }
+
+    public void RefreshBack()
+    {
+        mCardData.cardBackId = this.GetModel<GameModel>().gameMode == GameMode.Strip ? GameCardFunc.PictureGameBack : Theme.curCardBackId;
+        wantedBack = mCardData.cardBackId;
+        GameCardFunc.instance.SetCardBackSprite(img_back, wantedBack, id => id == wantedBack && IsOnTable);
+    }
+
+    public void RefreshLargerText()
+    {
+        bool isLarger = this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum];
+        img_largerNum.Object.SetActive(isLarger);
+        img_num.Object.SetActive(!isLarger);
+    }
+
+    public void RefreshToken() => img_token.Object.SetActive(mCardData.token > 0);
+    public SpriteRenderer Token => img_token;
+
+    public void RefreshTaskLabel() =>
+        img_taskLabel.Object.SetActive(this.GetModel<GameModel>().gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckTargetCard(CardIndexId));
+
+    // ---- sides ----
+
+    void ShowSide(bool faceUp)
+    {
+        showsFace = faceUp;
+        img_face.Object.SetActive(faceUp);
+        img_back.Object.SetActive(!faceUp);
+    }
+
+    /// <summary>Turns over: it gets narrow, shows the other side and gets wide again. Another turn takes the place of one that still runs.</summary>
+    /// <param name="seconds">0 turns it at once.</param>
+    /// <param name="halfWay">The other side shows.</param>
+    public void Turn(bool faceUp, float seconds, float delay = 0, Action? halfWay = null, Action? done = null)
+    {
+        turning?.Kill();
+        mCardData.faceUp = faceUp;
+        if (seconds <= 0)
+        {
+            Open();
+            ctn_view.LocalScale = Vector3.One;
+            done?.Invoke();
+            return;
+        }
+        turning = ctn_view.ScaleXTo(.1f, seconds / 3).Delay(delay).OnComplete(() =>
+        {
+            turning = ctn_view.ScaleXTo(1, seconds * 2 / 3).OnComplete(() => done?.Invoke());
+            Open();
+        });
+
+        void Open()
+        {
+            ShowSide(faceUp);
+            halfWay?.Invoke();
+        }
+    }
+
+    // ---- what others hide ----
+
+    /// <summary>A covered card draws only what shows of it.</summary>
+    public void SetOptimize(bool optimize)
+    {
+        if (isCovered == optimize) return;
+        isCovered = optimize;
+        img_face.Enabled = !optimize;
+        img_half_face.Object.SetActive(optimize);
+        img_bigSuit.Object.SetActive(!optimize);
+    }
+
+    /// <summary>Lies under others and cannot be seen at all.</summary>
+    public bool IsHidden { set => CardView.SetActive(!value); }
+
+    // ---- colours ----
+
+    public float Alpha { get; private set; } = 1;
+
+    /// <summary>All of it in plain colours, more or less clear.</summary>
+    /// <param name="seconds">0: at once.</param>
+    public void SetAlpha(float alpha, float seconds = 0)
+    {
+        Alpha = alpha;
+        foreach (var part in CardView.GetAllInChildren<SpriteRenderer>(inactive: true))
+        {
+            Engine.Tweens.Kill(part);
+            if (seconds > 0) part.ColorTo(Color.White with { A = alpha }, seconds);
+            else part.Color = Color.White with { A = alpha };
+        }
+    }
+
+    public void ResetCardAlpha() => SetAlpha(1);
+
+    /// <summary>Marks a card that can be tapped.</summary>
+    public void SetCanClick(bool canClick) => img_face.Color = img_half_face.Color = canClick ? clickColor : Color.White;
+}

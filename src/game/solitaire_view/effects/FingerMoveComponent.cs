@@ -1,0 +1,10 @@
+namespace Zanth;
+
+/// <summary>An element that players can push about on its parent.</summary>
+public sealed class FingerMoveComponent : Component, IDrag
+{
+    public void OnDrag(PointerEvent e)
+    {
+        if (Rect.Parent is RectTransform parent) Rect.LocalPosition = new(e.In(parent), Rect.LocalPosition.Z);
+    }
+}

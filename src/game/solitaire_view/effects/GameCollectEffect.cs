@@ -1,0 +1,16 @@
+namespace Zanth;
+
+/// <summary>A burst in the colours of a suit, where a card reaches its foundation.</summary>
+public sealed class GameCollectEffect : Component
+{
+    const int Life = 1400;
+
+    /// <summary>One for each suit.</summary>
+    public SceneObject[] suits = [];
+
+    public void Init(CardSuit cardSuit, KlondikeObjController owner)
+    {
+        for (int i = 0; i < suits.Length; i++) suits[i].SetActive(i == (int)cardSuit);
+        TimerManager.InstanceZanth.SetTimeout(_ => owner.CacheCommonGameEffect(this, GameSimplePoolCode.GAME_COLLECT_EFFECT), Object, Life);
+    }
+}

@@ -1,0 +1,43 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Localization;
+
+namespace Zanth;
+
+/// <summary>Says what a hint means when no card can show it: the stock glows, and a line of text asks to draw.</summary>
+public sealed class GameHintPanel : UIPanel, ICanRegisterEvent
+{
+    public Image text_blk_bg = null!;
+    public LocalizationText_Zanth text_hint = null!;
+    /// <summary>What glows on the stock.</summary>
+    public SceneObject game_draw_hint = null!;
+
+    const float Faint = .1f;
+
+    SceneObject? marker;
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        text_blk_bg.Object.SetActive(false);
+        this.RegisterEvent<KlondikeChangeHintStepEvent>(OnHintStep);
+    }
+
+    void OnHintStep(KlondikeChangeHintStepEvent e)
+    {
+        if (!e.IsDrawHint) return;
+        text_blk_bg.Object.SetActive(true);
+        marker ??= game_draw_hint.Instantiate(GameInstance.Instance.GameRoot.Transform);
+        marker.SetActive(true);
+        marker.Transform.LocalPosition = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0);
+        var light = marker.Get<SpriteRenderer>()!;
+        light.Alpha = Faint;
+        light.FadeTo(1, e.FirstDuration / 1000f).OnComplete(() => light.FadeTo(Faint, e.SecondDuration / 1000f));
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        this.UnRegisterEvent<KlondikeChangeHintStepEvent>(OnHintStep);
+        marker?.Destroy();
+    }
+}

@@ -1,0 +1,96 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.ThinkingAnalytics;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+
+namespace Zanth;
+
+/// <summary>Shows a next move: on request, after some time without one, and after a fruitless way through the stock.</summary>
+public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
+{
+    readonly KlondikeLogicalController mKlondikeLogicalController;
+    Routine? showing;
+
+    internal KlondikeHintController(KlondikeLogicalController logicalController)
+    {
+        mKlondikeLogicalController = logicalController;
+        ResetLoopCheckClickHintCd();
+        this.RegisterEvent<KlondikeMoveCountChangeEvent>(_ => ResetLoopCheckClickHintCd());
+    }
+
+    GameModel Game => this.GetModel<GameModel>();
+    Dictionary<PilesType, PileCardData> Cards => Game.mGameCardsData.cardsData;
+    bool AutoHint => this.GetModel<UserModel>().userData.userSetData[SetType.AutoHint];
+    KlondikeDelayController Host => mKlondikeLogicalController.klondikeDelayController;
+
+    bool IsHinting => showing is { IsOver: false };
+
+    /// <param name="isAutoHint">The player has not asked.</param>
+    /// <param name="isFlopHint">Only where the card that has just been drawn fits.</param>
+    public void StartHint(bool isAutoHint, bool isFlopHint)
+    {
+        if (isAutoHint && !AutoHint || mKlondikeLogicalController.klondikeGuideController.HaveGameGuide()) return;
+        var reason = isFlopHint ? BEGINNER_GUIDE_TYPE.flipOnceNoOperation : guideType;
+        ClearHint(false);
+        AudioKit.PlaySound(AudioRes.GAME_HINT);
+        if (mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory || !mKlondikeLogicalController.OperationCoolDown)
+        {
+            StartLoopCheckAutoHint(false);
+            return;
+        }
+        var (found, plan) = GameCardRuleFunc.instance.HasValidStep(Cards, Game.isDraw3);
+        if (plan.Count > 0)
+        {
+            Show(ShowSmartLoopHint(plan));
+            GameDataController.instance.ReportedNoSolutionTwoTA();
+            return;
+        }
+        var hints = isFlopHint ? GameCardRuleFunc.instance.GetWasteHintDatas(Cards) : GameCardRuleFunc.instance.GetRandomHintData(Cards);
+        Game.lastHintData = hints;
+        if (found && hints is [var hint, ..])
+        {
+            Show(hint.hintType == HintType.Draw ? ShowDrawHint() : ShowMoveHint(hint));
+            if (isAutoHint) Report(reason);
+        }
+        else if (isAutoHint) StartLoopCheckAutoHint(false);
+        else
+        {
+            GameDataRecordController.Instance.AddDeadCount(hintDead: true);
+            UIKit.OpenPanel(UICfg.GameLosePanel);
+        }
+    }
+
+    void Show(IEnumerator steps)
+    {
+        Guard.Run(nameof(GameHintPanel), static () => UIKit.OpenPanel(UICfg.GameHintPanel));
+        showing = Host.StartRoutine(Run());
+
+        IEnumerator Run()
+        {
+            yield return null;
+            yield return steps;
+            EndHint(false);
+        }
+    }
+
+    static void Report(BEGINNER_GUIDE_TYPE reason) => new BeginnerGuideTAEvent { beginnerguidetype = (int)reason }.Track();
+
+    /// <summary>Any touch of the table, and any card that moves, ends what is shown. The next hint comes after some time.</summary>
+    public void EndHint(bool hasVisibleOperation)
+    {
+        if (!IsHinting) return;
+        ClearHint(hasVisibleOperation);
+        if (!Game.mGameCardsData.isVictory) StartLoopCheckAutoHint(false);
+    }
+
+    public void ClearHint(bool hasVisibleOperation)
+    {
+        StopAutoHintCountDown();
+        Host.StopRoutine(showing);
+        showing = null;
+        ClearAllHintCard();
+        UIKit.ClosePanel(UICfg.GameHintPanel);
+        ResetLoopCheckAutoHint(hasVisibleOperation);
+    }
+}

@@ -1,0 +1,56 @@
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+
+namespace Zanth;
+
+partial class KlondikeCardController
+{
+    /// <summary>The run goes to the nearest pile that the held card touches and that takes it, or back.</summary>
+    public void OnCardEndDrag(GameCard gameCard)
+    {
+        if (gameCard == waiting?.card) waiting = null;
+        if (DragCard is { } other && other != gameCard) return;       // another finger
+        if (DragCard is { } held)
+            foreach (var target in DragCollisionResult(held))
+                if (GameCardRuleFunc.instance.CanMoveCards(Cards, held.CurBelongPileType, target, held.CardIndexId, mDragGroup.Count))
+                {
+                    Game.gameSingleLevelStatisticData.rightDragCount++;
+                    Drop(held, held.CurBelongPileType, target, mDragGroup.Count);
+                    return;
+                }
+        Game.gameSingleLevelStatisticData.MisDragCnt++;
+        Game.SaveSingleLevelStatisticData();
+        RecoverDraggingCards();
+    }
+
+    /// <summary>A recorded drag: nobody asks whether it is allowed.</summary>
+    public void OnSimulateCardEndDrag(SimulateKlondikeCardEndDragEvent e) => Drop(e.gameCard, e.from, e.to, e.moveCount);
+
+    void Drop(GameCard card, PilesType from, PilesType to, int count)
+    {
+        ClearDragData();
+        AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
+        var game = GameDataController.instance;
+        game.CheckAddUserEffectMoveCount(new(from, to, card, count));
+        game.CheckMoveCardsComboCommand(from, to, count);
+        game.MoveCards(from, to, card.CardIndexId, count, addMoveCount: true, ignore: false);
+        Game.ReCordKlondikeOperation(from, to, count, MoveType.DragCard);
+    }
+
+    /// <summary>Piles that the card touches: those whose top card it meets come before empty places, near ones before far ones.</summary>
+    List<PilesType> DragCollisionResult(GameCard held)
+    {
+        var found = new List<(bool isPlace, float distance, PilesType pile)>();
+        foreach (var box in held.Collider.Overlaps())
+        {
+            float distance = Vector2.Distance(Flat(held.Transform.Position), Flat(box.Transform.Position));
+            if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardsByCardObj(box.Object) is { } card)
+            {
+                if (card.CurBelongPileType != held.CurBelongPileType && Views.GetTargetBottomUpCard(card.CurBelongPileType) == card) found.Add((false, distance, card.CurBelongPileType));
+            }
+            else if (Views.GetPileTypeByPlace(box.Object) is var pile and not PilesType.Unknown) found.Add((true, distance, pile));
+        }
+        return [.. from target in found orderby target.isPlace, target.distance select target.pile];
+    }
+}

@@ -1,0 +1,65 @@
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using Zanth.ResLoad;
+
+namespace Zanth;
+
+partial class KlondikeCardController
+{
+    const int HopTime = 850, CelebratedOrder = 13;
+    const string Victory = nameof(Victory), CardEndEffect = "common/prefab/Fx_CardEnd.prefab";
+
+    static readonly Vector3 thin = new(.9f, 1.06f, 1), fat = new(1.21f, .75f, 1);
+
+    /// <summary>A card, or only its token, hops for joy.</summary>
+    /// <param name="cb">Comes in any case.</param>
+    public void JumpCardOrCardToken(GameCard card, Action? cb, bool forToken)
+    {
+        if (!card.IsOnTable)
+        {
+            cb?.Invoke();
+            return;
+        }
+        mKlondikeLogicalController.StartCoolDownOperation(HopTime);
+        var what = forToken ? card.Token.Transform : card.ctn_view;
+        var (ground, size) = (what.LocalPosition.Y, what.LocalScale);
+        var hop = Engine.Tweens.Sequence(what);
+        foreach (var (height, shape, seconds) in (ReadOnlySpan<(float, Vector3, float)>)[(-.3f, fat, .15f), (.06f, thin, .1f), (.87f, fat, .2f), (.06f, thin, .1f), (-.3f, fat, .15f), (0, Vector3.One, .15f)])
+        {
+            hop.Append(what.LocalMoveYTo(ground + height, seconds));
+            hop.Join(what.ScaleTo(size * shape, seconds));
+        }
+        card.IsHopping = true;
+        hop.OnComplete(() =>
+        {
+            card.IsHopping = false;
+            cb?.Invoke();
+        });
+    }
+
+    /// <summary>The last face-down card has been turned: the rest collects itself, at once with quick play.</summary>
+    /// <param name="time">Seconds until it has its full size.</param>
+    public void PlayCardVictoryAni(GameCard card, float time, Action? callBack)
+    {
+        Engine.Tweens.Kill(Victory, complete: true);
+        var view = card.Transform;
+        int order = card.SortingOrder;
+        card.SetSortingGroupIndex(CelebratedOrder);
+        var effect = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(CardEndEffect)?.Instantiate(view);
+        AudioKit.PlaySound(AudioRes.GAME_LAST_CARD_OPEN);
+
+        Engine.Tweens.Sequence(view)
+            .Append(view.ScaleTo(GameCard.Scale * 2, time).Ease(Ease.OutBack))
+            .AppendPause(.1f)
+            .Append(view.ScaleTo(GameCard.Scale, time / 3).Ease(Ease.OutBack))
+            .Named(Victory)
+            .OnComplete(() =>
+            {
+                callBack?.Invoke();
+                card.SetSortingGroupIndex(order);
+                if (effect != null) Engine.Tweens.Call(1, effect.Destroy, effect, unscaled: true);
+                if (this.GetModel<UserModel>().userData.userSetData[SetType.QuickPlay]) this.SendEvent(new KlondikeStartAutoCollectionEvent());
+            });
+    }
+}

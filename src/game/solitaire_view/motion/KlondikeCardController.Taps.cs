@@ -1,0 +1,51 @@
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+
+namespace Zanth;
+
+partial class KlondikeCardController
+{
+    const float ShakeStep = .03f;
+    static readonly float[] shakes = [-.1f, 0, .1f, 0, -.1f, 0, .1f, 0];
+
+    /// <summary>A tapped card goes where it fits, or shakes with all that lies on it.</summary>
+    public void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e)
+    {
+        var card = e.gameCard;
+        var from = card.CurBelongPileType;
+        if (mKlondikeLogicalController.NeedShowEffect) return;
+        GameDataRecordController.Instance.StartCountingGameDuration();
+        int index = IndexAmongUp(card);
+        if (index < 0 || from == PilesType.Waste && index != Cards[from].GetUpCount() - 1) return;
+
+        if (GameCardRuleFunc.instance.EasyClickHint(Cards, from, index, card.mCardData, out _) is { } move)
+        {
+            Game.gameSingleLevelStatisticData.rightClickCount++;
+            GameDataController.instance.CheckMoveCardsComboCommand(from, move.targetPile, move.moveCount);
+            GameDataController.instance.MoveCards(move, isPlayerMove: true);
+            Game.ReCordKlondikeOperation(from, move.targetPile, move.moveCount, MoveType.ClickCard);
+            mKlondikeLogicalController.klondikeHintController.ResetLoopCheckAutoHint(true);
+            mKlondikeLogicalController.klondikeHintController.ResetLoopCheckClickHintCd();
+            return;
+        }
+        Game.gameSingleLevelStatisticData.MisClickCnt++;
+        Game.SaveSingleLevelStatisticData();
+        var run = Views.GetPileData(from).upCards;
+        for (int i = index; i < run.Count; i++) ShakeCard(run[i]);
+        AudioKit.PlaySound(AudioRes.CARD_SHAKE);
+    }
+
+    /// <summary>-1 for a card that does not lie face up in the running game.</summary>
+    static int IndexAmongUp(GameCard card) =>
+        card.CurBelongPileType == PilesType.Stock ? -1 : GameDataQueryController.instance.GetCardInUpCardsIndexByCardId(card.CurBelongPileType, card.mCardData.cardId);
+
+    public void ShakeCard(GameCard card)
+    {
+        if (!card.IsOnTable) return;
+        card.ShakeTween?.Complete();
+        var shake = Engine.Tweens.Sequence(card.ctn_view);
+        foreach (float x in shakes) shake.Append(card.ctn_view.LocalMoveXTo(x, ShakeStep));
+        card.ShakeTween = shake;
+    }
+}

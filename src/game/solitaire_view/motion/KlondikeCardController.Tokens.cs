@@ -1,0 +1,70 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+
+namespace Zanth;
+
+// What a card brings to a foundation: a sound, and perhaps a gem.
+
+partial class KlondikeCardController
+{
+    const int SoundCount = 9;
+
+    int mSoundIndex;
+    /// <summary>In a cascade, every second card is silent: the next one.</summary>
+    bool skipsSound;
+
+    /// <summary>The notes climb; the last king has one of his own.</summary>
+    void PlayCollectSound(GameCard card, ViewMoveCardData move)
+    {
+        if (card.mCardData.numValue == (int)CardValue.King && move.targetPile == PilesType.Foundation4)
+        {
+            Play(SoundCount);
+            return;
+        }
+        if (move.forAutoCollect)
+        {
+            skipsSound = !skipsSound;
+            if (!skipsSound) return;
+        }
+        Play(mSoundIndex);
+        mSoundIndex = (mSoundIndex + 1) % SoundCount;
+
+        static void Play(int index) => AudioKit.PlaySound(collectSounds[index]);
+    }
+
+    static readonly string[] collectSounds = [.. Enumerable.Range(0, SoundCount + 1).Select(static index => string.Format(AudioRes.GAME_RECOVER, index))];
+
+    /// <summary>Takes the gem of a card that goes to a foundation, unless the move itself has done so.</summary>
+    /// <returns>The player is to see it.</returns>
+    public bool CollectToken(PilesType targetPile, CardData cardData)
+    {
+        if (!targetPile.IsFoundation() || !GameDataDealController.instance.AllCardData.TryGetValue(cardData.cardId, out var record)) return false;
+        GameDataController.instance.CollectToken(record);
+        if (!record.NeedPlayCollectTokenAnimation) return false;
+        record.NeedPlayCollectTokenAnimation = false;
+        cardData.token = record.token;
+        Game.SaveGameData();
+        return true;
+    }
+
+    /// <summary>The gem flies to its counter. Without a counter, it is simply gone.</summary>
+    /// <param name="tokenCount">With this one.</param>
+    void CollectTokenAnim(bool haveToken, GameCard gameCard, int tokenCount)
+    {
+        if (!haveToken) return;
+        var from = gameCard.Token.Transform.Position;
+        gameCard.RefreshToken();
+        if (Camera.Main is not { } eye || UIKit.GetPanel(UICfg.MainPanel)?.Object.GetInChildren<MainPanelGem>() is not { } counter) return;
+        var start = eye.ToScreen(from) with { Z = 0 };
+        counter.Show(tokenCount - 1);
+        this.SendEvent(new PropFlyEvent(new()
+        {
+            Id = GamePropId.Gem, IsOn = true, UseStartScalePop = true, StartScale = 1 / 3f, EndScale = .5f,
+            Start = start, Pos1 = start + new Vector3(-20, -200, 0), Pos2 = start + new Vector3(20, -400, 0), End = counter.gemTarget.Position,
+            endObjTrans = counter.gemIcon,
+            FirstPropToTargetCallback = () => counter.SetGemCount(tokenCount),
+        }));
+    }
+}

@@ -1,0 +1,39 @@
+namespace Zanth;
+
+/// <summary>Everything that cards do on the table: they fly, turn, hop and follow the finger.</summary>
+public sealed partial class KlondikeCardController : ICanGetModel, ICanSendEvent
+{
+    readonly KlondikeLogicalController mKlondikeLogicalController;
+    readonly Transform lowLayer, highLayer;
+
+    internal KlondikeCardController(KlondikeLogicalController logicalController)
+    {
+        mKlondikeLogicalController = logicalController;
+        (lowLayer, highLayer) = (CreateCardMoveLayer(0), CreateCardMoveLayer(2));
+    }
+
+    /// <summary>Cards below it draw above all piles. Copies of cards that show something fly here, too.</summary>
+    public Transform AniRootTrans => lowLayer;
+
+    Transform CreateCardMoveLayer(int index)
+    {
+        var layer = new SceneObject("CardMoveLayer" + index, mKlondikeLogicalController.GetGameRoot().Transform) { Layer = KlondikeConst.GAME_LAYER_INDEX };
+        var group = layer.Add<SortingGroup>();
+        (group.SortingLayer, group.Order) = ("Card", index * 20 + 100);
+        return layer.Transform;
+    }
+
+    GameModel Game => this.GetModel<GameModel>();
+    Dictionary<PilesType, PileCardData> Cards => Game.mGameCardsData.cardsData;
+    KlondikePileController Views => mKlondikeLogicalController.klondikePileController;
+
+    /// <summary>The table is cleared.</summary>
+    public void Reset()
+    {
+        ClearDragData();
+        RemoveAllDelayMove();
+        StopAllCardMoveTween();
+        mSoundIndex = 0;
+        skipsSound = false;
+    }
+}

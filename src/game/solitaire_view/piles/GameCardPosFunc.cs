@@ -1,0 +1,53 @@
+using Zanth.Common;
+
+namespace Zanth;
+
+/// <summary>Knows where each card of each pile lies. The table is 7 columns wide; z goes towards the player, .1 a card.</summary>
+public sealed class GameCardPosFunc : ICanGetModel
+{
+    const float Pitch = 1.01f, Depth = .1f, DownStep = .125f, UpStep = .5f, LargeUpStep = .63f, FanStep = .44f;
+    const float TableY = 2.755f, TopY = 4.425f, StockX = 3 * Pitch, WasteX = 2 * Pitch;
+    const int FanSize = 3;
+
+    static readonly PerRun<GameCardPosFunc> made = new(static () => new());
+    public static GameCardPosFunc instance => made.Value;
+
+    float? mScreenOffsetY;
+
+    GameCardPosFunc() { }
+
+    /// <summary>The stock lies on the right.</summary>
+    public bool isRightHand { get; set; } = true;
+    public void SetHandState(bool right) => isRightHand = right;
+
+    /// <summary>From one face-up card of a table to the next.</summary>
+    public float GetFrontCardVerticalSpace() => this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum] ? LargeUpStep : UpStep;
+
+    /// <summary>The next free place of a pile that holds so many cards, or one below it.</summary>
+    /// <param name="curPileFrontCardCount">For the waste, of all its cards: the fan goes by the distance from the top.</param>
+    /// <param name="targetIndex">Counted from the bottom; -1: on top of them all.</param>
+    public Vector3 GetCardPosByPileTypeAndCount(PilesType pilesType, int curPileBackCardCount, int curPileFrontCardCount, int targetIndex = -1)
+    {
+        if (targetIndex == -1) targetIndex = curPileBackCardCount + curPileFrontCardCount;
+        var (x, y) = pilesType switch
+        {
+            PilesType.Waste => (WasteX + Fan(curPileFrontCardCount - 1 - targetIndex), TopY),
+            PilesType.Stock => (StockX, TopY),
+            _ when pilesType.IsFoundation() => ((pilesType - PilesType.Foundation4) * Pitch, TopY),
+            _ => ((pilesType - PilesType.Table4) * Pitch, TableY - Steps()),
+        };
+        return new(isRightHand ? x : -x, y + GetScreenOffsetYPos(), -Depth * targetIndex);
+
+        float Steps()
+        {
+            int below = Math.Min(targetIndex, curPileBackCardCount + curPileFrontCardCount), down = Math.Min(below, curPileBackCardCount);
+            return down * DownStep + (below - down) * GetFrontCardVerticalSpace();
+        }
+    }
+
+    /// <summary>The newest card is the rightmost one for both hands.</summary>
+    float Fan(int fromTop) => -FanStep * (isRightHand ? Math.Clamp(fromTop, 0, FanSize - 1) : FanSize - 1 - Math.Clamp(fromTop, 0, FanSize - 1));
+
+    /// <summary>The table keeps to the upper edge of a tall screen, below what a phone's camera takes of it.</summary>
+    public float GetScreenOffsetYPos() => mScreenOffsetY ??= MainCameraAdapter.SizeFor(Engine.Screen) - KlondikeConst.DESIGN_CAMERA_SIZE - Engine.Screen.SafeArea.Top / 100;
+}

@@ -1,0 +1,115 @@
+using HostGameFramework.Runtime;
+using Zanth.Common;
+
+namespace Zanth;
+
+// The game is decided: the cards fly to their foundations, aces first, each a little sooner after the last.
+
+partial class KlondikePileController
+{
+    const float FlightTime = .5833333f, VictoryMargin = 2.05f, GlowLife = 2.25f;
+    const int GlowDelay = 150;
+
+    /// <summary>It was interrupted and is to go on.</summary>
+    bool mHaveBeenCutAutoCollection;
+
+    /// <summary>Seconds before a card of this value starts.</summary>
+    public static float GetCollectCardDurationTime(int x) => MathF.Exp(-.05f * x) * .06666667f + .016666668f;
+
+    /// <summary>The suit of each foundation. Empty ones take what is left.</summary>
+    public List<CardSuit> GetCurAutoCollectionSuitOrder()
+    {
+        List<CardSuit> order = [CardSuit.Club, CardSuit.Heart, CardSuit.Spade, CardSuit.Diamond];
+        for (int i = 0; i < order.Count; i++)
+        {
+            if (GetTargetBottomUpCard(Piles.Foundations[i]) is not { } top) continue;
+            int at = order.IndexOf((CardSuit)top.mCardData.suitValue);
+            (order[i], order[at]) = (order[at], order[i]);
+        }
+        return order;
+    }
+
+    /// <summary>Plans all flights at once, from what lies on the foundations now.</summary>
+    public void StartAutoCollection()
+    {
+        SetAllCardNoOptimize();
+        mKlondikeLogicalController.haveStartAutoCollecting.Value = true;
+        mHaveBeenCutAutoCollection = false;
+        int delay = 0;
+        foreach (var (card, foundation, value) in ToCollect())
+        {
+            delay += (int)MathF.Round(GetCollectCardDurationTime(value) * 1000);
+            Motion.DelayMoveCardToTargetPos(delay, Flight(card, foundation, value));
+        }
+        mKlondikeLogicalController.klondikeDelayController.SendVictory(delay / 1000f + VictoryMargin);
+    }
+
+    /// <summary>The cards that are not on the foundations, in the order in which they go there.</summary>
+    List<(GameCard card, PilesType foundation, int value)> ToCollect()
+    {
+        var suits = GetCurAutoCollectionSuitOrder();
+        var cards = new List<(GameCard, PilesType, int)>();
+        for (int value = 0; value < GameCardFunc.CardsOfSuit; value++)
+            for (int i = 0; i < suits.Count; i++)
+                if (value >= GetPileData(Piles.Foundations[i]).upCards.Count)
+                    cards.Add((mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(GameCardFunc.instance.GetCardIdBySuitAndValue((int)suits[i], value))!, Piles.Foundations[i], value));
+        return cards;
+    }
+
+    /// <summary>In the journey, a level may be won by any card: the running game hears of each as it starts. Elsewhere the last one that lands wins.</summary>
+    ViewMoveCardData Flight(GameCard card, PilesType foundation, int value)
+    {
+        bool isNormal = Game.gameMode is GameMode.Normal or GameMode.Daily;
+        var from = card.CurBelongPileType;
+        return new(card, foundation, GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(foundation, 0, value))
+        {
+            moveTime = FlightTime, needHighLayer = MoveLayer.High, forceCheckVictory = true, forAutoCollect = true,
+            startAction = () =>
+            {
+                if (!isNormal) GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.mCardData.cardId, moveDataFirst: true);
+                card.Turn(faceUp: true, 0);
+                RemoveCardFromTargetPile(card, from);
+                GetPileData(foundation).upCards.Add(card);
+                RefreshTargetPileCardPosAndLayer(from);
+                DelayRefreshStockCountText(100);
+                mKlondikeLogicalController.After(GlowDelay, () => this.SendEvent(new KlondikeCardOpenOrCollectEvent(
+                    new(GameSimplePoolCode.GAME_OPEN_OR_COLLECT_EFFECT, PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT, foundation, value, GlowLife, new CardCollectOrOpenEffectData()))));
+            },
+            moveEndAction = () =>
+            {
+                if (isNormal) GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.mCardData.cardId, moveDataFirst: false);
+                mKlondikeLogicalController.klondikeTaskController.CheckTaskRelatedCardJump(card, foundation);
+            },
+        };
+    }
+
+    /// <summary>Without flights.</summary>
+    internal void CollectAtOnce()
+    {
+        Motion.RemoveAllDelayMove();
+        Motion.StopAllCardMoveTween();
+        foreach (var (card, foundation, _) in ToCollect())
+        {
+            RemoveCardFromTargetPile(card, card.CurBelongPileType);
+            GetPileData(foundation).upCards.Add(card);
+            card.Turn(faceUp: true, 0);
+        }
+        RefreshAllPileCardPoAndLayer(useTween: false);
+    }
+
+    // ---- the program sleeps meanwhile ----
+
+    /// <summary>Cards that have started land; the others wait.</summary>
+    public void CutAutoCollection()
+    {
+        if (mHaveBeenCutAutoCollection || !mKlondikeLogicalController.haveStartAutoCollecting.Value) return;
+        mHaveBeenCutAutoCollection = true;
+        Motion.RemoveAllDelayMove();
+        mKlondikeLogicalController.klondikeDelayController.CutVictory();
+    }
+
+    public void CheckResumeAutoCollection()
+    {
+        if (mHaveBeenCutAutoCollection) StartAutoCollection();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Zanth;
+
+partial class KlondikePileController
+{
+    const float InPlace = 1e-10f;
+
+    public void RefreshTargetPileCardPosAndLayer(PilesType targetPile, float delay = 0, MoveLayer needHighLayer = MoveLayer.None, bool needSound = true, float tweenTime = .3f)
+    {
+        if (targetPile == PilesType.Waste) RefreshWastePileCardPos(needHighLayer, delay);
+        else RefreshPileCardPosAndLayer(targetPile, delay, needSound: needSound, tweenTime: targetPile == PilesType.Stock ? 0 : tweenTime);
+    }
+
+    /// <summary>Sends the cards that are not in their places there. Those that are on their way come by themselves.</summary>
+    /// <param name="tweenTime">Seconds; 0 puts them there at once.</param>
+    public void RefreshPileCardPosAndLayer(PilesType targetPile, float delay = 0, bool useScale = false, bool needSound = true, float tweenTime = .3f)
+    {
+        var pile = GetPileData(targetPile);
+        int down = pile.downCards.Count;
+        for (int i = 0; i < down + pile.upCards.Count; i++)
+        {
+            var card = i < down ? pile.downCards[i] : pile.upCards[i - down];
+            var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(targetPile, Math.Min(i, down), targetPile == PilesType.Waste ? pile.upCards.Count : Math.Max(i - down, 0), i);
+            if (tweenTime <= 0 && card.IsMoving) continue;
+            if (!card.IsMoving && Rests(card, place)) card.SetSortingGroupIndex(i);
+            else Motion.MoveCardToTargetPos(new(card, targetPile, place) { moveTime = tweenTime, moveDelay = delay, needScaleTween = useScale, needSound = needSound });
+        }
+    }
+
+    bool Rests(GameCard card, Vector3 place) => Vector3.DistanceSquared(card.Transform.LocalPosition, place) < InPlace && card.Transform.Parent == GetPileContainer(card.CurBelongPileType);
+
+    /// <summary>After a card has come: the cards of a table lie in their order.</summary>
+    public void RefreshPileCardLayer(PilesType targetPile)
+    {
+        if (!targetPile.IsTable()) return;
+        var pile = GetPileData(targetPile);
+        for (int i = 0; i < pile.upCards.Count; i++)
+            if (!pile.upCards[i].IsMoving) pile.upCards[i].SetSortingGroupIndex(pile.downCards.Count + i);
+    }
+
+    /// <param name="topLayer">For the newest card alone.</param>
+    public void RefreshWastePileCardPos(MoveLayer needHighLayer = MoveLayer.None, float delay = 0, MoveLayer? topLayer = null)
+    {
+        var waste = GetPileData(PilesType.Waste).upCards;
+        for (int i = waste.Count - 1; i >= 0; i--)
+        {
+            var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Waste, 0, waste.Count, i);
+            if (!waste[i].IsMoving && Rests(waste[i], place)) continue;
+            Motion.MoveCardToTargetPos(new(waste[i], PilesType.Waste, place)
+            {
+                moveDelay = delay, ease = Ease.Linear, needBlockCardClick = false, needHighLayer = i == waste.Count - 1 && topLayer is { } top ? top : needHighLayer,
+            });
+            waste[i].SetSortingGroupIndex(i);
+        }
+    }
+
+    /// <summary>Another hand, another step between cards, or the end of what has moved them about.</summary>
+    public void RefreshAllPileCardPoAndLayer(bool useTween)
+    {
+        RefreshStockCountText();
+        RefreshPlaces();
+        foreach (var pile in Piles.All)
+            if (pile == PilesType.Waste && useTween) RefreshWastePileCardPos();
+            else RefreshPileCardPosAndLayer(pile, tweenTime: useTween && pile != PilesType.Stock ? .3f : 0);
+    }
+}

@@ -1,0 +1,40 @@
+using GameFramework.Runtime.Kits.UIKit;
+
+namespace Zanth;
+
+partial class KlondikePileController
+{
+    const float LiftDelay = 1, LiftTime = .5f, LiftHeight = 1.5f, TurnTime = .5f;
+
+    /// <summary>The wand has moved a card: it rises out of its pile, turns if it has to, and lands.</summary>
+    public void OnUseMagicWand(UseMagicWandData wand)
+    {
+        var (from, target) = (GetPileData(wand.fromPileType), GetPileData(wand.targetPileType));
+        var source = wand.isUpCard ? from.upCards : from.downCards;
+        if (wand.cardInFromPileIndex >= source.Count) return;
+        var card = source[wand.cardInFromPileIndex];
+        var place = NextPlace(wand.targetPileType);
+        source.RemoveAt(wand.cardInFromPileIndex);
+        target.upCards.Add(card);
+
+        var start = card.Transform.LocalPosition;
+        var lifted = start + (wand.fromPileType.IsTable() ? new Vector3(0, LiftHeight, 0) : wand.fromPileType.IsFoundation() ? Vector3.Zero : new Vector3(-LiftHeight, 0, 0));
+        UIKit.OpenPanel(UICfg.GameMagicWandEffectPanel, uiData: new GameMagicWandEffectPanelData(start));
+
+        float landing = LiftDelay + LiftTime;
+        if (!wand.isUpCard)
+        {
+            Motion.SwitchCard(card, true, delay: landing);
+            landing += TurnTime;
+        }
+        Motion.MoveCardToTargetPos(new(card, wand.targetPileType, place)
+        {
+            moveDelay = landing, needHighLayer = MoveLayer.High,
+            moveEndAction = () => mKlondikeLogicalController.klondikeTaskController.CheckTaskSuccessAndRelatedCardJump(card, wand.targetPileType),
+        });
+        Motion.Lift(card, lifted, LiftDelay, LiftTime);
+        RefreshTargetPileCardPosAndLayer(wand.fromPileType, landing + .2f, MoveLayer.Low);
+        DelayRefreshStockCountText(100);
+        Engine.Tweens.Call(landing, static () => UIKit.ClosePanel(UICfg.GameMagicWandEffectPanel), Root.Object);
+    }
+}

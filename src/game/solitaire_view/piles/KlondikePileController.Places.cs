@@ -1,0 +1,96 @@
+using Zanth.ResLoad;
+
+namespace Zanth;
+
+// What lies on the table beside the cards: free places, and the stock with its count.
+
+partial class KlondikePileController
+{
+    static readonly Vector2 cardSize = new(.957048f, 1.458645f);
+    const float StockTargetDepth = -5, PlaceDepth = 1;
+
+    readonly Dictionary<PilesType, SceneObject> allPileNameToPileBgMap = [];
+    Transform mAllGamePile = null!;
+    SceneObject ctn_stockRayTarget = null!, mGameStockCardCount = null!;
+    Text text_cardsCount = null!;
+
+    void InitPileContainer()
+    {
+        mAllGamePile = New("AllPlaceHolder", Root);
+        foreach (var pile in Enum.GetValues<PilesType>())
+        {
+            mCurGameAllPileData[pile] = new();
+            mAllPileContainer[pile] = New(pile.ToString(), Root);
+            if (pile is not (PilesType.Unknown or PilesType.Waste)) CreatePileHolderBg(pile);
+        }
+        RefreshPlaces();
+    }
+
+    static Transform New(string name, Transform parent) => new SceneObject(name, parent) { Layer = KlondikeConst.GAME_LAYER_INDEX }.Transform;
+
+    void CreatePileHolderBg(PilesType pile)
+    {
+        var place = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameRes.GamePlaceHolder, AssetBundleRes.CommonAb)!.Instantiate(mAllGamePile);
+        place.Name = "PlaceHolder_" + (int)pile;
+        var ground = place.Transform.Child(0);
+        ground.Child(0).Object.SetActive(pile.IsFoundation());
+        ground.Child(1).Object.SetActive(pile == PilesType.Stock);
+        allPileNameToPileBgMap[pile] = place;
+    }
+
+    /// <summary>The pile whose free place this is.</summary>
+    public PilesType GetPileTypeByPlace(SceneObject place)
+    {
+        foreach (var (pile, own) in allPileNameToPileBgMap)
+            if (own == place) return pile;
+        return PilesType.Unknown;
+    }
+
+    void RefreshPlaces()
+    {
+        foreach (var (pile, place) in allPileNameToPileBgMap)
+            place.Transform.LocalPosition = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0) with { Z = PlaceDepth };
+    }
+
+    public void AllPlaceHolderFade(float targetAlpha, float fadeTime)
+    {
+        foreach (var place in allPileNameToPileBgMap.Values)
+            foreach (var part in place.GetAllInChildren<SpriteRenderer>(inactive: true))
+            {
+                Engine.Tweens.Kill(part);
+                part.FadeTo(targetAlpha, fadeTime);
+            }
+    }
+
+    public void ChangePileShowState(bool show)
+    {
+        ChangStockNumShowState(show);
+        mAllGamePile.Object.SetActive(show);
+    }
+
+    // ---- the stock ----
+
+    void InitStock()
+    {
+        ctn_stockRayTarget = New(nameof(ctn_stockRayTarget), GetPileContainer(PilesType.Stock)).Object;
+        ctn_stockRayTarget.Add<HitBox>().Size = cardSize;
+        UIEventListener.Get(ctn_stockRayTarget).onPointerDown = _ => OnPointerDownOnStock();
+        mGameStockCardCount = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameRes.GameStockCardCount)!.Instantiate(Root);
+        text_cardsCount = mGameStockCardCount.GetInChildren<Text>(inactive: true)!;
+        RefreshStockCountText();
+    }
+
+    public void ChangStockNumShowState(bool show) => mGameStockCardCount.SetActive(show && GetPileData(PilesType.Stock).downCards.Count > 0);
+
+    /// <param name="delay">Milliseconds.</param>
+    public void DelayRefreshStockCountText(int delay) => mKlondikeLogicalController.After(delay, RefreshStockCountText);
+
+    public void RefreshStockCountText()
+    {
+        var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0);
+        ctn_stockRayTarget.Transform.LocalPosition = place with { Z = StockTargetDepth };
+        mGameStockCardCount.Transform.LocalPosition = place;
+        ChangStockNumShowState(true);
+        text_cardsCount.Value = GetPileData(PilesType.Stock).downCards.Count.ToString();
+    }
+}

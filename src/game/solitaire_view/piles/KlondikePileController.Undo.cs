@@ -1,0 +1,88 @@
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+
+namespace Zanth;
+
+partial class KlondikePileController
+{
+    /// <summary>The running game has taken back an operation: the cards go back, too.</summary>
+    public void OnUndoEvent(KlondikeUndoEvent e)
+    {
+        mKlondikeLogicalController.klondikeHintController.ResetLoopCheckAutoHint(true);
+        GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();
+        var last = e.gameOperationData;
+        if (!IsValidUndo(last) || Game.mGameCardsData.isVictory)
+        {
+            GameDataOperationController.instance.ClearOperationData();
+            mKlondikeLogicalController.CheckLikeGame();
+            return;
+        }
+        switch (last.operationType)
+        {
+            case OperationType.MoveCards: TakeBackMove(last); break;
+            case OperationType.OpenStockCard: TakeBackDraw(last.operateCardCount); break;
+            case OperationType.RecoverWaste: TakeBackRecycling(); break;
+        }
+        AudioKit.PlaySound(AudioRes.GAME_UNDO);
+    }
+
+    /// <summary>The piles hold the cards that are to go back.</summary>
+    bool IsValidUndo(GameOperationData last) => last.operationType switch
+    {
+        OperationType.MoveCards => GetPileData(last.targetPileType).upCards.Count >= last.operateCardCount && (!last.withOpenDownCard || GetPileData(last.fromPileType).upCards.Count > 0),
+        OperationType.OpenStockCard => GetPileData(PilesType.Waste).upCards.Count >= last.operateCardCount,
+        OperationType.RecoverWaste => GetPileData(PilesType.Stock).downCards.Count > 0,
+        _ => true,
+    };
+
+    void TakeBackMove(GameOperationData last)
+    {
+        var (from, target) = (GetPileData(last.fromPileType), GetPileData(last.targetPileType).upCards);
+        if (last.withOpenDownCard)
+        {
+            var turned = from.upCards[^1];
+            from.upCards.RemoveAt(from.upCards.Count - 1);
+            from.downCards.Add(turned);
+            Motion.SwitchCard(turned, false);
+        }
+        int start = target.Count - last.operateCardCount;
+        var cards = target.GetRange(start, last.operateCardCount);
+        target.RemoveRange(start, last.operateCardCount);
+        foreach (var card in cards)
+        {
+            var place = NextPlace(last.fromPileType);
+            from.upCards.Add(card);
+            Motion.MoveCardToTargetPos(new(card, last.fromPileType, place) { needHighLayer = MoveLayer.High });
+        }
+        if (last.fromPileType != PilesType.Waste) return;
+        RefreshWastePileCardPos(MoveLayer.Low);
+        DelayRefreshStockCountText(100);
+    }
+
+    void TakeBackDraw(int count)
+    {
+        var waste = GetPileData(PilesType.Waste).upCards;
+        for (; count > 0; count--)
+        {
+            var card = waste[^1];
+            waste.RemoveAt(waste.Count - 1);
+            TurnBackToStock(card);
+        }
+        RefreshWastePileCardPos(MoveLayer.Low);
+        DelayRefreshStockCountText(100);
+    }
+
+    void TakeBackRecycling()
+    {
+        var (stock, waste) = (GetPileData(PilesType.Stock).downCards, GetPileData(PilesType.Waste).upCards);
+        for (int i = stock.Count - 1; i >= 0; i--)
+        {
+            waste.Add(stock[i]);
+            Motion.SwitchCard(stock[i], true);
+        }
+        stock.Clear();
+        RefreshWastePileCardPos(MoveLayer.High);
+        DelayRefreshStockCountText(100);
+    }
+}

@@ -1,0 +1,22 @@
+using HostGameFramework.Runtime;
+
+namespace Zanth;
+
+/// <summary>A tap beside the cards shows the menu, or hides it.</summary>
+public sealed class KlondikeCommonTouchController : ICanSendEvent
+{
+    readonly KlondikeLogicalController mKlondikeLogicalController;
+
+    internal KlondikeCommonTouchController(KlondikeLogicalController logicalController)
+    {
+        mKlondikeLogicalController = logicalController;
+        UIEventListener.Get(KlondikeTouchController.New("GameCommonTouchLayer", logicalController, .1f)).onClick = OnCommonClick;
+    }
+
+    void OnCommonClick()
+    {
+        if (!mKlondikeLogicalController.klondikeGuideController.HaveGameGuide() && !mKlondikeLogicalController.haveStartAutoCollecting.Value) this.SendEvent(new ChangeGameMenuShowStateEvent(showState: 0));
+        this.SendEvent(new KlondikeCommonLayerTouchEvent());
+        this.SendEvent(new KlondikeCommonClickEvent());
+    }
+}

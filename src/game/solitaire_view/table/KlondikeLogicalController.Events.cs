@@ -1,0 +1,121 @@
+using HostGameFramework.Runtime;
+using Zanth.Game.Net;
+
+namespace Zanth;
+
+partial class KlondikeLogicalController
+{
+    void Listen()
+    {
+        // What has happened in the running game.
+        Hear<KlondikeDealCardsEventArgs>(e =>
+        {
+            ClearGameState(isRecover: false);
+            ShowBanner();
+            DealGameCards(e.levelData);
+        });
+        Hear<KlondikeRecoverGameEvent>(_ =>
+        {
+            ShowBanner();
+            RecoverGame();
+            this.SendEvent(new WebGetFlyBeeParamEvent(IsNewLevel: 0));
+        });
+        Hear<KlondikeClearCardsEventArgs>(_ =>
+        {
+            ClearGameState(isRecover: false);
+            klondikePileController.ChangePileShowState(false);
+        });
+        Hear<KlondikePileOpenCardEventArgs>(OnKlondikePileOpenCardEvent);
+        Follow<KlondikeMoveCardsEventArgs>(OnKlondikeMoveCardsEvent);
+        Follow<KlondikeOpenStockCardEventArgs>(_ => OnKlondikeOpenStockCardEvent());
+        Follow<KlondikeUndoEvent>(klondikePileController.OnUndoEvent);
+        Follow<KlondikeUseMagicWandEvent>(e =>
+        {
+            StartCoolDownOperation(1000);
+            klondikePileController.OnUseMagicWand(e.useMagicWandData);
+        });
+        Hear<KlondikeGameVictoryEvent>(_ => OnKlondikeGameVictoryEvent());
+        Hear<KlondikeCardOpenOrCollectEvent>(e => klondikeObjController.ShowCardEffect<CardCollectOrOpenEffect>(e.showFxInfo));
+
+        // The player's hand.
+        Hear<KlondikeClickCardsEventArgs>(OnKlondikeClickCardsEvent);
+        Hear<KlondikeCardBeginDragEvent>(e => { if (CanPlay) klondikeCardController.OnCardBeginDrag(e.gameCard, e.touchPos); });
+        Hear<KlondikeCardEndDragEvent>(e => klondikeCardController.OnCardEndDrag(e.gameCard));
+        Hear<SimulateKlondikeCardEndDragEvent>(klondikeCardController.OnSimulateCardEndDrag);
+        Hear<KlondikeCommonClickEvent>(_ =>
+        {
+            klondikeHintController.EndHint(false);
+            EndVictoryAni();
+        });
+        Hear<KlondikeCommonLayerTouchEvent>(_ => klondikeHintController.EndHint(false));
+
+        // What the player asks for.
+        Hear<KlondikeAskUndoEvent>(_ => OnKlondikeAskUndoEvent());
+        Hear<KlondikeAskHintEvent>(_ =>
+        {
+            klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false);
+            GameDataRecordController.Instance.AddHintCount();
+        });
+        Hear<KlondikeHintEvent>(_ => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false));
+        Hear<KlondikeAskUseMagicWandEvent>(e => GameDataController.instance.UseMagicWand(e.moveType));
+        Hear<KlondikeAskNewDealEvent>(e => AskDeal(DealType.NewDeal, e.entranceType));
+        Hear<KlondikeAskReplayEvent>(e => AskDeal(DealType.Replay, e.entranceType));
+
+        // Cards that play by themselves.
+        Hear<KlondikeStartAutoCollectionEvent>(_ => OnKlondikeStartAutoCollectionEvent());
+        Hear<ResumeAutoCollectionEvent>(_ => klondikePileController.CheckResumeAutoCollection());
+        Hear<KlondikeCutQuickPlayEvent>(_ => klondikeDelayController.CutQuickPlay());
+
+        // What is shown, and how.
+        Hear<KlondikeVictoryAniStateChangeEvent>(klondikeTouchController.OnKlondikeVictoryAniStateChangeEvent);
+        Hear<GameSolutionEvent>(_ => OnGameStartSolution());
+        Hear<GameSolutionAgainEvent>(_ => OnGameStartSolution());
+        Hear<GameSolutionCloseEvent>(_ => OnGameSolutionCloseEvent());
+        Hear<AllGameCardFadeEvent>(e => OnAllGameCardFadeEvent(e.show, e.fadeTime));
+        Hear<UserSettingChangeEvent>(e => OnUserSettingChangeEvent(e.changeType));
+        Hear<RefreshThemeEvent>(_ => klondikeObjController.RefreshCardTheme());
+    }
+
+    /// <summary>An error here must not stop whoever tells: the running game finishes its step.</summary>
+    void Hear<T>(Action<T> handler) => this.RegisterEvent<T>(e => Guard.Run(typeof(T).Name, () => handler(e)));
+
+    /// <summary>The cards have followed the running game: now its piles and those of the table are the same.</summary>
+    void Follow<T>(Action<T> handler) => Hear<T>(e =>
+    {
+        try { handler(e); }
+        finally { CheckLikeGame(); }
+    });
+
+    /// <summary>The player may move cards.</summary>
+    bool CanPlay => IsOperationCoolDown && !haveStartAutoCollecting.Value;
+
+    /// <summary>Until it closes, the game stands still, and no hint comes.</summary>
+    void OnGameStartSolution()
+    {
+        isShowingSolution = true;
+        klondikeHintController.ClearHint(false);
+    }
+
+    void OnGameSolutionCloseEvent()
+    {
+        isShowingSolution = false;
+        StartCoolDownOperation(400);
+        OnAllGameCardFadeEvent(show: true, .2f);
+        klondikeHintController.StartLoopCheckAutoHint(false);
+    }
+
+    void OnAllGameCardFadeEvent(bool show, float fadeTime)
+    {
+        klondikePileController.ChangStockNumShowState(show);
+        foreach (var card in klondikeObjController.GetAllCurCards()) card.SetAlpha(show ? 1 : 0, fadeTime);
+        klondikePileController.AllPlaceHolderFade(show ? 1 : 0, fadeTime);
+    }
+
+    void OnUserSettingChangeEvent(SetType changeType)
+    {
+        if (changeType is not (SetType.LargerNum or SetType.RightHand)) return;
+        GameCardPosFunc.instance.isRightHand = IsOn(SetType.RightHand);
+        klondikePileController.RefreshAllPileCardPoAndLayer(useTween: true);
+        foreach (var card in klondikeObjController.GetAllCurCards()) card.RefreshLargerText();
+    }
+}

@@ -1,0 +1,46 @@
+using HostGameFramework.Runtime;
+
+namespace Zanth;
+
+partial class KlondikeLogicalController
+{
+    void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e)
+    {
+        if (!CanPlay) return;
+        if (Game.mGameCardsData.isVictory)
+        {
+            EndVictoryAni();
+            return;
+        }
+        klondikeHintController.EndHint(false);
+        klondikeCardController.OnKlondikeClickCardsEvent(e);
+    }
+
+    void OnKlondikeAskUndoEvent()
+    {
+        if (!CanPlay || Game.mGameCardsData.isVictory) return;
+        if (Game.mGameCardsData.operationQueue is [.., var last]
+            && (HaveMovingCard(klondikePileController.GetPileData(last.fromPileType).upCards) || HaveMovingCard(klondikePileController.GetPileData(last.targetPileType).upCards))) return;
+        GameDataOperationController.instance.UndoOperation();
+    }
+
+    void AskDeal(DealType dealType, DealEntrance entrance)
+    {
+        if (HaveMovingCard() || haveStartAutoCollecting.Value || klondikeDelayController.HaveCountingQuickPlay()) return;
+        GameDataDealController.instance.AskDeal(dealType, GameMode.PushMap, entrance);
+    }
+
+    /// <summary>Once in a deal, and only when all cards can go: the offer may have stood since before an undo.</summary>
+    void OnKlondikeStartAutoCollectionEvent()
+    {
+        if (haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory || !GameCardRuleFunc.instance.CanAutoCollection(Game.mGameCardsData.cardsData, Game.isDraw3)) return;
+        GoOnCollecting();
+    }
+
+    void GoOnCollecting()
+    {
+        Game.ReCordKlondikeOperation(PilesType.Unknown, PilesType.Unknown, 1, MoveType.AutoCollection);
+        klondikeDelayController.CutQuickPlay();
+        klondikePileController.StartAutoCollection();
+    }
+}

@@ -1,0 +1,94 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.ResLoad;
+
+namespace Zanth;
+
+/// <summary>Keeps the card views of the deal. Their objects are used again: one for each card.</summary>
+public sealed partial class KlondikeObjController
+{
+    readonly KlondikeLogicalController mKlondikeLogicalController;
+    readonly Transform mKlondikeCollectEffectLayer;
+    readonly List<GameCard> mAllGameCards = [];
+    readonly Dictionary<string, GameCard> mCardIdToGameCardMap = [];
+    readonly Dictionary<SceneObject, GameCard> mCardObjToGameCardMap = [];
+
+    internal KlondikeObjController(KlondikeLogicalController logicalController)
+    {
+        mKlondikeLogicalController = logicalController;
+        mKlondikeCollectEffectLayer = new SceneObject("GameCollectEffectLayer", logicalController.GetGameRoot().Transform) { Layer = KlondikeConst.GAME_LAYER_INDEX }.Transform;
+        mKlondikeCollectEffectLayer.LocalPosition = new(0, 0, 1);
+    }
+
+    // ---- cards ----
+
+    /// <summary>A card of the running deal, face down.</summary>
+    public GameCard CreateOnGameCard(string cardId) =>
+        CreateOnGameCard(new CardData(cardId) { faceUp = false, token = GameDataDealController.instance.AllCardData.TryGetValue(cardId, out var record) ? record.token : -1 });
+
+    /// <summary>The view gets a record of its own.</summary>
+    public GameCard CreateOnGameCard(CardData cardData)
+    {
+        var card = new GameCard(new(cardData.cardId) { faceUp = cardData.faceUp, token = cardData.token }, GetOneGameCardView(cardData.cardId));
+        mAllGameCards.Add(card);
+        mCardIdToGameCardMap[cardData.cardId] = card;
+        mCardObjToGameCardMap[card.CardView] = card;
+        return card;
+    }
+
+    public IReadOnlyList<GameCard> GetAllCurCards() => mAllGameCards;
+    public GameCard? GetCurGameCardByCardId(string cardId) => mCardIdToGameCardMap.GetValueOrDefault(cardId);
+    public GameCard? GetCurGameCardsByCardObj(SceneObject cardObj) => mCardObjToGameCardMap.GetValueOrDefault(cardObj);
+
+    /// <summary>The table is empty afterwards.</summary>
+    public void ClearAllCard()
+    {
+        foreach (var card in mAllGameCards)
+        {
+            card.Leave();
+            CacheOneGameCardView(card.CardView);
+        }
+        mAllGameCards.Clear();
+        mCardIdToGameCardMap.Clear();
+        mCardObjToGameCardMap.Clear();
+        mKlondikeLogicalController.klondikePileController.ClearPilesData();
+    }
+
+    public void RefreshCardTheme()
+    {
+        foreach (var card in mAllGameCards)
+        {
+            card.RefreshBack();
+            card.RefreshFace();
+        }
+    }
+
+    // ---- their objects ----
+
+    static SceneObject GetOneGameCardView(string cardId)
+    {
+        string key = GameSimplePoolCode.GAME_CARD_VIEW_CACHE_PRE + cardId;
+        var parent = GameInstance.Instance.Transform;
+        if (GameSimplePool.instance.GetItem(key) is SceneObject { Destroyed: false } view) view.Transform.SetParent(parent, keepWorld: false);
+        else
+        {
+            view = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameCard.CardTemplate)!.Instantiate(parent);
+            view.Name = key;
+        }
+        (view.Transform.LocalScale, view.Transform.LocalRotation) = (GameCard.Scale, Quaternion.Identity);
+        view.SetActive(true);
+        return view;
+    }
+
+    static void CacheOneGameCardView(SceneObject cardView)
+    {
+        Engine.Tweens.KillBelow(cardView);
+        Cache(cardView, cardView.Name, cardView);
+    }
+
+    static void Cache(SceneObject shown, string poolKey, object item)
+    {
+        GameSimplePool.instance.CacheItem(poolKey, item);
+        shown.Transform.SetParent(UIKit.Root.ObjectPool.Transform, keepWorld: false);
+        shown.SetActive(false);
+    }
+}

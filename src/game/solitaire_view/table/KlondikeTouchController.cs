@@ -1,0 +1,28 @@
+using HostGameFramework.Runtime;
+
+namespace Zanth;
+
+/// <summary>Behind everything, a tap means nothing but itself. During the show after a win it lies before the cards, so that any tap ends the show.</summary>
+public sealed class KlondikeTouchController : ICanSendEvent
+{
+    const float Behind = 1, Before = -10.7f;
+
+    readonly SceneObject layer;
+
+    internal KlondikeTouchController(KlondikeLogicalController logicalController)
+    {
+        layer = New("GameCommonTouchObj", logicalController, Behind);
+        UIEventListener.Get(layer).onClick = () => this.SendEvent(new KlondikeCommonClickEvent());
+    }
+
+    public void OnKlondikeVictoryAniStateChangeEvent(KlondikeVictoryAniStateChangeEvent e) => layer.Transform.LocalPosition = new(0, 0, e.start ? Before : Behind);
+
+    /// <summary>An invisible ground that takes taps.</summary>
+    internal static SceneObject New(string name, KlondikeLogicalController logicalController, float depth)
+    {
+        var layer = new SceneObject(name, logicalController.GetGameRoot().Transform) { Layer = KlondikeConst.GAME_LAYER_INDEX };
+        layer.Transform.LocalPosition = new(0, 0, depth);
+        layer.Add<HitBox>().Size = new(100);
+        return layer;
+    }
+}

@@ -1,0 +1,28 @@
+using System.Net;
+
+namespace Pelvane.Server;
+
+/// <summary>What a game server is started with.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Folder of the database and of the pictures that players send.</summary>
+    public required string Data { get; init; }
+
+    /// <summary>Folder that the content build writes: configs with the deal pools, solutions, bundles.</summary>
+    public string Content { get; init; } = Path.Combine("artifacts", "content");
+
+    /// <summary>Only this machine reaches the server, unless another address is given.</summary>
+    public IPAddress Address { get; init; } = IPAddress.Loopback;
+
+    /// <summary>0 takes a free one.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Opens the developer commands to callers on this machine.</summary>
+    public bool Developer { get; init; }
+
+    /// <summary>Opens the debug panel of every game that plays here; empty keeps it shut.</summary>
+    public string DebugPassword { get; init; } = "";
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+    public Action<string> Log { get; init; } = Console.Error.WriteLine;
+}

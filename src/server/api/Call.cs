@@ -1,0 +1,40 @@
+using System.Globalization;
+using System.Net;
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+
+namespace Pelvane.Server;
+
+/// <summary>One request: who sends it, and with what.</summary>
+internal sealed class Call(HttpContext context, IFormCollection? form, int? player)
+{
+    const int LongestHeader = 200;
+
+    /// <summary>The sender's account. A request that needs one and has none ends here.</summary>
+    public int Player => player ?? throw new Refusal(ResultCode.LoginExpired);
+    public int? KnownPlayer => player;
+
+    /// <summary>This server as the sender reaches it.</summary>
+    public string Host => $"{context.Request.Scheme}://{context.Request.Host}";
+
+    public bool IsFromThisMachine => context.Connection.RemoteIpAddress is { } address && IPAddress.IsLoopback(address);
+    public CancellationToken Gone => context.RequestAborted;
+    public IFormCollection Form => form ?? FormCollection.Empty;
+
+    public string Header(string name) => context.Request.Headers[name].ToString() is { Length: <= LongestHeader } text ? text : throw new Refusal(ResultCode.InvalidParameter, $"{name} is too long");
+
+    public string Text(string name)
+    {
+        var values = form != null ? form[name] : context.Request.Query[name];
+        return values.Count == 1 ? values[0]! : throw new Refusal(ResultCode.InvalidParameter, $"{name} is missing");
+    }
+
+    public int Int(string name) =>
+        int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : throw new Refusal(ResultCode.InvalidParameter, $"{name} is no whole number");
+
+    public T? Json<T>(string name)
+    {
+        try { return JsonSerializer.Deserialize<T>(Text(name), JsonSerializerOptions.Web); }
+        catch (JsonException e) { throw new Refusal(ResultCode.InvalidParameter, $"{name}: {e.Message}"); }
+    }
+}

@@ -1,0 +1,70 @@
+namespace Pelvane.Tests;
+
+public sealed class BuildTests
+{
+    [Fact]
+    public void OnlyWhatChangedIsDrawnAgain()
+    {
+        using var content = new ContentFolder(("a/one.svg", ContentFolder.Square), ("a/two.svg", ContentFolder.Square.Replace("c00", "0c0")), ("b/three.svg", ContentFolder.Square.Replace("c00", "00c")));
+        content.Build();
+        var before = Files(content.Work, "pieces");
+        content.Write("a/two.svg", ContentFolder.Square.Replace("c00", "cc0"));
+        content.Build();
+        var after = Files(content.Work, "pieces");
+        Assert.Equal(3, after.Count);
+        Assert.Single(after.Except(before));
+        Assert.Equal(0xcc, content.Load<Texture>("a/two").Pixels!.GetPixel(4, 4).Green);
+    }
+
+    [Fact]
+    public void NothingToDoIsSeenAtOnceAndDamageIsNot()
+    {
+        using var content = new ContentFolder(("a/one.svg", ContentFolder.Square), ("a/texts.json", "{}"));
+        Assert.NotNull(content.Build());
+        Assert.Null(content.Build());
+
+        string bundle = Path.Combine(content.Target, "AssetBundles", "a.ab");
+        byte[] whole = File.ReadAllBytes(bundle);
+        File.WriteAllBytes(bundle, whole[..^10]);
+        Assert.Throws<InvalidDataException>(() => Bundle.Open("a.ab", bundle));
+        Assert.NotNull(content.Build());
+        Assert.Equal(whole, File.ReadAllBytes(bundle));
+    }
+
+    [Fact]
+    public void AnErrorIsToldUntilItIsMended()
+    {
+        using var content = new ContentFolder(("a/p.xml", "<Image sprite=\"b/square\" />"));
+        Assert.Single(content.Build()!);
+        Assert.Single(content.Build()!);
+        content.Write("b/square.svg", ContentFolder.Square);
+        Assert.Empty(content.Build()!);
+        Assert.Contains("\"a.ab\":[\"b.ab\"]", content.Load<TextAsset>("AssetBundleManifest", "Android").Text);
+    }
+
+    [Fact]
+    public void WhatLostItsSourceGoes()
+    {
+        using var content = new ContentFolder(("a/one.json", "{}"), ("b/two.json", "{}"), ("configs/C.json", "{ \"version\": \"1.0.0\" }"));
+        content.Build();
+        content.Delete("b/two.json");
+        content.Delete("configs/C.json");
+        content.Build();
+        Assert.Equal(["Android", "a.ab", "built-in.ab", "language.ab"], Files(content.Target, "AssetBundles").Select(static f => f.Name).Order(StringComparer.Ordinal));
+        Assert.Equal(["configVersion.json"], Files(content.Target, "config").Select(static f => f.Name));
+    }
+
+    [Fact]
+    public void PicturesKnowTheirBordersAndDensity()
+    {
+        using var content = new ContentFolder(("a/one.svg", ContentFolder.Square), ("a/two.svg", ContentFolder.Square),
+            ("slices.json", """{ "a/one": { "slice": [1, 2, 3, 4], "margin": [0, 0, 0, 1] }, "a/*": { "density": 2 } }"""));
+        Assert.Empty(content.Build()!);
+        var (one, two) = (content.Load<Sprite>("a/one"), content.Load<Sprite>("a/two"));
+        Assert.Equal((new Border(1, 2, 3, 4), new Border(0, 0, 0, 1), 1f), (one.Border, one.Margin, one.Density));
+        Assert.Equal((4f, 200f), (two.Size.X, two.PixelsPerUnit));
+    }
+
+    static List<(string Name, DateTime Written)> Files(string folder, string inner) =>
+        [.. new DirectoryInfo(Path.Combine(folder, inner)).GetFiles().Select(static f => (f.Name, f.LastWriteTimeUtc))];
+}

@@ -1,0 +1,65 @@
+using Zanth;
+using Zanth.Common;
+using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
+
+namespace Pelvane.Tests;
+
+/// <summary>A game that talks to a server, with the panels that requests open.</summary>
+public sealed class NetWorld : IDisposable
+{
+    const string Advert = """
+        <AdvertPanel openAction="None" countdown="#left" progress="#seen" watching="#watching" leaving="#leaving">
+          <Text name="left" /><Slider name="seen" /><Object name="watching" /><Object name="leaving" />
+        </AdvertPanel>
+        """;
+
+    sealed class Machine : DesktopDevice
+    {
+        public override string Id => "device";
+    }
+
+    readonly PanelWorld game;
+
+    /// <param name="server">Its address; without one nobody answers.</param>
+    /// <param name="network">Stands for the whole network.</param>
+    public NetWorld(TestServer? server = null, HttpMessageHandler? network = null)
+    {
+        ServerDef_Zanth.outerServerHost = server?.Address.GetLeftPart(UriPartial.Authority) ?? "http://127.0.0.1:9";
+        game = new(options => options with { Device = new Machine(), Network = network ?? options.Network },
+            (UICfg.CommonNetWaitPanel, null), (UICfg.CommonQuestionTipPanel, null), (UICfg.CommonNoNetWorkPanel, null), (UICfg.CommonTipPanel, null), (UICfg.CommonNewTipPanel, null), (UICfg.CommonUpdatePanel, null), (UICfg.AdvertPanel, Advert));
+        _ = ControllerManager.Instance;
+    }
+
+    public ManualTime Time => game.Time;
+    public int Errors => game.Errors;
+    public void Frame(int count = 1) => game.Frame(count);
+    public void Run(float seconds) => game.Run(seconds);
+    public void Until(Func<bool> done) => game.Until(done);
+
+    public static void Send<T>(T question) => GameArchitecture.Interface.SendEvent(question);
+    public static T Model<T>() where T : class, IModel => GameArchitecture.Interface.GetModel<T>();
+    public static bool IsOpen(string panel) => UIKit.GetPanel(panel) != null;
+
+    /// <summary>All events of a kind that come from now on.</summary>
+    public static List<T> Heard<T>()
+    {
+        var heard = new List<T>();
+        GameArchitecture.Interface.RegisterEvent<T>(heard.Add);
+        return heard;
+    }
+
+    /// <summary>Sends a question and waits for the answer to it.</summary>
+    public TAnswer Ask<TQuestion, TAnswer>(TQuestion question)
+    {
+        var heard = Heard<TAnswer>();
+        Send(question);
+        Until(() => heard.Count > 0);
+        return heard.Single();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        ServerDef_Zanth.outerServerHost = "";
+    }
+}

@@ -1,0 +1,80 @@
+using Zanth;
+using Zanth.Common;
+
+namespace Pelvane.Tests;
+
+public sealed class WinTests : IDisposable
+{
+    const string AlmostWon = "1: Kd; F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd";
+
+    readonly CardGame world = new();
+    static GameDataController Control => GameDataController.instance;
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(GameMode.Normal)]
+    [InlineData(GameMode.PushMap)]
+    public void A_win_is_counted_once_whatever_follows(GameMode mode)
+    {
+        world.Place(AlmostWon, mode);
+        var (wins, ends, asked) = (CardGame.Listen<KlondikeWinEvent>(), CardGame.Listen<WebLevelEndReportEvent>(), CardGame.Listen<AskServerLevelWithOutParamEvent>());
+        int journey = PushMapDataQuery.instance.CurPushMapCompleteLevelCount();
+        CardGame.Move("1", "F4");
+        Assert.True(CardGame.Data.isVictory);
+
+        // The cascade's last cards arrive late, and its safety net opens.
+        Control.AutoCollectionMoveCard(PilesType.Foundation4, PilesType.Table1, "p", moveDataFirst: true);
+        Control.CheckVictory();
+        Control.ForceSetGameVictory();
+        Assert.Single(wins);
+        Control.ForceVictoryRightNow();
+        Assert.Equal(2, wins.Count);
+        Assert.True(CardGame.Data.isVictory);
+
+        Assert.Single(asked);
+        Assert.Equal((1, 1, ENUM_EXIT_GAME_LEVEL_TYPE.win), (CardGame.Levels.playWinLevels.Value, CardGame.Model<StatisticModel>().curWinStreak.Value, Assert.Single(ends).result));
+        Assert.Equal(journey + (mode == GameMode.PushMap ? 1 : 0), PushMapDataQuery.instance.CurPushMapCompleteLevelCount());
+        Assert.Equal(mode == GameMode.Normal ? 1 : 0, CardGame.Game.mGameStatisticData.TotalWin);
+
+        world.NewDeal(mode);
+        Assert.Single(ends);
+        Assert.False(CardGame.Data.isVictory);
+    }
+
+    [Theory]
+    [InlineData(3, DealType.NewDeal, -1, 2)]
+    [InlineData(3, DealType.Replay, -1, 3)]
+    [InlineData(0, DealType.NewDeal, 0, 2)]
+    public void A_deal_that_is_left_is_reported_as_lost(int moves, DealType next, int result, int endType)
+    {
+        world.NewDeal();
+        for (int i = 0; i < moves; i++) Control.OpenStockCard();
+        var ends = CardGame.Listen<WebLevelEndReportEvent>();
+        string deal = CardGame.Data.curLevelStr!;
+        GameDataDealController.instance.AskDeal(next, GameMode.Normal, DealEntrance.LosePanel_NewDeal);
+        var end = Assert.Single(ends);
+        Assert.Equal((deal, ENUM_EXIT_GAME_LEVEL_TYPE.lose, result, endType), (end.levelid, end.result, end.result_new, end.endType_new));
+        Assert.Equal((DealEntrance.GamePanel_NewDeal, DealEntrance.LosePanel_NewDeal, moves), (end.mode, end.failmode, end.klondikeOperationRecord.Length));
+        Assert.Equal((deal, -1), (CardGame.Game.detailsLevel.levelid, CardGame.Game.detailsLevel.iswin));
+    }
+
+    [Fact]
+    public void Averages_and_records_follow_the_wins()
+    {
+        Assert.All(GameDataRecordController.Instance.GetShowStatisticsData().StaData1_Zanth, row => Assert.Equal("-", row));
+        foreach (int seconds in (int[])[100, 50, 60])
+        {
+            world.Place(AlmostWon);
+            (CardGame.Game.gameDurationTime, CardGame.Game.gameMoveCount) = (seconds, seconds + 1200);
+            CardGame.Move("1", "F4");
+        }
+        world.NewDeal();
+        world.NewDeal();
+        var rows = GameDataRecordController.Instance.GetShowStatisticsData();
+        Assert.Equal(["3", "75.00%", "4", "50.0s", "70.0s", "1250", "1,270.0"], rows.StaData1_Zanth);
+        Assert.All(rows.StaData2_Zanth, row => Assert.Equal("-", row));
+        GameDataRecordController.Instance.ResetStatisticData(isDraw3: false);
+        Assert.Equal(0, CardGame.Game.mGameStatisticData.TotalPlayed);
+    }
+}

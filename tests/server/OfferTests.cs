@@ -1,0 +1,31 @@
+namespace Pelvane.Tests;
+
+public class OfferTests
+{
+    [Theory]
+    [InlineData(1, 220, true, 2), InlineData(1, 214, true, 1), InlineData(2, 204, false, 1), InlineData(4, 216, false, 1)]
+    public async Task OnlyChosenAdvertsShow(int kind, int place, bool shows, int multiple)
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        await player.LogIn();
+        var answer = (await player.Post("/v2/client/getadshowv2/", ("adtype", $"{kind}"), ("adstage", $"{place}")))["data"]!["adshow"]!;
+        Assert.Equal((shows, kind, place, multiple), ((bool)answer["canShow"]!, (int)answer["adtype"]!, (int)answer["adstage"]!, (int)answer["rewardmultiple"]!));
+    }
+
+    [Fact]
+    public async Task TheBeeTiresUntilTomorrow()
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        await player.LogIn();
+        async Task<int> Left(string path) => (int)(await player.Post(path))["data"]!["dailycount"]!;
+
+        Assert.Equal(5, await Left("/v2/client/getlittlebee"));
+        for (int left = 4; left >= 0; left--) Assert.Equal(left, await Left("/v2/client/littlebeeshow"));
+        Assert.Equal(0, await Left("/v2/client/littlebeeshow"));
+        server.Time.Pass(TimeSpan.FromHours(12));
+        Assert.Equal(5, await Left("/v2/client/getlittlebee"));
+        Assert.Equal(4, await Left("/v2/client/littlebeeshow"));
+    }
+}

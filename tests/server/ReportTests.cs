@@ -1,0 +1,78 @@
+using System.Net.Http.Headers;
+using Microsoft.Data.Sqlite;
+
+namespace Pelvane.Tests;
+
+public class ReportTests
+{
+    [Fact]
+    public async Task ARepeatedReportCountsAsOne()
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        Assert.Equal(0, await player.Code("/error/report", ("errortype", "Log"), ("errorinfo", "before the first login")));
+        await player.LogIn();
+        for (int i = 0; i < 3; i++) Assert.Equal(0, await player.Code("/level/report/end/", ("levelid", "deal"), ("startat", "1")));
+        Assert.Equal(0, await player.Code("/level/report/end/", ("levelid", "deal"), ("startat", "2")));
+
+        Assert.Equal(["/error/report 1", "/level/report/end 3", "/level/report/end 1"], Rows(server, "SELECT path || ' ' || times FROM report ORDER BY id"));
+    }
+
+    [Fact]
+    public async Task OnlyTheLatestReportsStay()
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        await player.LogIn();
+        await player.Post("/journey/report", ("step", "1"));
+        for (int i = 0; i < 320; i++) await player.Post("/useropr/report", ("eventvalue", $"{i}"));
+        Assert.Equal(["300"], Rows(server, "SELECT COUNT(*) FROM report WHERE path = '/useropr/report'"));
+        Assert.Equal(["1"], Rows(server, "SELECT COUNT(*) FROM report WHERE path = '/journey/report'"));
+    }
+
+    [Fact]
+    public async Task AFormThatIsTooLongIsRefused()
+    {
+        await using var server = new TestServer();
+        Assert.Equal(103, await server.Player().Code("/error/report", ("errorinfo", new('x', 300_000))));
+    }
+
+    [Fact]
+    public async Task FeedbackIsKeptOnceWithItsPictures()
+    {
+        await using var server = new TestServer();
+        Player player = server.Player(), other = server.Player("another device");
+        await player.LogIn();
+        await other.LogIn();
+        string id = $"{(await player.Post("/v2/feedback/prereport_v2"))["data"]!["id"]}";
+
+        Assert.Equal(103, (int)(await other.Post("/v2/feedback/report_v3", Form(id, "not mine", 1)))["code"]!);
+        Assert.Equal(103, (int)(await player.Post("/v2/feedback/report_v3", Form(id, "too many", 6)))["code"]!);
+        Assert.Equal(0, (int)(await player.Post("/v2/feedback/report_v3", Form(id, "Ein schöner Laster", 2)))["code"]!);
+        Assert.Equal(0, (int)(await player.Post("/v2/feedback/report_v3", Form(id, "again", 5)))["code"]!);
+
+        Assert.Equal(["Ein schöner Laster"], Rows(server, "SELECT content FROM feedback"));
+        var pictures = Directory.GetFiles(server.Data, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("server.db"));
+        Assert.Equal([$"feedback/{id}/0.jpg", $"feedback/{id}/1.jpg"], pictures.Select(file => Path.GetRelativePath(server.Data, file).Replace('\\', '/')).Order());
+
+        static MultipartFormDataContent Form(string id, string text, int pictures)
+        {
+            var form = new MultipartFormDataContent { { new StringContent(id), "id" }, { new StringContent(text), "content" }, { new StringContent("{}"), "deviceinfo" } };
+            for (int i = 0; i < pictures; i++)
+                form.Add(new ByteArrayContent(new byte[400_000]) { Headers = { ContentType = new MediaTypeHeaderValue("image/png") } }, "file", $"../../screenshot_{i}.jpg");
+            return form;
+        }
+    }
+
+    static string[] Rows(TestServer server, string sql)
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(server.Data, "server.db")};Mode=ReadOnly;Pooling=False");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = sql;
+        using var rows = command.ExecuteReader();
+        var all = new List<string>();
+        while (rows.Read()) all.Add(rows.GetString(0));
+        return [.. all];
+    }
+}

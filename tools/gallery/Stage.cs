@@ -1,0 +1,106 @@
+using GameFramework.Runtime.Kits.UIKit;
+using SkiaSharp;
+using Zanth.Localization;
+using Zanth.ResLoad;
+using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
+
+namespace Pelvane.Gallery;
+
+/// <summary>A game without its story: a table, the levels of the interface, and one template at a time on them.</summary>
+sealed class Stage : IDisposable
+{
+    const string List = "sheets/list";
+
+    readonly Options options;
+    readonly SdlWindow window;
+    readonly GlRenderer renderer;
+    readonly ITimeSource time;
+    readonly string? ownData;
+    string? shown;
+    SceneObject? piece;
+
+    public Stage(Options options)
+    {
+        this.options = options;
+        var size = options.Size ?? Screen.SizeOf(options.Shape) * (options.Offscreen ? 1 : .5f);
+        window = new("Pelvane gallery", (int)size.X, (int)size.Y, options.Shape, options.Offscreen, waitsForDisplay: !options.Offscreen);
+        renderer = new(window.Gl, window);
+        time = options.Robot ? new RobotTime() : options.Offscreen ? new ManualTime() : new SystemTime();
+        string data = options.Data ?? (ownData = Directory.CreateTempSubdirectory("pelvane-gallery-").FullName);
+        Engine.Start(new EngineOptions { Time = time, Renderer = renderer, Device = new SdlDevice(window, "gallery"), Shape = options.Shape, Folders = Folders.Below(data) }.WithGame() with { AfterFirstScene = null });
+        Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
+        Engine.Assets = new Templates(Engine.Assets);
+        ComponentTypes.Add(typeof(Stage).Assembly);
+        ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
+        if (options.Language is { } code) Localization_Zanth.SwitchLanguage_Zanth(Enum.Parse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true));
+
+        UIRoot.Place();
+        Engine.Assets.Load<SceneObject>("sheets/table")!.Instantiate(UIKit.Root.GetPanelParent(UILevel.AlwaysBottom));
+        Open(options.Template ?? List);
+    }
+
+    /// <summary>Takes away what stands there and shows another template, a panel as the game would open it.</summary>
+    public UIPanel? Open(string path)
+    {
+        UIKit.CloseAllPanel();
+        piece?.Destroy();
+        piece = null;
+        shown = path;
+        if (Engine.Assets.Load<SceneObject>(path) is not { } template)
+        {
+            Log.Error($"There is no template {path}");
+            return null;
+        }
+        if (template.Get<UIPanel>() is { } kind)
+        {
+            var sample = Samples.For(kind);
+            var panel = UIKit.OpenPanel(path, sample.Level, uiData: sample.Data?.Invoke());
+            sample.Then?.Invoke(panel);
+            return panel;
+        }
+        piece = template.Instantiate(template.Transform is RectTransform ? UIKit.Root.GetPanelParent(UILevel.Default) : null);
+        return null;
+    }
+
+    /// <summary>Plays frames without waiting for real time.</summary>
+    public void Run(float seconds)
+    {
+        for (float left = seconds; left > 0; left -= 1 / 60f)
+        {
+            ((ManualTime)time).Pass(1 / 60.0);
+            Engine.Frame();
+        }
+    }
+
+    public int Save(string file)
+    {
+        Run(1);         // panels have come in by then
+        using var picture = renderer.Capture();
+        using (var stream = File.Create(file)) picture.Encode(stream, SKEncodedImageFormat.Png, 100);
+        return Log.Errors > 0 ? 1 : 0;
+    }
+
+    public int Play()
+    {
+        ListPanel.Chosen = path => Open(path);
+        Engine.Input.Back += () => Open(List);
+        Engine.Input.KeyDown += press => { if (press.Key == Key.F5) Open(shown!); };
+        var loop = new GameLoop(window, renderer);
+        if (options.Robot)
+        {
+            Robot.Words["open"] = path => { Open(path); return ""; };
+            loop.Robot = new(window, (RobotTime)time);
+            loop.Robot.Listen(Console.In);
+        }
+        loop.Run();
+        return 0;
+    }
+
+    public void Dispose()
+    {
+        Engine.Stop();
+        renderer.Dispose();
+        window.Dispose();
+        if (ownData != null) Directory.Delete(ownData, recursive: true);
+    }
+}
