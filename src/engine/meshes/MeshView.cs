@@ -31,6 +31,8 @@ public sealed class MeshView
     public ReadOnlySpan<ShadowCaster> Casters => CollectionsMarshal.AsSpan(casters);
     public Matrix4x4 Projection { get; private set; }
     public Vector3 Eye { get; private set; }
+    public Vector3 Right { get; private set; }
+    public Vector3 Up { get; private set; }
     public Color Background { get; private set; }
     /// <summary>The light that casts shadows, and the one that does not.</summary>
     public Ray Sun { get; private set; }
@@ -44,7 +46,7 @@ public sealed class MeshView
         coats.Clear();
         casters.Clear();
         var meshes = Engine.Objects.Meshes;
-        (Projection, Eye, Background) = (camera.Projection, camera.Transform.Position, camera.Background);
+        (Projection, Eye, Right, Up, Background) = (camera.Projection, camera.Transform.Position, camera.Transform.Right, camera.Transform.Up, camera.Background);
         (Sun, Fill) = (First(meshes.Lights, true), First(meshes.Lights, false));
         (Probe, Room) = meshes.Surroundings is [var around, ..] ? (around.Light, around.Transform.ToLocal) : (dim, Matrix4x4.Identity);
         foreach (var graphic in meshes.Graphics)

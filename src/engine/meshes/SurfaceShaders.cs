@@ -14,7 +14,7 @@ public sealed record SurfaceShader(string Code, Material Defaults)
 /// <summary>Surface shaders by the names that materials say.</summary>
 public static class SurfaceShaders
 {
-    public const string Lit = "Lit", Unlit = "Unlit", GroundShadow = "GroundShadow";
+    public const string Lit = "Lit", Unlit = "Unlit", GroundShadow = "GroundShadow", Halo = "Halo";
 
     static readonly Dictionary<string, SurfaceShader> all = new()
     {
@@ -48,6 +48,9 @@ public static class SurfaceShaders
                 s.colour = vec3(0.0); s.opacity *= dark / 16.0;
             }
             """, Plain(("_Blur", .03f))) { IsLit = false },
+        [Halo] = new("""
+            void surface(inout Surface s) { float r = min(length(texcoord.xy), 1.0); s.glow *= pow(1.0 - r, 3.0) * .75 + .55 * exp(-r * r * 60.0) * (1.0 - r); s.opacity = 0.0; }
+            """, Plain()) { IsLit = false },
     };
 
     /// <summary>Teaches the engine a further surface.</summary>

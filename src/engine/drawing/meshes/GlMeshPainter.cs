@@ -124,6 +124,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         var view = picture.Shown;
         shader.Set("view", projection);
         shader.Set("eye", isMirror ? view.Eye with { Y = -view.Eye.Y } : view.Eye);
+        shader.Set("right", view.Right);
+        shader.Set("up", view.Up);
         shader.Set("fade", isMirror ? .7f : 0);
         shader.Set("sun", view.Sun.Towards);
         shader.Set("sunColour", view.Sun.Colour);
@@ -160,8 +162,9 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         }
         var words = material.Keywords.Order(StringComparer.Ordinal).ToArray();
         string variant = string.Join(' ', [material.Shader, .. words]);
+        string defines = string.Concat(words.Select(static w => $"#define {w}\n"));
         if (!shaders.TryGetValue(variant, out var shader))
-            shaders[variant] = shader = new(gl, variant, MeshShaders.Vertex, string.Concat(words.Select(static w => $"#define {w}\n")) + (surface.IsLit ? MeshShaders.Lit : MeshShaders.Unlit).Replace("SURFACE", surface.Code), MeshShaders.Attributes);
+            shaders[variant] = shader = new(gl, variant, defines + MeshShaders.Vertex, defines + (surface.IsLit ? MeshShaders.Lit : MeshShaders.Unlit).Replace("SURFACE", surface.Code), MeshShaders.Attributes);
         known[material] = (material.Version, shader, surface);
         return (shader, surface);
     }

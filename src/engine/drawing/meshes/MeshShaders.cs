@@ -4,7 +4,7 @@ namespace Pelvane;
 /// How meshes are lit. Colours are linear until the last line. Materials choose with keywords, which become defines: software
 /// renderers run both sides of every "if".
 /// STORED_LIGHT takes the light that was baked into the corners, GLOSSY adds reflections to it, POLISHED makes it a floor that mirrors.
-/// COATED is paint under clear coat, FLAKES and PEARL are kinds of it; CLEAR is glass. Without any of these: matt things and bare metal.
+/// BILLBOARD faces the camera. COATED is paint under clear coat, FLAKES and PEARL are kinds of it; CLEAR is glass. Without any of these: matt things and bare metal.
 /// </summary>
 static class MeshShaders
 {
@@ -12,10 +12,13 @@ static class MeshShaders
 
     public const string Vertex = """
         in vec3 position, normal; in vec4 uv, colour;
-        uniform mat4 view, place, turn, room; uniform vec3 softLight[9];
+        uniform mat4 view, place, turn, room; uniform vec3 softLight[9], right, up;
         out vec3 world, facing, own, ownFacing, soft; out vec4 texcoord, stored;
         void main() {
             vec4 w = place * vec4(position, 1.0);
+        #ifdef BILLBOARD
+            w = place * vec4(0.0, 0.0, 0.0, 1.0); w.xyz += (right * position.x + up * position.y) * length(place[0].xyz);
+        #endif
             world = w.xyz; facing = mat3(turn) * normal; own = position; ownFacing = normal; texcoord = uv; stored = colour;
             vec3 n = mat3(room) * normalize(facing);
             soft = max(vec3(0.0), softLight[0] + softLight[1] * n.y + softLight[2] * n.z + softLight[3] * n.x + softLight[4] * n.x * n.y
@@ -55,7 +58,7 @@ static class MeshShaders
         void main() {
             Surface s = Surface(_Color.rgb, facing, _Glow, _Color.a, _Metal, _Rough, _Coat, stored.a);
             surface(s);
-            result = vec4(s.colour * s.opacity, s.opacity);
+            result = vec4(s.colour * s.opacity + s.glow, s.opacity);        // glow without opacity adds light
         }
         """;
 
