@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Pelvane;
 
@@ -15,6 +16,8 @@ public sealed record SurfaceShader(string Code, Material Defaults)
 public static class SurfaceShaders
 {
     public const string Lit = "Lit", Unlit = "Unlit", GroundShadow = "GroundShadow", Halo = "Halo";
+
+    static readonly Texture white = White();
 
     static readonly Dictionary<string, SurfaceShader> all = new()
     {
@@ -43,9 +46,11 @@ public static class SurfaceShaders
         [GroundShadow] = new("""
             uniform sampler2D _MainTex; uniform float _Blur;
             void surface(inout Surface s) {
-                float dark = 0.0;
-                for (int i = 0; i < 16; i++) { float a = float(i) * 2.4, r = sqrt((float(i) + .5) / 16.0) * _Blur; dark += texture(_MainTex, texcoord.xy + r * vec2(cos(a), sin(a))).a; }
-                s.colour = vec3(0.0); s.opacity *= dark / 16.0;
+                const int looks = 24;
+                // Each pixel looks around from another angle: soft grain in place of steps.
+                float dark = 0.0, turn = 6.2832 * fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(.0671, .00584))));
+                for (int i = 0; i < looks; i++) { float a = float(i) * 2.4 + turn, r = sqrt((float(i) + .5) / float(looks)) * _Blur; dark += texture(_MainTex, texcoord.xy + r * vec2(cos(a), sin(a))).a; }
+                s.colour = vec3(0.0); s.opacity *= dark / float(looks);
             }
             """, Plain(("_Blur", .03f))) { IsLit = false },
         [Halo] = new("""
@@ -61,7 +66,14 @@ public static class SurfaceShaders
     public static Material Plain(params ReadOnlySpan<(string Name, object Value)> more)
     {
         var plain = new Material("");
-        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("_Color", Vector4.One), ("_Glow", Vector3.Zero), ("_Metal", 0f), ("_Rough", .6f), ("_Coat", 0f), .. more]) plain.Set(name, value);
+        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("_MainTex", white), ("_Color", Vector4.One), ("_Glow", Vector3.Zero), ("_Metal", 0f), ("_Rough", .6f), ("_Coat", 0f), .. more]) plain.Set(name, value);
         return plain;
+    }
+
+    static Texture White()
+    {
+        var dot = new SKBitmap(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul));
+        dot.Erase(SKColors.White);
+        return new(dot, "white");
     }
 }

@@ -26,7 +26,7 @@ public sealed class Painter
         cameras.Clear();
         foreach (var camera in Engine.Objects.Cameras)
             if (camera.Target == null) cameras.Add(new(0, camera.Order, cameras.Count, camera));
-            else if (!camera.IsFlat) Engine.Renderer?.Meshes.PictureOf(camera);
+            else Engine.Renderer?.Meshes.PictureOf(camera);
         cameras.Sort(BackToFront);
         foreach (var item in cameras)
         {
