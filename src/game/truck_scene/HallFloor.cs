@@ -1,7 +1,7 @@
 namespace Zanth.Game;
 
 /// <summary>The floor of the truck hall: polished slabs, and the round plate with its brass rim in the middle.</summary>
-public static class HallFloor
+static class HallFloor
 {
     public const string Name = "HallFloor";
 
