@@ -25,7 +25,8 @@ public sealed class Material : Thing
             return all;
         }
     }
-    public IReadOnlyDictionary<string, object> Values => values;
+    /// <summary>Its values by their names.</summary>
+    public Dictionary<string, object>.Enumerator GetEnumerator() => values.GetEnumerator();
     public IReadOnlyCollection<string> Keywords => keywords;
 
     public Material(string shader, string name = "") => (Shader, Name) = (shader, name);

@@ -75,7 +75,7 @@ sealed unsafe class GlShader
     /// <summary>Everything of a material that this shader knows.</summary>
     public void Set(Material material)
     {
-        foreach (var (name, value) in material.Values)
+        foreach (var (name, value) in material)
             switch (value)
             {
                 case float f: Set(name, f); break;

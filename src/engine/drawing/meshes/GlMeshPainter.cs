@@ -148,7 +148,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     void Set(GlShader shader, Material material)
     {
         shader.Set(material);
-        foreach (var (name, value) in material.Values)
+        foreach (var (name, value) in material)
             if (value is Texture { Destroyed: false } picture && shader.Aim(name)) textures.Bind(picture);
     }
 
