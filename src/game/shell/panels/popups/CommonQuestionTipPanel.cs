@@ -19,7 +19,7 @@ public sealed class CommonQuestionTipPanel : UIPanel, IAnswersBack
     {
         base.OnOpen(uiData);
         if (uiData is CommonQuestionTipPanelData data) question = data;
-        (text_title.Value, text_des.Value) = (question.title, question.des);
+        (text_title.Value, text_des.Value) = (question.title == "" ? Localization_Zanth.GetString_Zanth("common_tip") : question.title, question.des);
         Dress(btn_yes, text_yes, question.btnYes_style);
         Dress(btn_no, text_no, question.btnNo_style);
         btn_yes.Object.SetActive(question.yesAction != null);
