@@ -11,7 +11,7 @@ namespace Pelvane.Tests;
 /// The card game without its table: records, rules and deals. Its pools hold random deals. The server says nothing unless a test
 /// answers for it.
 /// </summary>
-sealed class CardGame : IDisposable
+class CardGame : IDisposable
 {
     public const int PoolSize = 60;
 
@@ -20,23 +20,29 @@ sealed class CardGame : IDisposable
     /// <summary>What the server does when it is asked for a deal: at first it refuses.</summary>
     public Action Server = static () => Send(new AskServerLevelEndEvent(false));
 
-    public CardGame(int seed = 1)
+    /// <param name="assets">What a test wants beside the rules.</param>
+    public CardGame(int seed = 1, params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets)
     {
         ComponentTypes.Add(typeof(DiaryPanel).Assembly);
-        Shipping.WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath("common.ab"),
+        (string Path, AssetKind Kind, byte[] Bytes)[] shipped =
         [
             ("common/kit/UIRoot", AssetKind.Template, File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "UIRoot.xml"))),
             ("common/UI/prefab/game/GameLosePanel", AssetKind.Template, Encoding.UTF8.GetBytes("<DiaryPanel />")),
             ("common/UI/prefab/common/CommonGameSelectPanel", AssetKind.Template, Encoding.UTF8.GetBytes("""
                 <CommonGameSelectTipPanel solitaireBtn="#one" blockBtn="#two"><ScaleAniBtn_Zanth_Zanth name="one" /><ScaleAniBtn_Zanth_Zanth name="two" /></CommonGameSelectTipPanel>
                 """)),
-        ]);
-        world.ShipManifest(("common.ab", []));
-        world.Ship("built-in.ab", [("config/DynamicParam", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "DynamicParam.json"))), .. Pools()]);
+            .. assets,
+        ];
+        var bundles = shipped.GroupBy(static asset => AssetPath.BundleOf(asset.Path)).ToArray();
+        foreach (var bundle in bundles) Shipping.WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(bundle.Key), [.. bundle]);
+        world.ShipManifest([.. bundles.Select(static bundle => (bundle.Key, Array.Empty<string>()))]);
+        world.Ship("built-in.ab", [Config("DynamicParam"), Config(LevelRes_Zanth.NoOperationTime), .. Pools()]);
         Begin(seed);
     }
 
-    void Begin(int seed)
+    static (string, string) Config(string name) => ("config/" + name, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, name + ".json")));
+
+    protected virtual void Begin(int seed)
     {
         Zanth.ResLoad.ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
         RandomUtility.SetSeed(seed);
@@ -109,6 +115,7 @@ sealed class CardGame : IDisposable
         GameDataController.instance.MoveCards(new MoveCardsData(source, Position.PileOf(to), Cards[source].upCards[^count].cardIndexId, count), isPlayerMove: true);
     }
 
+    public void Frame(int count = 1) => world.Frame(count);
     public void Run(float seconds) => world.Run(seconds);
     public int Errors => world.Errors;
 
@@ -118,5 +125,5 @@ sealed class CardGame : IDisposable
         Begin(seed: 1);
     }
 
-    public void Dispose() => world.Dispose();
+    public virtual void Dispose() => world.Dispose();
 }
