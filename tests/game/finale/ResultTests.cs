@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
 using Sdk.Ad;
 using Zanth;
 using Zanth.Common;
@@ -51,7 +52,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(banners, AdSdk_Zanth.Instance.BannerBlocks);
         Assert.Equal(before + (isWin ? Won : 0) + more, Wrenches);
         Assert.Equal(0, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons));
-        Assert.Equal(0, game.Errors);
+        Assert.Empty(Log.Latest.Where(static line => line.Kind == LogKind.Error).Select(static line => line.Text));
     }
 
     [Theory]
@@ -70,7 +71,7 @@ public sealed class ResultTests : IDisposable
         string[] offers = ["btn_free", "btn_magic", "btn_wrench"];
         Assert.Equal([offer], offers.Where(static button => ShellGame.Shows(UICfg.GameLosePanel, button)));
 
-        var used = CardGame.Listen<KlondikeUseMagicWandEvent>();
+        var used = CardGame.Listen<KlondikeAskUseMagicWandEvent>();
         game.Tap(UICfg.GameLosePanel, offer);
         game.Run(8);
         Assert.Single(used);
