@@ -123,7 +123,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         Rect last = default;
         return () =>
         {
-            if (RobotEyes.Find(name) is not { } o || RobotEyes.PointOn(o, out _) == null) return false;
+            if (RobotEyes.FindAll(name).FirstOrDefault(static o => RobotEyes.PointOn(o, out _) != null) is not { } o) return false;
             var before = last;
             return (last = RobotEyes.PlaceOf(o)) == before;
         };
@@ -157,6 +157,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     static Vector2 Point(string what)
     {
         if (what.Split(',') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out float px) && float.TryParse(y, CultureInfo.InvariantCulture, out float py)) return new(px, py);
+        // Of several with one name, such as a card and its ghost, the one that takes touches is meant.
+        foreach (var other in RobotEyes.FindAll(what)) if (RobotEyes.PointOn(other, out _) is { } free) return free;
         return RobotEyes.PointOn(Find(what), out var cover) ?? throw new InvalidOperationException($"{what} cannot be touched{(cover == null ? "" : $": {cover.Path} lies over it")}");
     }
 
