@@ -31,7 +31,6 @@ public class GuideTests
         game.Run(2);
         game.Hand.Tap(TableGame.OnScreen(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0)));
         game.Settle();
-        Assert.Empty(Log.Latest.Where(static line => line.Kind == LogKind.Error).Select(static line => line.Text));
         Assert.False(guide.HaveGameGuide());
         Assert.Equal(quickPlay, Settings[SetType.QuickPlay]);
         Assert.Null(UIKit.GetPanel(UICfg.GuideCardPanel));

@@ -52,7 +52,7 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(banners, AdSdk_Zanth.Instance.BannerBlocks);
         Assert.Equal(before + (isWin ? Won : 0) + more, Wrenches);
         Assert.Equal(0, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons));
-        Assert.Empty(Log.Latest.Where(static line => line.Kind == LogKind.Error).Select(static line => line.Text));
+        Assert.Equal(0, game.Errors);
     }
 
     [Theory]
