@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
 using Sdk.Ad;
 using Zanth;
 using Zanth.Common;
@@ -70,7 +71,7 @@ public sealed class ResultTests : IDisposable
         string[] offers = ["btn_free", "btn_magic", "btn_wrench"];
         Assert.Equal([offer], offers.Where(static button => ShellGame.Shows(UICfg.GameLosePanel, button)));
 
-        var used = CardGame.Listen<KlondikeUseMagicWandEvent>();
+        var used = CardGame.Listen<KlondikeAskUseMagicWandEvent>();
         game.Tap(UICfg.GameLosePanel, offer);
         game.Run(8);
         Assert.Single(used);

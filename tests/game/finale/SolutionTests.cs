@@ -27,7 +27,7 @@ public class SolutionTests
     [InlineData("AH1AH1", false)]        // the table is empty by then
     [InlineData("AH2", false)]
     [InlineData("WH1", false)]
-    [InlineData("xSW1SW1WH1", true)]     // 24 cards are drawn, then the waste turns over: one lies there again
+    [InlineData("xSW1bSW1WH1", true)]    // after 24 cards the waste turns over, and the first comes again
     public void A_solution_that_runs_out_of_cards_is_not_played(string text, bool canPlay)
     {
         using var game = new CardGame();

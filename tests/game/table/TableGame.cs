@@ -47,6 +47,7 @@ sealed class TableGame : CardGame
     {
         Settle();
         NewDeal();
+        Run(1.1f);      // clicks are blocked for a second
         Settle();
     }
 
@@ -55,6 +56,7 @@ sealed class TableGame : CardGame
     {
         Place(piles, mode);
         Table.RecoverGame();
+        Run(1.1f);
         Settle();
     }
 
