@@ -37,16 +37,15 @@ internal sealed class Feedback
     Reply Keep(Call call)
     {
         int id = call.Int("id");
-        string content = call.Text("content");
         var pictures = call.Form.Files.GetFiles("file");
-        if (content.Length > LongestText || pictures.Count > MostPictures) throw new Refusal(ResultCode.InvalidParameter, "too much feedback at once");
+        if (call.Form.Sum(static field => field.Value.ToString().Length) > LongestText || pictures.Count > MostPictures) throw new Refusal(ResultCode.InvalidParameter, "too much feedback at once");
 
         bool? isKept = database.First($"SELECT content IS NOT NULL FROM feedback WHERE id = {id} AND userid = {call.Player}", static row => (bool?)row.GetBoolean(0));
         if (isKept == null) throw new Refusal(ResultCode.InvalidParameter, "feedback without its number");
         if (isKept == true) return Reply.Empty;
 
         for (int i = 0; i < pictures.Count; i++) Save(pictures[i], Path.Combine(folder, $"{id}", $"{i}.jpg"));
-        database.Execute($"UPDATE feedback SET content = {content}, device = {call.Text("deviceinfo")}, extra = {call.Form["extjson"].ToString()} WHERE id = {id}");
+        database.Execute($"UPDATE feedback SET content = {call.Text("content")}, device = {call.Text("deviceinfo")}, extra = {call.Form["extjson"].ToString()} WHERE id = {id}");
         return Reply.Empty;
     }
 

@@ -10,7 +10,7 @@ internal sealed class Login(Accounts accounts, Sessions sessions)
     Reply LogIn(Call call)
     {
         string device = call.Header("deviceid");
-        if (device.Length is 0 or > 200) throw new Refusal(ResultCode.InvalidParameter, "deviceid is missing or too long");
+        if (device == "") throw new Refusal(ResultCode.InvalidParameter, "deviceid is missing");
         var account = accounts.FindOrCreate(device, call.Header("version"));
         return new(new
         {

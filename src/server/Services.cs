@@ -26,6 +26,7 @@ internal static class Services
         new Login(accounts, sessions).Offer(api);
         new Configuration(configs, options.DebugPassword).Offer(api);
         new Files(options.Content, configs).Offer(app);
+        PrivacyPage.Offer(app);
         new LevelChoice(database, played, configs).Offer(api);
         new Solutions().Offer(api);
         Adverts.Offer(api);

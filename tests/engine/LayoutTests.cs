@@ -110,4 +110,41 @@ public class LayoutTests
         world.Frame(100);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    [Fact]
+    public void Words_give_way_where_a_row_has_no_room_and_pictures_do_not()
+    {
+        using var world = new TestWorld();
+        var row = Group<RowLayout>(56, 100);
+        (row.AlignX, row.Spacing) = (AlignX.Center, 10);
+        var text = row.Transform.Child(1).Object.Add<Text>();
+        text.Object.Add<LayoutItem>().Fits = true;
+        foreach (var (words, widest) in new[] { ("Go", 60f), ("Geschwindigkeitsbegrenzung aufheben", 434f) })
+        {
+            text.Value = words;
+            world.Frame();
+            Assert.Equal(Math.Min(text.Preferred().X, 434), text.Rect.Width, .01f);
+            Assert.InRange(text.Rect.Width, 1, widest);
+            Assert.Equal(250, (text.Rect.Width + 66) / 2 + row.Transform.Child(0).LocalPosition.X - 28, .01f);      // both stand in the middle
+        }
+    }
+
+    [Fact]
+    public void A_row_that_grows_is_never_lower_than_it_was_made()
+    {
+        using var world = new TestWorld();
+        var row = Group<RowLayout>(92, 200);
+        row.Rect.Height = 128;
+        var fit = row.Object.Add<FitSize>();
+        (fit.Width, fit.Grows) = (false, true);
+        var text = row.Transform.Child(1).Object.Add<Text>();
+        (text.Rect.AnchorMin, text.Rect.AnchorMax, text.Rect.SizeDelta) = (new(0, 0), new(0, 1), new(200, 0));
+        foreach (var (words, lines) in new[] { ("Short", 1), ("One two three four five six seven eight nine ten eleven twelve", 5), ("Short", 1) })
+        {
+            text.Value = words;
+            world.Frame();
+            Assert.Equal(Math.Max(128, text.Preferred(200).Y), row.Rect.Height, .01f);
+            Assert.Equal(lines > 1, row.Rect.Height > 128);
+        }
+    }
 }

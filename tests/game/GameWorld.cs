@@ -31,6 +31,19 @@ public sealed class GameWorld : IDisposable
         world = Start();
     }
 
+    /// <summary>The same after a kill: whatever the last frame has not written is gone.</summary>
+    public void Kill()
+    {
+        var stored = Store().ToDictionary(static file => file, File.ReadAllBytes);
+        Restart(() =>
+        {
+            foreach (string file in Store()) File.Delete(file);
+            foreach (var (file, bytes) in stored) File.WriteAllBytes(file, bytes);
+        });
+
+        string[] Store() => Directory.GetFiles(folder, "preferences*");
+    }
+
     TestWorld Start() => new(plain => options(plain.WithGame() with { AfterFirstScene = null, Folders = Folders.Below(folder) with { Shipped = Path.Combine(folder, "shipped") }, PreferenceFile = Path.Combine(folder, "preferences") }));
 
     public void Dispose()

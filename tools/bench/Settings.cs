@@ -2,17 +2,18 @@ namespace Pelvane.Bench;
 
 sealed record Settings(int Width, int Height, int Frames, string Content, IReadOnlyList<string> Words)
 {
-    public static Settings Parse(string[] args)
+    public static Settings Parse(string[] words)
     {
-        var (width, height, frames, content, words) = (540, 960, 300, "artifacts/content", new List<string>());
-        for (int i = 0; i < args.Length; i++)
-            switch (args[i])
+        var (size, frames, content, names) = (new System.Numerics.Vector2(540, 960), 300, "artifacts/content", new List<string>());
+        var rest = new Arguments(words);
+        while (rest.Read(out string word))
+            switch (word)
             {
-                case "--size": var size = args[++i].Split('x'); (width, height) = (int.Parse(size[0]), int.Parse(size[1])); break;
-                case "--frames": frames = int.Parse(args[++i]); break;
-                case "--content": content = args[++i]; break;
-                default: words.Add(args[i]); break;
+                case "--size": size = rest.Pair('x'); break;
+                case "--frames": frames = int.Parse(rest.Value()); break;
+                case "--content": content = rest.Value(); break;
+                default: names.Add(word); break;
             }
-        return new(width, height, frames, content, words);
+        return new((int)size.X, (int)size.Y, frames, content, names);
     }
 }

@@ -76,7 +76,7 @@ sealed class Drive
         Console.Error.WriteLine($"{script}({number}): {line}: {why}");
         if (game.HasExited) return 1;
         string picture = Path.ChangeExtension(script == "-" ? "drive" : script, ".failed.png");
-        game.StandardInput.WriteLine("tree");
+        game.StandardInput.WriteLine("tree UIRoot 3");
         Answer(game);
         game.StandardInput.WriteLine("shot " + Path.GetFullPath(picture));
         if (Answer(game) is "ok") Console.Error.WriteLine($"The screen was like this: {picture}");

@@ -1,62 +1,23 @@
-using System.Globalization;
-using System.Numerics;
-
 namespace Pelvane.Gallery;
 
 /// <summary>The command line.</summary>
-sealed record Options
+sealed record Options(string[] Words) : StartOptions(Words)
 {
-    public const string Help = """
+    public const string Help = $"""
         gallery [TEMPLATE]     opens a template, such as common/UI/prefab/game/GameLosePanel or sheets/kit; without one, a list of all
-          --language CODE      en, fr, de, pt, es, ja, ko, ru, hi, it, zh-TW, uk, tr, pl, cs, hu
-          --shape 9:20         another shape of the screen
-          --size 540x960       of the window
-          --shot FILE          saves a picture of it and ends
-          --tour               opens and closes every panel once and tells what they leave behind
-          --robot              plays the lines that come in (docs/robot.md); "open TEMPLATE" is a further word
-          --offscreen          no window
-          --data FOLDER        the player's data; without it, a new and empty player
+        {Shared}
+          --tour               opens and closes every panel and tells what they leave behind
         Run it in the folder that holds content/: templates are read from there. F5 reads them again, Escape goes back to the list.
         """;
 
     public string? Template { get; private set; }
-    public string? Language { get; private set; }
-    public Vector2 Shape { get; private set; } = new(9, 16);
-    public Vector2? Size { get; private set; }
-    public string? Shot { get; private set; }
-    public string? Data { get; private set; }
     public bool Tour { get; private set; }
-    public bool Robot { get; private set; }
-    public bool Offscreen { get; private set; }
-    public bool WantsHelp { get; private set; }
 
-    /// <exception cref="FormatException">With words for whoever typed it.</exception>
-    public static Options Parse(string[] words)
+    protected override bool Take(string word, Arguments rest)
     {
-        var o = new Options();
-        for (int i = 0; i < words.Length; i++)
-        {
-            string word = words[i];
-            string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{word} wants a value");
-            switch (word)
-            {
-                case "--language": o.Language = Next(); break;
-                case "--shape": o.Shape = Pair(Next(), ':'); break;
-                case "--size": o.Size = Pair(Next(), 'x'); break;
-                case "--shot": (o.Shot, o.Offscreen) = (Next(), true); break;
-                case "--data": o.Data = Next(); break;
-                case "--tour": o.Tour = o.Offscreen = true; break;
-                case "--robot": o.Robot = true; break;
-                case "--offscreen": o.Offscreen = true; break;
-                case "--help" or "-h": o.WantsHelp = true; break;
-                case ['-', ..]: throw new FormatException($"{word}: no such option (--help lists them)");
-                default: o.Template = word; break;
-            }
-        }
-        return o;
+        if (word == "--tour") Tour = Offscreen = true;
+        else if (word[0] != '-') Template = word;
+        else return false;
+        return true;
     }
-
-    static Vector2 Pair(string text, char between) =>
-        text.Split(between) is [var a, var b] && float.TryParse(a, CultureInfo.InvariantCulture, out float x) && float.TryParse(b, CultureInfo.InvariantCulture, out float y) && x > 0 && y > 0
-            ? new(x, y) : throw new FormatException($"\"{text}\": write two numbers like 9{between}16");
 }

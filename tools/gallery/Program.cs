@@ -1,7 +1,7 @@
 using Pelvane.Gallery;
 
 Options options;
-try { options = Options.Parse(args); }
+try { options = new(args); }
 catch (FormatException e)
 {
     Console.Error.WriteLine($"gallery: {e.Message}");

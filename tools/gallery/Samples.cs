@@ -1,11 +1,12 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
+using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Pelvane.Gallery;
 
 /// <summary>How panels are opened here: on which level, with which data, and what is done to them then. One without an entry gets none.</summary>
-static class Samples
+static partial class Samples
 {
     public sealed record Sample(UILevel Level, Func<IUIData>? Data = null, Action<UIPanel>? Then = null);
 
@@ -18,12 +19,40 @@ static class Samples
     static Samples()
     {
         Add<ListPanel>(UILevel.Default);
+        AddShell();
+        Add<SheetPanel>(UILevel.Default, then: static sheet => sheet.Press());
         Add<CommonGameSelectTipPanel>(UILevel.Default, static () =>
         {
             Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>().SupportGame.supportgames = [1, 2];
             return new CommonGameSelectTipPanelData();
         });
+        Add<CommonGainRewardPanel>(UILevel.Default, static () => new CommonGainRewardPanelData
+        {
+            rewardList = [new(GamePropId.WrenchToken, 50), new(GamePropId.Gem, 120), new(GamePropId.NoAds, 86400), new(GamePropId.Magic, 2), new(GamePropId.RewardCoupons, 3)],
+            isUseGiftBox = true,
+        });
+        Add<PushMapFailPropPanel>(UILevel.Default, PlayJourney);
+        Add<SheetPanel>(UILevel.Default, PlayJourney);
+        Add<CommonReceivePropPanel>(UILevel.Top, null, static panel => panel.OnGamePropChangeEvent(new(GamePropId.Magic, 1, 3)));
+        Add<GameNewResultPanel>(UILevel.Default, static () =>
+        {
+            var game = Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>();
+            game.CurGameType.Value = (int)GameType.Solitaire;
+            (game.gameDurationTime, game.gameMoveCount, game.LevelGemForUI) = (252, 118, 5);
+            return new GameResultPanelData { isWin = true };
+        });
         Add<AdvertPanel>(UILevel.Top, static () => new AdvertPanelData(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, static () => { }));
+    }
+
+    /// <summary>A deal of the journey with a task, a limit and 28 moves left.</summary>
+    static UIPanelData PlayJourney()
+    {
+        var architecture = Tovak.Common.GameArchitecture.Interface;
+        var (game, journey) = (architecture.GetModel<GameModel>(), architecture.GetModel<PushMapActivityModel>());
+        journey.PushMapLevelConfig = new() { data = [""], type = [[(int)PushMapTaskLimitType.StepLimit, (int)PushMapTaskTargetType.CountColorToFoundation]], param = [[150, 20, 1]] };
+        journey.NowPushMapLevelIndex.Value = 0;
+        (game.gameMode, game.gameMoveCount) = (GameMode.PushMap, 122);
+        return new();
     }
 
     public static Sample For(UIPanel panel) => all.GetValueOrDefault(panel.GetType()) ?? new(UILevel.Default);

@@ -2,10 +2,11 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Pelvane.Gallery;
 
-/// <summary>Carries sample sheets. Fingers lie on what is named "pressed".</summary>
+/// <summary>Carries sample sheets.</summary>
 sealed class SheetPanel : UIPanel
 {
-    protected override void OnShow()
+    /// <summary>Lays a finger on each control that is named "pressed".</summary>
+    public void Press()
     {
         long finger = 0;
         foreach (var control in Object.GetAllInChildren<Control>())

@@ -22,7 +22,7 @@ sealed class Templates(IAssetSource game) : IAssetSource
     public static string[] All() =>
     [
         .. sources.Where(Directory.Exists)
-            .SelectMany(static source => Directory.GetFiles(source, "*.xml", SearchOption.AllDirectories).Where(static f => !TemplateReader.IsPart(File.ReadAllText(f))).Select(f => Path.GetRelativePath(source, f)))
+            .SelectMany(static source => Directory.GetFiles(source, "*.xml", SearchOption.AllDirectories).Where(static f => File.ReadAllText(f) is var text && !TemplateReader.IsPart(text) && !ClipReader.IsClip(text)).Select(f => Path.GetRelativePath(source, f)))
             .Select(static f => AssetPath.WithoutExtension(f.Replace('\\', '/'))).Order(StringComparer.Ordinal),
     ];
 }

@@ -122,12 +122,18 @@ public sealed class ClipPlayer : Component
         while (s.Plays && s.NextEvent < s.Clip.Events.Count && s.Clip.Events[s.NextEvent].Time <= until)
         {
             var e = s.Clip.Events[s.NextEvent++];
-            var target = Object.Components.FirstOrDefault(c => c is not ClipPlayer && BoundCall.Find(c.GetType(), e.Method, e.Argument == "" ? 0 : 1) != null);
-            if (target == null) { Log.Error($"{Object.Path}: clip {s.Clip.Name} calls {e.Method}, which no component has"); continue; }
+            if (Answering(e) is not { } target) { Log.Error($"{Object.Path}: {Unanswered(s.Clip, e)}"); continue; }
             var parameters = BoundCall.Find(target.GetType(), e.Method, e.Argument == "" ? 0 : 1)!.GetParameters();
             new BoundCall(target, e.Method, e.Argument == "" ? [] : [FieldValues.Parse(e.Argument, parameters[0].ParameterType, static (_, _) => null)]).Invoke();
         }
     }
+
+    Component? Answering(ClipEvent e) => Object.Components.FirstOrDefault(c => c is not ClipPlayer && BoundCall.Find(c.GetType(), e.Method, e.Argument == "" ? 0 : 1) != null);
+
+    static string Unanswered(Clip clip, ClipEvent e) => $"clip {clip.Name} calls {e.Method}, which no component has";
+
+    /// <summary>Events that would call nobody.</summary>
+    internal IEnumerable<string> Unanswered() => Clips.SelectMany(clip => clip.Events.Where(e => Answering(e) == null).Select(e => Unanswered(clip, e)));
 
     void Write(State s) => Write(s, Math.Clamp(s.Time, 0, s.Clip.Length));
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -9,8 +10,13 @@ namespace Pelvane;
 /// Reads clips: &lt;Clip length="1.35"&gt; with &lt;Track object="btn/icon" property="scale" keys="0=0 0.3=1.1 0.4=1" ease="OutBack"/&gt; and
 /// &lt;Event at="0.5" call="PlayOpenAnimation"/&gt;. Values of several numbers are split by commas.
 /// </summary>
-public static class ClipReader
+public static partial class ClipReader
 {
+    /// <summary>And not a template: its first element says so.</summary>
+    public static bool IsClip(string text) => ClipStart().IsMatch(text);
+
+    [GeneratedRegex(@"\A\s*((<\?.*?\?>|<!--.*?-->)\s*)*<Clip\b", RegexOptions.Singleline)] private static partial Regex ClipStart();
+
     public static Clip Read(string path, byte[] bytes)
     {
         try
@@ -21,7 +27,7 @@ public static class ClipReader
             float last = tracks.Select(static t => t.Times[^1]).Concat(events.Select(static e => e.Time)).DefaultIfEmpty(0).Max();
             return new() { Name = path[(path.LastIndexOf('/') + 1)..], Length = root.Attribute("length") is { } l ? FieldValues.Numbers(l.Value)[0] : last, Loops = root.Attribute("loop")?.Value == "true", Tracks = tracks, Events = events };
         }
-        catch (XmlException e) { throw new FormatException($"{path}({e.LineNumber}): {e.Message}", e); }
+        catch (XmlException e) { throw new TemplateException(path, e.LineNumber, e.Message); }
     }
 
     static ClipTrack Track(string path, XElement e)

@@ -31,6 +31,7 @@ public static class Engine
 {
     public static Clock Clock { get; private set; } = null!;
     public static Screen Screen { get; private set; } = null!;
+    public static Quality Quality { get; private set; } = null!;
     public static IDevice Device { get; private set; } = null!;
     public static Folders Folders { get; private set; } = null!;
     public static MainThread MainThread { get; private set; } = null!;
@@ -62,6 +63,7 @@ public static class Engine
         IsQuitting = false;
         Clock = new(options.Time);
         Screen = new(options.Shape);
+        Quality = new();
         Device = options.Device;
         Folders = options.Folders;
         MainThread = new();

@@ -3,11 +3,17 @@ namespace Pelvane;
 /// <summary>Makes a rectangle as large as what is in it: a text, a picture, or the objects of a group.</summary>
 public sealed class FitSize : Component, ILayout
 {
+    System.Numerics.Vector2 first;
+
     public bool Width { get; set; } = true;
     public bool Height { get; set; } = true;
     public float LeastWidth { get; set; }
     /// <summary>A longer text takes more lines; 0 means no limit.</summary>
     public float MostWidth { get; set; }
+    /// <summary>Stays as large as it was made, and only grows where that is too small.</summary>
+    public bool Grows { get; set; }
+
+    protected override void OnCreate() => first = Rect.Size;
 
     public int Sign() => HashCode.Combine(Wanted(), Rect.Size, Width, Height);
 
@@ -15,6 +21,7 @@ public sealed class FitSize : Component, ILayout
     {
         float most = !Width ? Rect.Width : MostWidth > 0 ? MostWidth : float.MaxValue;
         var wanted = Object.Get<ISized>()?.Preferred(most) ?? Rect.Size;
+        if (Grows) wanted = System.Numerics.Vector2.Max(wanted, first);
         return wanted with { X = Math.Clamp(wanted.X, Math.Min(LeastWidth, most), most) };
     }
 

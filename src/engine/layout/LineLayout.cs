@@ -32,9 +32,13 @@ public abstract class LineLayout : LayoutGroup
     float Length(RectTransform item) => Wish(item) switch
     {
         { Grow: > 0 } growing => growing.Least,
-        { Fits: true } when item.Object.Get<ISized>() is { } content => Along(content.Preferred()),
+        { Fits: true } when item.Object.Get<ISized>() is { } content => Along(content.Preferred(Down ? (Rect.Size - Borders).X : float.MaxValue)),
         _ => Along(item.Size),
     };
+
+    /// <summary>What reaches across the whole line asks for what is in it.</summary>
+    float Width(RectTransform item) =>
+        Across(item.AnchorMax - item.AnchorMin) > 0 && item.Object.Get<ISized>() is { } content ? Across(content.Preferred(item.Width)) : Across(item.Size);
 
     public override Vector2 Preferred(float width = float.MaxValue)
     {
@@ -42,7 +46,7 @@ public abstract class LineLayout : LayoutGroup
         foreach (var item in Items)
         {
             along += Length(item);
-            if (!Fills) across = Math.Max(across, Across(item.Size));
+            if (!Fills) across = Math.Max(across, Width(item));
         }
         return Pair(along + Spacing * Math.Max(0, Items.Count - 1), Fills ? Across(Rect.Size - Borders) : across) + Borders;
     }

@@ -27,7 +27,11 @@ public sealed class TransferSet
     /// <summary>Nobody waits for the rest any more.</summary>
     internal void AbortAll()
     {
-        foreach (var transfer in running) transfer.Abort();
+        foreach (var transfer in running)
+        {
+            Log.Info($"Given up: {transfer.Address}");
+            transfer.Abort();
+        }
         running.Clear();
     }
 }

@@ -105,7 +105,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         Func<bool> there = words[1] switch
         {
             "panel" or "object" => () => RobotEyes.Find(name) != null,
-            "ready" => () => RobotEyes.Find(name) is { } o && RobotEyes.PointOn(o, out _) != null,
+            "ready" => IsAtRest(name),
             "gone" => () => RobotEyes.Find(name) == null,
             "text" => () => RobotEyes.Find(name)?.GetInChildren<Text>()?.Value == string.Join(' ', words[3..]),
             _ => throw new FormatException($"wait for what? {string.Join(' ', words)}"),
@@ -115,6 +115,18 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             if (waited > patience) throw new TimeoutException($"waited {patience} s: {string.Join(' ', words[1..])}");
             yield return null;
         }
+    }
+
+    /// <summary>It can be touched, and stands where it stood a frame ago.</summary>
+    static Func<bool> IsAtRest(string name)
+    {
+        Rect last = default;
+        return () =>
+        {
+            if (RobotEyes.FindAll(name).FirstOrDefault(static o => RobotEyes.PointOn(o, out _) != null) is not { } o) return false;
+            var before = last;
+            return (last = RobotEyes.PlaceOf(o)) == before;
+        };
     }
 
     IEnumerator Tap(string what, int frames)
@@ -145,6 +157,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     static Vector2 Point(string what)
     {
         if (what.Split(',') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out float px) && float.TryParse(y, CultureInfo.InvariantCulture, out float py)) return new(px, py);
+        // Of several with one name, such as a card and its ghost, the one that takes touches is meant.
+        foreach (var other in RobotEyes.FindAll(what)) if (RobotEyes.PointOn(other, out _) is { } free) return free;
         return RobotEyes.PointOn(Find(what), out var cover) ?? throw new InvalidOperationException($"{what} cannot be touched{(cover == null ? "" : $": {cover.Path} lies over it")}");
     }
 

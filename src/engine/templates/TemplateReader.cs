@@ -43,6 +43,7 @@ public sealed class TemplateReader
         var (root, reader) = Run(path, text);
         foreach (var (component, element, from) in reader.parts)
         {
+            if (component is ClipPlayer player) reader.errors.AddRange(player.Unanswered().Select(what => new TemplateException(from, element, what)));
             var map = FieldMap.Of(component.GetType());
             foreach (var field in map.Fields)
                 if (field.IsRequired && field.Get(component) == null) reader.errors.Add(new(from, element, $"{component.GetType().Name} needs a \"{field.Name}\""));

@@ -103,13 +103,13 @@ static partial class TemplateSource
         }
         root = Expand(root, name, errors, depth + 1);
 
-        // What stands inside "Use" goes to the element named "content", where there is one.
+        // Components are for the template itself. Objects go to the element named "content", where there is one.
         var inside = root.DescendantsAndSelf().FirstOrDefault(e => e.Attribute("name")?.Value == "content") ?? root;
         foreach (var child in use.Elements().ToArray())
         {
             child.AddAnnotation(new Origin(path));
             child.Remove();
-            inside.Add(child);
+            (child.Name == "With" ? root : inside).Add(child);
         }
         return root;
     }

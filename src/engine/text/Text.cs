@@ -12,11 +12,26 @@ public class Text : Graphic, ISized
     (string, string, bool, bool) shaped;
     (Vector2 Box, float, bool, bool, float) wrapped;
     Letter[]? letters;
-    ((string, string, bool, bool), float, float, float) measured;
-    Vector2 preferred;
+    ((string, string, bool, bool), float, float) measured;
+    Vector2 free;
+    (float Width, Vector2 Size) narrow;
 
     /// <summary>The language that everything without one of its own is written in: it decides the forms of letters.</summary>
     public static string DefaultLanguage { get; set; } = "en";
+
+    /// <summary>A type style of the style sheet: size, weight and colour in one word. It stands before them: a copy takes over values in this order.</summary>
+    public string Style
+    {
+        get => style;
+        set
+        {
+            style = value;
+            if (value == "") return;
+            if (!Styles.Current.Types.TryGetValue(value, out var s)) throw new ArgumentException($"no type style \"{value}\"");
+            (Size, Bold, Color) = (s.Size, s.Bold, s.Color);
+        }
+    }
+    string style = "";
 
     public string Value { get; set; } = "";
     public string? Language { get; set; }
@@ -39,46 +54,32 @@ public class Text : Graphic, ISized
     public Vector2 ShadowOffset { get; set; }
     public Color ShadowColor { get; set; } = Color.Clear;
 
-    /// <summary>A type style of the style sheet: size, weight and colour in one word.</summary>
-    public string Style
-    {
-        get => style;
-        set
-        {
-            style = value;
-            if (value == "") return;
-            if (!Styles.Current.Types.TryGetValue(value, out var s)) throw new ArgumentException($"no type style \"{value}\"");
-            (Size, Bold, Color) = (s.Size, s.Bold, s.Color);
-        }
-    }
-    string style = "";
-
     public Text() => TakesHits = false;
 
     (string, string, bool, bool) Wanted => (Value, Language ?? DefaultLanguage, Bold, Tags);
+
+    TextBlock Shaped
+    {
+        get
+        {
+            var wanted = Wanted;
+            if (block != null && shaped == wanted) return block;
+            (shaped, wrapped, letters) = (wanted, default, null);
+            return block = new(Value, wanted.Item2, Bold, Tags);
+        }
+    }
 
     /// <summary>The text as glyphs, broken for the present rectangle.</summary>
     public TextBlock Block
     {
         get
         {
-            var wanted = Wanted;
-            if (block == null || shaped != wanted)
-            {
-                block = new(Value, wanted.Item2, Bold, Tags);
-                shaped = wanted;
-                wrapped = default;
-                letters = null;
-            }
+            var b = Shaped;
             var box = (Box: Rect.Size, Size, Wraps, Fits, LineSpacing);
-            if (wrapped != box)
-            {
-                wrapped = box;
-                block.Spacing = LineSpacing;
-                if (Fits) block.Fit(Size, box.Box.X, box.Box.Y, Wraps);
-                else block.Wrap(Size, Wraps ? box.Box.X : float.MaxValue, anywhere: true);
-            }
-            return block;
+            if (wrapped == box) return b;
+            wrapped = box;
+            b.Spacing = LineSpacing;
+            return Fits ? b.Fit(Size, box.Box.X, box.Box.Y, Wraps) : b.Wrap(Size, Wraps ? box.Box.X : float.MaxValue, anywhere: true);
         }
     }
 
@@ -87,11 +88,21 @@ public class Text : Graphic, ISized
     /// <summary>The room that it would like, in lines no wider than this.</summary>
     public Vector2 Preferred(float width = float.MaxValue)
     {
-        var asked = (Wanted, Size, LineSpacing, width);
-        if (measured == asked) return preferred;
-        measured = asked;
-        var free = new TextBlock(Value, asked.Wanted.Item2, Bold, Tags) { Spacing = LineSpacing }.Wrap(Size, width);
-        return preferred = new(MathF.Ceiling(free.Width), MathF.Ceiling(free.Height));
+        var asked = (Wanted, Size, LineSpacing);
+        if (measured != asked) (measured, free, narrow) = (asked, Measure(float.MaxValue), default);
+        if (width >= free.X) return free;
+        if (narrow.Width != width) narrow = (width, Measure(width));
+        return narrow.Size;
+    }
+
+    Vector2 Measure(float width)
+    {
+        var b = Shaped;
+        b.Spacing = LineSpacing;
+        b.Wrap(Size);
+        if (b.Width > width && !(Fits && b.Width * TextBlock.LeastShrink <= width)) b.Wrap(Size, width);
+        wrapped = default;          // to be broken again for its own rectangle
+        return new(Math.Min(MathF.Ceiling(b.Width), width), MathF.Ceiling(b.Height));
     }
 
     /// <summary>The id of the link at a point of its own space; null beside one.</summary>

@@ -98,17 +98,19 @@ public sealed class TextBlock
         return this;
     }
 
+    /// <summary>Rather than getting smaller than this part of its size, a text takes another line.</summary>
+    public const float LeastShrink = .8f;
+
     /// <summary>The largest size at which the text fits the box: first one line down to 80 %, then more lines, then smaller still. Never cut.</summary>
     public TextBlock Fit(float size, float width, float height, bool wraps)
     {
         // The air above the first line and below the last one may lie outside.
         bool Fits() => Width <= width + .01f && Height - LineHeight + Size <= height + .01f;
-        for (float s = size; s >= size * .8f; s *= .97f)
-        {
-            Wrap(s);
-            if (Fits()) return this;
-        }
-        for (float s = wraps ? size : size * .8f; ; s *= .96f)
+        Wrap(size);
+        if (Fits()) return this;
+        float free = size * Math.Min(width / Width, height / (Height - LineHeight + Size));
+        if (free >= size * LeastShrink) return Wrap(free);
+        for (float s = wraps ? size : size * LeastShrink; ; s *= .96f)
         {
             bool anywhere = wraps && s < size / 2;              // a word that long is better broken than too small to read
             Wrap(s, wraps ? width : float.MaxValue, anywhere: anywhere);

@@ -53,6 +53,6 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
             foreach (var g in Label.Object.GetAllInChildren<Graphic>(inactive: true)) g.PassingColor = interactable ? null : Disabled(g);
     }
 
-    /// <summary>Pictures in their own colours grow pale.</summary>
-    Color? Disabled(Graphic g) => g is Image { Sprite: not null } && g.Color == Color.White ? Color.White.Fade(.4f) : DisabledColor;
+    /// <summary>Pictures in their own colours grow pale, and see-through grounds vanish.</summary>
+    Color? Disabled(Graphic g) => g.Color.A < 1 ? Color.Clear : g is Image { Sprite: not null } && g.Color == Color.White ? Color.White.Fade(.4f) : DisabledColor;
 }

@@ -10,9 +10,6 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
 {
     readonly SdlInput input = new(window);
 
-    /// <summary>Frames a second; 0 means as many as the display shows.</summary>
-    public static int FrameRate { get; set; }
-
     /// <summary>Sits at the controls; it also decides how fast time goes.</summary>
     public Robot? Robot { get; set; }
 
@@ -36,7 +33,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             Engine.Frame();
             if (resized) renderer.Show();
             if (Robot?.Step() == false) break;
-            double rest = 1.0 / (Robot != null ? 60 * Robot.Speed : FrameRate > 0 ? FrameRate : Engine.Device.RefreshRate) - Stopwatch.GetElapsedTime(begun).TotalSeconds;
+            double rest = 1.0 / (Robot != null ? 60 * Robot.Speed : Engine.Quality.FrameRate is > 0 and var wanted ? wanted : Engine.Device.RefreshRate) - Stopwatch.GetElapsedTime(begun).TotalSeconds;
             if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
         }
         Engine.Quit();

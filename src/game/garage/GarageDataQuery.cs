@@ -10,6 +10,8 @@ public sealed class GarageDataQuery
 
     GarageDataQuery() { }
 
+    public bool IsGarageUnlock() => false;
+
     /// <summary>While nothing can be bought yet, players save for it.</summary>
     public int GetCanBuyDecoTotalPrice() => GlobalFunc.instance.GetMaxGemCount();
 }

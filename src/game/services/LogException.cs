@@ -1,5 +1,4 @@
 using Zanth.Common;
-using Line = Pelvane.LogLine;
 
 namespace Game.Common;
 
@@ -14,12 +13,12 @@ public sealed class LogException : Component, ICanSendEvent
     protected override void OnDestroy() => Log.Written -= LogHandler;
 
     /// <summary>On whatever thread the error came up.</summary>
-    void LogHandler(Line line)
+    void LogHandler(LogLine line)
     {
         if (line.Kind == LogKind.Error) Engine.MainThread.Run(() => Tell(line));
     }
 
-    void Tell(Line line)
+    void Tell(LogLine line)
     {
         if (told.Count == Most || !told.Add(line.Text)) return;
         string kind = line.Stack == "" ? "Error" : "Exception";

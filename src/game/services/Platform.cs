@@ -8,7 +8,7 @@ using Zanth.Utils;
 namespace Zanth.Common;
 
 /// <summary>The bridge to everything outside the game.</summary>
-public sealed class Platform : MonoSingleton<Platform>
+public sealed partial class Platform : MonoSingleton<Platform>
 {
     // ---- the machine ----
 
@@ -23,6 +23,7 @@ public sealed class Platform : MonoSingleton<Platform>
     public int GetUserGroupIndex(string deviceId = "") =>
         (int)(Math.Abs((long)BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(Encoding.UTF8.GetBytes(deviceId == "" ? DeviceId : deviceId)))) % 12) + 1;
 
+    /// <summary>Without the computer's name, which often is its owner's.</summary>
     public DeviceInfo GetSaveDeviceInfo() => new()
     {
         operatingSystem = Engine.Device.System,
@@ -30,8 +31,6 @@ public sealed class Platform : MonoSingleton<Platform>
         processorFrequency = Engine.Device.ProcessorMegahertz,
         processorCount = Engine.Device.ProcessorCount,
         systemMemorySize = Engine.Device.MemoryMegabytes,
-        deviceName = Engine.Device.Model,
-        deviceModel = Engine.Device.Model,
         version = AppConfig_Zanth.ClientVersion,
         packageName = AppConfig_Zanth.AppId,
         screenSize = $"({Engine.Screen.Width:0},{Engine.Screen.Height:0})",
@@ -44,7 +43,7 @@ public sealed class Platform : MonoSingleton<Platform>
     public string GetSystemCountry() => Engine.Device.Region;
 
     /// <summary>0 without a network, 2 with one: desktops know no expensive ones.</summary>
-    public int GetNetState() => ServerDef_Zanth.GetServerHost() is var host and not "" && (new Uri(host).IsLoopback || Engine.Device.IsOnline) ? 2 : 0;
+    public int GetNetState() => Uri.TryCreate(ServerDef_Zanth.GetServerHost(), UriKind.Absolute, out var server) && (server.IsLoopback || Engine.Device.IsOnline) ? 2 : 0;
 
     /// <summary>Shows where newer versions are.</summary>
     public void OpenAppStore(string appId)
@@ -61,6 +60,8 @@ public sealed class Platform : MonoSingleton<Platform>
     // ---- reports ----
 
     public void OnAFReportEvent(AFReportEvent reportEvent) => ThinkingAnalyticsSdk.Instance?.Track("attribution", new() { ["name"] = reportEvent.ToString() });
+
+    public void OnReportEvent<T>(ReportEvent eventType, T data) => GameArchitecture.Interface.SendEvent(new WebPostReportEvent(eventType.ToString(), ReportKey.json.ToString(), JsonUtils_Zanth.ToJson_Zanth(data)));
 
     public void OnUserOperationReportEvent(ReportEvent eventType, ReportKey parsemKey, string parsemValue, string extra1 = "", string extra2 = "", string extra3 = "") =>
         GameArchitecture.Interface.SendEvent(new WebPostReportOperationEvent(eventType.ToString(), parsemKey == ReportKey.unkown ? "" : parsemKey.ToString(), parsemValue, extra1, extra2, extra3));

@@ -19,3 +19,6 @@ public enum ReportEvent
 
 /// <summary>What a reported value is. The unknown one is sent as an empty text.</summary>
 public enum ReportKey { unkown, type, value, timestamp, name, state, timeCount, json }
+
+/// <summary>What kind of player somebody has turned out to be.</summary>
+public enum USER_GROUP_EVENT_TYPE { magicUser = 6 }

@@ -20,13 +20,13 @@ public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
         IsCheckAppUpdateCompleted = false;
         var question = new Transfer($"{ServerDef_Zanth.GetServerHost()}/oversea/get_update?game_id={AppConfig_Zanth.GameID}&channel={AppConfig_Zanth.Channel}") { Timeout = TimeoutDuration };
         yield return question.Send();
-        var present = Version.Parse(AppConfig_Zanth.ClientVersion);
-        if (JsonUtils.FormJson<ServerUpdateResponse>(question.Text, out var answer) && answer is { status: 1 } && VersionOf(answer.version_code) is var latest && latest > present)
-            UIKit.OpenPanel(UICfg.CommonUpdatePanel, uiData: new CommonUpdatePanelData { curVersion = $"{present}", latestVersion = $"{latest}", closeCallback = End });
-        else End();
+        IsCheckAppUpdateCompleted = true;
+        if (!JsonUtils.FormJson<ServerUpdateResponse>(question.Text, out var answer) || answer is not { status: 1, version_code: > 0 }) yield break;
+        Version present = Version.Parse(AppConfig_Zanth.ClientVersion), latest = VersionOf(answer.version_code);
+        if (latest <= present) yield break;
+        UIKit.OpenPanel(UICfg.CommonUpdatePanel, uiData: new CommonUpdatePanelData { curVersion = $"{present}", latestVersion = $"{latest}", closeCallback = () => IsCheckAppUpdateCompleted = true });
+        IsCheckAppUpdateCompleted = false;
     }
-
-    void End() => IsCheckAppUpdateCompleted = true;
 
     /// <summary>2000500 is 2.0.5.</summary>
     static Version VersionOf(int code) => new(code / 1_000_000, code / 10_000 % 100, code / 100 % 100);

@@ -29,4 +29,12 @@ public sealed class TruckDataQuery : ICanGetModel
     public int GetUnlockTruckCount() => 0;
     /// <summary>Trucks that are finished.</summary>
     public int GetCompleteTruckCount() => 0;
+
+    /// <summary>The hall has something for the player: a further truck, a download, or a refit that the wrenches pay for.</summary>
+    public bool IsHallWaiting() => false;
+    /// <summary>The last truck is finished, too.</summary>
+    public bool IsEveryTruckFinished() => false;
+
+    /// <summary>What an everyday thing costs a player with so many trucks, in full fives of wrenches.</summary>
+    public int GetCurCommonCostRatioWrenchCount(int baseCount) => (int)MathF.Ceiling(WrenchParamFunc.instance.GetWrenchCommonCostRatio(GetUnlockTruckCount()) * baseCount / 5) * 5;
 }

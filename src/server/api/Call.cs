@@ -8,6 +8,8 @@ namespace Pelvane.Server;
 /// <summary>One request: who sends it, and with what.</summary>
 internal sealed class Call(HttpContext context, IFormCollection? form, int? player)
 {
+    const int LongestHeader = 200;
+
     /// <summary>The sender's account. A request that needs one and has none ends here.</summary>
     public int Player => player ?? throw new Refusal(ResultCode.LoginExpired);
     public int? KnownPlayer => player;
@@ -19,7 +21,7 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
     public CancellationToken Gone => context.RequestAborted;
     public IFormCollection Form => form ?? FormCollection.Empty;
 
-    public string Header(string name) => context.Request.Headers[name].ToString();
+    public string Header(string name) => context.Request.Headers[name].ToString() is { Length: <= LongestHeader } text ? text : throw new Refusal(ResultCode.InvalidParameter, $"{name} is too long");
 
     public string Text(string name)
     {

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Pelvane.Server;
 
 /// <summary>The deals that the server gives out, from the config "dynamicLevel".</summary>
-internal sealed class DealPool(IReadOnlyList<Deal> deals)
+internal sealed class DealPool(IReadOnlyList<RankedDeal> deals)
 {
     sealed record File(string[] Data, Extra Extra);
     sealed record Extra(double[] DegreeDifficulty);
@@ -14,12 +14,12 @@ internal sealed class DealPool(IReadOnlyList<Deal> deals)
         return new([.. file.Data.Zip(file.Extra.DegreeDifficulty, static (cards, degree) =>
         {
             var (pass, combo) = Math.DivRem((int)Math.Round(degree * 10), 10);      // 5.2 is pass 5, combo 2
-            return new Deal(cards, pass, combo);
-        }).Where(static deal => Deal.IsWhole(deal.Cards))]);
+            return new RankedDeal(cards, pass, combo);
+        }).Where(static deal => Klondike.Deal.Read(deal.Cards) != null)]);
     }
 
     /// <summary>One of the deals nearest to a difficulty that are not excluded; null when all are.</summary>
-    public Deal? Pick(int pass, int combo, Func<string, bool> isExcluded)
+    public RankedDeal? Pick(int pass, int combo, Func<string, bool> isExcluded)
     {
         var nearest = deals.Where(deal => !isExcluded(deal.Cards))
             .GroupBy(deal => Math.Abs((deal.Pass - pass) * 10 + deal.Combo - combo))

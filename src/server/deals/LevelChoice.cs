@@ -6,7 +6,7 @@ internal sealed class LevelChoice
     /// <summary>What the game marks a deal with that is much harder, or easier, than the results suggest.</summary>
     enum Mood { Usual, Hard, Easy }
 
-    sealed record Choice(int NewDeals, Deal Deal, Mood Mood, int LastHard);
+    sealed record Choice(int NewDeals, RankedDeal Deal, Mood Mood, int LastHard);
 
     readonly Database database;
     readonly PlayedDeals played;

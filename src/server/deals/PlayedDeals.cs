@@ -15,7 +15,7 @@ internal sealed class PlayedDeals
 
     public void Add(int player, string deal)
     {
-        if (!Deal.IsWhole(deal)) return;
+        if (Klondike.Deal.Read(deal) == null) return;
         database.Together(() =>
         {
             database.Execute($"INSERT OR REPLACE INTO played (userid, deal) VALUES ({player}, {deal})");

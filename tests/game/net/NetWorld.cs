@@ -26,7 +26,7 @@ public sealed class NetWorld : IDisposable
     {
         ServerDef_Zanth.outerServerHost = server?.Address.GetLeftPart(UriPartial.Authority) ?? "http://127.0.0.1:9";
         game = new(options => options with { Device = new Machine(), Network = network ?? options.Network },
-            (UICfg.CommonNetWaitPanel, null), (UICfg.CommonQuestionTipPanel, null), (UICfg.CommonNoNetWorkPanel, null), (UICfg.CommonTipPanel, null), (UICfg.CommonNewTipPanel, null), (UICfg.AdvertPanel, Advert));
+            (UICfg.CommonNetWaitPanel, null), (UICfg.CommonQuestionTipPanel, null), (UICfg.CommonNoNetWorkPanel, null), (UICfg.CommonTipPanel, null), (UICfg.CommonNewTipPanel, null), (UICfg.CommonUpdatePanel, null), (UICfg.AdvertPanel, Advert));
         _ = ControllerManager.Instance;
     }
 

@@ -125,5 +125,11 @@ class CardGame : IDisposable
         Begin(seed: 1);
     }
 
+    public void Kill()
+    {
+        world.Kill();
+        Begin(seed: 1);
+    }
+
     public virtual void Dispose() => world.Dispose();
 }

@@ -19,7 +19,7 @@ sealed class TableGame : CardGame
         Table = new(GameInstance.Instance.GameRoot);
     }
 
-    /// <summary>The real templates. Pictures are drawn small, and panels of others only open.</summary>
+    /// <summary>The real templates. All pictures are the same small square.</summary>
     static IEnumerable<(string, AssetKind, byte[])> Assets()
     {
         string folder = Path.Combine(AppContext.BaseDirectory, "table");
@@ -34,9 +34,7 @@ sealed class TableGame : CardGame
                 _ => (path, AssetKind.Text, File.ReadAllBytes(file)),
             };
         }
-        yield return ("common/UI/texture/prop/1003", AssetKind.Texture, picture);
-        foreach (string panel in (string[])[UICfg.MainPanel, UICfg.GameMagicWandEffectPanel, UICfg.GameNewResultPanel, UICfg.GameHintPanel])
-            yield return (AssetPath.WithoutExtension(panel), AssetKind.Template, Encoding.UTF8.GetBytes("<DiaryPanel />"));
+        foreach (var asset in Templates.All) yield return asset;
     }
 
     // ---- what tests do ----

@@ -66,7 +66,7 @@ public static class ContentBuild
         {
             try { made.Add((piece, store.Take(piece))); }
             catch (XmlException e) { problems.Error(piece.Source, e.LineNumber, e.Message); }
-            catch (FormatException e) { problems.Error(piece.Source, 0, e.Message); }
+            catch (FormatException e) { problems.Error(piece.Source, (e as SourceException)?.Line ?? 0, e.Message); }
         });
         return made;
     }

@@ -1,6 +1,6 @@
 namespace Pelvane.Content;
 
-/// <summary>Sources that bundles hold as they are written: templates and texts.</summary>
+/// <summary>Sources that bundles hold as they are written: templates, clips and texts.</summary>
 static class PlainFiles
 {
     /// <summary>Folders and files that others read.</summary>
@@ -12,7 +12,7 @@ static class PlainFiles
             switch (file.Extension)
             {
                 case ".svg" or ".md": break;        // pictures have their own way, notes are for people
-                case ".xml": yield return Piece.Of(file, AssetKind.Template, BundleNames.Of(file.Path)); break;
+                case ".xml": yield return Piece.Of(file, ClipReader.IsClip(file.Text) ? AssetKind.Clip : AssetKind.Template, BundleNames.Of(file.Path)); break;
                 case ".json":
                     JsonSource.Read(file, problems);
                     yield return Piece.Of(file, AssetKind.Text, BundleNames.Of(file.Path));

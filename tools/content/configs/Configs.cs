@@ -22,13 +22,16 @@ sealed partial class Configs
         {
             if (JsonSource.Read(file, problems) is not { } config) continue;
             string name = file.AssetPath[(file.TopFolder.Length + 1)..], version = (string?)config["version"] ?? "";
+            ConfigRecords.Check(name, file, problems);
+            if (file.TopFolder == "deals") Deals.Check(file, config, problems);
             if (name.StartsWith(Victories)) pieces.Add(Piece.Of(file, AssetKind.Text, BundleNames.Config, "config/" + name));
             else if (!ThreeNumbers().IsMatch(version)) problems.Error(file.Path, config["version"]?.Line() ?? 1, "\"version\" is three numbers, such as \"1.0.0\"");
             else if (name == Index) index = config;
             else
             {
                 versions[name] = version;
-                pieces.Add(Piece.Of(file, AssetKind.Text, BundleNames.BuiltIn, "config/" + name));
+                string path = "config/" + name;
+                pieces.Add(file.TopFolder == "deals" ? Deals.Piece(file, config, BundleNames.BuiltIn, path) : Piece.Of(file, AssetKind.Text, BundleNames.BuiltIn, path));
             }
         }
     }

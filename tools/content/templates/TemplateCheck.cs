@@ -1,6 +1,6 @@
 namespace Pelvane.Content;
 
-/// <summary>Reads every template as the game does, and remembers which bundles it takes something from.</summary>
+/// <summary>Reads every template and clip as the game does, and remembers which bundles it takes something from.</summary>
 static class TemplateCheck
 {
     /// <summary>Pieces that screens are composed of stand here. They count on what is around them, so they are checked where they are used.</summary>
@@ -50,6 +50,11 @@ static class TemplateCheck
         {
             try
             {
+                if (ClipReader.IsClip(file.Text))
+                {
+                    ClipReader.Read(file.AssetPath, file.Bytes);
+                    return [];
+                }
                 var (made, errors) = TemplateReader.Check(file.AssetPath, file.Text, hasText);
                 made.DestroyNow();
                 return errors;

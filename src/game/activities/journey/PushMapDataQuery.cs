@@ -17,6 +17,8 @@ public sealed class PushMapDataQuery : ICanGetModel
 
     /// <summary>The running deal is one of the journey.</summary>
     public bool CheckHasTaskLevel() => Game.gameMode == GameMode.PushMap;
+    /// <summary>It has more to say than to win: its task stands above the cards.</summary>
+    public bool IsTaskShown() => CheckHasTaskLevel() && (Journey.GetLimitType(), Journey.GetTargetType()) != ((int)PushMapTaskLimitType.NoLimit, (int)PushMapTaskTargetType.FinishGame);
     public bool IsCurTaskNeedFinishAllCard() => Journey.GetTargetType() == (int)PushMapTaskTargetType.FinishGame;
     public bool CheckPushMapTaskEnd() => Journey.IsTaskEnd.Value;
 

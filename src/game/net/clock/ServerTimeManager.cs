@@ -1,3 +1,4 @@
+using Zanth;
 using Zanth.Common;
 using Zanth.Net;
 
@@ -7,7 +8,7 @@ namespace Game.Common;
 /// The server's clock, in UTC: everything with a deadline goes by it. Every reply sets it, and it goes on by itself, also while the
 /// machine sleeps; the machine's own clock does not touch it.
 /// </summary>
-public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>, ICanSendEvent
+public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>, ICanSendEvent, ICanGetModel
 {
     /// <summary>Seconds between two questions for the time: usually, and after one that failed.</summary>
     const int MAX_SYNC_COOL_TIME = 300, MEDIUM_SYNC_COOL_TIME = 10;
@@ -51,6 +52,9 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
         }
         Log.Info($"Server time synced: {reply.servertime}");
         this.SendEvent(new ServerTimeSyncedEvent());
+        var props = this.GetModel<GamePropModel>();
+        props.InitNoAdsLimitTime();
+        props.InitAllTimePropLimitTime();
     }
 
     protected override void OnStart()

@@ -1,30 +1,14 @@
 using Zanth;
+using Zanth.Net;
 
 partial class WebCommonController
 {
     void AnswerReports()
     {
-        var levels = this.GetModel<LevelModel>;
-
-        Answer<WebPostReportEvent>(e => Post(Report("/event/report/")
-            .With("eventtype", e.eventType)
-            .With("eventkey", e.key)
-            .With("eventvalue", e.value)
-            .With("extra1", e.extra1)
-            .With("extra2", e.extra2)
-            .With("extra3", e.extra3)
-            .With("deals", levels().totalLevels_Dollar.Value)));
-
-        Answer<WebPostReportOperationEvent>(e => Post(Report("/useropr/report")
-            .With("eventtype", e.eventType)
-            .With("eventkey", e.key)
-            .With("eventvalue", e.value)
-            .With("extra1", e.extra1)
-            .With("extra2", e.extra2)
-            .With("extra3", e.extra3)
-            .With("deals", levels().totalLevels_Dollar.Value)
-            .With("noredeal", levels().newDealCount.Value)
-            .With("totalwin", levels().newDealCount.Value)));
+        Answer<WebPostReportEvent>(e => Post(Happening("/event/report/", e)));
+        Answer<WebPostReportOperationEvent>(e => Post(Happening("/useropr/report", e)
+            .With("noredeal", Levels.newDealCount.Value)
+            .With("totalwin", Levels.newDealCount.Value)));
 
         Answer<WebJourneyReportEvent>(e => Post(Report("/journey/report")
             .With("entrytime", e.entrytime)
@@ -59,4 +43,15 @@ partial class WebCommonController
             .With("messageid", e.Message.messageid)
             .With("action", e.Message.action)));
     }
+
+    LevelModel Levels => this.GetModel<LevelModel>();
+
+    WebCommand Happening(string path, WebPostReportEvent e) => Report(path)
+        .With("eventtype", e.eventType)
+        .With("eventkey", e.key)
+        .With("eventvalue", e.value)
+        .With("extra1", e.extra1)
+        .With("extra2", e.extra2)
+        .With("extra3", e.extra3)
+        .With("deals", Levels.totalLevels_Dollar.Value);
 }

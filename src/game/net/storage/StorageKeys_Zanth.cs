@@ -7,8 +7,6 @@ public static class StorageKeys_Zanth
         UserSessionId = "_UserSessionId",
         UserId = "_UserId",
         StatisticId = "_StatisticId",
-        AdsConfig_Zanth = "AdsConfig",
-        CommonConfig_Zanth = "CommonConfig",
         PrivacyCheck_Zanth = "PrivacyCheck",
         FreeMagic_Zanth = "FreeMagic",
         FirstDayRevenue_Zanth = "FirstDayRevenue",
@@ -19,7 +17,6 @@ public static class StorageKeys_Zanth
         IsThirdDayReport_Zanth = "IsThirdDayReport_Zanth",
         TodayPlayLevels_Zanth = "TodayPlayLevels",
         IsBuyAds_Zanth = "IsBuyAds",
-        NowStripLevel_Zanth = "NowStripLevel",
         CustomServerHost = "CustomServerHost",
         UserCanShowAdButNoNetCount = "UserCanShowAdButNoNetCount";
 }

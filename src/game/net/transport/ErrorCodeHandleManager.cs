@@ -2,9 +2,6 @@ using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
 
-/// <summary>Whether the player is told, or the follow-up runs at once.</summary>
-public enum HandleType { Passive, Active }
-
 /// <summary>Tells the player what the server objects to, and offers the way out. One tip shows at a time, the others wait.</summary>
 public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManager>, ICanGetModel, ICanSendEvent
 {
@@ -15,36 +12,37 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
         string words = reason ?? "";
         switch (code)
         {
-            case WebResultCode.ServerLoginExpired: HandleServerLoginExpired(HandleType.Active, words); break;
+            case WebResultCode.ServerLoginExpired: HandleServerLoginExpired(words); break;
             case WebResultCode.AccountNotExist: HandleAccountNotExist(words); break;
             case WebResultCode.VersionRestricted: OpenUpdateQuestionTipPanel(words); break;
-            case WebResultCode.NetError: HandleNetError(HandleType.Active); break;
+            case WebResultCode.NetError: HandleNetError(); break;
             default: OpenCommonQuestionTipPanel(words); break;
         }
     }
 
-    public void HandleNetError(HandleType handleType, Action? passiveCallback = null)
-    {
-        if (handleType == HandleType.Active) UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip" });
-        else passiveCallback?.Invoke();
-    }
+    public void HandleNetError() => UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip" });
 
-    public void HandleServerLoginExpired(HandleType handleType, string reason)
+    public void HandleServerLoginExpired(string reason)
     {
         Log.Info("WebCommonController.OnLoginComplete_Zanth: login expired");
         var user = this.GetModel<UserModel>();
         user.isLogin = false;
         user.SetLoginExpired(true);
-        if (handleType == HandleType.Active) OpenLoginQuestionTipPanel(reason);
+        OpenLoginQuestionTipPanel(reason);
     }
 
     /// <summary>The account is gone, and the game of this machine with it.</summary>
-    public void HandleAccountNotExist(string reason) => OpenCommonQuestionTipPanelWithCallback(reason, static () =>
+    public void HandleAccountNotExist(string reason)
+    {
+        if (!Engine.Preferences.IsFrozen) OpenCommonQuestionTipPanelWithCallback(reason, ForgetGame);
+    }
+
+    static void ForgetGame()
     {
         Engine.Preferences.DeleteAll();
         Engine.Preferences.IsFrozen = true;         // models live on for a moment and write
         Platform.Instance.Quit();
-    });
+    }
 
     // ---- tips ----
 

@@ -44,7 +44,7 @@ sealed class NetWaiting
     void Show(ENUM_LOADING_TYPE type)
     {
         shown = type;
-        UIKit.OpenPanel(UICfg.CommonNetWaitPanel, UILevel.Net, uiData: new WaitingData { LoadType = type });
+        Guard.Run(UICfg.CommonNetWaitPanel, () => UIKit.OpenPanel(UICfg.CommonNetWaitPanel, UILevel.Net, uiData: new WaitingData { LoadType = type }));
     }
 
     void CloseWhenDone()

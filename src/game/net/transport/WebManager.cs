@@ -6,19 +6,25 @@ using Zanth.Localization;
 namespace Zanth.Net;
 
 /// <summary>Where features send their requests to the game server.</summary>
-public sealed class WebManager : SINGLETON_ZANTH<WebManager>, ICanGetModel
+public sealed class WebManager : SINGLETON_ZANTH<WebManager>
 {
     /// <summary>Seconds without a byte after which a file is given up.</summary>
     const float Patience = 15;
 
     WebManager() => WebProxy.InstanceZanth.rootUrl = ServerDef_Zanth.GetServerHost();
 
-    public void Post(WebCommand command, ENUM_LOADING_TYPE type) => WebProxy.InstanceZanth.Post(command, type);
-    public void Get(WebCommand command, ENUM_LOADING_TYPE type) => WebProxy.InstanceZanth.Get(command, type);
+    public void Post(WebCommand command, ENUM_LOADING_TYPE type) => Send(command, WebRequestType.Post, type);
+    public void Get(WebCommand command, ENUM_LOADING_TYPE type) => Send(command, WebRequestType.Get, type);
+
+    static void Send(WebCommand command, WebRequestType verb, ENUM_LOADING_TYPE type)
+    {
+        command.ReqType = verb;
+        WebProxy.InstanceZanth.Queue(command, type);
+    }
 
     /// <summary>For a feature that lets the player wait for several steps.</summary>
-    public void ShowNetLoading(ENUM_LOADING_TYPE loadingType) => WebProxy.InstanceZanth.ShowNetLoading(loadingType);
-    public void RemoveNetLoading() => WebProxy.InstanceZanth.RemoveNetLoading();
+    public void ShowNetLoading(ENUM_LOADING_TYPE loadingType) => WebProxy.InstanceZanth.Waiting.Ask(loadingType);
+    public void RemoveNetLoading() => WebProxy.InstanceZanth.Waiting.Dismiss();
 
     public bool IsNetworkReachability() => Platform.Instance.GetNetState() > 0;
 

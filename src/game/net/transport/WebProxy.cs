@@ -12,25 +12,16 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
 {
     /// <summary>Whether the last request to a path was answered with a success.</summary>
     readonly Dictionary<string, bool> mUrlToResultMap = [];
-    readonly NetWaiting waiting = new();
 
+    internal readonly NetWaiting Waiting = new();
     public string rootUrl = "";
 
     public bool GetUrlResult(string url) => mUrlToResultMap.GetValueOrDefault(url);
     public void SetUrlResult(string url, bool success) => mUrlToResultMap[url] = success;
 
-    public void Post(WebCommand webCommand, ENUM_LOADING_TYPE loadType) => Queue(webCommand, WebRequestType.Post, loadType);
-    public void Get(WebCommand webCommand, ENUM_LOADING_TYPE loadType) => Queue(webCommand, WebRequestType.Get, loadType);
-
-    internal void ShowNetLoading(ENUM_LOADING_TYPE loadType) => waiting.Ask(loadType);
-    internal void RemoveNetLoading() => waiting.Dismiss();
-
     /// <summary>One request begins in a frame.</summary>
-    void Queue(WebCommand command, WebRequestType type, ENUM_LOADING_TYPE loadType)
-    {
-        command.ReqType = type;
+    internal void Queue(WebCommand command, ENUM_LOADING_TYPE loadType) =>
         WorkQueue_Zanth.InstanceZanth.AddTask_Zanth(new Task_Zanth(() => StartRoutine(Exchange(command, loadType)), command.ActionURI));
-    }
 
     IEnumerator Exchange(WebCommand command, ENUM_LOADING_TYPE loadType)
     {
@@ -40,12 +31,14 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
         var transfer = new Transfer(rootUrl + path + (isPost ? "" : command.VariablesZanth.ToURLEncodeString_Zanth())) { Form = isPost ? command.VariablesZanth.ToForm() : null, Timeout = command.GetNetTimeOut() };
         foreach (var (name, value) in WebManager.GetCookies()) transfer.With(name, value);
 
-        waiting.Begin(loadType);
+        Waiting.Begin(loadType);
         yield return transfer.Send();
-        waiting.End(loadType);
+        Waiting.End(loadType);
 
-        var (envelope, body) = Open(transfer);
-        if (envelope.code == WebResultCode.NetError) Retry(command, body);
+        Log.Info($"<color=#29F347>[Web][接收消息:] url = {path}</color>");
+        string body = transfer.Text;
+        var envelope = transfer.Result == TransferResult.Success ? WebResult.Read<WebResult>(body) : new() { code = WebResultCode.NetError, reason = transfer.Error };
+        if (envelope.code == WebResultCode.NetError) Fail(command, envelope.reason ?? "");
         else
         {
             SetUrlResult(path, envelope.code == WebResultCode.Success);
@@ -55,25 +48,20 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
         }
     }
 
-    /// <summary>What cannot be read counts as no reply.</summary>
-    static (WebResult Envelope, string Body) Open(Transfer transfer)
+    /// <summary>Also when something came that cannot be read.</summary>
+    void Fail(WebCommand command, string reason)
     {
-        string body = transfer.Text;
-        var envelope = transfer.Result == TransferResult.Success ? WebResult.Read<WebResult>(body) : new() { code = WebResultCode.NetError, reason = transfer.Error };
-        return envelope.code == WebResultCode.NetError ? (envelope, JsonUtils_Zanth.ToJson_Zanth(new WebErrorResult(envelope.code, envelope.reason ?? ""))) : (envelope, body);
-    }
-
-    void Retry(WebCommand command, string failure)
-    {
-        Log.Info($"[Web] {command.ActionURI}: {failure}");
-        command.Fail(failure);
+        Log.Info($"[Web] {command.ActionURI}: {reason}");
+        string body = JsonUtils_Zanth.ToJson_Zanth(new WebErrorResult(WebResultCode.NetError, reason));
+        command.Fail(body);
         if (command.TakeRetry()) StartRoutine(SendAgain(command));
-        else command.Reply(failure);
+        else command.Reply(body);
     }
 
     IEnumerator SendAgain(WebCommand command)
     {
         yield return Wait.RealSeconds(command.ErrorRetryDisTime);
-        Queue(command, command.ReqType, ENUM_LOADING_TYPE.loading_none);
+        Log.Info($"<color=yellow>[Web][重试发送消息:]url = {command.ActionURI}, left retry num = {command.ErrorRetryNum}</color>");
+        Queue(command, ENUM_LOADING_TYPE.loading_none);
     }
 }

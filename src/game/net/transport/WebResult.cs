@@ -36,8 +36,5 @@ public class WebResult<T> : WebResult
     public static WebResult<T> Read(string body) => Read<WebResult<T>>(body);
 }
 
-/// <summary>A reply whose data is read by name.</summary>
-public sealed class WebCommonResult : WebResult<Dictionary<string, object>>;
-
 /// <summary>Stands for the reply when there was none.</summary>
 public sealed record WebErrorResult(int code, string reason);

@@ -1,8 +1,12 @@
+using Zanth.Common;
+
 namespace Zanth;
 
 /// <summary>Questions that touch several subjects.</summary>
 public sealed class CommonQuery : ICanGetModel
 {
+    const int Rich = 1000;
+
     static readonly PerRun<CommonQuery> made = new(static () => new());
     public static CommonQuery instance => made.Value;
 
@@ -10,6 +14,8 @@ public sealed class CommonQuery : ICanGetModel
 
     /// <summary>The player has chosen no background, so that the server's holds.</summary>
     public bool CheckNeedObeySeverBgQuery_Zanth() => !this.GetModel<ThemeModel>().HavePlayerSelfSetBg.Value;
+    /// <summary>The player has so many wrenches that they may stand in for a magic wand.</summary>
+    public bool IsUnLockConsumeWrenchUseMagicWand() => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken) > Rich;
     public bool CheckPlayBannerAds_Zanth() => GameAdController.Instance?.CanShowBanner() == true;
 
     public bool IsRegisVersionAboveOrEqualTheVersionQuery(string mVersion) => IsAVersionAboveOrEqualBVersionQuery(this.GetModel<UserModel>().RegisterVersionCode.Value, mVersion);

@@ -37,6 +37,9 @@ public sealed class UserDataController : ICanGetModel, ICanSendEvent
                 if (UIKit.GetPanel(UICfg.MainPanel) != null) AudioKit.StopMusic();      // the table is quiet
                 break;
             case SetType.Vibration: VibrateKit.IsVibrateOn.Value = on; break;
+            case SetType.FrameRate: GameQuality.InstanceZanth.SetTargetFrameRate(on ? TargetFrameRateLevel.High : TargetFrameRateLevel.Low); break;
+            case SetType.RenderQuality: GameQuality.InstanceZanth.SetRenderPipelineRenderScale(on); break;
+            case SetType.AntiAliasing: GameQuality.InstanceZanth.SetAntiAliasing(on); break;
             case SetType.Draw3: UIKit.OpenPanel(UICfg.MainDrawThreeTipPanel); break;
         }
     }

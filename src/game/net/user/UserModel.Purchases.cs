@@ -18,21 +18,6 @@ partial class UserModel
     /// <summary>Adverts that were due while there was no network.</summary>
     public PlayerPrefsIntProperty UserCanShowAdButNoNetCount { get; } = new(Common.StorageKeys_Zanth.UserCanShowAdButNoNetCount, 0);
 
-    /// <summary>What adverts have earned towards each amount at which it is reported.</summary>
-    public readonly PlayerPrefsFloatProperty
-        TaiChiTroasCache0_01 = new(DataKeyConst.TaiChiTroasCache0_01, 0),
-        TaiChiTroasCache0_1 = new(DataKeyConst.TaiChiTroasCache0_1, 0),
-        TaiChiTroasCache0_15 = new(DataKeyConst.TaiChiTroasCache0_15, 0),
-        TaiChiTroasCache0_2 = new(DataKeyConst.TaiChiTroasCache0_2, 0),
-        TaiChiTroasCache0_25 = new(DataKeyConst.TaiChiTroasCache0_25, 0),
-        TaiChiTroasCache0_3 = new(DataKeyConst.TaiChiTroasCache0_3, 0),
-        TaiChiTroasCache0_35 = new(DataKeyConst.TaiChiTroasCache0_35, 0),
-        TaiChiTroasCache0_4 = new(DataKeyConst.TaiChiTroasCache0_4, 0),
-        TaiChiTroasCache0_45 = new(DataKeyConst.TaiChiTroasCache0_45, 0),
-        TaiChiTroasCache0_5 = new(DataKeyConst.TaiChiTroasCache0_5, 0),
-        TaiChiTroasCache0_55 = new(DataKeyConst.TaiChiTroasCache0_55, 0),
-        TaiChiTroasCache0_6 = new(DataKeyConst.TaiChiTroasCache0_6, 0);
-
     // ---- the store ----
 
     /// <summary>Transactions whose goods the player has.</summary>

@@ -66,8 +66,11 @@ public static partial class Localization_Zanth
     static void Use(LanguageType_Zanth language)
     {
         table.Value.Language = language;
-        Text.DefaultLanguage = language == LanguageType_Zanth.zh_tw ? "zh-TW" : language.ToString();
+        Text.DefaultLanguage = CodeOf(language);
     }
+
+    /// <summary>As fonts know it.</summary>
+    public static string CodeOf(LanguageType_Zanth language) => language == LanguageType_Zanth.zh_tw ? "zh-TW" : $"{language}";
 
     [GeneratedRegex("[^0-9]+")]
     private static partial Regex NoDigits();

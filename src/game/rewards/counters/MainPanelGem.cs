@@ -18,7 +18,7 @@ public sealed class MainPanelGem : Component
         if (!isShown) SetGemCount(gemCount);
         isShown = true;
         gemNode.AtXTo(Shown, Slide);
-        gemNode.AtXTo(Hidden, Slide).Delay(Slide + Stay).OnComplete(() => isShown = false);
+        gemNode.AtXTo(Hidden, Slide).Delay(Stay).OnComplete(() => isShown = false);
     }
 
     public void SetGemCount(int count) => textGem.Value = $"+{count}";

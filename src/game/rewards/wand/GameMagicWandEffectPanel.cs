@@ -1,6 +1,18 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Tovak.Framework.Audio;
+using Zanth.Common;
 
 namespace Zanth;
 
 /// <param name="magicWorldPos">Where the wand acts.</param>
 public sealed record GameMagicWandEffectPanelData(Vector3 magicWorldPos) : IUIData;
+
+/// <summary>A wand waves over the card that it fetches.</summary>
+public sealed class GameMagicWandEffectPanel : UIPanel
+{
+    protected override void OnOpen(IUIData? uiData)
+    {
+        if (uiData is GameMagicWandEffectPanelData { magicWorldPos: var place } && Camera.Main is { } eye) Transform.Position = eye.ToScreen(place) with { Z = Transform.Position.Z };
+        AudioKit.PlaySound(AudioRes.MAGIC_WAND);
+    }
+}

@@ -35,6 +35,7 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
     void Reward(Action? call)
     {
         this.GetModel<StatisticModel>().totalWatchRewardAdCount.Value++;
+        this.GetModel<HallStorageModel>().rewardAdPlayed.Value++;
         call?.Invoke();
     }
 
@@ -48,7 +49,7 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
         if (isUnderWay) return;
 
         block ??= UIRoot.Instance.BlockClicks(this, LongestQuestion);
-        var levels = this.GetModel<LevelModel>();
+        var (levels, props) = (this.GetModel<LevelModel>(), GamePropQuery.instance);
         this.SendEvent(new AskServerCanShowAdEvent
         {
             adtype = (int)ENUM_AD_TYPE_Zanth.Reward_Zanth,
@@ -58,6 +59,9 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
             isfirstdeal = levels.playLevels_Dollar,
             level = PushMapDataQuery.instance.CurPushMapCompleteLevelCount(),
             blocklevel = Block.BlockController.instance.GetCurLevelIndex() - 1,
+            hadwrench = props.GetGamePropCountQuery(GamePropId.WrenchToken),
+            hadgem = props.GetGamePropCountQuery(GamePropId.Gem),
+            hadaditem = props.GetGamePropCountQuery(GamePropId.RewardCoupons),
         });
     }
 

@@ -6,3 +6,6 @@ public sealed class GameResultPanelData : UIPanelData
 {
     public bool isWin;
 }
+
+/// <summary>A deal is over and its gains are stored: a good moment for the cloud.</summary>
+public sealed record GameNewResultPanelOpenEvent;

@@ -1,14 +1,13 @@
 using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Localization;
 
 /// <summary>The colours of buttons; their pictures are named after them.</summary>
 public enum BtnStyle { blue, small_blue, gray, red, green, small_green, yellow }
 
-/// <summary>A question. A button without its action is not shown; closing counts as a no.</summary>
+/// <summary>A question. A button without its action is not shown; closing counts as a no. Without a title it has the usual one.</summary>
 public sealed class CommonQuestionTipPanelData(Action? yesAction = null, Action? noAction = null, string des = "", string title = "", BtnStyle btnYes_style = BtnStyle.green, BtnStyle btnNo_style = BtnStyle.red, string textYesKey = "", bool isShowCloseBtn = true) : UIPanelData
 {
     public Action? yesAction = yesAction, noAction = noAction;
-    public string des = des, title = title == "" ? Localization_Zanth.GetString_Zanth("common_tip") : title;
+    public string des = des, title = title;
     public BtnStyle btnYes_style = btnYes_style, btnNo_style = btnNo_style;
     public string textYesKey = textYesKey;
     public bool isShowCloseBtn = isShowCloseBtn;

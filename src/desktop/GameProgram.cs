@@ -1,0 +1,77 @@
+using Pelvane.Server;
+using Zanth.Common;
+using Zanth.Localization;
+
+namespace Pelvane.Desktop;
+
+/// <summary>The game in its window, with its own server behind it.</summary>
+sealed class GameProgram : IDisposable
+{
+    /// <summary>A first start shows the hall and asks for consent.</summary>
+    const string FirstScreen = "wait panel CommonAgreePrivacyPanel 60\nwait 1\nshot {0}\n";
+
+    readonly Options options;
+    readonly string? ownData;
+    readonly GameServer? server;
+    readonly SdlWindow window;
+    readonly GlRenderer renderer;
+    readonly SoundDevice? speaker;
+    readonly RobotTime? robotTime;
+
+    public GameProgram(Options options)
+    {
+        this.options = options;
+        if (options.Shot != null && options.Data == null) ownData = Directory.CreateTempSubdirectory("pelvane-").FullName;
+        var folders = (options.Data ?? ownData) is { } data ? Folders.Below(data) : Folders.OfPlayer("Pelvane");
+        var settings = Settings.Read(folders.Shipped, folders.Data);
+        server = StartServer(options.Server ?? settings.Server, folders);
+        ServerDef_Zanth.outerServerHost = server?.Address.ToString().TrimEnd('/') ?? (options.Server is null or "off" ? settings.Server : options.Server);
+        (ServerDef_Zanth.StoreUrl, ServerDef_Zanth.oldCdnHost) = (settings.Store, settings.Content);
+
+        var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;
+        window = new("Pelvane", (int)size.X, (int)size.Y, options.Shape, options.Offscreen, waitsForDisplay: !options.Robot);
+        if (window.IsOffscreen && !options.Offscreen) Console.WriteLine("There is no display: the game runs off-screen.");
+        renderer = new(window.Gl, window);
+        if (options.Robot || options.Shot != null) robotTime = new();
+        Engine.Start(new EngineOptions
+        {
+            Time = robotTime ?? (ITimeSource)new SystemTime(),
+            Renderer = renderer,
+            Device = new SdlDevice(window, MachineId.Of(folders)),
+            Folders = folders,
+            PreferenceFile = Path.Combine(folders.Data, "preferences.db"),
+            Shape = options.Shape,
+            FirstScene = SceneRes.Start,
+        }.WithGame());
+        Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
+        if (options.Language is { } code) Localization_Zanth.SwitchLanguage_Zanth(Enum.Parse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true));
+        if (!window.IsOffscreen) speaker = new(Engine.Sound);
+    }
+
+    /// <summary>Null when the player has another one, or wants none.</summary>
+    static GameServer? StartServer(string wanted, Folders folders) =>
+        wanted != "" ? null : GameServer.Start(new() { Data = Path.Combine(folders.Data, "server"), Content = folders.Shipped });
+
+    public int Run()
+    {
+        var loop = new GameLoop(window, renderer);
+        if (robotTime != null)
+        {
+            RobotWords.Teach();
+            loop.Robot = new(window, robotTime);
+            loop.Robot.Listen(options.Shot is { } file ? new StringReader(string.Format(FirstScreen, Path.GetFullPath(file))) : Console.In);
+        }
+        loop.Run();
+        return options.Shot is { } shot && !File.Exists(shot) ? 1 : 0;
+    }
+
+    public void Dispose()
+    {
+        speaker?.Dispose();
+        Engine.Stop();
+        renderer.Dispose();
+        window.Dispose();
+        server?.DisposeAsync().AsTask().Wait();
+        if (ownData != null) Directory.Delete(ownData, recursive: true);
+    }
+}

@@ -1,0 +1,37 @@
+using HostGameFramework.Runtime;
+using Tovak.Common;
+using Zanth;
+using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
+
+namespace Pelvane.Desktop;
+
+/// <summary>What a script can ask of this game beside what every program understands.</summary>
+static class RobotWords
+{
+    public static void Teach()
+    {
+        Robot.Words["cards"] = static _ => Cards();
+        Robot.Words["place"] = static _ => ProcedureManager.Instance.CurrentState?.GetType().Name["Procedure".Length..] ?? "";
+        Robot.Words["go"] = Go;
+        Robot.Words["state"] = static _ => $"{UIKit.Root.GetCurBlockClickCount()} blocks, curtain {(UIKit.Root.RollerDoor.IsDown ? "down" : "up")}, {Engine.Objects.Live.Count} components, {Engine.Routines.Count} routines, {Engine.Tweens.Count} tweens";
+    }
+
+    /// <summary>Asks for another part of the game as its buttons do, at any moment.</summary>
+    static string Go(string where)
+    {
+        switch (ProcedureManager.Instance.CurrentState, where)
+        {
+            case (ProcedureGameEnter table, "hall"): table.ToTruck = true; break;
+            case (ProcedureTruckEnter hall, "table"): hall.RequestEnterGame(DealEntrance.HallPlay_NewDeal); break;
+            case (_, "restart"): GameArchitecture.Interface.SendEvent(new RestartLoadEvent()); break;
+            default: return "not from here";
+        }
+        return "";
+    }
+
+    /// <summary>The running game, pile by pile: closed cards, a point, open cards.</summary>
+    static string Cards() => string.Join(' ', GameArchitecture.Interface.GetModel<GameModel>().mGameCardsData.cardsData.OrderBy(static pile => pile.Key)
+        .Select(static pile => $"{(int)pile.Key}:{Ids(pile.Value.downCards)}.{Ids(pile.Value.upCards)}"));
+
+    static string Ids(IEnumerable<CardData> cards) => string.Concat(cards.Select(static card => card.cardId));
+}

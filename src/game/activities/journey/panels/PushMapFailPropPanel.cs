@@ -1,0 +1,105 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Zanth.Localization;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Zanth.Common;
+
+/// <summary>Moves or time have run out: the player can go on with more, begin again or give up.</summary>
+public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
+{
+    const float FlyEndScale = .25f;
+    static readonly Vector3 placeWithoutTable = new(0, 10, 0);
+
+    /// <summary>More time, more moves.</summary>
+    public Sprite[] sprites = [];
+    public Image propImg = null!;
+    public LocalizationText_Zanth titleText = null!;
+    public Text numText = null!, infoText = null!;
+    public SceneObject btn_ok = null!;
+
+    /// <summary>The player has decided.</summary>
+    bool mIsBlockButton;
+
+    PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
+    bool IsTime => Journey.GetLimitType() == (int)PushMapTaskLimitType.TimeLimit;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        int more = Journey.GetVideoReward();
+        propImg.Sprite = sprites[IsTime ? 0 : 1];
+        propImg.SetNativeSize();
+        titleText.ChangeKey_Zanth(IsTime ? "push_map_no_more_time" : "push_no_more_moves");
+        numText.Value = IsTime ? $"+{more}s" : $"+{more}";
+        infoText.Value = string.Format(Localization_Zanth.GetString_Zanth(IsTime ? "push_map_add_time" : "push_map_add_move"), more);
+        AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
+    }
+
+    public void OnClickVideo()
+    {
+        if (!mIsBlockButton) GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.PushMapFailWatchVideo, GoOn);
+    }
+
+    void GoOn()
+    {
+        if (mIsBlockButton) return;
+        mIsBlockButton = true;
+        if (IsTime) Journey.UseLoseTimePropCount++;
+        else Journey.UseLoseStepPropCount++;
+        Journey.NowLevelFailCount.Value++;
+        Journey.IsTaskEnd.Value = false;
+        Journey.SavePushMapOtherUserData();
+        // The last card may have come while the deal stood still.
+        PushMapDataTaskController.instance.CheckPushMapTaskSuccess();
+
+        GameFunc.instance.SetImageObjGray(btn_ok);
+        this.SendEvent(new RefreshTaskInfoEvent(NeedFlyTip: false));
+        GameDataRecordController.Instance.StartCountingGameDuration();
+        this.SendEvent(new PushMapResetTopMenuLimitNumEvent());
+        FlyToTable();
+        CloseSelf();
+    }
+
+    void FlyToTable()
+    {
+        var place = UIKit.GetPanel(UICfg.MainPanel)?.Transform.FindDeep("ctn_flyPropEndPos")?.Position ?? placeWithoutTable;
+        var copy = propImg.Object.Instantiate(UIRoot.Instance.AnimationOn, keepWorld: true);
+        propImg.Object.SetActive(false);
+        this.SendEvent(new PropFlyEvent(new()
+        {
+            Obj = copy.Transform,
+            doNotDealObj = true,
+            IsOn = true,
+            Start = copy.Transform.Position,
+            End = place,
+            EndScale = FlyEndScale,
+            IsPop = false,
+            IsHaveSound = false,
+            Callback = () =>
+            {
+                copy.Destroy();
+                GameArchitecture.Interface.SendEvent(new PushMapAddLimitNumEvent());
+                AudioKit.PlaySound(AudioRes.PROP_FLY);
+            },
+        }));
+    }
+
+    public void OnClickRetry()
+    {
+        if (!Decide()) return;
+        UIRoot.Instance.ChangeBlockClickCount(1, 1);
+        GameDataDealController.instance.AskDeal(DealType.Replay, GameMode.PushMap, DealEntrance.ResultPanel_Replay);
+        Journey.IsTaskEnd.Value = false;
+        CloseSelf();
+    }
+
+    public void OnClickClose()
+    {
+        if (!Decide()) return;
+        UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = false });
+        CloseSelf();
+    }
+
+    bool Decide() => !mIsBlockButton && (mIsBlockButton = true);
+}

@@ -1,0 +1,118 @@
+using HostGameFramework.Runtime;
+using Zanth.Localization;
+
+namespace Zanth.Common;
+
+/// <summary>
+/// Above the table of a journey deal: the task, what is left of its limit, how far it is. It watches the limit too, and tells how the
+/// deal ends.
+/// </summary>
+public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegisterEvent
+{
+    public SceneObject TaskObj = null!;
+    public CanvasGroup TopCanvasGroup = null!;
+    public Text TipInfoText = null!, LimitTaskInfoText = null!, LimitNumText = null!, CardsNumText = null!;
+    /// <summary>What is shown only with a limit, and only with something to count.</summary>
+    public SceneObject[] LimitObjs = [], CardsNumObjs = [];
+
+    PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
+    GameModel Game => this.GetModel<GameModel>();
+    PushMapTaskLimitType Limit => (PushMapTaskLimitType)Journey.GetLimitType();
+    PushMapTaskTargetType Target => (PushMapTaskTargetType)Journey.GetTargetType();
+
+    protected override void OnCreate()
+    {
+        flyTipPlace = FlyTipObj.LocalPosition;
+        Hear<RefreshTaskInfoEvent>(e => RefreshTaskInfo(e.NeedFlyTip));
+        Hear<KlondikeMoveCountChangeEvent>(_ => OnChange(PushMapTaskLimitType.StepLimit));
+        Hear<KlondikeDurationChangeEvent>(_ => OnChange(PushMapTaskLimitType.TimeLimit));
+        Hear<ShowPushMapVictoryTipEvent>(ShowVictoryTip);
+        Hear<ShowPushMapEndTipEvent>(ShowEndTip);
+        Hear<PushMapResetTopMenuLimitNumEvent>(_ => ShowLeft(Spent + Added));
+        Hear<PushMapAddLimitNumEvent>(_ => CountUp());
+        Hear<LocalizationSwitchLanguageEvent>(_ => InitInfo());
+        RefreshTaskInfo(needFlyTip: false);
+    }
+
+    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
+
+    /// <summary>Another deal lies on the table.</summary>
+    public void RefreshShow() => RefreshTaskInfo(needFlyTip: true);
+
+    void RefreshTaskInfo(bool needFlyTip)
+    {
+        TaskObj.SetActive(PushMapDataQuery.instance.IsTaskShown());
+        if (!PushMapDataQuery.instance.CheckHasTaskLevel()) return;
+        InitInfo();
+        TopCanvasGroup.Alpha = needFlyTip ? 0 : 1;
+        if (needFlyTip) ShowFlyTip();
+    }
+
+    void InitInfo()
+    {
+        bool isLimited = Limit is PushMapTaskLimitType.StepLimit or PushMapTaskLimitType.TimeLimit;
+        foreach (var part in LimitObjs) part.SetActive(isLimited);
+        foreach (var part in CardsNumObjs) part.SetActive(Target is >= PushMapTaskTargetType.CountToFoundation and <= PushMapTaskTargetType.SuitToFlip);
+        LimitTaskInfoText.Value = Localization_Zanth.GetString_Zanth(Limit == PushMapTaskLimitType.TimeLimit ? "push_map_time_left" : "push_map_step_left");
+        TipInfoText.Value = GetTaskInfoStr();
+        ShowLeft(Spent);
+        CalCardsCount();
+    }
+
+    /// <summary>The task of the present level in words.</summary>
+    public string GetTaskInfoStr() => PushMapTaskText.Of(Journey, Game.GetLevelProgress() + 1);
+
+    // ---- what is left ----
+
+    /// <summary>Moves or seconds.</summary>
+    int Spent => Limit == PushMapTaskLimitType.TimeLimit ? Game.gameDurationTime : PushMapDataQuery.instance.GetLimitedMoveCount();
+    /// <summary>What the player got by going on.</summary>
+    int Added => Journey.NowLevelFailCount.Value * Journey.GetVideoReward();
+
+    void ShowLeft(int spent)
+    {
+        int left = Math.Max(0, Journey.GetAllowance() - spent);
+        LimitNumText.Value = PushMapTaskText.LimitOf(Limit, left);
+    }
+
+    void OnChange(PushMapTaskLimitType watched)
+    {
+        if (Limit == watched)
+        {
+            ShowLeft(Spent);
+            PushMapDataTaskController.instance.CheckPushMapTaskFailed();
+        }
+        CalCardsCount();
+    }
+
+    /// <summary>From what was left before to what is left now.</summary>
+    void CountUp()
+    {
+        Engine.Tweens.Kill(LimitNumText);
+        int before = Spent + Added;
+        Values.Run(LimitNumText, () => before, ShowLeft, Spent, CountUpTime).From(before);
+    }
+
+    // ---- how far it is ----
+
+    void CalCardsCount()
+    {
+        int[] p = Journey.GetNowPushMapLevelTaskParam();
+        int goal = p.Length > 1 ? p[1] : 0;
+        CardsNumText.Value = $"{CountOf(goal, p)}/{goal}";
+    }
+
+    /// <summary>The piles of a won deal are already cleared.</summary>
+    int CountOf(int goal, int[] p) => Target switch
+    {
+        PushMapTaskTargetType.ClearTableColumn => Cards.GetValueOrDefault((PilesType)goal)?.GetTotalCount() ?? 0,
+        _ when Game.mGameCardsData.isVictory => goal,
+        PushMapTaskTargetType.CountToFoundation => CountUpCards(Piles.Foundations, static _ => true),
+        PushMapTaskTargetType.CountColorToFoundation => CountUpCards(Piles.Foundations, card => card.suitValue % 2 == p[2]),
+        PushMapTaskTargetType.SuitToFlip => CountUpCards([.. Piles.Tables, .. Piles.Foundations], card => card.suitValue == p[2]) + Cards[PilesType.Waste].upCards.TakeLast(SeenOfWaste).Count(card => card.suitValue == p[2]),
+        _ => 0,
+    };
+
+    Dictionary<PilesType, PileCardData> Cards => Game.mGameCardsData.cardsData;
+    int CountUpCards(IEnumerable<PilesType> piles, Func<CardData, bool> counts) => piles.Sum(pile => Cards[pile].upCards.Count(counts));
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Common;
+
+namespace Zanth.Game;
+
+/// <summary>Shows how many of a prop the player has. It follows what is announced, not what is stored: icons may still be on their way.</summary>
+public abstract class PropCounter : Component, ICanRegisterEvent
+{
+    const float CountTime = .5f;
+
+    public Text text_count = null!;
+    /// <summary>Icons fly to it, and from it.</summary>
+    public RectTransform img_icon = null!;
+
+    protected abstract GamePropId Prop { get; }
+
+    /// <summary>What it says at this moment.</summary>
+    [Runtime] public int Shown { get; private set; }
+
+    protected override void OnCreate()
+    {
+        this.RegisterEvent<GamePropChangeEvent>(OnGamePropChangeEvent).UnRegisterWhenHostObjectDestroyed(this);
+        InitShow();
+    }
+
+    public virtual void InitShow() => Show(GamePropQuery.instance.GetGamePropCountQuery(Prop));
+
+    /// <summary>The number from before a gain or a price that is about to be shown.</summary>
+    public void SetBeforeValue() => Show(GamePropQuery.instance.GetGamePropCountQuery(Prop) - GamePropQuery.instance.GetGamePropChangeCountQuery(Prop));
+
+    public virtual void OnGamePropChangeEvent(GamePropChangeEvent e)
+    {
+        if (e.GamePropId == Prop && e.AfterPropNum != Shown) CoinCrossFade(e.BeforePropNum, e.AfterPropNum, e.isSmooth, CountTime);
+    }
+
+    public void CoinCrossFade(int before, int target, bool isSmooth, float duraTime)
+    {
+        if (isSmooth) Values.Run(StopCounting(), () => before, Write, target, duraTime).From(before);
+        else Show(target);
+    }
+
+    void Show(int count)
+    {
+        StopCounting();
+        Write(count);
+    }
+
+    Text StopCounting()
+    {
+        Engine.Tweens.Kill(text_count);
+        return text_count;
+    }
+
+    void Write(int count) => text_count.Value = (Shown = count).ToString("#,0", CultureInfo.InvariantCulture);
+
+    public void OnShopBtnClick() => TellComingSoon();
+    private protected static void TellComingSoon() => UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "coming_soon" });
+}

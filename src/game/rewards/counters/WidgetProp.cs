@@ -1,0 +1,20 @@
+using Garage;
+using Zanth.Common;
+
+namespace Zanth.Game;
+
+/// <summary>A counter for any prop. Gems need not be shown before there is something to do with them.</summary>
+public sealed class WidgetProp : PropCounter
+{
+    public GamePropId propId = GamePropId.Gem;
+
+    protected override GamePropId Prop => propId;
+
+    public override void InitShow()
+    {
+        base.InitShow();
+        if (propId == GamePropId.Gem) Object.SetActive(Shown > 0 || GarageDataQuery.InstanceZanth.IsGarageUnlock());
+    }
+
+    public void OnGemClick() => TellComingSoon();
+}

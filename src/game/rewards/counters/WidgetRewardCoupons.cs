@@ -1,0 +1,31 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Common;
+
+namespace Zanth.Game;
+
+/// <summary>Players who have never had a coupon nor watched adverts need not hear of it.</summary>
+public sealed class WidgetRewardCoupons : PropCounter, ICanGetModel
+{
+    protected override GamePropId Prop => GamePropId.RewardCoupons;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        this.RegisterEvent<CouponsPackPurchaseCompletedEvent>(_ => Object.SetActive(true)).UnRegisterWhenHostObjectDestroyed(this);
+    }
+
+    public override void InitShow()
+    {
+        base.InitShow();
+        Object.SetActive(Shown > 0 || this.GetModel<HallStorageModel>().GetRewardAdPlayedCount() >= GlobalFunc.instance.GetTicketOpen());
+    }
+
+    public override void OnGamePropChangeEvent(GamePropChangeEvent e)
+    {
+        if (e.GamePropId == Prop) Object.SetActive(true);
+        base.OnGamePropChangeEvent(e);
+    }
+
+    public void OnBtnRewardCouponsTipClick() => UIKit.OpenPanel(UICfg.GameRewardCouponsTipPanel);
+}

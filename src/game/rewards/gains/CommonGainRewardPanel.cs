@@ -1,0 +1,113 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Zanth.Game;
+
+namespace Zanth.Common;
+
+/// <summary>Shows what the player has got, line by line, and sends it to the counters. It gives nothing itself.</summary>
+public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent
+{
+    /// <summary>A single row holds so many lines.</summary>
+    const int LongestRow = 4;
+    const float Rise = 160, RiseTime = .35f, UnlockTime = .5f;
+
+    public RectTransform reward_group = null!, giftBox = null!;
+    public ClipPlayer animation = null!;
+    public RectTransform RewardRow1 = null!, RewardRow2 = null!;
+    /// <summary>Copied for each line. A child "img" shows the prop, a child "Text" how much of it.</summary>
+    public SceneObject RewardItemPrefab = null!, TimePropRewardPrefab = null!;
+
+    readonly List<(AwardPropInfo Reward, SceneObject Line)> _rewardObjList = [];
+    CommonGainRewardPanelData? mData;
+    bool mCanClose = true;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        mData = uiData as CommonGainRewardPanelData;
+        AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
+        InitShow();
+    }
+
+    public void InitShow()
+    {
+        foreach (var (_, line) in _rewardObjList) line.Destroy();
+        _rewardObjList.Clear();
+        InitDisplay();
+        ArrangeRewardItemPos();
+        mCanClose = mData is not { isUseGiftBox: true };
+        giftBox.Object.SetActive(!mCanClose);
+        if (!mCanClose) PlayStartAnimation();
+    }
+
+    public void InitDisplay()
+    {
+        foreach (var reward in mData?.rewardList ?? [])
+        {
+            bool isTime = reward.GamePropId is GamePropId.NoAds or GamePropId.WrenchRewardMult;
+            if (PropPictures.Of(reward.GamePropId) is not { } picture)
+            {
+                Log.Error($"There is no prop {reward.GamePropId} to be shown");
+                continue;
+            }
+            var line = (isTime ? TimePropRewardPrefab : RewardItemPrefab).Instantiate(RewardRow1);
+            line.Transform.Find("img")!.Object.Get<Image>()!.Sprite = picture;
+            line.Transform.Find("Text")!.Object.Get<Text>()!.Value = isTime ? GamePropQuery.instance.GetTimePropTimeStrQuery(reward) : $"{reward.Count}";
+            line.SetActive(true);
+            _rewardObjList.Add((reward, line));
+        }
+    }
+
+    /// <summary>Five lines and more take two rows, the second one from its end.</summary>
+    public void ArrangeRewardItemPos()
+    {
+        int count = _rewardObjList.Count, first = count switch { 5 => 2, 6 or 7 => 3, _ => LongestRow };
+        RewardRow2.Object.SetActive(count > LongestRow);
+        for (int i = count - 1; i >= first; i--) _rewardObjList[i].Line.Transform.SetParent(RewardRow2);
+    }
+
+    // ---- the box ----
+
+    public void PlayStartAnimation()
+    {
+        reward_group.LocalScale = Vector3.Zero;
+        animation.Play("GiftBoxStart");
+    }
+
+    public void PlayOpenAnimation() => animation.Play("GiftBoxOpen");
+
+    /// <summary>It is open: the rewards come out.</summary>
+    public void FlyRewardItem()
+    {
+        var place = reward_group.LocalPosition;
+        reward_group.Position = giftBox.Position;
+        reward_group.LocalMoveTo(place + Vector3.UnitY * Rise, RiseTime).Unscaled();
+        reward_group.ScaleTo(1, RiseTime).Unscaled();
+        Engine.Tweens.Call(UnlockTime, () => mCanClose = true, this, unscaled: true);
+    }
+
+    // ---- closing ----
+
+    public void OnCloseClick()
+    {
+        if (!mCanClose) return;
+        if (mData is { isNeedFly: true })
+            foreach (var (reward, line) in _rewardObjList) Fly(reward, line.Transform.Position);
+        CloseSelf();
+    }
+
+    static void Fly(AwardPropInfo reward, Vector3 start)
+    {
+        var flights = FlyPropItemController.InstanceZanth;
+        bool isTime = reward.GamePropId is GamePropId.NoAds or GamePropId.WrenchRewardMult;
+        if (!isTime && flights.GetEndObj(reward.GamePropId).counter?.Get<PropCounter>() is { } counter)
+            flights.FlyProp(reward.GamePropId, start, isOnlyText: true, startText: counter.Shown, endText: counter.Shown + reward.Count);
+        else flights.FlyProp(reward.GamePropId, start, isTime);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        this.SendEvent(new CloseCommonGainRewardEvent());
+    }
+}

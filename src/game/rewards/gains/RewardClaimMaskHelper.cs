@@ -1,0 +1,35 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Net;
+
+namespace Zanth.Common;
+
+/// <summary>Asks the player to wait while rewards are claimed, over several requests in a row. A mask that somebody else shows is left alone.</summary>
+public static class RewardClaimMaskHelper
+{
+    static readonly PerRun<(int Count, bool IsOurs)> sMask = new(static () => default);
+
+    static bool IsOpen => UIKit.GetPanel(UICfg.CommonNetWaitPanel) != null;
+
+    public static bool IsActive => sMask.Value.Count > 0;
+
+    public static void Begin()
+    {
+        var (count, isOurs) = sMask.Value;
+        if (count == 0 && (isOurs = !IsOpen)) WebManager.Instance.ShowNetLoading(ENUM_LOADING_TYPE.loading_normal);
+        sMask.Value = (count + 1, isOurs);
+    }
+
+    /// <summary>One more holds it, if it is held.</summary>
+    public static void Retain()
+    {
+        if (IsActive) sMask.Value = sMask.Value with { Count = sMask.Value.Count + 1 };
+    }
+
+    public static void End()
+    {
+        if (!IsActive) return;
+        var (count, isOurs) = sMask.Value;
+        sMask.Value = (count - 1, isOurs && count > 1);
+        if (count == 1 && isOurs && IsOpen) WebManager.Instance.RemoveNetLoading();
+    }
+}

@@ -1,0 +1,9 @@
+using GameFramework.Runtime.Kits.UIKit;
+
+namespace Zanth;
+
+/// <summary>Says what a magic wand does.</summary>
+public sealed class GameMagicDesPanel : UIPanel
+{
+    public void OnClickClose() => CloseSelf();
+}

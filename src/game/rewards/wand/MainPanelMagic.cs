@@ -1,0 +1,42 @@
+using HostGameFramework.Runtime;
+using Zanth.Common;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Zanth;
+
+/// <summary>The wand among the table's tools: it takes one of the player's, or one that an advert brings.</summary>
+public sealed class MainPanelMagic : Component, ICanGetModel, ICanRegisterEvent
+{
+    public Text text_count = null!;
+    /// <summary>The mark of an advert, and the badge with the supply.</summary>
+    public SceneObject img_ad = null!, img_redPoint = null!;
+
+    protected override void OnCreate()
+    {
+        this.RegisterEvent<KlondikeUseMagicWandEvent>(_ => RefreshShow()).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<GamePropChangeEvent>(e => { if (e.GamePropId == GamePropId.Magic) RefreshShow(); }).UnRegisterWhenHostObjectDestroyed(this);
+        RefreshShow();
+    }
+
+    static int Count => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic);
+
+    public void RefreshShow()
+    {
+        text_count.Value = $"{Count}";
+        img_ad.SetActive(Count <= 0);
+        img_redPoint.SetActive(Count > 0);
+    }
+
+    public void OnClickMagic()
+    {
+        if (ProcedureManager.Instance.CurrentState is not ProcedureGameEnter { klondikeLogicalController: { IsOperationCoolDown: true, haveStartAutoCollecting.Value: false } } || !MagicWand.instance.CanHelp()) return;
+        if (Count < 1) GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, UseWandOfAdvert);
+        else if (MagicWand.instance.Use(PropSource.levelSelfUse, MoveType.FlyBeeMagicWand)) this.GetModel<HallStorageModel>().SaveFreeMagic_Zanth(true);
+    }
+
+    static void UseWandOfAdvert()
+    {
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.Magic, PropSource.ResidentMagicRewardAd, 1, isWithEvent: true);
+        MagicWand.instance.Use(PropSource.ResidentMagicRewardAd, MoveType.FlyBeeMagicWand);
+    }
+}

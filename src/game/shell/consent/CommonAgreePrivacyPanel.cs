@@ -1,0 +1,37 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Zanth.Common;
+using Zanth.Localization;
+
+namespace Tovak.Common;
+
+public sealed class CommonAgreePrivacyPanelData : UIPanelData
+{
+    public Action? acceptCallback;
+}
+
+/// <summary>Asks a new player to accept the privacy terms. There is no other way on.</summary>
+public sealed class CommonAgreePrivacyPanel : UIPanel, ICanSendCommand
+{
+    public Text text_explain = null!;
+    CommonAgreePrivacyPanelData? mData;
+
+    protected override void OnInit(IUIData? data) => mData = data as CommonAgreePrivacyPanelData;
+
+    protected override void OnOpen(IUIData? data)
+    {
+        base.OnOpen(data);
+        new PrivacyPanelOpenTAEvent().Track();
+        text_explain.Value = $"{Localization_Zanth.GetString_Zanth("privacy_policy_tip1")} <link=\"privacy_url\"><color=petrol>{Localization_Zanth.GetString_Zanth("privacy_policy_tip2")}</color></link>.";
+    }
+
+    public void OnClickPrivacy() => Engine.Device.OpenAddress(ServerDef_Zanth.PrivacyUrl);
+
+    public void OnBtnAcceptClick()
+    {
+        this.SendCommand(new AgreePrivacyCommand());
+        new PrivacyPanelClickAgreeTAEvent().Track();
+        mData?.acceptCallback?.Invoke();
+        CloseSelf();
+    }
+}

@@ -1,0 +1,72 @@
+using Tovak.Framework.Audio;
+using Zanth.Common;
+
+namespace Zanth.Game.UI;
+
+/// <summary>The door: slats of a quarter of the screen, seen sharp or blurred by speed.</summary>
+public sealed class RollerDoorPanel : Component
+{
+    const float CloseDuration = .35f, CloseRest = .1f, OpenDuration = .5f, Above = 100;
+
+    public RectTransform root = null!;
+    public SceneObject doorLight = null!, doorVague = null!;
+
+    public bool IsDown { get; private set; }
+
+    protected override void OnCreate()
+    {
+        InilizeDisplay();
+        root.Object.SetActive(false);
+    }
+
+    void InilizeDisplay()
+    {
+        var size = ((RectTransform)Transform).Size;
+        foreach (var door in new[] { doorLight, doorVague })
+        {
+            int i = 0;
+            foreach (var slat in door.Transform.Find("ctn_rollerDoor")!.Children.Cast<RectTransform>())
+                (slat.SizeDelta, slat.At) = (new(size.X, size.Y / 4), new(0, -i++ * size.Y / 4));
+        }
+    }
+
+    /// <summary>A door that is down already stays there: only its callback comes.</summary>
+    public void Close(Action? onComplete)
+    {
+        float wait = CloseDuration + CloseRest;
+        Engine.Tweens.Kill(root);
+        if (IsDown) wait = CloseRest;
+        else
+        {
+            IsDown = true;
+            root.Object.SetActive(true);
+            SetDoorIsVague(false);
+            root.LocalPosition = root.LocalPosition with { Y = root.Height + Above };
+            AudioKit.PlaySound(AudioRes.TRUCK_DOOR_SHOW);
+        }
+        root.LocalMoveYTo(0, CloseDuration).Ease(Ease.InSine).Unscaled();
+        Engine.Tweens.Call(.21f, () => AudioKit.PauseMusic(), this, unscaled: true);
+        if (onComplete != null) Engine.Tweens.Call(wait, onComplete, this, unscaled: true);
+    }
+
+    public void Open(Action? onComplete)
+    {
+        Engine.Tweens.Kill(root);
+        if (!IsDown) { onComplete?.Invoke(); return; }
+        IsDown = false;
+        root.LocalPosition = root.LocalPosition with { Y = 0 };
+        root.LocalMoveYTo(root.Height + Above, OpenDuration).Ease(Ease.InSine).Unscaled().OnComplete(() =>
+        {
+            root.Object.SetActive(false);
+            onComplete?.Invoke();
+        });
+        Engine.Tweens.Call(.15f, () => SetDoorIsVague(!IsDown), this, unscaled: true);
+        if (Engine.Scenes.Active.Name == SceneRes.Truck) AudioKit.ResumeMusic();
+    }
+
+    void SetDoorIsVague(bool isVague)
+    {
+        doorVague.SetActive(isVague);
+        doorLight.SetActive(!isVague);
+    }
+}

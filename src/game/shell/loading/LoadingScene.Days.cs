@@ -1,0 +1,61 @@
+using Sdk.ThinkingAnalytics;
+
+namespace Zanth.Common;
+
+/// <summary>Counts the days on which somebody plays, by the calendar on the wall.</summary>
+partial class LoadingScene
+{
+    const int Day = 86400;
+
+    internal void EnterAppFrontOrLogin()
+    {
+        var statistics = this.GetModel<StatisticModel>();
+        long now = TimeUtils_Zanth.GetCurTimeNum(), last = statistics.everyDayFirstLoginTime.Value;
+        // A clock set back counts nothing until it has caught up.
+        if (last != 0 && (now <= last || TimeUtils_Zanth.IsSameDay_Zanth(last, now))) return;
+        statistics.everyDayFirstLoginTime.Value = now;
+        ResetDateWhenNewDay_Zanth(isFirstReset: last == 0);
+        ResetDateWhenAdjacentNaturalDay(last == 0 || TimeUtils_Zanth.IsAdjacentNaturalDay_Zanth(last, now));
+        if (last == 0) this.GetModel<UserModel>().IsFirsLogin = true;
+    }
+
+    /// <summary>The time of the day's first login. The day itself has been counted by then.</summary>
+    internal void TryRecordUserLogin_Zanth()
+    {
+        var stamp = this.GetModel<UserModel>().EveryDayFirstLoginTime_Zanth;
+        long now = TimeUtils_Zanth.GetCurTimeNum();
+        if (stamp.Value == 0 || now > stamp.Value && !TimeUtils_Zanth.IsSameDay_Zanth(stamp.Value, now)) stamp.Value = now;
+    }
+
+    void ResetDateWhenNewDay_Zanth(bool isFirstReset)
+    {
+        var (user, report, statistics) = (this.GetModel<UserModel>(), this.GetModel<ReportModel>(), this.GetModel<StatisticModel>());
+        user.TodayRvTimes.Value = user.TodayLevelRvTimes.Value = user.TodayPlayLevels_Zanth.Value = report.watchAdToday.Value = 0;
+        statistics.ResetDataWhenNewDay();
+        if (!isFirstReset) report.dayCount.Value++;      // the first day stands there from the beginning
+        statistics.loginDays.Value = Math.Max(statistics.loginDays.Value + 1, report.dayCount.Value);
+    }
+
+    void ResetDateWhenAdjacentNaturalDay(bool isAdjacent)
+    {
+        var days = this.GetModel<StatisticModel>().loginNaturalDay;
+        days.Value = isAdjacent ? days.Value + 1 : 0;
+    }
+
+    /// <summary>Whether new players come back on their second and third day.</summary>
+    void OnReportNewUserLogInToAf_Zanth()
+    {
+        var user = this.GetModel<UserModel>();
+        long now = TimeUtils_Zanth.GetCurTimeNum(), since = now - user.firstLaunchTime.Value;
+        if (since / Day == 1 && since > 0) user.IsSecondDayReport_Zanth.Value = true;
+        if (since / Day == 2 && user.IsSecondDayReport_Zanth.Value) user.IsThirdDayReport_Zanth.Value = true;
+        if (since is >= 0 and < Day && user.LogInNatureDayCount_Zanth.Value == 0) (user.LastLogInTime_Zanth.Value, user.LogInNatureDayCount_Zanth.Value) = (now, 1);
+        if (user.LogInNatureDayCount_Zanth.Value is < 1 or > 3 || !TimeUtils_Zanth.IsAdjacentNaturalDay_Zanth(user.LastLogInTime_Zanth.Value, now)) return;
+        user.LastLogInTime_Zanth.Value = now;
+        switch (++user.LogInNatureDayCount_Zanth.Value)
+        {
+            case 2: Platform.Instance.OnAFReportEvent(AFReportEvent.Logon2); break;
+            case 3: Platform.Instance.OnAFReportEvent(AFReportEvent.Logon3); break;
+        }
+    }
+}

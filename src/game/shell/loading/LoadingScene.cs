@@ -1,0 +1,115 @@
+using AssetBundles.Runtime.ResLoad;
+using Game.Common;
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Zanth.Game.UI;
+using Zanth.ResLoad;
+using Zanth.Scene;
+
+namespace Zanth.Common;
+
+/// <summary>
+/// Brings the game up, one step a frame, and again when another player takes over. It outlives the first scene, and hears when the
+/// player leaves the window and comes back.
+/// </summary>
+public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEvent, ICanSendQuery, ICanRegisterEvent
+{
+    const string LoadingScreen = "loading/LoadingScreen";
+    const float ConsentDelay = 1.2f;
+
+    static readonly string[] bundles = ["config.ab", "language.ab", "font.ab", "shader.ab", "card.ab", "background.ab", "common.ab", "truck.ab"];
+    static readonly string[] levelCfg_Zanth = ["fixedLevels", "guideLevels", "randomLevels", "newDealLevels3", "newDealLevels2", "dailyLevels", "draw3RandomLevels", "draw3NewDealLevels", "draw3DailyLevels", "protectLevels", "stripLevels"];
+
+    Loading_Zanth? Loading_Zanth;
+
+    public void AddEvent()
+    {
+        this.RegisterEvent<LeaveAppEvent>(OnLeaveAppEvent);
+        this.RegisterEvent<EnterAppFrontOrLoginEvent_Zanth>(_ => TryRecordUserLogin_Zanth());
+        this.RegisterEvent<TryReportNewUserLogInToAfEvent_Zanth>(_ => OnReportNewUserLogInToAf_Zanth());
+        this.RegisterEvent<RestartLoadEvent>(_ => RestartLoad());
+    }
+
+    public void StartLoad()
+    {
+        Log.Info("LoadingScene.StartLoad");
+        EnterAppFrontOrLogin();
+        LoadLoadingScene();
+        StartRoutine(IEStartLoad());
+    }
+
+    void LoadLoadingScene()
+    {
+        var screen = ResourcesLoad.GetAsset<SceneObject>(LoadingScreen, AssetBundleRes.LoadingAb) ?? throw new FileNotFoundException($"There is no template {LoadingScreen}");
+        Loading_Zanth = screen.Instantiate(Transform).Get<Loading_Zanth>()!;
+    }
+
+    IEnumerator IEStartLoad()
+    {
+        StartRoutine(TruckAppUpdateManager.Instance.CheckForUpdate());
+        _ = ControllerManager.Instance;
+        _ = CommonManager.Instance;
+        yield return null;
+
+        var screen = Loading_Zanth!;
+        screen.ResLoadFinished = false;
+        screen.ShowProgressSlider();
+        Platform.Instance.CheckPrivacy(isNeedPopPanel: false);
+        foreach (var bundle in bundles)
+        {
+            ResLoad_Zanth.InstanceZanth.SetBundleResident(bundle);
+            yield return null;
+        }
+        LoadCommonConfig_Zanth();
+        CommonDataController.instance.LoadVersionConfigCommand_Zanth();
+        StartLoadFireEvent();
+        LoadLevelConfig_Zanth();
+        yield return null;
+
+        var settings = this.GetModel<UserModel>().userData.userSetData;
+        AudioKit.Settings.IsSoundOn.Value = settings[SetType.Sound];
+        AudioKit.Settings.IsMusicOn.Value = settings[SetType.Music];
+        yield return null;
+
+        Guard.Run("The panel of received props", static () => UIKit.OpenPanel(UICfg.CommonReceivePropPanel, UILevel.Top));
+        yield return null;
+
+        yield return LoadTruckScene();
+        screen.ResLoadFinished = true;
+        yield return Wait.For(() => screen.LoadOver);
+        if (ProcedureManager.Instance.CurrentState is ProcedurePreload preload) preload.IsDo = true;
+        yield return null;
+
+        screen.CloseLoading_Zanth();
+        TimeSyncController.Instance.SyncTimestamp(needCoolDown: false);
+        if (this.SendQuery(new IsAgreePrivacyQuery())) yield break;
+        var block = UIRoot.Instance.BlockClicks(this);
+        yield return Wait.RealSeconds(ConsentDelay);
+        block.Release();
+        Platform.Instance.CheckPrivacy(isNeedPopPanel: true);
+    }
+
+    /// <summary>Reads the hall ahead, unless a game waits on the table.</summary>
+    IEnumerator LoadTruckScene()
+    {
+        if (!this.GetModel<GameModel>().CheckCanRecoverGame() && SceneComponent.Instance.PreloadTruckScene() is { } load)
+            yield return Wait.For(() => load.Progress >= .9f);
+        yield return null;
+    }
+
+    void LoadCommonConfig_Zanth() => this.SendEvent(new WebGetClientConfigEvent());
+
+    void LoadLevelConfig_Zanth()
+    {
+        foreach (var name in levelCfg_Zanth) GameLevelController.instance.InitLevelCommands_Zanth(name);
+        GameLevelController.instance.RefreshDynamicLevelConfig(null);
+    }
+
+    void StartLoadFireEvent()
+    {
+        this.SendEvent(new WebQuickLoginEvent(LoginPoint.GameStart));
+        this.SendEvent(new WebGetVersionConfigEvent());
+        this.SendEvent(new EnterAppFrontOrLoginEvent_Zanth());
+    }
+}

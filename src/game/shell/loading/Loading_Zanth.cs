@@ -1,0 +1,89 @@
+using Game.Common;
+using Sdk.Ad;
+using Sdk.ThinkingAnalytics;
+using Zanth.Localization;
+
+namespace Zanth.Common;
+
+/// <summary>The loading screen: the truck, and a bar that a wheel rolls along.</summary>
+public sealed class Loading_Zanth : Component
+{
+    const int Start = 1, Restart = 2;
+    const float Fade = .3f;
+
+    public CanvasGroup group = null!;
+    public Slider ProgressSlider = null!;
+    public Transform wheel = null!;
+    public Text text = null!;
+
+    /// <summary>The loading routine has done its work.</summary>
+    [Runtime] public bool ResLoadFinished { get; set; }
+    /// <summary>The bar has reached its end.</summary>
+    [Runtime] public bool LoadOver { get; set; }
+
+    public void ShowLoading_Zanth(Action? callBack = null)
+    {
+        Object.SetActive(true);
+        FadeTo(1, callBack);
+    }
+
+    public void CloseLoading_Zanth(Action? callback = null) => FadeTo(0, () =>
+    {
+        Object.SetActive(false);
+        callback?.Invoke();
+    });
+
+    void FadeTo(float alpha, Action? done) => Values.Run(group, () => group.Alpha, v => group.Alpha = v, alpha, Fade).Unscaled().OnComplete(() => done?.Invoke());
+
+    public void ShowProgressSlider() => Run(LoadProgress());
+    public void RestartShowProgressSlider() => Run(RestartLoadProgress());
+
+    void Run(IEnumerator progress)
+    {
+        if (ResLoadFinished) return;
+        text.Value = Localization_Zanth.GetString_Zanth("loading_text");
+        StartRoutine(progress);
+    }
+
+    void Show(float progress)
+    {
+        ProgressSlider.Value = progress;
+        wheel.LocalAngles = new(0, 0, -progress * 1080);
+    }
+
+    IEnumerator LoadProgress()
+    {
+        double begun = Begin(Start);
+        float progress = 0;
+        for (; progress <= .2f; Show(progress += .02f)) yield return null;
+        for (; !ResLoadFinished; Show(progress)) { if (progress <= .6f) progress += .02f; yield return null; }
+        while (!TruckAppUpdateManager.Instance.IsCheckAppUpdateCompleted)
+        {
+            if (progress <= .95f && (progress <= .6f || AdSdk_Zanth.Instance.IsSdkInit_Zanth())) Show(progress += .01f);
+            yield return null;
+        }
+        Fill(Start, begun);
+    }
+
+    IEnumerator RestartLoadProgress()
+    {
+        double begun = Begin(Restart);
+        float progress = 0;
+        for (; progress <= .2f; Show(progress += .02f)) yield return null;
+        for (; !ResLoadFinished; Show(progress)) { if (progress <= .6f) progress += .02f; yield return null; }
+        Fill(Restart, begun);
+    }
+
+    void Fill(int type, double begun) => Values.Run(this, () => ProgressSlider.Value, Show, 1, .2f).Unscaled().OnComplete(() =>
+    {
+        new GameStartLoadingEndTAEvent { loadType = type, duration = (long)((Engine.Clock.Real - begun) * 1000) }.Track();
+        LoadOver = true;
+    });
+
+    double Begin(int type)
+    {
+        Show(0);
+        new GameStartLoadingBeginTAEvent { loadType = type }.Track();
+        return Engine.Clock.Real;
+    }
+}

@@ -1,0 +1,75 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Common;
+
+namespace Zanth;
+
+/// <summary>What next? The same cards, others, or a look at what was won. The game clock stands still meanwhile.</summary>
+public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswersBack
+{
+    static readonly string[] ofFreeDeals = ["btn_statistics", "btn_replay", "btn_homepage", "btn_randomGame", "btn_newDeal"];
+
+    static readonly Dictionary<GameMode, string[]> mGameModeToShowChildNameListMap = new()
+    {
+        [GameMode.Normal] = ofFreeDeals,
+        [GameMode.Daily] = ofFreeDeals,
+        [GameMode.PushMap] = ["btn_newDeal", "btn_replay"],
+        [GameMode.Strip] = ["btn_replay"],
+    };
+
+    /// <summary>Its children are the buttons, known by their names.</summary>
+    public Transform ctn_btnLayout = null!;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        RefreshShow();
+        GameDataRecordController.Instance.StopCountingGameDuration();
+    }
+
+    void RefreshShow()
+    {
+        var shown = mGameModeToShowChildNameListMap.GetValueOrDefault(this.GetModel<GameModel>().gameMode, []);
+        foreach (var button in ctn_btnLayout.Children) button.Object.SetActive(shown.Contains(button.Name));
+        if (!WantsReplayOnTop) return;
+        var (replay, deal) = (ctn_btnLayout.Find("btn_replay")!, ctn_btnLayout.Find("btn_newDeal")!);
+        if (replay.Index < deal.Index) return;
+        int place = deal.Index;
+        deal.SetIndex(replay.Index);
+        replay.SetIndex(place);
+    }
+
+    bool WantsReplayOnTop => UserDataQueryController.instance.IsUserGroupMatchTargetGroup(this.GetModel<ConfigModel>().CommonConfig.useReplayOnTopGroupIndex, UserGroupFunc.Instance.GetUserGroupDataById(UserGroupConst.useReplayOnTopGroupIndex));
+
+    public void OnBtnReplayClick()
+    {
+        this.SendEvent(new KlondikeAskReplayEvent());
+        CloseSelf();
+    }
+
+    public void OnBtnNewDealClick() => AskDeal(DealEntrance.GamePanel_NewDeal);
+    public void OnBtnRandomGameClick() => AskDeal(DealEntrance.GamePanel_Random);
+
+    void AskDeal(DealEntrance entrance)
+    {
+        this.SendEvent(new KlondikeAskNewDealEvent(entrance));
+        CloseSelf();
+    }
+
+    public void OnBtnStatisticsClick() => GoTo(UICfg.MainStatisticsPanel);
+    public void OnBtnHomePageClick() => GoTo(UICfg.HallPanel);
+
+    void GoTo(string panel)
+    {
+        UIKit.OpenPanel(panel);
+        CloseSelf();
+    }
+
+    public void OnBtnCloseClick()
+    {
+        GameDataRecordController.Instance.StartCountingGameDuration();
+        CloseSelf();
+    }
+
+    public void OnBackKey() => OnBtnCloseClick();
+}

@@ -1,0 +1,75 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.ThinkingAnalytics;
+using Zanth.Common;
+using Zanth.Localization;
+
+namespace Zanth;
+
+partial class MainPanel
+{
+    public void OnHintBtnClick() => this.SendEvent(new KlondikeAskHintEvent());
+    public void OnUndoBtnClick() => this.SendEvent(new KlondikeAskUndoEvent());
+    public void OnSettingBtnClick() => UIKit.OpenPanel(UICfg.MainSettingPanel);
+
+    public void OnAutoCollectionBtnClick()
+    {
+        this.SendEvent(new KlondikeStartAutoCollectionEvent());
+        ctn_autoCollect.Object.SetActive(false);
+    }
+
+    /// <summary>Whose deals are chosen one by one has a choice; others play the same cards again.</summary>
+    public void OnPlayBtnClick()
+    {
+        if (this.GetModel<LevelModel>().serverLevelData is { } served ? served.isfixlevel == 0 : GameLevelController.instance.CanActiveDynamicLevel())
+        {
+            UIKit.OpenPanel(UICfg.MainSelectDealPanel);
+            return;
+        }
+        void Replay() => this.SendEvent(new KlondikeAskReplayEvent());
+        if (!GameCardRuleFunc.instance.HasValidStep(Game.mGameCardsData.cardsData, Game.isDraw3).found) Replay();
+        else Ask("replay_tip", Replay, BtnStyle.small_blue);
+    }
+
+    public void OnThemeBtnClick()
+    {
+        if (IsFreeDeal) UIKit.OpenPanel(UICfg.ThemePanel);
+        else UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: new CommonQuestionTipPanelData(des: Localization_Zanth.GetString_Zanth(Game.gameMode == GameMode.PushMap ? "journey_block_theme" : "strip_block_theme")));
+    }
+
+    public void OnClickSolution()
+    {
+        if (!IsFreeDeal || Game.mGameCardsData.curLevelStr is not { } deal) return;
+        GameDataRecordController.Instance.StopCountingGameDuration();
+        this.SendEvent(new WebGetSolutionEvent_Zanth(Game.isDraw3 ? 3 : 1, deal));
+    }
+
+    /// <summary>Back to the truck, unless the cards are busy.</summary>
+    public void OnBackBtnClick()
+    {
+        if (ProcedureManager.Instance.CurrentState is not ProcedureGameEnter { klondikeLogicalController: { } table } place) return;
+        if (!table.OperationCoolDown || table.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory) return;
+        CloseSelf();
+        place.ToTruck = true;
+        new ReturnHallTAEvent().Track();
+    }
+
+    /// <summary>Out of the journey, to a deal without a task.</summary>
+    public void OnExitBtnClick()
+    {
+        if (Game.gameMode == GameMode.PushMap) Ask("quit_journey", LeaveJourney);
+        else if (Game.gameMode == GameMode.Strip) Ask("quit_strip", DealFreely);
+    }
+
+    static void LeaveJourney()
+    {
+        PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.result, 4, 0, 0);
+        PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.cut, 0, 0, 0);
+        DealFreely();
+    }
+
+    static void DealFreely() => GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown);
+
+    static void Ask(string key, Action yes, BtnStyle no = BtnStyle.red) =>
+        UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: new CommonQuestionTipPanelData(yes, static () => { }, Localization_Zanth.GetString_Zanth(key), btnNo_style: no));
+}

@@ -1,0 +1,55 @@
+using HostGameFramework.Runtime;
+using Tovak.Framework.Kits.VibrateKit;
+using Zanth.Common;
+
+namespace Zanth;
+
+partial class MainPanel
+{
+    const int Praises = 10;
+    const float PraiseStart = .2f, PraiseEnd = 1.45f, TipFade = .5f;
+    static readonly Vector2 victoryTipPlace = new(0, 120);
+
+    public CanvasGroup ctn_victoryTip = null!;
+    public GlyphJump textJump_Victory = null!;
+    public ClipPlayer ctn_mainFeedBackEffect = null!;
+    public SpriteAndColorSwitch praisePicture = null!;
+
+    void Fade(MainPanelFadeEvent e)
+    {
+        Engine.Tweens.Kill(ctn_all);
+        if (e.show) ctn_all.Object.SetActive(true);
+        ctn_all.FadeTo(e.show ? 1 : 0, e.fadeTime).OnComplete(() => ctn_all.Object.SetActive(e.show));
+    }
+
+    /// <summary>Another good move begins it anew.</summary>
+    void Praise()
+    {
+        Engine.Tweens.Kill(ctn_mainFeedBackEffect);
+        Engine.Tweens.Sequence(ctn_mainFeedBackEffect)
+            .InsertCall(PraiseStart, () =>
+            {
+                ctn_mainFeedBackEffect.Object.SetActive(true);
+                praisePicture.RefreshView(Random.Shared.Next(Praises));
+                ctn_mainFeedBackEffect.Play("ani_MainFeedBackEffect");
+                VibrateKit.StrongBoom();
+            })
+            .InsertCall(PraiseEnd, () => ctn_mainFeedBackEffect.Object.SetActive(false))
+            .Unscaled();
+    }
+
+    void ShowVictoryTip(ShowVictoryTipEvent e)
+    {
+        ctn_victoryTip.Alpha = 0;
+        ctn_victoryTip.Object.SetActive(true);
+        textJump_Victory.Object.SetActive(true);
+        ((RectTransform)ctn_victoryTip.Transform).At = victoryTipPlace;
+        ctn_victoryTip.FadeTo(1, TipFade).OnComplete(() => textJump_Victory.DoJump(() =>
+        {
+            ctn_victoryTip.Alpha = 0;
+            ctn_victoryTip.Object.SetActive(false);
+            textJump_Victory.Object.SetActive(false);
+            e.Callback?.Invoke();
+        }));
+    }
+}

@@ -1,0 +1,107 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Common;
+using Zanth.Localization;
+
+namespace Zanth;
+
+/// <summary>What stands around the card table: the way home, what the player has, how the deal goes, and the tools.</summary>
+public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, ICanRegisterEvent, IUnRegisterList
+{
+    const float TopHeight = 160, BottomHeight = 500, AutoCollectHeight = 350;
+
+    public CanvasGroup ctn_all = null!;
+    public RectTransform ctn_top = null!, ctn_bottom = null!, ctn_autoCollect = null!;
+    /// <summary>What stands on the table itself: gone while the cards collect themselves.</summary>
+    public SceneObject ctn_middle = null!;
+    public SceneObject ctn_solution = null!, ctn_exit = null!, ctn_tapSkip = null!;
+    public MainGameRecord ctn_mainGameRecord = null!;
+    public PushMapTaskPanel ctn_pushMapTaskPanel = null!;
+    /// <summary>Grey while a new player is led through the first deal.</summary>
+    public Image img_backHome = null!;
+    public Text text_deal = null!;
+
+    public List<IUnRegister> UnregisterList { get; } = [];
+
+    GameModel Game => this.GetModel<GameModel>();
+    bool IsFreeDeal => Game.gameMode is GameMode.Normal or GameMode.Daily;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        ctn_mainGameRecord.AddEvent();
+        ctn_mainGameRecord.RefreshShow();
+        AddEvent();
+        RefreshShow();
+        Game.isCanRecoverGame = true;
+        Game.SaveIsCanRecoverGame();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        this.UnRegisterAll();
+        ctn_mainGameRecord.OnClose();
+    }
+
+    void AddEvent()
+    {
+        this.UnRegisterAll();
+        Hear<KlondikeActiveAutoCollectionEvent>(_ => MakeRoomForCards(offer: !Game.mGameCardsData.isVictory));
+        Hear<KlondikeStartAutoCollectionEvent>(_ => MakeRoomForCards(offer: false));
+        Hear<KlondikeDealCardsEventArgs>(_ => RefreshShow());
+        Hear<KlondikeGameVictoryEvent>(_ => ctn_autoCollect.Object.SetActive(false));
+        Hear<MainPanelFadeEvent>(Fade);
+        Hear<GameSolutionCloseEvent>(_ => Fade(new(true, .2f)));
+        Hear<ShowVictoryTipEvent>(ShowVictoryTip);
+        Hear<AskCloseMainPanelEvent>(_ => CloseSelf());
+        Hear<ChangeGameMenuShowStateEvent>(ChangeMenu);
+        Hear<KlondikeMoveCardsFeedBackEvent>(_ => Praise());
+        Hear<KlondikeVictoryAniStateChangeEvent>(e => ctn_tapSkip.SetActive(e.start));
+        Hear<KlondikeClickHintEvent>(_ => PlayHintBtnShakeAni());
+        Hear<LocalizationSwitchLanguageEvent>(_ => ShowDeal());
+    }
+
+    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).AddToUnregisterList(this);
+
+    /// <summary>Another deal lies on the table, perhaps of another kind.</summary>
+    void RefreshShow()
+    {
+        Object.GetOrAdd<CanvasGroup>().Alpha = 1;
+        ctn_mainGameRecord.Object.SetActive(IsFreeDeal);
+        ctn_victoryTip.Object.SetActive(false);
+        ctn_mainFeedBackEffect.Object.SetActive(false);
+        ctn_pushMapTaskPanel.Object.SetActive(Game.gameMode == GameMode.PushMap);
+        ctn_pushMapTaskPanel.RefreshShow();
+        ctn_autoCollect.Object.SetActive(false);
+        ctn_middle.SetActive(true);
+        ctn_bottom.Object.SetActive(!mBlockMenu);
+        ctn_solution.SetActive(IsFreeDeal);
+        ctn_exit.SetActive(Game.gameMode is GameMode.PushMap or GameMode.Strip);
+        ctn_tapSkip.SetActive(false);
+        ShowDeal();
+        AdapterScreen();
+    }
+
+    void ShowDeal() => text_deal.Value = IsFreeDeal
+        ? string.Format(Localization_Zanth.GetString_Zanth("table_deal"), Game.mGameStatisticData.TotalPlayed + 1)
+        : string.Format(Localization_Zanth.GetString_Zanth("push_map_level_title"), Game.GetLevelProgress() + 1);
+
+    void AdapterScreen()
+    {
+        var margin = Engine.Screen.SafeArea;
+        ctn_top.SizeDelta = ctn_top.SizeDelta with { Y = margin.Top + TopHeight };
+        ctn_bottom.SizeDelta = ctn_bottom.SizeDelta with { Y = margin.Bottom + BottomHeight };
+        ctn_autoCollect.At = new(0, margin.Bottom + AutoCollectHeight);
+        var task = (RectTransform)ctn_pushMapTaskPanel.Transform;
+        task.OffsetMax = task.OffsetMax with { Y = -margin.Top };
+    }
+
+    /// <param name="offer">The player decides when it begins.</param>
+    void MakeRoomForCards(bool offer)
+    {
+        ctn_bottom.Object.SetActive(false);
+        ctn_middle.SetActive(false);
+        if (offer) ctn_autoCollect.Object.SetActive(true);
+    }
+}

@@ -1,0 +1,51 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.Ad;
+using Zanth.Common;
+using Zanth.Localization;
+
+namespace Zanth;
+
+/// <summary>The start page of the card game: the journey goes on from here.</summary>
+public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent, ICanRegisterEvent
+{
+    static readonly Vector2 logoPlace = new(3, -110);
+
+    public RectTransform img_logo = null!;
+    public Text text_level = null!;
+
+    IUnRegister? listening;
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        base.OnInit(uiData);
+        listening = this.RegisterEvent<AskCloseHallPanelEvent>(_ => CloseSelf());
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, true);
+    }
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        img_logo.At = logoPlace - new Vector2(0, Engine.Screen.SafeArea.Top);
+        text_level.Value = string.Format(Localization_Zanth.GetString_Zanth("push_map_level_title"), this.GetModel<PushMapActivityModel>().NowPushMapLevelIndex.Value + 1);
+        this.SendEvent(new KlondikeClearCardsEventArgs());
+        this.SendEvent(new AskCloseMainPanelEvent());
+        GameDataRecordController.Instance.StopCountingGameDuration();
+        this.SendEvent(new HideHallBgEvent());
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        listening?.UnRegister();
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
+    }
+
+    public void OnClickHallPlay()
+    {
+        GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.PushMap, DealEntrance.HallPlay_NewDeal);
+        this.SendEvent(new ShowHallBgEvent());
+    }
+
+    public void OnClickSettingBtn() => UIKit.OpenPanel(UICfg.MainSettingPanel);
+}

@@ -1,0 +1,37 @@
+using HostGameFramework.Runtime;
+using Zanth.Localization;
+
+namespace HostGameFramework.Runtime
+{
+    /// <summary>The player has marked a language.</summary>
+    public sealed record LanguageItemClickEvent(LanguageType_Zanth type_Zanth);
+}
+
+namespace Zanth
+{
+    /// <summary>One language in the list, by the name that its speakers give it.</summary>
+    public sealed class LanguageItem : Component, ICanSendEvent
+    {
+        static readonly string[] names = ["English", "Français", "Deutsch", "Português", "Español", "日本語", "한국어", "Русский", "हिन्दी", "Italiano", "繁體中文", "Українська", "Türkçe", "Polski", "Čeština", "Magyar"];
+
+        public Text text_language = null!;
+        public Toggle toggle = null!;
+
+        LanguageType_Zanth mLanguageType;
+
+        public static string NameOf(LanguageType_Zanth language) => names[(int)language];
+
+        public void Init(LanguageType_Zanth type)
+        {
+            mLanguageType = type;
+            text_language.Value = NameOf(type);
+            text_language.Language = Localization_Zanth.CodeOf(type);
+            toggle.IsOn = type == Localization_Zanth.GetCurrentLangageType_Zanth();
+        }
+
+        public void OnClickToggle(bool isOn)
+        {
+            if (isOn) this.SendEvent(new LanguageItemClickEvent(mLanguageType));
+        }
+    }
+}

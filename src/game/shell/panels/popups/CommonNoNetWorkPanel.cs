@@ -1,0 +1,29 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Localization;
+
+namespace Zanth.Common;
+
+/// <summary>Something needs a connection, and there is none.</summary>
+public sealed class CommonNoNetWorkPanel : UIPanel, IAnswersBack
+{
+    public LocalizationText_Zanth text_des = null!;
+
+    Action? closeAction;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        if (uiData is not NoNetworkData_Zanth data) return;
+        text_des.ChangeKey_Zanth(data.TipKey_Zanth);
+        closeAction = data.CloseAction_Zanth;
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        (var then, closeAction) = (closeAction, null);
+        then?.Invoke();
+    }
+
+    public void OnBackKey() => CloseSelf();
+}

@@ -1,0 +1,19 @@
+using GameFramework.Runtime.Kits.UIKit;
+
+namespace Zanth;
+
+/// <summary>Watches the back key: the uppermost panel that answers it goes; with none, the player is asked whether to leave the game.</summary>
+public sealed class CommonPhysicsPanel : Component
+{
+    protected override void OnEnable() => Engine.Input.Back += OnBack;
+    protected override void OnDisable() => Engine.Input.Back -= OnBack;
+
+    static void OnBack()
+    {
+        if (UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.GetPanel(UICfg.CommonNetWaitPanel) != null) return;
+        var answering = UIKit.Table.Where(static panel => panel is IAnswersBack && panel.State == PanelState.Show)
+            .MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index));
+        if (answering is IAnswersBack top) top.OnBackKey();
+        else UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel);
+    }
+}

@@ -1,0 +1,52 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Game.UI;
+using Zanth.Localization;
+
+/// <summary>Asks the player a question, which always has an end.</summary>
+public sealed class CommonQuestionTipPanel : UIPanel, IAnswersBack
+{
+    public Text text_title = null!, text_des = null!;
+    public ScaleAniBtn_Zanth_Zanth btn_yes = null!, btn_no = null!;
+    public LocalizationText_Zanth text_yes = null!, text_no = null!;
+    public SceneObject btn_close = null!;
+    /// <summary>The looks of buttons, named after <see cref="BtnStyle"/>, at rest and pressed.</summary>
+    public List<Sprite> btnSprites = [];
+
+    CommonQuestionTipPanelData question = new();
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        if (uiData is CommonQuestionTipPanelData data) question = data;
+        (text_title.Value, text_des.Value) = (question.title == "" ? Localization_Zanth.GetString_Zanth("common_tip") : question.title, question.des);
+        Dress(btn_yes, text_yes, question.btnYes_style);
+        Dress(btn_no, text_no, question.btnNo_style);
+        btn_yes.Object.SetActive(question.yesAction != null);
+        btn_no.Object.SetActive(question.noAction != null);
+        btn_close.SetActive(question.isShowCloseBtn);
+        if (question.textYesKey != "") text_yes.ChangeKey_Zanth(question.textYesKey);
+    }
+
+    void Dress(ScaleAniBtn_Zanth_Zanth button, Text label, BtnStyle style)
+    {
+        button.Face!.Sprite = Find($"common_btn_{style}");
+        button.PressedSprite = Find($"common_btn_{style}_pressed");
+        label.Color = Styles.Current.Colours["on_" + $"{style}".Replace("small_", "")];
+    }
+
+    Sprite? Find(string name) => btnSprites.Find(sprite => Path.GetFileName(sprite.Name).Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    public void OnClickYes() => End(question.yesAction);
+    public void OnClickNo() => End(question.noAction);
+    /// <summary>Counts as a no.</summary>
+    public void OnClickClose() => OnClickNo();
+    public void OnBackKey() => OnClickNo();
+
+    /// <summary>The answer may lead to the next question: this one goes first.</summary>
+    void End(Action? answer)
+    {
+        CloseSelf();
+        answer?.Invoke();
+    }
+}

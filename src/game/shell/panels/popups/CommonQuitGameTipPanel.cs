@@ -1,0 +1,35 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Zanth;
+using Zanth.Common;
+
+/// <summary>Leaving already?</summary>
+public sealed class CommonQuitGameTipPanel : UIPanel, IAnswersBack
+{
+    /// <summary>The panel is seen to go first.</summary>
+    const float Farewell = .2f;
+
+    enum Answer { Leave = 1, KeepPlaying, Close }
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        new ExitPopUpWindowTAEvent().Track();
+    }
+
+    public void OnClickYes()
+    {
+        End(Answer.Leave);
+        Engine.Tweens.Call(Farewell, Platform.Instance.Quit, unscaled: true);
+    }
+
+    public void OnClickKeepPlaying() => End(Answer.KeepPlaying);
+    public void OnClickClose() => End(Answer.Close);
+    public void OnBackKey() => OnClickClose();
+
+    void End(Answer answer)
+    {
+        new ClickExitPopUpWindowTAEvent { clickexitpopupwindowtype = (int)answer }.Track();
+        CloseSelf();
+    }
+}

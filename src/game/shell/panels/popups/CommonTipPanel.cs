@@ -1,0 +1,31 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Localization;
+
+namespace Zanth.Common;
+
+/// <summary>Words that show for a moment. New ones take the place of those that are still there.</summary>
+public sealed class CommonTipPanel : UIPanel
+{
+    const float FadeIn = .2f, UsualTime = 2;
+
+    public CanvasGroup group = null!;
+    public LocalizationText_Zanth text_tip = null!;
+
+    Tween? end;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        if (uiData is not CommonTipData { Text: var words, TextID: var key, DisplayTime: var time } || words == "" && key == "")
+        {
+            CloseSelf();
+            return;
+        }
+        text_tip.ChangeKey_Zanth(words == "" ? key : "");
+        if (words != "") text_tip.Value = words;
+        Engine.Tweens.Kill(group);
+        group.FadeTo(1, FadeIn).From(0).Unscaled();
+        end?.Kill();
+        end = Engine.Tweens.Call(time > 0 ? time : UsualTime, CloseSelf, this, unscaled: true);
+    }
+}

@@ -1,0 +1,34 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Localization;
+
+namespace Zanth.Common;
+
+/// <summary>Offers a newer version of the game.</summary>
+public sealed class CommonUpdatePanel : UIPanel, IAnswersBack
+{
+    public Text text_curVersion = null!, text_latestVersion = null!, text_des = null!;
+
+    CommonUpdatePanelData offer = new();
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        if (uiData is not CommonUpdatePanelData data) return;
+        offer = data;
+        text_curVersion.Value = Say("currentVersion", offer.curVersion);
+        text_latestVersion.Value = Say("latestVersion", offer.latestVersion);
+        text_des.Value = Say("update_des", offer.latestVersion);
+    }
+
+    static string Say(string key, string version) => string.Format(Localization_Zanth.GetString_Zanth(key), version);
+
+    public void OnClickUpdate() => Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId);
+
+    public void OnClickClose()
+    {
+        offer.closeCallback?.Invoke();
+        CloseSelf();
+    }
+
+    public void OnBackKey() => OnClickClose();
+}

@@ -1,0 +1,7 @@
+namespace Zanth;
+
+/// <summary>A panel that the back key ends, as if the player had declined or closed it.</summary>
+public interface IAnswersBack
+{
+    void OnBackKey();
+}

@@ -1,0 +1,57 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Localization;
+
+namespace Zanth;
+
+public sealed class RulePanelData_Zanth : UIPanelData
+{
+    public int PageNum_Zanth;
+    /// <summary>One a page.</summary>
+    public List<string> TextKey_Zanth = [];
+}
+
+/// <summary>The rules, a picture and a few words at a time.</summary>
+public sealed class CommonRulePanel : UIPanel, IAnswersBack
+{
+    public LocalizationText_Zanth Explain_Zanth = null!;
+    public SceneObject LeftArrow_Zanth = null!, RightArrow_Zanth = null!;
+    public RulePicture[] RuleObj_Zanth = [];
+    /// <summary>The first child of each shows that its page is open.</summary>
+    public SceneObject[] img_pointPageBgs_Zanth = [];
+
+    RulePanelData_Zanth? iuiDataZanth;
+    int page_Zanth = 1;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        if (uiData is not RulePanelData_Zanth data) return;
+        iuiDataZanth = data;
+        ShowPage();
+    }
+
+    void ShowPage()
+    {
+        if (iuiDataZanth is not { PageNum_Zanth: var pages } data) return;
+        Explain_Zanth.ChangeKey_Zanth(data.TextKey_Zanth[page_Zanth - 1]);
+        for (int i = 0; i < RuleObj_Zanth.Length; i++) RuleObj_Zanth[i].Object.SetActive(i + 1 == page_Zanth);
+        LeftArrow_Zanth.SetActive(page_Zanth > 1);
+        RightArrow_Zanth.SetActive(page_Zanth < pages);
+        for (int i = 0; i < img_pointPageBgs_Zanth.Length; i++)
+        {
+            img_pointPageBgs_Zanth[i].SetActive(i < pages);
+            img_pointPageBgs_Zanth[i].Transform.Children[0].Object.SetActive(i + 1 == page_Zanth);
+        }
+    }
+
+    /// <param name="type">0 closes, 1 turns back, 2 turns on.</param>
+    public void OnClickBtn(int type)
+    {
+        if (type == 0) CloseSelf();
+        if (type is not (1 or 2)) return;
+        page_Zanth = Math.Clamp(page_Zanth + (type == 1 ? -1 : 1), 1, iuiDataZanth?.PageNum_Zanth ?? 1);
+        ShowPage();
+    }
+
+    public void OnBackKey() => CloseSelf();
+}

@@ -1,0 +1,16 @@
+namespace Zanth;
+
+/// <summary>A picture of a rule: the cards before a move and, after a moment, behind it.</summary>
+public sealed class RulePicture : Component
+{
+    const float Look = .5f, Change = .35f;
+
+    public Image after = null!;
+
+    protected override void OnEnable()
+    {
+        Engine.Tweens.Kill(after);
+        after.Alpha = 0;
+        after.FadeTo(1, Change).Delay(Look).Unscaled();
+    }
+}

@@ -1,0 +1,107 @@
+using GameFramework.Runtime.Kits.AudioKit;
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.Ad;
+using Sdk.ThinkingAnalytics;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using Zanth.Localization;
+
+namespace Zanth;
+
+/// <summary>The player's switches and choices. It shows what is stored, passes on what is pressed, and follows every change.</summary>
+public sealed class MainSettingPanel : UIPanel, ICanGetModel, ICanRegisterEvent, IUnRegisterList, IAnswersBack
+{
+    /// <summary>What the block puzzle knows too.</summary>
+    static readonly HashSet<SetType> forAllGames = [SetType.Language, SetType.Sound, SetType.Music, SetType.Vibration, SetType.Privacy];
+
+    public Slider soundVolume = null!, musicVolume = null!;
+    public Text text_language = null!, text_version = null!;
+    public SceneObject btn_followUs = null!;
+
+    public List<IUnRegister> UnregisterList { get; } = [];
+
+    static AudioKitSettings Audio => AudioKit.Settings;
+    static bool IsAtTable => UIKit.GetPanel(UICfg.MainPanel) != null;
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        base.OnInit(uiData);
+        this.RegisterEvent<UserSettingChangeEvent>(_ => RefreshShow()).AddToUnregisterList(this);
+        this.RegisterEvent<LocalizationSwitchLanguageEvent>(_ => RefreshShow()).AddToUnregisterList(this);
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, true);
+    }
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        RefreshShow();
+        GameDataRecordController.Instance.StopCountingGameDuration();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        this.UnRegisterAll();
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
+    }
+
+    void RefreshShow()
+    {
+        var stored = this.GetModel<UserModel>().userData.userSetData;
+        bool isCardGame = this.GetModel<GameModel>().CurGameType.Value != (int)GameType.Block;
+        foreach (var item in Object.GetAllInChildren<SettingItem>(inactive: true))
+        {
+            item.Object.SetActive(isCardGame || forAllGames.Contains(item.setType));
+            // The switch asks for the other hand.
+            if (item.toggle != null) item.toggle.IsOn = stored[item.setType] != (item.setType == SetType.RightHand);
+        }
+        (soundVolume.Value, musicVolume.Value) = (Audio.SoundVolume.Value, Audio.MusicVolume.Value);
+        (soundVolume.Interactable, musicVolume.Interactable) = (Audio.IsSoundOn.Value, Audio.IsMusicOn.Value);
+        text_language.Value = LanguageItem.NameOf(Localization_Zanth.GetCurrentLangageType_Zanth());
+        text_version.Value = string.Format(Localization_Zanth.GetString_Zanth("settings_version"), AppConfig_Zanth.ClientVersion);
+        btn_followUs.SetActive(ServerDef_Zanth.FollowUrl != "");
+    }
+
+    public void OnClickSetItem(SetType type)
+    {
+        AudioKit.PlaySound(AudioRes.TOGGLE_CLICK);
+        if (this.GetModel<UserModel>().userData.userSetData.ContainsKey(type)) UserDataController.instance.ChangeSetState(type);
+        else Open(type);
+    }
+
+    static void Open(SetType type)
+    {
+        switch (type)
+        {
+            case SetType.GameRule:
+                UIKit.OpenPanel(UICfg.CommonRulePanel, uiData: new RulePanelData_Zanth { PageNum_Zanth = 6, TextKey_Zanth = ["help_1", "help_2", "help_3", "help_4", "help_5", "help_6"] });
+                break;
+            case SetType.Privacy: Engine.Device.OpenAddress(ServerDef_Zanth.PrivacyUrl); break;
+            case SetType.Language: UIKit.OpenPanel(UICfg.CommonLanguagePanel); break;
+            case SetType.Theme:
+                UIKit.OpenPanel(UICfg.ThemePanel);
+                new ThemeOpenTAEvent { opentype = 2 }.Track();
+                break;
+        }
+    }
+
+    public void OnSoundVolume(float volume) => Audio.SoundVolume.Value = volume;
+    public void OnMusicVolume(float volume) => Audio.MusicVolume.Value = volume;
+
+    public void OnClickFollowUs() => Engine.Device.OpenAddress(ServerDef_Zanth.FollowUrl);
+
+    public void OnStatisticsBtnClick()
+    {
+        UIKit.OpenPanel(UICfg.MainStatisticsPanel);
+        OnBtnCloseClick();
+    }
+
+    public void OnBtnCloseClick()
+    {
+        if (IsAtTable) GameDataRecordController.Instance.StartCountingGameDuration();
+        CloseSelf();
+    }
+
+    public void OnBackKey() => OnBtnCloseClick();
+}

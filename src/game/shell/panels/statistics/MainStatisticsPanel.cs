@@ -1,0 +1,61 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+
+namespace Zanth;
+
+public enum StatisticsType { klondikeCard1, klondikeCard3 }
+
+/// <summary>What the player has won so far, by how many cards a draw turns.</summary>
+public sealed class MainStatisticsPanel : UIPanel, IAnswersBack
+{
+    const float Slide = .2f;
+
+    public Text[] DataList_Zanth = [];
+    public Text CardText1_Zanth = null!, CardText2_Zanth = null!;
+    /// <summary>Lies behind the caption of the open tab.</summary>
+    public RectTransform MoveBtn_Zanth = null!;
+
+    StatisticsType curType_Zanth;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        ShowRows();
+    }
+
+    void ShowRows()
+    {
+        var all = GameDataRecordController.Instance.GetShowStatisticsData();
+        var rows = curType_Zanth == StatisticsType.klondikeCard1 ? all.StaData1_Zanth : all.StaData2_Zanth;
+        if (rows.Count != DataList_Zanth.Length) return;
+        for (int i = 0; i < rows.Count; i++) DataList_Zanth[i].Value = rows[i];
+    }
+
+    /// <param name="type">A <see cref="StatisticsType"/>.</param>
+    public void OnClickTopBtn(int type)
+    {
+        AudioKit.PlaySound(AudioRes.PAGE_CHANGE);
+        if (type is not (0 or 1) || type == (int)curType_Zanth) return;
+        curType_Zanth = (StatisticsType)type;
+        var (chosen, other) = type == 0 ? (CardText1_Zanth, CardText2_Zanth) : (CardText2_Zanth, CardText1_Zanth);
+        MoveBtn_Zanth.MoveXTo(chosen.Transform.Position.X, Slide).Unscaled();
+        (chosen.Color, other.Color) = (Styles.Current.Colours["light"], Styles.Current.Colours["text2"]);
+        ShowRows();
+    }
+
+    public void OnClickReset()
+    {
+        GameDataRecordController.Instance.ResetStatisticData(curType_Zanth == StatisticsType.klondikeCard3);
+        ShowRows();
+    }
+
+    /// <summary>Back to the choice of deals, where there is a table to deal on.</summary>
+    public void OnClickClose()
+    {
+        CloseSelf();
+        if (UIKit.GetPanel(UICfg.MainPanel) != null) UIKit.OpenPanel(UICfg.MainSelectDealPanel);
+    }
+
+    public void OnBackKey() => OnClickClose();
+}

@@ -1,0 +1,21 @@
+using Zanth.Common;
+using Game.Table;
+using Zanth.ResLoad;
+
+namespace Zanth;
+
+/// <summary>Sets up what everything else stands on, before the first frame.</summary>
+public sealed class ProcedureAppEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
+{
+    protected override void OnEnter()
+    {
+        base.OnEnter();
+        GameQuality.InstanceZanth.Init();
+        _ = Platform.Instance;
+        var (dependencies, useType) = ConfigFunc.instance.GetServerAssetDependenceConfig();
+        ResLoad_Zanth.InstanceZanth.Init(AppConfig_Zanth.PlatFromName, dependencies, useType);
+        TableDataManager.Init();
+    }
+
+    protected override void OnUpdate() => mFSM.ChangeState(ProcedureState.Preload);
+}

@@ -1,0 +1,87 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Common;
+using Zanth.Game.UI;
+using Zanth.ResLoad;
+using Zanth.Scene;
+
+namespace Zanth;
+
+/// <summary>The player is at the card table.</summary>
+public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
+{
+    const int CurtainRest = 400;
+
+    static readonly string[] unneeded = ["garage_1.ab", "garage.ab", "garage_2.ab", "garage_3.ab", "race_scene.ab"];
+
+    public bool ToTruck, ToRestartLoad;
+    /// <summary>What the player pressed to get here.</summary>
+    public DealEntrance DealEntrance = DealEntrance.HallPlay_NewDeal;
+    /// <summary>The table: made at the first visit and kept.</summary>
+    public KlondikeLogicalController? klondikeLogicalController;
+    public PropFly? PropFly;
+    /// <summary>A table was set up at least once.</summary>
+    public bool isGamePreDealComplete;
+
+    GameModel Game => this.GetModel<GameModel>();
+
+    protected override void OnEnter()
+    {
+        base.OnEnter();
+        GameQuality.InstanceZanth.Set2DRender();
+        UIRoot.Instance.RollerDoor.Close(InThisVisit(ChangeScene));
+    }
+
+    void ChangeScene()
+    {
+        SceneComponent.Instance.RemoveCurSceneUIForms();
+        Game.WrenchRewardMulti.Value = GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.WrenchRewardMult) ? 2 : 0;
+        // The block puzzle has no scene yet.
+        Game.CurGameType.Value = (int)GameType.Solitaire;
+        SceneComponent.Instance.SwitchSceneAsync(SceneRes.Game, InThisVisit(SetUpTable));
+    }
+
+    void SetUpTable()
+    {
+        foreach (var bundle in unneeded) ResLoad_Zanth.InstanceZanth.UnloadBundle(bundle, true);
+        InitKlondikeGame();
+        After(CurtainRest, () => UIRoot.Instance.RollerDoor.Open());
+        After(CurtainRest, () => GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.PushMap, DealEntrance));
+        this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Game));
+    }
+
+    void InitKlondikeGame()
+    {
+        Engine.Input.ManyFingers = false;
+        isGamePreDealComplete = true;
+        var table = GameInstance.Instance;
+        table.Object.SetActive(true);
+        klondikeLogicalController ??= new(table.GameRoot);
+        table.Object.GetInChildren<GameBgController>(true)!.Init(Engine.Objects.Find("GameCamera")!.Get<Camera>()!);
+        this.SendEvent(new ShowHallBgEvent());
+        GameLevelController.instance.InitPushMapLevelCommand_Zanth();
+        PushMapDataController.instance.InitPushMap();
+        PropFly = UIRoot.Instance.AnimationOn.Object.Get<PropFly>();
+        PropFly?.Init();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Take(ref ToTruck))
+        {
+            SceneComponent.Instance.PreloadTruckScene();
+            mFSM.ChangeState(ProcedureState.TruckEnter);
+        }
+        if (!Take(ref ToRestartLoad)) return;
+        GameInstance.Instance.Object.SetActive(false);
+        UIKit.ClosePanel(UICfg.MainPanel, false, true);
+        mFSM.ChangeState(ProcedureState.RestartLoad);
+    }
+
+    protected override void OnExit()
+    {
+        base.OnExit();
+        Game.WrenchRewardMulti.Value = 0;
+        PropFly?.UnSubScribeEvent();
+    }
+}

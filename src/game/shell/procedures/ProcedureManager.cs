@@ -1,0 +1,27 @@
+namespace Zanth;
+
+/// <summary>Where the player is.</summary>
+public enum ProcedureState { AppEnter, Preload, GameEnter, TruckEnter, TruckOutsideEnter, RaceEnter, RestartLoad }
+
+/// <summary>Leads through the places of the game, one at a time. Others ask by raising a flag on the current place.</summary>
+public sealed class ProcedureManager : MonoSingleton<ProcedureManager>
+{
+    readonly FSM<ProcedureState> FSM = new();
+
+    public IState? CurrentState => FSM.CurrentState;
+
+    protected override void OnCreate()
+    {
+        FSM.AddState(ProcedureState.AppEnter, new ProcedureAppEnter(FSM, this));
+        FSM.AddState(ProcedureState.Preload, new ProcedurePreload(FSM, this));
+        FSM.AddState(ProcedureState.GameEnter, new ProcedureGameEnter(FSM, this));
+        FSM.AddState(ProcedureState.TruckEnter, new ProcedureTruckEnter(FSM, this));
+        FSM.AddState(ProcedureState.TruckOutsideEnter, new ProcedureTruckOutsideEnter(FSM, this));
+        FSM.AddState(ProcedureState.RaceEnter, new ProcedureRaceEnter(FSM, this));
+        FSM.AddState(ProcedureState.RestartLoad, new ProcedureRestartLoad(FSM, this));
+        FSM.OnStateChanged((from, to) => Log.Info($"ProcedureManager: {from} -> {to}"));
+        FSM.StartState(ProcedureState.AppEnter);
+    }
+
+    protected override void OnUpdate() => FSM.Update();
+}

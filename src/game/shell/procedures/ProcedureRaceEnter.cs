@@ -1,0 +1,25 @@
+using Zanth.Scene;
+
+namespace Zanth;
+
+/// <summary>The player races.</summary>
+public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
+{
+    public bool ToTruck, ToRestartLoad;
+
+    protected override void OnEnter()
+    {
+        base.OnEnter();
+        SceneComponent.Instance.RemoveCurSceneUIForms();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Take(ref ToTruck))
+        {
+            mFSM.ChangeState(ProcedureState.TruckEnter);
+            if (mFSM.CurrentState is ProcedureTruckEnter hall) hall.FromRace = true;
+        }
+        if (Take(ref ToRestartLoad)) mFSM.ChangeState(ProcedureState.RestartLoad);
+    }
+}

@@ -1,0 +1,76 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.Ad;
+using Zanth.Common;
+using Zanth.Game.UI;
+using Zanth.Scene;
+
+namespace Zanth;
+
+/// <summary>The player is in the truck hall, from which every way leads.</summary>
+public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
+{
+    public bool ToGame, ToTruckOutside, ToRestartLoad, ToRace;
+    /// <summary>This visit begins at the end of a race.</summary>
+    public bool FromRace;
+    public DealEntrance ToDealEntrance = DealEntrance.HallPlay_NewDeal;
+
+    /// <summary>The only way into the game.</summary>
+    public void RequestEnterGame(DealEntrance dealEntrance) => (ToDealEntrance, ToGame) = (dealEntrance, true);
+
+    protected override void OnEnter()
+    {
+        base.OnEnter();
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, false);
+        UIRoot.Instance.RollerDoor.Close(InThisVisit(ChangeScene));
+    }
+
+    void ChangeScene()
+    {
+        SceneComponent.Instance.RemoveCurSceneUIForms();
+        this.GetModel<GameModel>().isInBlockGame = false;
+        SceneComponent.Instance.SwitchSceneAsync(SceneRes.Truck, InThisVisit(() =>
+        {
+            SetUpHall();
+            this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Truck));
+        }));
+    }
+
+    void SetUpHall()
+    {
+        Engine.Input.ManyFingers = true;
+        GameQuality.InstanceZanth.Set3DRender();
+        UIRoot.Instance.AnimationOn.Object.Get<PropFly>()?.Init();
+        // Who goes to the hall has left the game: the next start begins here.
+        var game = this.GetModel<GameModel>();
+        game.isCanRecoverGame = false;
+        game.SaveIsCanRecoverGame();
+        if (Engine.Objects.FindFirst<GameInstance>() is { } table) table.Object.SetActive(false);
+        TruckManager.Instance.Init(InThisVisit(OnFinish), addressPopPanel: !FromRace);
+    }
+
+    void OnFinish()
+    {
+        FromRace = false;
+        UIRoot.Instance.RollerDoor.Open();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Take(ref ToGame))
+        {
+            mFSM.ChangeState(ProcedureState.GameEnter);
+            if (mFSM.CurrentState is ProcedureGameEnter game) game.DealEntrance = ToDealEntrance;
+        }
+        if (Take(ref ToTruckOutside)) mFSM.ChangeState(ProcedureState.TruckOutsideEnter);
+        if (Take(ref ToRace)) mFSM.ChangeState(ProcedureState.RaceEnter);
+        if (Take(ref ToRestartLoad)) mFSM.ChangeState(ProcedureState.RestartLoad);
+    }
+
+    protected override void OnExit()
+    {
+        base.OnExit();
+        // Counted while the hall is there, and not until the next game.
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, false);
+        UIRoot.Instance.AnimationOn.Object.Get<PropFly>()?.UnSubScribeEvent();
+    }
+}

@@ -1,0 +1,29 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Common;
+using Zanth.Scene;
+
+namespace Zanth;
+
+/// <summary>The finished truck drives out.</summary>
+public sealed class ProcedureTruckOutsideEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
+{
+    public bool ToTruck;
+
+    protected override void OnEnter()
+    {
+        base.OnEnter();
+        UIRoot.Instance.RollerDoor.Close(InThisVisit(ChangeScene));
+    }
+
+    void ChangeScene()
+    {
+        SceneComponent.Instance.RemoveCurSceneUIForms();
+        SceneComponent.Instance.SwitchSceneAsync(SceneRes.TruckDisplay, InThisVisit(() =>
+        {
+            GameQuality.InstanceZanth.Set3DRender();
+            After(400, () => UIRoot.Instance.RollerDoor.Open());
+        }));
+    }
+
+    protected override void OnUpdate() { if (Take(ref ToTruck)) mFSM.ChangeState(ProcedureState.TruckEnter); }
+}

@@ -1,0 +1,19 @@
+namespace Zanth.Common;
+
+/// <summary>A machine that shows nothing when edges are smoothed: a model, a system, or one model under one system.</summary>
+public sealed class MSAABlacklistParam
+{
+    public int id;
+    public string? deviceModel, operatingSystem;
+
+    internal bool Is(string model, string system) =>
+        (!string.IsNullOrEmpty(deviceModel) || !string.IsNullOrEmpty(operatingSystem))
+        && (string.IsNullOrEmpty(deviceModel) || deviceModel == model) && (string.IsNullOrEmpty(operatingSystem) || operatingSystem == system);
+}
+
+public sealed class MSAABlacklist : ConfigWithVersion
+{
+    public Dictionary<string, MSAABlacklistParam>? data;
+
+    public bool IsInBlacklist(string deviceModel, string operatingSystem) => data?.Values.Any(row => row.Is(deviceModel, operatingSystem)) == true;
+}

@@ -1,0 +1,53 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Common;
+
+namespace Zanth.Scene;
+
+/// <summary>Changes scenes, one after the other. Every request ends with its callback, also when the scene is there already.</summary>
+public sealed class SceneComponent : MonoSingleton<SceneComponent>
+{
+    readonly Queue<(string Scene, Action? Done)> waiting = new();
+    SceneLoad? mTruckScene;
+    bool switches;
+
+    public void SwitchSceneAsync(string sceneName, Action? onComplete = null)
+    {
+        waiting.Enqueue((sceneName, onComplete));
+        if (!switches) StartRoutine(SwitchAll());
+    }
+
+    /// <summary>Reads the truck hall ahead, and enters it only when it is asked for.</summary>
+    public SceneLoad? PreloadTruckScene()
+    {
+        if (Engine.Scenes.Active.Name == SceneRes.Truck || mTruckScene != null) return mTruckScene;
+        mTruckScene = Engine.Scenes.Load(SceneRes.Truck);
+        mTruckScene.Allowed = false;
+        return mTruckScene;
+    }
+
+    IEnumerator SwitchAll()
+    {
+        switches = true;
+        while (waiting.TryDequeue(out var next))
+        {
+            if (Engine.Scenes.Active.Name != next.Scene)
+            {
+                var load = next.Scene == SceneRes.Truck && mTruckScene != null ? mTruckScene : Engine.Scenes.Load(next.Scene);
+                if (load == mTruckScene) mTruckScene = null;
+                load.Allowed = true;
+                yield return load;
+            }
+            switches = waiting.Count > 0;
+            Guard.Run($"Scene {next.Scene}", () => next.Done?.Invoke());
+            if (!switches && waiting.Count > 0) yield break;        // the callback has begun a round of its own
+        }
+        switches = false;
+    }
+
+    /// <summary>Closes what belongs to the scene. Developers' panels stay.</summary>
+    public void RemoveCurSceneUIForms()
+    {
+        foreach (var level in Enum.GetValues<UILevel>())
+            if (level != UILevel.CommonDebug) UIKit.CloseUILevelPanel(level);
+    }
+}

@@ -1,0 +1,139 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.Ad;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using Zanth.Game;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Zanth;
+
+/// <summary>No card can move any more. A magic wand helps; otherwise the deal is given up, or looked at a little longer.</summary>
+public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent
+{
+    /// <summary>One of them is shown: the player's own wand, one for an advert or a coupon, one for wrenches.</summary>
+    public SceneObject btn_free = null!, btn_magic = null!, btn_wrench = null!;
+    public Text text_freeCount = null!, text_costWrench = null!;
+    public WidgetRewardCoupons widget_rewardCoupons = null!;
+    public WidgetWrenchToken widget_wrenckToken = null!;
+    /// <summary>Where the paid wrenches fly.</summary>
+    public Transform wrenchTrans = null!;
+
+    /// <summary>The player has decided.</summary>
+    bool mIsBlockButton;
+
+    static GamePropController Props => GamePropController.instance;
+    static int Price => TruckDataQuery.instance.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand());
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        GameDataRecordController.Instance.StopCountingGameDuration();
+        AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
+        text_costWrench.Value = $"{Price}";
+        RefreshUseMagicWrenchBtn();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        GameDataRecordController.Instance.StartCountingGameDuration();
+    }
+
+    // ---- offers ----
+
+    void RefreshUseMagicWrenchBtn()
+    {
+        int wands = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic);
+        text_freeCount.Value = $"{wands}";
+        bool offersAdvert = wands <= 0 && AdSdk_Zanth.Instance.IsAdLoaded(ENUM_AD_TYPE_Zanth.Reward_Zanth) && !CommonQuery.instance.IsUnLockConsumeWrenchUseMagicWand();
+        Offer(wands > 0 ? btn_free : offersAdvert ? null : btn_wrench);
+        if (offersAdvert) GameAdController.Instance.CheckCanShowAdLocation(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, new((canShow, _, _) => Offer(canShow ? btn_magic : btn_wrench), Object));
+    }
+
+    void Offer(SceneObject? offer)
+    {
+        foreach (var button in (ReadOnlySpan<SceneObject>)[btn_free, btn_magic, btn_wrench]) button.SetActive(button == offer);
+        widget_wrenckToken.Object.SetActive(offer == btn_wrench);
+        if (offer != btn_magic) widget_rewardCoupons.Object.SetActive(false);
+        else widget_rewardCoupons.InitShow();
+    }
+
+    // ---- what the player chooses ----
+
+    /// <param name="type">0: look at the table; 1: a wand that the player has, or one for an advert; 2: another deal; 3: a wand for wrenches.</param>
+    public void OnClickBtn(int type)
+    {
+        if (mIsBlockButton) return;
+        switch (type)
+        {
+            case 0: Leave(); break;
+            case 1 when btn_free.ActiveSelf:
+                if (Wave(PropSource.levelSelfUse)) this.GetModel<HallStorageModel>().SaveFreeMagic_Zanth(true);
+                break;
+            case 1: AskAdvert(); break;
+            case 2:
+                GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.LosePanel_NewDeal);
+                Leave();
+                break;
+            case 3: PayWithWrenches(); break;
+        }
+    }
+
+    public void OnClickRetry()
+    {
+        if (mIsBlockButton) return;
+        GameDataDealController.instance.AskDeal(DealType.Replay, GameMode.PushMap, DealEntrance.LosePanel_Replay);
+        this.GetModel<PushMapActivityModel>().IsTaskEnd.Value = false;
+        PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.result, 2, 0, 0);
+        Leave();
+    }
+
+    public void OnClickQuestion() => UIKit.OpenPanel(UICfg.GameMagicDesPanel);
+
+    void Leave()
+    {
+        mIsBlockButton = true;
+        CloseSelf();
+    }
+
+    /// <returns>False when there is no wand any more: the panel stays.</returns>
+    bool Wave(PropSource source)
+    {
+        if (!MagicWand.instance.Use(source, MoveType.MagicWand)) return false;
+        Leave();
+        return true;
+    }
+
+    void AskAdvert()
+    {
+        if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
+            Props.FlyConsumeCouponProp(widget_rewardCoupons.Object, btn_magic, ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, UseGift);
+        else GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, UseGift);
+    }
+
+    void UseGift()
+    {
+        Props.IncreasePropCountCommand(GamePropId.Magic, PropSource.loseRewardAdGet, 1, isWithEvent: true);
+        if (this.IsAlive()) Wave(PropSource.levelOutUse);
+    }
+
+    void PayWithWrenches()
+    {
+        if (!Props.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.ExchangeMagicWand, Price, isWithEvent: false))
+        {
+            widget_wrenckToken.OnShopBtnClick();
+            return;
+        }
+        Props.IncreasePropCountCommand(GamePropId.Magic, PropSource.wrenchExchangeGet, 1, isWithEvent: true);
+        mIsBlockButton = true;
+        Props.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true);
+        GameFunc.instance.SetImageObjGray(btn_wrench);
+        FlyPropItemController.InstanceZanth.FlyPropItemCommand(widget_wrenckToken.img_icon.Position, wrenchTrans.Position, wrenchTrans, GamePropId.WrenchToken, flyNum: 5, scale: .8f,
+            bend: (new(-200, -10, 0), new(-300, -300, 0)), endCallBack: () =>
+            {
+                MagicWand.instance.Use(PropSource.levelSelfUse, MoveType.MagicWand);
+                if (this.IsAlive()) CloseSelf();
+            });
+    }
+}

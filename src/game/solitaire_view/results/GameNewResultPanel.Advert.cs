@@ -1,0 +1,78 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using Zanth.ResLoad;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Zanth;
+
+// More wrenches for an advert, or for a coupon. Whoever takes them needs no further press: the panel goes on by itself.
+
+partial class GameNewResultPanel
+{
+    const float CountTime = 1;
+
+    public SceneObject btn_ad = null!, btn_adGray = null!;
+    /// <summary>How many times as much.</summary>
+    public Image img_multiNumber = null!, img_multiNumberGray = null!;
+
+    bool mIsShowRvBtn;
+    /// <summary>It has been watched, or paid.</summary>
+    bool isClicRV;
+    List<ServerRewardAdProp> mRewardList = [];
+
+    void OnGetServerAdData(bool canShow, List<ServerRewardAdProp> list, float ratio)
+    {
+        (mIsShowRvBtn, mRewardList) = (canShow, list);
+        var figure = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>($"common/UI/texture/game_result/game_result_number_{(int)MathF.Round(ratio)}.png");
+        foreach (var image in (ReadOnlySpan<Image>)[img_multiNumber, img_multiNumberGray])
+        {
+            image.Sprite = figure;
+            image.Object.SetActive(figure != null);
+        }
+        RefreshBtnInfo();
+    }
+
+    void RefreshAdvert()
+    {
+        btn_ad.SetActive(mIsShowRvBtn && !isClicRV);
+        btn_adGray.SetActive(mIsShowRvBtn && isClicRV);
+        GameFunc.instance.SetImageObjGray(btn_adGray);
+    }
+
+    public void OnClickAd()
+    {
+        if (mIsBlockButton || isClicRV) return;
+        StopBreathing();
+        if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
+            GamePropController.instance.FlyConsumeCouponProp(widget_rewardCoupons.Object, btn_ad, ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, Reward);
+        else GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, Reward);
+    }
+
+    void Reward()
+    {
+        if (isClicRV) return;
+        isClicRV = true;
+        GameDataRecordController.Instance.AddTodayRvTimesInWrenchLackPanel();
+        int won = Trucks.GetCurCompleteLevelGetWrenchCount(), total = Math.Max(won, Trucks.GetCurCompleteLevelRewardAdGetWrenchCount());
+        if (mRewardList.Count > 0) GamePropController.instance.IncreasePropCountCommand(mRewardList, PropSource.rewardFromWinGame, isWithEvent: false);
+        else GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.rewardFromWinGame, total - won, isWithEvent: false);
+        if (!this.IsAlive()) return;
+        StartRoutine(GoOnAfterAdvert(won, total));
+    }
+
+    IEnumerator GoOnAfterAdvert(int won, int total)
+    {
+        var block = UIRoot.Instance.BlockClicks(this);
+        RefreshBtnInfo();
+        AudioKit.PlaySound(AudioRes.PROP_FLY);
+        Values.Run(text_count, () => won, ShowWrenches, total, CountTime).Unscaled();
+        yield return Wait.RealSeconds(CountTime);
+        bool hasLanded = false;
+        FlyPrizes(() => hasLanded = true);
+        yield return Wait.For(() => hasLanded);
+        block.Release();
+        if (btn_continue.ActiveSelf) OnclicContinue();
+        else OnclicNextLevel();
+    }
+}

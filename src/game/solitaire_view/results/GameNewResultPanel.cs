@@ -1,0 +1,115 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.Ad;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using Zanth.Game;
+using Zanth.Localization;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Zanth;
+
+/// <summary>
+/// The end of a deal: what it has brought, and the ways on. All that is granted before; what flies to the counters here is only
+/// shown. An advert alone brings something more.
+/// </summary>
+public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSendEvent
+{
+    /// <summary>Seconds that the panel's clips take.</summary>
+    const float ShowTime = 1.35f;
+    const float BreathStart = 2, Breath = .5f, TipFade = .1f;
+
+    public SceneObject ctn_win = null!, ctn_fail = null!;
+    public ClipPlayer ani = null!;
+
+    public WidgetWrenchToken widgetWrenchToken = null!;
+    public WidgetProp widgetGem = null!;
+    public WidgetRewardCoupons widget_rewardCoupons = null!;
+
+    public Text text_count = null!, text_gem_count = null!, text_time = null!, text_moves = null!, text_winStreakCount = null!, text_failed = null!;
+    public SceneObject gemNode = null!;
+    /// <summary>Where the icons start to fly.</summary>
+    public Transform img_wrenchTrans = null!, img_gemTrans = null!;
+    /// <summary>The wrenches are multiplied.</summary>
+    public SceneObject doubleWrenchEffect = null!;
+    public CanvasGroup text_allCompletedTip = null!;
+
+    GameModel Game => this.GetModel<GameModel>();
+    static TruckDataQuery Trucks => TruckDataQuery.instance;
+
+    protected override void OnInit(IUIData? uiData) => AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, true);
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        bool isWin = uiData is GameResultPanelData { isWin: true };
+        GameAdController.Instance.CheckCanShowAdLocation(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, new(OnGetServerAdData, Object));
+        AudioKit.PlaySound(isWin ? AudioRes.GAME_VECTORY : AudioRes.GAME_LOSE);
+        ShowCounters();
+        InitializeShowInfo(isWin);
+        this.SendEvent(new GameNewResultPanelOpenEvent());
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
+        StopBreathing();
+    }
+
+    /// <summary>As they were before the win: the icons bring what is new.</summary>
+    void ShowCounters()
+    {
+        widgetWrenchToken.SetBeforeValue();
+        if (Game.GetIsSolitaireGame()) widgetGem.SetBeforeValue();
+    }
+
+    void InitializeShowInfo(bool isWin)
+    {
+        var block = UIRoot.Instance.BlockClicks(this);
+        After(ShowTime, () =>
+        {
+            block.Release();
+            if (isWin) RevealMultiplier();
+        });
+        After(BreathStart, ButtonBreath);
+        ctn_win.SetActive(isWin);
+        ctn_fail.SetActive(!isWin);
+        ani.Play(isWin ? "NewGameResultPanel_win" : "NewGameResultPanel_lose");
+
+        text_failed.Value = string.Format(Localization_Zanth.GetString_Zanth("level_failed"), Game.GetLevelProgress() + 1);
+        text_time.Value = TimeUtils_Zanth.FormatTwoTime_Zanth(Game.gameDurationTime);
+        text_moves.Value = $"{Game.gameMoveCount}";
+        text_winStreakCount.Value = $"{this.GetModel<StatisticModel>().curWinStreak.Value}";
+        ShowWrenches(WithoutMultiplier(Trucks.GetCurCompleteLevelGetWrenchCount()));
+        RefreshGemInfo();
+        text_allCompletedTip.Object.SetActive(Trucks.IsEveryTruckFinished());
+        text_allCompletedTip.Alpha = 0;
+        text_allCompletedTip.FadeTo(1, TipFade).Delay(ShowTime).Unscaled();
+        RefreshBtnInfo();
+    }
+
+    void After(float seconds, Action act) => Engine.Tweens.Call(seconds, act, this, unscaled: true);
+
+    // ---- what the deal has brought ----
+
+    void ShowWrenches(int count) => text_count.Value = $"+{count}";
+
+    int WithoutMultiplier(int wrenches) => Game.WrenchRewardMulti.Value is > 0 and var multi ? (int)MathF.Floor(wrenches / multi) : wrenches;
+
+    void RevealMultiplier()
+    {
+        if (Game.WrenchRewardMulti.Value <= 0) return;
+        ShowWrenches(Trucks.GetCurCompleteLevelGetWrenchCount());
+        doubleWrenchEffect.SetActive(true);
+        AudioKit.PlaySound(AudioRes.DOUBLE_REWARD);
+    }
+
+    void RefreshGemInfo()
+    {
+        bool hasGems = Game.LevelGemForUI > 0 && Game.GetIsSolitaireGame();
+        widgetGem.Object.SetActive(hasGems);
+        gemNode.SetActive(hasGems);
+        text_gem_count.Value = $"+{Game.LevelGemForUI}";
+    }
+}

@@ -1,0 +1,23 @@
+namespace Pelvane.Klondike;
+
+/// <summary>A card by its number: 13 clubs, 13 hearts, 13 spades and 13 diamonds, each from the ace to the king.</summary>
+public readonly record struct Card(int Id)
+{
+    /// <summary>The letters that stand for the cards in deals, in the order of their numbers.</summary>
+    public const string Letters = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop";
+
+    public const int Ranks = 13, Suits = 4, King = Ranks - 1;
+
+    public Card(int suit, int rank) : this(suit * Ranks + rank) { }
+    public Card(char letter) : this(Letters.IndexOf(letter)) { }
+
+    public int Suit => Id / Ranks;
+    public int Rank => Id % Ranks;
+    public bool IsRed => Suit % 2 == 1;
+    public char Letter => Letters[Id];
+
+    /// <summary>Whether it may lie on the other card in a column.</summary>
+    public bool FitsOn(Card other) => Rank + 1 == other.Rank && IsRed != other.IsRed;
+
+    public override string ToString() => "A23456789TJQK"[Rank].ToString() + "♣♥♠♦"[Suit];
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Pelvane.Klondike;
+
+/// <summary>
+/// Sets of cards in 52 bits, four a rank. Cards of one rank and colour, twins, stand side by side, and which twins come first changes
+/// from rank to rank: so the two cards that a card may lie on always stand four bits above its own pair.
+/// </summary>
+static class CardSet
+{
+    public const ulong All = (1UL << Deal.Size) - 1, Kings = 0xFUL << 4 * Card.King;
+    const ulong FirstTwins = 0x5555555555555;
+
+    static readonly byte[] places = [.. Enumerable.Range(0, Deal.Size).Select(static id => new Card(id)).Select(static card => (byte)(4 * card.Rank + 2 * (card.Rank + card.Suit & 1) + card.Suit / 2))];
+    static readonly Card[] cards = [.. Enumerable.Range(0, Deal.Size).Select(static place => new Card(places.IndexOf((byte)place)))];
+    static readonly ulong[] piles = [.. Enumerable.Range(0, Card.Suits * 16).Select(static pile => Enumerable.Range(0, Math.Min(pile % 16, Card.Ranks)).Aggregate(0UL, (set, rank) => set | Of(pile / 16, rank)))];
+
+    public static int Place(Card card) => places[card.Id];
+    public static Card At(int place) => cards[place];
+    public static ulong Of(Card card) => 1UL << places[card.Id];
+    public static ulong Of(int suit, int rank) => 1UL << places[suit * Card.Ranks + rank];
+
+    /// <summary>The lowest cards of a suit.</summary>
+    public static ulong Pile(int suit, int height) => piles[suit * 16 + height];
+
+    /// <summary>Both twins where the set has at least one.</summary>
+    public static ulong Pairs(ulong set)
+    {
+        ulong some = (set | set >> 1) & FirstTwins;
+        return some | some << 1;
+    }
+
+    /// <summary>Both twins where one set has another number of them than the other set.</summary>
+    public static ulong UnequalPairs(ulong one, ulong other) => Pairs(Count(one) ^ Count(other));
+
+    static ulong Count(ulong set) => (set & FirstTwins) + (set >> 1 & FirstTwins);
+
+    public static int Size(ulong set) => BitOperations.PopCount(set);
+}

@@ -1,0 +1,67 @@
+using Zanth;
+using Zanth.Common;
+
+namespace Pelvane.Tests;
+
+/// <summary>Every task with every limit, on piles that lack one move.</summary>
+public sealed class JourneyTaskTests : IDisposable
+{
+    const int Wrenches = 10;
+
+    readonly CardGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static PushMapActivityModel Journey => CardGame.Model<PushMapActivityModel>();
+
+    /// <param name="piles">Without the last card that the task wants.</param>
+    /// <param name="move">From, to: brings it.</param>
+    /// <param name="numbers">Of the task; "Ts" is the ten of spades.</param>
+    /// <param name="jumps">The cards that count, where the last one has come to lie.</param>
+    static readonly (PushMapTaskTargetType Target, string Piles, string Move, string Numbers, string Jumps)[] tasks =
+    [
+        (PushMapTaskTargetType.FinishGame, AlmostWon, "1 F4", "", ""),
+        (PushMapTaskTargetType.NumToFoundation, "1: As; 2: 9c; F1: Ac; F2: Ah", "1 F3", "3 1", "As Ac Ah"),
+        (PushMapTaskTargetType.CardToFoundation, "1: 2h; 2: 9c; F1: Ac; F2: Ah", "1 F2", "2h", "2h"),
+        (PushMapTaskTargetType.ColorToFoundation, "1: As; 2: 9c; F1: Ac; F2: Ah", "1 F3", "2 0 1", "As Ac"),
+        (PushMapTaskTargetType.NumToFlip, "1: -9c Qh; 2: Kc; 3: 9s", "1 2", "2 9", "9c 9s"),
+        (PushMapTaskTargetType.CardToFlip, "1: -9c Qh; 2: Kc; 3: 9s", "1 2", "9c", "9c"),
+        (PushMapTaskTargetType.ColorToFlip, "1: -9c Qh; 2: Kc; 3: 9s; 4: 9h", "1 2", "2 0 9", "9c 9s"),
+        (PushMapTaskTargetType.TwoCardsToFoundation, "1: 2h; 2: 9c; F1: Ac; F2: Ah", "1 F2", "2h Ac", "2h Ac"),
+        (PushMapTaskTargetType.CountToFoundation, "1: 2h; 2: 9c; F1: Ac; F2: Ah", "1 F2", "3", ""),
+        (PushMapTaskTargetType.CountColorToFoundation, "1: 2h; 2: 9c; F1: Ac; F2: Ah", "1 F2", "2 1", "2h Ah"),
+        (PushMapTaskTargetType.ClearTableColumn, "1: Qh; 2: Kc; 3: 9s", "1 2", "1", ""),
+        (PushMapTaskTargetType.SuitToFlip, "1: -9c Qh; 2: Kc; 3: 9s; W: 2c", "1 2", "3 0", "9c Kc 2c"),
+    ];
+
+    const string AlmostWon = "1: Kd; F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd";
+
+    public static IEnumerable<object[]> All => from task in tasks from limit in (PushMapTaskLimitType[])[PushMapTaskLimitType.NoLimit, PushMapTaskLimitType.StepLimit, PushMapTaskLimitType.TimeLimit] select new object[] { task.Target, limit };
+
+    [Theory, MemberData(nameof(All))]
+    public void The_move_that_was_missing_wins_and_pays_once(PushMapTaskTargetType target, PushMapTaskLimitType limit)
+    {
+        var task = tasks.Single(task => task.Target == target);
+        Play(task.Piles, limit, target, task.Numbers, amount: 10);
+        Assert.False(PushMapDataQuery.instance.CheckPushMapLevelSuccess());
+        foreach (string card in task.Jumps.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Assert.True(Counts(card), card);
+
+        string[] move = task.Move.Split(' ');
+        CardGame.Move(move[0], move[1]);
+        Assert.True(CardGame.Data.isVictory);
+        PushMapDataTaskController.instance.CheckPushMapTaskSuccess();
+        PushMapDataTaskController.instance.CheckPushMapTaskFailed();
+        GameDataController.instance.CheckVictory();
+        Assert.Equal((1, Wrenches), (PushMapDataQuery.instance.CurPushMapCompleteLevelCount(), GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken)));
+    }
+
+    static bool Counts(string card) =>
+        Enum.GetValues<PilesType>().Any(pile => PushMapDataQuery.instance.NeedShakePushMapTaskTargetCard(Position.Card(card), pile)) && PushMapDataQuery.instance.CheckTargetCard(Position.Card(card));
+
+    void Play(string piles, PushMapTaskLimitType limit, PushMapTaskTargetType target, string numbers, int amount)
+    {
+        int[] param = [amount, .. numbers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static n => int.TryParse(n, out int number) ? number : Position.Card(n))];
+        for (int i = 0; i < Journey.PushMapLevelConfig!.data!.Count; i++) (Journey.PushMapLevelConfig.type![i], Journey.PushMapLevelConfig.param![i]) = ([(int)limit, (int)target], param);
+        game.Place(piles, GameMode.PushMap);
+    }
+}

@@ -1,0 +1,68 @@
+using Zanth;
+using Zanth.Common;
+using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
+
+namespace Pelvane.Tests;
+
+public class ServerTipTests
+{
+    /// <summary>Presses the button of the open tip.</summary>
+    static void Confirm()
+    {
+        var panel = UIKit.GetPanel(UICfg.CommonQuestionTipPanel)!;
+        var tip = (CommonQuestionTipPanelData)panel.Info!.UIData!;
+        panel.CloseSelf();
+        tip.yesAction!();
+    }
+
+    [Fact]
+    public void Tips_wait_for_each_other_and_equal_ones_show_once()
+    {
+        using var world = new NetWorld();
+        var confirmed = new List<string>();
+        var tips = ErrorCodeHandleManager.Instance;
+        tips.HandleServerActiveError(WebResultCode.ServerUnderMaintenance, "busy");
+        tips.HandleServerActiveError(WebResultCode.ServerUnderMaintenance, "busy");
+        tips.OpenCommonQuestionTipPanelWithCallback("first", () => confirmed.Add("first"));
+        tips.OpenCommonQuestionTipPanelWithCallback("second", () => confirmed.Add("second"));
+        int shown = 0;
+        for (; shown < 5; shown++)
+        {
+            world.Frame(5);
+            if (!NetWorld.IsOpen(UICfg.CommonQuestionTipPanel)) break;
+            Confirm();
+        }
+        Assert.Equal(3, shown);
+        Assert.Equal(["first", "second"], confirmed);
+    }
+
+    [Fact]
+    public void An_expired_session_leads_to_a_new_login_unless_there_was_one()
+    {
+        using var world = new NetWorld();
+        var logins = NetWorld.Heard<WebQuickLoginEvent>();
+        foreach (bool hasLoggedIn in (bool[])[false, true])
+        {
+            ErrorCodeHandleManager.Instance.HandleServerActiveError(WebResultCode.ServerLoginExpired, "old");
+            world.Frame(3);
+            if (hasLoggedIn) NetWorld.Model<UserModel>().SetLoginExpired(false);
+            Confirm();
+            world.Frame(3);
+        }
+        Assert.Single(logins);
+    }
+
+    [Fact]
+    public void A_deleted_account_takes_the_stored_game_with_it()
+    {
+        using var world = new NetWorld(network: new FakeNetwork(static _ => FakeNetwork.Reply("""{"code":107,"reason":"gone"}"""u8.ToArray())));
+        NetWorld.Send(new WebQuickLoginEvent());
+        NetWorld.Send(new WebGetClientConfigEvent());
+        world.Frame(10);
+        Confirm();
+        NetWorld.Model<UserModel>().Userid.Value = 7;           // somebody writes late
+        world.Frame(3);
+        Assert.Empty(Engine.Preferences.Keys);
+        Assert.False(NetWorld.IsOpen(UICfg.CommonQuestionTipPanel));
+    }
+}

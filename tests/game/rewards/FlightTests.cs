@@ -1,0 +1,162 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+using Zanth.Game;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Pelvane.Tests;
+
+public sealed class FlightTests : IDisposable
+{
+    readonly CardGame game = new(assets: Templates.All);
+    readonly PropFly flights = UIRoot.Instance.AnimationOn.Object.Get<PropFly>()!;
+
+    public FlightTests() => flights.Init();
+
+    public void Dispose() => game.Dispose();
+
+    static T Counter<T>(string template) where T : PropCounter =>
+        Engine.Assets.Load<SceneObject>("common/UI/prefab/widget/" + template)!.Instantiate(UIRoot.Instance.GetPanelParent(UILevel.Default)).Get<T>()!;
+
+    static int Blocks => UIRoot.Instance.GetCurBlockClickCount();
+    static int Icons => UIRoot.Instance.AnimationOn.ChildCount;
+    static int Count(GamePropId id) => GamePropQuery.instance.GetGamePropCountQuery(id);
+
+    /// <summary>Frame by frame until it is so; gives the seconds that have passed.</summary>
+    float Until(Func<bool> done)
+    {
+        for (int frame = 0; frame < 600; frame++)
+        {
+            if (done()) return frame * TestWorld.Step;
+            game.Frame();
+        }
+        throw new TimeoutException("waited in vain");
+    }
+
+    [Fact]
+    public void Five_icons_land_one_after_the_other_and_the_first_one_announces()
+    {
+        float landed = 0, ended = 0, now = 0;
+        flights.Fly_Zanth(new() { Id = GamePropId.WrenchToken, FlyNum = 5, IsOn = true, Start = new(100, 100, 0), End = new(900, 1800, 0), FirstPropToTargetCallback = () => landed = now, Callback = () => ended = now });
+        Assert.Equal(5, Icons);
+        for (; ended == 0 && now < 5; now += TestWorld.Step) game.Frame();
+        Assert.Equal(.67f, landed, tolerance: .03f);
+        Assert.Equal(1.57f, ended, tolerance: .03f);
+        game.Run(1);
+        Assert.Equal(0, Icons);
+    }
+
+    [Fact]
+    public void A_flight_that_is_cut_off_or_not_shown_lands_at_once_and_leaves_nothing()
+    {
+        int announced = 0, ended = 0;
+        void Fly() => FlyPropItemController.InstanceZanth.FlyPropItemCommand(new(100, 100, 0), new(500, 500, 0), null, GamePropId.Gem, 5, .6f, endCallBack: () => ended++, landed: () => announced++);
+
+        Fly();
+        game.Run(.5f);
+        Assert.Equal((0, 0, 1), (announced, ended, Blocks));
+        flights.UnSubScribeEvent();
+        Assert.Equal((1, 1, 0), (announced, ended, Blocks));
+
+        Fly();
+        Assert.Equal((2, 2, 0), (announced, ended, Blocks));
+
+        flights.Init();
+        Fly();
+        game.Run(.8f);          // some have landed
+        Engine.Scenes.LoadNow("");
+        flights.UnSubScribeEvent();
+        game.Run(3);
+        Assert.Equal((3, 3, 0, 0), (announced, ended, Blocks, Icons));
+    }
+
+    [Fact]
+    public void A_coupon_is_spent_where_it_arrives_together_with_what_it_buys()
+    {
+        GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, 3);
+        var counter = Counter<WidgetRewardCoupons>("WidgetRewardCoupons");
+        int bought = 0;
+        void Spend() => GamePropController.instance.FlyConsumeCouponProp(counter.Object, UIRoot.Instance.Object, ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, () => bought++);
+
+        Spend();
+        game.Run(.4f);
+        Assert.Equal((2, 3, 0, 1), (counter.Shown, Count(GamePropId.RewardCoupons), bought, Blocks));
+        Assert.Equal(1.3f - .4f, Until(() => bought == 1), tolerance: .05f);
+        Assert.Equal((2, 2, 0), (counter.Shown, Count(GamePropId.RewardCoupons), Blocks));
+
+        Spend();
+        GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, 0);       // gone on the way
+        game.Run(2);
+        Assert.Equal((1, 0, 0), (bought, counter.Shown, Blocks));
+    }
+
+    [Fact]
+    public void A_counter_shows_a_gain_when_its_first_icon_lands()
+    {
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 200);
+        var counter = Counter<WidgetWrenchToken>("WidgetWrenchToken");
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 1030, isWithEvent: false);
+        Assert.Equal("200", counter.text_count.Value);
+        GamePropController.instance.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true);
+        game.Run(.25f);
+        Assert.InRange(counter.Shown, 201, 1229);
+        game.Run(.3f);
+        Assert.Equal("1,230", counter.text_count.Value);
+
+        counter.BlockEvent = true;
+        GamePropController.instance.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.refitConsume, 30, isWithEvent: true);
+        Assert.Equal(1230, counter.Shown);
+        counter.SetBeforeValue();
+        Assert.Equal(1200, counter.Shown);
+    }
+
+    // ---- panels ----
+
+    [Theory]
+    [InlineData(4, 4, "")]
+    [InlineData(5, 2, "5 4 3")]
+    [InlineData(6, 3, "6 5 4")]
+    [InlineData(7, 3, "7 6 5 4")]
+    [InlineData(9, 4, "9 8 7 6 5")]
+    public void Rewards_take_two_rows_when_there_are_many(int count, int first, string second)
+    {
+        var panel = Open([.. Enumerable.Range(1, count).Select(static n => new AwardPropInfo(GamePropId.Gem, n))]);
+        Assert.Equal(string.Join(' ', Enumerable.Range(1, first)), Lines(panel.RewardRow1));
+        Assert.Equal(second, Lines(panel.RewardRow2));
+
+        static string Lines(Transform row) => string.Join(' ', row.Children.Select(static line => line.Find("Text")!.Object.Get<Text>()!.Value));
+    }
+
+    static CommonGainRewardPanel Open(List<AwardPropInfo> rewards, bool box = false) =>
+        (CommonGainRewardPanel)UIKit.OpenPanel(UICfg.CommonGainRewardPanel, uiData: new CommonGainRewardPanelData { rewardList = rewards, isUseGiftBox = box });
+
+    [Fact]
+    public void What_came_in_a_box_can_be_taken_once_it_is_open()
+    {
+        var closed = CardGame.Listen<CloseCommonGainRewardEvent>();
+        var panel = Open([new(GamePropId.Gem, 5)], box: true);
+        game.Run(1);
+        panel.OnCloseClick();
+        Assert.Empty(closed);
+        panel.PlayOpenAnimation();
+        game.Run(1);
+        panel.OnCloseClick();
+        panel.OnCloseClick();
+        Assert.Single(closed);
+    }
+
+    [Fact]
+    public void What_no_counter_shows_slides_in_and_out_again()
+    {
+        var panel = (CommonReceivePropPanel)UIKit.OpenPanel(UICfg.CommonReceivePropPanel, UILevel.Top);
+        FlyPropItemController.InstanceZanth.FlyProp(GamePropId.Magic, new(300, 300, 0), startText: 1, endText: 8);
+        var card = panel.ctn_allReceiveProp.Object.GetInChildren<CommonReceivePropItem>()!;
+        game.Run(1.5f);
+        Assert.Equal((5, "1"), (card.flyIcons.Count(static icon => icon.Object.ActiveSelf), card.text_count.Value));
+        game.Run(1.6f);
+        Assert.Equal("8", card.text_count.Value);
+        game.Run(1.6f);
+        Assert.Equal((false, 0), (card.Object.ActiveSelf, panel.ctn_allReceiveProp.ChildCount));
+    }
+}

@@ -1,0 +1,85 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+using Zanth.Game;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Pelvane.Tests;
+
+/// <summary>
+/// Wins, purchases and flights, cut off by a kill at any moment: memory is dropped and only the store of the last whole frame comes
+/// back. What the player owns is then what the stored facts say.
+/// </summary>
+public sealed class LedgerTests : IDisposable
+{
+    const int Kills = 50, WrenchesOfWin = 10, PriceOfWand = 10, Coupons = 500, GemsOfCoupon = 7;
+
+    readonly CardGame game = new(assets: Templates.All);
+    readonly Random chance = new(5);
+    WidgetRewardCoupons counter = null!;
+
+    public void Dispose() => game.Dispose();
+
+    static GamePropController Props => GamePropController.instance;
+    static int Count(GamePropId id) => GamePropQuery.instance.GetGamePropCountQuery(id);
+
+    /// <summary>Moves that a wand has made, stored with them.</summary>
+    static readonly PerRun<PlayerPrefsIntProperty> wandMoves = new(static () => new("test.wandMoves", 0));
+    static readonly PerRun<PlayerPrefsIntProperty> boughtWands = new(static () => new("test.boughtWands", 0));
+
+    void Begin()
+    {
+        UIRoot.Instance.AnimationOn.Object.Get<PropFly>()!.Init();
+        counter = Engine.Assets.Load<SceneObject>("common/UI/prefab/widget/WidgetRewardCoupons")!.Instantiate(UIRoot.Instance.GetPanelParent(UILevel.Default)).Get<WidgetRewardCoupons>()!;
+        GameArchitecture.Interface.RegisterEvent<KlondikeAskUseMagicWandEvent>(static e => GameDataController.instance.UseMagicWand(e.moveType));
+        GameArchitecture.Interface.RegisterEvent<KlondikeUseMagicWandEvent>(static _ => wandMoves.Value.Value++);
+    }
+
+    [Fact]
+    public void Fifty_kills_lose_nothing_and_give_nothing()
+    {
+        Props.SetPropCountCommand(GamePropId.RewardCoupons, Coupons);
+        game.Frame();
+        int firstWands = Count(GamePropId.Magic);
+        for (int kill = 1; kill <= Kills; kill++)
+        {
+            Begin();
+            for (int i = chance.Next(1, 60); i > 0; i--)
+            {
+                Act();
+                game.Frame(chance.Next(0, 12));
+            }
+            game.Kill();
+            Assert.Equal(PushMapDataQuery.instance.CurPushMapCompleteLevelCount() * WrenchesOfWin - boughtWands.Value.Value * PriceOfWand, Count(GamePropId.WrenchToken));
+            Assert.Equal(firstWands + boughtWands.Value.Value - wandMoves.Value.Value, Count(GamePropId.Magic));
+            Assert.Equal((Coupons - Count(GamePropId.RewardCoupons)) * GemsOfCoupon, Count(GamePropId.Gem));
+        }
+        Assert.True(PushMapDataQuery.instance.CurPushMapCompleteLevelCount() > Kills && wandMoves.Value.Value > Kills && Count(GamePropId.Gem) > Kills * GemsOfCoupon);
+    }
+
+    void Act()
+    {
+        switch (chance.Next(5))
+        {
+            case 0:
+                game.NewDeal(GameMode.PushMap);
+                break;
+            case 1:
+                game.Place("1: Kd; F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd", GameMode.PushMap);
+                CardGame.Move("1", "F4");
+                break;
+            case 2:
+                if (!Props.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.ExchangeMagicWand, PriceOfWand, isWithEvent: false)) break;
+                Props.IncreasePropCountCommand(GamePropId.Magic, PropSource.wrenchExchangeGet, 1, isWithEvent: true);
+                boughtWands.Value.Value++;
+                break;
+            case 3:
+                MagicWand.instance.Use(PropSource.levelSelfUse, MoveType.FlyBeeMagicWand);
+                break;
+            case 4:
+                Props.FlyConsumeCouponProp(counter.Object, counter.Object, ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, static () => Props.IncreasePropCountCommand(GamePropId.Gem, PropSource.loseRewardAdGet, GemsOfCoupon, isWithEvent: false));
+                break;
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using System.Diagnostics;
+
+namespace Pelvane.Tests;
+
+/// <summary>The real program, off-screen, with a robot at the controls.</summary>
+sealed class RunningGame : IDisposable
+{
+    readonly Process program;
+    readonly List<string> log = [];
+
+    public RunningGame(string data, string? server = null)
+    {
+        string file = Path.Combine(AppContext.BaseDirectory, "Pelvane.dll");
+        List<string> words = [file, "--offscreen", "--robot", "--size", "270x480", "--data", data];
+        if (server != null) words.AddRange(["--server", server]);
+        program = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true })!;
+        program.ErrorDataReceived += (_, e) => { if (e.Data != null) lock (log) log.Add(e.Data); };
+        program.BeginErrorReadLine();
+    }
+
+    /// <summary>Where the player has been, in order.</summary>
+    public string Places { get { lock (log) return string.Join(' ', log.Where(static l => l.StartsWith("ProcedureManager: ")).Select(static l => l[(l.LastIndexOf(' ') + 1)..])); } }
+
+    /// <summary>Gives the robot a line and waits for its answer.</summary>
+    public string Do(string line)
+    {
+        const string Mark = "robot: ";
+        program.StandardInput.WriteLine(line);
+        while (program.StandardOutput.ReadLine() is { } answer)
+        {
+            lock (log) log.Add(answer);
+            if (!answer.StartsWith(Mark) || answer.StartsWith(Mark + "|")) continue;
+            answer = answer[Mark.Length..];
+            return answer.StartsWith("ok") ? answer[2..].Trim() : throw new InvalidOperationException($"{line}: {answer}\n{Log}");
+        }
+        throw new InvalidOperationException($"{line}: the program ended\n{Log}");
+    }
+
+    string Log { get { lock (log) return string.Join('\n', log.TakeLast(40)); } }
+
+    public void Do(params ReadOnlySpan<string> lines) { foreach (var line in lines) Do(line); }
+
+    /// <summary>As a player does who closes the window.</summary>
+    public void Leave()
+    {
+        Do("quit");
+        program.WaitForExit();
+    }
+
+    public void Kill()
+    {
+        program.Kill(entireProcessTree: true);
+        program.WaitForExit();
+    }
+
+    public void Dispose()
+    {
+        if (!program.HasExited) Kill();
+        program.Dispose();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Pelvane.Tests;
+
+public sealed class SceneTests
+{
+    [Fact]
+    public void However_a_player_hurries_from_place_to_place_nothing_stays_behind()
+    {
+        string data = Directory.CreateTempSubdirectory("pelvane-play-").FullName;
+        using (var game = new RunningGame(data, "off"))
+        {
+            game.Do("speed 20", "wait ready CommonAgreePrivacyPanel/btn_accept 120", "tap CommonAgreePrivacyPanel/btn_accept", "go table", "wait panel MainPanel 60", "go hall", "wait ready enterGameBtn 60", "wait 2");
+            int before = Components(game);
+            var chance = new Random(5);
+            for (int i = 0; i < 30; i++)
+            {
+                game.Do("go table", "go hall", i % 10 == 9 ? "go restart" : "go table");
+                game.Do(FormattableString.Invariant($"wait {chance.NextDouble() * chance.NextDouble() * 3:0.00}"));
+            }
+            game.Do("wait 4", "go hall", "wait ready enterGameBtn 60", "wait 3");
+            Assert.StartsWith("0 blocks, curtain up", game.Do("state"));
+            Assert.InRange(Components(game), 1, before + 20);
+            game.Do("expect errors 0");
+        }
+        Directory.Delete(data, recursive: true);
+    }
+
+    static int Components(RunningGame game) => int.Parse(game.Do("state").Split(", ")[2].Split(' ')[0]);
+}

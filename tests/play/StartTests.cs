@@ -1,0 +1,67 @@
+using Pelvane.Server;
+
+namespace Pelvane.Tests;
+
+public sealed class StartTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("pelvane-play-").FullName;
+
+    public void Dispose() => Directory.Delete(data, recursive: true);
+
+    RunningGame Start(string? server = null)
+    {
+        var game = new RunningGame(data, server);
+        game.Do("speed 4");
+        return game;
+    }
+
+    static void AgreeAndPlay(RunningGame game) => game.Do("wait ready CommonAgreePrivacyPanel/btn_accept 120", "tap CommonAgreePrivacyPanel/btn_accept", "wait ready enterGameBtn", "tap enterGameBtn", "wait ready GuideCardPanel/btn_skip 60", "tap GuideCardPanel/btn_skip", "wait ready GameCard_0", "wait 1");
+
+    [Fact]
+    public void A_new_player_comes_to_the_hall_and_a_game_on_the_table_waits_for_the_next_start()
+    {
+        string cards;
+        using (var first = Start())
+        {
+            AgreePlayAndMove(first);
+            cards = first.Do("cards");
+            Assert.Equal("Preload TruckEnter GameEnter", first.Places);
+            first.Kill();
+        }
+        using (var second = Start())
+        {
+            second.Do("wait panel MainPanel 120", "wait ready GameCard_0");
+            Assert.Equal(cards, second.Do("cards"));
+            Assert.Equal("Preload GameEnter", second.Places);
+            second.Do("tap MainPanel/img_backHome", "wait ready enterGameBtn 60", "expect no CommonAgreePrivacyPanel", "expect errors 0");
+            second.Leave();
+        }
+        using var third = Start();
+        third.Do("wait ready enterGameBtn 120");
+        Assert.Equal("Preload TruckEnter", third.Places);
+
+        static void AgreePlayAndMove(RunningGame game)
+        {
+            AgreeAndPlay(game);
+            game.Do("tap GameCard_0", "wait 2");
+        }
+    }
+
+    [Theory]
+    [InlineData("off")]
+    [InlineData("slow")]
+    [InlineData("garbage")]
+    public async Task A_deal_comes_also_when_the_server_is(string trouble)
+    {
+        await using var server = trouble == "off" ? null : GameServer.Start(new() { Data = Path.Combine(data, "server"), Content = Path.Combine(AppContext.BaseDirectory, "content"), Developer = true });
+        if (server != null)
+        {
+            using var client = new HttpClient();
+            var answer = await client.PostAsync(new Uri(server.Address, "/developer/trouble"), new FormUrlEncodedContent(new Dictionary<string, string> { ["kind"] = trouble, ["path"] = "/", ["amount"] = "5000", ["times"] = "1000" }));
+            Assert.Contains("\"code\":0", await answer.Content.ReadAsStringAsync());
+        }
+        using var game = Start(server?.Address.ToString() ?? "off");
+        AgreeAndPlay(game);
+        Assert.Equal("Preload TruckEnter GameEnter", game.Places);
+    }
+}
