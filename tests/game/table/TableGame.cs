@@ -6,7 +6,11 @@ namespace Pelvane.Tests;
 /// <summary>The card game on its real table, and a player's hand.</summary>
 sealed class TableGame : CardGame
 {
-    public TableGame(int seed = 1) : base(seed, Assets()) => Hand = new(Frame);
+    /// <param name="more">Takes the place of what is the same here.</param>
+    public TableGame(int seed = 1, params IEnumerable<(string, AssetKind, byte[])> more) : base(seed, [.. Templates.All, .. more]) => Hand = new(Frame);
+
+    /// <summary>For tests that want no more of the result than that it opens.</summary>
+    public static (string, AssetKind, byte[]) PlainResult => (AssetPath.WithoutExtension(UICfg.GameNewResultPanel), AssetKind.Template, Encoding.UTF8.GetBytes("<DiaryPanel />"));
 
     public Hand Hand { get; }
     public KlondikeLogicalController Table { get; private set; } = null!;
@@ -17,24 +21,6 @@ sealed class TableGame : CardGame
         base.Begin(seed);
         Engine.Scenes.LoadNow("KlondikeGame");
         Table = new(GameInstance.Instance.GameRoot);
-    }
-
-    /// <summary>The real templates. All pictures are the same small square.</summary>
-    static IEnumerable<(string, AssetKind, byte[])> Assets()
-    {
-        string folder = Path.Combine(AppContext.BaseDirectory, "table");
-        byte[] picture = Shipping.Picture();
-        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-        {
-            string path = AssetPath.WithoutExtension(Path.GetRelativePath(folder, file));
-            yield return Path.GetExtension(file) switch
-            {
-                ".svg" => (path, AssetKind.Texture, picture),
-                ".xml" => (path, AssetKind.Template, File.ReadAllBytes(file)),
-                _ => (path, AssetKind.Text, File.ReadAllBytes(file)),
-            };
-        }
-        foreach (var asset in Templates.All) yield return asset;
     }
 
     // ---- what tests do ----
