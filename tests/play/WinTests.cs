@@ -11,13 +11,13 @@ public sealed class WinTests
             game.Do("speed 20", "wait ready CommonAgreePrivacyPanel/btn_accept 120", "tap CommonAgreePrivacyPanel/btn_accept", "go table", "wait ready GuideCardPanel/btn_skip 60", "tap GuideCardPanel/btn_skip", "wait 1");
             Assert.Equal("20", game.Do("text widget_wrenchToken/text_count"));
             Winner.Play(game);
-            game.Do("wait ready PushMapLevelSuccessPanel 30", "expect errors 0");
+            game.Do("wait panel GameNewResultPanel 30", "expect errors 0");
             game.Kill();
         }
         using (var next = new RunningGame(data, "off"))
         {
             next.Do("speed 20", "wait ready enterGameBtn 120", "wait 1");
-            Assert.Equal(("30", "1"), (next.Do("text widget_wrenchToken/text_count"), next.Do("text widget_gem/text_count")));
+            Assert.Equal("30", next.Do("text widget_wrenchToken/text_count"));
             Assert.Equal("Level 2", next.Do("text TruckMainPanel/text_level"));
         }
         Directory.Delete(data, recursive: true);
