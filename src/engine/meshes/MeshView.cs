@@ -37,6 +37,8 @@ public sealed class MeshView
     /// <summary>The light that casts shadows, and the one that does not.</summary>
     public Ray Sun { get; private set; }
     public Ray Fill { get; private set; }
+    /// <summary>Where shadows fall: a ball around everything that casts them, or around the eye when that would be too much.</summary>
+    public (Vector3 Centre, float Reach) Shaded { get; private set; }
     public LightProbe Probe { get; private set; } = dim;
     /// <summary>World to the room that the probe was taken in.</summary>
     public Matrix4x4 Room { get; private set; }
@@ -52,6 +54,16 @@ public sealed class MeshView
         foreach (var graphic in meshes.Graphics)
             if (camera.Sees(graphic.Object) && graphic.Shape is { } shape) Add(graphic, shape);
         coats.Sort(byQueue);
+        Shaded = FindShaded();
+    }
+
+    (Vector3, float) FindShaded()
+    {
+        var all = Bounds.Empty;
+        foreach (ref readonly var caster in Casters) all = all.With(caster.Mesh.Bounds.At(caster.Place));
+        if (all.IsEmpty) return default;
+        float reach = all.Size.Length() / 2 + .1f, most = Engine.Quality.ShadowDistance;
+        return reach <= most ? (all.Centre, reach) : (Vector3.Clamp(Eye, all.Min, all.Max), most);
     }
 
     void Add(DeepGraphic graphic, Mesh shape)
@@ -76,5 +88,5 @@ public sealed class MeshView
     bool HasSameLight(MeshView other) => Sun == other.Sun && Fill == other.Fill && Probe == other.Probe && Room == other.Room;
 
     /// <summary>The shadows of an earlier picture still fit.</summary>
-    public bool HasSameShadows(MeshView other) => Sun.Towards == other.Sun.Towards && Casters.SequenceEqual(other.Casters);
+    public bool HasSameShadows(MeshView other) => Sun.Towards == other.Sun.Towards && Shaded == other.Shaded && Casters.SequenceEqual(other.Casters);
 }

@@ -56,14 +56,9 @@ sealed unsafe class GlShadows : IDisposable
         }
     }
 
-    /// <summary>Takes in everything that stands in the light, as long as it lies within the shadows' distance from the eye.</summary>
     static Matrix4x4 Aim(MeshView view)
     {
-        var all = Bounds.Empty;
-        foreach (ref readonly var caster in view.Casters) all = all.With(caster.Mesh.Bounds.At(caster.Place));
-        float reach = all.Size.Length() / 2 + .1f;
-        var centre = all.Centre;
-        if (reach > Engine.Quality.ShadowDistance) (reach, centre) = (Engine.Quality.ShadowDistance, Vector3.Clamp(view.Eye, all.Min, all.Max));
+        var (centre, reach) = view.Shaded;
         return Matrix4x4.CreateTranslation(-centre) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.Look(-view.Sun.Towards, Vector3.UnitY))) * Lens.Flat(reach, reach, -reach, reach) * Lens.FullDepth;
     }
 
