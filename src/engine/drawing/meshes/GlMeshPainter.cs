@@ -41,7 +41,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         }
         picture.Next.Look(camera);
         if (!picture.IsNew && picture.Next.Equals(picture.Shown)) return picture.Texture;
-        Draw(picture);
+        try { Draw(picture); }
+        catch (InvalidOperationException e) { Log.Error($"{camera}: this graphics card cannot draw it", e); }      // the interface goes on
         picture.Texture.Changed();
         return picture.Texture;
     }

@@ -11,7 +11,6 @@ sealed class GlMirror(GL gl, int width, int height) : IDisposable
     readonly GlTarget picture = new(gl, Math.Max(1, width / Smaller), Math.Max(1, height / Smaller)), half = new(gl, Math.Max(1, width / Smaller), Math.Max(1, height / Smaller));
 
     public uint Texture => picture.Texture;
-    public Vector2 Pixels => new(picture.Width, picture.Height);
 
     public void Begin() => picture.Begin();
 
