@@ -2,6 +2,7 @@ using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Tovak.Framework.Audio;
 using Zanth;
+using Zanth.Common;
 using Zanth.Localization;
 
 namespace Pelvane.Tests;
@@ -31,10 +32,34 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void Another_rule_can_be_dealt_now()
+    public void What_a_picture_may_cost_is_asked_in_the_hall_and_acts_at_once()
+    {
+        game.Open<MainSettingPanel>(Panel);
+        Assert.Equal((false, false), (ShellGame.Shows(Panel, "MainSettingItem_15"), ShellGame.Shows(Panel, "MainSettingItem_19")));
+        UIKit.ClosePanel(Panel);
+
+        Engine.Scenes.LoadNow(SceneRes.Truck);
+        GameQuality.InstanceZanth.Set3DRender();
+        var (samples, scale) = (Engine.Quality.Samples, Engine.Quality.RenderScale);
+        var panel = game.Open<MainSettingPanel>(Panel);
+        Assert.Equal((true, true), (ShellGame.Shows(Panel, "MainSettingItem_15"), ShellGame.Shows(Panel, "MainSettingItem_19")));
+        panel.OnClickSetItem(SetType.AntiAliasing);
+        panel.OnClickSetItem(SetType.RenderQuality);
+        Assert.NotEqual(samples, Engine.Quality.Samples);
+        Assert.NotEqual(scale, Engine.Quality.RenderScale);
+    }
+
+    [Fact]
+    public void Another_rule_can_be_dealt_now_where_there_is_a_table()
     {
         game.NewDeal(GameMode.PushMap);
         var deals = CardGame.Listen<KlondikeDealCardsEventArgs>();
+        game.Open<MainSettingPanel>(Panel);
+        game.Tap(Panel, "MainSettingItem_3/Toggle");
+        Assert.False(ShellGame.IsOpen(UICfg.MainDrawThreeTipPanel));
+        game.Tap(Panel, "MainSettingItem_3/Toggle");
+        UIKit.ClosePanel(Panel);
+        game.Open<MainPanel>(UICfg.MainPanel);
         game.Open<MainSettingPanel>(Panel);
         game.Tap(Panel, "MainSettingItem_3/Toggle");
         game.Tap(UICfg.MainDrawThreeTipPanel, "btn_deal");
