@@ -1,11 +1,28 @@
 using System.Diagnostics;
-using System.Numerics;
+using Zanth.ResLoad;
 
 namespace Pelvane.Bench;
 
 /// <summary>Something to measure: what stands there, and what happens before each frame.</summary>
 /// <param name="Warm">Frames that come first and do not count.</param>
-sealed record BenchScene(string Name, Func<Action<int>?> Build, int Warm = 30);
+/// <param name="IsGame">The whole game runs, from its first scene on.</param>
+sealed record BenchScene(string Name, Func<Play, Action<int>?> Build, int Warm = 30, bool IsGame = false);
+
+/// <summary>Lets frames pass while a scene is set up.</summary>
+sealed class Play(ManualTime time)
+{
+    public void Frame()
+    {
+        time.Pass(1 / 60.0);
+        Engine.Frame();
+    }
+
+    public void Until(Func<bool> done)
+    {
+        for (int i = 0; i < 10_000; i++, Frame()) if (done()) return;
+        throw new TimeoutException("the scene does not come to stand");
+    }
+}
 
 static class Meter
 {
@@ -14,24 +31,29 @@ static class Meter
         using var window = new SdlWindow("Bench", settings.Width, settings.Height, new(9, 16), offscreen: true, waitsForDisplay: false);
         using var renderer = new GlRenderer(window.Gl, window);
         var time = new ManualTime();
-        Engine.Start(new() { Time = time, Renderer = renderer, Assets = new FolderBundles(settings.Content) });
+        var data = Directory.CreateTempSubdirectory("pelvane-bench-");
+        var options = new EngineOptions { Time = time, Renderer = renderer, Folders = Folders.Below(data.FullName) with { Shipped = Path.GetFullPath(settings.Content) } }.WithGame();
+        Engine.Start(scene.IsGame ? options with { FirstScene = "KlondikeStart" } : options with { AfterFirstScene = null });
         Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
-        var each = scene.Build();
+        if (!scene.IsGame) ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
 
+        var play = new Play(time);
+        var each = scene.Build(play);
+        for (int i = 0; i < scene.Warm; i++) play.Frame();
         var times = new double[settings.Frames];
         var bytes = new long[settings.Frames];
-        for (int i = -scene.Warm; i < settings.Frames; i++)
+        for (int i = 0; i < settings.Frames; i++)
         {
             time.Pass(1 / 60.0);
             each?.Invoke(i);
             long allocated = GC.GetAllocatedBytesForCurrentThread(), begun = Stopwatch.GetTimestamp();
             Engine.Frame();
             window.Gl.Finish();
-            if (i < 0) continue;
             times[i] = Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;
         }
         Engine.Stop();
+        data.Delete(recursive: true);
         Array.Sort(times);
         Array.Sort(bytes);
         return $"{scene.Name,-34}{times[times.Length / 2],8:F2}{times[^1],8:F2}{bytes[bytes.Length / 2],9}";

@@ -5,6 +5,7 @@ if (args.Contains("--help"))
 {
     Console.WriteLine("""
         bench [words]            runs the measurements whose names hold one of the words; without any, all
+        bench start              starts the program ten times: to the first screen, and its memory there
           --size 540x960         of the picture
           --frames 300           of each
           --content FOLDER       the built bundles; artifacts/content by default
@@ -12,8 +13,9 @@ if (args.Contains("--help"))
         """);
     return 0;
 }
+if (args is ["start", ..]) return Starts.Run(10);
 var settings = Settings.Parse(args);
 Console.WriteLine($"{"",-34}{"median",8}{"worst",8}{"bytes",9}   {settings.Width} x {settings.Height}");
-foreach (var scene in Scenes.All.Where(s => settings.Words.Count == 0 || settings.Words.Any(s.Name.Contains)))
+foreach (var scene in ((BenchScene[])[.. Scenes.Engine, .. GameScenes.All]).Where(s => settings.Words.Count == 0 || settings.Words.Any(s.Name.Contains)))
     Console.WriteLine(Meter.Run(scene, settings));
 return 0;

@@ -6,15 +6,15 @@ static class Scenes
 {
     sealed class Counter : Component { int count; protected override void OnUpdate() => count++; }
 
-    public static readonly BenchScene[] All =
+    public static readonly BenchScene[] Engine =
     [
-        new("nothing", static () => null),
-        new("1000 updates", static () =>
+        new("nothing", static _ => null),
+        new("1000 updates", static _ =>
         {
             for (int i = 0; i < 1000; i++) new SceneObject("o").Add<Counter>();
             return null;
         }),
-        new("520 delayed tweens", static () =>
+        new("520 delayed tweens", static _ =>
         {
             var cards = Cards(52);
             return frame =>
@@ -24,16 +24,16 @@ static class Scenes
                     cards[i % 52].Transform.MoveTo(new(i % 7 - 3, i % 9 - 4, 0), .4f).Delay(i * .003f);
             };
         }),
-        new("300 turning cards in a mask", static () =>
+        new("300 turning cards in a mask", static _ =>
         {
             var canvas = new SceneObject("canvas", null, flat: true);
             canvas.Add<Canvas>();
             var mask = new SceneObject("mask", canvas.Transform);
-            mask.Add<Image>().Sprite = Engine.Assets.Load<Sprite>("card/texture/cardBack1");
+            mask.Add<Image>().Sprite = Pelvane.Engine.Assets.Load<Sprite>("card/texture/cardBack1");
             mask.Add<ShapeMask>();
             mask.Transform.Position = new(540, 960, 0);
             ((RectTransform)mask.Transform).SizeDelta = new(1000, 1500);
-            var sprite = Engine.Assets.Load<Sprite>("card_face_1/card_face");
+            var sprite = Pelvane.Engine.Assets.Load<Sprite>("card_face_1/card_face");
             var cards = Enumerable.Range(0, 300).Select(i =>
             {
                 var o = new SceneObject("card", mask.Transform);
@@ -51,7 +51,7 @@ static class Scenes
         var eye = new SceneObject("eye").Add<Camera>();
         (eye.IsFlat, eye.Size) = (true, 6.4f);
         eye.Transform.Position = new(0, 0, -12);
-        var sprite = Engine.Assets.Load<Sprite>("card_face_1/card_face");
+        var sprite = Pelvane.Engine.Assets.Load<Sprite>("card_face_1/card_face");
         return [.. Enumerable.Range(0, count).Select(i =>
         {
             var card = new SceneObject("card");

@@ -11,8 +11,12 @@ public class GameArchitectureTests
     {
         var lines = new List<string>();
         void Keep(LogLine line) => lines.Add(line.Text);
+        bool isShipped = false;
+        using var game = new GameWorld(options => isShipped ? options with { AfterFirstScene = GameArchitecture.AutoInit } : options);
+        game.ShipManifest();
+        isShipped = true;
         Log.Written += Keep;
-        using var game = new GameWorld(options => options with { AfterFirstScene = GameArchitecture.AutoInit });
+        game.Restart();
         Log.Written -= Keep;
         Assert.Equal(["GameArchitecture: initialized", "GameArchitecture: Game started"], lines.Where(static line => line.StartsWith("Game")));
         Assert.NotNull(ProcedureManager.Instance.CurrentState);

@@ -15,7 +15,7 @@ public class RobotTests
             var game = GameDataController.instance;
             switch (chance.Next(20))
             {
-                case < 8 when RandomMove() is { } move:
+                case < 8 when chance.Any(Moves.All()) is { } move:
                     game.CheckMoveCardsComboCommand(move.fromPile, move.targetPile, move.moveCount);
                     game.MoveCards(move, isPlayerMove: true);
                     break;
@@ -26,19 +26,6 @@ public class RobotTests
                 case 18: game.CheckCanQuickPlay(withMove: true); break;
                 case 19 when withWands && chance.Next(10) == 0: game.UseMagicWand(MoveType.MagicWand); break;
             }
-        }
-
-        MoveCardsData? RandomMove()
-        {
-            var moves = new List<MoveCardsData>();
-            foreach (var from in Piles.All)
-                for (int i = from.IsTable() ? 0 : Math.Max(0, CardGame.Cards[from].GetUpCount() - 1); i < CardGame.Cards[from].GetUpCount(); i++)
-                    foreach (var to in Piles.All)
-                    {
-                        var move = new MoveCardsData(from, to, CardGame.Cards[from].upCards[i].cardIndexId, CardGame.Cards[from].GetUpCount() - i);
-                        if (to != PilesType.Stock && GameCardRuleFunc.instance.CanMoveCards(CardGame.Cards, from, to, move.cardIndexId, move.moveCount)) moves.Add(move);
-                    }
-            return moves.Count == 0 ? null : moves[chance.Next(moves.Count)];
         }
     }
 

@@ -7,6 +7,7 @@ namespace Pelvane.Content;
 /// <summary>What the game reads each config into: a name that its record does not have is a slip of the pen.</summary>
 static class ConfigRecords
 {
+    /// <summary>By name, or by folder where all files are alike.</summary>
     static readonly Dictionary<string, Type> records = new()
     {
         ["AbConfig"] = typeof(AbConfig),
@@ -20,6 +21,7 @@ static class ConfigRecords
         ["WrenchParam"] = typeof(WrenchParamConfigData),
         ["common/photo"] = typeof(PhotoConfig),
         ["common/pushMap"] = typeof(PushMapConfigData),
+        ["actionConfig"] = typeof(GameVictoryAniData),
         ["configVersion"] = typeof(VersionConfig),
         ["journeyMaps1"] = typeof(PushMapLevelConfig),
         ["themeBg"] = typeof(ThemeConfigData),
@@ -31,7 +33,7 @@ static class ConfigRecords
 
     public static void Check(string name, SourceFile file, Problems problems)
     {
-        if (!records.TryGetValue(name, out var record)) return;
+        if (!records.TryGetValue(name, out var record) && !records.TryGetValue(Path.GetDirectoryName(name)!, out record)) return;
         try { JsonConvert.DeserializeObject(file.Text, record, strict); }
         catch (JsonSerializationException e) { problems.Error(file.Path, e.LineNumber, e.Message); }
         catch (JsonReaderException e) { problems.Error(file.Path, e.LineNumber, e.Message); }

@@ -6,6 +6,21 @@ public sealed class UserThemeData
     public string curBgId = "1", curCardBackId = "1", curCardFaceId = "1";
     /// <summary>Backgrounds unlocked by adverts: being here is what counts.</summary>
     public Dictionary<string, bool> curUnlockBgIds = [];
+
+    /// <summary>The chosen one of a kind.</summary>
+    public string this[ThemeType type]
+    {
+        get => type switch { ThemeType.Bg => curBgId, ThemeType.CardBack => curCardBackId, _ => curCardFaceId };
+        set
+        {
+            switch (type)
+            {
+                case ThemeType.Bg: curBgId = value; break;
+                case ThemeType.CardBack: curCardBackId = value; break;
+                case ThemeType.CardFace: curCardFaceId = value; break;
+            }
+        }
+    }
 }
 
 public sealed class ThemeModel : AbstractModel

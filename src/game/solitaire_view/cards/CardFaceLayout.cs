@@ -29,4 +29,14 @@ public sealed class CardFaceLayout
         figure.Transform.LocalPosition = new Vector3(x + (width - card[0]) / 2, (card[1] - height) / 2 - y, 0) / PointsPerUnit;
         figure.Transform.LocalScale = new(width * sprite.PixelsPerUnit / (PointsPerUnit * sprite.Width), height * sprite.PixelsPerUnit / (PointsPerUnit * sprite.Height), 1);
     }
+
+    /// <summary>The same on a panel, on a card of any size.</summary>
+    public void Place(RectTransform figure, string part)
+    {
+        if (!places.TryGetValue(part, out var place) || !places.TryGetValue("card", out var card) || figure.Parent is not RectTransform on) return;
+        float scale = on.Width / card[0];
+        figure.SetAnchors(new(0, 1));
+        figure.Pivot = new(0, 1);
+        (figure.Size, figure.At) = (new Vector2(place[2], place[3]) * scale, new Vector2(place[0], -place[1]) * scale);
+    }
 }

@@ -68,6 +68,8 @@ partial class GameCard
         img_back.Object.SetActive(!faceUp);
     }
 
+    public bool IsTurning => turning is { IsPlaying: true };
+
     /// <summary>Turns over: it gets narrow, shows the other side and gets wide again. Another turn takes the place of one that still runs.</summary>
     /// <param name="seconds">0 turns it at once.</param>
     /// <param name="halfWay">The other side shows.</param>

@@ -54,7 +54,9 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     // ---- what it is doing ----
 
     public bool IsMoving { get; private set; }
-    public void StartMove() => IsMoving = true;
+    /// <summary>Where a moving card will lie.</summary>
+    public Vector3 Destination { get; private set; }
+    public void StartMove(Vector3 destination) => (IsMoving, Destination) = (true, destination);
     public void EndMove() => IsMoving = false;
 
     public Tween? ShakeTween { get; set; }

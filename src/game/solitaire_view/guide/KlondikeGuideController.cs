@@ -1,16 +1,199 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Common;
+using Zanth.ResLoad;
+
 namespace Zanth;
 
-/// <summary>Leads a new player through the first moves.</summary>
-public sealed class KlondikeGuideController(KlondikeLogicalController logicalController)
+/// <summary>
+/// Leads a new player through the first deal: it is dark but for the one card that can move, and a copy of it glides where it
+/// belongs. The last step is a draw from the stock.
+/// </summary>
+public sealed class KlondikeGuideController(KlondikeLogicalController logicalController) : ICanGetModel, ICanSendEvent
 {
+    const string StepKey = "_GameCardGuideIndex";
+    const int None = -1, AboveMask = 95;
+    const float Rest = .5f, Glide = .8f, FadeIn = .2f, FadeOut = .6f;
+
+    static readonly Color dimmed = new(.5f, .5f, .5f);
+
+    /// <summary>The deal that new players get first is laid out for them.</summary>
+    static readonly (string Card, PilesType From, PilesType To)[] moves =
+    [
+        ("0", PilesType.Table1, PilesType.Foundation1),
+        ("c", PilesType.Table7, PilesType.Table1),
+        ("f", PilesType.Table5, PilesType.Table7),
+    ];
+
+    static int LastStep => moves.Length + 1;
+
     readonly KlondikeLogicalController mKlondikeLogicalController = logicalController;
+    readonly PlayerPrefsBooleanProperty quickPlayBefore = new("_GameCardGuideQuickPlay", true);
+    SceneObject? hint_bg, drawHint, ghost;
+    ClickBlock? block;
 
     /// <summary>The step on show, from 1; -1 when there is no guide.</summary>
-    public PlayerPrefsIntProperty mCurGameGuideId { get; } = new("_GameCardGuideIndex", -1);
+    public PlayerPrefsIntProperty mCurGameGuideId { get; } = new(StepKey, None);
 
     public bool HaveGameGuide() => mCurGameGuideId.Value > 0;
 
+    UserModel User => this.GetModel<UserModel>();
+    KlondikePileController Views => mKlondikeLogicalController.klondikePileController;
+    Transform Root => mKlondikeLogicalController.GetGameRoot().Transform;
+    static GuideCardPanel? Words => UIKit.GetPanel(UICfg.GuideCardPanel) as GuideCardPanel;
+
+    /// <summary>Cards have been laid out, or the last step is done: the next one begins.</summary>
     /// <param name="delay">Milliseconds.</param>
-    public void CheckGameGuide(int delay, bool delayShowMask) { }
-    public void CheckNextGameGuide(int delay) { }
+    public void CheckGameGuide(int delay, bool delayShowMask)
+    {
+        if (!Engine.Preferences.Has(StepKey)) Offer();
+        if (!HaveGameGuide()) return;
+        Words?.ChangeDesTipShowState(false);
+        block?.Release();
+        block = UIKit.Root.BlockClicks(Root.Object, delay / 1000f + 1);
+        ClearGhost();
+        if (!delayShowMask) ShowMask();
+        DimMenu(true);
+        mKlondikeLogicalController.After(delay, () =>
+        {
+            if (delayShowMask) ShowMask();
+            ChangeCardColliderState(false);
+            block.Release();
+            if (mCurGameGuideId.Value == LastStep) ShowDraw();
+            else ShowMove(moves[mCurGameGuideId.Value - 1]);
+            ShowWords("guidance" + mCurGameGuideId.Value);
+        });
+    }
+
+    /// <summary>A player's very first deal decides whether there is a guide: another one has other cards.</summary>
+    void Offer()
+    {
+        bool isLaidOut = moves.All(move => Views.GetTargetBottomUpCard(move.From)?.mCardData.cardId == move.Card);
+        mCurGameGuideId.Value = isLaidOut ? 1 : None;
+        if (!isLaidOut) return;
+        // The cards must not play by themselves meanwhile.
+        quickPlayBefore.Value = User.userData.userSetData[SetType.QuickPlay];
+        SetQuickPlay(false);
+    }
+
+    void SetQuickPlay(bool on)
+    {
+        User.userData.userSetData[SetType.QuickPlay] = on;
+        User.SaveUserData();
+    }
+
+    /// <summary>A card has moved, or was drawn.</summary>
+    /// <param name="delay">Milliseconds.</param>
+    public void CheckNextGameGuide(int delay)
+    {
+        if (!HaveGameGuide()) return;
+        if (mCurGameGuideId.Value == LastStep)
+        {
+            End(showHintDelay: 3000);
+            return;
+        }
+        mCurGameGuideId.Value++;
+        CheckGameGuide(delay, delayShowMask: false);
+    }
+
+    public void SkipGuide()
+    {
+        if (HaveGameGuide()) End(showHintDelay: 1000);
+    }
+
+    void End(int showHintDelay)
+    {
+        mCurGameGuideId.Value = None;
+        SetQuickPlay(quickPlayBefore.Value);
+        DimMenu(false);
+        ClearGhost();
+        Views.RefreshAllPileCardPoAndLayer(useTween: false);
+        ChangeCardColliderState(true);
+        hint_bg?.Destroy();
+        drawHint?.Destroy();
+        (hint_bg, drawHint) = (null, null);
+        UIKit.ClosePanel(UICfg.GuideCardPanel);
+        mKlondikeLogicalController.After(showHintDelay, () => this.SendEvent(new KlondikeHintEvent()));
+    }
+
+    // ---- what the player sees ----
+
+    static void DimMenu(bool dim)
+    {
+        if (UIKit.GetPanel(UICfg.MainPanel) is not MainPanel panel) return;
+        panel.ChangeBlockMenu(dim);
+        panel.img_backHome.Color = dim ? dimmed : Color.White;
+    }
+
+    void ChangeCardColliderState(bool isEnable)
+    {
+        foreach (var card in mKlondikeLogicalController.klondikeObjController.GetAllCurCards()) card.SetColliderEnable(isEnable);
+    }
+
+    static void ShowWords(string key)
+    {
+        if (Words == null) UIKit.OpenPanel(UICfg.GuideCardPanel);
+        Words?.RefreshDes(key);
+    }
+
+    static SceneObject Make(string template, Transform parent) => ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(template, AssetBundleRes.CommonAb)!.Instantiate(parent);
+
+    /// <summary>One that is there goes for a moment: something has changed.</summary>
+    void ShowMask()
+    {
+        if (hint_bg.IsAlive())
+        {
+            var shade = hint_bg.Get<SpriteRenderer>()!;
+            shade.FadeTo(0, .1f);
+            shade.FadeTo(.5f, .5f).Delay(1);
+        }
+        else hint_bg = Make("common/UI/prefab/game/GameHintBg.prefab", Root);
+    }
+
+    void ShowDraw()
+    {
+        if (Views.GetPileData(PilesType.Stock).downCards is [.., var top]) top.SetSortingGroupIndex(AboveMask);
+        if (drawHint.IsAlive()) return;
+        drawHint = Make("common/UI/prefab/game/GameDrawGuideHint.prefab", Root);
+        drawHint.Transform.LocalPosition = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0);
+        var light = drawHint.Get<SpriteRenderer>()!;
+        light.Alpha = .1f;
+        light.FadeTo(1, .6f).Delay(1).Loop(-1, Looping.Yoyo);
+    }
+
+    /// <summary>The one card that can be touched, and its copy that shows the way.</summary>
+    void ShowMove((string Card, PilesType From, PilesType To) move)
+    {
+        if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(move.Card) is not { } card) return;
+        card.SetSortingGroupIndex(AboveMask);
+        card.SetColliderEnable(true);
+        ghost = card.Copy(mKlondikeLogicalController.klondikeCardController.AniRootTrans);
+        mKlondikeLogicalController.klondikeDelayController.StartRoutine(LoopMoveHintCard(ghost, Views.NextPlace(move.To) - card.Transform.LocalPosition));
+    }
+
+    static IEnumerator LoopMoveHintCard(SceneObject ghost, Vector3 way)
+    {
+        var (start, parts) = (ghost.Transform.LocalPosition, ghost.GetAllInChildren<SpriteRenderer>(inactive: true));
+        while (ghost.IsAlive())
+        {
+            ghost.Transform.LocalPosition = start;
+            yield return Wait.Seconds(Rest);
+            if (!ghost.IsAlive()) yield break;
+            ghost.Transform.LocalMoveTo(start + way, Glide).Ease(Ease.InOutQuad);
+            foreach (var part in parts)
+            {
+                part.Alpha = 0;
+                part.FadeTo(1, FadeIn);
+            }
+            yield return Wait.Seconds(Glide);
+            foreach (var part in parts) part.FadeTo(0, FadeOut);
+            yield return Wait.Seconds(FadeOut);
+        }
+    }
+
+    void ClearGhost()
+    {
+        ghost?.Destroy();
+        ghost = null;
+    }
 }

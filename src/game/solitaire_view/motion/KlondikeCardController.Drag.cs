@@ -29,7 +29,7 @@ partial class KlondikeCardController
         waiting = null;
         GameDataRecordController.Instance.StartCountingGameDuration();
         int index = IndexAmongUp(card);
-        if (index < 0 || Camera.Main is not { } eye || card.CurBelongPileType == PilesType.Waste && index != Cards[PilesType.Waste].GetUpCount() - 1) return;
+        if (index < 0 || Camera.Main is not { } eye || !card.CurBelongPileType.IsTable() && card != pile.upCards[^1]) return;
 
         offset = Flat(eye.FromScreen(new(touchPos, 0))) - Flat(card.Transform.Position);
         (spacing, lean) = (GameCardPosFunc.instance.GetFrontCardVerticalSpace(), 0);

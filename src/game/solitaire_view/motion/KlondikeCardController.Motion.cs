@@ -49,7 +49,7 @@ partial class KlondikeCardController
     void Fly(ViewMoveCardData move, PilesType origin, Action showToken)
     {
         var (card, view) = (move.gameCard, move.gameCard.Transform);
-        card.StartMove();
+        card.StartMove(move.targetPos);
         if (move.needBlockCardClick) card.SetColliderEnable(false);
         var motions = MotionsOf(card);
         if (move.needScaleTween && (origin.IsTable() || move.targetPile.IsTable()))

@@ -6,7 +6,7 @@ namespace Zanth;
 public sealed class GameCardPosFunc : ICanGetModel
 {
     const float Pitch = 1.01f, Depth = .1f, DownStep = .125f, UpStep = .5f, LargeUpStep = .63f, FanStep = .44f;
-    const float TableY = 2.755f, TopY = 4.425f, StockX = 3 * Pitch, WasteX = 2 * Pitch;
+    const float TableY = 2.755f, TopY = 4.425f, TaskHeight = .59f, StockX = 3 * Pitch, WasteX = 2 * Pitch;
     const int FanSize = 3;
 
     static readonly PerRun<GameCardPosFunc> made = new(static () => new());
@@ -23,7 +23,7 @@ public sealed class GameCardPosFunc : ICanGetModel
     /// <summary>From one face-up card of a table to the next.</summary>
     public float GetFrontCardVerticalSpace() => this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum] ? LargeUpStep : UpStep;
 
-    /// <summary>The next free place of a pile that holds so many cards, or one below it.</summary>
+    /// <summary>The next free place of a pile that holds so many cards, or one below it. Where a task stands above them, all lie lower.</summary>
     /// <param name="curPileFrontCardCount">For the waste, of all its cards: the fan goes by the distance from the top.</param>
     /// <param name="targetIndex">Counted from the bottom; -1: on top of them all.</param>
     public Vector3 GetCardPosByPileTypeAndCount(PilesType pilesType, int curPileBackCardCount, int curPileFrontCardCount, int targetIndex = -1)
@@ -36,7 +36,7 @@ public sealed class GameCardPosFunc : ICanGetModel
             _ when pilesType.IsFoundation() => ((pilesType - PilesType.Foundation4) * Pitch, TopY),
             _ => ((pilesType - PilesType.Table4) * Pitch, TableY - Steps()),
         };
-        return new(isRightHand ? x : -x, y + GetScreenOffsetYPos(), -Depth * targetIndex);
+        return new(isRightHand ? x : -x, y + GetScreenOffsetYPos() - (PushMapDataQuery.instance.IsTaskShown() ? TaskHeight : 0), -Depth * targetIndex);
 
         float Steps()
         {

@@ -36,7 +36,7 @@ partial class KlondikePileController
         card.IsLifted = card.Transform.Parent != GetPileContainer(card.CurBelongPileType);
     }
 
-    bool IsAtRest(GameCard card) => !card.IsMoving && !card.IsShaking && !card.IsHopping && !card.IsReplaced && card.Transform.Parent == GetPileContainer(card.CurBelongPileType);
+    bool IsAtRest(GameCard card) => !card.IsMoving && !card.IsTurning && !card.IsShaking && !card.IsHopping && !card.IsReplaced && card.Transform.Parent == GetPileContainer(card.CurBelongPileType);
 
     /// <summary>All cards are drawn whole, until the next deal.</summary>
     public void SetAllCardNoOptimize()

@@ -2,7 +2,7 @@ namespace Zanth;
 
 partial class KlondikePileController
 {
-    const float InPlace = 1e-10f;
+    const float InPlace = 1e-10f, CourseTime = .3f;
 
     public void RefreshTargetPileCardPosAndLayer(PilesType targetPile, float delay = 0, MoveLayer needHighLayer = MoveLayer.None, bool needSound = true, float tweenTime = .3f)
     {
@@ -10,8 +10,8 @@ partial class KlondikePileController
         else RefreshPileCardPosAndLayer(targetPile, delay, needSound: needSound, tweenTime: targetPile == PilesType.Stock ? 0 : tweenTime);
     }
 
-    /// <summary>Sends the cards that are not in their places there. Those that are on their way come by themselves.</summary>
-    /// <param name="tweenTime">Seconds; 0 puts them there at once.</param>
+    /// <summary>Sends the cards there that are neither in their places nor on their way.</summary>
+    /// <param name="tweenTime">Seconds; 0 puts them there at once, but those that are flying elsewhere change their course.</param>
     public void RefreshPileCardPosAndLayer(PilesType targetPile, float delay = 0, bool useScale = false, bool needSound = true, float tweenTime = .3f)
     {
         var pile = GetPileData(targetPile);
@@ -20,13 +20,13 @@ partial class KlondikePileController
         {
             var card = i < down ? pile.downCards[i] : pile.upCards[i - down];
             var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(targetPile, Math.Min(i, down), targetPile == PilesType.Waste ? pile.upCards.Count : Math.Max(i - down, 0), i);
-            if (tweenTime <= 0 && card.IsMoving) continue;
-            if (!card.IsMoving && Rests(card, place)) card.SetSortingGroupIndex(i);
-            else Motion.MoveCardToTargetPos(new(card, targetPile, place) { moveTime = tweenTime, moveDelay = delay, needScaleTween = useScale, needSound = needSound });
+            if (IsThere(card, place)) card.SetSortingGroupIndex(i);
+            else Motion.MoveCardToTargetPos(new(card, targetPile, place) { moveTime = card.IsMoving ? Math.Max(tweenTime, CourseTime) : tweenTime, moveDelay = delay, needScaleTween = useScale, needSound = needSound });
         }
     }
 
-    bool Rests(GameCard card, Vector3 place) => Vector3.DistanceSquared(card.Transform.LocalPosition, place) < InPlace && card.Transform.Parent == GetPileContainer(card.CurBelongPileType);
+    bool IsThere(GameCard card, Vector3 place) =>
+        card.IsMoving ? card.Destination == place : Vector3.DistanceSquared(card.Transform.LocalPosition, place) < InPlace && card.Transform.Parent == GetPileContainer(card.CurBelongPileType);
 
     /// <summary>After a card has come: the cards of a table lie in their order.</summary>
     public void RefreshPileCardLayer(PilesType targetPile)
@@ -44,7 +44,7 @@ partial class KlondikePileController
         for (int i = waste.Count - 1; i >= 0; i--)
         {
             var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Waste, 0, waste.Count, i);
-            if (!waste[i].IsMoving && Rests(waste[i], place)) continue;
+            if (IsThere(waste[i], place)) continue;
             Motion.MoveCardToTargetPos(new(waste[i], PilesType.Waste, place)
             {
                 moveDelay = delay, ease = Ease.Linear, needBlockCardClick = false, needHighLayer = i == waste.Count - 1 && topLayer is { } top ? top : needHighLayer,
@@ -60,6 +60,6 @@ partial class KlondikePileController
         RefreshPlaces();
         foreach (var pile in Piles.All)
             if (pile == PilesType.Waste && useTween) RefreshWastePileCardPos();
-            else RefreshPileCardPosAndLayer(pile, tweenTime: useTween && pile != PilesType.Stock ? .3f : 0);
+            else RefreshPileCardPosAndLayer(pile, tweenTime: useTween ? .3f : 0);
     }
 }

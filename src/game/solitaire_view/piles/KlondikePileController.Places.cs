@@ -64,6 +64,7 @@ partial class KlondikePileController
 
     public void ChangePileShowState(bool show)
     {
+        RefreshPlaces();
         ChangStockNumShowState(show);
         mAllGamePile.Object.SetActive(show);
     }

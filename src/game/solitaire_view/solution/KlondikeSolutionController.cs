@@ -1,4 +1,61 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Common;
+using Zanth.Net;
+
 namespace Zanth;
 
-/// <summary>Asks the server how a deal is won.</summary>
-public sealed class KlondikeSolutionController;
+/// <summary>Asks the server how a deal is won, and clears the table for whoever plays the answer.</summary>
+public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
+{
+    const float Fade = .2f;
+
+    /// <summary>The deal whose solution is asked for or shown; empty in between.</summary>
+    string curLevelId = "";
+
+    internal KlondikeSolutionController()
+    {
+        this.RegisterEvent<WebGetSolutionEvent_Zanth>(OnGetSolution_Zanth);
+        this.RegisterEvent<GameSolutionCloseEvent>(_ => curLevelId = "");
+    }
+
+    void OnGetSolution_Zanth(WebGetSolutionEvent_Zanth e)
+    {
+        if (curLevelId != "") return;
+        curLevelId = e.levelid;
+        WebManager.Instance.Get(new WebCommand("/solution/klondike", OnGetSolutionComplete).With("drawcount", e.drawcount).With("levelid", e.levelid), ENUM_LOADING_TYPE.loading_none);
+    }
+
+    void OnGetSolutionComplete(string jsonResult)
+    {
+        // The player may have dealt anew meanwhile.
+        if (curLevelId != this.GetModel<GameModel>().mGameCardsData.curLevelStr) curLevelId = "";
+        else if (WebResult<GameSolutionEvent>.Read(jsonResult) is { code: WebResultCode.Success, data.solution: { } solution } && CanPlay(solution)) Show(new(solution, curLevelId));
+        else Fail();
+    }
+
+    bool CanPlay(string solution)
+    {
+        try { return SolutionTable.CanPlay(curLevelId, SolutionUtility_Zanth.instance.CommandsSplit_Zanth(solution)); }
+        catch (FormatException e)
+        {
+            Log.Error($"The solution of {curLevelId}", e);
+            return false;
+        }
+    }
+
+    void Fail()
+    {
+        curLevelId = "";
+        GameDataRecordController.Instance.StartCountingGameDuration();
+        UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip", CloseAction_Zanth = () => this.SendEvent(new GetSolutionFailedEvent_Zanth()) });
+    }
+
+    void Show(GameSolutionEvent solution)
+    {
+        GameDataController.instance.AddSolutionCount();
+        this.SendEvent(new AllGameCardFadeEvent(show: false, Fade));
+        this.SendEvent(new MainPanelFadeEvent(show: false, Fade));
+        UIKit.OpenPanel(UICfg.CommonMaskPanel, uiData: new MaskPanelData_Zanth { OnComplete_Zanth = () => this.SendEvent(solution) });
+    }
+}

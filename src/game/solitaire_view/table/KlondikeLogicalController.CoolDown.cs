@@ -28,10 +28,11 @@ partial class KlondikeLogicalController
     /// <summary>The turned card that lets everything be collected is being celebrated.</summary>
     public bool NeedShowEffect { get; private set; }
 
-    /// <summary>Takes the place of one that still runs, also of a longer one.</summary>
+    /// <summary>Takes the place of one that still runs, also of a longer one, but not of a celebration.</summary>
     /// <param name="blockTime">Milliseconds.</param>
     public void StartCoolDownOperation(int blockTime)
     {
+        if (NeedShowEffect) return;
         lastOperationCoolDownTimePoint = Engine.Clock.Real;
         operationCoolDown = false;
         TimerManager.InstanceZanth.Remove(coolDownTimer);

@@ -57,7 +57,7 @@ partial class KlondikeLogicalController
             GameDataRecordController.Instance.AddHintCount();
         });
         Hear<KlondikeHintEvent>(_ => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false));
-        Hear<KlondikeAskUseMagicWandEvent>(e => GameDataController.instance.UseMagicWand(e.moveType));
+        Hear<KlondikeAskUseMagicWandEvent>(e => { if (!haveStartAutoCollecting.Value) GameDataController.instance.UseMagicWand(e.moveType); });
         Hear<KlondikeAskNewDealEvent>(e => AskDeal(DealType.NewDeal, e.entranceType));
         Hear<KlondikeAskReplayEvent>(e => AskDeal(DealType.Replay, e.entranceType));
 

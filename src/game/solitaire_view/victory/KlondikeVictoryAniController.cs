@@ -1,16 +1,60 @@
+using HostGameFramework.Runtime;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
 namespace Zanth;
 
-public sealed class GameVictoryAniData
+/// <summary>The show after a won deal. The table says when it ends; then the table is empty.</summary>
+public sealed class KlondikeVictoryAniController(KlondikeLogicalController logicalController) : ICanSendEvent
 {
-    /// <summary>Seconds.</summary>
-    public float waitToGameVictoryTime;
-}
+    ICardCongratulationAnim? anim;
 
-/// <summary>The show after a won deal.</summary>
-public sealed class KlondikeVictoryAniController(KlondikeLogicalController logicalController)
-{
-    /// <summary>Null when none can be played.</summary>
-    public GameVictoryAniData? PlayVictoryAni() => null;
+    /// <returns>Null when there is none: a file is missing, or not all cards lie on the foundations.</returns>
+    public GameVictoryAniData? PlayVictoryAni()
+    {
+        var data = GameVictoryAniFunc.instance.GetOneAnimData();
+        GameCard[] cards = [.. Piles.Foundations.SelectMany(pile => logicalController.klondikePileController.GetPileData(pile).upCards.AsEnumerable().Reverse())];
+        if (data == null || cards.Length < Piles.Foundations.Count * GameCardFunc.CardsOfSuit) return null;
+        DoAnim(cards, data);
+        this.SendEvent(new KlondikeVictoryAniStateChangeEvent(start: true));
+        return data;
+    }
 
-    public void EndVictoryAni() => logicalController.klondikeObjController.ClearAllCard();
+    public void EndVictoryAni()
+    {
+        StopAnim();
+        GameAdController.Instance.ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.WinInterstitial);
+    }
+
+    void DoAnim(GameCard[] cards, GameVictoryAniData data)
+    {
+        anim = New(data.animType);
+        anim.DoAnim(data, GameInstance.Instance, logicalController.klondikeCardController.AniRootTrans, cards);
+    }
+
+    /// <summary>The cards go first: they are used again, and would be lost with the places that they hang on.</summary>
+    void StopAnim()
+    {
+        logicalController.klondikeObjController.ClearAllCard();
+        anim?.StopAnim();
+        anim = null;
+        this.SendEvent(new KlondikeVictoryAniStateChangeEvent(start: false));
+    }
+
+    static ICardCongratulationAnim New(GameVictoryAniType type) => type switch
+    {
+        GameVictoryAniType.SpiralAnim => new SpiralAnim(),
+        GameVictoryAniType.GroupLoopAnim => new GroupLoopAnim(),
+        GameVictoryAniType.GroupSwingAnim => new GroupSwingAnim(),
+        GameVictoryAniType.RandomExplosionAnim => new ExplosionAnim(),
+        GameVictoryAniType.DropDownAnim => new DropDownAnim(),
+        GameVictoryAniType.FourCircleAnim => new FourCircleAnim(),
+        GameVictoryAniType.RotateCrossAnim => new RotateCrossAnim(),
+        GameVictoryAniType.RotateEightAnim => new RotateEightAnim(),
+        GameVictoryAniType.KaleidoscopeAnim => new KaleidoscopeAnim(),
+        GameVictoryAniType.MeteorAnim => new MeteorAnim(),
+        GameVictoryAniType.FountainAnim => new FountainAnim(),
+        GameVictoryAniType.VerticalZipperAnim => new VerticalZipperAnim(),
+        GameVictoryAniType.HelixAnim => new HelixAnim(),
+        _ => new PathAnim(),
+    };
 }

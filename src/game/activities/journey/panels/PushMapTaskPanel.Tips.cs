@@ -32,6 +32,7 @@ partial class PushMapTaskPanel
     {
         LevelTipText.Value = string.Format(Localization_Zanth.GetString_Zanth("push_map_level_title"), Game.GetLevelProgress() + 1);
         InfoTipText.Value = GetTaskInfoStr();
+        InfoTipText.Object.SetActive(PushMapDataQuery.instance.IsTaskShown());
         Engine.Tweens.Kill(FlyTipObj);
         FlyTipObj.LocalPosition = flyTipPlace;
         FlyCanvasGroup.Alpha = 1;

@@ -41,9 +41,8 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
 
     void RefreshTaskInfo(bool needFlyTip)
     {
-        bool hasTask = PushMapDataQuery.instance.CheckHasTaskLevel();
-        TaskObj.SetActive(hasTask);
-        if (!hasTask) return;
+        TaskObj.SetActive(PushMapDataQuery.instance.IsTaskShown());
+        if (!PushMapDataQuery.instance.CheckHasTaskLevel()) return;
         InitInfo();
         TopCanvasGroup.Alpha = needFlyTip ? 0 : 1;
         if (needFlyTip) ShowFlyTip();

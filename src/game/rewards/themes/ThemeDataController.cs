@@ -1,0 +1,40 @@
+using Sdk.ThinkingAnalytics;
+using Zanth.Common;
+
+namespace Zanth;
+
+/// <summary>Changes what the player's table looks like, and keeps it.</summary>
+public sealed class ThemeDataController : ICanGetModel, ICanSendEvent
+{
+    static readonly PerRun<ThemeDataController> made = new(static () => new());
+    public static ThemeDataController instance => made.Value;
+
+    ThemeDataController() { }
+
+    ThemeModel Themes => this.GetModel<ThemeModel>();
+
+    public void SetCurTheme(ThemeData themeData, bool playerSelfSetBg) => SetCurTheme(themeData.themeType, themeData.id, playerSelfSetBg);
+
+    /// <param name="playerSelfSetBg">A background chosen by hand outlives the next start.</param>
+    public void SetCurTheme(ThemeType type, string id, bool playerSelfSetBg)
+    {
+        this.GetModel<PushMapActivityModel>().playerTempPushMapThemeId.Value = "";
+        if (type == ThemeType.Bg && playerSelfSetBg) Themes.HavePlayerSelfSetBg.Value = true;
+        var chosen = Themes.userThemeData;
+        if (type is not (ThemeType.Bg or ThemeType.CardBack or ThemeType.CardFace) || chosen[type] == id) return;
+        string old = chosen[type];
+        chosen[type] = id;
+        this.SendEvent(new ThemeChangeEvent(type, old, id));
+        SaveThemeData();
+        if (type == ThemeType.Bg) SendThemeTAEvent(id);
+    }
+
+    public void UnlockThemeBg(string bgId)
+    {
+        Themes.userThemeData.curUnlockBgIds.TryAdd(bgId, true);
+        SaveThemeData();
+    }
+
+    public void SaveThemeData() => Themes.SaveUserThemeData();
+    public void SendThemeTAEvent(string id) => ThinkingAnalyticsSdk.Instance?.UserSet(new { themeID = id });
+}

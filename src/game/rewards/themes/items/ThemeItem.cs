@@ -1,0 +1,27 @@
+using Zanth.ResLoad;
+
+namespace Zanth;
+
+/// <summary>A theme that a tap puts on.</summary>
+public abstract class ThemeItem : ScrollRectItem, ICanSendEvent
+{
+    protected abstract string LocalIcon { get; }
+
+    protected ThemeModel Themes => this.GetModel<ThemeModel>();
+
+    public override void RefreshSelectTag() => ctn_select.SetActive(mIsCurSelected = Themes.userThemeData[themeType] == mId);
+
+    protected override void RefreshIcon()
+    {
+        int mark = int.Parse(mId);
+        if (mCurThemeData.iconUrl != "") LoadImageMgr_Zanth.InstanceZanth.LoadImage(mCurThemeData.iconUrl, (picture, id) => { if (this.IsAlive()) LoadIconEnd(picture, id); }, index: mark);
+        else if (ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(LocalIcon) is { } icon) LoadIconEnd(icon, mark);
+        RefreshSelectTag();
+    }
+
+    protected override void OnThemeBtnClick()
+    {
+        base.OnThemeBtnClick();
+        ThemeDataController.instance.SetCurTheme(mCurThemeData, playerSelfSetBg: true);
+    }
+}

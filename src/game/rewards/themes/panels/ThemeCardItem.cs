@@ -1,0 +1,39 @@
+namespace Zanth;
+
+/// <summary>A sample card that wears the chosen theme.</summary>
+public sealed class ThemeCardItem : Component, ICanGetModel, ICanRegisterEvent
+{
+    public Image cardBackImage = null!, cardFaceImage = null!, cardSuitImage = null!, cardBigSuitImage = null!, cardNumImage = null!;
+    public CardSuit CardSuit;
+    public CardValue CardValue;
+    public bool isFaceUp;
+
+    protected override void OnStart()
+    {
+        this.RegisterEvent<ThemeChangeCardFaceEvent>(e => ShowFace(e.cardFaceID)).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<ThemeChangeCardBackEvent>(e => ShowBack(e.cardBackID)).UnRegisterWhenHostObjectDestroyed(this);
+        var theme = this.GetModel<ThemeModel>().userThemeData;
+        ShowFace(theme.curCardFaceId);
+        ShowBack(theme.curCardBackId);
+        cardBackImage.Object.SetActive(!isFaceUp);
+        cardFaceImage.Object.SetActive(isFaceUp);
+    }
+
+    void ShowFace(string faceId)
+    {
+        var (pictures, layout) = (GameCardFunc.instance, CardFaceLayout.Of(faceId));
+        string card = pictures.GetCardIdBySuitAndValue((int)CardSuit, (int)CardValue);
+        cardFaceImage.Sprite = pictures.GetCardFaceSprite(faceId);
+        Show(cardSuitImage, pictures.GetCardSuitSprite(card, faceId), "smallSuit");
+        Show(cardBigSuitImage, pictures.GetCardBigSuitSprite(card, faceId), "centre");
+        Show(cardNumImage, pictures.GetCardNumSprite(card, faceId), "number");
+
+        void Show(Image figure, Sprite? sprite, string part)
+        {
+            figure.Sprite = sprite;
+            layout.Place(figure.Rect, part);
+        }
+    }
+
+    void ShowBack(string backId) => cardBackImage.Sprite = GameCardFunc.instance.GetCardBackSprite(backId);
+}

@@ -1,0 +1,25 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+
+namespace Zanth;
+
+/// <summary>The table is laid out anew behind it.</summary>
+public sealed class ThemeLoadingPanel : UIPanel, ICanGetModel, ICanSendEvent
+{
+    const int Work = 1800;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        TimerManager.InstanceZanth.SetTimeout(_ => CloseSelf(), Object, Work);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        UIKit.ClosePanel(UICfg.ThemePanel);
+        this.SendEvent(new RefreshThemeEvent());
+        var chosen = this.GetModel<ThemeModel>().userThemeData;
+        new ThemeSwitchSwitchTAEvent { themeID = chosen.curBgId, cardBackID = chosen.curCardBackId, cardFaceID = chosen.curCardFaceId }.Track();
+    }
+}

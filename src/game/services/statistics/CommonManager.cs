@@ -1,0 +1,59 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.ThinkingAnalytics;
+using Zanth;
+using Zanth.Common;
+
+namespace Tovak.Common;
+
+/// <summary>Listens for the whole run: it counts deals, and shows the rewards of several orders one after the other.</summary>
+public sealed class CommonManager : MonoSingleton<CommonManager>, ICanGetModel, ICanRegisterEvent
+{
+    readonly Queue<List<AwardPropInfo>> mTotalAwardList = [];
+
+    protected override void OnCreate()
+    {
+        this.RegisterEvent<KlondikeDealCardsEventArgs>(CountDeal);
+        this.RegisterEvent<ShowMultiOrderGainRewardEvent>(ShowRewards);
+        this.RegisterEvent<CloseCommonGainRewardEvent>(_ => ShowNextReward());
+    }
+
+    // ---- deals ----
+
+    void CountDeal(KlondikeDealCardsEventArgs e)
+    {
+        var (game, statistics) = (this.GetModel<GameModel>(), this.GetModel<StatisticModel>());
+        string deal = new(e.levelData);
+        int times = statistics.levelPlayCountMap[deal] = statistics.levelPlayCountMap.GetValueOrDefault(deal) + 1;
+        statistics.SaveLevelPlayCountMap();
+        var (kind, goal, limit) = game.gameMode == GameMode.PushMap ? TaskOf(this.GetModel<PushMapActivityModel>()) : (1, "", "");
+        new LevelEnterTAEvent
+        {
+            playTime = times,
+            levelType = kind,
+            clearanceConditions = goal,
+            limitConditions = limit,
+            entryType = (int)game.gameSingleLevelStatisticData.dealEntrance,
+            onlyPassId = deal,
+            selecttype = e.levelType,
+            levelenddifficulty = this.GetModel<LevelModel>().DifficultyText,
+        }.Track();
+    }
+
+    static (int, string, string) TaskOf(PushMapActivityModel journey) =>
+        (2, $"{journey.GetLimitType()},{journey.GetTargetType()},{string.Concat(journey.GetNowPushMapLevelTaskParam())}", $"{(PushMapTaskLimitType)journey.GetLimitType()}");
+
+    // ---- rewards ----
+
+    void ShowRewards(ShowMultiOrderGainRewardEvent e)
+    {
+        mTotalAwardList.Clear();
+        foreach (var rewards in e.totalAwardList) mTotalAwardList.Enqueue(rewards);
+        ShowNextReward();
+    }
+
+    void ShowNextReward()
+    {
+        if (mTotalAwardList.TryDequeue(out var rewards)) UIKit.OpenPanel(UICfg.CommonGainRewardPanel, uiData: new CommonGainRewardPanelData { rewardList = rewards });
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Localization;
+
+namespace Zanth;
+
+/// <summary>What the guide of the first deal says, letter by letter.</summary>
+public sealed class GuideCardPanel : UIPanel
+{
+    const float Fade = .2f, LetterTime = .01f;
+
+    public CanvasGroup ctn_all = null!;
+    public Text text_guideDes = null!;
+
+    Routine? typing;
+
+    public void RefreshDes(string desKey)
+    {
+        ChangeDesTipShowState(true);
+        StopRoutine(typing);
+        typing = StartRoutine(DoText(Localization_Zanth.GetString_Zanth(desKey)));
+    }
+
+    IEnumerator DoText(string des)
+    {
+        int[] letters = [.. StringInfo.ParseCombiningCharacters(des), des.Length];
+        text_guideDes.Value = "";
+        for (float start = Engine.Clock.Time; text_guideDes.Value != des;)
+        {
+            yield return null;
+            text_guideDes.Value = des[..letters[Math.Min(letters.Length - 1, (int)((Engine.Clock.Time - start) / LetterTime))]];
+        }
+    }
+
+    public void ChangeDesTipShowState(bool show)
+    {
+        Engine.Tweens.Kill(ctn_all);
+        ctn_all.FadeTo(show ? 1 : 0, Fade);
+    }
+
+    public void OnClickSkipCardGuide()
+    {
+        if (ProcedureManager.Instance.CurrentState is ProcedureGameEnter { klondikeLogicalController: { } table }) table.klondikeGuideController.SkipGuide();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Zanth;
+
+/// <summary>An element of another panel that shows above everything for a while. A gap keeps its place, so that its neighbours stay where they are.</summary>
+sealed class LiftedElement
+{
+    readonly RectTransform element;
+    readonly RectTransform gap;
+    readonly (Vector2 Min, Vector2 Max, Vector2 At, Vector2 Size) home;
+
+    public LiftedElement(RectTransform element, Transform above)
+    {
+        this.element = element;
+        home = (element.AnchorMin, element.AnchorMax, element.At, element.SizeDelta);
+        gap = (RectTransform)new SceneObject(element.Object.Name + " (gap)", element.Parent).Transform;
+        (gap.AnchorMin, gap.AnchorMax, gap.Pivot, gap.At, gap.SizeDelta) = (home.Min, home.Max, element.Pivot, home.At, home.Size);
+        gap.SetIndex(element.Index);
+
+        var (size, place) = (element.Size, element.Position);
+        element.SetParent(above);
+        element.SetAnchors(new(.5f));
+        (element.Size, element.Position) = (size, place);
+    }
+
+    /// <summary>Unless its own panel is gone.</summary>
+    public void Return()
+    {
+        if (element.IsAlive() && gap.IsAlive())
+        {
+            element.SetParent(gap.Parent);
+            element.SetIndex(gap.Index);
+            (element.AnchorMin, element.AnchorMax, element.At, element.SizeDelta) = home;
+        }
+        else if (element.IsAlive()) element.Object.Destroy();
+        if (gap.IsAlive()) gap.Object.Destroy();
+    }
+}

@@ -1,0 +1,143 @@
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using Zanth.ResLoad;
+
+namespace Zanth;
+
+// Cards go wherever the solution has put them: whatever has another place than before is on its way.
+
+partial class GameSolution
+{
+    const float openCardTime = .2f, MoveTime = .3f, DealTime = .2f, DealStep = .025f, DealPause = .04f;
+    const float DownStep = .2f, UpStep = .46f;
+    /// <summary>So many of a stack are seen, or may be while the top one is on its way. The waste is fanned out.</summary>
+    const int Seen = 3, SeenOfWaste = 4;
+
+    static readonly Vector3 swell = new(.15f), lean = new(0, 0, 3);
+
+    readonly record struct Seat(Vector3 Place, bool IsUp);
+
+    readonly Dictionary<char, GameCard> Cards = [];
+    readonly Dictionary<char, Seat> seats = [];
+    readonly List<PlaceholderCard_Zanth> placeholders = [];
+    Transform? animationLayer;
+
+    /// <summary>Cards fly here, above all piles.</summary>
+    Transform AnimationLayer
+    {
+        get
+        {
+            if (animationLayer != null) return animationLayer;
+            var group = new SceneObject(nameof(AnimationLayer), Transform) { Layer = Object.Layer }.Add<SortingGroup>();
+            (group.SortingLayer, group.Order) = ("Card", 100);
+            return animationLayer = group.Transform;
+        }
+    }
+
+    void ShowPlaces()
+    {
+        foreach (var pile in Piles.All)
+        {
+            if (pile == PilesType.Waste) continue;
+            var place = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>("common/game/prefab/GameSolutionPlaceHolder.prefab", AssetBundleRes.CommonAb)!.Instantiate(Transform).Get<PlaceholderCard_Zanth>()!;
+            place.CurTypeZanth = pile.IsFoundation() ? PlaceholderType.Ace_Zanth : pile == PilesType.Stock ? PlaceholderType.Update_Zanth : PlaceholderType.None_Zanth;
+            place.Transform.LocalPosition = Base(pile) with { Z = 1 };
+            placeholders.Add(place);
+        }
+    }
+
+    static Vector3 Base(PilesType pile) => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0);
+
+    /// <param name="index">From the bottom.</param>
+    static Vector3 PlaceOf(PilesType type, SolutionTable.Pile pile, int index) => type switch
+    {
+        PilesType.Waste => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(type, 0, pile.Count, index),
+        _ when type.IsTable() => Base(type) - new Vector3(0, DownStep * Math.Min(index, pile.Down.Count) + UpStep * Math.Max(0, index - pile.Down.Count), 0),
+        _ => Base(type),
+    } with { Z = 0 };
+
+    // ---- the deal ----
+
+    /// <summary>Every card starts in the stock.</summary>
+    void LayStock()
+    {
+        var place = Base(PilesType.Stock) with { Z = 0 };
+        int dealt = curLevelId.Length - table[PilesType.Stock].Count;
+        for (int i = 0; i < curLevelId.Length; i++)
+        {
+            var view = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameCard.CardTemplate)!.Instantiate(Transform);
+            view.Name = "SolutionCard_" + curLevelId[i];
+            (view.Transform.LocalPosition, view.Transform.LocalScale) = (place, GameCard.Scale);
+            var card = new GameCard(new(curLevelId[i].ToString()) { faceUp = false }, view);
+            card.SetColliderEnable(false);
+            card.SetSortingGroupIndex(curLevelId.Length - i);
+            card.IsHidden = i < dealt || i >= dealt + Seen;
+            Cards[curLevelId[i]] = card;
+            seats[curLevelId[i]] = new(place, false);
+        }
+    }
+
+    IEnumerator Deal()
+    {
+        AudioKit.PlaySound(AudioRes.GAME_DEAL);
+        foreach (var type in Piles.Tables)
+        {
+            var pile = table[type];
+            for (int i = 0; i < pile.Count; i++)
+            {
+                bool isUp = i == pile.Down.Count;
+                char id = isUp ? pile.Up[0] : pile.Down[i];
+                Cards[id].IsHidden = false;
+                Seated(id, new(PlaceOf(type, pile, i), isUp), i, (DealTime + DealStep * i) * timeScale, Ease.InSine);
+            }
+            yield return Wait.Seconds(DealPause * timeScale);
+        }
+    }
+
+    // ---- moves ----
+
+    void Follow(SolutionCommand command)
+    {
+        foreach (var type in Piles.All)
+        {
+            var pile = table[type];
+            int hidden = type.IsTable() ? 0 : pile.Count - (type == PilesType.Waste ? SeenOfWaste : Seen);
+            for (int i = 0; i < pile.Count; i++)
+            {
+                bool isUp = i >= pile.Down.Count, isCarried = command.From != SolutionPilesType.S && (PilesType)command.To == type && i >= pile.Count - command.Count;
+                char id = isUp ? pile.Up[i - pile.Down.Count] : pile.Down[i];
+                var seat = new Seat(PlaceOf(type, pile, i), isUp);
+                Cards[id].IsHidden = i < hidden;
+                if (seats[id] == seat) continue;
+                Seated(id, seat, i, (isCarried ? MoveTime : openCardTime) * timeScale, isCarried ? Ease.InOutQuad : Ease.OutQuad);
+                if (isCarried) Swing(Cards[id].Transform, seat.Place);
+            }
+        }
+    }
+
+    void Seated(char id, Seat seat, int order, float seconds, Ease ease)
+    {
+        var card = Cards[id];
+        var view = card.Transform;
+        bool turns = seats[id].IsUp != seat.IsUp;
+        seats[id] = seat;
+        card.SetSortingGroupIndex(order);
+        Engine.Tweens.Kill(view);
+        (view.LocalScale, view.LocalRotation) = (GameCard.Scale, Quaternion.Identity);
+        if (turns) card.Turn(seat.IsUp, openCardTime * timeScale);
+        card.IsLifted = true;
+        view.SetParent(AnimationLayer);
+        view.LocalMoveTo(seat.Place, seconds).Ease(ease).OnComplete(() =>
+        {
+            card.IsLifted = false;
+            view.SetParent(Transform);
+        });
+    }
+
+    /// <summary>It grows and leans a little on its way.</summary>
+    void Swing(Transform view, Vector3 to)
+    {
+        view.PunchScale(swell, MoveTime * timeScale);
+        view.PunchRotation(to.X > view.LocalPosition.X ? lean : -lean, MoveTime * timeScale);
+    }
+}

@@ -1,0 +1,108 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Zanth;
+
+/// <summary>Plays a solution with cards of its own, while those of the game lie invisible below.</summary>
+public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegisterEvent
+{
+    /// <summary>Seconds: between two moves, and before the first one.</summary>
+    const float intervalTime = .2f, FirstPause = 1;
+
+    string curLevelId = "";
+    List<SolutionCommand> Commands = [];
+    SolutionTable table = null!;
+    int totalMove, curMove;
+    /// <summary>Cards that came from tables to foundations: each sounds a little higher.</summary>
+    int MoveFunctionIndex;
+    float timeScale = 1;
+    bool pause;
+    Routine? playing;
+
+    protected override void OnCreate()
+    {
+        Hear<GameSolutionEvent>(OnGameSolution);
+        Hear<SolutionPauseEvent>(e => pause = e.pause);
+        Hear<GameSolutionTimeScaleEvent>(e => timeScale = e.timeScale);
+        Hear<GameSolutionAgainEvent>(_ => Begin());
+        Hear<GameSolutionCloseEvent>(_ => OnExitSolution());
+    }
+
+    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
+
+    /// <summary>The player has gone elsewhere.</summary>
+    protected override void OnDisable()
+    {
+        if (curLevelId != "" && !Engine.IsQuitting) this.SendEvent(new GameSolutionCloseEvent());
+    }
+
+    void OnGameSolution(GameSolutionEvent e)
+    {
+        curLevelId = e.levelId;
+        Commands = SolutionUtility_Zanth.instance.CommandsSplit_Zanth(e.solution);
+        totalMove = Commands.Sum(static command => command.Repeat);
+        ShowPlaces();
+        Begin();
+    }
+
+    void Begin()
+    {
+        Clear();
+        UIKit.OpenPanel(UICfg.GameSolutionPanel, uiData: new GameSolutionData_Zanth { CurMoves_Zanth = 0, TotalMoves_Zanth = totalMove });
+        playing = StartRoutine(Play());
+    }
+
+    IEnumerator Play()
+    {
+        table = new(curLevelId);
+        LayStock();
+        yield return null;
+        yield return Deal();
+        yield return Wait.Seconds(FirstPause * timeScale);
+        foreach (var command in Commands)
+            for (int i = 0; i < command.Repeat; i++)
+            {
+                while (pause) yield return null;
+                Sound(command);
+                table.Play(command);
+                Follow(command);
+                this.SendEvent(new GameSolutionProgressEvent(totalMove, ++curMove));
+                yield return Wait.Seconds(intervalTime * timeScale);
+            }
+        yield return null;
+        UIKit.OpenPanel(UICfg.GameSolutionTipPanel);
+    }
+
+    void Sound(SolutionCommand command)
+    {
+        bool isCollected = ((PilesType)command.From).IsTable() && ((PilesType)command.To).IsFoundation();
+        AudioKit.PlaySound(!isCollected ? AudioRes.GAME_OPEN_CARD : string.Format(AudioRes.GAME_RECOVER, MoveFunctionIndex == GameCardFunc.CardCount - 1 ? 9 : MoveFunctionIndex % 9));
+        if (isCollected) MoveFunctionIndex++;
+    }
+
+    void Clear()
+    {
+        StopRoutine(playing);
+        (pause, curMove, MoveFunctionIndex) = (false, 0, 0);
+        foreach (var card in Cards.Values)
+        {
+            card.Leave();
+            card.CardView.Destroy();
+        }
+        Cards.Clear();
+        seats.Clear();
+    }
+
+    void OnExitSolution()
+    {
+        if (curLevelId == "") return;
+        curLevelId = "";
+        Clear();
+        foreach (var place in placeholders) place.Object.Destroy();
+        placeholders.Clear();
+        GameAdController.Instance.ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.SolutionInterstitial);
+    }
+}

@@ -1,0 +1,22 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+
+namespace Zanth;
+
+/// <summary>The solution is over: once more, or back to the game.</summary>
+public sealed class GameSolutionTipPanel : UIPanel, ICanSendEvent
+{
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        GameDataRecordController.Instance.StopCountingGameDuration();
+    }
+
+    /// <param name="type">1: watch again; 0: back.</param>
+    public void OnClickBtn(int type)
+    {
+        CloseSelf();
+        if (type == 1) this.SendEvent(new GameSolutionAgainEvent());
+        else if (type == 0) this.SendEvent(new GameSolutionCloseEvent());
+    }
+}

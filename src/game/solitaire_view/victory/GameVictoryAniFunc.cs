@@ -1,0 +1,47 @@
+using Zanth.Common;
+using Zanth.ResLoad;
+using Zanth.Utils;
+
+namespace Zanth;
+
+/// <summary>Chooses the shows: each comes once before one comes again.</summary>
+public sealed class GameVictoryAniFunc
+{
+    const string ListKey = "_GAME_VICTORY_ANI_LIST", File = "config/actionConfig/{0}.json";
+
+    public static GameVictoryAniFunc instance { get; } = new();
+
+    GameVictoryAniFunc() { }
+
+    /// <summary>Null when its file is missing or cannot be read.</summary>
+    public GameVictoryAniData? GetOneAnimData()
+    {
+        List<int> shows = [3, 5, 6, 11, 12, 13];
+        var left = GameStorageTool.LoadJson(ListKey, shows);
+        if (left.Count == 0) left = Shuffle(shows);
+        int next = left[0];
+        GameStorageTool.SaveJson(ListKey, left[1..]);
+        return Read(next);
+    }
+
+    public GameVictoryAniData? Read(int number)
+    {
+        string path = string.Format(File, number);
+        try
+        {
+            var file = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>(path, "config.ab") ?? throw new FileNotFoundException("there is no such file");
+            return JsonUtils_Zanth.FormJson_Zanth<GameVictoryAniData>(file.Text);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{path}: the show is left out", e);
+            return null;
+        }
+    }
+
+    public List<int> Shuffle(List<int> list)
+    {
+        Random.Shared.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list));
+        return list;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Zanth;
+
+/// <summary>The cards hang along a way and sway, until one after the other falls. The last ace falls last.</summary>
+public sealed class DropDownAnim : AbstractCardCongratulationAnim
+{
+    const float Sway = 2, SwayTime = .7f, Drop = 20, DropTime = 2;
+
+    protected override Transform[] InitContainers(int count)
+    {
+        Data.needPathAnimPlay = false;
+        return Places(count, _ => NewPlace(Data.positions[0].ToVec3()));
+    }
+
+    protected override void Play()
+    {
+        Start(ContainerPathAnim());
+        Start(MoveCardToContainerAnim(needRotate: true, isOrderIncrease: false, () =>
+        {
+            Start(AxisShakeAnim());
+            Start(DropRandomContainerAnim());
+        }));
+    }
+
+    IEnumerator AxisShakeAnim()
+    {
+        yield return Wait.Seconds(.5f);
+        Engine.Tweens.Sequence(ContainerParent).Append(Go(Sway)).Append(Go(0)).Append(Go(-Sway)).Append(Go(0)).Loop(-1);
+    }
+
+    Tween Go(float x) => ContainerParent.LocalMoveXTo(x, SwayTime).Ease(Ease.Linear);
+
+    IEnumerator DropRandomContainerAnim()
+    {
+        yield return Wait.Seconds(.5f);
+        float time = Engine.Clock.Time;
+        foreach (var place in InAnyOrder().OrderBy(place => place == Containers[^1]))
+        {
+            // It sways with the others while it falls.
+            place.LocalMoveYTo(place.LocalPosition.Y - Drop, DropTime).Ease(Ease.Linear);
+            yield return Until(time += .1f);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Zanth;
+
+/// <summary>The cards fade, and spring up from below the screen.</summary>
+public sealed class FountainAnim : AbstractCardCongratulationAnim
+{
+    const float Below = .6f;
+
+    protected override Transform[] InitContainers(int count) => Places(count, _ => NewPlace(new(0, LowerEdge - Below, 0)));
+
+    protected override void Play() => Start(FadeIntoContainers(() => Start(FountainContainerAnim())));
+
+    IEnumerator FountainContainerAnim()
+    {
+        yield return Wait.Seconds(.5f);
+        float time = Engine.Clock.Time;
+        foreach (var place in Containers)
+        {
+            yield return Until(time += .03f);
+            float side = Random.Shared.Next(2) * 2 - 1;
+            place.JumpTo(place.Position + new Vector3(side * Between(0, 7), Between(-5, 0), 0), power: Between(8, 11), jumps: 1, 2);
+            Spin(place, -side * .25f);
+        }
+    }
+}

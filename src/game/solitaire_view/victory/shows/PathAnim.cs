@@ -1,0 +1,13 @@
+namespace Zanth;
+
+/// <summary>A procession: the cards run along a way, one behind the other.</summary>
+public sealed class PathAnim : AbstractCardCongratulationAnim
+{
+    protected override Transform[] InitContainers(int count) => Places(count, _ => NewPlace(Data.positions[0].ToVec3()));
+
+    protected override void Play()
+    {
+        Start(ContainerPathAnim());
+        Start(MoveCardToContainerAnim(needRotate: false, isOrderIncrease: false));
+    }
+}

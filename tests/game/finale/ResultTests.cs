@@ -1,0 +1,82 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.Ad;
+using Zanth;
+using Zanth.Common;
+using Zanth.Game.Net;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Pelvane.Tests;
+
+public sealed class ResultTests : IDisposable
+{
+    const int Won = 10;
+
+    readonly ShellGame game = new();
+
+    public ResultTests() => UIRoot.Instance.AnimationOn.Object.Get<PropFly>()!.Init();
+
+    public void Dispose() => game.Dispose();
+
+    static int Wrenches => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken);
+
+    static void Answer(ENUM_AD_LOCATION_Zanth place, bool canShow) =>
+        CardGame.Send(new AskServerCanShowAdEndEvent(place, new() { adshow = new() { canShow = canShow, rewardmultiple = 2 } }));
+
+    /// <summary>Whatever the player does, the screen can be touched again, and banners may show.</summary>
+    [Theory]
+    [InlineData(false, false, 0, 0, "btn_retry", 0)]
+    [InlineData(true, false, 0, 0, "btn_nextLevel", 0)]
+    [InlineData(true, false, 0, 2, "btn_nextLevel", 0)]
+    [InlineData(true, true, 0, 0, "btn_nextLevel", 0)]
+    [InlineData(true, true, 0, 0, "btn_ad", 10)]
+    [InlineData(true, true, 1, 0, "btn_ad", 10)]
+    [InlineData(true, true, 1, 2, "btn_ad", 20)]
+    public void Every_way_out_leaves_the_screen_free(bool isWin, bool offersAdvert, int coupons, float multiplier, string press, int more)
+    {
+        game.NewDeal();
+        GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, coupons);
+        CardGame.Game.WrenchRewardMulti.Value = multiplier;
+        int before = Wrenches, banners = AdSdk_Zanth.Instance.BannerBlocks;
+        if (isWin) GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, Won, isWithEvent: false);
+
+        UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = isWin });
+        Answer(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, offersAdvert);
+        game.Run(2.5f);
+        Assert.Equal(banners + 1, AdSdk_Zanth.Instance.BannerBlocks);
+        game.Tap(UICfg.GameNewResultPanel, press);
+        game.Run(10);
+
+        Assert.False(ShellGame.IsOpen(UICfg.GameNewResultPanel));
+        Assert.Equal(0, UIRoot.Instance.GetCurBlockClickCount());
+        Assert.Equal(banners, AdSdk_Zanth.Instance.BannerBlocks);
+        Assert.Equal(before + (isWin ? Won : 0) + more, Wrenches);
+        Assert.Equal(0, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons));
+        Assert.Equal(0, game.Errors);
+    }
+
+    [Theory]
+    [InlineData(2, 100, true, "btn_free")]
+    [InlineData(0, 500, true, "btn_magic")]
+    [InlineData(0, 500, false, "btn_wrench")]
+    [InlineData(0, 1500, true, "btn_wrench")]
+    public void A_dead_end_offers_the_wand_that_the_player_can_get(int wands, int wrenches, bool allowsAdvert, string offer)
+    {
+        game.NewDeal();
+        GamePropController.instance.SetPropCountCommand(GamePropId.Magic, wands);
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, wrenches);
+        UIKit.OpenPanel(UICfg.GameLosePanel);
+        Answer(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, allowsAdvert);
+        game.Run(1);
+        string[] offers = ["btn_free", "btn_magic", "btn_wrench"];
+        Assert.Equal([offer], offers.Where(static button => ShellGame.Shows(UICfg.GameLosePanel, button)));
+
+        var used = CardGame.Listen<KlondikeAskUseMagicWandEvent>();
+        game.Tap(UICfg.GameLosePanel, offer);
+        game.Run(8);
+        Assert.Single(used);
+        Assert.False(ShellGame.IsOpen(UICfg.GameLosePanel));
+        Assert.Equal(Math.Max(0, wands - 1), GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic));
+        Assert.Equal(wrenches - (offer == "btn_wrench" ? 10 : 0), Wrenches);
+    }
+}

@@ -1,0 +1,63 @@
+using Zanth;
+using Zanth.ResLoad;
+using Zanth.Utils;
+
+namespace Pelvane.Tests;
+
+public sealed class ThemeTests : IDisposable
+{
+    const string Panel = UICfg.ThemePanel;
+
+    readonly ShellGame game = new();
+
+    /// <summary>Three tables, of which the last is unlocked by an advert.</summary>
+    public ThemeTests()
+    {
+        var tables = new[] { "1", "2", "3" }.ToDictionary(static id => id, static id => new ThemeData { id = id, themeType = ThemeType.Bg, sortOrder = int.Parse(id), isLocal = true, isAdRewardOnly = id == "3" });
+        ConfigFunc.instance.SaveConfig("themeBg", JsonUtils_Zanth.ToJson_Zanth(new ThemeConfigData { version = "9.0.0", data = tables }));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static ThemeModel Themes => CardGame.Model<ThemeModel>();
+
+    /// <summary>The cells of the open list, by their place.</summary>
+    void Choose(int place)
+    {
+        ShellGame.Find(Panel, "mList_bg/content").Children.Single(cell => cell.Object.ActiveSelf && cell.Object.Get<ScrollRectItem>()!.mId == $"{place}").Object.Name = $"table {place}";
+        game.Tap(Panel, $"table {place}");
+    }
+
+    [Fact]
+    public void Another_table_is_kept_and_laid_out_when_the_panel_goes()
+    {
+        var (changes, refreshed) = (CardGame.Listen<ThemeChangeEvent>(), CardGame.Listen<RefreshThemeEvent>());
+        game.Open<ThemePanel>(Panel);
+        Choose(2);
+        Choose(2);
+        Assert.Equal([new(ThemeType.Bg, "1", "2")], changes);
+        game.Tap(Panel, "btn_done");
+        Assert.Empty(refreshed);
+        game.Run(2);
+        Assert.Single(refreshed);
+        Assert.False(ShellGame.IsOpen(Panel) || ShellGame.IsOpen(UICfg.ThemeLoadingPanel));
+        game.Restart();
+        Assert.Equal(("2", true), (Themes.userThemeData.curBgId, Themes.HavePlayerSelfSetBg.Value));
+    }
+
+    [Fact]
+    public void A_locked_table_stays_away_until_its_advert_was_seen()
+    {
+        game.Open<ThemePanel>(Panel);
+        Choose(3);
+        Assert.Equal(("1", true), (Themes.userThemeData.curBgId, ShellGame.Shows(Panel, "table 3/img_ad")));
+    }
+
+    [Fact]
+    public void Nothing_is_laid_out_anew_when_nothing_has_changed()
+    {
+        game.Open<ThemePanel>(Panel);
+        game.Tap(Panel, "btn_close");
+        Assert.False(ShellGame.IsOpen(Panel) || ShellGame.IsOpen(UICfg.ThemeLoadingPanel));
+    }
+}

@@ -1,0 +1,118 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+
+namespace Pelvane.Tests;
+
+public sealed class QuestionTests : IDisposable
+{
+    readonly ShellGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("btn_yes", "yes")]
+    [InlineData("btn_no", "no")]
+    [InlineData("close", "no")]
+    [InlineData("escape", "no")]
+    public void A_question_ends_with_one_answer(string control, string expected)
+    {
+        new SceneObject("watcher").Add<CommonPhysicsPanel>();
+        var answers = new List<string>();
+        game.Open<CommonQuestionTipPanel>(UICfg.CommonQuestionTipPanel, new CommonQuestionTipPanelData(() => answers.Add("yes"), () => answers.Add("no"), "Well?"));
+        if (control == "escape") game.PressEscape(); else game.Tap(UICfg.CommonQuestionTipPanel, control);
+        Assert.Equal([expected], answers);
+        Assert.False(ShellGame.IsOpen(UICfg.CommonQuestionTipPanel) || ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+    }
+
+    [Fact]
+    public void An_answer_may_lead_to_the_next_question()
+    {
+        var next = new CommonQuestionTipPanelData(des: "Sure?");
+        game.Open<CommonQuestionTipPanel>(UICfg.CommonQuestionTipPanel, new CommonQuestionTipPanelData(() => UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: next), des: "Well?"));
+        game.Tap(UICfg.CommonQuestionTipPanel, "btn_yes");
+        Assert.Equal("Sure?", ((CommonQuestionTipPanel)UIKit.GetPanel(UICfg.CommonQuestionTipPanel)!).text_des.Value);
+        Assert.False(ShellGame.Shows(UICfg.CommonQuestionTipPanel, "btn_yes") || ShellGame.Shows(UICfg.CommonQuestionTipPanel, "btn_no"));
+    }
+
+    [Fact]
+    public void Escape_asks_once_whether_to_leave()
+    {
+        new SceneObject("watcher").Add<CommonPhysicsPanel>();
+        game.PressEscape();
+        Assert.True(ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+        game.PressEscape();
+        Assert.False(ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+    }
+
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(5, 5)]
+    public void A_tip_goes_by_itself_and_a_second_one_has_its_own_time(float asked, float stays)
+    {
+        void Tell() => UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { Text = "Done", DisplayTime = asked });
+        Tell();
+        game.Run(stays - .2f);
+        Tell();
+        game.Run(stays - .2f);
+        Assert.True(ShellGame.IsOpen(UICfg.CommonTipPanel));
+        game.Run(.3f);
+        Assert.False(ShellGame.IsOpen(UICfg.CommonTipPanel));
+        UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData());
+        Assert.False(ShellGame.IsOpen(UICfg.CommonTipPanel));
+    }
+
+    [Fact]
+    public void A_mask_and_a_lost_connection_call_back_once()
+    {
+        int calls = 0;
+        UIKit.OpenPanel(UICfg.CommonMaskPanel, uiData: new MaskPanelData_Zanth { OnComplete_Zanth = () => calls++ });
+        game.Run(1);
+        Assert.Equal((1, false), (calls, ShellGame.IsOpen(UICfg.CommonMaskPanel)));
+        game.Open<CommonNoNetWorkPanel>(UICfg.CommonNoNetWorkPanel, new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip", CloseAction_Zanth = () => calls++ });
+        game.Tap(UICfg.CommonNoNetWorkPanel, "btn_ok");
+        Assert.Equal((2, false), (calls, ShellGame.IsOpen(UICfg.CommonNoNetWorkPanel)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_download_is_over_when_everything_is_there(bool withTruck)
+    {
+        int begun = 0, ended = 0;
+        void Open() => game.Open<CommonResourceDownloadTipPanel>(UICfg.CommonResourceDownloadTipPanel, new ResourceDownloadTipPanelData
+        {
+            byteSize = 3 << 20, hasTruck = withTruck, truckId = 7, truckByteSize = 1 << 20, okAction = () => begun++, downloadEndAction = () => ended++,
+        });
+        Open();
+        game.Tap(UICfg.CommonResourceDownloadTipPanel, "btn_ok");
+        CardGame.Send(new ResourceDownloadingEvent(1, 2, 2 << 20, 3 << 20));
+        Assert.Equal((1, withTruck ? "2.00MB/4.00MB" : "2.00MB/3.00MB"), (begun, ShellGame.Find(UICfg.CommonResourceDownloadTipPanel, "bar/label").Object.Get<Text>()!.Value));
+        CardGame.Send(new ResourceDownloadCompleteEvent());
+        Assert.Equal(withTruck ? 0 : 1, ended);
+        CardGame.Send(new TruckAbDownloadEndEvent(6));
+        CardGame.Send(new TruckAbDownloadEndEvent(7));
+        Assert.Equal((1, false), (ended, ShellGame.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
+
+        Open();
+        CardGame.Send(new ResourceDownloadErrorEvent());
+        Assert.Equal((1, false), (ended, ShellGame.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
+    }
+
+    [Fact]
+    public void A_vehicle_waits_for_the_connection_or_for_another_day()
+    {
+        var calls = new List<string>();
+        bool isOnline = false;
+        void Open() => game.Open<CommonDownloadTruckNoNetWorkPanel>(UICfg.CommonDownloadTruckNoNetWorkPanel, new CommonDownloadTruckNoNetWorkPanelData(() => calls.Add("close"), () => isOnline, () => calls.Add("exit")));
+        Open();
+        game.Tap(UICfg.CommonDownloadTruckNoNetWorkPanel, "btn_retry");
+        Assert.True(ShellGame.IsOpen(UICfg.CommonDownloadTruckNoNetWorkPanel) && ShellGame.IsOpen(UICfg.CommonTipPanel));
+        isOnline = true;
+        game.Tap(UICfg.CommonDownloadTruckNoNetWorkPanel, "btn_retry");
+        Open();
+        game.Tap(UICfg.CommonDownloadTruckNoNetWorkPanel, "btn_exit");
+        Assert.Equal(["close", "close", "exit"], calls);
+    }
+}

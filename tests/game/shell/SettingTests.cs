@@ -1,0 +1,67 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Zanth;
+using Zanth.Localization;
+
+namespace Pelvane.Tests;
+
+public sealed class SettingTests : IDisposable
+{
+    const string Panel = UICfg.MainSettingPanel;
+
+    readonly ShellGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static bool Stored(SetType setting) => CardGame.Model<UserModel>().userData.userSetData[setting];
+    static bool Shown(SetType setting) => ShellGame.Find(Panel, $"MainSettingItem_{(int)setting}").Object.Get<SettingItem>()!.toggle!.IsOn;
+
+    [Fact]
+    public void A_switch_counts_at_once_and_shows_what_is_stored()
+    {
+        game.Open<MainSettingPanel>(Panel);
+        foreach (var setting in new[] { SetType.Sound, SetType.Music, SetType.Vibration, SetType.RightHand, SetType.QuickPlay })
+        {
+            bool before = Stored(setting);
+            game.Tap(Panel, $"MainSettingItem_{(int)setting}/Toggle");
+            Assert.Equal((setting, !before, setting == SetType.RightHand ? before : !before), (setting, Stored(setting), Shown(setting)));
+        }
+        Assert.False(AudioKit.Settings.IsSoundOn.Value || AudioKit.Settings.IsMusicOn.Value);
+    }
+
+    [Fact]
+    public void Another_rule_can_be_dealt_now_where_there_is_a_table()
+    {
+        game.NewDeal(GameMode.PushMap);
+        var deals = CardGame.Listen<KlondikeDealCardsEventArgs>();
+        game.Open<MainSettingPanel>(Panel);
+        game.Tap(Panel, "MainSettingItem_3/Toggle");
+        Assert.False(ShellGame.IsOpen(UICfg.MainDrawThreeTipPanel));
+        game.Tap(Panel, "MainSettingItem_3/Toggle");
+        UIKit.ClosePanel(Panel);
+        game.Open<MainPanel>(UICfg.MainPanel);
+        game.Open<MainSettingPanel>(Panel);
+        game.Tap(Panel, "MainSettingItem_3/Toggle");
+        game.Tap(UICfg.MainDrawThreeTipPanel, "btn_deal");
+        Assert.Single(deals);
+        Assert.True(CardGame.Game.isDraw3);
+        Assert.False(ShellGame.IsOpen(Panel) || ShellGame.IsOpen(UICfg.MainDrawThreeTipPanel));
+    }
+
+    [Theory]
+    [InlineData("btn_ok", LanguageType_Zanth.ja)]
+    [InlineData("close", LanguageType_Zanth.en)]
+    public void A_language_counts_when_the_player_says_so(string end, LanguageType_Zanth expected)
+    {
+        Localization_Zanth.SwitchLanguage_Zanth(LanguageType_Zanth.en);
+        var told = CardGame.Listen<LocalizationSwitchLanguageEvent>();
+        game.Open<CommonLanguagePanel>(UICfg.CommonLanguagePanel);
+        var items = UIKit.GetPanel(UICfg.CommonLanguagePanel)!.Object.GetAllInChildren<LanguageItem>();
+        Assert.Equal("English", Assert.Single(items, static item => item.toggle.IsOn).text_language.Value);
+        items[(int)LanguageType_Zanth.ja].Object.Name = "japanese";
+        game.Tap(UICfg.CommonLanguagePanel, "japanese");
+        game.Tap(UICfg.CommonLanguagePanel, end);
+        Assert.Equal((expected, expected == LanguageType_Zanth.en ? 0 : 1), (Localization_Zanth.GetCurrentLangageType_Zanth(), told.Count));
+    }
+}

@@ -1,0 +1,42 @@
+using GameFramework.Runtime.Kits.UIKit;
+
+namespace Pelvane.Tests;
+
+/// <summary>A card game with its real panels, and a finger on them.</summary>
+sealed class ShellGame : CardGame
+{
+    readonly Hand hand;
+
+    public ShellGame() : base(assets: Templates.All) => hand = new(Frame);
+
+    /// <summary>Opens a panel and lets it come in.</summary>
+    public T Open<T>(string panel, IUIData? data = null) where T : UIPanel
+    {
+        var opened = (T)UIKit.OpenPanel(panel, uiData: data);
+        Run(1);
+        return opened;
+    }
+
+    public static bool IsOpen(string panel) => UIKit.GetPanel(panel) != null;
+
+    public static RectTransform Find(string panel, string path) =>
+        path.Split('/').Aggregate(UIKit.GetPanel(panel)?.Transform, static (at, name) => at?.FindDeep(name)) as RectTransform ?? throw new ArgumentException($"there is no {path} on {panel}");
+
+    public static bool Shows(string panel, string path) => Find(panel, path).Object.ActiveInHierarchy;
+
+    /// <summary>Touches the middle of something on an open panel, or whatever lies over it there.</summary>
+    public void Tap(string panel, string path)
+    {
+        Assert.True(Shows(panel, path), $"{path} is hidden");
+        var target = Find(panel, path);
+        var middle = target.ToWorldPoint(new(target.Area.Centre, 0));
+        hand.Tap(new(middle.X, middle.Y));
+        Run(.5f);       // a second touch counts by then
+    }
+
+    public void PressEscape()
+    {
+        hand.Key(Key.Escape);
+        Run(.5f);
+    }
+}

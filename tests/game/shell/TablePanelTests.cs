@@ -1,0 +1,113 @@
+using HostGameFramework.Runtime;
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Common;
+
+namespace Pelvane.Tests;
+
+public sealed class TablePanelTests : IDisposable
+{
+    const string Panel = UICfg.MainPanel;
+
+    readonly ShellGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    MainPanel Open(GameMode mode = GameMode.Normal)
+    {
+        game.NewDeal(mode);
+        return game.Open<MainPanel>(Panel);
+    }
+
+    static void Set(SetType setting, bool on) => CardGame.Model<UserModel>().userData.userSetData[setting] = on;
+
+    [Fact]
+    public void The_tools_go_and_come_unless_they_are_to_stay()
+    {
+        var panel = Open();
+        void Turn() => CardGame.Send(new ChangeGameMenuShowStateEvent());
+        bool AreThere() { game.Run(.3f); return panel.ctn_btnGroup_1.ActiveSelf; }
+
+        Set(SetType.ToggleToolbar, true);
+        Turn();
+        Assert.True(AreThere());
+        Set(SetType.ToggleToolbar, false);
+        Turn();
+        game.Run(.1f);
+        Turn();         // too early
+        Assert.False(AreThere());
+        CardGame.Send(new KlondikeClickHintEvent());        // the hint's button wants to be seen
+        Assert.True(AreThere());
+        panel.ChangeBlockMenu(true);
+        Turn();
+        Assert.True(AreThere());
+        Assert.False(panel.ctn_bottom.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void Cards_that_collect_themselves_have_the_table_until_the_next_deal()
+    {
+        var panel = Open();
+        CardGame.Send(new KlondikeActiveAutoCollectionEvent());
+        var started = CardGame.Listen<KlondikeStartAutoCollectionEvent>();
+        game.Run(.1f);
+        game.Tap(Panel, "ctn_autoCollect");
+        Assert.Single(started);
+        Assert.Equal((false, false, false), (panel.ctn_autoCollect.Object.ActiveSelf, panel.ctn_middle.ActiveSelf, panel.ctn_bottom.Object.ActiveSelf));
+        game.NewDeal();
+        Assert.Equal((true, true), (panel.ctn_middle.ActiveSelf, panel.ctn_bottom.Object.ActiveSelf));
+    }
+
+    [Fact]
+    public void The_player_leaves_the_journey_only_on_purpose()
+    {
+        Open(GameMode.PushMap);
+        foreach (var (answer, mode) in new[] { ("btn_no", GameMode.PushMap), ("btn_yes", GameMode.Normal) })
+        {
+            game.Tap(Panel, "btn_menu");
+            game.Tap(Panel, "ctn_exit");
+            game.Tap(UICfg.CommonQuestionTipPanel, answer);
+            Assert.Equal(mode, CardGame.Game.gameMode);
+        }
+        Assert.True(ShellGame.Shows(Panel, "ctn_mainGameRecord"));
+    }
+
+    [Theory]
+    [InlineData(1, true, "question")]
+    [InlineData(1, false, "replay")]
+    [InlineData(0, true, "menu")]
+    public void Another_deal_is_chosen_asked_for_or_simply_dealt(int isFixed, bool hasMoves, string expected)
+    {
+        Open();
+        CardGame.Levels.SetSeverLevelData(new() { useserver = 1, isfixlevel = isFixed });
+        if (!hasMoves) foreach (var pile in CardGame.Cards.Values) (pile.upCards, pile.downCards) = ([], []);
+        var replays = CardGame.Listen<KlondikeAskReplayEvent>();
+        game.Tap(Panel, "btn_play");
+        Assert.Equal(expected, ShellGame.IsOpen(UICfg.CommonQuestionTipPanel) ? "question" : ShellGame.IsOpen(UICfg.MainSelectDealPanel) ? "menu" : replays.Count == 1 ? "replay" : "");
+    }
+
+    [Fact]
+    public void Time_and_moves_show_as_the_player_likes()
+    {
+        Open();
+        CardGame.Game.gameDurationTime = 3725;
+        CardGame.Send(new KlondikeDurationChangeEvent(3725));
+        Assert.Equal("62:05", ShellGame.Find(Panel, "text_time").Object.Get<Text>()!.Value);
+        UserDataController.instance.ChangeSetState(SetType.MoveAndTime);
+        Assert.Equal((true, false, false), (ShellGame.Shows(Panel, "text_score"), ShellGame.Shows(Panel, "text_time"), ShellGame.Shows(Panel, "text_moves")));
+    }
+
+    [Theory]
+    [InlineData(GameMode.Normal, "btn_newDeal btn_replay btn_randomGame btn_statistics btn_homepage")]
+    [InlineData(GameMode.PushMap, "btn_newDeal btn_replay")]
+    public void The_choice_of_deals_fits_the_running_one_and_stops_its_clock(GameMode mode, string expected)
+    {
+        game.NewDeal(mode);
+        GameDataRecordController.Instance.StartCountingGameDuration();
+        var panel = game.Open<MainSelectDealPanel>(UICfg.MainSelectDealPanel);
+        Assert.Equal(expected, string.Join(' ', panel.ctn_btnLayout.Children.Where(static button => button.Object.ActiveSelf).Select(static button => button.Name)));
+        Assert.False(GameDataRecordController.Instance.IsCountingGameDuration());
+        game.Tap(UICfg.MainSelectDealPanel, "close");
+        Assert.True(GameDataRecordController.Instance.IsCountingGameDuration());
+    }
+}

@@ -1,0 +1,44 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Tovak.Common;
+using Zanth;
+using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
+
+namespace Pelvane.Bench;
+
+/// <summary>The game itself, as a player has it before the eyes.</summary>
+static class GameScenes
+{
+    public static readonly BenchScene[] All =
+    [
+        new("the hall at rest", static play => { ToHall(play); return null; }, IsGame: true),
+        new("the table at rest", static play => { ToTable(play); return null; }, Warm: 300, IsGame: true),
+        new("a deal every two seconds", static play =>
+        {
+            ToTable(play);
+            return static frame => { if (frame % 120 == 0) GameArchitecture.Interface.SendEvent(new KlondikeAskNewDealEvent()); };
+        }, Warm: 300, IsGame: true),
+        new("settings open and close", static play =>
+        {
+            ToHall(play);
+            return static frame =>
+            {
+                if (frame % 60 == 0) UIKit.OpenPanel(UICfg.MainSettingPanel);
+                if (frame % 60 == 40) UIKit.ClosePanel(UICfg.MainSettingPanel, false, true);
+            };
+        }, Warm: 60, IsGame: true),
+    ];
+
+    static void ToHall(Play play)
+    {
+        GameArchitecture.Interface.GetModel<HallStorageModel>().privacyCheck.Value = true;
+        play.Until(static () => UIKit.GetPanel(UICfg.TruckMainPanel) != null);
+    }
+
+    static void ToTable(Play play)
+    {
+        ToHall(play);
+        ((ProcedureTruckEnter)ProcedureManager.Instance.CurrentState!).RequestEnterGame(DealEntrance.HallPlay_NewDeal);
+        play.Until(static () => UIKit.GetPanel(UICfg.MainPanel) != null);
+    }
+}
