@@ -41,5 +41,17 @@ public static partial class SolutionText
         if (read != text.Length) throw new FormatException($"\"{text}\" is no solution from its letter {read + 1} on");
     }
 
+    /// <summary>Whether the moves are all allowed and bring every card to the foundations.</summary>
+    public static bool Wins(string text, Deal deal, int drawCount)
+    {
+        var position = new Position(deal, drawCount);
+        foreach (var move in Read(text))
+        {
+            if (!position.Allows(move)) return false;
+            position.Play(move);
+        }
+        return position.IsWon;
+    }
+
     static Pile PileOf(string letter) => (Pile)PileLetters.IndexOf(letter, StringComparison.Ordinal);
 }
