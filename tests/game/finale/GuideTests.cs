@@ -19,7 +19,7 @@ public class GuideTests
     [InlineData(false)]
     public void A_new_player_finishes_the_guide_by_following_it(bool quickPlay)
     {
-        using var game = new TableGame(more: Templates.All);
+        using var game = new TableGame();
         Settings[SetType.QuickPlay] = quickPlay;
         Lay(First);
         var guide = game.Table.klondikeGuideController;
@@ -43,7 +43,7 @@ public class GuideTests
     [Fact]
     public void Only_the_first_deal_of_all_brings_the_guide()
     {
-        using var game = new TableGame(more: Templates.All);
+        using var game = new TableGame();
         Lay(CardGame.Deal(new(5)));
         Lay(First);
         Assert.False(game.Table.klondikeGuideController.HaveGameGuide());
@@ -52,7 +52,7 @@ public class GuideTests
     [Fact]
     public void Who_skips_the_guide_can_play()
     {
-        using var game = new TableGame(more: Templates.All);
+        using var game = new TableGame();
         Lay(First);
         game.Run(2);
         game.Table.klondikeGuideController.SkipGuide();

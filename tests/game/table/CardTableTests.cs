@@ -5,7 +5,7 @@ namespace Pelvane.Tests;
 
 public sealed class CardTableTests : IDisposable
 {
-    readonly TableGame game = new();
+    readonly TableGame game = new(more: TableGame.PlainResult);
 
     public void Dispose() => game.Dispose();
 
@@ -31,10 +31,11 @@ public sealed class CardTableTests : IDisposable
         foreach (var card in game.Views.GetPileData(PilesType.Waste).upCards.ToArray()) game.Hand.Tap(TableGame.OnScreen(card));
         game.Run(after);
         string left = CardGame.Text;
-        game.Restart();
+        game.Kill();
         GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Unknown, DealEntrance.HallPlay_NewDeal);
         game.Settle();
-        Assert.Equal((left, ""), (CardGame.Text, game.WhatIsWrong()));
+        Assert.Equal(left, CardGame.Text);
+        Assert.Equal("", game.WhatIsWrong());
     }
 
     [Fact]

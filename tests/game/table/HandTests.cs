@@ -87,11 +87,11 @@ public sealed class HandTests : IDisposable
     [Fact]
     public void The_stock_is_drawn_and_turned_over()
     {
-        game.Lay("1: 9h; S: 2c 3c 4c");
+        game.Lay("1: -5c 9h; 2: 8c; S: 2c 3c 4c");
         CardGame.Game.isDraw3 = true;
-        Assert.Equal("1: 9h; W: 4c 3c 2c", After(Draw));
-        Assert.Equal("1: 9h; S: -2c -3c -4c", After(Draw));
-        Assert.Equal("1: 9h; W: 4c 3c 2c", After(() => CardGame.Send(new KlondikeAskUndoEvent())));
+        Assert.Equal("1: -5c 9h; 2: 8c; W: 4c 3c 2c", After(Draw));
+        Assert.Equal("1: -5c 9h; 2: 8c; S: -2c -3c -4c", After(Draw));
+        Assert.Equal("1: -5c 9h; 2: 8c; W: 4c 3c 2c", After(() => CardGame.Send(new KlondikeAskUndoEvent())));
 
         void Draw() => game.Hand.Tap(AtPlace("S"));
     }

@@ -28,7 +28,7 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
     }
 
     /// <summary>The table waits while it hops.</summary>
-    public bool IsTaskRelatedCardNeedJump(GameCard card, PilesType pile) => Journey.CheckHasTaskLevel() && Journey.CheckShakeCard(card.CardIndexId, pile);
+    public bool IsTaskRelatedCardNeedJump(GameCard card, PilesType pile) => Journey.CheckHasTaskLevel() && Journey.NeedShakePushMapTaskTargetCard(card.CardIndexId, pile);
 
     /// <returns>Whether the card hops.</returns>
     public bool CheckTaskSuccessAndRelatedCardJump(GameCard card, PilesType pile)
@@ -73,7 +73,7 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
     {
         foreach (var card in cards)
         {
-            if (!Journey.CheckShakeCard(card.CardIndexId, pile)) continue;
+            if (!Journey.NeedShakePushMapTaskTargetCard(card.CardIndexId, pile)) continue;
             card.IsHidden = false;
             card.SetSortingGroupIndex(HoppingOrder);
             Hop(card);

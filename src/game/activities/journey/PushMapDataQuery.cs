@@ -14,13 +14,14 @@ public sealed class PushMapDataQuery : ICanGetModel
     PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
 
     public int CurPushMapCompleteLevelCount() => Journey.pushMapUserData.completeLevel;
+    /// <summary>Adverts that the player has watched today for a reward.</summary>
+    public int GetTodayRvTimesNotInLevel() => this.GetModel<UserModel>().TodayRvTimes.Value;
 
     /// <summary>The running deal is one of the journey.</summary>
     public bool CheckHasTaskLevel() => Game.gameMode == GameMode.PushMap;
     /// <summary>It has more to say than to win: its task stands above the cards.</summary>
     public bool IsTaskShown() => CheckHasTaskLevel() && (Journey.GetLimitType(), Journey.GetTargetType()) != ((int)PushMapTaskLimitType.NoLimit, (int)PushMapTaskTargetType.FinishGame);
     public bool IsCurTaskNeedFinishAllCard() => Journey.GetTargetType() == (int)PushMapTaskTargetType.FinishGame;
-    public bool CheckPushMapTaskEnd() => Journey.IsTaskEnd.Value;
 
     /// <summary>The running deal has just been won by its task. One that has failed is not won any more, unless the player goes on.</summary>
     public bool CheckPushMapLevelSuccess() => CheckHasTaskLevel() && !Journey.IsTaskEnd.Value && Journey.GetTargetTaskHandle().CheckSuccess();
@@ -32,7 +33,6 @@ public sealed class PushMapDataQuery : ICanGetModel
 
     /// <summary>The card counts for the task where it lies: it jumps.</summary>
     public bool NeedShakePushMapTaskTargetCard(int cardIndexId, PilesType belongPilesType) => Journey.GetTargetTaskHandle().NeedCheckShakeCard(cardIndexId, belongPilesType);
-    public bool CheckShakeCard(int cardIndexId, PilesType pilesType) => NeedShakePushMapTaskTargetCard(cardIndexId, pilesType);
     /// <summary>The task names the card: it wears a label.</summary>
     public bool CheckTargetCard(int cardIndexId) => Journey.GetTargetTaskHandle().IsTargetCard(cardIndexId);
 }

@@ -1,5 +1,5 @@
-using HostGameFramework.Runtime;
 using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
 using Zanth.Common;
 
 namespace Zanth;

@@ -20,9 +20,6 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
 
     public void Start()
     {
-        for (int i = 0; i < Count; i++) Send(i);
-        if (param.IsHaveSound) AudioKit.PlaySound(AudioRes.PROP_OUT);
-
         float down = Time + (param.IsPop ? PopTime + AfterPop : 0);
         After(down, () => param.EndSoundCallback?.Invoke());
         After(down + LagOf(Count - 1) + (param.flyDelay == 0 ? 0 : param.flyDelay - ShortDelay), () =>
@@ -30,6 +27,8 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
             if (param.showEndEffect) ShowAtEnd(PrefabRes_Zanth.FLY_END_EFFECT_Zanth);
             End();
         });
+        if (param.IsHaveSound) AudioKit.PlaySound(AudioRes.PROP_OUT);
+        for (int i = 0; i < Count; i++) Send(i);
     }
 
     void After(float seconds, Action call) => Engine.Tweens.Call(seconds, call).Named(this);

@@ -37,7 +37,7 @@ public sealed class PropFly : Component, ICanRegisterEvent
     {
         var flight = new PropFlight(iconFlyParam, iconFlyParam.IsOn ? AnimationOn_Zanth : AnimationUnder_Zanth, over: f => flights.Remove(f));
         flights.Add(flight);
-        if (isShowing) flight.Start();
+        if (isShowing) Guard.Run(nameof(PropFlight), flight.Start);
         else flight.Land();
     }
 

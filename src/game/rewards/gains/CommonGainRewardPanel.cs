@@ -25,6 +25,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent
     protected override void OnOpen(IUIData? uiData)
     {
         mData = uiData as CommonGainRewardPanelData;
+        foreach (var counter in Object.GetAllInChildren<PropCounter>()) counter.SetBeforeValue();
         AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
         InitShow();
     }
@@ -63,6 +64,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent
     {
         int count = _rewardObjList.Count, first = count switch { 5 => 2, 6 or 7 => 3, _ => LongestRow };
         RewardRow2.Object.SetActive(count > LongestRow);
+        RewardRow2.LocalScale = new(MathF.Min(1, (float)LongestRow / Math.Max(1, count - first)));
         for (int i = count - 1; i >= first; i--) _rewardObjList[i].Line.Transform.SetParent(RewardRow2);
     }
 

@@ -23,6 +23,7 @@ partial class KlondikeCardController
         }
         mKlondikeLogicalController.StartCoolDownOperation(HopTime);
         var what = forToken ? card.Token.Transform : card.ctn_view;
+        Engine.Tweens.Kill(what, complete: true);       // one that still hops comes down first
         var (ground, size) = (what.LocalPosition.Y, what.LocalScale);
         var hop = Engine.Tweens.Sequence(what);
         foreach (var (height, shape, seconds) in (ReadOnlySpan<(float, Vector3, float)>)[(-.3f, fat, .15f), (.06f, thin, .1f), (.87f, fat, .2f), (.06f, thin, .1f), (-.3f, fat, .15f), (0, Vector3.One, .15f)])
