@@ -26,7 +26,7 @@ sealed class GameProgram : IDisposable
         var settings = Settings.Read(folders.Shipped, folders.Data);
         server = StartServer(options.Server ?? settings.Server, folders);
         ServerDef_Zanth.outerServerHost = server?.Address.ToString().TrimEnd('/') ?? (options.Server is null or "off" ? settings.Server : options.Server);
-        (ServerDef_Zanth.StoreUrl, ServerDef_Zanth.oldCdnHost) = (settings.Store, settings.Content);
+        (ServerDef_Zanth.StoreUrl, ServerDef_Zanth.FollowUrl, ServerDef_Zanth.oldCdnHost) = (settings.Store, settings.Follow, settings.Content);
 
         var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;
         window = new("Pelvane", (int)size.X, (int)size.Y, options.Shape, options.Offscreen, waitsForDisplay: !options.Robot);

@@ -4,7 +4,7 @@ namespace Pelvane.Desktop;
 
 /// <summary>
 /// Addresses and keys of services, from "settings.json" beside the program or in the player's folder, and from the environment as
-/// PELVANE_SERVER, PELVANE_STORE and PELVANE_CONTENT: the later one holds.
+/// PELVANE_SERVER, PELVANE_STORE, PELVANE_CONTENT and PELVANE_FOLLOW: the later one holds.
 /// </summary>
 sealed record Settings
 {
@@ -14,6 +14,8 @@ sealed record Settings
     public string Store { get; init; } = "";
     /// <summary>The content server that older addresses name.</summary>
     public string Content { get; init; } = "https://cdn.pelvane.invalid";
+    /// <summary>Where players meet. Empty: the settings offer no such place.</summary>
+    public string Follow { get; init; } = "";
 
     public static Settings Read(params ReadOnlySpan<string> folders)
     {
@@ -27,6 +29,7 @@ sealed record Settings
             Server = Environment.GetEnvironmentVariable("PELVANE_SERVER") ?? settings.Server,
             Store = Environment.GetEnvironmentVariable("PELVANE_STORE") ?? settings.Store,
             Content = Environment.GetEnvironmentVariable("PELVANE_CONTENT") ?? settings.Content,
+            Follow = Environment.GetEnvironmentVariable("PELVANE_FOLLOW") ?? settings.Follow,
         };
     }
 }

@@ -13,7 +13,9 @@ public sealed class GameWorld : IDisposable
     public GameWorld(Func<EngineOptions, EngineOptions>? options = null)
     {
         this.options = options ?? (static plain => plain);
-        Shipping.WriteBundle(Path.Combine(folder, "shipped", "AssetBundles", "built-in.ab"));       // no game is without; a test may ship its own
+        // No game is without these; a test may ship its own.
+        Shipping.WriteBundle(Path.Combine(folder, "shipped", "AssetBundles", "built-in.ab"));
+        Shipping.WriteBundle(Path.Combine(folder, "shipped", "AssetBundles", "Android"), ("AssetBundleManifest", AssetKind.Text, "{}"u8.ToArray()));
         world = Start();
     }
 

@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
 using Tovak.Common;
 using Zanth;
 using Zanth.Common;
@@ -19,6 +20,7 @@ partial class Samples
         Add<CommonQuestionTipPanel>(UILevel.Default, static () => new CommonQuestionTipPanelData(static () => { }, static () => { }, Localization_Zanth.GetString_Zanth("quit_journey")));
         Add<CommonRulePanel>(UILevel.Default, static () => new RulePanelData_Zanth { PageNum_Zanth = 6, TextKey_Zanth = ["help_1", "help_2", "help_3", "help_4", "help_5", "help_6"] }, static panel => panel.OnClickBtn(2));
         Add<CommonNetWaitPanel>(UILevel.Net, static () => new WaitingData());
+        Add<CommonResourceDownloadTipPanel>(UILevel.Default, static () => new ResourceDownloadTipPanelData { byteSize = 24 << 20, autoDownload = true }, static _ => GameArchitecture.Interface.SendEvent(new ResourceDownloadingEvent(1, 2, 11 << 20, 24 << 20)));
         Add<CommonUpdatePanel>(UILevel.Default, static () => new CommonUpdatePanelData { curVersion = "2.0.5", latestVersion = "2.1.0" });
     }
 

@@ -39,8 +39,12 @@ static partial class Samples
             var game = Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>();
             game.CurGameType.Value = (int)GameType.Solitaire;
             (game.gameDurationTime, game.gameMoveCount, game.LevelGemForUI) = (252, 118, 5);
+            GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: false);
             return new GameResultPanelData { isWin = true };
         });
+        Add<GameSolutionPanel>(UILevel.Default, static () => new GameSolutionData_Zanth { CurMoves_Zanth = 34, TotalMoves_Zanth = 128 });
+        Add<GuideCardPanel>(UILevel.Default, then: static panel => panel.RefreshDes("guidance3"));
+        Add<GuidePanel>(UILevel.TruckGuideOrStory, static () => new GuidePanelData { desKey = "guide_001", clickAnywhere = true });
         Add<AdvertPanel>(UILevel.Top, static () => new AdvertPanelData(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, static () => { }));
     }
 

@@ -7,7 +7,9 @@ namespace Pelvane;
 static class RobotEyes
 {
     /// <param name="path">"MainPanel/btn_undo": each word is an object at any depth below the one before. Panels go by their short name. "[2]" takes the third of a name.</param>
-    public static SceneObject? Find(string path)
+    public static SceneObject? Find(string path) => FindAll(path).FirstOrDefault();
+
+    public static IEnumerable<SceneObject> FindAll(string path)
     {
         IEnumerable<SceneObject> found = Engine.Scenes.All.SelectMany(static s => s.TopObjects);
         bool first = true;
@@ -20,7 +22,7 @@ static class RobotEyes
             found = found.SelectMany(o => top ? Below(o) : o.Transform.Children.SelectMany(c => Below(c.Object))).Where(o => IsNamed(o, name)).Skip(index).Take(bracket < 0 ? int.MaxValue : 1).ToArray();
             first = false;
         }
-        return found.FirstOrDefault();
+        return found;
     }
 
     static IEnumerable<SceneObject> Below(SceneObject o)

@@ -1,12 +1,14 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
+using Zanth.Common;
+using Zanth.Utils;
 
 namespace Pelvane.Tests;
 
 public class GuideTests
 {
     /// <summary>The first deal of new players.</summary>
-    const string First = "0pNBY764nGPCbjUiXHQZ1lf8Jd3cSVaKM2IL9WoOe5mkFDhTEgAR";
+    static readonly string First = JsonUtils_Zanth.FormJson_Zanth<PushMapLevelConfig>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "journeyMaps1.json"))).data![0];
 
     static Dictionary<SetType, bool> Settings => CardGame.Model<UserModel>().userData.userSetData;
 
@@ -17,7 +19,7 @@ public class GuideTests
     [InlineData(false)]
     public void A_new_player_finishes_the_guide_by_following_it(bool quickPlay)
     {
-        using var game = new TableGame(more: Templates.All);
+        using var game = new TableGame();
         Settings[SetType.QuickPlay] = quickPlay;
         Lay(First);
         var guide = game.Table.klondikeGuideController;
@@ -29,19 +31,19 @@ public class GuideTests
             game.Hand.Tap(TableGame.OnScreen(card));
         }
         game.Run(2);
+        Assert.DoesNotContain(Moves.All(), static move => !move.fromPile.IsFoundation());      // so the player has to draw, as the guide says
         game.Hand.Tap(TableGame.OnScreen(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0)));
         game.Settle();
         Assert.False(guide.HaveGameGuide());
         Assert.Equal(quickPlay, Settings[SetType.QuickPlay]);
         Assert.Null(UIKit.GetPanel(UICfg.GuideCardPanel));
         Assert.Equal("", game.WhatIsWrong());
-        Assert.StartsWith("1: Ks", CardGame.Text);
     }
 
     [Fact]
     public void Only_the_first_deal_of_all_brings_the_guide()
     {
-        using var game = new TableGame(more: Templates.All);
+        using var game = new TableGame();
         Lay(CardGame.Deal(new(5)));
         Lay(First);
         Assert.False(game.Table.klondikeGuideController.HaveGameGuide());
@@ -50,7 +52,7 @@ public class GuideTests
     [Fact]
     public void Who_skips_the_guide_can_play()
     {
-        using var game = new TableGame(more: Templates.All);
+        using var game = new TableGame();
         Lay(First);
         game.Run(2);
         game.Table.klondikeGuideController.SkipGuide();

@@ -6,7 +6,7 @@ public class ShowTests
 {
     const string Won = "F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd Kd";
 
-    static IEnumerable<(string, AssetKind, byte[])> Files =>
+    internal static IEnumerable<(string, AssetKind, byte[])> Files =>
         from file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "actionConfig"))
         select ("config/actionConfig/" + Path.GetFileNameWithoutExtension(file), AssetKind.Text, File.ReadAllBytes(file));
 
@@ -25,7 +25,8 @@ public class ShowTests
         game.Run(.1f);
         Assert.Equal(0, game.Table.klondikeCardController.AniRootTrans.ChildCount);
 
-        game.Lay("1: 9s; 2: 8h; 3: -Kd Ks; S: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc Ah 2h 3h 4h 5h 6h 7h 9h Th Jh Qh Kh As 2s 3s 4s 5s 6s 7s 8s Ts Js Qs Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd");
+        game.Lay("1: 9s; 2: -Kd 8h; 3: -Ac -Ad Ks; S: 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc Ah 2h 3h 4h 5h 6h 7h 9h Th Jh Qh Kh As 2s 3s 4s 5s 6s 7s 8s Ts Js Qs 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd");
+        game.Run(1);        // cards that are dealt cannot be touched
         game.Hand.Tap(TableGame.OnScreen(game.Card("8h")));
         game.Settle();
         Assert.Equal("9s 8h", CardGame.Text[3..8]);

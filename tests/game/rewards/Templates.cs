@@ -1,11 +1,7 @@
-using System.Text;
-using System.Text.RegularExpressions;
-using Zanth.Common;
-
 namespace Pelvane.Tests;
 
-/// <summary>The interface's real templates. All their pictures are the same small square.</summary>
-static partial class Templates
+/// <summary>The real templates of the interface and of the card table. All their pictures are the same small square.</summary>
+static class Templates
 {
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "templates");
 
@@ -13,14 +9,12 @@ static partial class Templates
 
     static IEnumerable<(string, AssetKind, byte[])> Read()
     {
-        yield return ("font/styles", AssetKind.Text, File.ReadAllBytes(Path.Combine(folder, "font/styles.json")));
-        var texts = Directory.GetFiles(folder, "*.xml", SearchOption.AllDirectories).ToDictionary(static file => AssetPath.WithoutExtension(Path.GetRelativePath(folder, file).Replace('\\', '/')), File.ReadAllText);
-        foreach (var (path, text) in texts) yield return (path, ClipReader.IsClip(text) ? AssetKind.Clip : AssetKind.Template, Encoding.UTF8.GetBytes(text));
-
         byte[] square = Shipping.Picture();
-        var props = AppGameConfig_Zanth.PropResDic_Zanth.Select(static prop => AssetPath.WithoutExtension(prop.Res!));
-        foreach (string path in texts.Values.SelectMany(static text => PathOfAsset().Matches(text)).Select(static match => match.Value).Concat(props).Distinct().Except(texts.Keys)) yield return (path, AssetKind.Texture, square);
+        foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            string path = AssetPath.WithoutExtension(Path.GetRelativePath(folder, file).Replace('\\', '/'));
+            if (file.EndsWith(".svg")) yield return (path, AssetKind.Texture, square);
+            else yield return (path, file.EndsWith(".json") ? AssetKind.Text : ClipReader.IsClip(File.ReadAllText(file)) ? AssetKind.Clip : AssetKind.Template, File.ReadAllBytes(file));
+        }
     }
-
-    [GeneratedRegex(@"\bcommon/[\w/]+(?=["" ])")] private static partial Regex PathOfAsset();
 }

@@ -6,6 +6,9 @@ namespace Pelvane.Tests;
 
 public class HandlerTests
 {
+    /// <summary>A guide has no cross: the game closes it.</summary>
+    static readonly string[] withoutControl = ["GuidePanel.OnClickClose", "GuideCardPanel.OnClickClose"];
+
     static readonly HashSet<string> templates = [.. Templates.All.Select(static asset => asset.Path + ".prefab")];
 
     public static TheoryData<string> Panels => [.. typeof(UICfg).GetFields().Select(static name => (string)name.GetValue(null)!).Where(templates.Contains).Except([UICfg.DebugLogConsoleView])];
@@ -20,7 +23,7 @@ public class HandlerTests
         var kind = template.Get<UIPanel>()!.GetType();
         var bound = template.GetAllInChildren<Component>(inactive: true).SelectMany(Signals).SelectMany(static signal => signal.Bound).Where(call => call.Target.GetType() == kind).Select(static call => call.Method);
         var handlers = kind.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(static m => m.Name.StartsWith("On") && m.Name.Contains("Click")).Select(static m => m.Name);
-        Assert.Empty(handlers.Except(bound));
+        Assert.Empty(handlers.Except(bound).Select(name => $"{kind.Name}.{name}").Except(withoutControl));
     }
 
     static IEnumerable<BoundSignal> Signals(Component component) =>

@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
 using Zanth;
 using Zanth.Common;
 
@@ -72,5 +73,46 @@ public sealed class QuestionTests : IDisposable
         game.Open<CommonNoNetWorkPanel>(UICfg.CommonNoNetWorkPanel, new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip", CloseAction_Zanth = () => calls++ });
         game.Tap(UICfg.CommonNoNetWorkPanel, "btn_ok");
         Assert.Equal((2, false), (calls, ShellGame.IsOpen(UICfg.CommonNoNetWorkPanel)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_download_is_over_when_everything_is_there(bool withTruck)
+    {
+        int begun = 0, ended = 0;
+        void Open() => game.Open<CommonResourceDownloadTipPanel>(UICfg.CommonResourceDownloadTipPanel, new ResourceDownloadTipPanelData
+        {
+            byteSize = 3 << 20, hasTruck = withTruck, truckId = 7, truckByteSize = 1 << 20, okAction = () => begun++, downloadEndAction = () => ended++,
+        });
+        Open();
+        game.Tap(UICfg.CommonResourceDownloadTipPanel, "btn_ok");
+        CardGame.Send(new ResourceDownloadingEvent(1, 2, 2 << 20, 3 << 20));
+        Assert.Equal((1, withTruck ? "2.00MB/4.00MB" : "2.00MB/3.00MB"), (begun, ShellGame.Find(UICfg.CommonResourceDownloadTipPanel, "bar/label").Object.Get<Text>()!.Value));
+        CardGame.Send(new ResourceDownloadCompleteEvent());
+        Assert.Equal(withTruck ? 0 : 1, ended);
+        CardGame.Send(new TruckAbDownloadEndEvent(6));
+        CardGame.Send(new TruckAbDownloadEndEvent(7));
+        Assert.Equal((1, false), (ended, ShellGame.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
+
+        Open();
+        CardGame.Send(new ResourceDownloadErrorEvent());
+        Assert.Equal((1, false), (ended, ShellGame.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
+    }
+
+    [Fact]
+    public void A_vehicle_waits_for_the_connection_or_for_another_day()
+    {
+        var calls = new List<string>();
+        bool isOnline = false;
+        void Open() => game.Open<CommonDownloadTruckNoNetWorkPanel>(UICfg.CommonDownloadTruckNoNetWorkPanel, new CommonDownloadTruckNoNetWorkPanelData(() => calls.Add("close"), () => isOnline, () => calls.Add("exit")));
+        Open();
+        game.Tap(UICfg.CommonDownloadTruckNoNetWorkPanel, "btn_retry");
+        Assert.True(ShellGame.IsOpen(UICfg.CommonDownloadTruckNoNetWorkPanel) && ShellGame.IsOpen(UICfg.CommonTipPanel));
+        isOnline = true;
+        game.Tap(UICfg.CommonDownloadTruckNoNetWorkPanel, "btn_retry");
+        Open();
+        game.Tap(UICfg.CommonDownloadTruckNoNetWorkPanel, "btn_exit");
+        Assert.Equal(["close", "close", "exit"], calls);
     }
 }

@@ -31,10 +31,16 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void Another_rule_can_be_dealt_now()
+    public void Another_rule_can_be_dealt_now_where_there_is_a_table()
     {
         game.NewDeal(GameMode.PushMap);
         var deals = CardGame.Listen<KlondikeDealCardsEventArgs>();
+        game.Open<MainSettingPanel>(Panel);
+        game.Tap(Panel, "MainSettingItem_3/Toggle");
+        Assert.False(ShellGame.IsOpen(UICfg.MainDrawThreeTipPanel));
+        game.Tap(Panel, "MainSettingItem_3/Toggle");
+        UIKit.ClosePanel(Panel);
+        game.Open<MainPanel>(UICfg.MainPanel);
         game.Open<MainSettingPanel>(Panel);
         game.Tap(Panel, "MainSettingItem_3/Toggle");
         game.Tap(UICfg.MainDrawThreeTipPanel, "btn_deal");

@@ -7,7 +7,10 @@ namespace Pelvane.Tests;
 sealed class TableGame : CardGame
 {
     /// <param name="more">Takes the place of what is the same here.</param>
-    public TableGame(int seed = 1, params IEnumerable<(string, AssetKind, byte[])> more) : base(seed, [.. Assets(), .. more]) => Hand = new(Frame);
+    public TableGame(int seed = 1, params IEnumerable<(string, AssetKind, byte[])> more) : base(seed, [.. Templates.All, .. more]) => Hand = new(Frame);
+
+    /// <summary>For tests that want no more of the result than that it opens.</summary>
+    public static (string, AssetKind, byte[]) PlainResult => (AssetPath.WithoutExtension(UICfg.GameNewResultPanel), AssetKind.Template, Encoding.UTF8.GetBytes("<DiaryPanel />"));
 
     public Hand Hand { get; }
     public KlondikeLogicalController Table { get; private set; } = null!;
@@ -20,26 +23,6 @@ sealed class TableGame : CardGame
         Table = new(GameInstance.Instance.GameRoot);
     }
 
-    /// <summary>The real templates. Pictures are drawn small, and panels of others only open.</summary>
-    static IEnumerable<(string, AssetKind, byte[])> Assets()
-    {
-        string folder = Path.Combine(AppContext.BaseDirectory, "table");
-        byte[] picture = Shipping.Picture();
-        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-        {
-            string path = AssetPath.WithoutExtension(Path.GetRelativePath(folder, file));
-            yield return Path.GetExtension(file) switch
-            {
-                ".svg" => (path, AssetKind.Texture, picture),
-                ".xml" => (path, AssetKind.Template, File.ReadAllBytes(file)),
-                _ => (path, AssetKind.Text, File.ReadAllBytes(file)),
-            };
-        }
-        yield return ("common/UI/texture/prop/1003", AssetKind.Texture, picture);
-        foreach (string panel in (string[])[UICfg.MainPanel, UICfg.GameMagicWandEffectPanel, UICfg.GameNewResultPanel, UICfg.GameHintPanel])
-            yield return (AssetPath.WithoutExtension(panel), AssetKind.Template, Encoding.UTF8.GetBytes("<DiaryPanel />"));
-    }
-
     // ---- what tests do ----
 
     /// <summary>A new deal, after whatever still happens.</summary>
@@ -47,6 +30,7 @@ sealed class TableGame : CardGame
     {
         Settle();
         NewDeal();
+        Run(1.1f);      // clicks are blocked for a second
         Settle();
     }
 
@@ -55,6 +39,7 @@ sealed class TableGame : CardGame
     {
         Place(piles, mode);
         Table.RecoverGame();
+        Run(1.1f);
         Settle();
     }
 

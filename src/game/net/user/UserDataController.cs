@@ -29,18 +29,19 @@ public sealed class UserDataController : ICanGetModel, ICanSendEvent
 
     static void Apply(SetType setType, bool on)
     {
+        bool isAtTable = UIKit.GetPanel(UICfg.MainPanel) != null;
         switch (setType)
         {
             case SetType.Sound: AudioKit.Settings.IsSoundOn.Value = on; break;
             case SetType.Music:
                 AudioKit.Settings.IsMusicOn.Value = on;
-                if (UIKit.GetPanel(UICfg.MainPanel) != null) AudioKit.StopMusic();      // the table is quiet
+                if (isAtTable) AudioKit.StopMusic();      // the table is quiet
                 break;
             case SetType.Vibration: VibrateKit.IsVibrateOn.Value = on; break;
             case SetType.FrameRate: GameQuality.InstanceZanth.SetTargetFrameRate(on ? TargetFrameRateLevel.High : TargetFrameRateLevel.Low); break;
             case SetType.RenderQuality: GameQuality.InstanceZanth.SetRenderPipelineRenderScale(on); break;
             case SetType.AntiAliasing: GameQuality.InstanceZanth.SetAntiAliasing(on); break;
-            case SetType.Draw3: UIKit.OpenPanel(UICfg.MainDrawThreeTipPanel); break;
+            case SetType.Draw3 when isAtTable: UIKit.OpenPanel(UICfg.MainDrawThreeTipPanel); break;
         }
     }
 

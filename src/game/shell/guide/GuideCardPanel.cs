@@ -42,6 +42,4 @@ public sealed class GuideCardPanel : UIPanel
     {
         if (ProcedureManager.Instance.CurrentState is ProcedureGameEnter { klondikeLogicalController: { } table }) table.klondikeGuideController.SkipGuide();
     }
-
-    public void OnClickClose() => CloseSelf();
 }

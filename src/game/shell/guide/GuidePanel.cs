@@ -121,8 +121,6 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
     }
 
     public void OnClickTargetBtn() => OnEndGuide(endAll: false);
-    /// <summary>Nobody hears that the step is over.</summary>
-    public void OnClickClose() => CloseSelf();
 
     public void OnEndGuide(bool endAll)
     {

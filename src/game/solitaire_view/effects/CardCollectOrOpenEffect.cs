@@ -4,7 +4,8 @@ namespace Zanth;
 public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
 {
     const int FigureOrder = 50;
-    const float Fade = .7f, Pop = .25f, Stay = .8f;
+    /// <summary>Seconds: until the card has turned or landed, and so on.</summary>
+    const float Wait = .12f, Bloom = .15f, Fade = .5f, Pop = .2f, Stay = .6f;
 
     public SceneObject obj_comboFx = null!, obj_commonFx = null!;
     public SpriteRenderer glow = null!;
@@ -15,9 +16,9 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
     protected override void OnInit(object? userData)
     {
         var data = userData as CardCollectOrOpenEffectData ?? new();
-        obj_commonFx.Get<SortingGroup>()!.Order = data.orderLayer;
-        glow.Alpha = 1;
-        glow.FadeTo(0, Fade).Ease(Ease.InQuad);
+        obj_commonFx.Get<SortingGroup>()!.Order = data.orderLayer - 1;      // behind the card
+        glow.Alpha = 0;
+        glow.FadeTo(1, Bloom).Delay(Wait).OnComplete(() => glow.FadeTo(0, Fade).Ease(Ease.InQuad));
 
         int shown = data.comboCount - 1;
         obj_comboFx.SetActive(shown > 0);
@@ -27,7 +28,7 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
         var place = obj_comboFx.Transform;
         place.LocalPosition = data.fromPile == PilesType.Table7 ? besideLastTable : originPos;
         place.LocalScale = Vector3.Zero;
-        place.ScaleTo(1, Pop).Ease(Ease.OutBack);
-        place.ScaleTo(0, Pop).Delay(Pop + Stay).Ease(Ease.InBack);
+        place.ScaleTo(1, Pop).Delay(Wait).Ease(Ease.OutBack);
+        place.ScaleTo(0, Pop).Delay(Wait + Pop + Stay).Ease(Ease.InBack);
     }
 }

@@ -19,8 +19,6 @@ partial class KlondikePileController
 
         var start = card.Transform.LocalPosition;
         var lifted = start + (wand.fromPileType.IsTable() ? new Vector3(0, LiftHeight, 0) : wand.fromPileType.IsFoundation() ? Vector3.Zero : new Vector3(-LiftHeight, 0, 0));
-        UIKit.OpenPanel(UICfg.GameMagicWandEffectPanel, uiData: new GameMagicWandEffectPanelData(start));
-
         float landing = LiftDelay + LiftTime;
         if (!wand.isUpCard)
         {
@@ -35,6 +33,7 @@ partial class KlondikePileController
         Motion.Lift(card, lifted, LiftDelay, LiftTime);
         RefreshTargetPileCardPosAndLayer(wand.fromPileType, landing + .2f, MoveLayer.Low);
         DelayRefreshStockCountText(100);
+        UIKit.OpenPanel(UICfg.GameMagicWandEffectPanel, uiData: new GameMagicWandEffectPanelData(start));
         Engine.Tweens.Call(landing, static () => UIKit.ClosePanel(UICfg.GameMagicWandEffectPanel), Root.Object);
     }
 }

@@ -9,7 +9,7 @@ public sealed class CommonQuestionTipPanel : UIPanel, IAnswersBack
     public Text text_title = null!, text_des = null!;
     public ScaleAniBtn_Zanth_Zanth btn_yes = null!, btn_no = null!;
     public LocalizationText_Zanth text_yes = null!, text_no = null!;
-    public SceneObject btn_close = null!;
+    public SceneObject btn_close = null!, answers = null!;
     /// <summary>The looks of buttons, named after <see cref="BtnStyle"/>, at rest and pressed.</summary>
     public List<Sprite> btnSprites = [];
 
@@ -24,6 +24,7 @@ public sealed class CommonQuestionTipPanel : UIPanel, IAnswersBack
         Dress(btn_no, text_no, question.btnNo_style);
         btn_yes.Object.SetActive(question.yesAction != null);
         btn_no.Object.SetActive(question.noAction != null);
+        answers.SetActive(question.yesAction != null || question.noAction != null);
         btn_close.SetActive(question.isShowCloseBtn);
         if (question.textYesKey != "") text_yes.ChangeKey_Zanth(question.textYesKey);
     }

@@ -77,7 +77,7 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, ICanRegisterEvent,
             case SetType.GameRule:
                 UIKit.OpenPanel(UICfg.CommonRulePanel, uiData: new RulePanelData_Zanth { PageNum_Zanth = 6, TextKey_Zanth = ["help_1", "help_2", "help_3", "help_4", "help_5", "help_6"] });
                 break;
-            case SetType.Privacy: Engine.Device.OpenAddress(ServerDef_Zanth.PrivacyUrl); break;
+            case SetType.Privacy when !Engine.Device.OpenAddress(ServerDef_Zanth.PrivacyUrl): UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel); break;
             case SetType.Language: UIKit.OpenPanel(UICfg.CommonLanguagePanel); break;
             case SetType.Theme:
                 UIKit.OpenPanel(UICfg.ThemePanel);

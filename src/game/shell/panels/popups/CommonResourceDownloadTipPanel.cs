@@ -1,0 +1,126 @@
+using System.Globalization;
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Localization;
+
+namespace Zanth.Common;
+
+/// <summary>Bundles that a part of the game needs, perhaps with a vehicle. Sizes in bytes.</summary>
+public sealed class ResourceDownloadTipPanelData : UIPanelData
+{
+    public Dictionary<string, AbConfigData> abData = [];
+    /// <summary>Begins without asking.</summary>
+    public bool autoDownload;
+    /// <summary>Begins the download.</summary>
+    public Action? okAction;
+    /// <summary>Somebody has begun it already.</summary>
+    public bool isDownloading;
+    public float byteSize;
+    /// <summary>Everything is there.</summary>
+    public Action? downloadEndAction;
+    /// <summary>Only the vehicle is missing.</summary>
+    public bool abComplete;
+    public bool hasTruck;
+    public int truckId;
+    public float truckByteSize;
+    public bool isTruckDownloading;
+}
+
+/// <summary>Asks whether to download what is missing, and shows how far it is.</summary>
+public sealed class CommonResourceDownloadTipPanel : UIPanel, ICanRegisterEvent, IUnRegisterList, IAnswersBack
+{
+    const float Megabyte = 1024 * 1024;
+
+    public Text text_des = null!, text_progress = null!;
+    public Slider bar = null!;
+    public SceneObject ctn_prompt = null!, ctn_downloading = null!;
+
+    ResourceDownloadTipPanelData data = new();
+    float mDownloadedByteSize, mTruckDownloadedByteSize;
+    bool mDownloadComplete, mTruckDownloadComplete;
+
+    public List<IUnRegister> UnregisterList { get; } = [];
+
+    float Total => data.byteSize + (data.hasTruck ? data.truckByteSize : 0);
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        if (uiData is not ResourceDownloadTipPanelData asked) return;
+        data = asked;
+        (mDownloadComplete, mTruckDownloadComplete) = (data.hasTruck && data.abComplete, !data.hasTruck);
+        (mDownloadedByteSize, mTruckDownloadedByteSize) = (mDownloadComplete ? data.byteSize : 0, 0);
+        text_des.Value = string.Format(Localization_Zanth.GetString_Zanth("download_tip"), (int)(Total / Megabyte));
+        Listen();
+        Draw();
+        bool runs = !data.hasTruck && data.isDownloading;
+        ShowDownloading(runs);
+        if (!runs && data.autoDownload) OnClickOK();
+    }
+
+    void Listen()
+    {
+        this.UnRegisterAll();
+        Hear<ResourceDownloadingEvent>(e =>
+        {
+            mDownloadedByteSize = e.downloadMultiCurrSize;
+            Draw();
+        });
+        Hear<ResourceDownloadCompleteEvent>(_ =>
+        {
+            mDownloadComplete = true;
+            EndWhenComplete();
+        });
+        Hear<ResourceDownloadErrorEvent>(_ => CloseSelf());
+        if (!data.hasTruck) return;
+        Hear<TruckAbDownloadingEvent>(e =>
+        {
+            if (e.TruckId != data.truckId) return;
+            mTruckDownloadedByteSize = e.Progress * data.truckByteSize;
+            ShowDownloading(true);
+            Draw();
+        });
+        Hear<TruckAbDownloadEndEvent>(e =>
+        {
+            if (e.TruckId != data.truckId) return;
+            mTruckDownloadComplete = true;
+            EndWhenComplete();
+        });
+        Hear<TruckAbDownLoadErrorEvent>(e => { if (e.TruckId == data.truckId) CloseSelf(); });
+    }
+
+    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).AddToUnregisterList(this);
+
+    void ShowDownloading(bool downloading)
+    {
+        ctn_prompt.SetActive(!downloading);
+        ctn_downloading.SetActive(downloading);
+    }
+
+    void Draw()
+    {
+        bar.Value = Total > 0 ? Math.Clamp((mDownloadedByteSize + mTruckDownloadedByteSize) / Total, 0, 1) : 0;
+        text_progress.Value = string.Format(CultureInfo.InvariantCulture, "{0:F2}MB/{1:F2}MB", Total * bar.Value / Megabyte, Total / Megabyte);
+    }
+
+    void EndWhenComplete()
+    {
+        if (!mDownloadComplete || !mTruckDownloadComplete) return;
+        CloseSelf();
+        data.downloadEndAction?.Invoke();
+    }
+
+    public void OnClickOK()
+    {
+        ShowDownloading(true);
+        data.okAction?.Invoke();
+    }
+
+    public void OnBackKey() => CloseSelf();
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        this.UnRegisterAll();
+    }
+}

@@ -1,0 +1,65 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+
+namespace Pelvane.Tests;
+
+public sealed class CardTableTests : IDisposable
+{
+    readonly TableGame game = new(more: TableGame.PlainResult);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_table_at_rest_allocates_nothing()
+    {
+        game.Deal();
+        game.Run(2);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Frame(180);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    /// <summary>Cards in the air have arrived, as far as the stored game knows.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(.1f)]
+    [InlineData(.7f)]
+    public void A_killed_game_comes_back_as_it_was(float after)
+    {
+        game.Deal();
+        for (int i = 0; i < 4; i++) game.Hand.Tap(TableGame.OnScreen(game.Views.NextPlace(PilesType.Stock)));
+        foreach (var card in game.Views.GetPileData(PilesType.Waste).upCards.ToArray()) game.Hand.Tap(TableGame.OnScreen(card));
+        game.Run(after);
+        string left = CardGame.Text;
+        game.Kill();
+        GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Unknown, DealEntrance.HallPlay_NewDeal);
+        game.Settle();
+        Assert.Equal(left, CardGame.Text);
+        Assert.Equal("", game.WhatIsWrong());
+    }
+
+    [Fact]
+    public void The_result_opens_once()
+    {
+        DiaryPanel.Diary.Clear();
+        game.Lay("F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd; 1: Kd");
+        game.Hand.Tap(TableGame.OnScreen(game.Card("Kd")));
+        game.Run(10);
+        Assert.True(CardGame.Data.isVictory);
+        Assert.NotNull(UIKit.GetPanel(UICfg.GameNewResultPanel));
+        Assert.Single(DiaryPanel.Diary, static line => line.Contains("GameResultPanelData"));
+    }
+
+    /// <summary>Buttons ask again and again: nobody waits longer than a second.</summary>
+    [Theory]
+    [InlineData(4000, .5f, false)]
+    [InlineData(4000, 1.5f, true)]
+    [InlineData(300, .4f, true)]
+    public void The_gate_opens_after_a_while(int block, float after, bool isOpen)
+    {
+        game.Deal();
+        game.Table.StartCoolDownOperation(block);
+        game.Run(after);
+        Assert.Equal(isOpen, game.Table.OperationCoolDown);
+    }
+}

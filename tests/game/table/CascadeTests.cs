@@ -1,0 +1,88 @@
+using HostGameFramework.Runtime;
+using Zanth;
+
+namespace Pelvane.Tests;
+
+/// <summary>The rest of a decided game goes to the foundations by itself.</summary>
+public sealed class CascadeTests : IDisposable
+{
+    const string Decided = """
+        1: Kc Qh Jc Th 9c 8h 7c 6h 5c 4h 3c 2h Ac; 2: Kh Qc Jh Tc 9h 8c 7h 6c 5h 4c 3h 2c Ah;
+        3: Ks Qd Js Td 9s 8d 7s 6d 5s 4d 3s 2d As; 4: Kd Qs Jd Ts 9d 8s 7d 6s 5d 4s 3d 2s Ad
+        """;
+
+    readonly TableGame game = new(more: [TableGame.PlainResult, .. ShowTests.Files]);
+
+    public void Dispose() => game.Dispose();
+
+    static void Collect() => CardGame.Send(new KlondikeStartAutoCollectionEvent());
+    int OnFoundations => Piles.Foundations.Sum(pile => game.Views.GetPileData(pile).upCards.Count);
+
+    [Fact]
+    public void Aces_go_first_and_the_last_king_wins_once()
+    {
+        game.Lay(Decided);
+        var wins = CardGame.Listen<KlondikeGameVictoryEvent>();
+        var order = new List<string>();
+        Collect();
+        Collect();
+        for (int frame = 0, before = 0; frame < 207; frame++, before = OnFoundations)
+        {
+            game.Frame();
+            if (OnFoundations > before) order.Add(Position.Name(game.Views.GetPileData(Piles.Foundations[before % 4]).upCards[^1].CardIndexId));
+        }
+        Assert.Equal("Ac Ah As Ad 2c 2h 2s 2d", string.Join(" ", order.Take(8)));
+        Assert.Equal((51, 0), (OnFoundations, wins.Count));         // the last one starts after 3.47 s
+        game.Run(5);
+        Assert.Equal((1, true, 0), (wins.Count, CardGame.Data.isVictory, game.Errors));
+    }
+
+    [Fact]
+    public void Foundations_keep_their_suits()
+    {
+        game.Lay("F1: Ac; F3: Ah 2h; 1: As; 2: Ad; 3: 2c; 4: 2s");
+        Assert.Equal([CardSuit.Club, CardSuit.Spade, CardSuit.Heart, CardSuit.Diamond], game.Views.GetCurAutoCollectionSuitOrder());
+    }
+
+    [Fact]
+    public void It_waits_while_the_program_sleeps()
+    {
+        game.Lay(Decided);
+        var wins = CardGame.Listen<KlondikeGameVictoryEvent>();
+        Collect();
+        game.Run(1);
+        game.Views.CutAutoCollection();
+        game.Run(20);
+        int collected = OnFoundations;
+        Assert.InRange(collected, 8, 20);
+        Assert.False(CardGame.Data.isVictory);
+        game.Views.CheckResumeAutoCollection();
+        game.Run(1);
+        Assert.InRange(OnFoundations, collected + 8, collected + 20);
+        game.Run(5);
+        Assert.Equal((1, 0), (wins.Count, game.Errors));
+    }
+
+    /// <summary>The offer may have stood since before an undo.</summary>
+    [Fact]
+    public void It_does_not_begin_while_a_card_lies_face_down()
+    {
+        game.Lay("1: -Kc Qh");
+        Collect();
+        game.Run(1);
+        Assert.False(game.Table.haveStartAutoCollecting.Value);
+    }
+
+    [Fact]
+    public void It_goes_on_at_the_next_start()
+    {
+        game.Lay(Decided);
+        Collect();
+        game.Run(2);
+        game.Restart();
+        var wins = CardGame.Listen<KlondikeGameVictoryEvent>();
+        GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Unknown, DealEntrance.HallPlay_NewDeal);
+        game.Run(7);
+        Assert.Equal((1, true), (wins.Count, CardGame.Data.isVictory));
+    }
+}

@@ -1,0 +1,111 @@
+using HostGameFramework.Runtime;
+using Zanth;
+
+namespace Pelvane.Tests;
+
+/// <summary>What fingers do with cards.</summary>
+public sealed class HandTests : IDisposable
+{
+    readonly TableGame game = new();
+
+    public HandTests() => CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = false;
+    public void Dispose() => game.Dispose();
+
+    /// <summary>What shows of a card that others lie on.</summary>
+    Vector2 At(string card) => TableGame.OnScreen(game.Card(card)) + new Vector2(0, 70);
+    Vector2 AtPlace(string pile) => TableGame.OnScreen(game.Views.NextPlace(Position.PileOf(pile)));
+
+    string After(Action act)
+    {
+        act();
+        game.Settle();
+        return CardGame.Text;
+    }
+
+    [Theory]
+    [InlineData("1: 9h 8c; 2: 9d; F1: Ac; 3: 2c", "2c", "1: 9h 8c; 2: 9d; F1: Ac 2c")]
+    [InlineData("1: -3h Th 9c; 2: Jc", "Th", "1: 3h; 2: Jc Th 9c")]
+    [InlineData("W: 5c Jh; 2: Qc", "Jh", "2: Qc Jh; W: 5c")]
+    [InlineData("W: Jh 5c; 2: Qc", "Jh", "2: Qc; W: Jh 5c")]                // lies under another
+    public void A_tapped_card_finds_its_place(string piles, string card, string after)
+    {
+        game.Lay(piles);
+        Assert.Equal(after, After(() => game.Hand.Tap(At(card))));
+    }
+
+    [Fact]
+    public void Without_a_place_it_shakes_with_all_that_lies_on_it()
+    {
+        game.Lay("1: 9h 8c 7h; 2: Kc");
+        game.Hand.Tap(At("8c"));
+        Assert.Equal((false, true, true), (game.Card("9h").IsShaking, game.Card("8c").IsShaking, game.Card("7h").IsShaking));
+    }
+
+    [Theory]
+    [InlineData(.3f, 0, true)]
+    [InlineData(.45f, 0, false)]
+    [InlineData(.1f, 25, true)]
+    [InlineData(.1f, 40, false)]
+    public void A_tap_is_short_and_stays_where_it_is(float seconds, float way, bool isTap)
+    {
+        game.Lay("1: 9h 8c; F1: Ac; 3: 2c");
+        game.Hand.Press(At("2c"));
+        game.Hand.Move(At("2c") + new Vector2(way, 0));
+        game.Run(seconds);
+        game.Hand.Release();
+        game.Settle();
+        Assert.Equal(isTap, game.Card("2c").CurBelongPileType == PilesType.Foundation1);
+    }
+
+    [Theory]
+    [InlineData("1: 9h; 3: 8c 7h", "8c", "9h", 0, "1: 9h 8c 7h")]
+    [InlineData("1: 9h; 2: 9d; 3: 8c", "8c", "9h", 200, "1: 9h; 2: 9d 8c")]            // touches both: the nearer one
+    [InlineData("1: Kh; 2: Qc; 3: Kd", "Qc", "Kd", 0, "1: Kh; 3: Kd Qc")]
+    [InlineData("1: 9h; 3: 8c", "8c", "9h", 500, "1: 9h; 3: 8c")]                       // meets nothing
+    [InlineData("1: 9s; 3: 8c", "8c", "9s", 0, "1: 9s; 3: 8c")]                         // does not fit
+    [InlineData("1: Th; F1: Ah 2h; 3: 9s", "2h", "9s", 0, "1: Th; 3: 9s; F1: Ah 2h")]
+    [InlineData("1: 3s; F1: Ah 2h", "2h", "3s", 0, "1: 3s 2h; F1: Ah")]                 // back from a foundation
+    public void A_dropped_run_goes_where_it_touches(string piles, string card, string target, float beside, string after)
+    {
+        game.Lay(piles);
+        Assert.Equal(after, After(() =>
+        {
+            game.Hand.Press(At(card));
+            game.Hand.Move(At(target) + new Vector2(beside, 0), frames: 10);
+            game.Frame(30);
+            game.Hand.Release();
+        }));
+    }
+
+    [Fact]
+    public void A_king_goes_to_a_free_place()
+    {
+        game.Lay("1: -2c Kh Qs; 3: 8c");
+        Assert.Equal("1: 2c; 3: 8c; 5: Kh Qs", After(() => game.Hand.Drag(At("Kh"), AtPlace("5"), frames: 20)));
+    }
+
+    [Fact]
+    public void The_stock_is_drawn_and_turned_over()
+    {
+        game.Lay("1: -5c 9h; 2: 8c; S: 2c 3c 4c");
+        CardGame.Game.isDraw3 = true;
+        Assert.Equal("1: -5c 9h; 2: 8c; W: 4c 3c 2c", After(Draw));
+        Assert.Equal("1: -5c 9h; 2: 8c; S: -2c -3c -4c", After(Draw));
+        Assert.Equal("1: -5c 9h; 2: 8c; W: 4c 3c 2c", After(() => CardGame.Send(new KlondikeAskUndoEvent())));
+
+        void Draw() => game.Hand.Tap(AtPlace("S"));
+    }
+
+    /// <summary>Whatever the player does in a hurry, an undo waits until its cards lie still.</summary>
+    [Fact]
+    public void A_card_in_the_air_is_not_taken_back()
+    {
+        game.Lay("F1: Ac; 3: 3h 2c; 4: 9h");
+        game.Hand.Tap(At("2c"));
+        game.Frame(4);
+        CardGame.Send(new KlondikeAskUndoEvent());
+        Assert.Equal("3: 3h; 4: 9h; F1: Ac 2c", CardGame.Text);
+        game.Settle();
+        Assert.Equal("3: 3h 2c; 4: 9h; F1: Ac", After(() => CardGame.Send(new KlondikeAskUndoEvent())));
+    }
+}

@@ -1,0 +1,56 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth;
+
+namespace Pelvane.Tests;
+
+public sealed class HintTests : IDisposable
+{
+    readonly TableGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    bool IsShown => game.Table.klondikeCardController.AniRootTrans.ChildCount > 0;
+
+    /// <summary>Seconds until the table shows a move by itself.</summary>
+    int Wait()
+    {
+        for (int second = 0; second < 60; second++)
+        {
+            if (IsShown) return second;
+            game.Run(1);
+        }
+        return -1;
+    }
+
+    [Fact]
+    public void It_comes_when_the_player_thinks_long_and_goes_at_a_touch()
+    {
+        game.Lay("1: 9h; 3: 8c; S: 2c 3c 4c");
+        Assert.InRange(Wait(), 18, 21);
+        game.Hand.Tap(new(540, 1700));
+        Assert.False(IsShown);
+        Assert.InRange(Wait(), 18, 21);
+        game.Run(2);
+        Assert.False(IsShown);
+    }
+
+    [Fact]
+    public void Players_can_do_without()
+    {
+        CardGame.Model<UserModel>().userData.userSetData[SetType.AutoHint] = false;
+        game.Lay("1: 9h; 3: 8c; S: 2c 3c 4c");
+        Assert.Equal(-1, Wait());
+        CardGame.Send(new KlondikeAskHintEvent());
+        game.Frame(3);
+        Assert.True(IsShown);
+    }
+
+    [Fact]
+    public void Where_no_move_is_left_the_game_is_offered_help()
+    {
+        game.Lay("1: -2c 9h; 2: 9d; 3: 9c; 4: 9s; 5: 7h; 6: 7d; 7: 7c");
+        CardGame.Send(new KlondikeAskHintEvent());
+        Assert.NotNull(UIKit.GetPanel(UICfg.GameLosePanel));
+    }
+}
