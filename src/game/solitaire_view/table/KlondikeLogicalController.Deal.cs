@@ -79,7 +79,6 @@ partial class KlondikeLogicalController
     {
         TimerManager.InstanceZanth.RemoveByObject(mDeal);
         mDeal = new();
-        KlondikeConfig.OptimizeCard = true;
         ResetOperationCoolDown();
         klondikeCardController.Reset();
         klondikeObjController.ClearAllCard();
