@@ -12,6 +12,8 @@ static class GameScenes
     public static readonly BenchScene[] All =
     [
         new("the hall at rest", static play => { ToHall(play); return null; }, IsGame: true),
+        new("the hall, looking around", static play => { ToHall(play); return LookAround(1); }, IsGame: true),
+        new("the hall, with smooth edges", static play => { ToHall(play); return LookAround(4); }, IsGame: true),
         new("the table at rest", static play => { ToTable(play); return null; }, Warm: 300, IsGame: true),
         new("a deal every two seconds", static play =>
         {
@@ -28,6 +30,13 @@ static class GameScenes
             };
         }, Warm: 60, IsGame: true),
     ];
+
+    static Action<int> LookAround(int samples)
+    {
+        Engine.Quality.Samples = samples;
+        var pivot = Camera.Main!.Transform.Parent!;
+        return frame => pivot.LocalAngles = new(6.6f, frame, 0);
+    }
 
     static void ToHall(Play play)
     {

@@ -13,6 +13,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     readonly Dictionary<string, GlShader> shaders = [];
     readonly uint corners, vertices, indices;
     GlTarget? target;
+    GlMeshPainter? meshes;
 
     public GlRenderer(GL gl, IWindow window)
     {
@@ -33,8 +34,8 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindVertexArray(0);
     }
 
-    internal GL Gl => gl;
-    internal GlTextures Textures => textures;
+    /// <summary>Made when first asked for: a card table has no use for it.</summary>
+    public IMeshPainter Meshes => meshes ??= new(gl, textures);
 
     public void Draw(DrawList list)
     {
@@ -47,6 +48,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
         Execute(list, Engine.Screen.Size, target);
         Show();
+        meshes?.Sweep();
         textures.Sweep();
     }
 
@@ -139,6 +141,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
 
     public void Dispose()
     {
+        meshes?.Dispose();
         target?.Dispose();
         gl.DeleteVertexArray(corners);
         gl.DeleteBuffer(vertices);

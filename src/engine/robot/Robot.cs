@@ -42,11 +42,13 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             if (!lines.TryTake(out var line)) return true;
             line = line.Trim();
             if (line == "" || line[0] == '#') { Console.WriteLine("robot: ok"); return true; }
-            (running, answer) = (Play(line), "");
+            answer = "";
+            running = Once(() => running = Play(line));
         }
         try
         {
-            if (running.MoveNext()) return true;
+            var step = running;
+            if (step.MoveNext() || running != step) return true;
             Console.WriteLine(answer == "" ? "robot: ok" : "robot: ok " + answer.TrimEnd().Replace("\n", "\nrobot: | "));
         }
         catch (Exception e) { Console.WriteLine($"robot: error {e.Message.Replace('\n', ' ')}"); }
@@ -63,8 +65,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             case "wait": return WaitFor(words);
             case "tap": return Tap(rest, 2);
             case "hold": return Tap(string.Join(' ', words[1..^1]), (int)(Number(words[^1]) * 60));
-            case "drag": return Drag(Point(words[1]), Point(words[2]), words.Length > 3 ? (int)(Number(words[3]) * 60) : 15);
-            case "fling": return Drag(Point(words[1]), Point(words[2]), 4);
+            case "drag": return Drag(Point(words[1]), Place(words[2]), words.Length > 3 ? (int)(Number(words[3]) * 60) : 15);
+            case "fling": return Drag(Point(words[1]), Place(words[2]), 4);
             case "press": return Once(() => { hands.Move(Point(rest)); hands.Button(true, Point(rest)); });
             case "move": return Once(() => hands.Move(Point(rest)));
             case "release": return Once(() => hands.Button(false, Point(rest)));
@@ -161,6 +163,9 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         foreach (var other in RobotEyes.FindAll(what)) if (RobotEyes.PointOn(other, out _) is { } free) return free;
         return RobotEyes.PointOn(Find(what), out var cover) ?? throw new InvalidOperationException($"{what} cannot be touched{(cover == null ? "" : $": {cover.Path} lies over it")}");
     }
+
+    /// <summary>Where something is brought: it may lie under other things.</summary>
+    static Vector2 Place(string what) => what.Contains(',') ? Point(what) : RobotEyes.PlaceOf(Find(what)).Centre;
 
     static SceneObject Find(string name) => RobotEyes.Find(name) ?? throw new KeyNotFoundException($"there is no {name} on the screen");
     static string TextOf(string name) => Find(name).GetInChildren<Text>()?.Value ?? throw new KeyNotFoundException($"{name} shows no text");
