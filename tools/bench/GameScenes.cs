@@ -20,6 +20,11 @@ static class GameScenes
             ToTable(play);
             return static frame => { if (frame % 120 == 0) GameArchitecture.Interface.SendEvent(new KlondikeAskNewDealEvent()); };
         }, Warm: 300, IsGame: true),
+        new("cards that collect themselves", static play =>
+        {
+            ToTable(play);
+            return static frame => { if (frame == 0) Collect(); };
+        }, Warm: 300, IsGame: true),
         new("settings open and close", static play =>
         {
             ToHall(play);
@@ -48,6 +53,20 @@ static class GameScenes
     {
         ToHall(play);
         ((ProcedureTruckEnter)ProcedureManager.Instance.CurrentState!).RequestEnterGame(DealEntrance.HallPlay_NewDeal);
-        play.Until(static () => UIKit.GetPanel(UICfg.MainPanel) != null);
+        play.Until(static () => UIKit.GetPanel(UICfg.GuideCardPanel) != null);
+        ((ProcedureGameEnter)ProcedureManager.Instance.CurrentState!).klondikeLogicalController!.klondikeGuideController.SkipGuide();
+    }
+
+    /// <summary>All cards of the table are turned up: nothing hides the way to a win.</summary>
+    static void Collect()
+    {
+        var piles = GameArchitecture.Interface.GetModel<GameModel>().mGameCardsData.cardsData;
+        foreach (var pile in Piles.Tables.Select(table => piles[table]))
+        {
+            foreach (var card in pile.downCards) card.faceUp = true;
+            (pile.upCards, pile.downCards) = ([.. pile.downCards, .. pile.upCards], []);
+        }
+        GameArchitecture.Interface.SendEvent(new KlondikeRecoverGameEvent());
+        GameArchitecture.Interface.SendEvent(new KlondikeStartAutoCollectionEvent());
     }
 }

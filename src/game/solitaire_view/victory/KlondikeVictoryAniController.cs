@@ -1,4 +1,6 @@
 using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
@@ -15,6 +17,7 @@ public sealed class KlondikeVictoryAniController(KlondikeLogicalController logic
         GameCard[] cards = [.. Piles.Foundations.SelectMany(pile => logicalController.klondikePileController.GetPileData(pile).upCards.AsEnumerable().Reverse())];
         if (data == null || cards.Length < Piles.Foundations.Count * GameCardFunc.CardsOfSuit) return null;
         DoAnim(cards, data);
+        AudioKit.PlaySound(AudioRes.CARDS_CONGRATULATION);
         this.SendEvent(new KlondikeVictoryAniStateChangeEvent(start: true));
         return data;
     }
