@@ -71,7 +71,7 @@ public class AnyPlayTests
     [InlineData(2, true)]
     public void The_table_always_comes_to_rest_as_the_running_game_lies(int seed, bool draw3)
     {
-        using var game = new TableGame(seed);
+        using var game = new TableGame(seed, [.. TableGame.Plain(UICfg.GameNewResultPanel, UICfg.GameLosePanel), .. ShowTests.Files]);
         CardGame.Model<UserModel>().userData.userSetData[SetType.Draw3] = draw3;
         var player = new Player(game, seed);
         var done = new List<string>();
