@@ -27,10 +27,10 @@ sealed class TableGame : CardGame
     // ---- what tests do ----
 
     /// <summary>A new deal, after whatever still happens.</summary>
-    public void Deal()
+    public void Deal(GameMode mode = GameMode.Normal)
     {
         Settle();
-        NewDeal();
+        NewDeal(mode);
         Run(1.1f);      // clicks are blocked for a second
         Settle();
     }
