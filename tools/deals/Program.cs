@@ -16,7 +16,7 @@ switch (args)
         Pools.Write(folder, Number(2, 1), report);
         return 0;
     case ["odds", "1" or "3", ..]:
-        Odds.Print(Number(1, 1), Number(2, 2000), Number(3, 1), new Effort(20_000_000));
+        Odds.Print(Number(1, 1), Number(2, 2000), Number(3, 1), new Effort(8_000_000));
         return 0;
     default:
         Console.Error.WriteLine(Usage);

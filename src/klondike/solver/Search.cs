@@ -70,6 +70,8 @@ sealed class Search
         var table = new Tableau(dealt, outline);
 
         ulong up = table.Next, down = table.Welcome;
+
+        // A card of no more use on the table goes up before anything else is tried.
         ulong spent = table.Spent & (table.Free | (drawCount == 1 ? table.Stock : 0));
         if (spent != 0) (up, down) = (spent & ~spent + 1, 0);
 
