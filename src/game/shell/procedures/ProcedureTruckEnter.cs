@@ -1,7 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Sdk.Ad;
 using Zanth.Common;
-using Zanth.Game.UI;
 using Zanth.Scene;
 
 namespace Zanth;
