@@ -22,9 +22,11 @@ static class GuideDeal
     public static SolvedDeal Make(int seed)
     {
         var random = new Random(seed);
-        var deals = Enumerable.Range(0, Tried).Select(_ => Lay(Deal.Shuffled(random), random)).ToArray();
-        return deals.Where(HasOneWay).AsParallel().AsOrdered().Select(static deal => SolvedDeal.Solve(deal, Guide)).Where(static deal => deal != null).AsSequential()
-            .Select(static deal => deal!).Where(static deal => deal.IsAlive).MinBy(static deal => deal.Losses)!;
+        var deals = new List<Deal>();
+        while (deals.Count < Tried)
+            if (Lay(Deal.Shuffled(random), random) is var deal && LeavesNoChoice(deal)) deals.Add(deal);
+        return deals.AsParallel().AsOrdered().Select(static deal => SolvedDeal.Solve(deal, Guide)).AsSequential()
+            .Where(static deal => deal is { IsAlive: true }).MinBy(static deal => deal!.Losses)!;
     }
 
     static IReadOnlyList<Move> Guide(int drawCount) =>
@@ -46,6 +48,15 @@ static class GuideDeal
         return Deal.Read(new(letters))!;
     }
 
-    /// <summary>No other black four lies open, so that the three has one place to go.</summary>
-    static bool HasOneWay(Deal deal) => Piles.Tables.All(table => deal[Deal.PlaceOf(table, table - Pile.Table1)] is not { Rank: 3, IsRed: false });
+    /// <summary>The three has one place to go, and when it lies there only a draw is left.</summary>
+    static bool LeavesNoChoice(Deal deal)
+    {
+        var position = new Position(deal, drawCount: 1);
+        foreach (var move in Guide(position.DrawCount).SkipLast(1))
+        {
+            if (position.Moves().Any(other => other != move && other.From == move.From && other.To.IsTable())) return false;
+            position.Play(move);
+        }
+        return position.Moves().All(static move => move.IsDraw || move.From.IsFoundation());
+    }
 }

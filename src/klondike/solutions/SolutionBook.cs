@@ -26,10 +26,13 @@ public sealed class SolutionBook
 
     public void Add(Deal deal, int drawCount, string solution) => solutions.TryAdd((deal, drawCount), solution);
 
+    /// <returns>Null when none is known.</returns>
+    public string? Find(Deal deal, int drawCount) => solutions.GetValueOrDefault((deal, drawCount));
+
     /// <summary>The solution that is known, or one found now; null when the deal cannot be won or the effort was not enough.</summary>
     public string? Solve(Deal deal, int drawCount, Effort effort)
     {
-        if (solutions.TryGetValue((deal, drawCount), out string? known)) return known;
+        if (Find(deal, drawCount) is { } known) return known;
         var found = Solver.Solve(new(deal, drawCount), effort);
         return found.Verdict == Verdict.Winnable ? SolutionText.Write(found.Moves) : null;
     }

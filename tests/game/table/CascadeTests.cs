@@ -12,7 +12,7 @@ public sealed class CascadeTests : IDisposable
         3: Ks Qd Js Td 9s 8d 7s 6d 5s 4d 3s 2d As; 4: Kd Qs Jd Ts 9d 8s 7d 6s 5d 4s 3d 2s Ad
         """;
 
-    readonly TableGame game = new(more: [TableGame.PlainResult, .. ShowTests.Files]);
+    readonly TableGame game = new(more: [.. TableGame.Plain(UICfg.GameNewResultPanel), .. ShowTests.Files]);
 
     public void Dispose() => game.Dispose();
 

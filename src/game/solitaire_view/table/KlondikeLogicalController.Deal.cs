@@ -85,6 +85,7 @@ partial class KlondikeLogicalController
         TimerManager.InstanceZanth.RemoveByObject(mDeal);
         mDeal = new();
         ResetOperationCoolDown();
+        BreakOffVictoryAni();
         klondikeCardController.Reset();
         klondikeObjController.ClearAllCard();
         klondikeHintController.ClearHint(false);

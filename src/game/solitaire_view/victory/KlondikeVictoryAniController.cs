@@ -35,7 +35,7 @@ public sealed class KlondikeVictoryAniController(KlondikeLogicalController logic
     }
 
     /// <summary>The cards go first: they are used again, and would be lost with the places that they hang on.</summary>
-    void StopAnim()
+    internal void StopAnim()
     {
         logicalController.klondikeObjController.ClearAllCard();
         anim?.StopAnim();
