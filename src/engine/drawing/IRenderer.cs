@@ -5,7 +5,8 @@ namespace Pelvane;
 /// <summary>The last step of drawing: the only one that needs a graphics card.</summary>
 public interface IRenderer
 {
-    void Draw(DrawList list);
+    /// <param name="changed">Elsewhere it is the same picture as the last one.</param>
+    void Draw(DrawList list, Rect changed);
 
     /// <summary>The picture that is on the screen.</summary>
     SKBitmap Capture();

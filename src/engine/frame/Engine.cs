@@ -107,7 +107,7 @@ public static class Engine
         Objects.BuryDoomed();
         Layout.Step();
         if (Objects.Resize()) Layout.Step();
-        if (Painter.Paint()) Renderer?.Draw(Painter.Current);
+        if (Painter.Paint()) Renderer?.Draw(Painter.Current, Painter.Changed);
         Atlas.Tidy();
         Routines.EndFrame();
         Preferences.Step();
