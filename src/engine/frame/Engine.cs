@@ -86,6 +86,7 @@ public static class Engine
         options.BeforeFirstScene?.Invoke();
         if (options.FirstScene != "") Scenes.LoadNow(options.FirstScene);
         options.AfterFirstScene?.Invoke();
+        Input.Add(new(InputKind.Shown));        // a player who starts the game comes back to it, too
     }
 
     /// <summary>One frame, in the order that everything relies on.</summary>
@@ -96,7 +97,6 @@ public static class Engine
         MainThread.Step();
         Transfers.Step(Clock.UnscaledStep);
         Scenes.Step();
-        Objects.Start();
         while (Clock.TakeFixedStep()) Objects.FixedUpdate();
         Objects.Update();
         Routines.Step();

@@ -154,7 +154,14 @@ public sealed class Input
 
     void Up(PointerEvent p, bool clicks)
     {
-        if (!p.IsDown) return;
+        if (p.IsDown) Release(p, clicks);
+        if (p.Id == 0) return;
+        Enter(p, null);
+        pointers.Remove(p.Id);      // a finger that comes again has another number
+    }
+
+    void Release(PointerEvent p, bool clicks)
+    {
         Hover(p);
         SendTo<IPointerUp>(p.DownHandler, p, static (h, p) => h.OnPointerUp(p));
         if (p.DragBegun) SendTo<IEndDrag>(p.Dragged, p, static (h, p) => h.OnEndDrag(p));
@@ -163,7 +170,6 @@ public sealed class Input
         p.IsDown = false;
         p.Reset();
         TouchCount--;
-        if (p.Id != 0) { Enter(p, null); pointers.Remove(p.Id); }
     }
 
     void ReleaseAll()

@@ -107,7 +107,7 @@ public class Transform : Component
     {
         if (parent == Parent && parent != null || Siblings == null) return;
         if (parent != null && parent.IsBelow(this)) throw new ArgumentException($"{Object.Path} cannot hang below itself");
-        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var (position, rotation, scale, size) = (Position, Rotation, WorldScale, (this as RectTransform)?.Size);
         var scene = parent == null ? Object.Scene : null;
         Leave();
         Enter(parent, scene);
@@ -115,6 +115,7 @@ public class Transform : Component
         {
             Rotation = rotation;
             LocalScale = parent == null ? scale : Divide(scale, parent.WorldScale);
+            if (this is RectTransform flat) flat.Size = size!.Value;        // its anchors may span another parent's now
             Position = position;
         }
         Object.Refresh();

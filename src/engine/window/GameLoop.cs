@@ -8,6 +8,8 @@ namespace Pelvane;
 /// <summary>Runs frames until the player leaves.</summary>
 public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
 {
+    const double Sleep = 30;
+
     readonly SdlInput input = new(window);
 
     /// <summary>Sits at the controls; it also decides how fast time goes.</summary>
@@ -26,9 +28,17 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
         using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 
+        double last = Engine.Clock.Real;
         while (input.Read(out bool resized))
         {
             long begun = Stopwatch.GetTimestamp();
+            if (Engine.Clock.Real - last > Sleep)
+            {
+                // No window system tells that the machine has slept, only that nothing came for so long.
+                Engine.Input.Add(new(InputKind.Hidden));
+                Engine.Input.Add(new(InputKind.Shown));
+            }
+            last = Engine.Clock.Real;
             if (resized) Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
             Engine.Frame();
             if (resized) renderer.Show();
