@@ -67,7 +67,6 @@ public class Transform : Component
     public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : default;    // a scale of 0 has no way back
     public Vector3 ToWorldPoint(Vector3 point) => Vector3.Transform(point, ToWorld);
     public Vector3 ToLocalPoint(Vector3 point) => Vector3.Transform(point, ToLocal);
-    public Vector3 ToWorldDirection(Vector3 direction) => Vector3.Transform(direction, Rotation);
 
     public void LookAt(Vector3 target) => LookAt(target, Vector3.UnitY);
     public void LookAt(Vector3 target, Vector3 up) => Rotation = Angles.Look(target - Position, up);
