@@ -12,5 +12,6 @@ public static class GameStart
     {
         ComponentTypes.Add(typeof(GameStart).Assembly);
         ControllerManager.RegisterVector2IntConverter();
+        Zanth.Game.HallFloor.Teach();
     }
 }

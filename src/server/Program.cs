@@ -14,6 +14,12 @@ const string Usage = """
     PELVANE_DEBUG_PASSWORD in the environment opens the games' debug panel.
     """;
 
+if (args is ["--help" or "-h"])
+{
+    Console.WriteLine(Usage);
+    return 0;
+}
+
 var options = new ServerOptions
 {
     Data = Path.Combine("artifacts", "server"),

@@ -28,7 +28,7 @@ internal static class Services
         new Files(options.Content, configs).Offer(app);
         PrivacyPage.Offer(app);
         new LevelChoice(database, played, configs).Offer(api);
-        new Solutions().Offer(api);
+        new Solutions(options.Content).Offer(api);
         Adverts.Offer(api);
         new FlyingBee(database, clock).Offer(api);
         new Reports(database, clock, played).Offer(api);

@@ -12,6 +12,8 @@ static class GameScenes
     public static readonly BenchScene[] All =
     [
         new("the hall at rest", static play => { ToHall(play); return null; }, IsGame: true),
+        new("the hall, looking around", static play => { ToHall(play); return LookAround(1); }, IsGame: true),
+        new("the hall, with smooth edges", static play => { ToHall(play); return LookAround(4); }, IsGame: true),
         new("the table at rest", static play => { ToTable(play); return null; }, Warm: 300, IsGame: true),
         new("a card moves on the table", static play =>
         {
@@ -26,6 +28,11 @@ static class GameScenes
             ToTable(play);
             return static frame => { if (frame % 120 == 0) GameArchitecture.Interface.SendEvent(new KlondikeAskNewDealEvent()); };
         }, Warm: 300, IsGame: true),
+        new("cards that collect themselves", static play =>
+        {
+            ToTable(play);
+            return static frame => { if (frame == 0) Collect(); };
+        }, Warm: 300, IsGame: true),
         new("settings open and close", static play =>
         {
             ToHall(play);
@@ -37,6 +44,13 @@ static class GameScenes
         }, Warm: 60, IsGame: true),
     ];
 
+    static Action<int> LookAround(int samples)
+    {
+        Engine.Quality.Samples = samples;
+        var pivot = Camera.Main!.Transform.Parent!;
+        return frame => pivot.LocalAngles = new(6.6f, frame, 0);
+    }
+
     static void ToHall(Play play)
     {
         GameArchitecture.Interface.GetModel<HallStorageModel>().privacyCheck.Value = true;
@@ -47,6 +61,20 @@ static class GameScenes
     {
         ToHall(play);
         ((ProcedureTruckEnter)ProcedureManager.Instance.CurrentState!).RequestEnterGame(DealEntrance.HallPlay_NewDeal);
-        play.Until(static () => UIKit.GetPanel(UICfg.MainPanel) != null);
+        play.Until(static () => UIKit.GetPanel(UICfg.GuideCardPanel) != null);
+        ((ProcedureGameEnter)ProcedureManager.Instance.CurrentState!).klondikeLogicalController!.klondikeGuideController.SkipGuide();
+    }
+
+    /// <summary>All cards of the table are turned up: nothing hides the way to a win.</summary>
+    static void Collect()
+    {
+        var piles = GameArchitecture.Interface.GetModel<GameModel>().mGameCardsData.cardsData;
+        foreach (var pile in Piles.Tables.Select(table => piles[table]))
+        {
+            foreach (var card in pile.downCards) card.faceUp = true;
+            (pile.upCards, pile.downCards) = ([.. pile.downCards, .. pile.upCards], []);
+        }
+        GameArchitecture.Interface.SendEvent(new KlondikeRecoverGameEvent());
+        GameArchitecture.Interface.SendEvent(new KlondikeStartAutoCollectionEvent());
     }
 }

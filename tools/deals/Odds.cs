@@ -19,11 +19,14 @@ static class Odds
 
         int won = results.Count(static r => r.Verdict == Verdict.Winnable), lost = results.Count(static r => r.Verdict == Verdict.Lost);
         double share = (double)won / (won + lost), error = 1.96 * Math.Sqrt(share * (1 - share) / (won + lost));
-        Console.WriteLine($"draw {drawCount}: {won} of {count} deals can be won, {lost} cannot, {count - won - lost} undecided");
-        Console.WriteLine($"  {share:P2} of those decided, ± {error:P2}");
-        Console.WriteLine($"  median {At(results.Select(static r => r.Time), .5):F1} ms, 95 % within {At(results.Select(static r => r.Time), .95):F0} ms, longest {results.Max(static r => r.Time):F0} ms");
-        Console.WriteLine($"  solutions: median {At(results.Where(static r => r.Moves > 0).Select(static r => (double)r.Moves), .5)} moves, longest {results.Max(static r => r.Moves)}");
+        double[] times = [.. results.Select(static r => r.Time).Order()], lengths = [.. results.Where(static r => r.Moves > 0).Select(static r => (double)r.Moves).Order()];
+        Console.WriteLine($"""
+            {count} deals, draws of {drawCount}: {won} can be won, {lost} cannot, {count - won - lost} undecided
+              {share:P2} of those decided, ± {error:P2}
+              time: median {At(times, .5):F1} ms, 95 % within {At(times, .95):F0} ms, longest {times[^1]:F0} ms
+              moves: median {At(lengths, .5)}, 95 % within {At(lengths, .95)}, most {lengths[^1]}
+            """);
     }
 
-    static double At(IEnumerable<double> values, double share) => values.Order().ToArray() is var sorted ? sorted[(int)((sorted.Length - 1) * share)] : 0;
+    static double At(double[] sorted, double share) => sorted[(int)((sorted.Length - 1) * share)];
 }

@@ -1,6 +1,7 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
+using Zanth.Game.Net;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Pelvane.Gallery;
@@ -20,7 +21,6 @@ static partial class Samples
     {
         Add<ListPanel>(UILevel.Default);
         AddShell();
-        Add<SheetPanel>(UILevel.Default, then: static sheet => sheet.Press());
         Add<CommonGameSelectTipPanel>(UILevel.Default, static () =>
         {
             Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>().SupportGame.supportgames = [1, 2];
@@ -32,15 +32,19 @@ static partial class Samples
             isUseGiftBox = true,
         });
         Add<PushMapFailPropPanel>(UILevel.Default, PlayJourney);
-        Add<SheetPanel>(UILevel.Default, PlayJourney);
+        Add<SheetPanel>(UILevel.Default, PlayJourney, static sheet => sheet.Press());
         Add<CommonReceivePropPanel>(UILevel.Top, null, static panel => panel.OnGamePropChangeEvent(new(GamePropId.Magic, 1, 3)));
         Add<GameNewResultPanel>(UILevel.Default, static () =>
         {
             var game = Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>();
             game.CurGameType.Value = (int)GameType.Solitaire;
             (game.gameDurationTime, game.gameMoveCount, game.LevelGemForUI) = (252, 118, 5);
+            GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: false);
             return new GameResultPanelData { isWin = true };
         });
+        Add<GameSolutionPanel>(UILevel.Default, static () => new GameSolutionData_Zanth { CurMoves_Zanth = 34, TotalMoves_Zanth = 128 });
+        Add<GuideCardPanel>(UILevel.Default, then: static panel => panel.RefreshDes("guidance3"));
+        Add<GuidePanel>(UILevel.TruckGuideOrStory, static () => new GuidePanelData { desKey = "guide_001", clickAnywhere = true });
         Add<AdvertPanel>(UILevel.Top, static () => new AdvertPanelData(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, static () => { }));
     }
 
@@ -53,6 +57,13 @@ static partial class Samples
         journey.NowPushMapLevelIndex.Value = 0;
         (game.gameMode, game.gameMoveCount) = (GameMode.PushMap, 122);
         return new();
+    }
+
+    /// <summary>In the place of the server: every advert may be shown, for twice the reward.</summary>
+    public static void AllowAdverts()
+    {
+        var architecture = Tovak.Common.GameArchitecture.Interface;
+        architecture.RegisterEvent<AskServerCanShowAdEvent>(asked => architecture.SendEvent(new AskServerCanShowAdEndEvent((ENUM_AD_LOCATION_Zanth)asked.adstage, new() { adshow = new() { canShow = true, rewardmultiple = 2 } })));
     }
 
     public static Sample For(UIPanel panel) => all.GetValueOrDefault(panel.GetType()) ?? new(UILevel.Default);

@@ -6,6 +6,9 @@ namespace Pelvane.Gallery;
 /// <summary>Opens and closes every panel, and tells which of them log errors or leave something behind.</summary>
 static class Tour
 {
+    /// <summary>Seconds.</summary>
+    const int LongestQuestion = 3;
+
     readonly record struct Count(int Objects, int Tweens, int Blocks)
     {
         public static Count Now => new(Below(UIKit.Root.Object) + Engine.Scenes.Active.TopObjects.Sum(Below), Engine.Tweens.Count, UIKit.Root.GetCurBlockClickCount());
@@ -44,6 +47,8 @@ static class Tour
         stage.Run(1);
         UIKit.CloseAllPanel();
         stage.Run(1);
+        // A question to the server, which is not there, holds the screen a little longer.
+        for (int i = 0; i < LongestQuestion && UIKit.Root.GetCurBlockClickCount() > 0; i++) stage.Run(1);
         return panel != null;
     }
 }

@@ -29,7 +29,7 @@ static class ClipTarget
         int point = property.IndexOf('.');
         if (point < 0) return null;
         string owner = property[..point], name = property[(point + 1)..];
-        if (owner == "material") return (o.Get<Graphic>()?.Material ?? o.Get<WorldGraphic>()?.Material) is { } m ? v => m.Set(name, m.Values.GetValueOrDefault(name) is float ? v.X : v) : null;
+        if (owner == "material") return (o.Get<Graphic>()?.Material ?? o.Get<WorldGraphic>()?.Material ?? o.Get<DeepGraphic>()?.Materials.FirstOrDefault()) is { } m ? v => m.Set(name, m.Get<object>(name) is float ? v.X : v) : null;
         if (ComponentTypes.Find(owner) is not { } type || o.Get(type) is not { } component || FieldMap.Of(type).Find(name) is not { } field) return null;
         if (field.Type == typeof(float)) return v => field.Set(component, v.X);
         if (field.Type == typeof(int)) return v => field.Set(component, (int)v.X);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Pelvane;
 
-public enum AssetKind { Texture, Template, Text, Sound, Clip, Material, Mesh }
+public enum AssetKind { Texture, Template, Text, Sound, Clip, Material, Mesh, Volume, LightProbe }
 
 /// <summary>How a picture wants to be used, beside its pixels.</summary>
 public sealed record PictureInfo
@@ -22,11 +22,13 @@ public static class AssetReaders
 
     static readonly Dictionary<Type, AssetKind[]> kinds = new()
     {
-        [typeof(Texture)] = [AssetKind.Texture],
+        [typeof(Texture)] = [AssetKind.Texture, AssetKind.Volume],
         [typeof(Sprite)] = [AssetKind.Texture],
         [typeof(SceneObject)] = [AssetKind.Template],
         [typeof(Clip)] = [AssetKind.Clip],
         [typeof(Material)] = [AssetKind.Text],
+        [typeof(Mesh)] = [AssetKind.Mesh],
+        [typeof(LightProbe)] = [AssetKind.LightProbe],
         [typeof(TextAsset)] = [AssetKind.Text, AssetKind.Template],
         [typeof(SoundClip)] = [AssetKind.Sound],
         [typeof(Thing)] = Enum.GetValues<AssetKind>(),
@@ -37,6 +39,9 @@ public static class AssetReaders
         [AssetKind.Texture] = ReadPicture,
         [AssetKind.Text] = static (b, e, type) => type == typeof(Material) ? MaterialReader.Read(e.Path, b.ReadBytes(e)) : new TextAsset(b.ReadBytes(e), e.Path),
         [AssetKind.Clip] = static (b, e, _) => ClipReader.Read(e.Path, b.ReadBytes(e)),
+        [AssetKind.Mesh] = static (b, e, _) => Mesh.Read(b.ReadBytes(e), e.Path),
+        [AssetKind.Volume] = static (b, e, _) => new Volume(b.ReadBytes(e), e.Path),
+        [AssetKind.LightProbe] = static (b, e, _) => LightProbe.Read(b.ReadBytes(e), e.Path),
         [AssetKind.Sound] = static (b, e, _) => SoundClip.Decode(b.ReadBytes(e), e.Path),
         [AssetKind.Template] = static (b, e, type) => type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
     };

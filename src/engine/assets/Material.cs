@@ -7,12 +7,26 @@ public sealed class Material : Thing
 {
     readonly Dictionary<string, object> values = [];
     readonly HashSet<string> keywords = [];
+    int version;
 
-    public string Shader { get; set; }
-    public int Queue { get; set; } = 2000;
-    /// <summary>Changes with every value, so that a picture at rest knows that it is not.</summary>
-    public int Version { get; private set; }
-    public IReadOnlyDictionary<string, object> Values => values;
+    /// <summary>From here on a mesh lets what lies behind it shine through.</summary>
+    public const int SeeThrough = 3000;
+
+    public string Shader { get; set { field = value; version++; } }
+    /// <summary>Lower ones are drawn first.</summary>
+    public int Queue { get; set { field = value; version++; } } = 2000;
+    /// <summary>Grows with every value and with its pictures, so that a picture at rest knows that it is not.</summary>
+    public int Version
+    {
+        get
+        {
+            int all = version;
+            foreach (var value in values.Values) if (value is Texture picture) all += picture.Version;
+            return all;
+        }
+    }
+    /// <summary>Its values by their names.</summary>
+    public Dictionary<string, object>.Enumerator GetEnumerator() => values.GetEnumerator();
     public IReadOnlyCollection<string> Keywords => keywords;
 
     public Material(string shader, string name = "") => (Shader, Name) = (shader, name);
@@ -31,7 +45,7 @@ public sealed class Material : Thing
     {
         if (values.TryGetValue(property, out var old) && old.Equals(value)) return;
         values[property] = value;
-        Version++;
+        version += 1 + ((old as Texture)?.Version ?? 0);
     }
 
     public float GetFloat(string property) => Get<float>(property);
@@ -41,7 +55,7 @@ public sealed class Material : Thing
     public bool HasKeyword(string keyword) => keywords.Contains(keyword);
     public void SetKeyword(string keyword, bool on)
     {
-        if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) Version++;
+        if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) version++;
     }
 
     /// <summary>Takes over the values of all properties that both know.</summary>

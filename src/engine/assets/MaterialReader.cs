@@ -4,14 +4,16 @@ using Newtonsoft.Json.Linq;
 
 namespace Pelvane;
 
-/// <summary>Reads materials: {"shader": "ColorMatrix", "values": {"_r": [1, 0, 0, 0], "_glow": 0.5}}.</summary>
+/// <summary>Reads materials: {"shader": "Lit", "keywords": ["COATED"], "queue": 2000, "values": {"_Color": [0.5, 0, 0, 1], "_Rough": 0.4, "_Noise": "path/of/a/picture"}}.</summary>
 static class MaterialReader
 {
     public static Material Read(string path, byte[] bytes)
     {
         var file = JObject.Parse(Encoding.UTF8.GetString(bytes));
         var made = new Material((string?)file["shader"] ?? throw new FormatException($"{path}: no shader"), path[(path.LastIndexOf('/') + 1)..]);
-        foreach (var (name, value) in file["values"] as JObject ?? []) made.Set(name, Value(value!) ?? throw new FormatException($"{path}: {name}: write one to four numbers"));
+        if ((int?)file["queue"] is { } queue) made.Queue = queue;
+        foreach (var keyword in file["keywords"] as JArray ?? []) made.SetKeyword((string)keyword!, true);
+        foreach (var (name, value) in file["values"] as JObject ?? []) made.Set(name, Value(value!) ?? throw new FormatException($"{path}: {name}: write one to four numbers, or the path of a picture"));
         return made;
     }
 
@@ -21,5 +23,5 @@ static class MaterialReader
         [var x, var y, var z] => new Vector3(x, y, z),
         [var x, var y, var z, var w] => new Vector4(x, y, z, w),
         _ => null,
-    } : value.Type is JTokenType.Float or JTokenType.Integer ? (float)value : null;
+    } : value.Type is JTokenType.Float or JTokenType.Integer ? (float)value : value.Type == JTokenType.String ? Engine.Assets.Load<Texture>((string)value!) : null;
 }

@@ -14,6 +14,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     readonly Dictionary<string, GlShader> shaders = [];
     readonly uint corners, vertices, indices;
     GlTarget? target;
+    GlMeshPainter? meshes;
     Rectangle part;         // the pixels that are drawn anew
 
     public GlRenderer(GL gl, IWindow window)
@@ -35,8 +36,8 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindVertexArray(0);
     }
 
-    internal GL Gl => gl;
-    internal GlTextures Textures => textures;
+    /// <summary>Made when first asked for: a card table has no use for it.</summary>
+    public IMeshPainter Meshes => meshes ??= new(gl, textures);
 
     public void Draw(DrawList list, Rect changed)
     {
@@ -50,6 +51,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
         Execute(list);
         Show();
+        meshes?.Sweep();
         textures.Sweep();
     }
 
@@ -148,6 +150,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
 
     public void Dispose()
     {
+        meshes?.Dispose();
         target?.Dispose();
         gl.DeleteVertexArray(corners);
         gl.DeleteBuffer(vertices);

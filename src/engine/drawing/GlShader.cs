@@ -7,7 +7,7 @@ namespace Pelvane;
 sealed unsafe class GlShader
 {
     readonly GL gl;
-    readonly Dictionary<string, int> places = [];
+    readonly Dictionary<string, int> places = [], units = [];
 
     public uint Id { get; }
 
@@ -24,6 +24,21 @@ sealed unsafe class GlShader
         if (ok == 0) throw new InvalidOperationException($"shader {name}: {gl.GetProgramInfoLog(Id)}");
         gl.DeleteShader(vs);
         gl.DeleteShader(fs);
+        GiveUnits();
+    }
+
+    /// <summary>Pictures of different kinds must never meet in one unit, so each has its own from the start.</summary>
+    void GiveUnits()
+    {
+        gl.UseProgram(Id);
+        gl.GetProgram(Id, ProgramPropertyARB.ActiveUniforms, out int count);
+        for (uint i = 0; i < count; i++)
+        {
+            string name = gl.GetActiveUniform(Id, i, out _, out UniformType type);
+            if (!type.ToString().Contains("Sampler")) continue;
+            gl.Uniform1(Place(name), units.Count);
+            units[name] = units.Count;
+        }
     }
 
     uint Compile(ShaderType type, string name, string source)
@@ -37,6 +52,14 @@ sealed unsafe class GlShader
 
     /// <summary>-1 when the shader does not use it; setting that does nothing.</summary>
     public int Place(string name) => places.TryGetValue(name, out int at) ? at : places[name] = gl.GetUniformLocation(Id, name);
+    /// <summary>Makes the unit of a picture the active one; false when the shader has no use for it.</summary>
+    public bool Aim(string picture)
+    {
+        if (!units.TryGetValue(picture, out int unit)) return false;
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        return true;
+    }
+
     public void Use() => gl.UseProgram(Id);
     public void Block(string name, uint slot) => gl.UniformBlockBinding(Id, gl.GetUniformBlockIndex(Id, name), slot);
 
@@ -47,11 +70,12 @@ sealed unsafe class GlShader
     public void Set(string name, Vector2 v) => gl.Uniform2(Place(name), v.X, v.Y);
     public void Set(string name, float v) => gl.Uniform1(Place(name), v);
     public void Set(string name, int v) => gl.Uniform1(Place(name), v);
+    public void Set(string name, ReadOnlySpan<Vector3> v) { fixed (Vector3* p = v) gl.Uniform3(Place(name), (uint)v.Length, (float*)p); }
 
     /// <summary>Everything of a material that this shader knows.</summary>
     public void Set(Material material)
     {
-        foreach (var (name, value) in material.Values)
+        foreach (var (name, value) in material)
             switch (value)
             {
                 case float f: Set(name, f); break;

@@ -16,8 +16,10 @@ sealed unsafe class GlTextures(GL gl)
     /// <summary>A texture that somebody else fills and deletes.</summary>
     public void Lend(Texture texture, uint id) => copies[texture] = new() { Id = id, Version = texture.Version };
 
+    /// <summary>In the active unit.</summary>
     public void Bind(Texture texture)
     {
+        if (texture is Volume volume) { Bind(volume); return; }
         if (!copies.TryGetValue(texture, out var copy)) copies[texture] = copy = new() { Id = Make(texture), Version = -1, IsOwn = true };
         gl.BindTexture(TextureTarget.Texture2D, copy.Id);
         if (texture is AtlasPage page)
@@ -31,6 +33,18 @@ sealed unsafe class GlTextures(GL gl)
             gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
             gl.GenerateMipmap(TextureTarget.Texture2D);
         }
+    }
+
+    void Bind(Volume volume)
+    {
+        bool isNew = !copies.TryGetValue(volume, out var copy);
+        if (isNew) copies[volume] = copy = new() { Id = gl.GenTexture(), IsOwn = true };
+        gl.BindTexture(TextureTarget.Texture3D, copy!.Id);
+        if (!isNew) return;
+        uint side = (uint)volume.Width;
+        fixed (byte* p = volume.Bytes) gl.TexImage3D(TextureTarget.Texture3D, 0, InternalFormat.Rgba8, side, side, side, 0, PixelFormat.Rgba, PixelType.UnsignedByte, p);
+        gl.GenerateMipmap(TextureTarget.Texture3D);
+        gl.TexParameter(TextureTarget.Texture3D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapNearest);
     }
 
     /// <summary>Deletes the copies of released textures.</summary>

@@ -5,6 +5,8 @@ namespace Pelvane;
 /// <summary>The last step of drawing: the only one that needs a graphics card.</summary>
 public interface IRenderer
 {
+    IMeshPainter Meshes { get; }
+
     /// <param name="changed">Elsewhere it is the same picture as the last one.</param>
     void Draw(DrawList list, Rect changed);
 
@@ -15,6 +17,6 @@ public interface IRenderer
 /// <summary>Makes pictures of meshes, as cameras with depth see them.</summary>
 public interface IMeshPainter
 {
-    /// <summary>Draws again only when something in view has changed.</summary>
-    Texture? PictureOf(Camera camera);
+    /// <summary>Draws again only when something in view has changed; then the texture has another version.</summary>
+    Texture PictureOf(Camera camera);
 }

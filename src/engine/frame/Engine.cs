@@ -23,7 +23,6 @@ public static class Engine
     public static Painter Painter { get; private set; } = null!;
     /// <summary>Null without a graphics card: everything else goes on.</summary>
     public static IRenderer? Renderer { get; private set; }
-    public static IMeshPainter? Meshes { get; set; }
 
     /// <summary>Counts the starts in this process.</summary>
     public static int Run { get; private set; }
@@ -45,7 +44,6 @@ public static class Engine
         Preferences = new(options.PreferenceFile);
         Assets = options.Assets;
         Renderer = options.Renderer;
-        Meshes = null;
         Objects = new();
         Layout = new();
         Routines = new();

@@ -23,6 +23,7 @@ public sealed class ObjectLife
     public List<Camera> Cameras => cameras;
     internal List<Canvas> Canvases => canvases;
     internal List<HitBox> Shapes => shapes;
+    internal MeshSet Meshes { get; } = new();
 
     /// <summary>Those inside their <see cref="Component.OnCreate"/>: searches find them, so that a component finds itself.</summary>
     internal List<Component> Waking { get; } = [];
@@ -37,6 +38,7 @@ public sealed class ObjectLife
         if (c.Object.Transform is RectTransform && resizes.Join(c)) sizes.TryAdd(c, new(float.NaN));
         if (!c.Started) unstarted.Add(c);
         DrawParts.Set(c, true);
+        Meshes.Set(c, true);
         if (c is Camera camera) cameras.Add(camera);
         if (c is Canvas canvas) canvases.Add(canvas);
         if (c is HitBox shape) shapes.Add(shape);
@@ -49,6 +51,7 @@ public sealed class ObjectLife
         updates.Leave(c); fixedUpdates.Leave(c); lateUpdates.Leave(c); animations.Leave(c); resizes.Leave(c);
         if (c.Destroyed) sizes.Remove(c);
         DrawParts.Set(c, false);
+        Meshes.Set(c, false);
         if (c is Camera camera) cameras.Remove(camera);
         if (c is Canvas canvas) canvases.Remove(canvas);
         if (c is HitBox shape) shapes.Remove(shape);

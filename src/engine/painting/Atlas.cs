@@ -28,7 +28,7 @@ public sealed class Atlas
         // A picture that fills all its corners is meant to meet its neighbour.
         var p = texture.Pixels;
         bool full = p.GetPixel(0, 0).Alpha == 255 && p.GetPixel(p.Width - 1, 0).Alpha == 255 && p.GetPixel(0, p.Height - 1).Alpha == 255 && p.GetPixel(p.Width - 1, p.Height - 1).Alpha == 255;
-        return slot.Region = Place(p.Width, p.Height, p.GetPixelSpan(), p.RowBytes, full);
+        return slot.Region = Place(p.Width, p.Height, p.GetPixelSpan(), p.RowBytes, full, AtlasPage.Grid);
     }
 
     public Region Place(Sprite sprite)
@@ -39,10 +39,10 @@ public sealed class Atlas
         return sprite.Region = Place(t).Part(sprite.X / w, sprite.Y / h, (sprite.X + sprite.Width) / w, (sprite.Y + sprite.Height) / h);
     }
 
-    public Region Place(int width, int height, ReadOnlySpan<byte> pixels, int rowBytes, bool spread = false)
+    public Region Place(int width, int height, ReadOnlySpan<byte> pixels, int rowBytes, bool spread = false, int gap = 2)
     {
         var page = pages.Count > 0 ? pages[^1] : AddPage();
-        if (!page.TryPlace(width, height, out int x, out int y) && !(page = AddPage()).TryPlace(width, height, out x, out y))
+        if (!page.TryPlace(width, height, gap, out int x, out int y) && !(page = AddPage()).TryPlace(width, height, gap, out x, out y))
             throw new ArgumentException($"a picture of {width} × {height} does not fit an atlas page");
         page.Put(x, y, width, height, pixels, rowBytes, spread);
         const float s = 1f / AtlasPage.Side;

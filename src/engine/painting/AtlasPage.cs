@@ -6,7 +6,8 @@ namespace Pelvane;
 public sealed class AtlasPage : Texture
 {
     public const int Side = 2048, Levels = 4;
-    const int Grid = 8;             // so that a picture starts on a whole pixel on each smaller level, too
+    /// <summary>One pixel of the smallest level: pictures start on it, and those that are drawn smaller keep so far apart.</summary>
+    public const int Grid = 1 << (Levels - 1);
 
     /// <summary>Premultiplied pixels for one level.</summary>
     public readonly record struct Upload(int Level, int X, int Y, int Width, int Height, byte[] Pixels);
@@ -22,13 +23,14 @@ public sealed class AtlasPage : Texture
     public bool TryTakeUpload(out Upload upload) => uploads.TryDequeue(out upload);
 
     /// <summary>False when it is full.</summary>
-    public bool TryPlace(int width, int height, out int atX, out int atY)
+    /// <param name="gap">To the next picture: it must not shine through at the edges.</param>
+    public bool TryPlace(int width, int height, int gap, out int atX, out int atY)
     {
         if (x + width + Grid > Side) (x, y, shelf) = (Grid, y + Up(shelf), 0);
         (atX, atY) = (x, y);
         if (y + height + Grid > Side || width + 2 * Grid > Side) return false;
-        x += Up(width + 2);
-        shelf = Math.Max(shelf, height + 2);
+        x += Up(width + gap);
+        shelf = Math.Max(shelf, height + gap);
         return true;
     }
 

@@ -19,7 +19,8 @@ public enum MaskUse : byte
 }
 
 /// <summary>Triangles that share everything but their corners.</summary>
-public record struct DrawCommand(Texture Texture, Material? Material, int MaterialVersion, Rect? Clip, MaskUse Mask, byte MaskDepth, int FirstIndex, int IndexCount)
+/// <param name="Version">Of picture and material, added up: both only grow.</param>
+public record struct DrawCommand(Texture Texture, Material? Material, int Version, Rect? Clip, MaskUse Mask, byte MaskDepth, int FirstIndex, int IndexCount)
 {
     /// <summary>The same but for its triangles.</summary>
     internal readonly bool LooksLike(in DrawCommand other) => Equals(other with { FirstIndex = FirstIndex, IndexCount = IndexCount });
@@ -54,10 +55,10 @@ public sealed class DrawList
 
     public void Use(Texture texture, Material? material = null)
     {
-        int version = material?.Version ?? 0;
-        if (ReferenceEquals(state.Texture, texture) && ReferenceEquals(state.Material, material) && state.MaterialVersion == version) return;
+        int version = texture.Version + (material?.Version ?? 0);
+        if (ReferenceEquals(state.Texture, texture) && ReferenceEquals(state.Material, material) && state.Version == version) return;
         Close();
-        (state.Texture, state.Material, state.MaterialVersion) = (texture, material, version);
+        (state.Texture, state.Material, state.Version) = (texture, material, version);
     }
 
     public void SetMask(MaskUse use, int depth)

@@ -28,12 +28,13 @@ public sealed class Painter
         cameras.Clear();
         foreach (var camera in Engine.Objects.Cameras)
             if (camera.Target == null) cameras.Add(new(0, camera.Order, cameras.Count, camera));
+            else Engine.Renderer?.Meshes.PictureOf(camera);
         cameras.Sort(BackToFront);
         foreach (var item in cameras)
         {
             var camera = (Camera)item.Component;
             if (camera.IsFlat) PaintSprites(camera);
-            else if (Engine.Meshes?.PictureOf(camera) is { } picture) PaintPicture(picture);
+            else if (Engine.Renderer?.Meshes.PictureOf(camera) is { } picture) PaintPicture(picture);
         }
         PaintOverlays();
         now.Close();

@@ -1,13 +1,12 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Tovak.Framework.Audio;
+using Zanth.Common;
 
 namespace Zanth;
 
 /// <summary>The truck hall.</summary>
 public sealed class TruckManager : MonoSingleton<TruckManager>
 {
-    const string Music = "common/sound/meta_01.mp3";
-
     /// <summary>Where the hall's music goes on when the player comes back, in seconds.</summary>
     public float AudioTime;
     /// <summary>The next visit begins with the list of refits.</summary>
@@ -17,7 +16,7 @@ public sealed class TruckManager : MonoSingleton<TruckManager>
     public void Init(Action onFinish, bool addressPopPanel)
     {
         UIKit.OpenPanel(UICfg.TruckMainPanel, UILevel.TruckHallMenu);
-        AudioKit.PlayMusic(Music);
+        AudioKit.PlayMusic(AudioRes.TRUCK_BG_MUSIC);
         if (AudioKit.MusicPlayer.AudioSource is { } music) music.Time = AudioTime;
         onFinish();
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Pelvane.Klondike;
 
 /// <summary>Names the cards that an outline only counts: those in place in the columns, and those in stock and waste.</summary>

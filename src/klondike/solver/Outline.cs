@@ -8,7 +8,7 @@ namespace Pelvane.Klondike;
 readonly record struct Outline(ulong Bits)
 {
     // Column n has room for the numbers 0 to n.
-    const int FoundationBits = 17, StockBits = FoundationBits + 4 * Card.Suits, OffsetBits = StockBits + StockSize, Width = OffsetBits + 5;
+    const int FoundationBits = 17, StockBits = FoundationBits + 4 * Card.Suits, OffsetBits = StockBits + StockSize;
     const ulong Won = 0xDDDDUL << FoundationBits;
 
     public const int StockSize = Deal.Size - Deal.OnTable, Columns = 7;

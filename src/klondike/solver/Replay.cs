@@ -1,33 +1,75 @@
 namespace Pelvane.Klondike;
 
 /// <summary>Turns the cards of a search's path into moves, each of them played by the rules.</summary>
-static class Replay
+sealed class Replay
 {
+    readonly Position position;
+    readonly Move draw;
+    readonly List<Move> moves = [];
+    readonly HashSet<Card> late = [];       // cards of the stock that go up when they come by, or when another card needs them there
+
+    Replay(Position start) => (position, draw) = (start.Copy(), new(Pile.Stock, Pile.Waste, start.DrawCount));
+
     public static IReadOnlyList<Move> Moves(Position start, IEnumerable<(Card Card, bool Up)> path)
     {
-        var position = start.Copy();
-        var moves = new List<Move>();
+        var replay = new Replay(start);
         foreach (var (card, up) in path)
+            if (!up) replay.PutOnTable(card);
+            else if (start.DrawCount == 1 && replay.IsInStock(card)) replay.late.Add(card);
+            else replay.Raise(card);
+        while (replay.late.Count > 0) replay.Raise(replay.late.First());
+        return replay.position.IsWon ? replay.moves : throw new InvalidOperationException("the solution does not win the game");
+    }
+
+    bool IsInStock(Card card) => position[Pile.Stock].Contains(card) || position[Pile.Waste].Contains(card);
+
+    void Raise(Card card)
+    {
+        late.Remove(card);
+        if (card.Rank > 0 && new Card(card.Id - 1) is var lower && late.Contains(lower)) Raise(lower);
+        var (pile, count) = Reach(card);
+        if (count > 1) PutOnTable(pile, count - 1);
+        if (!RaiseTop(pile)) throw new InvalidOperationException($"{card} does not fit on its foundation");
+    }
+
+    void PutOnTable(Card card)
+    {
+        late.Remove(card);
+        var (pile, count) = Reach(card);
+        PutOnTable(pile, count);
+    }
+
+    void PutOnTable(Pile from, int count) => Play(new(from, Piles.Tables.First(table => position.Allows(new(from, table, count))), count));
+
+    /// <summary>Draws until the card is in play.</summary>
+    /// <returns>Where it lies, and how many cards there are from it to the top.</returns>
+    (Pile Pile, int Count) Reach(Card card)
+    {
+        for (int draws = 0; IsInStock(card); draws++)
         {
-            for (int draws = 0; position[Pile.Stock].Contains(card) || position[Pile.Waste].Contains(card) && position[Pile.Waste][^1] != card; draws++)
+            while (position[Pile.Waste] is [.., var passing] && late.Contains(passing) && RaiseTop(Pile.Waste)) late.Remove(passing);
+            if (position[Pile.Waste] is [.., var top] && top == card) break;
+            if (draws > 2 * Deal.Size) throw new InvalidOperationException($"no draw reaches {card}");
+            Play(draw);
+        }
+        var pile = Enum.GetValues<Pile>().First(pile => position[pile].Contains(card));
+        return (pile, position[pile].SkipWhile(other => other != card).Count());
+    }
+
+    bool RaiseTop(Pile from)
+    {
+        foreach (var foundation in Piles.Foundations)
+            if (new Move(from, foundation, 1) is var move && position.Allows(move))
             {
-                if (draws > 2 * Deal.Size) throw new InvalidOperationException($"no draw reaches {card}");
-                Play(new(Pile.Stock, Pile.Waste, position.DrawCount));
+                Play(move);
+                return true;
             }
-            var from = Enum.GetValues<Pile>().First(pile => position[pile].Contains(card));
-            int count = position[from].SkipWhile(other => other != card).Count();
-            if (up && count > 1) PutOnTable(from, count - 1);
-            if (up) Play(new(from, Piles.Foundations.First(foundation => position.Allows(new(from, foundation, 1))), 1));
-            else PutOnTable(from, count);
-        }
-        return position.IsWon ? moves : throw new InvalidOperationException("the solution does not win the game");
+        return false;
+    }
 
-        void PutOnTable(Pile from, int count) => Play(new(from, Piles.Tables.First(table => position.Allows(new(from, table, count))), count));
-
-        void Play(Move move)
-        {
-            position.Play(move);
-            moves.Add(move);
-        }
+    void Play(Move move)
+    {
+        position.Play(move);
+        moves.Add(move);
     }
 }

@@ -70,7 +70,10 @@ sealed class Search
         var table = new Tableau(dealt, outline);
 
         ulong up = table.Next, down = table.Welcome;
-        if ((table.Spent & (table.Free | (drawCount == 1 ? table.Stock : 0))) is var spent and not 0) (up, down) = (spent & ~spent + 1, 0);
+
+        // A card of no more use on the table goes up before anything else is tried.
+        ulong spent = table.Spent & (table.Free | (drawCount == 1 ? table.Stock : 0));
+        if (spent != 0) (up, down) = (spent & ~spent + 1, 0);
 
         for (int column = 0; column < Outline.Columns; column++)
         {
@@ -89,7 +92,8 @@ sealed class Search
             ulong card = dealt.StockCard(BitOperations.TrailingZeroCount(places));
             if ((card & (up | down)) == 0 || Draws(index, size, waste) is not { } draws) continue;
             var drawn = outline.WithStock(outline.Stock & ~(places & ~places + 1), Outline.OffsetOf(index, size - 1, drawCount));
-            if ((card & up) != 0) Add(Raise(drawn, card), moves + draws + 1, index, card);
+            if ((card & spent) != 0) Add(Raise(drawn, card), moves + 1, index < waste ? waste - 1 : waste, card);      // there is time until it comes by
+            else if ((card & up) != 0) Add(Raise(drawn, card), moves + draws + 1, index, card);
             if ((card & down) != 0) Add(drawn, moves + draws + 1, index, card);
         }
     }

@@ -17,8 +17,4 @@ public static class Solver
         var verdict = search.Run();
         return new(verdict, verdict == Verdict.Winnable ? Replay.Moves(position, search.Path()) : [], search.Positions);
     }
-
-    /// <summary>Solves many games on all cores, in their order.</summary>
-    public static ParallelQuery<Solution> SolveAll(IEnumerable<Position> positions, Effort effort) =>
-        positions.AsParallel().AsOrdered().Select(position => Solve(position, effort));
 }

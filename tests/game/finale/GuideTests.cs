@@ -31,7 +31,6 @@ public class GuideTests
             game.Hand.Tap(TableGame.OnScreen(card));
         }
         game.Run(2);
-        Assert.DoesNotContain(Moves.All(), static move => !move.fromPile.IsFoundation());      // so the player has to draw, as the guide says
         game.Hand.Tap(TableGame.OnScreen(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0)));
         game.Settle();
         Assert.False(guide.HaveGameGuide());

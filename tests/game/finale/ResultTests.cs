@@ -10,8 +10,6 @@ namespace Pelvane.Tests;
 
 public sealed class ResultTests : IDisposable
 {
-    const int Won = 10;
-
     readonly ShellGame game = new();
 
     public ResultTests() => UIRoot.Instance.AnimationOn.Object.Get<PropFly>()!.Init();
@@ -25,32 +23,34 @@ public sealed class ResultTests : IDisposable
 
     /// <summary>Whatever the player does, the screen can be touched again, and banners may show.</summary>
     [Theory]
-    [InlineData(false, false, 0, 0, "btn_retry", 0)]
-    [InlineData(true, false, 0, 0, "btn_nextLevel", 0)]
-    [InlineData(true, false, 0, 2, "btn_nextLevel", 0)]
-    [InlineData(true, true, 0, 0, "btn_nextLevel", 0)]
-    [InlineData(true, true, 0, 0, "btn_ad", 10)]
-    [InlineData(true, true, 1, 0, "btn_ad", 10)]
-    [InlineData(true, true, 1, 2, "btn_ad", 20)]
-    public void Every_way_out_leaves_the_screen_free(bool isWin, bool offersAdvert, int coupons, float multiplier, string press, int more)
+    [InlineData(false, 0, false, 0, 0, "btn_retry", 0)]
+    [InlineData(true, 0, false, 0, 0, "btn_nextLevel", 0)]         // a deal outside the journey
+    [InlineData(true, 10, false, 0, 0, "btn_nextLevel", 0)]
+    [InlineData(true, 10, false, 0, 2, "btn_nextLevel", 0)]
+    [InlineData(true, 10, true, 0, 0, "btn_nextLevel", 0)]
+    [InlineData(true, 10, true, 0, 0, "btn_ad", 10)]
+    [InlineData(true, 10, true, 1, 0, "btn_ad", 10)]
+    [InlineData(true, 10, true, 1, 2, "btn_ad", 20)]
+    public void Every_way_out_leaves_the_screen_free(bool isWin, int won, bool offersAdvert, int coupons, float multiplier, string press, int more)
     {
         game.NewDeal();
         GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, coupons);
         CardGame.Game.WrenchRewardMulti.Value = multiplier;
         int before = Wrenches, banners = AdSdk_Zanth.Instance.BannerBlocks;
-        if (isWin) GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, Won, isWithEvent: false);
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, won, isWithEvent: false);
 
         UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = isWin });
         Answer(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, offersAdvert);
         game.Run(2.5f);
         Assert.Equal(banners + 1, AdSdk_Zanth.Instance.BannerBlocks);
+        if (isWin) Assert.Equal(won > 0, ShellGame.Shows(UICfg.GameNewResultPanel, "prize"));
         game.Tap(UICfg.GameNewResultPanel, press);
         game.Run(10);
 
         Assert.False(ShellGame.IsOpen(UICfg.GameNewResultPanel));
         Assert.Equal(0, UIRoot.Instance.GetCurBlockClickCount());
         Assert.Equal(banners, AdSdk_Zanth.Instance.BannerBlocks);
-        Assert.Equal(before + (isWin ? Won : 0) + more, Wrenches);
+        Assert.Equal(before + won + more, Wrenches);
         Assert.Equal(0, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons));
         Assert.Equal(0, game.Errors);
     }

@@ -2,6 +2,7 @@ using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Tovak.Framework.Audio;
 using Zanth;
+using Zanth.Common;
 using Zanth.Localization;
 
 namespace Pelvane.Tests;
@@ -28,6 +29,24 @@ public sealed class SettingTests : IDisposable
             Assert.Equal((setting, !before, setting == SetType.RightHand ? before : !before), (setting, Stored(setting), Shown(setting)));
         }
         Assert.False(AudioKit.Settings.IsSoundOn.Value || AudioKit.Settings.IsMusicOn.Value);
+    }
+
+    [Fact]
+    public void What_a_picture_may_cost_is_asked_in_the_hall_and_acts_at_once()
+    {
+        game.Open<MainSettingPanel>(Panel);
+        Assert.Equal((false, false), (ShellGame.Shows(Panel, "MainSettingItem_15"), ShellGame.Shows(Panel, "MainSettingItem_19")));
+        UIKit.ClosePanel(Panel);
+
+        Engine.Scenes.LoadNow(SceneRes.Truck);
+        GameQuality.InstanceZanth.Set3DRender();
+        var (samples, scale) = (Engine.Quality.Samples, Engine.Quality.RenderScale);
+        var panel = game.Open<MainSettingPanel>(Panel);
+        Assert.Equal((true, true), (ShellGame.Shows(Panel, "MainSettingItem_15"), ShellGame.Shows(Panel, "MainSettingItem_19")));
+        panel.OnClickSetItem(SetType.AntiAliasing);
+        panel.OnClickSetItem(SetType.RenderQuality);
+        Assert.NotEqual(samples, Engine.Quality.Samples);
+        Assert.NotEqual(scale, Engine.Quality.RenderScale);
     }
 
     [Fact]

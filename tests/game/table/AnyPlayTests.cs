@@ -67,17 +67,17 @@ public class AnyPlayTests
     }
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    public void The_table_always_comes_to_rest_as_the_running_game_lies(int seed, bool draw3)
+    [InlineData(1, false, GameMode.PushMap)]
+    [InlineData(2, true, GameMode.Normal)]
+    public void The_table_always_comes_to_rest_as_the_running_game_lies(int seed, bool draw3, GameMode mode)
     {
-        using var game = new TableGame(seed);
+        using var game = new TableGame(seed, [.. TableGame.Plain(UICfg.GameNewResultPanel, UICfg.GameLosePanel), .. ShowTests.Files]);
         CardGame.Model<UserModel>().userData.userSetData[SetType.Draw3] = draw3;
         var player = new Player(game, seed);
         var done = new List<string>();
         for (int i = 0; i < 300; i++)
         {
-            if (CardGame.Data.isVictory || i % 150 == 0) game.Deal();
+            if (CardGame.Data.isVictory || i % 150 == 0) game.Deal(mode);
             done.Add(player.Act());
             if (i % 4 == 0) continue;       // some come before the last one has settled
             game.Settle();

@@ -5,7 +5,7 @@ namespace Pelvane.Tests;
 
 public sealed class CardTableTests : IDisposable
 {
-    readonly TableGame game = new(more: TableGame.PlainResult);
+    readonly TableGame game = new(more: [.. TableGame.Plain(UICfg.GameNewResultPanel), .. ShowTests.Files]);
 
     public void Dispose() => game.Dispose();
 
@@ -42,12 +42,31 @@ public sealed class CardTableTests : IDisposable
     public void The_result_opens_once()
     {
         DiaryPanel.Diary.Clear();
-        game.Lay("F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd; 1: Kd");
-        game.Hand.Tap(TableGame.OnScreen(game.Card("Kd")));
-        game.Run(10);
+        Win();
+        game.Run(2);
+        Assert.Null(UIKit.GetPanel(UICfg.GameNewResultPanel));
+        game.Hand.Tap(new(540, 400));       // enough of the show
+        game.Run(20);
         Assert.True(CardGame.Data.isVictory);
         Assert.NotNull(UIKit.GetPanel(UICfg.GameNewResultPanel));
         Assert.Single(DiaryPanel.Diary, static line => line.Contains("GameResultPanelData"));
+    }
+
+    [Fact]
+    public void Another_deal_ends_the_show()
+    {
+        Win();
+        game.Run(2);
+        game.Deal();
+        game.Run(20);
+        Assert.Equal("", game.WhatIsWrong());
+        Assert.Null(UIKit.GetPanel(UICfg.GameNewResultPanel));
+    }
+
+    void Win()
+    {
+        game.Lay("F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd; 1: Kd");
+        game.Hand.Tap(TableGame.OnScreen(game.Card("Kd")));
     }
 
     /// <summary>Buttons ask again and again: nobody waits longer than a second.</summary>

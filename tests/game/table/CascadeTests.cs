@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Zanth;
 
@@ -11,12 +12,25 @@ public sealed class CascadeTests : IDisposable
         3: Ks Qd Js Td 9s 8d 7s 6d 5s 4d 3s 2d As; 4: Kd Qs Jd Ts 9d 8s 7d 6s 5d 4s 3d 2s Ad
         """;
 
-    readonly TableGame game = new(more: [TableGame.PlainResult, .. ShowTests.Files]);
+    readonly TableGame game = new(more: [.. TableGame.Plain(UICfg.GameNewResultPanel), .. ShowTests.Files]);
 
     public void Dispose() => game.Dispose();
 
     static void Collect() => CardGame.Send(new KlondikeStartAutoCollectionEvent());
     int OnFoundations => Piles.Foundations.Sum(pile => game.Views.GetPileData(pile).upCards.Count);
+
+    static SceneObject Buttons => ((MainPanel)UIKit.GetPanel(UICfg.MainPanel)!).ctn_middle;
+
+    /// <summary>Players without quick play collect when they like, also after they come back.</summary>
+    [Fact]
+    public void It_is_offered_to_those_who_come_back()
+    {
+        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = false;
+        game.Lay(Decided);
+        Assert.False(Buttons.ActiveInHierarchy);
+        game.Run(5);
+        Assert.False(game.Table.haveStartAutoCollecting.Value);
+    }
 
     [Fact]
     public void Aces_go_first_and_the_last_king_wins_once()
@@ -79,9 +93,11 @@ public sealed class CascadeTests : IDisposable
         game.Lay(Decided);
         Collect();
         game.Run(2);
-        game.Restart();
+        game.Kill();
         var wins = CardGame.Listen<KlondikeGameVictoryEvent>();
         GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Unknown, DealEntrance.HallPlay_NewDeal);
+        game.Run(.5f);
+        Assert.False(Buttons.ActiveInHierarchy);
         game.Run(7);
         Assert.Equal((1, true), (wins.Count, CardGame.Data.isVictory));
     }

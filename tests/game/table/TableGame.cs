@@ -9,8 +9,9 @@ sealed class TableGame : CardGame
     /// <param name="more">Takes the place of what is the same here.</param>
     public TableGame(int seed = 1, params IEnumerable<(string, AssetKind, byte[])> more) : base(seed, [.. Templates.All, .. more]) => Hand = new(Frame);
 
-    /// <summary>For tests that want no more of the result than that it opens.</summary>
-    public static (string, AssetKind, byte[]) PlainResult => (AssetPath.WithoutExtension(UICfg.GameNewResultPanel), AssetKind.Template, Encoding.UTF8.GetBytes("<DiaryPanel />"));
+    /// <summary>Panels that only open: nothing of them lies over the table.</summary>
+    public static IEnumerable<(string, AssetKind, byte[])> Plain(params string[] panels) =>
+        panels.Select(static panel => (AssetPath.WithoutExtension(panel), AssetKind.Template, Encoding.UTF8.GetBytes("<DiaryPanel />")));
 
     public Hand Hand { get; }
     public KlondikeLogicalController Table { get; private set; } = null!;
@@ -26,10 +27,10 @@ sealed class TableGame : CardGame
     // ---- what tests do ----
 
     /// <summary>A new deal, after whatever still happens.</summary>
-    public void Deal()
+    public void Deal(GameMode mode = GameMode.Normal)
     {
         Settle();
-        NewDeal();
+        NewDeal(mode);
         Run(1.1f);      // clicks are blocked for a second
         Settle();
     }

@@ -46,6 +46,8 @@ public static class ContentBuild
         foreach (var (config, bytes) in assets[BundleNames.BuiltIn])
             if (config.Path.StartsWith("config/")) output.WriteConfig(config.Path["config/".Length..], bytes);
 
+        if (files.FirstOrDefault(static f => f.Path == Deals.Solutions) is { } solutions) output.WriteForServer(solutions);
+
         var needs = TemplateCheck.Run(output.Bundles, files, texts.Has, problems);
         WriteManifest(output, bundles.ToDictionary(static b => b.Name, b => needs.GetValueOrDefault(b.Name) ?? []));
         output.Tidy();

@@ -1,13 +1,15 @@
+using Pelvane.Content.Models;
 using Pelvane.Content.Sounds;
 using SkiaSharp;
 
 namespace Pelvane.Content;
 
-/// <summary>What has no file to be made from: sounds, music, and the tables, which are painted.</summary>
+/// <summary>What has no file to be made from: models, sounds, music, and the tables, which are painted.</summary>
 static class MadeByCode
 {
     public static IEnumerable<Piece> Pieces()
     {
+        foreach (var piece in ModelLibrary.Pieces()) yield return piece;
         foreach (string path in SoundLibrary.Paths.Reverse())       // music takes longest, so it begins first
             yield return new(BundleNames.Of(path), path, AssetKind.Sound, path, SoundLibrary.DigestOf(path), () => SoundLibrary.Render(path)) { IsKept = true };
 

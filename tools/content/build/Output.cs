@@ -24,6 +24,9 @@ sealed class Output(string folder)
     /// <summary>The server hands configs out as they are.</summary>
     public void WriteConfig(string name, byte[] bytes) => Write(Path.Combine(Configs, name + ".json"), bytes);
 
+    /// <summary>What only the server reads.</summary>
+    public void WriteForServer(SourceFile file) => Write(Path.Combine(folder, Path.GetFileName(file.Path)), file.Bytes);
+
     void Write(string path, byte[] bytes)
     {
         written[path] = true;

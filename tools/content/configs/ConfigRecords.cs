@@ -14,6 +14,7 @@ static class ConfigRecords
         ["AssetManifestConfig"] = typeof(AssetManifestConfig),
         ["CountryGroup"] = typeof(CountryGroupConfig),
         ["DynamicParam"] = typeof(DynamicParamConfigData),
+        ["GarageLevelRewardConfig"] = typeof(GarageLevelRewardConfig),
         ["Global"] = typeof(GlobalConfig),
         ["ProfileImageConfig"] = typeof(ProfileImgConfig),
         ["RaceConfig"] = typeof(RaceConfig),

@@ -18,12 +18,13 @@ sealed partial class Configs
 
     public Configs(SourceFile[] files, Problems problems)
     {
-        foreach (var file in files.Where(static f => f.TopFolder is "configs" or "deals"))
+        var deals = new Deals(files.FirstOrDefault(static f => f.Path == Deals.Solutions), problems);
+        foreach (var file in files.Where(static f => f.TopFolder is "configs" or "deals" && f.Path != Deals.Solutions))
         {
             if (JsonSource.Read(file, problems) is not { } config) continue;
             string name = file.AssetPath[(file.TopFolder.Length + 1)..], version = (string?)config["version"] ?? "";
             ConfigRecords.Check(name, file, problems);
-            if (file.TopFolder == "deals") Deals.Check(file, config, problems);
+            if (file.TopFolder == "deals") deals.Check(file, config, problems);
             if (name.StartsWith(Victories)) pieces.Add(Piece.Of(file, AssetKind.Text, BundleNames.Config, "config/" + name));
             else if (!ThreeNumbers().IsMatch(version)) problems.Error(file.Path, config["version"]?.Line() ?? 1, "\"version\" is three numbers, such as \"1.0.0\"");
             else if (name == Index) index = config;
@@ -31,7 +32,7 @@ sealed partial class Configs
             {
                 versions[name] = version;
                 string path = "config/" + name;
-                pieces.Add(file.TopFolder == "deals" ? Deals.Piece(file, config, BundleNames.BuiltIn, path) : Piece.Of(file, AssetKind.Text, BundleNames.BuiltIn, path));
+                pieces.Add(file.TopFolder == "deals" ? deals.Piece(file, config, BundleNames.BuiltIn, path) : Piece.Of(file, AssetKind.Text, BundleNames.BuiltIn, path));
             }
         }
     }

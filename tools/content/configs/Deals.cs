@@ -3,12 +3,25 @@ using Pelvane.Klondike;
 
 namespace Pelvane.Content;
 
-/// <summary>A pool of deals: each can be won, and what else is said of them has an entry for each.</summary>
-static class Deals
+/// <summary>Pools of deals: each can be won, and what else is said of them has an entry for each.</summary>
+sealed class Deals
 {
-    static readonly Effort effort = new(5_000_000);
+    public const string Solutions = "deals/solutions.tsv";
 
-    public static void Check(SourceFile file, JObject pool, Problems problems)
+    static readonly Effort effort = new(1_000_000);
+
+    readonly SolutionBook known = new();
+    readonly string digest = "";
+
+    public Deals(SourceFile? solutions, Problems problems)
+    {
+        if (solutions == null) return;
+        digest = solutions.Digest;
+        try { known = SolutionBook.Read(new StringReader(solutions.Text)); }
+        catch (FormatException e) { problems.Error(solutions.Path, 0, e.Message); }
+    }
+
+    public void Check(SourceFile file, JObject pool, Problems problems)
     {
         if (pool["data"] is not JArray { Count: > 0 } deals) { problems.Error(file.Path, 1, "there are no deals in \"data\""); return; }
         foreach (var deal in deals)
@@ -17,10 +30,10 @@ static class Deals
             if (pool.SelectToken(list) is JArray entries && entries.Count != deals.Count) problems.Error(file.Path, entries.Line(), $"\"{list}\" has {entries.Count} entries for {deals.Count} deals");
     }
 
-    /// <summary>The pool itself, once every deal in it has been won. That takes a while, so it happens once for each state of the file.</summary>
-    public static Piece Piece(SourceFile file, JObject pool, string bundle, string path) => Content.Piece.Of(file, AssetKind.Text, bundle, path) with
+    /// <summary>The pool itself, once every deal in it has been won: as the solutions say, or without them. That takes a while, so it happens once for each state of the files.</summary>
+    public Piece Piece(SourceFile file, JObject pool, string bundle, string path) => Content.Piece.Of(file, AssetKind.Text, bundle, path) with
     {
-        Digest = Digest.Of(file.Digest, "won"),
+        Digest = Digest.Of(file.Digest, digest),
         IsKept = true,
         Make = () =>
         {
@@ -32,7 +45,7 @@ static class Deals
     };
 
     /// <summary>What is no deal at all has been told before.</summary>
-    static bool CanBeWon(string letters, int draw) => Deal.Read(letters) is not { } deal || Solver.Solve(new(deal, draw), effort).Verdict == Verdict.Winnable;
+    bool CanBeWon(string letters, int draw) => Deal.Read(letters) is not { } deal || known.Solve(deal, draw, effort) is { } solution && SolutionText.Wins(solution, deal, draw);
 
     /// <summary>How many cards players of this pool may draw at a time.</summary>
     static int[] Draws(string path) => Path.GetFileName(path) switch

@@ -30,6 +30,6 @@ public static class RewardClaimMaskHelper
         if (!IsActive) return;
         var (count, isOurs) = sMask.Value;
         sMask.Value = (count - 1, isOurs && count > 1);
-        if (count == 1 && isOurs && IsOpen) WebManager.Instance.RemoveNetLoading();
+        if (count == 1 && isOurs) WebManager.Instance.RemoveNetLoading();
     }
 }

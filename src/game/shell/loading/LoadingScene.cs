@@ -18,8 +18,11 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
     const string LoadingScreen = "loading/LoadingScreen";
     const float ConsentDelay = 1.2f;
 
-    static readonly string[] bundles = ["config.ab", "language.ab", "font.ab", "shader.ab", "card.ab", "background.ab", "common.ab", "truck.ab"];
-    static readonly string[] levelCfg_Zanth = ["fixedLevels", "guideLevels", "randomLevels", "newDealLevels3", "newDealLevels2", "dailyLevels", "draw3RandomLevels", "draw3NewDealLevels", "draw3DailyLevels", "protectLevels", "stripLevels"];
+    static readonly string[] levelCfg_Zanth =
+    [
+        LevelRes_Zanth.FixedLevels_Zanth, LevelRes_Zanth.GuideLevels_Zanth, LevelRes_Zanth.RandomLevels_Zanth, LevelRes_Zanth.NewDealLevels3_Zanth, LevelRes_Zanth.NewDealLevels2_Zanth, LevelRes_Zanth.DailyLevels_Zanth,
+        LevelRes_Zanth.Draw3RandomLevels_Zanth, LevelRes_Zanth.Draw3NewDealLevels_Zanth, LevelRes_Zanth.Draw3DailyLevels_Zanth, LevelRes_Zanth.ProtectLevels_Zanth, LevelRes_Zanth.StripLevels_Zanth,
+    ];
 
     Loading_Zanth? Loading_Zanth;
 
@@ -56,7 +59,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         screen.ResLoadFinished = false;
         screen.ShowProgressSlider();
         Platform.Instance.CheckPrivacy(isNeedPopPanel: false);
-        foreach (var bundle in bundles)
+        foreach (string bundle in AssetBundleRes.Resident)
         {
             ResLoad_Zanth.InstanceZanth.SetBundleResident(bundle);
             yield return null;

@@ -12,7 +12,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
 {
     const int CurtainRest = 400;
 
-    static readonly string[] unneeded = ["garage_1.ab", "garage.ab", "garage_2.ab", "garage_3.ab", "race_scene.ab"];
+    static readonly string[] unneeded = [AssetBundleRes.Garage1Ab, AssetBundleRes.GarageAb, AssetBundleRes.Garage2Ab, AssetBundleRes.Garage3Ab, AssetBundleRes.RaceSceneAb];
 
     public bool ToTruck, ToRestartLoad;
     /// <summary>What the player pressed to get here.</summary>

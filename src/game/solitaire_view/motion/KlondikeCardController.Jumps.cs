@@ -8,9 +8,13 @@ namespace Zanth;
 partial class KlondikeCardController
 {
     const int HopTime = 850, CelebratedOrder = 13;
+    const float Afterglow = 1;
     const string Victory = nameof(Victory), CardEndEffect = "common/prefab/Fx_CardEnd.prefab";
 
     static readonly Vector3 thin = new(.9f, 1.06f, 1), fat = new(1.21f, .75f, 1);
+
+    /// <summary>Of the celebrated card.</summary>
+    SceneObject? light;
 
     /// <summary>A card, or only its token, hops for joy.</summary>
     /// <param name="cb">Comes in any case.</param>
@@ -47,7 +51,7 @@ partial class KlondikeCardController
         var view = card.Transform;
         int order = card.SortingOrder;
         card.SetSortingGroupIndex(CelebratedOrder);
-        var effect = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(CardEndEffect)?.Instantiate(view);
+        light = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(CardEndEffect)?.Instantiate(card.ctn_view);       // turns with the card
         AudioKit.PlaySound(AudioRes.GAME_LAST_CARD_OPEN);
 
         Engine.Tweens.Sequence(view)
@@ -59,8 +63,23 @@ partial class KlondikeCardController
             {
                 callBack?.Invoke();
                 card.SetSortingGroupIndex(order);
-                if (effect != null) Engine.Tweens.Call(1, effect.Destroy, effect, unscaled: true);
+                PutOutLight();
                 if (this.GetModel<UserModel>().userData.userSetData[SetType.QuickPlay]) this.SendEvent(new KlondikeStartAutoCollectionEvent());
             });
+    }
+
+    void PutOutLight()
+    {
+        if (light is not { } old) return;
+        foreach (var part in old.GetAllInChildren<SpriteRenderer>()) part.FadeTo(0, Afterglow);
+        Engine.Tweens.Call(Afterglow, old.Destroy, old, unscaled: true);
+    }
+
+    /// <summary>The card may already serve another deal.</summary>
+    void BreakOffCelebration()
+    {
+        Engine.Tweens.Kill(Victory);
+        light?.Destroy();
+        light = null;
     }
 }

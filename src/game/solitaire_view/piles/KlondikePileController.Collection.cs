@@ -32,7 +32,6 @@ partial class KlondikePileController
     /// <summary>Plans all flights at once, from what lies on the foundations now.</summary>
     public void StartAutoCollection()
     {
-        SetAllCardNoOptimize();
         mKlondikeLogicalController.haveStartAutoCollecting.Value = true;
         mHaveBeenCutAutoCollection = false;
         int delay = 0;

@@ -31,17 +31,10 @@ partial class KlondikePileController
 
     void Show(GameCard card, bool isHidden, bool isHalf)
     {
-        card.IsHidden = card.IsReplaced || isHidden && !card.IsHopping && KlondikeConfig.OptimizeCard;
-        card.SetOptimize(isHalf && KlondikeConfig.OptimizeCard);
+        card.IsHidden = card.IsReplaced || isHidden && !card.IsHopping;
+        card.SetOptimize(isHalf);
         card.IsLifted = card.Transform.Parent != GetPileContainer(card.CurBelongPileType);
     }
 
     bool IsAtRest(GameCard card) => !card.IsMoving && !card.IsTurning && !card.IsShaking && !card.IsHopping && !card.IsReplaced && card.Transform.Parent == GetPileContainer(card.CurBelongPileType);
-
-    /// <summary>All cards are drawn whole, until the next deal.</summary>
-    public void SetAllCardNoOptimize()
-    {
-        KlondikeConfig.OptimizeCard = false;
-        HideCoveredCards();
-    }
 }

@@ -54,19 +54,18 @@ partial class GameNewResultPanel
         if (isClicRV) return;
         isClicRV = true;
         GameDataRecordController.Instance.AddTodayRvTimesInWrenchLackPanel();
-        int won = Trucks.GetCurCompleteLevelGetWrenchCount(), total = Math.Max(won, Trucks.GetCurCompleteLevelRewardAdGetWrenchCount());
+        int more = Math.Max(0, Trucks.GetCurCompleteLevelRewardAdGetWrenchCount() - Trucks.GetCurCompleteLevelGetWrenchCount());
         if (mRewardList.Count > 0) GamePropController.instance.IncreasePropCountCommand(mRewardList, PropSource.rewardFromWinGame, isWithEvent: false);
-        else GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.rewardFromWinGame, total - won, isWithEvent: false);
-        if (!this.IsAlive()) return;
-        StartRoutine(GoOnAfterAdvert(won, total));
+        else GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.rewardFromWinGame, more, isWithEvent: false);
+        if (this.IsAlive()) StartRoutine(GoOnAfterAdvert(more));
     }
 
-    IEnumerator GoOnAfterAdvert(int won, int total)
+    IEnumerator GoOnAfterAdvert(int more)
     {
         var block = UIRoot.Instance.BlockClicks(this);
         RefreshBtnInfo();
         AudioKit.PlaySound(AudioRes.PROP_FLY);
-        Values.Run(text_count, () => won, ShowWrenches, total, CountTime).Unscaled();
+        Values.Run(text_count, () => won, ShowWrenches, won + more, CountTime).Unscaled();
         yield return Wait.RealSeconds(CountTime);
         bool hasLanded = false;
         FlyPrizes(() => hasLanded = true);

@@ -84,7 +84,7 @@ partial class GameNewResultPanel
     void FlyThen(Action finish)
     {
         StopBreathing();
-        if (isClicRV) finish();
+        if (isClicRV || won == 0) finish();
         else FlyPrizes(() => After(Rest, finish));
     }
 
@@ -101,5 +101,5 @@ partial class GameNewResultPanel
 
     static void Fly(GamePropId prop, Transform from, PropCounter counter, Action? landed = null) =>
         FlyPropItemController.InstanceZanth.FlyPropItemCommand(from.Position, counter.img_icon.Position, counter.Transform, prop, flyNum: 5, scale: .8f, endCallBack: landed,
-            landed: () => GamePropController.instance.SendPropChangeEventCommand(prop, isSmooth: true));
+            landed: () => GamePropController.instance.SendPropChangeEventCommand(prop, isSmooth: true, isOnlyText: true, counter.Shown, GamePropQuery.instance.GetGamePropCountQuery(prop)));
 }

@@ -27,12 +27,16 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     public WidgetRewardCoupons widget_rewardCoupons = null!;
 
     public Text text_count = null!, text_gem_count = null!, text_time = null!, text_moves = null!, text_winStreakCount = null!, text_failed = null!;
-    public SceneObject gemNode = null!;
+    /// <summary>What was won, and the gems of it.</summary>
+    public SceneObject prize = null!, gemNode = null!;
     /// <summary>Where the icons start to fly.</summary>
     public Transform img_wrenchTrans = null!, img_gemTrans = null!;
     /// <summary>The wrenches are multiplied.</summary>
     public SceneObject doubleWrenchEffect = null!;
     public CanvasGroup text_allCompletedTip = null!;
+
+    /// <summary>The wrenches that the deal has brought: deals outside the journey bring none.</summary>
+    int won;
 
     GameModel Game => this.GetModel<GameModel>();
     static TruckDataQuery Trucks => TruckDataQuery.instance;
@@ -43,6 +47,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     {
         base.OnOpen(uiData);
         bool isWin = uiData is GameResultPanelData { isWin: true };
+        won = isWin ? Math.Max(0, GamePropQuery.instance.GetGamePropChangeCountQuery(GamePropId.WrenchToken)) : 0;
         GameAdController.Instance.CheckCanShowAdLocation(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, new(OnGetServerAdData, Object));
         AudioKit.PlaySound(isWin ? AudioRes.GAME_VECTORY : AudioRes.GAME_LOSE);
         ShowCounters();
@@ -81,8 +86,8 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         text_time.Value = TimeUtils_Zanth.FormatTwoTime_Zanth(Game.gameDurationTime);
         text_moves.Value = $"{Game.gameMoveCount}";
         text_winStreakCount.Value = $"{this.GetModel<StatisticModel>().curWinStreak.Value}";
-        ShowWrenches(WithoutMultiplier(Trucks.GetCurCompleteLevelGetWrenchCount()));
-        RefreshGemInfo();
+        RefreshGemInfo(isWin);
+        ShowWrenches(WithoutMultiplier(won));
         text_allCompletedTip.Object.SetActive(Trucks.IsEveryTruckFinished());
         text_allCompletedTip.Alpha = 0;
         text_allCompletedTip.FadeTo(1, TipFade).Delay(ShowTime).Unscaled();
@@ -93,21 +98,25 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
 
     // ---- what the deal has brought ----
 
-    void ShowWrenches(int count) => text_count.Value = $"+{count}";
+    void ShowWrenches(int count)
+    {
+        text_count.Value = $"+{count}";
+        prize.SetActive(count > 0);
+    }
 
     int WithoutMultiplier(int wrenches) => Game.WrenchRewardMulti.Value is > 0 and var multi ? (int)MathF.Floor(wrenches / multi) : wrenches;
 
     void RevealMultiplier()
     {
-        if (Game.WrenchRewardMulti.Value <= 0) return;
-        ShowWrenches(Trucks.GetCurCompleteLevelGetWrenchCount());
+        if (Game.WrenchRewardMulti.Value <= 0 || won == 0) return;
+        ShowWrenches(won);
         doubleWrenchEffect.SetActive(true);
         AudioKit.PlaySound(AudioRes.DOUBLE_REWARD);
     }
 
-    void RefreshGemInfo()
+    void RefreshGemInfo(bool isWin)
     {
-        bool hasGems = Game.LevelGemForUI > 0 && Game.GetIsSolitaireGame();
+        bool hasGems = isWin && Game.LevelGemForUI > 0 && Game.GetIsSolitaireGame();
         widgetGem.Object.SetActive(hasGems);
         gemNode.SetActive(hasGems);
         text_gem_count.Value = $"+{Game.LevelGemForUI}";

@@ -63,7 +63,12 @@ partial class KlondikeLogicalController
         CheckOpenMainPanel();
         klondikeHintController.StartLoopCheckAutoHint(isGameStart: true);
         klondikeGuideController.CheckGameGuide(GuideAfterResume, delayShowMask: true);
-        if (haveStartAutoCollecting.Value) GoOnCollecting();
+        if (haveStartAutoCollecting.Value)
+        {
+            (UIKit.GetPanel(UICfg.MainPanel) as MainPanel)?.MakeRoomForCards(offer: false);
+            GoOnCollecting();
+        }
+        else GameDataController.instance.CheckActiveAutoCollection();
     }
 
     /// <summary>The player must never see another game than the one that is played.</summary>
@@ -79,8 +84,8 @@ partial class KlondikeLogicalController
     {
         TimerManager.InstanceZanth.RemoveByObject(mDeal);
         mDeal = new();
-        KlondikeConfig.OptimizeCard = true;
         ResetOperationCoolDown();
+        BreakOffVictoryAni();
         klondikeCardController.Reset();
         klondikeObjController.ClearAllCard();
         klondikeHintController.ClearHint(false);

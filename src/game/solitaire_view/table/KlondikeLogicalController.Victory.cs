@@ -46,6 +46,15 @@ partial class KlondikeLogicalController
         ShowResult();
     }
 
+    /// <summary>The player has already asked for another deal: its cards are not to be taken for those of the show.</summary>
+    void BreakOffVictoryAni()
+    {
+        if (mDelayEndVictoryAniTimerId == -1) return;
+        TimerManager.InstanceZanth.Remove(mDelayEndVictoryAniTimerId);
+        mDelayEndVictoryAniTimerId = -1;
+        klondikeVictoryAniController.StopAnim();
+    }
+
     void ShowResult()
     {
         klondikeVictoryAniController.EndVictoryAni();

@@ -86,12 +86,12 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         while (Engine.Clock.Time < time) yield return null;
     }
 
-    protected static float Between(float least, float most) => least + Random.Shared.NextSingle() * (most - least);
+    protected static float Between(float least, float most) => float.Lerp(least, most, (float)RandomUtility.GetRandomDouble());
 
     protected Transform[] InAnyOrder()
     {
         Transform[] mixed = [.. Containers];
-        Random.Shared.Shuffle(mixed);
+        RandomUtility.Shuffle<Transform>(mixed);
         return mixed;
     }
 

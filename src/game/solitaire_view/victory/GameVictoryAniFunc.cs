@@ -29,7 +29,7 @@ public sealed class GameVictoryAniFunc
         string path = string.Format(File, number);
         try
         {
-            var file = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>(path, "config.ab") ?? throw new FileNotFoundException("there is no such file");
+            var file = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>(path, AssetBundleRes.ConfigAb) ?? throw new FileNotFoundException("there is no such file");
             return JsonUtils_Zanth.FormJson_Zanth<GameVictoryAniData>(file.Text);
         }
         catch (Exception e)
@@ -41,7 +41,7 @@ public sealed class GameVictoryAniFunc
 
     public List<int> Shuffle(List<int> list)
     {
-        Random.Shared.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list));
+        RandomUtility.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list));
         return list;
     }
 }

@@ -1,4 +1,6 @@
 using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
@@ -15,6 +17,7 @@ public sealed class KlondikeVictoryAniController(KlondikeLogicalController logic
         GameCard[] cards = [.. Piles.Foundations.SelectMany(pile => logicalController.klondikePileController.GetPileData(pile).upCards.AsEnumerable().Reverse())];
         if (data == null || cards.Length < Piles.Foundations.Count * GameCardFunc.CardsOfSuit) return null;
         DoAnim(cards, data);
+        AudioKit.PlaySound(AudioRes.CARDS_CONGRATULATION);
         this.SendEvent(new KlondikeVictoryAniStateChangeEvent(start: true));
         return data;
     }
@@ -32,7 +35,7 @@ public sealed class KlondikeVictoryAniController(KlondikeLogicalController logic
     }
 
     /// <summary>The cards go first: they are used again, and would be lost with the places that they hang on.</summary>
-    void StopAnim()
+    internal void StopAnim()
     {
         logicalController.klondikeObjController.ClearAllCard();
         anim?.StopAnim();

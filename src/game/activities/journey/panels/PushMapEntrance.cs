@@ -64,7 +64,8 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
 
     public void OnClickExit() => UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: new CommonQuestionTipPanelData(Leave, des: Localization_Zanth.GetString_Zanth("quit_journey")));
 
-    static void Leave()
+    /// <summary>To a deal without a task.</summary>
+    internal static void Leave()
     {
         var journey = PushMapDataController.instance;
         journey.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.result, 4, 0, 0);

@@ -57,18 +57,9 @@ partial class MainPanel
     /// <summary>Out of the journey, to a deal without a task.</summary>
     public void OnExitBtnClick()
     {
-        if (Game.gameMode == GameMode.PushMap) Ask("quit_journey", LeaveJourney);
-        else if (Game.gameMode == GameMode.Strip) Ask("quit_strip", DealFreely);
+        if (Game.gameMode == GameMode.PushMap) Ask("quit_journey", PushMapEntrance.Leave);
+        else if (Game.gameMode == GameMode.Strip) Ask("quit_strip", static () => GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown));
     }
-
-    static void LeaveJourney()
-    {
-        PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.result, 4, 0, 0);
-        PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.cut, 0, 0, 0);
-        DealFreely();
-    }
-
-    static void DealFreely() => GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown);
 
     static void Ask(string key, Action yes, BtnStyle no = BtnStyle.red) =>
         UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: new CommonQuestionTipPanelData(yes, static () => { }, Localization_Zanth.GetString_Zanth(key), btnNo_style: no));

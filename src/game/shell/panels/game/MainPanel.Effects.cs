@@ -30,7 +30,7 @@ partial class MainPanel
             .InsertCall(PraiseStart, () =>
             {
                 ctn_mainFeedBackEffect.Object.SetActive(true);
-                praisePicture.RefreshView(Random.Shared.Next(Praises));
+                praisePicture.RefreshView(RandomUtility.GetRandom(Praises));
                 ctn_mainFeedBackEffect.Play("ani_MainFeedBackEffect");
                 VibrateKit.StrongBoom();
             })

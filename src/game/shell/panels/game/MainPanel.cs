@@ -98,7 +98,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IC
     }
 
     /// <param name="offer">The player decides when it begins.</param>
-    void MakeRoomForCards(bool offer)
+    internal void MakeRoomForCards(bool offer)
     {
         ctn_bottom.Object.SetActive(false);
         ctn_middle.SetActive(false);

@@ -13,7 +13,7 @@ namespace Zanth;
 public sealed class MainSettingPanel : UIPanel, ICanGetModel, ICanRegisterEvent, IUnRegisterList, IAnswersBack
 {
     /// <summary>What the block puzzle knows too.</summary>
-    static readonly HashSet<SetType> forAllGames = [SetType.Language, SetType.Sound, SetType.Music, SetType.Vibration, SetType.Privacy];
+    static readonly HashSet<SetType> forAllGames = [SetType.Language, SetType.Sound, SetType.Music, SetType.Vibration, SetType.Privacy, SetType.FrameRate, SetType.RenderQuality, SetType.AntiAliasing];
 
     public Slider soundVolume = null!, musicVolume = null!;
     public Text text_language = null!, text_version = null!;
@@ -46,13 +46,21 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, ICanRegisterEvent,
         AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
     }
 
+    /// <summary>What a picture with depth may cost is only asked for where there is one.</summary>
+    static bool HasEffect(SetType type) => type switch
+    {
+        SetType.FrameRate or SetType.RenderQuality => GameQuality.InstanceZanth.GetDevicePerformanceLevel() >= DevicePerformanceLevel.Middle && Engine.Scenes.Active.Name == SceneRes.Truck,
+        SetType.AntiAliasing => GameQuality.InstanceZanth.IsSupportMSAA(),
+        _ => true,
+    };
+
     void RefreshShow()
     {
         var stored = this.GetModel<UserModel>().userData.userSetData;
         bool isCardGame = this.GetModel<GameModel>().CurGameType.Value != (int)GameType.Block;
         foreach (var item in Object.GetAllInChildren<SettingItem>(inactive: true))
         {
-            item.Object.SetActive(isCardGame || forAllGames.Contains(item.setType));
+            item.Object.SetActive((isCardGame || forAllGames.Contains(item.setType)) && HasEffect(item.setType));
             // The switch asks for the other hand.
             if (item.toggle != null) item.toggle.IsOn = stored[item.setType] != (item.setType == SetType.RightHand);
         }

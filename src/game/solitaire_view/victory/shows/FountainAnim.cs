@@ -16,7 +16,7 @@ public sealed class FountainAnim : AbstractCardCongratulationAnim
         foreach (var place in Containers)
         {
             yield return Until(time += .03f);
-            float side = Random.Shared.Next(2) * 2 - 1;
+            float side = RandomUtility.GetRandom(2) * 2 - 1;
             place.JumpTo(place.Position + new Vector3(side * Between(0, 7), Between(-5, 0), 0), power: Between(8, 11), jumps: 1, 2);
             Spin(place, -side * .25f);
         }

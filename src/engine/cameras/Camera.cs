@@ -18,7 +18,7 @@ public sealed class Camera : Component
     /// <summary>A bit for each object layer that it sees.</summary>
     public uint Layers { get; set; } = uint.MaxValue;
     public Color Background { get; set; } = Color.Clear;
-    /// <summary>Draws there and not on the screen.</summary>
+    /// <summary>Makes a picture of meshes there, and nothing on the screen.</summary>
     public RenderTexture? Target { get; set; }
 
     /// <summary>The first enabled one with the main tag; none is an answer that callers rely on.</summary>

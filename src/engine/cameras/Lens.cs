@@ -5,6 +5,9 @@ namespace Pelvane;
 /// <summary>Left-handed projections with depth from 0 to 1.</summary>
 public static class Lens
 {
+    /// <summary>Depth from -1 to 1, as the graphics card wants it.</summary>
+    public static readonly Matrix4x4 FullDepth = new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+
     public static Matrix4x4 Flat(float halfWidth, float halfHeight, float near, float far) =>
         new(1 / halfWidth, 0, 0, 0, 0, 1 / halfHeight, 0, 0, 0, 0, 1 / (far - near), 0, 0, 0, -near / (far - near), 1);
 

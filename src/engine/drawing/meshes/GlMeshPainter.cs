@@ -1,0 +1,193 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Pelvane;
+
+/// <summary>Makes the pictures of cameras with depth, each only when something in it has changed.</summary>
+sealed class GlMeshPainter : IMeshPainter, IDisposable
+{
+    /// <summary>The screen's points run upwards, the rows of a picture down.</summary>
+    static readonly Matrix4x4 toPicture = Lens.FullDepth * Matrix4x4.CreateScale(1, -1, 1), mirrored = Matrix4x4.CreateScale(1, -1, 1);
+
+    readonly GL gl;
+    readonly GlTextures textures;
+    readonly GlMeshes meshes;
+    readonly GlProbe probe;
+    readonly GlShader shadow, blur;
+    readonly Dictionary<string, GlShader> shaders = [];
+    readonly Dictionary<Material, (int Version, GlShader Shader, SurfaceShader Surface)> known = [];
+    readonly Dictionary<Camera, GlPicture> pictures = [];
+    readonly List<Camera> gone = [];
+    readonly int mostSamples;
+    readonly uint page, nothing;
+
+    public GlMeshPainter(GL gl, GlTextures textures)
+    {
+        (this.gl, this.textures, meshes, probe) = (gl, textures, new(gl), new(gl));
+        shadow = new(gl, "shadow", MeshShaders.ShadowVertex, MeshShaders.ShadowFragment, MeshShaders.Attributes);
+        blur = new(gl, "blur", MeshShaders.PageVertex, MeshShaders.Blur);
+        gl.GetInteger((GetPName)GLEnum.MaxSamples, out mostSamples);
+        page = gl.GenVertexArray();
+        nothing = new GlTarget(gl, 1, 1).Texture;
+    }
+
+    public Texture PictureOf(Camera camera)
+    {
+        var (width, height, samples) = SizeOf(camera);
+        if (!pictures.TryGetValue(camera, out var picture) || !picture.Fits(width, height, samples))
+        {
+            picture?.Dispose();
+            pictures[camera] = picture = new(gl, textures, camera, width, height, samples);
+        }
+        picture.Next.Look(camera);
+        if (!picture.IsNew && picture.Next.Equals(picture.Shown)) return picture.Texture;
+        try { Draw(picture); }
+        catch (InvalidOperationException e) { Log.Error($"{camera}: this graphics card cannot draw it", e); }      // the interface goes on
+        picture.Texture.Changed();
+        return picture.Texture;
+    }
+
+    (int Width, int Height, int Samples) SizeOf(Camera camera)
+    {
+        if (camera.Target is { } own) return (own.Width, own.Height, Math.Min(own.Samples, mostSamples));
+        var pixels = Engine.Screen.Size * Engine.Screen.PixelsPerPoint * Engine.Quality.RenderScale;
+        return (Math.Max(1, (int)MathF.Round(pixels.X)), Math.Max(1, (int)MathF.Round(pixels.Y)), Math.Min(Engine.Quality.Samples, mostSamples));
+    }
+
+    void Draw(GlPicture picture)
+    {
+        gl.Disable(EnableCap.ScissorTest);
+        gl.Disable(EnableCap.StencilTest);
+        gl.Disable(EnableCap.Blend);
+        gl.Enable(EnableCap.DepthTest);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.DepthMask(true);
+        gl.ColorMask(true, true, true, true);
+        if (picture.Turn()) picture.Shadows.Draw(picture.Shown, shadow, meshes);
+
+        var view = picture.Shown;
+        bool hasMirror = false;
+        foreach (ref readonly var item in view.Coats) hasMirror |= item.Coat.IsMirrored;
+        if (hasMirror)
+        {
+            picture.Mirror.Begin();
+            Clear(Color.Clear);
+            DrawCoats(picture, mirrored * view.Projection * toPicture, isMirror: true);
+            gl.BindVertexArray(page);
+            picture.Mirror.Soften(blur);
+        }
+        picture.Target.Begin();
+        Clear(view.Background);
+        DrawCoats(picture, view.Projection * toPicture, isMirror: false, hasMirror ? picture.Mirror.Texture : nothing);
+        picture.Target.Resolve();
+
+        gl.Disable(EnableCap.DepthTest);
+        gl.BindVertexArray(0);
+        gl.ActiveTexture(TextureUnit.Texture0);
+    }
+
+    void Clear(Color colour)
+    {
+        gl.ClearColor(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A);
+        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+    }
+
+    void DrawCoats(GlPicture picture, in Matrix4x4 projection, bool isMirror, uint mirror = 0)
+    {
+        GlShader? current = null;
+        foreach (ref readonly var item in picture.Shown.Coats)
+        {
+            var coat = item.Coat;
+            if (isMirror && !coat.IsMirrored) continue;
+            var (shader, surface) = ShaderOf(coat.Material);
+            if (shader != current)
+            {
+                (current = shader).Use();
+                SetScene(shader, picture, projection, isMirror, mirror);
+            }
+            Set(shader, surface.Defaults);
+            Set(shader, coat.Material);
+            if (coat.Overrides != null) Set(shader, coat.Overrides);
+            shader.Set("place", coat.Place);
+            shader.Set("turn", Matrix4x4.Invert(coat.Place, out var back) ? Matrix4x4.Transpose(back) : coat.Place);
+            gl.FrontFace(coat.Place.GetDeterminant() < 0 != isMirror ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
+            bool seeThrough = item.Queue >= Material.SeeThrough;
+            if (seeThrough) { gl.Enable(EnableCap.Blend); gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha); }
+            gl.DepthMask(!seeThrough);
+            meshes.Draw(coat.Mesh);
+        }
+        gl.DepthMask(true);
+        gl.Disable(EnableCap.Blend);
+    }
+
+    void SetScene(GlShader shader, GlPicture picture, in Matrix4x4 projection, bool isMirror, uint mirror)
+    {
+        var view = picture.Shown;
+        shader.Set("view", projection);
+        shader.Set("eye", isMirror ? view.Eye with { Y = -view.Eye.Y } : view.Eye);
+        shader.Set("right", view.Right);
+        shader.Set("up", view.Up);
+        shader.Set("fade", isMirror ? .7f : 0);
+        shader.Set("sun", view.Sun.Towards);
+        shader.Set("sunColour", view.Sun.Colour);
+        shader.Set("fill", view.Fill.Towards);
+        shader.Set("fillColour", view.Fill.Colour);
+        shader.Set("sunView", picture.Shadows.View);
+        shader.Set("texel", picture.Shadows.Texel);
+        shader.Set("room", view.Room);
+        shader.Set("softLight", view.Probe.Soft);
+        shader.Set("roomLow", view.Probe.Room.Min);
+        shader.Set("roomHigh", view.Probe.Room.Max);
+        shader.Set("roomCentre", view.Probe.Centre);
+        shader.Set("roughest", view.Probe.Levels - 1f);
+        shader.Set("pixels", new Vector2(picture.Target.Width, picture.Target.Height));
+        if (shader.Aim("surroundings")) probe.Bind(view.Probe);
+        if (shader.Aim("shadows")) gl.BindTexture(TextureTarget.Texture2D, picture.Shadows.Texture);
+        if (shader.Aim("mirror")) gl.BindTexture(TextureTarget.Texture2D, mirror);
+    }
+
+    void Set(GlShader shader, Material material)
+    {
+        shader.Set(material);
+        foreach (var (name, value) in material)
+            if (value is Texture { Destroyed: false } picture && shader.Aim(name)) textures.Bind(picture);
+    }
+
+    (GlShader, SurfaceShader) ShaderOf(Material material)
+    {
+        if (known.TryGetValue(material, out var found) && found.Version == material.Version) return (found.Shader, found.Surface);
+        if (SurfaceShaders.Find(material.Shader) is not { } surface)
+        {
+            Log.Error($"Material {material.Name}: there is no surface \"{material.Shader}\"");
+            surface = SurfaceShaders.Find(SurfaceShaders.Lit)!;
+        }
+        var words = material.Keywords.Order(StringComparer.Ordinal).ToArray();
+        string variant = string.Join(' ', [material.Shader, .. words]);
+        string defines = string.Concat(words.Select(static w => $"#define {w}\n"));
+        if (!shaders.TryGetValue(variant, out var shader))
+            shaders[variant] = shader = new(gl, variant, defines + MeshShaders.Vertex, defines + (surface.IsLit ? MeshShaders.Lit : MeshShaders.Unlit).Replace("SURFACE", surface.Code), MeshShaders.Attributes);
+        known[material] = (material.Version, shader, surface);
+        return (shader, surface);
+    }
+
+    /// <summary>Lets go of what belonged to destroyed cameras, meshes and materials.</summary>
+    public void Sweep()
+    {
+        meshes.Sweep();
+        foreach (var camera in pictures.Keys) if (camera.Destroyed) gone.Add(camera);
+        if (gone.Count == 0) return;
+        foreach (var camera in gone)
+        {
+            pictures[camera].Dispose();
+            pictures.Remove(camera);
+        }
+        gone.Clear();
+        known.Clear();      // a scene has ended, and its copies of materials with it
+    }
+
+    public void Dispose()
+    {
+        foreach (var picture in pictures.Values) picture.Dispose();
+        pictures.Clear();
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Pelvane;
+
+/// <summary>How far the light gets: a picture of depths as the lamp sees them, drawn again only when something in it has moved.</summary>
+sealed unsafe class GlShadows : IDisposable
+{
+    const int Side = 2048;
+
+    readonly GL gl;
+    readonly uint target;
+
+    public uint Texture { get; }
+    public float Texel { get; }
+    public bool IsEmpty { get; }
+    /// <summary>World to the lamp's picture, from -1 to 1.</summary>
+    public Matrix4x4 View { get; private set; } = Matrix4x4.Identity;
+
+    /// <param name="isEmpty">Nothing stands in the light.</param>
+    public GlShadows(GL gl, bool isEmpty)
+    {
+        (this.gl, IsEmpty) = (gl, isEmpty);
+        int side = isEmpty ? 1 : Side;
+        Texel = 1f / side;
+        Texture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, Texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)side, (uint)side, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
+        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        Set(TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
+        Set(TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+        Set(TextureParameterName.TextureCompareMode, (int)TextureCompareMode.CompareRefToTexture);
+        Set(TextureParameterName.TextureCompareFunc, (int)DepthFunction.Lequal);
+        target = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, Texture, 0);
+        gl.DrawBuffer(DrawBufferMode.None);
+        gl.Clear(ClearBufferMask.DepthBufferBit);
+    }
+
+    void Set(TextureParameterName what, int value) => gl.TexParameter(TextureTarget.Texture2D, what, value);
+
+    public void Draw(MeshView view, GlShader shader, GlMeshes meshes)
+    {
+        View = Aim(view);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
+        gl.Viewport(0, 0, Side, Side);
+        gl.Clear(ClearBufferMask.DepthBufferBit);
+        shader.Use();
+        shader.Set("view", View);
+        foreach (ref readonly var caster in view.Casters)
+        {
+            shader.Set("place", caster.Place);
+            meshes.Draw(caster.Mesh);
+        }
+    }
+
+    static Matrix4x4 Aim(MeshView view)
+    {
+        var (centre, reach) = view.Shaded;
+        return Matrix4x4.CreateTranslation(-centre) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.Look(-view.Sun.Towards, Vector3.UnitY))) * Lens.Flat(reach, reach, -reach, reach) * Lens.FullDepth;
+    }
+
+    public void Dispose()
+    {
+        gl.DeleteFramebuffer(target);
+        gl.DeleteTexture(Texture);
+    }
+}

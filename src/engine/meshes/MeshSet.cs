@@ -1,0 +1,25 @@
+namespace Pelvane;
+
+/// <summary>The live things that pictures with depth are made of.</summary>
+sealed class MeshSet
+{
+    public List<DeepGraphic> Graphics { get; } = [];
+    public List<Light> Lights { get; } = [];
+    public List<Surroundings> Surroundings { get; } = [];
+
+    public void Set(Component c, bool there)
+    {
+        switch (c)
+        {
+            case DeepGraphic g: Set(Graphics, g, there); break;
+            case Light l: Set(Lights, l, there); break;
+            case Surroundings s: Set(Surroundings, s, there); break;
+        }
+    }
+
+    static void Set<T>(List<T> all, T one, bool there)
+    {
+        if (there) all.Add(one);
+        else all.Remove(one);
+    }
+}

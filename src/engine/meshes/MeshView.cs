@@ -1,0 +1,92 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Pelvane;
+
+/// <summary>One coat of paint on one mesh.</summary>
+/// <param name="Version">Of everything that it is made of, added up: each part only grows.</param>
+public readonly record struct MeshCoat(Mesh Mesh, Material Material, Material? Overrides, int Version, Matrix4x4 Place, bool IsMirrored);
+
+/// <summary>A mesh that stands in the light.</summary>
+public readonly record struct ShadowCaster(Mesh Mesh, int Version, Matrix4x4 Place);
+
+/// <summary>Light from one direction.</summary>
+/// <param name="Towards">From the things to the light.</param>
+public readonly record struct Ray(Vector3 Towards, Vector3 Colour);
+
+/// <summary>
+/// What a camera sees, as a list that is made without a graphics card. Two equal lists are the same picture, so a hall at rest is
+/// found by comparing and never drawn twice.
+/// </summary>
+public sealed class MeshView
+{
+    static readonly LightProbe dim = LightProbe.Between(new(.6f), new(.3f));
+    static readonly Comparison<(int Queue, int Sequence, MeshCoat Coat)> byQueue = static (a, b) => a.Queue != b.Queue ? a.Queue.CompareTo(b.Queue) : a.Sequence.CompareTo(b.Sequence);
+
+    readonly List<(int Queue, int Sequence, MeshCoat Coat)> coats = [];
+    readonly List<ShadowCaster> casters = [];
+
+    /// <summary>In the order in which they are drawn, with their queues.</summary>
+    public ReadOnlySpan<(int Queue, int Sequence, MeshCoat Coat)> Coats => CollectionsMarshal.AsSpan(coats);
+    public ReadOnlySpan<ShadowCaster> Casters => CollectionsMarshal.AsSpan(casters);
+    public Matrix4x4 Projection { get; private set; }
+    public Vector3 Eye { get; private set; }
+    public Vector3 Right { get; private set; }
+    public Vector3 Up { get; private set; }
+    public Color Background { get; private set; }
+    /// <summary>The light that casts shadows, and the one that does not.</summary>
+    public Ray Sun { get; private set; }
+    public Ray Fill { get; private set; }
+    /// <summary>Where shadows fall: a ball around everything that casts them, or around the eye when that would be too much.</summary>
+    public (Vector3 Centre, float Reach) Shaded { get; private set; }
+    public LightProbe Probe { get; private set; } = dim;
+    /// <summary>World to the room that the probe was taken in.</summary>
+    public Matrix4x4 Room { get; private set; }
+
+    public void Look(Camera camera)
+    {
+        coats.Clear();
+        casters.Clear();
+        var meshes = Engine.Objects.Meshes;
+        (Projection, Eye, Right, Up, Background) = (camera.Projection, camera.Transform.Position, camera.Transform.Right, camera.Transform.Up, camera.Background);
+        (Sun, Fill) = (First(meshes.Lights, true), First(meshes.Lights, false));
+        (Probe, Room) = meshes.Surroundings is [var around, ..] ? (around.Light, around.Transform.ToLocal) : (dim, Matrix4x4.Identity);
+        foreach (var graphic in meshes.Graphics)
+            if (camera.Sees(graphic.Object) && graphic.Shape is { } shape) Add(graphic, shape);
+        coats.Sort(byQueue);
+        Shaded = FindShaded();
+    }
+
+    (Vector3, float) FindShaded()
+    {
+        var all = Bounds.Empty;
+        foreach (ref readonly var caster in Casters) all = all.With(caster.Mesh.Bounds.At(caster.Place));
+        if (all.IsEmpty) return default;
+        float reach = all.Size.Length() / 2 + .1f, most = Engine.Quality.ShadowDistance;
+        return reach <= most ? (all.Centre, reach) : (Vector3.Clamp(Eye, all.Min, all.Max), most);
+    }
+
+    void Add(DeepGraphic graphic, Mesh shape)
+    {
+        var place = graphic.Place;
+        if (graphic.CastsShadow) casters.Add(new(shape, shape.Version, place));
+        var overrides = graphic.Overrides;
+        foreach (var material in graphic.Materials)
+            coats.Add((material.Queue, coats.Count, new(shape, material, overrides, shape.Version + material.Version + (overrides?.Version ?? 0), place, graphic.IsMirrored)));
+    }
+
+    static Ray First(List<Light> lights, bool castsShadows)
+    {
+        foreach (var light in lights)
+            if (light.CastsShadows == castsShadows) return new(-light.Transform.Forward, light.Colour);
+        return new(Vector3.UnitY, Vector3.Zero);
+    }
+
+    public bool Equals(MeshView other) =>
+        Projection == other.Projection && Eye == other.Eye && Background == other.Background && HasSameLight(other) && Coats.SequenceEqual(other.Coats) && HasSameShadows(other);
+
+    bool HasSameLight(MeshView other) => Sun == other.Sun && Fill == other.Fill && Probe == other.Probe && Room == other.Room;
+
+    /// <summary>The shadows of an earlier picture still fit.</summary>
+    public bool HasSameShadows(MeshView other) => Sun.Towards == other.Sun.Towards && Shaded == other.Shaded && Casters.SequenceEqual(other.Casters);
+}

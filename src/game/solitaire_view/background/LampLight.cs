@@ -1,0 +1,15 @@
+namespace Zanth;
+
+/// <summary>The lamp above the table: its light swells and sinks a little, the only thing that moves at rest.</summary>
+public sealed class LampLight : Component
+{
+    const float Period = 6, Change = .03f;
+
+    public Image ground = null!;
+
+    protected override void OnUpdate()
+    {
+        float light = 1 - Change * (1 - MathF.Cos(Engine.Clock.Time % Period / Period * MathF.Tau)) / 2;
+        ground.PassingColor = new(light, light, light);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Zanth.Game;
+
+/// <summary>The floor of the truck hall: polished slabs, and the round plate with its brass rim in the middle.</summary>
+static class HallFloor
+{
+    public const string Name = "HallFloor";
+
+    const string Code = """
+        uniform sampler3D _Noise;
+        // As wide as it is, and never sharper than a pixel.
+        float line(float distance, float width) {
+            float soft = max(fwidth(distance), .004);
+            return min(clamp((width - abs(distance)) / soft + .5, 0.0, 1.0), 2.0 * width / soft);
+        }
+        void surface(inout Surface s) {
+            vec2 p = own.xz, slab = abs(fract(p / 2.7 + vec2(.5, .13)) - .5) * 2.7;
+            float r = length(p), plate = ramp(3.42, 3.415, r), spoke = abs(fract(atan(p.y, p.x) * 1.90986) - .5) * .5236 * r;
+            vec4 clouds = texture(_Noise, vec3(p * .13, .01));
+            s.colour *= .93 + .18 * clouds.r;
+            s.colour *= 1.0 - .30 * max(line(slab.x, .010), line(slab.y, .010)) * (1.0 - plate);
+            s.colour = mix(s.colour, s.colour * vec3(.80, .81, .83), plate);
+            s.colour *= (1.0 - .35 * line(spoke, .009) * step(1.2, r) * plate) * (1.0 - .35 * line(r - 1.2, .009)) * (1.0 - .6 * line(abs(r - 3.48) - .062, .009));
+            s.colour = mix(s.colour, vec3(.42, .30, .15), line(r - 3.48, .053));
+            s.rough += .1 * (clouds.g - .5);
+        }
+        """;
+
+    public static void Teach() => SurfaceShaders.Add(Name, new(Code, SurfaceShaders.Plain()));
+}

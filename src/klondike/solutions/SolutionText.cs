@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Pelvane.Klondike;
+
+/// <summary>
+/// Moves as the game plays them back: "AH1" takes one card from the first table to the first foundation, "bSW3" draws three cards twice.
+/// </summary>
+public static partial class SolutionText
+{
+    const string PileLetters = " ABCDEFGHIJKWS";     // in the order of the piles
+    const int MostRepeats = 'z' - 'a' + 1;
+
+    [GeneratedRegex("([a-z]?)([A-KWS])([A-KWS])([0-9]+)")]
+    private static partial Regex Commands();
+
+    public static string Write(IReadOnlyList<Move> moves)
+    {
+        var text = new StringBuilder();
+        for (int i = 0, repeats; i < moves.Count; i += repeats)
+        {
+            var move = moves[i];
+            repeats = moves.Skip(i).Take(MostRepeats).TakeWhile(other => other == move).Count();
+            if (repeats > 1) text.Append((char)('a' + repeats - 1));
+            text.Append(PileLetters[(int)move.From]).Append(PileLetters[(int)move.To]).Append(CultureInfo.InvariantCulture, $"{move.Count}");
+        }
+        return text.ToString();
+    }
+
+    public static IEnumerable<Move> Read(string text)
+    {
+        int read = 0;
+        foreach (Match command in Commands().Matches(text))
+        {
+            if (command.Index != read) break;
+            read += command.Length;
+            var move = new Move(PileOf(command.Groups[2].Value), PileOf(command.Groups[3].Value), int.Parse(command.Groups[4].Value, CultureInfo.InvariantCulture));
+            for (int repeats = command.Groups[1].Value is [var letter] ? letter - 'a' + 1 : 1; repeats > 0; repeats--) yield return move;
+        }
+        if (read != text.Length) throw new FormatException($"\"{text}\" is no solution from its letter {read + 1} on");
+    }
+
+    /// <summary>Whether the moves are all allowed and bring every card to the foundations.</summary>
+    public static bool Wins(string text, Deal deal, int drawCount)
+    {
+        var position = new Position(deal, drawCount);
+        foreach (var move in Read(text))
+        {
+            if (!position.Allows(move)) return false;
+            position.Play(move);
+        }
+        return position.IsWon;
+    }
+
+    static Pile PileOf(string letter) => (Pile)PileLetters.IndexOf(letter, StringComparison.Ordinal);
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Pelvane.Tests;
+
+public class CameraTests
+{
+    [Theory]
+    [InlineData(false, 9, 16)]
+    [InlineData(false, 9, 21)]
+    [InlineData(true, 9, 16)]
+    public void Places_come_back_from_the_screen(bool isFlat, float wide, float high)
+    {
+        using var world = new TestWorld(o => o with { Shape = new(wide, high) });
+        var eye = Shapes.Eye(new(3, 2, -5), new(10, 30, 5));
+        eye.IsFlat = isFlat;
+
+        foreach (var place in new Vector3[] { new(4, 2, 1), new(5, 1, 3), new(6, 3, 8) })
+        {
+            var back = eye.FromScreen(eye.ToScreen(place));
+            Assert.True(Vector3.Distance(place, back) < 1e-3f, $"{place} came back as {back}");
+        }
+    }
+
+    [Fact]
+    public void The_middle_of_the_view_is_the_middle_of_the_screen_and_right_is_right()
+    {
+        using var world = new TestWorld();
+        var eye = Shapes.Eye(new(0, 1, -4));
+
+        Assert.Equal(new Vector3(.5f, .5f, 4), eye.ToViewport(new(0, 1, 0)));
+        var corner = eye.ToViewport(new(.5f, 1.5f, 0));
+        Assert.True(corner is { X: > .5f, Y: > .5f });
+        Assert.Equal(1, eye.ToViewport(new(0, 1 + 4 * MathF.Tan(MathF.PI / 6), 0)).Y, 3);      // 60 degrees from edge to edge
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Pelvane.Tests;
+
+public class MeshTests
+{
+    [Fact]
+    public void A_mesh_survives_its_file_and_a_damaged_file_is_refused()
+    {
+        var square = Shapes.Square();
+        var bytes = square.ToBytes();
+
+        var read = Mesh.Read(bytes);
+
+        Assert.Equal(square.Vertices.ToArray(), read.Vertices.ToArray());
+        Assert.Equal(square.Indices.ToArray(), read.Indices.ToArray());
+        Assert.Throws<InvalidDataException>(() => Mesh.Read(bytes.AsSpan(0, bytes.Length - 4)));
+        Assert.Throws<InvalidDataException>(() => Mesh.Read("?"u8));
+        BitConverter.TryWriteBytes(bytes.AsSpan(bytes.Length - 4), 99);
+        Assert.Throws<ArgumentException>(() => Mesh.Read(bytes));
+    }
+
+    [Fact]
+    public void Bounds_follow_the_object()
+    {
+        using var world = new TestWorld();
+        var shape = Shapes.Show(new(10, 0, 0));
+        (shape.Transform.LocalScale, shape.Transform.LocalAngles) = (new(2, 4, 1), new(0, 90, 0));
+
+        Assert.True(Vector3.Distance(new(0, 4, 2), shape.Bounds.Size) < 1e-4f);
+        Assert.True(Vector3.Distance(new(10, 0, 0), shape.Bounds.Centre) < 1e-4f);
+    }
+
+    [Fact]
+    public void A_skinned_mesh_follows_its_bones_and_a_baked_one_stays()
+    {
+        using var world = new TestWorld();
+        var body = new SceneObject("Body").Add<SkinnedMesh>();
+        body.Transform.Position = new(5, 0, 0);
+        Transform low = new SceneObject("Low", body.Transform).Transform, high = new SceneObject("High", body.Transform).Transform;
+        high.LocalPosition = new(0, .5f, 0);
+        // The lower corners hang on one bone, the upper ones on the other.
+        var holds = Shapes.Square().Vertices.ToArray().Select(static v => new BoneHold(0, 1, 0, 0, v.Position.Y < 0 ? Vector4.UnitX : Vector4.UnitY)).ToArray();
+        (body.Mesh, body.Skin, body.Bones) = (Shapes.Square(), new([body.Transform.ToWorld * low.ToLocal, body.Transform.ToWorld * high.ToLocal], holds), [low, high]);
+        var rest = body.Bake()!;
+
+        high.LocalPosition += new Vector3(0, 1, 0);
+
+        Assert.Equal(1, rest.Bounds.Size.Y, 4);
+        Assert.Equal(2, body.Bounds.Size.Y, 4);
+        Assert.Equal(5, body.Bounds.Centre.X, 4);
+    }
+}

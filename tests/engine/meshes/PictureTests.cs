@@ -1,0 +1,48 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Pelvane.Tests;
+
+/// <summary>What the graphics card makes of it, without a window.</summary>
+public class PictureTests
+{
+    static Material Paint(Vector3 colour)
+    {
+        var paint = new Material(SurfaceShaders.Unlit);
+        paint.Set("_Color", new Vector4(colour, 1));
+        return paint;
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(4, .5f)]
+    public void Up_is_up_near_hides_far_and_every_change_shows(int samples, float scale)
+    {
+        using var window = new SdlWindow("Test", 90, 160, new(9, 16), offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
+        (Engine.Quality.Samples, Engine.Quality.RenderScale) = (samples, scale);
+        var eye = Shapes.Eye(new(0, 0, -4));
+        eye.Background = Color.Black;
+        Shapes.Show(new(.6f, 1, 0), Paint(Vector3.UnitX));
+        Shapes.Show(new(.6f, 1, 1), Paint(Vector3.UnitZ));
+        var moving = Shapes.Show(new(-.6f, -1, 0), Paint(Vector3.UnitY));
+
+        Assert.Equal(SKColors.Red, At(.6f, 1));
+        Assert.Equal(SKColors.Lime, At(-.6f, -1));
+        Assert.Equal(SKColors.Black, At(-.6f, 1));
+
+        moving.Transform.Position = new(-.6f, 1, 0);
+        Assert.Equal(SKColors.Lime, At(-.6f, 1));
+        Assert.Equal(0, world.Errors);
+
+        SKColor At(float x, float y)
+        {
+            world.Frame();
+            using var picture = renderer.Capture();
+            var place = eye.ToViewport(new(x, y, 0));
+            return picture.GetPixel((int)(place.X * 90), (int)((1 - place.Y) * 160));
+        }
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Pelvane.Tests;
+
+/// <summary>Small meshes for tests.</summary>
+static class Shapes
+{
+    /// <summary>A square of one metre that faces -z, where cameras stand that look ahead.</summary>
+    public static Mesh Square()
+    {
+        static MeshVertex At(float x, float y) => new(new(x, y, 0), -Vector3.UnitZ, new(x + .5f, .5f - y), default, Vector4.One);
+        return new([At(-.5f, -.5f), At(-.5f, .5f), At(.5f, .5f), At(.5f, -.5f)], [0, 1, 2, 0, 2, 3], "square");
+    }
+
+    public static MeshRenderer Show(Vector3 at, params Material[] materials)
+    {
+        var shown = new SceneObject("Shape").Add<MeshRenderer>();
+        shown.Transform.Position = at;
+        (shown.Mesh, shown.Materials) = (Square(), [.. materials]);
+        return shown;
+    }
+
+    public static Camera Eye(Vector3 at = default, Vector3 angles = default)
+    {
+        var eye = new SceneObject("Eye").Add<Camera>();
+        (eye.Transform.Position, eye.Transform.LocalAngles) = (at, angles);
+        return eye;
+    }
+}

@@ -1,0 +1,37 @@
+using Pelvane.Klondike;
+
+namespace Pelvane.Tests;
+
+public class SolutionTests
+{
+    [Fact]
+    public async Task ADealIsSolvedFromTheBookOrAnew()
+    {
+        await using var server = new TestServer();
+        var deals = SampleContent.Deals.Select(static letters => Deal.Read(letters)!).ToArray();
+        File.WriteAllText(Path.Combine(server.Content, "solutions.tsv"), $"{deals[0]}\t3\tfrom the book\n");
+        async Task<(int, string?)> Ask(Deal deal, int drawCount)
+        {
+            var answer = await server.Player().Get($"/solution/klondike?drawcount={drawCount}&levelid={deal}");
+            return ((int)answer["code"]!, (string?)answer["data"]?["solution"]);
+        }
+
+        Assert.Equal((0, "from the book"), await Ask(deals[0], 3));
+        foreach (int drawCount in new[] { 1, 3 })
+        {
+            Deal First(Verdict verdict) => deals[1..].First(deal => Solver.Solve(new(deal, drawCount), new(10_000)).Verdict == verdict);
+            var (code, solution) = await Ask(First(Verdict.Winnable), drawCount);
+            Assert.Equal(0, code);
+            Assert.True(SolutionText.Wins(solution!, First(Verdict.Winnable), drawCount));
+            Assert.Equal((111, null), await Ask(First(Verdict.Lost), drawCount));
+        }
+    }
+
+    [Theory]
+    [InlineData("drawcount=1&levelid=12"), InlineData("drawcount=2&levelid=0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop"), InlineData("levelid=12"), InlineData("")]
+    public async Task WhatIsNoDealIsRefused(string query)
+    {
+        await using var server = new TestServer();
+        Assert.Equal(103, (int)(await server.Player().Get("/solution/klondike?" + query))["code"]!);
+    }
+}
