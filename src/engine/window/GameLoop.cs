@@ -32,7 +32,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
         while (input.Read(out bool resized))
         {
             long begun = Stopwatch.GetTimestamp();
-            if (Engine.Clock.Real - last > Sleep)
+            if (Engine.Clock.Real - last > Sleep && Engine.Input.IsSeen)
             {
                 // No window system tells that the machine has slept, only that nothing came for so long.
                 Engine.Input.Add(new(InputKind.Hidden));
@@ -43,6 +43,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             Engine.Frame();
             if (resized) renderer.Show();
             if (Robot?.Step() == false) break;
+            if (Robot == null && !Engine.Input.IsSeen) { SDL_WaitEvent(null); continue; }       // nobody looks: the game stands still
             double rest = 1.0 / (Robot != null ? 60 * Robot.Speed : Engine.Quality.FrameRate is > 0 and var wanted ? wanted : Engine.Device.RefreshRate) - Stopwatch.GetElapsedTime(begun).TotalSeconds;
             if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
         }
