@@ -21,6 +21,8 @@ public sealed class CardFaceLayout
         return known.Value[faceId] = new(JsonConvert.DeserializeObject<Dictionary<string, float[]>>(file.Text)!);
     }
 
+    public bool Has(string part) => places.ContainsKey(part);
+
     /// <summary>Puts a figure into its rectangle, whatever the size of its picture.</summary>
     public void Place(SpriteRenderer figure, string part)
     {

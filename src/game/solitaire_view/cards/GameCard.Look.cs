@@ -21,7 +21,7 @@ partial class GameCard
         RefreshLargerText();
         RefreshToken();
         RefreshTaskLabel();
-        SetAlpha(1);
+        ResetCardAlpha();
         ShowSide(mCardData.faceUp);
     }
 

@@ -40,7 +40,6 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     public Transform Transform => CardView.Transform;
     public HitBox Collider { get; }
     public int CardIndexId => mCardData.cardIndexId;
-    public CardData GetCardData() => mCardData;
 
     /// <summary>Where it lies, or where it is going.</summary>
     public PilesType CurBelongPileType { get; set; }

@@ -27,10 +27,13 @@ partial class GameCardFunc
     public Sprite? GetCardSuitSprite(string cardId, string faceId) => FaceSprite(faceId, $"suit_small_{GetCardSuitValueById(cardId)}");
     public Sprite? GetCardNumSprite(string cardId, string faceId) => FaceSprite(faceId, $"num_{GetCardColorValueById(cardId)}_{GetCardNumValueById(cardId)}");
 
-    /// <summary>A large suit, or the portrait of jack, queen and king.</summary>
-    public Sprite? GetCardBigSuitSprite(string cardId, string faceId) => GetCardNumValueById(cardId) >= (int)CardValue.Jack
-        ? FaceSprite(faceId, $"suit_{GetCardColorValueById(cardId)}_{GetCardNumValueById(cardId)}")
-        : FaceSprite(faceId, $"suit_big_{GetCardSuitValueById(cardId)}");
+    /// <summary>The portrait of jack, queen and king; the pips of a number, where the theme draws them; otherwise one large suit.</summary>
+    public Sprite? GetCardBigSuitSprite(string cardId, string faceId) => (CardValue)GetCardNumValueById(cardId) switch
+    {
+        >= CardValue.Jack => FaceSprite(faceId, $"suit_{GetCardColorValueById(cardId)}_{GetCardNumValueById(cardId)}"),
+        > CardValue.Ace when CardFaceLayout.Of(faceId).Has("pips") => FaceSprite(faceId, $"pips_{GetCardSuitValueById(cardId)}_{GetCardNumValueById(cardId)}"),
+        _ => FaceSprite(faceId, $"suit_big_{GetCardSuitValueById(cardId)}"),
+    };
 
     // ---- into the card ----
 

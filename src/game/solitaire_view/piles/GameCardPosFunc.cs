@@ -17,7 +17,7 @@ public sealed class GameCardPosFunc : ICanGetModel
     GameCardPosFunc() { }
 
     /// <summary>The stock lies on the right.</summary>
-    public bool isRightHand { get; set; } = true;
+    public bool isRightHand { get; private set; } = true;
     public void SetHandState(bool right) => isRightHand = right;
 
     /// <summary>From one face-up card of a table to the next.</summary>

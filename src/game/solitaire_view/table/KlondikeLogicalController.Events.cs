@@ -114,7 +114,7 @@ partial class KlondikeLogicalController
     void OnUserSettingChangeEvent(SetType changeType)
     {
         if (changeType is not (SetType.LargerNum or SetType.RightHand)) return;
-        GameCardPosFunc.instance.isRightHand = IsOn(SetType.RightHand);
+        GameCardPosFunc.instance.SetHandState(IsOn(SetType.RightHand));
         klondikePileController.RefreshAllPileCardPoAndLayer(useTween: true);
         foreach (var card in klondikeObjController.GetAllCurCards()) card.RefreshLargerText();
     }

@@ -30,7 +30,7 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
     public KlondikeLogicalController(SceneObject gameRoot)
     {
         mGameRoot = gameRoot;
-        GameCardPosFunc.instance.isRightHand = IsOn(SetType.RightHand);
+        GameCardPosFunc.instance.SetHandState(IsOn(SetType.RightHand));
         klondikeObjController = new(this);
         klondikeCardController = new(this);
         klondikePileController = new(this);
