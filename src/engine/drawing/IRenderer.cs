@@ -7,7 +7,8 @@ public interface IRenderer
 {
     IMeshPainter Meshes { get; }
 
-    void Draw(DrawList list);
+    /// <param name="changed">Elsewhere it is the same picture as the last one.</param>
+    void Draw(DrawList list, Rect changed);
 
     /// <summary>The picture that is on the screen.</summary>
     SKBitmap Capture();
