@@ -20,6 +20,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     public GlRenderer(GL gl, IWindow window)
     {
         (this.gl, this.window, textures) = (gl, window, new(gl));
+        MostSamples = gl.GetInteger((GetPName)GLEnum.MaxSamples);
         corners = gl.GenVertexArray();
         gl.BindVertexArray(corners);
         vertices = gl.GenBuffer();
@@ -36,8 +37,10 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindVertexArray(0);
     }
 
+    public int MostSamples { get; }
+
     /// <summary>Made when first asked for: a card table has no use for it.</summary>
-    public IMeshPainter Meshes => meshes ??= new(gl, textures);
+    public IMeshPainter Meshes => meshes ??= new(gl, textures, MostSamples);
 
     public void Draw(DrawList list, Rect changed)
     {

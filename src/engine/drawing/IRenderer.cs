@@ -5,6 +5,9 @@ namespace Pelvane;
 /// <summary>The last step of drawing: the only one that needs a graphics card.</summary>
 public interface IRenderer
 {
+    /// <summary>Samples a pixel that the graphics card can draw.</summary>
+    int MostSamples { get; }
+
     IMeshPainter Meshes { get; }
 
     /// <param name="changed">Elsewhere it is the same picture as the last one.</param>
@@ -19,4 +22,7 @@ public interface IMeshPainter
 {
     /// <summary>Draws again only when something in view has changed; then the texture has another version.</summary>
     Texture PictureOf(Camera camera);
+
+    /// <summary>What a camera has drawn there, top row first; null before it has. Waits for the graphics card.</summary>
+    SKBitmap? Read(RenderTexture picture);
 }

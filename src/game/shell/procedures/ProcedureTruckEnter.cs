@@ -50,6 +50,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     void OnFinish()
     {
         FromRace = false;
+        GameQuality.InstanceZanth.CheckRenderTextureIsAllBlack();
         UIRoot.Instance.RollerDoor.Open();
     }
 
