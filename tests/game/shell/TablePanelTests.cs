@@ -43,6 +43,18 @@ public sealed class TablePanelTests : IDisposable
     }
 
     [Fact]
+    public void Escape_closes_the_menu_before_it_asks_whether_to_leave()
+    {
+        new SceneObject("watcher").Add<CommonPhysicsPanel>();
+        Open();
+        game.Tap(Panel, "btn_menu");
+        game.PressEscape();
+        Assert.False(ShellGame.Shows(Panel, "settings") || ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+        game.PressEscape();
+        Assert.True(ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+    }
+
+    [Fact]
     public void Cards_that_collect_themselves_have_the_table_until_the_next_deal()
     {
         var panel = Open();

@@ -36,6 +36,16 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
+    public void One_that_comes_by_itself_does_not_swallow_the_next_touch()
+    {
+        game.Lay("1: 9h; 3: 8c; S: 2c 3c 4c");
+        game.Table.klondikeHintController.StartHint(isAutoHint: true, isFlopHint: false);
+        Assert.True(game.Table.IsOperationCoolDown);
+        game.Hand.Tap(TableGame.OnScreen(game.Card("4c")));
+        Assert.Single(CardGame.Cards[PilesType.Waste].upCards);
+    }
+
+    [Fact]
     public void Players_can_do_without()
     {
         CardGame.Model<UserModel>().userData.userSetData[SetType.AutoHint] = false;

@@ -34,7 +34,7 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
         var reason = isFlopHint ? BEGINNER_GUIDE_TYPE.flipOnceNoOperation : guideType;
         ClearHint(false);
         AudioKit.PlaySound(AudioRes.GAME_HINT);
-        if (mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory || !mKlondikeLogicalController.OperationCoolDown)
+        if (mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory || !CanShow(isAutoHint))
         {
             StartLoopCheckAutoHint(false);
             return;
@@ -60,6 +60,11 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
             UIKit.OpenPanel(UICfg.GameLosePanel);
         }
     }
+
+    /// <summary>Only a hint that the player asks for starts a pause: one that comes by itself must not swallow the next touch.</summary>
+    bool CanShow(bool isAutoHint) => isAutoHint
+        ? mKlondikeLogicalController is { IsOperationCoolDown: true, NeedShowEffect: false }
+        : mKlondikeLogicalController.OperationCoolDown;
 
     void Show(IEnumerator steps)
     {

@@ -1,4 +1,5 @@
 using HostGameFramework.Runtime;
+using Zanth.Game.UI;
 
 namespace Zanth;
 
@@ -14,6 +15,10 @@ partial class MainPanel
 
     bool mIsChangingMenuShowState, mBlockMenu, isMenuHidden;
     float? hintBtnPlace;
+
+    DropMenu Menu => ctn_btnGroup_1.Get<DropMenu>()!;
+    bool IAnswersBack.HearsBack => Menu.IsOpen;
+    void IAnswersBack.OnBackKey() => Menu.Close();
 
     /// <summary>A new player shall look at the cards only.</summary>
     public void ChangeBlockMenu(bool block)

@@ -6,7 +6,7 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>What stands around the card table: the way home, what the player has, how the deal goes, and the tools.</summary>
-public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, ICanRegisterEvent, IUnRegisterList
+public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, ICanRegisterEvent, IUnRegisterList, IAnswersBack
 {
     const float TopHeight = 160, BottomHeight = 500, AutoCollectHeight = 350;
 

@@ -6,6 +6,7 @@ public sealed class DropMenu : Component
     /// <summary>With something behind it that takes the touches beside it and calls <see cref="Close"/>.</summary>
     public SceneObject list = null!;
 
+    public bool IsOpen => list.ActiveSelf;
     public void Turn() => list.SetActive(!list.ActiveSelf);
     public void Close() => list.SetActive(false);
 }
