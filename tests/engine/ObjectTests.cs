@@ -83,6 +83,46 @@ public class ObjectTests
         Assert.Same(outside, copy.Named["out"]);
     }
 
+    sealed class Born : Component
+    {
+        public readonly List<string> Heard = [];
+        protected override void OnStart() => Heard.Add("start");
+        protected internal override void OnUpdate() => Heard.Add("update");
+        protected internal override void OnLateUpdate() => Heard.Add("late");
+    }
+
+    sealed class Mother : Component
+    {
+        [Runtime] public Born? Child;
+        protected internal override void OnFixedUpdate() => Child ??= new SceneObject("child").Add<Born>();
+    }
+
+    [Fact]
+    public void What_is_born_in_the_middle_of_a_frame_starts_before_it_hears_anything_else()
+    {
+        using var world = new TestWorld();
+        var mother = new SceneObject("mother").Add<Mother>();
+        world.Frame(2);
+        Assert.Equal(["start", "update", "late"], mother.Child!.Heard);
+    }
+
+    [Fact]
+    public void Nothing_is_buried_twice_and_nothing_wakes_in_a_grave()
+    {
+        using var world = new TestWorld();
+        Diary.Lines.Clear();
+        var parent = new SceneObject("a");
+        new SceneObject("b", parent.Transform).Add<Diary>();
+        parent.Transform.Child(0).Object.Destroy();
+        parent.DestroyNow();
+        world.Frame();
+        Assert.Single(Diary.Lines, "destroy b");
+
+        var late = parent.Add<Diary>();
+        world.Frame();
+        Assert.Equal(0, late.Updates);
+    }
+
     [Fact]
     public void Keeping_an_object_carries_it_over_a_scene_change()
     {

@@ -93,4 +93,20 @@ public class PointerTests
         Assert.Equal("down begin up end", string.Join(' ', card.Heard));
         Assert.Equal(Input.NoTouch, Engine.Input.Touch);
     }
+
+    sealed class Away : Component
+    {
+        public readonly List<bool> Heard = [];
+        protected internal override void OnPause(bool paused) => Heard.Add(paused);
+    }
+
+    [Fact]
+    public void Coming_and_going_is_told_once_however_often_the_system_says_so()
+    {
+        using var world = new TestWorld();
+        var away = new SceneObject("away").Add<Away>();
+        foreach (var kind in (InputKind[])[InputKind.Shown, InputKind.Hidden, InputKind.Hidden, InputKind.Shown, InputKind.Shown]) Engine.Input.Add(new(kind));
+        world.Frame();
+        Assert.Equal([false, true, false], away.Heard);
+    }
 }

@@ -38,6 +38,20 @@ public class RoutineTests
     }
 
     [Fact]
+    public void A_routine_that_is_stopped_by_its_inner_one_does_not_go_on_behind_it()
+    {
+        using var world = new TestWorld();
+        var worker = new SceneObject("w").Add<Worker>();
+        bool wentOn = false;
+        Routine? outer = null;
+        IEnumerator Inner() { yield return null; outer!.Stop(); }
+        IEnumerator Outer() { yield return Inner(); wentOn = true; }
+        outer = worker.StartRoutine(Outer());
+        world.Frame(3);
+        Assert.False(wentOn);
+    }
+
+    [Fact]
     public void Inner_routines_waits_and_hiding()
     {
         using var world = new TestWorld();

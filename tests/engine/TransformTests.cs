@@ -64,4 +64,23 @@ public class TransformTests
         r.GetWorldCorners(after);
         for (int i = 0; i < 4; i++) Near(before[i], after[i]);
     }
+
+    [Fact]
+    public void A_rectangle_that_spans_its_parent_keeps_place_and_size_in_another_and_back()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        var home = (RectTransform)TestWorld.Box(canvas, "home", new(300, 400), new(500, 300)).Transform;
+        var button = (RectTransform)new SceneObject("button", home).Transform;
+        button.Stretch(10, 20, 30, 40);
+        var (size, position) = (button.Size, button.Position);
+
+        button.SetParent(canvas.Transform);
+        Assert.Equal(size, button.Size);
+        Near(position, button.Position);
+
+        button.SetParent(home);
+        home.Size += new Vector2(100, 0);
+        Assert.Equal(size + new Vector2(100, 0), button.Size);
+    }
 }

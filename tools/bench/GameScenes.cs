@@ -15,6 +15,14 @@ static class GameScenes
         new("the hall, looking around", static play => { ToHall(play); return LookAround(1); }, IsGame: true),
         new("the hall, with smooth edges", static play => { ToHall(play); return LookAround(4); }, IsGame: true),
         new("the table at rest", static play => { ToTable(play); return null; }, Warm: 300, IsGame: true),
+        new("a card moves on the table", static play =>
+        {
+            ToTable(play);
+            for (int i = 0; i < 300; i++) play.Frame();
+            var card = Engine.Objects.FindAll<HitBox>().First(static box => box.Object.Get<SortingGroup>() != null).Transform;
+            var from = card.Position;
+            return frame => card.Position = from + new System.Numerics.Vector3(MathF.Sin(frame * .1f), MathF.Cos(frame * .1f), 0);
+        }, IsGame: true),
         new("a deal every two seconds", static play =>
         {
             ToTable(play);

@@ -42,6 +42,7 @@ static class Meter
         for (int i = 0; i < scene.Warm; i++) play.Frame();
         var times = new double[settings.Frames];
         var bytes = new long[settings.Frames];
+        var used = Environment.CpuUsage.UserTime;
         for (int i = 0; i < settings.Frames; i++)
         {
             time.Pass(1 / 60.0);
@@ -52,10 +53,11 @@ static class Meter
             times[i] = Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;
         }
+        double work = (Environment.CpuUsage.UserTime - used).TotalMilliseconds / settings.Frames;
         Engine.Stop();
         data.Delete(recursive: true);
         Array.Sort(times);
         Array.Sort(bytes);
-        return $"{scene.Name,-34}{times[times.Length / 2],8:F2}{times[^1],8:F2}{bytes[bytes.Length / 2],9}";
+        return $"{scene.Name,-34}{times[times.Length / 2],8:F2}{times[^1],8:F2}{work,8:F2}{bytes[bytes.Length / 2],9}";
     }
 }

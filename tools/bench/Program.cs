@@ -9,13 +9,14 @@ if (args.Contains("--help"))
           --size 540x960         of the picture
           --frames 300           of each
           --content FOLDER       the built bundles; artifacts/content by default
-        Times are milliseconds a frame, on a machine that may be shared: compare two states of the code in one sitting.
+        Times are milliseconds a frame; "work" is that of all threads together, drawing in software included. The machine may be
+        shared: compare two states of the code in one sitting.
         """);
     return 0;
 }
 if (args is ["start", ..]) return Starts.Run(10);
 var settings = Settings.Parse(args);
-Console.WriteLine($"{"",-34}{"median",8}{"worst",8}{"bytes",9}   {settings.Width} x {settings.Height}");
+Console.WriteLine($"{"",-34}{"median",8}{"worst",8}{"work",8}{"bytes",9}   {settings.Width} x {settings.Height}");
 foreach (var scene in ((BenchScene[])[.. Scenes.Engine, .. GameScenes.All]).Where(s => settings.Words.Count == 0 || settings.Words.Any(s.Name.Contains)))
     Console.WriteLine(Meter.Run(scene, settings));
 return 0;

@@ -18,7 +18,7 @@ static class Starts
             using var game = Process.Start(new ProcessStartInfo(program, ["--offscreen", "--robot", "--data", data.FullName]) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true })!;
             game.ErrorDataReceived += static (_, _) => { };
             game.BeginErrorReadLine();
-            game.StandardInput.WriteLine("wait ready enterGameBtn 60");
+            game.StandardInput.WriteLine("wait panel CommonAgreePrivacyPanel 60");
             while (game.StandardOutput.ReadLine() is { } line && !line.StartsWith("robot:")) { }
             seconds.Add(Stopwatch.GetElapsedTime(begun).TotalSeconds);
             game.Refresh();

@@ -1,5 +1,4 @@
 using GameFramework.Runtime.Kits.UIKit;
-using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 using Zanth.Game.UI;
 
 namespace Pelvane.Gallery;

@@ -20,8 +20,6 @@ public sealed class Bundle : Thing, IDisposable
     readonly Dictionary<(string, AssetKind), BundleEntry> entries = [];
     readonly Dictionary<(BundleEntry, Type), Thing> read = [];
 
-    public IReadOnlyCollection<BundleEntry> Entries => entries.Values;
-
     Bundle(string name, FileStream file, long start, IEnumerable<BundleEntry> index)
     {
         (Name, this.file, this.start) = (name, file, start);

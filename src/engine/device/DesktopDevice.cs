@@ -6,12 +6,16 @@ namespace Pelvane;
 /// <summary>This machine, as far as it can be known without a window.</summary>
 public class DesktopDevice : IDevice
 {
+    public virtual bool IsPhone => false;
     public virtual string Model => Environment.MachineName;
     public string System => RuntimeInformation.OSDescription;
-    public int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
-    public int ProcessorCount => Environment.ProcessorCount;
-    public int ProcessorMegahertz => 3000;
+    public virtual int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    public virtual string Processor => RuntimeInformation.ProcessArchitecture.ToString();
+    public virtual int ProcessorCount => Environment.ProcessorCount;
+    public virtual int ProcessorMegahertz => 3000;
     public virtual string GraphicsCard => "";
+    public virtual GraphicsInterface GraphicsInterface => GraphicsInterface.OpenGL;
+    public virtual int GraphicsMegabytes => 0;
     public virtual int RefreshRate => 60;
     public virtual string Language => "en";
     public virtual string Region => "";

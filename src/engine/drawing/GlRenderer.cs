@@ -1,3 +1,4 @@
+using System.Drawing;
 using System.Numerics;
 using Silk.NET.OpenGL;
 using SkiaSharp;
@@ -14,10 +15,12 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     readonly uint corners, vertices, indices;
     GlTarget? target;
     GlMeshPainter? meshes;
+    Rectangle part;         // the pixels that are drawn anew
 
     public GlRenderer(GL gl, IWindow window)
     {
         (this.gl, this.window, textures) = (gl, window, new(gl));
+        MostSamples = gl.GetInteger((GetPName)GLEnum.MaxSamples);
         corners = gl.GenVertexArray();
         gl.BindVertexArray(corners);
         vertices = gl.GenBuffer();
@@ -34,19 +37,22 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindVertexArray(0);
     }
 
-    /// <summary>Made when first asked for: a card table has no use for it.</summary>
-    public IMeshPainter Meshes => meshes ??= new(gl, textures);
+    public int MostSamples { get; }
 
-    public void Draw(DrawList list)
+    /// <summary>Made when first asked for: a card table has no use for it.</summary>
+    public IMeshPainter Meshes => meshes ??= new(gl, textures, MostSamples);
+
+    public void Draw(DrawList list, Rect changed)
     {
-        Fit();
+        part = Fit() ? new(0, 0, target!.Width, target.Height) : Pixels(changed, spare: 1);
         target!.Begin();
-        gl.Disable(EnableCap.ScissorTest);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(part.X, part.Y, (uint)part.Width, (uint)part.Height);
         gl.StencilMask(255);
         gl.ColorMask(true, true, true, true);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
-        Execute(list, Engine.Screen.Size, target);
+        Execute(list);
         Show();
         meshes?.Sweep();
         textures.Sweep();
@@ -67,15 +73,28 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
 
     public SKBitmap Capture() => target?.Read(opaque: true) ?? throw new InvalidOperationException("nothing was drawn yet");
 
-    void Fit()
+    /// <summary>True when the picture has another size, and so begins empty.</summary>
+    bool Fit()
     {
         var size = window.Picture.Size;
-        if (target != null && target.Width == (int)size.X && target.Height == (int)size.Y) return;
+        if (target != null && target.Width == (int)size.X && target.Height == (int)size.Y) return false;
         target?.Dispose();
         target = new(gl, (int)size.X, (int)size.Y);
+        return true;
     }
 
-    void Execute(DrawList list, Vector2 screen, GlTarget target)
+    /// <summary>A part of the screen in the target's pixels.</summary>
+    /// <param name="spare">Pixels around it, for corners that lie between two.</param>
+    Rectangle Pixels(Rect area, int spare)
+    {
+        var scale = new Vector2(target!.Width, target.Height) / Engine.Screen.Size;
+        var (min, max) = (area.Min * scale, area.Max * scale);
+        return Rectangle.Intersect(new(0, 0, target.Width, target.Height), Rectangle.FromLTRB(Round(min.X) - spare, Round(min.Y) - spare, Round(max.X) + spare, Round(max.Y) + spare));
+
+        static int Round(float at) => (int)MathF.Round(Math.Clamp(at, -1e6f, 1e6f));
+    }
+
+    void Execute(DrawList list)
     {
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
@@ -88,19 +107,20 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         fixed (Vertex* p = list.Vertices) gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(list.VertexCount * sizeof(Vertex)), p, BufferUsageARB.StreamDraw);
         fixed (int* p = list.Indices) gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(list.IndexCount * sizeof(int)), p, BufferUsageARB.StreamDraw);
 
-        var scale = new Vector2(target.Width, target.Height) / screen;
         GlShader? current = null;
         foreach (ref readonly var c in list.Commands)
         {
+            var seen = c.Clip is { } clip ? Rectangle.Intersect(part, Pixels(clip, spare: 0)) : part;
+            if (seen.IsEmpty) continue;
+            gl.Scissor(seen.X, seen.Y, (uint)seen.Width, (uint)seen.Height);
             var shader = Shader(c.Mask != MaskUse.None ? FlatShaders.Mask : c.Material?.Shader ?? FlatShaders.Plain);
             if (shader != current)
             {
                 (current = shader).Use();
-                shader.Set("screen", screen);
+                shader.Set("screen", Engine.Screen.Size);
             }
             if (c.Material != null) shader.Set(c.Material);
             textures.Bind(c.Texture);
-            SetClip(c.Clip, scale);
             SetMask(c);
             gl.DrawElements(PrimitiveType.Triangles, (uint)c.IndexCount, DrawElementsType.UnsignedInt, (void*)(c.FirstIndex * sizeof(int)));
         }
@@ -108,14 +128,6 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.Disable(EnableCap.StencilTest);
         gl.Disable(EnableCap.ScissorTest);
         gl.BindVertexArray(0);
-    }
-
-    void SetClip(Rect? clip, Vector2 scale)
-    {
-        if (clip is not { } r) { gl.Disable(EnableCap.ScissorTest); return; }
-        gl.Enable(EnableCap.ScissorTest);
-        int x = (int)MathF.Round(r.Min.X * scale.X), y = (int)MathF.Round(r.Min.Y * scale.Y);
-        gl.Scissor(x, y, (uint)Math.Max(0, (int)MathF.Round(r.Max.X * scale.X) - x), (uint)Math.Max(0, (int)MathF.Round(r.Max.Y * scale.Y) - y));
     }
 
     /// <summary>Each mask inside another raises the number that its content must find.</summary>

@@ -5,6 +5,9 @@ namespace Pelvane;
 /// <summary>Keeps the card's copies of textures in step with ours.</summary>
 sealed unsafe class GlTextures(GL gl)
 {
+    /// <summary>How windows keep their pixels. Where nothing has to be turned round, software drawing has a faster way.</summary>
+    public const PixelFormat Order = PixelFormat.Bgra;
+
     sealed class Copy { public uint Id; public int Version; public bool IsOwn; }
 
     readonly Dictionary<Texture, Copy> copies = [];
@@ -69,7 +72,7 @@ sealed unsafe class GlTextures(GL gl)
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, AtlasPage.Levels - 1);
         fixed (byte* empty = new byte[AtlasPage.Side * AtlasPage.Side * 4])
             for (int level = 0; level < AtlasPage.Levels; level++)
-                gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)(AtlasPage.Side >> level), (uint)(AtlasPage.Side >> level), 0, PixelFormat.Rgba, PixelType.UnsignedByte, empty);
+                gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)(AtlasPage.Side >> level), (uint)(AtlasPage.Side >> level), 0, Order, PixelType.UnsignedByte, empty);
         return id;
     }
 }

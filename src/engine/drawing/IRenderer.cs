@@ -5,9 +5,13 @@ namespace Pelvane;
 /// <summary>The last step of drawing: the only one that needs a graphics card.</summary>
 public interface IRenderer
 {
+    /// <summary>Samples a pixel that the graphics card can draw.</summary>
+    int MostSamples { get; }
+
     IMeshPainter Meshes { get; }
 
-    void Draw(DrawList list);
+    /// <param name="changed">Elsewhere it is the same picture as the last one.</param>
+    void Draw(DrawList list, Rect changed);
 
     /// <summary>The picture that is on the screen.</summary>
     SKBitmap Capture();
@@ -18,4 +22,7 @@ public interface IMeshPainter
 {
     /// <summary>Draws again only when something in view has changed; then the texture has another version.</summary>
     Texture PictureOf(Camera camera);
+
+    /// <summary>What a camera has drawn there, top row first; null before it has. Waits for the graphics card.</summary>
+    SKBitmap? Read(RenderTexture picture);
 }

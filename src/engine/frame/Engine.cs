@@ -1,30 +1,4 @@
-using System.Numerics;
-
 namespace Pelvane;
-
-/// <summary>What a program chooses before the engine starts.</summary>
-public sealed record EngineOptions
-{
-    public ITimeSource Time { get; init; } = new SystemTime();
-    public IAssetSource Assets { get; init; } = new NoAssets();
-    public IRenderer? Renderer { get; init; }
-    public IDevice Device { get; init; } = new DesktopDevice();
-    public HttpMessageHandler Network { get; init; } = new SystemNetwork();
-    /// <summary>A program that a player starts gives the player's; nothing else ever touches those.</summary>
-    public Folders Folders { get; init; } = Folders.Below(Path.Combine(Path.GetTempPath(), "Pelvane"));
-    /// <summary>Width and height of the screen's shape: 9:16 unless the player or a test wants another.</summary>
-    public Vector2 Shape { get; init; } = new(9, 16);
-    /// <summary>Where preferences are kept; null keeps them in memory.</summary>
-    public string? PreferenceFile { get; init; }
-    public string FirstScene { get; init; } = "";
-
-    /// <summary>Before anything else.</summary>
-    public Action? BeforeAll { get; init; }
-    /// <summary>Before the first scene's objects exist.</summary>
-    public Action? BeforeFirstScene { get; init; }
-    /// <summary>The first scene's components are created and enabled; no update has run.</summary>
-    public Action? AfterFirstScene { get; init; }
-}
 
 /// <summary>The running engine: one at a time, with everything that components reach from anywhere.</summary>
 public static class Engine
@@ -84,6 +58,7 @@ public static class Engine
         options.BeforeFirstScene?.Invoke();
         if (options.FirstScene != "") Scenes.LoadNow(options.FirstScene);
         options.AfterFirstScene?.Invoke();
+        Input.Add(new(InputKind.Shown));        // a player who starts the game comes back to it, too
     }
 
     /// <summary>One frame, in the order that everything relies on.</summary>
@@ -94,7 +69,6 @@ public static class Engine
         MainThread.Step();
         Transfers.Step(Clock.UnscaledStep);
         Scenes.Step();
-        Objects.Start();
         while (Clock.TakeFixedStep()) Objects.FixedUpdate();
         Objects.Update();
         Routines.Step();
@@ -105,7 +79,7 @@ public static class Engine
         Objects.BuryDoomed();
         Layout.Step();
         if (Objects.Resize()) Layout.Step();
-        if (Painter.Paint()) Renderer?.Draw(Painter.Current);
+        if (Painter.Paint()) Renderer?.Draw(Painter.Current, Painter.Changed);
         Atlas.Tidy();
         Routines.EndFrame();
         Preferences.Step();

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Pelvane;
 
 public enum LogKind { Info, Warning, Error }
@@ -6,7 +8,7 @@ public enum LogKind { Info, Warning, Error }
 public readonly record struct LogLine(LogKind Kind, string Text, string Stack);
 
 /// <summary>The engine's console. Whoever shows or stores lines listens to <see cref="Written"/>.</summary>
-public static class Log
+public static partial class Log
 {
     public static event Action<LogLine>? Written;
 
@@ -36,7 +38,10 @@ public static class Log
             if (latest.Count == Kept) latest.Dequeue();
             latest.Enqueue(line);
         }
-        (line.Kind == LogKind.Info ? Console.Out : Console.Error).WriteLine(line.Stack == "" ? line.Text : line.Text + "\n" + line.Stack);
+        string plain = ColourTag().Replace(line.Text, "");      // the game's own console draws them
+        (line.Kind == LogKind.Info ? Console.Out : Console.Error).WriteLine(line.Stack == "" ? plain : plain + "\n" + line.Stack);
         Written?.Invoke(line);
     }
+
+    [GeneratedRegex("</?color[^>]*>")] private static partial Regex ColourTag();
 }

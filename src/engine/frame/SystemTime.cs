@@ -6,22 +6,15 @@ namespace Pelvane;
 /// <summary>The machine's own time.</summary>
 public sealed partial class SystemTime : ITimeSource
 {
-    readonly bool boot = OperatingSystem.IsLinux();
+    /// <summary>The system's number of a clock that goes on while the machine sleeps. Windows needs none: the stopwatch does so there.</summary>
+    static readonly int? sleepless = OperatingSystem.IsLinux() ? 7 : OperatingSystem.IsMacOS() ? 6 : null;
 
-    public double Seconds
-    {
-        get
-        {
-            // .NET's stopwatch stands still while a Linux machine sleeps.
-            if (boot && ReadClock(BootTime, out var t) == 0) return t.Seconds + t.Nanoseconds * 1e-9;
-            return Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
-        }
-    }
+    public double Seconds => sleepless is { } clock && ReadClock(clock, out var t) == 0
+        ? t.Seconds + t.Nanoseconds * 1e-9
+        : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
     public DateTimeOffset UtcNow => DateTimeOffset.UtcNow;
     public TimeZoneInfo Zone => TimeZoneInfo.Local;
-
-    const int BootTime = 7;
 
     [StructLayout(LayoutKind.Sequential)]
     struct Moment { public nint Seconds, Nanoseconds; }

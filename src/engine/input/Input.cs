@@ -32,6 +32,9 @@ public sealed class Input
     public int TouchCount { get; private set; }
     public IReadOnlyCollection<PointerEvent> Pointers => pointers.Values;
 
+    /// <summary>The window is neither hidden nor minimised.</summary>
+    public bool IsSeen { get; private set; }
+
     public void Add(InputEvent e) => queue.Enqueue(e);
 
     /// <summary>What is selected gets the keys.</summary>
@@ -88,9 +91,19 @@ public sealed class Input
             case InputKind.Composing: Selected?.OnComposing(e.Text); break;
             case InputKind.FocusLost: ReleaseAll(); Engine.Objects.Focus(false); break;
             case InputKind.FocusGained: Engine.Objects.Focus(true); break;
-            case InputKind.Hidden: ReleaseAll(); Engine.Sound.Muted = true; Engine.Objects.Pause(true); break;
-            case InputKind.Shown: Engine.Sound.Muted = false; Engine.Objects.Pause(false); break;
+            case InputKind.Hidden: Appear(false); break;
+            case InputKind.Shown: Appear(true); break;
         }
+    }
+
+    /// <summary>Systems tell it in several ways at once; components hear it once.</summary>
+    void Appear(bool seen)
+    {
+        if (IsSeen == seen) return;
+        IsSeen = seen;
+        if (!seen) ReleaseAll();
+        Engine.Sound.Muted = !seen;
+        Engine.Objects.Pause(!seen);
     }
 
     PointerEvent Pointer(in InputEvent e)
@@ -154,7 +167,14 @@ public sealed class Input
 
     void Up(PointerEvent p, bool clicks)
     {
-        if (!p.IsDown) return;
+        if (p.IsDown) Release(p, clicks);
+        if (p.Id == 0) return;
+        Enter(p, null);
+        pointers.Remove(p.Id);      // a finger that comes again has another number
+    }
+
+    void Release(PointerEvent p, bool clicks)
+    {
         Hover(p);
         SendTo<IPointerUp>(p.DownHandler, p, static (h, p) => h.OnPointerUp(p));
         if (p.DragBegun) SendTo<IEndDrag>(p.Dragged, p, static (h, p) => h.OnEndDrag(p));
@@ -163,7 +183,6 @@ public sealed class Input
         p.IsDown = false;
         p.Reset();
         TouchCount--;
-        if (p.Id != 0) { Enter(p, null); pointers.Remove(p.Id); }
     }
 
     void ReleaseAll()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-public enum InputKind { PointerDown, PointerMove, PointerUp, PointerCancel, Wheel, KeyDown, KeyUp, Text, Composing, FocusLost, FocusGained, Hidden, Shown, Quit }
+public enum InputKind { PointerDown, PointerMove, PointerUp, PointerCancel, Wheel, KeyDown, KeyUp, Text, Composing, FocusLost, FocusGained, Hidden, Shown }
 
 public enum Key { None, Escape, Enter, Tab, Space, Back, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z }
 

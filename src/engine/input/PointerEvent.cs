@@ -42,25 +42,3 @@ public sealed class PointerEvent
         DownHandler = ClickHandler = Dragged = Pressed = null;
     }
 }
-
-public interface IPointerDown { void OnPointerDown(PointerEvent e); }
-public interface IPointerUp { void OnPointerUp(PointerEvent e); }
-public interface IPointerClick { void OnPointerClick(PointerEvent e); }
-public interface IPointerEnter { void OnPointerEnter(PointerEvent e); }
-public interface IPointerExit { void OnPointerExit(PointerEvent e); }
-/// <summary>Pressed somewhere on what would drag this: things in motion stop under the finger.</summary>
-public interface ICatch { void OnCatch(PointerEvent e); }
-public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }
-public interface IDrag { void OnDrag(PointerEvent e); }
-public interface IEndDrag { void OnEndDrag(PointerEvent e); }
-public interface IWheel { void OnWheel(PointerEvent e); }
-public interface ISelected { void OnSelect(bool selected); }
-/// <summary>Gets what is typed while it is the selected one.</summary>
-public interface ITyped : ISelected
-{
-    /// <summary>Where the caret stands on the screen: the system's typing help opens beside it. None: keys, but no text.</summary>
-    Rect? Caret { get; }
-    void OnText(string text);
-    void OnComposing(string text);
-    void OnKey(KeyPress key);
-}

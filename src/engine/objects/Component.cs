@@ -96,6 +96,8 @@ public abstract class Component : Thing
             Engine.Objects.Leave(this);
             Guard.Run(this, nameof(OnDisable), static c => c.OnDisable());
         }
-        if (created) Guard.Run(this, nameof(OnDestroy), static c => c.OnDestroy());
+        if (!created) return;
+        created = false;        // it may be buried twice: by itself and with what it stood in
+        Guard.Run(this, nameof(OnDestroy), static c => c.OnDestroy());
     }
 }

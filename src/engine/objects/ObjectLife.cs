@@ -58,17 +58,24 @@ public sealed class ObjectLife
         if (c is ILayout) Engine.Layout.Leave(c);
     }
 
-    internal void Start()
+    void Start()
     {
         for (int i = 0; i < unstarted.Count; i++)
             if (unstarted[i] is { IsActive: true, Started: false, Destroyed: false } c) c.Start();
         unstarted.Clear();
     }
 
-    internal void FixedUpdate() => fixedUpdates.Call(static c => c.OnFixedUpdate());
-    internal void Update() => updates.Call(static c => c.OnUpdate());
-    internal void Animate() => animations.Call(static c => c.OnAnimate());
-    internal void LateUpdate() => lateUpdates.Call(static c => c.OnLateUpdate());
+    internal void FixedUpdate() => Call(fixedUpdates, static c => c.OnFixedUpdate());
+    internal void Update() => Call(updates, static c => c.OnUpdate());
+    internal void Animate() => Call(animations, static c => c.OnAnimate());
+    internal void LateUpdate() => Call(lateUpdates, static c => c.OnLateUpdate());
+
+    /// <summary>What came to life since the last call starts first.</summary>
+    void Call(Roll roll, Action<Component> call)
+    {
+        Start();
+        roll.Call(call);
+    }
 
     /// <summary>True when somebody's size was new.</summary>
     internal bool Resize()
@@ -123,6 +130,7 @@ public sealed class ObjectLife
         o.Destroyed = true;
         for (int i = o.Transform.ChildCount - 1; i >= 0; i--) BuryTree(o.Transform.Child(i).Object);
         for (int i = 0; i < o.Components.Count; i++) o.Components[i].Bury();
+        o.ActiveInHierarchy = false;        // what is still added to it never wakes
     }
 
     // ---- searches among active objects ----

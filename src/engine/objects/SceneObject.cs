@@ -10,7 +10,7 @@ public sealed class SceneObject : Thing
     public string Tag { get; set; } = "";
     public int Layer { get; set; }
     public bool ActiveSelf { get; private set; } = true;
-    public bool ActiveInHierarchy { get; private set; }
+    public bool ActiveInHierarchy { get; internal set; }
     public IReadOnlyList<Component> Components => components;
 
     /// <summary>The scene that its topmost object stands in.</summary>

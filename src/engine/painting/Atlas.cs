@@ -15,7 +15,6 @@ public sealed class Atlas
 
     /// <summary>Counts up when everything was thrown out: regions of another age are void.</summary>
     public int Age { get; private set; } = 1;
-    public IReadOnlyList<AtlasPage> Pages => pages;
     public Region White { get; private set; }
 
     internal Atlas() => PlaceWhite();

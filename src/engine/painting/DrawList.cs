@@ -20,7 +20,11 @@ public enum MaskUse : byte
 
 /// <summary>Triangles that share everything but their corners.</summary>
 /// <param name="Version">Of picture and material, added up: both only grow.</param>
-public record struct DrawCommand(Texture Texture, Material? Material, int Version, Rect? Clip, MaskUse Mask, byte MaskDepth, int FirstIndex, int IndexCount);
+public record struct DrawCommand(Texture Texture, Material? Material, int Version, Rect? Clip, MaskUse Mask, byte MaskDepth, int FirstIndex, int IndexCount)
+{
+    /// <summary>The same but for its triangles.</summary>
+    internal readonly bool LooksLike(in DrawCommand other) => Equals(other with { FirstIndex = FirstIndex, IndexCount = IndexCount });
+}
 
 /// <summary>
 /// One picture as triangles, made without a graphics card. Two equal lists are the same picture, so a screen at rest is found

@@ -17,6 +17,8 @@ public sealed class Painter
 
     /// <summary>The picture of the last frame.</summary>
     public DrawList Current => shown;
+    /// <summary>Where it differs from the one before.</summary>
+    public Rect Changed { get; private set; }
 
     /// <summary>False when it is the same as before: then there is nothing to draw.</summary>
     internal bool Paint()
@@ -37,6 +39,7 @@ public sealed class Painter
         PaintOverlays();
         now.Close();
         if (now.Equals(shown)) return false;
+        Changed = shown.IndexCount == 0 ? new(Vector2.Zero, Engine.Screen.Size) : PictureDifference.Between(shown, now);
         (now, shown) = (shown, now);
         return true;
     }

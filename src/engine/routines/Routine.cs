@@ -49,7 +49,7 @@ public sealed class Routine : IWait
 
     void Advance()
     {
-        while (steps.Count > 0)
+        while (steps.Count > 0 && !IsOver)
         {
             if (!steps.Peek().MoveNext())
             {

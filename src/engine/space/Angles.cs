@@ -33,13 +33,6 @@ public static class Angles
         return wrapped >= 359.9999f ? 0 : wrapped;      // a rounding error below zero is zero
     }
 
-    /// <summary>The signed shortest way from one angle to another.</summary>
-    public static float Difference(float from, float to)
-    {
-        float way = Wrap(to - from);
-        return way > 180 ? way - 360 : way;
-    }
-
     public static float Between(Quaternion a, Quaternion b) => MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)) * 2 / Degree;
 
     /// <summary>Faces the direction; no direction, no turn.</summary>

@@ -67,7 +67,6 @@ public class Transform : Component
     public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : default;    // a scale of 0 has no way back
     public Vector3 ToWorldPoint(Vector3 point) => Vector3.Transform(point, ToWorld);
     public Vector3 ToLocalPoint(Vector3 point) => Vector3.Transform(point, ToLocal);
-    public Vector3 ToWorldDirection(Vector3 direction) => Vector3.Transform(direction, Rotation);
 
     public void LookAt(Vector3 target) => LookAt(target, Vector3.UnitY);
     public void LookAt(Vector3 target, Vector3 up) => Rotation = Angles.Look(target - Position, up);
@@ -107,7 +106,7 @@ public class Transform : Component
     {
         if (parent == Parent && parent != null || Siblings == null) return;
         if (parent != null && parent.IsBelow(this)) throw new ArgumentException($"{Object.Path} cannot hang below itself");
-        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var (position, rotation, scale, size) = (Position, Rotation, WorldScale, (this as RectTransform)?.Size);
         var scene = parent == null ? Object.Scene : null;
         Leave();
         Enter(parent, scene);
@@ -115,6 +114,7 @@ public class Transform : Component
         {
             Rotation = rotation;
             LocalScale = parent == null ? scale : Divide(scale, parent.WorldScale);
+            if (this is RectTransform flat) flat.Size = size!.Value;        // its anchors may span another parent's now
             Position = position;
         }
         Object.Refresh();

@@ -8,8 +8,6 @@ public sealed class SpriteRenderer : WorldGraphic
     public Sprite? Sprite { get; set; }
     public Color Color { get; set; } = Color.White;
     public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
-    /// <summary>Draws only where a <see cref="SpriteMask"/> is, or only where none is.</summary>
-    public MaskedBy MaskedBy { get; set; }
 
     protected internal override void Draw(in Brush brush)
     {
@@ -23,5 +21,3 @@ public sealed class SpriteRenderer : WorldGraphic
         brush.Fill(new(min, size), r, Color);
     }
 }
-
-public enum MaskedBy { None, Inside, Outside }

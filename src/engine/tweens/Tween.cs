@@ -10,7 +10,8 @@ public abstract class Tween : IWait
 {
     const float Forever = float.PositiveInfinity;
 
-    float delay, position;
+    float delay;
+    double position;        // some go on for days
     int loops = 1;
     Looping looping;
     Action? onStart, onStep, onComplete, onKill;
@@ -99,10 +100,10 @@ public abstract class Tween : IWait
     }
 
     /// <summary>Writes the values of a moment; as part of a sequence it may be asked backwards, too.</summary>
-    internal void Seek(float time)
+    internal void Seek(double time)
     {
         if (Owner is { Destroyed: true }) return;
-        float run = time - delay;
+        double run = time - delay;
         if (run < 0 && !begun) return;
         if (!begun)
         {
@@ -113,7 +114,7 @@ public abstract class Tween : IWait
         }
         int pass = Duration <= 0 ? 0 : (int)Math.Clamp(run / Duration, 0, int.MaxValue - 1);
         if (loops > 0 && pass >= loops) pass = loops - 1;
-        float at = Duration <= 0 ? 0 : Math.Clamp(run - pass * Duration, 0, Duration);
+        float at = Duration <= 0 ? 0 : (float)Math.Clamp(run - (double)pass * Duration, 0, Duration);
         if (Duration <= 0 && run >= 0) Apply(0, 1, pass);
         else
         {

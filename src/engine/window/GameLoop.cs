@@ -8,6 +8,8 @@ namespace Pelvane;
 /// <summary>Runs frames until the player leaves.</summary>
 public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
 {
+    const double Sleep = 30;
+
     readonly SdlInput input = new(window);
 
     /// <summary>Sits at the controls; it also decides how fast time goes.</summary>
@@ -26,13 +28,22 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
         using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 
+        double last = Engine.Clock.Real;
         while (input.Read(out bool resized))
         {
             long begun = Stopwatch.GetTimestamp();
+            if (Engine.Clock.Real - last > Sleep && Engine.Input.IsSeen)
+            {
+                // No window system tells that the machine has slept, only that nothing came for so long.
+                Engine.Input.Add(new(InputKind.Hidden));
+                Engine.Input.Add(new(InputKind.Shown));
+            }
+            last = Engine.Clock.Real;
             if (resized) Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
             Engine.Frame();
             if (resized) renderer.Show();
             if (Robot?.Step() == false) break;
+            if (Robot == null && !Engine.Input.IsSeen) { SDL_WaitEvent(null); continue; }       // nobody looks: the game stands still
             double rest = 1.0 / (Robot != null ? 60 * Robot.Speed : Engine.Quality.FrameRate is > 0 and var wanted ? wanted : Engine.Device.RefreshRate) - Stopwatch.GetElapsedTime(begun).TotalSeconds;
             if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
         }

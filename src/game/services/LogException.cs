@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Game.Common;
 
 /// <summary>Tells the server of errors: of each one once, and not of more than it can read.</summary>

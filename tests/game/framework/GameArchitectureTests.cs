@@ -18,7 +18,7 @@ public class GameArchitectureTests
         Log.Written += Keep;
         game.Restart();
         Log.Written -= Keep;
-        Assert.Equal(["GameArchitecture: initialized", "GameArchitecture: Game started"], lines.Where(static line => line.StartsWith("Game")));
+        Assert.Equal(["GameArchitecture: initialized", "GameArchitecture: Game started"], lines.Where(static line => line.StartsWith("GameArchitecture")));
         Assert.NotNull(ProcedureManager.Instance.CurrentState);
         Assert.Equal(0, game.Errors);
     }

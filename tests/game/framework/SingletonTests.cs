@@ -1,6 +1,3 @@
-using Tovak.Framework;
-using Zanth.DesignPatterns.Singleton;
-
 namespace Pelvane.Tests;
 
 public class SingletonTests

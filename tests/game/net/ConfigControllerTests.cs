@@ -49,6 +49,17 @@ public class ConfigControllerTests
         Assert.Null(ConfigFunc.instance.LoadConfig<ConfigWithVersion>("Global"));
     }
 
+    [Fact]
+    public void Machines_that_cannot_smooth_edges_are_known_as_soon_as_the_server_says_so()
+    {
+        var network = Server(Index(Host, new { MSAABlacklist = "1.0.2" }), static _ => JObject.FromObject(new { version = "1.0.2", data = new { one = new { id = 1, operatingSystem = Engine.Device.System } } }).ToString());
+        using var world = new NetWorld(network: network);
+        Assert.True(GameQuality.InstanceZanth.IsSupportMSAA());
+        NetWorld.Send(new WebGetClientConfigEvent());
+        world.Frame(10);
+        Assert.False(GameQuality.InstanceZanth.IsSupportMSAA());
+    }
+
     [Theory]
     [InlineData(Host, "../../outside")]
     [InlineData("file:///etc", "Global")]

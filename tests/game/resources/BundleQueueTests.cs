@@ -2,7 +2,6 @@ using Zanth;
 using System.Net;
 using AssetBundles.Runtime.CustomAssetBundle;
 using HostGameFramework.Runtime;
-using Tovak.Common;
 
 namespace Pelvane.Tests;
 

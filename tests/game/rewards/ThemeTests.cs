@@ -1,5 +1,4 @@
 using Zanth;
-using Zanth.ResLoad;
 using Zanth.Utils;
 
 namespace Pelvane.Tests;

@@ -1,4 +1,3 @@
-using Zanth;
 using Zanth.Common;
 
 namespace Pelvane.Tests;

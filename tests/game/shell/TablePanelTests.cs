@@ -1,7 +1,5 @@
 using HostGameFramework.Runtime;
-using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
-using Zanth.Common;
 
 namespace Pelvane.Tests;
 

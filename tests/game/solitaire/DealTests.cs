@@ -1,6 +1,5 @@
 using HostGameFramework.Runtime;
 using Zanth;
-using Zanth.Common;
 
 namespace Pelvane.Tests;
 

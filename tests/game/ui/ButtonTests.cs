@@ -1,5 +1,3 @@
-using Zanth.Common;
-using Zanth.Game.Net;
 using Zanth.Game.UI;
 
 namespace Pelvane.Tests;

@@ -1,6 +1,5 @@
 using System.Text;
 using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Game.Net;
 
 namespace Pelvane.Tests;
 

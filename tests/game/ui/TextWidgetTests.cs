@@ -1,5 +1,3 @@
-using Tovak.Common;
-
 namespace Pelvane.Tests;
 
 public class TextWidgetTests

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 
 namespace Pelvane;
 
@@ -21,12 +22,11 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     readonly int mostSamples;
     readonly uint page, nothing;
 
-    public GlMeshPainter(GL gl, GlTextures textures)
+    public GlMeshPainter(GL gl, GlTextures textures, int mostSamples)
     {
-        (this.gl, this.textures, meshes, probe) = (gl, textures, new(gl), new(gl));
+        (this.gl, this.textures, this.mostSamples, meshes, probe) = (gl, textures, mostSamples, new(gl), new(gl));
         shadow = new(gl, "shadow", MeshShaders.ShadowVertex, MeshShaders.ShadowFragment, MeshShaders.Attributes);
         blur = new(gl, "blur", MeshShaders.PageVertex, MeshShaders.Blur);
-        gl.GetInteger((GetPName)GLEnum.MaxSamples, out mostSamples);
         page = gl.GenVertexArray();
         nothing = new GlTarget(gl, 1, 1).Texture;
     }
@@ -45,6 +45,13 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         catch (InvalidOperationException e) { Log.Error($"{camera}: this graphics card cannot draw it", e); }      // the interface goes on
         picture.Texture.Changed();
         return picture.Texture;
+    }
+
+    public SKBitmap? Read(RenderTexture picture)
+    {
+        foreach (var drawn in pictures.Values)
+            if (drawn.Texture == picture) return drawn.Target.Read(opaque: false);
+        return null;
     }
 
     (int Width, int Height, int Samples) SizeOf(Camera camera)

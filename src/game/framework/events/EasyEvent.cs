@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Base.UnRegister;
-
 namespace GameFramework.Runtime.Base.Event.EasyEvent;
 
 /// <summary>Whatever arguments it brings, one can listen without them.</summary>

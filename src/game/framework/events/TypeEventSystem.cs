@@ -1,5 +1,4 @@
 using GameFramework.Runtime.Base.Event.EasyEvent;
-using GameFramework.Runtime.Base.UnRegister;
 
 namespace GameFramework.Runtime.Base.Event;
 

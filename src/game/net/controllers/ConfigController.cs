@@ -117,6 +117,7 @@ public sealed partial class ConfigController : ServerController
                 UserGroupFunc.Instance.RefreshConfigData();
                 WrenchParamFunc.instance.RefreshConfigData();
                 break;
+            case LevelRes_Zanth.MSAABlacklist: GameQuality.InstanceZanth.UpdateMSAABlacklist(text); break;
             case LevelRes_Zanth.DynamicParam: DynamicParamFunc.instance.RefreshDynamicParamConfigData(text); break;
             case LevelRes_Zanth.DynamicDifficulty: GameLevelController.instance.RefreshDynamicLevelConfig(text); break;
             case LevelRes_Zanth.PushMapLevels_Zanth: GameLevelController.instance.UpdatePushMapLevelCommands(text, name); break;

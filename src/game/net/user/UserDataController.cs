@@ -40,7 +40,10 @@ public sealed class UserDataController : ICanGetModel, ICanSendEvent
             case SetType.Vibration: VibrateKit.IsVibrateOn.Value = on; break;
             case SetType.FrameRate: GameQuality.InstanceZanth.SetTargetFrameRate(on ? TargetFrameRateLevel.High : TargetFrameRateLevel.Low); break;
             case SetType.RenderQuality: GameQuality.InstanceZanth.SetRenderPipelineRenderScale(on); break;
-            case SetType.AntiAliasing: GameQuality.InstanceZanth.SetAntiAliasing(on); break;
+            case SetType.AntiAliasing:
+                GameQuality.InstanceZanth.SetAntiAliasing(on);
+                GameQuality.InstanceZanth.SetMSAANeedCheck();
+                break;
             case SetType.Draw3 when isAtTable: UIKit.OpenPanel(UICfg.MainDrawThreeTipPanel); break;
         }
     }

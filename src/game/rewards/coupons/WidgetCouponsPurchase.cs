@@ -1,7 +1,6 @@
 using HostGameFramework.Runtime;
 using Sdk.Ad;
 using Zanth.Common;
-using Zanth.Game.Net;
 using Zanth.Localization;
 
 namespace Zanth.Game;

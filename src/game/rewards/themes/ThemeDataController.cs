@@ -1,5 +1,4 @@
 using Sdk.ThinkingAnalytics;
-using Zanth.Common;
 
 namespace Zanth;
 

@@ -1,5 +1,3 @@
-using Sdk.ThinkingAnalytics;
-
 namespace Zanth.Common;
 
 /// <summary>Counts the days on which somebody plays, by the calendar on the wall.</summary>

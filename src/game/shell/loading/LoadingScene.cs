@@ -3,7 +3,6 @@ using Game.Common;
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Tovak.Framework.Audio;
-using Zanth.Game.UI;
 using Zanth.ResLoad;
 using Zanth.Scene;
 

@@ -1,7 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Zanth.Common;
-using Zanth.Game.UI;
 using Zanth.ResLoad;
 using Zanth.Scene;
 

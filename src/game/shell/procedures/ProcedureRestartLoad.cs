@@ -1,5 +1,4 @@
 using Sdk.Ad;
-using Zanth.Common;
 
 namespace Zanth;
 

@@ -1,7 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Sdk.Ad;
 using Zanth.Common;
-using Zanth.Game.UI;
 using Zanth.Scene;
 
 namespace Zanth;
@@ -51,6 +50,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     void OnFinish()
     {
         FromRace = false;
+        GameQuality.InstanceZanth.CheckRenderTextureIsAllBlack();
         UIRoot.Instance.RollerDoor.Open();
     }
 

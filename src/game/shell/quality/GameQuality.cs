@@ -1,7 +1,6 @@
-namespace Zanth.Common;
+using Zanth.ResLoad;
 
-/// <summary>How strong a machine is.</summary>
-public enum DevicePerformanceLevel { Lowest, Low, Middle, High, Ultra }
+namespace Zanth.Common;
 
 public enum TargetFrameRateLevel { Default, Still, Low, Middle, High, SuperHigh }
 
@@ -10,47 +9,104 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
 {
     static readonly float[] scales = [.6f, .65f, .7f, .75f, .8f];
 
-    MSAABlacklist? mMSAABlacklist;
     int defaultTargetFrameRate = 60;
+    bool mInit;
+    DevicePerformanceLevel? mDevicePerformanceLevel;
+    /// <summary>The player's choice of smooth edges has been tried on this machine.</summary>
+    readonly PlayerPrefsBooleanProperty mCheckedMSAA = new("CheckedMSAA", false);
+    MSAABlacklist? mMSAABlacklist;
 
     Dictionary<SetType, bool> Settings => this.GetModel<UserModel>().userData.userSetData;
     bool IsOn(SetType setting) => Settings.GetValueOrDefault(setting, true);
 
+    /// <summary>In megabytes.</summary>
+    public int SystemMemorySize => Engine.Device.MemoryMegabytes;
+
     public void Init()
     {
-        mMSAABlacklist = ConfigFunc.instance.LoadConfig<MSAABlacklist>("MSAABlacklist");
-        defaultTargetFrameRate = Math.Clamp(Engine.Device.RefreshRate, 30, 60);
-        SetTargetFrameRate(TargetFrameRateLevel.Default);
+        if (mInit) return;
+        mInit = true;
+        Log.Info("GameQuality Init");
+        mMSAABlacklist = ConfigFunc.instance.LoadConfig<MSAABlacklist>(LevelRes_Zanth.MSAABlacklist);
+        InitTargetFrameRate();
     }
 
-    /// <summary>Desktops count as the strongest.</summary>
-    public DevicePerformanceLevel GetDevicePerformanceLevel() => DevicePerformanceLevel.Ultra;
+    /// <summary>Decided once a run. Whatever stands on a desk counts as the strongest.</summary>
+    public DevicePerformanceLevel GetDevicePerformanceLevel() =>
+        mDevicePerformanceLevel ??= Engine.Device.IsPhone ? new DevicePerformanceChecker().CheckDeviceLevel() : DevicePerformanceLevel.Ultra;
 
-    public void SetTargetFrameRate(TargetFrameRateLevel level) => Engine.Quality.FrameRate = level switch
+    // ---- frames a second ----
+
+    /// <summary>What the display shows, within reason.</summary>
+    public void InitTargetFrameRate()
     {
-        TargetFrameRateLevel.Still => 20,
-        TargetFrameRateLevel.Low => 30,
-        TargetFrameRateLevel.Middle => 45,
-        TargetFrameRateLevel.High => 60,
-        TargetFrameRateLevel.SuperHigh => 120,
-        _ => defaultTargetFrameRate,
-    };
+        defaultTargetFrameRate = Math.Clamp(Engine.Device.RefreshRate, 30, 60);
+        Log.Info($"GameQuality InitTargetFrameRate: default rate = {defaultTargetFrameRate}");
+        Engine.Quality.FrameRate = defaultTargetFrameRate;
+    }
+
+    public void SetTargetFrameRate(TargetFrameRateLevel level)
+    {
+        Log.Info($"GameQuality SetTargetFrameRate: {level}");
+        Engine.Quality.FrameRate = level switch
+        {
+            TargetFrameRateLevel.Default => defaultTargetFrameRate,
+            TargetFrameRateLevel.Still => 20,
+            TargetFrameRateLevel.Low => 30,
+            TargetFrameRateLevel.Middle => 45,
+            TargetFrameRateLevel.High => 60,
+            TargetFrameRateLevel.SuperHigh => 120,
+            _ => Engine.Quality.FrameRate,
+        };
+    }
+
+    // ---- pixels ----
 
     public void SetRenderPipelineRenderScale(float scale) => Engine.Quality.RenderScale = scale;
     public void SetRenderPipelineRenderScale(bool highRenderQuality) => SetRenderPipelineRenderScale(highRenderQuality ? 1 : GetRenderScale(GetDevicePerformanceLevel()));
     public static float GetRenderScale(DevicePerformanceLevel level) => scales.ElementAtOrDefault((int)level) is > 0 and var scale ? scale : 1;
 
-    public bool IsSupportMSAA() => mMSAABlacklist?.IsInBlacklist(Engine.Device.Model, Engine.Device.System) != true && GetDevicePerformanceLevel() >= DevicePerformanceLevel.Middle;
+    // ---- smooth edges ----
 
-    public void SetAntiAliasing(bool antiAliasing) =>
-        Engine.Quality.Samples = !antiAliasing || !IsSupportMSAA() ? 1 : GetDevicePerformanceLevel() > DevicePerformanceLevel.Middle ? 4 : 2;
+    public bool IsSupportMSAA()
+    {
+        if (mMSAABlacklist?.IsInBlacklist(Engine.Device.Model, Engine.Device.System) == true) return false;
+        var level = GetDevicePerformanceLevel();
+        return level >= DevicePerformanceLevel.Middle && GetSupportedMSAASampleCount(GetTargetMSAASampleCount(level)) > 1;
+    }
+
+    public static int GetTargetMSAASampleCount(DevicePerformanceLevel level) => level < DevicePerformanceLevel.High ? 2 : 4;
+
+    /// <summary>As many of the wanted samples as the graphics card can draw. Without a card the wish stands: nobody sees the difference.</summary>
+    public int GetSupportedMSAASampleCount(int wanted)
+    {
+        int most = Engine.Renderer?.MostSamples ?? wanted;
+        while (wanted > 1 && wanted > most) wanted /= 2;
+        return Math.Max(1, wanted);
+    }
+
+    public int GetCurrentMSAASampleCount() => Engine.Quality.Samples;
+    public void SetMSAASampleCount(int count) => Engine.Quality.Samples = count;
+    public void SetAntiAliasing(bool antiAliasing) => SetMSAASampleCount(antiAliasing && IsSupportMSAA() ? GetSupportedMSAASampleCount(GetTargetMSAASampleCount(GetDevicePerformanceLevel())) : 1);
+
+    /// <summary>Some graphics cards show nothing when edges are smoothed. The first hall with smooth edges finds out, once for each time that the player asks for them.</summary>
+    public void CheckRenderTextureIsAllBlack()
+    {
+        if (mCheckedMSAA.Value || GetCurrentMSAASampleCount() == 1) return;
+        mCheckedMSAA.Value = true;      // before the test: one that takes the game down with it is not repeated
+        ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>("truck/msaaChecker/msaaChecker.prefab", AssetBundleRes.TruckAb)?.Instantiate();
+    }
+
+    public void SetMSAANeedCheck() => mCheckedMSAA.Value = false;
+
+    // ---- kinds of scenes ----
 
     /// <summary>For screens without depth: sprites bring their own smooth edges.</summary>
     public void Set2DRender()
     {
         SetRenderPipelineRenderScale(1);
         SetTargetFrameRate(TargetFrameRateLevel.Default);
-        Engine.Quality.Samples = 1;
+        SetMSAASampleCount(1);
     }
 
     /// <summary>For scenes with depth, as the player wants them.</summary>

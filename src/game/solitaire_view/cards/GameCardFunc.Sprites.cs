@@ -1,4 +1,3 @@
-using Zanth.Common;
 using Zanth.ResLoad;
 
 namespace Zanth;

@@ -1,6 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
-using Zanth.Common;
 using Zanth.ResLoad;
 
 namespace Zanth;

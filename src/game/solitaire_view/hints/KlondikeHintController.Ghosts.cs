@@ -1,5 +1,4 @@
 using HostGameFramework.Runtime;
-using Zanth.Common;
 using Zanth.ResLoad;
 
 namespace Zanth;

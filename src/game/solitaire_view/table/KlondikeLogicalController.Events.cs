@@ -1,5 +1,4 @@
 using HostGameFramework.Runtime;
-using Zanth.Game.Net;
 
 namespace Zanth;
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using GameFramework.Runtime.Kits.PoolKit.Pool;
 
 namespace Tovak.Framework.Audio;

@@ -1,4 +1,3 @@
-using Zanth.Common;
 using Zanth.ResLoad;
 using static Sdk.Ad.AdSdkDef_Zanth;
 

@@ -1,6 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Sdk.Ad;
-using Zanth.Common;
 
 namespace Zanth;
 

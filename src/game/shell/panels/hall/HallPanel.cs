@@ -1,7 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Sdk.Ad;
-using Zanth.Common;
 using Zanth.Localization;
 
 namespace Zanth;

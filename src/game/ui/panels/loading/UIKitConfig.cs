@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Base;
-
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>How panels are made: a program with other needs replaces the pool or an operation.</summary>

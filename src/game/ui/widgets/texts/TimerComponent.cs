@@ -1,5 +1,4 @@
 using Zanth.Localization;
-using Zanth.Utils;
 
 namespace Pelvane;
 
