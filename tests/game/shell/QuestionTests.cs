@@ -47,6 +47,19 @@ public sealed class QuestionTests : IDisposable
     }
 
     [Theory]
+    [InlineData(UICfg.GameSolutionPanel)]
+    [InlineData(UICfg.GameSolutionTipPanel)]
+    [InlineData(UICfg.GameLosePanel)]
+    public void Escape_leads_back_to_the_cards(string panel)
+    {
+        new SceneObject("watcher").Add<CommonPhysicsPanel>();
+        game.NewDeal();
+        game.Open<UIPanel>(panel);
+        game.PressEscape();
+        Assert.False(ShellGame.IsOpen(panel) || ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+    }
+
+    [Theory]
     [InlineData(0, 2)]
     [InlineData(5, 5)]
     public void A_tip_goes_by_itself_and_a_second_one_has_its_own_time(float asked, float stays)

@@ -45,7 +45,9 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         foreach (var bundle in unneeded) ResLoad_Zanth.InstanceZanth.UnloadBundle(bundle, true);
         InitKlondikeGame();
         After(CurtainRest, () => UIRoot.Instance.RollerDoor.Open());
-        After(CurtainRest, () => GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.PushMap, DealEntrance));
+        // A game that the program was closed in goes on, of whatever kind it is.
+        var mode = Game.CheckCanRecoverGame() ? Game.gameMode : GameMode.PushMap;
+        After(CurtainRest, () => GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, mode, DealEntrance));
         this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Game));
     }
 

@@ -8,7 +8,7 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 namespace Zanth;
 
 /// <summary>No card can move any more. A magic wand helps; otherwise the deal is given up, or looked at a little longer.</summary>
-public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent
+public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswersBack
 {
     /// <summary>One of them is shown: the player's own wand, one for an advert or a coupon, one for wrenches.</summary>
     public SceneObject btn_free = null!, btn_magic = null!, btn_wrench = null!;
@@ -78,6 +78,8 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent
             case 3: PayWithWrenches(); break;
         }
     }
+
+    public void OnBackKey() => OnClickBtn(0);
 
     public void OnClickRetry()
     {

@@ -10,7 +10,7 @@ public sealed class GameSolutionData_Zanth : UIPanelData
 }
 
 /// <summary>Below a solution that plays: how far it is, and how fast it goes.</summary>
-public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, ICanRegisterEvent
+public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, ICanRegisterEvent, IAnswersBack
 {
     /// <summary>What the speed button offers next, and what that means.</summary>
     static readonly (string Label, float TimeScale)[] speeds = [("x2", 1), ("x1/2", .5f), ("x1", 2)];
@@ -56,6 +56,7 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, ICanRegisterEven
     }
 
     public void OnBtnExit() => this.SendEvent(new GameSolutionCloseEvent());
+    public void OnBackKey() => OnBtnExit();
     public void OnBtnTimeScale() => ShowSpeed(clickCount_Zanth + 1);
 
     public void OnBtnPlay()

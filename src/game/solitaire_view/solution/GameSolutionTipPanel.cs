@@ -4,13 +4,15 @@ using HostGameFramework.Runtime;
 namespace Zanth;
 
 /// <summary>The solution is over: once more, or back to the game.</summary>
-public sealed class GameSolutionTipPanel : UIPanel, ICanSendEvent
+public sealed class GameSolutionTipPanel : UIPanel, ICanSendEvent, IAnswersBack
 {
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
         GameDataRecordController.Instance.StopCountingGameDuration();
     }
+
+    public void OnBackKey() => OnClickBtn(0);
 
     /// <param name="type">1: watch again; 0: back.</param>
     public void OnClickBtn(int type)
