@@ -12,7 +12,7 @@ public sealed class TruckMainPanel : UIPanel, ICanGetModel
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        text_level.Value = string.Format(Localization_Zanth.GetString_Zanth("push_map_level_title"), this.GetModel<PushMapActivityModel>().NowPushMapLevelIndex.Value + 1);
+        text_level.Value = string.Format(Localization_Zanth.GetString_Zanth("push_map_level_title"), this.GetModel<GameModel>().GetLevelProgress() + 1);
     }
 
     public void OnEnterGameBtnClick() => GameEnterFlowController.Instance.TryEnterGame(DealEntrance.HallPlay_NewDeal, recordAudioTime: true, stopMusic: true, increaseBlockClickCount: true);
