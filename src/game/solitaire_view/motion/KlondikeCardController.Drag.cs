@@ -32,8 +32,12 @@ partial class KlondikeCardController
         if (index < 0 || Camera.Main is not { } eye || !card.CurBelongPileType.IsTable() && card != pile.upCards[^1]) return;
 
         offset = Flat(eye.FromScreen(new(touchPos, 0))) - Flat(card.Transform.Position);
-        (spacing, lean) = (GameCardPosFunc.instance.GetFrontCardVerticalSpace(), 0);
-        if (card.CurBelongPileType.IsTable()) mDragGroup.AddRange(pile.upCards.Skip(pile.upCards.IndexOf(card)));
+        lean = 0;
+        if (card.CurBelongPileType.IsTable())
+        {
+            spacing = GameCardPosFunc.instance.StepsOf(card.CurBelongPileType).Up;
+            mDragGroup.AddRange(pile.upCards.Skip(pile.upCards.IndexOf(card)));
+        }
         else mDragGroup.Add(card);
         for (int i = 0; i < mDragGroup.Count; i++)
         {

@@ -3,9 +3,13 @@ namespace Zanth;
 /// <summary>Knows where each card of each pile lies. The table is 7 columns wide; z goes towards the player, .1 a card.</summary>
 public sealed class GameCardPosFunc : ICanGetModel
 {
-    const float Pitch = 1.01f, Depth = .1f, DownStep = .125f, UpStep = .5f, LargeUpStep = .63f, FanStep = .44f;
+    const float Pitch = 1.01f, Depth = .1f, FanStep = .44f;
     const float TableY = 2.755f, TopY = 4.425f, TaskHeight = .59f, StockX = 3 * Pitch, WasteX = 2 * Pitch;
+    /// <summary>The lowest place of a card, from the lower edge of the screen: above the tools.</summary>
+    const float LowestY = (194 + 12) / KlondikeConst.POINTS_PER_UNIT + .745f;
     const int FanSize = 3;
+
+    static readonly ColumnSteps steps = new(.125f, .5f), largeSteps = steps with { Up = .63f };
 
     static readonly PerRun<GameCardPosFunc> made = new(static () => new());
     public static GameCardPosFunc instance => made.Value;
@@ -18,10 +22,20 @@ public sealed class GameCardPosFunc : ICanGetModel
     public bool isRightHand { get; private set; } = true;
     public void SetHandState(bool right) => isRightHand = right;
 
-    /// <summary>From one face-up card of a table to the next.</summary>
-    public float GetFrontCardVerticalSpace() => this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum] ? LargeUpStep : UpStep;
+    /// <summary>How the cards of a table lie in the running game: a column that would reach below the tools closes up.</summary>
+    public ColumnSteps StepsOf(PilesType table)
+    {
+        var pile = this.GetModel<GameModel>().mGameCardsData.cardsData[table];
+        int below = pile.GetTotalCount() - 1, down = Math.Min(pile.GetDownCount(), below);
+        float room = TableTop + MainCameraAdapter.SizeFor(Engine.Screen) - LowestY;
+        return (this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum] ? largeSteps : steps).Within(room, down, below - down);
+    }
 
-    /// <summary>The next free place of a pile that holds so many cards, or one below it. Where a task stands above them, all lie lower.</summary>
+    /// <summary>The first card of each table. Where a task stands above them, all piles lie lower.</summary>
+    float TableTop => TableY + Shift;
+    float Shift => GetScreenOffsetYPos() - (PushMapDataQuery.instance.IsTaskShown() ? TaskHeight : 0);
+
+    /// <summary>The next free place of a pile that holds so many cards, or one below it.</summary>
     /// <param name="curPileFrontCardCount">For the waste, of all its cards: the fan goes by the distance from the top.</param>
     /// <param name="targetIndex">Counted from the bottom; -1: on top of them all.</param>
     public Vector3 GetCardPosByPileTypeAndCount(PilesType pilesType, int curPileBackCardCount, int curPileFrontCardCount, int targetIndex = -1)
@@ -32,14 +46,14 @@ public sealed class GameCardPosFunc : ICanGetModel
             PilesType.Waste => (WasteX + Fan(curPileFrontCardCount - 1 - targetIndex), TopY),
             PilesType.Stock => (StockX, TopY),
             _ when pilesType.IsFoundation() => ((pilesType - PilesType.Foundation4) * Pitch, TopY),
-            _ => ((pilesType - PilesType.Table4) * Pitch, TableY - Steps()),
+            _ => ((pilesType - PilesType.Table4) * Pitch, TableY - Below()),
         };
-        return new(isRightHand ? x : -x, y + GetScreenOffsetYPos() - (PushMapDataQuery.instance.IsTaskShown() ? TaskHeight : 0), -Depth * targetIndex);
+        return new(isRightHand ? x : -x, y + Shift, -Depth * targetIndex);
 
-        float Steps()
+        float Below()
         {
             int below = Math.Min(targetIndex, curPileBackCardCount + curPileFrontCardCount), down = Math.Min(below, curPileBackCardCount);
-            return down * DownStep + (below - down) * GetFrontCardVerticalSpace();
+            return below == 0 ? 0 : StepsOf(pilesType).To(down, below - down);
         }
     }
 

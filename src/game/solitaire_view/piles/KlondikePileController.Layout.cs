@@ -2,7 +2,7 @@ namespace Zanth;
 
 partial class KlondikePileController
 {
-    const float InPlace = 1e-10f, CourseTime = .3f;
+    const float InPlace = 1e-10f, CourseTime = .3f, CloseUpTime = .2f;
 
     public void RefreshTargetPileCardPosAndLayer(PilesType targetPile, float delay = 0, MoveLayer needHighLayer = MoveLayer.None, bool needSound = true, float tweenTime = .3f)
     {
@@ -15,14 +15,34 @@ partial class KlondikePileController
     public void RefreshPileCardPosAndLayer(PilesType targetPile, float delay = 0, bool useScale = false, bool needSound = true, float tweenTime = .3f)
     {
         var pile = GetPileData(targetPile);
-        int down = pile.downCards.Count;
-        for (int i = 0; i < down + pile.upCards.Count; i++)
+        for (int i = 0; i < pile.downCards.Count + pile.upCards.Count; i++)
         {
-            var card = i < down ? pile.downCards[i] : pile.upCards[i - down];
-            var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(targetPile, Math.Min(i, down), targetPile == PilesType.Waste ? pile.upCards.Count : Math.Max(i - down, 0), i);
+            var (card, place) = Seat(targetPile, pile, i);
             if (IsThere(card, place)) card.SetSortingGroupIndex(i);
             else Motion.MoveCardToTargetPos(new(card, targetPile, place) { moveTime = card.IsMoving ? Math.Max(tweenTime, CourseTime) : tweenTime, moveDelay = delay, needScaleTween = useScale, needSound = needSound });
         }
+    }
+
+    /// <summary>Once a frame: where a column has closed up or has room again, the cards that lie there move along. Those that still fly follow when they have come.</summary>
+    internal void CloseUpColumns()
+    {
+        for (var table = PilesType.Table1; table <= PilesType.Table7; table++)
+        {
+            var pile = GetPileData(table);
+            for (int i = 1; i < pile.downCards.Count + pile.upCards.Count; i++)
+            {
+                var (card, place) = Seat(table, pile, i);
+                if (IsAtRest(card) && !IsThere(card, place)) Motion.MoveCardToTargetPos(new(card, table, place) { moveTime = CloseUpTime, needScaleTween = false, needBlockCardClick = false });
+            }
+        }
+    }
+
+    /// <summary>A card of a pile, counted from the bottom, and where it belongs.</summary>
+    static (GameCard card, Vector3 place) Seat(PilesType type, GamePileData pile, int index)
+    {
+        int down = pile.downCards.Count;
+        return (index < down ? pile.downCards[index] : pile.upCards[index - down],
+            GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(type, Math.Min(index, down), type == PilesType.Waste ? pile.upCards.Count : Math.Max(index - down, 0), index));
     }
 
     bool IsThere(GameCard card, Vector3 place) =>

@@ -13,7 +13,12 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     public void SetLogicalController(KlondikeLogicalController logicalController) => mKlondikeLogicalController = logicalController;
 
     protected override void OnUpdate() => mKlondikeLogicalController.klondikeCardController.OnDraggingCards();
-    protected override void OnLateUpdate() => mKlondikeLogicalController.klondikePileController.HideCoveredCards();
+
+    protected override void OnLateUpdate()
+    {
+        mKlondikeLogicalController.klondikePileController.CloseUpColumns();
+        mKlondikeLogicalController.klondikePileController.HideCoveredCards();
+    }
 
     // ---- quick play ----
 
