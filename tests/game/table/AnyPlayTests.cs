@@ -73,11 +73,30 @@ public class AnyPlayTests
     {
         using var game = new TableGame(seed, [.. TableGame.Plain(UICfg.GameNewResultPanel, UICfg.GameLosePanel), .. ShowTests.Files]);
         CardGame.Model<UserModel>().userData.userSetData[SetType.Draw3] = draw3;
-        var player = new Player(game, seed);
-        var done = new List<string>();
-        for (int i = 0; i < 300; i++)
+        Play(game, seed, 300, i =>
         {
             if (CardGame.Data.isVictory || i % 150 == 0) game.Deal(mode);
+        });
+    }
+
+    /// <summary>Cards come and go while others still close up.</summary>
+    [Fact]
+    public void So_it_does_with_long_columns()
+    {
+        using var game = new TableGame(3, TableGame.Plain(UICfg.GameNewResultPanel, UICfg.GameLosePanel));
+        Play(game, 3, 200, i =>
+        {
+            if (i % 10 == 0) game.Lay("1: -3d -4d -5d -7d -8d Kh Qs Jd Tc 9h 8s; 2: Kc Qd; 3: 7h 6c 5h; 4: 2h; 5: 5c; 7: -2c -4c -6s -7s -8c -9c Ks Qh Jc Td 9s 8h 7c 6d 5s 4h 3c 2d As; W: 3h; S: Ac Ad Ah 2s 3s 4s 6h 9d Th Ts Js Jh Qc Kd");
+        });
+    }
+
+    static void Play(TableGame game, int seed, int operations, Action<int> prepare)
+    {
+        var player = new Player(game, seed);
+        var done = new List<string>();
+        for (int i = 0; i < operations; i++)
+        {
+            prepare(i);
             done.Add(player.Act());
             if (i % 4 == 0) continue;       // some come before the last one has settled
             game.Settle();

@@ -44,6 +44,27 @@ public sealed class PlacesTests : IDisposable
         Assert.Equal("3.03 3.03 3.03 3.03 3.03", Columns("9h"));
     }
 
+    /// <summary>Every index shows, and the last card lies free.</summary>
+    [Theory]
+    [InlineData(true, GameMode.Normal)]
+    [InlineData(false, GameMode.Normal)]
+    [InlineData(true, GameMode.PushMap)]
+    public void A_long_column_ends_above_the_tools(bool larger, GameMode mode)
+    {
+        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = false;
+        game.Lay("7: -2c -4c -6s -7s -8c -9c Ks Qh Jc Td 9s 8h 7c 6d 5s 4h 3c 2d As; 2: 2h", mode);
+        Set(SetType.LargerNum, larger);
+        float[] heights = [.. Around("As").Select(static card => TableGame.OnScreen(card).Y)];
+        Assert.InRange(heights[^1] - 223 / 2f, 200, 250);
+        Assert.All(heights.Skip(6).Zip(heights.Skip(7)), static pair => Assert.InRange(pair.First - pair.Second, 62, 95));
+        Assert.All(heights.Take(6).Zip(heights.Skip(1)), static pair => Assert.InRange(pair.First - pair.Second, 16, 19));
+
+        game.Hand.Drag(TableGame.OnScreen(game.Card("As")), TableGame.OnScreen(game.Card("2h")), frames: 20);
+        game.Settle();
+        Assert.Equal(PilesType.Table2, game.Card("As").CurBelongPileType);
+        Assert.Equal(larger, TableGame.OnScreen(game.Card("Qh")).Y < heights[7] - 1);      // the others have room again
+    }
+
     /// <summary>Under others, only what shows of a card is drawn.</summary>
     [Fact]
     public void Covered_cards_are_not_drawn()

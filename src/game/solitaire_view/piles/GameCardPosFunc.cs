@@ -5,8 +5,9 @@ public sealed class GameCardPosFunc : ICanGetModel
 {
     const float Pitch = 1.01f, Depth = .1f, FanStep = .44f;
     const float TableY = 2.755f, TopY = 4.425f, TaskHeight = .59f, StockX = 3 * Pitch, WasteX = 2 * Pitch;
-    /// <summary>The lowest place of a card, from the lower edge of the screen: above the tools.</summary>
-    const float LowestY = (194 + 12) / KlondikeConst.POINTS_PER_UNIT + .745f;
+    /// <summary>Points: the tools below the table, with a little felt above them.</summary>
+    const float ToolsHeight = 194 + 12;
+    const float HalfCard = 223 / 2f / KlondikeConst.POINTS_PER_UNIT;
     const int FanSize = 3;
 
     static readonly ColumnSteps steps = new(.125f, .5f), largeSteps = steps with { Up = .63f };
@@ -25,14 +26,29 @@ public sealed class GameCardPosFunc : ICanGetModel
     /// <summary>How the cards of a table lie in the running game: a column that would reach below the tools closes up.</summary>
     public ColumnSteps StepsOf(PilesType table)
     {
-        var pile = this.GetModel<GameModel>().mGameCardsData.cardsData[table];
-        int below = pile.GetTotalCount() - 1, down = Math.Min(pile.GetDownCount(), below);
-        float room = TableTop + MainCameraAdapter.SizeFor(Engine.Screen) - LowestY;
-        return (this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum] ? largeSteps : steps).Within(room, down, below - down);
+        var (down, up) = BelowLast(table);
+        float room = Height(TableY + Shift - HalfCard) - ToolsHeight;
+        return (this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum] ? largeSteps : steps).Within(room / KlondikeConst.POINTS_PER_UNIT, down, up);
     }
 
-    /// <summary>The first card of each table. Where a task stands above them, all piles lie lower.</summary>
-    float TableTop => TableY + Shift;
+    /// <summary>Where the last card of a table ends, in points from the lower edge of the screen.</summary>
+    public float EndOf(PilesType table)
+    {
+        var (down, up) = BelowLast(table);
+        return Height(TableY + Shift - StepsOf(table).To(down, up) - HalfCard);
+    }
+
+    /// <summary>The cards of a table that its last one lies on.</summary>
+    (int down, int up) BelowLast(PilesType table)
+    {
+        var pile = this.GetModel<GameModel>().mGameCardsData.cardsData[table];
+        int below = Math.Max(0, pile.GetTotalCount() - 1), down = Math.Min(pile.GetDownCount(), below);
+        return (down, below - down);
+    }
+
+    static float Height(float y) => (y + MainCameraAdapter.SizeFor(Engine.Screen)) * KlondikeConst.POINTS_PER_UNIT;
+
+    /// <summary>Where a task stands above them, all cards lie lower.</summary>
     float Shift => GetScreenOffsetYPos() - (PushMapDataQuery.instance.IsTaskShown() ? TaskHeight : 0);
 
     /// <summary>The next free place of a pile that holds so many cards, or one below it.</summary>

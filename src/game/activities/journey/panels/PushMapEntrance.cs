@@ -40,13 +40,23 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
     {
         bool isOpen = Journey.IsPushMapUnlocked(), isOnJourney = PushMapDataQuery.instance.CheckHasTaskLevel();
         img_new.SetActive(isOpen && Journey.haveNewPhotoLevel.Value);
-        btn_PushMap.SetActive(!isOnJourney);
+        GiveWay();
         img_tipBubble.LocalScale = new(0, 0, 1);
         RefreshLabel();
         if (!isOpen || isOnJourney || blockShowReport) return;
         blockShowReport = true;
         Engine.Tweens.Call(ReportPause, () => blockShowReport = false, this, unscaled: true);
         PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.show, 0, 0, 0);
+    }
+
+    protected override void OnUpdate() => GiveWay();
+
+    /// <summary>It stands where the table at the left edge grows: the cards come first.</summary>
+    void GiveWay()
+    {
+        var cards = GameCardPosFunc.instance;
+        var button = (RectTransform)btn_PushMap.Transform;
+        btn_PushMap.SetActive(!PushMapDataQuery.instance.CheckHasTaskLevel() && cards.EndOf(cards.isRightHand ? PilesType.Table1 : PilesType.Table7) > button.Position.Y + button.Height / 2);
     }
 
     void RefreshLabel()
