@@ -8,7 +8,7 @@ public sealed class ResumeTests
         string data = Directory.CreateTempSubdirectory("pelvane-play-").FullName, cards;
         using (var game = new RunningGame(data, "off"))
         {
-            game.Do("speed 20", "wait ready CommonAgreePrivacyPanel/btn_accept 120", "tap CommonAgreePrivacyPanel/btn_accept", "go table", "wait ready GuideCardPanel/btn_skip 60", "tap GuideCardPanel/btn_skip", "wait 2");
+            game.SitDown();
             game.Do("tap MainPanel/btn_menu", "wait ready ctn_exit", "tap ctn_exit", "wait ready CommonQuestionTipPanel/btn_yes", "tap CommonQuestionTipPanel/btn_yes", "wait 3", "tap ctn_stockRayTarget", "wait 1");
             cards = game.Do("cards");
             game.Kill();

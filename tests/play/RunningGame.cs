@@ -40,6 +40,9 @@ sealed class RunningGame : IDisposable
 
     public void Do(params ReadOnlySpan<string> lines) { foreach (var line in lines) Do(line); }
 
+    /// <summary>A new player agrees, and sits down at the first deal.</summary>
+    public void SitDown() => Do("speed 20", "wait ready CommonAgreePrivacyPanel/btn_accept 120", "tap CommonAgreePrivacyPanel/btn_accept", "go table", "wait ready GuideCardPanel/btn_skip 60", "tap GuideCardPanel/btn_skip", "wait 2");
+
     /// <summary>As a player does who closes the window.</summary>
     public void Leave()
     {

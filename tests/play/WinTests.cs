@@ -1,3 +1,5 @@
+using Pelvane.Klondike;
+
 namespace Pelvane.Tests;
 
 public sealed class WinTests
@@ -8,7 +10,7 @@ public sealed class WinTests
         string data = Directory.CreateTempSubdirectory("pelvane-play-").FullName;
         using (var game = new RunningGame(data, "off"))
         {
-            game.Do("speed 20", "wait ready CommonAgreePrivacyPanel/btn_accept 120", "tap CommonAgreePrivacyPanel/btn_accept", "go table", "wait ready GuideCardPanel/btn_skip 60", "tap GuideCardPanel/btn_skip", "wait 1");
+            game.SitDown();
             Assert.Equal("20", game.Do("text widget_wrenchToken/text_count"));
             Winner.Play(game);
             game.Do("wait panel GameNewResultPanel 30", "expect errors 0");
@@ -19,6 +21,22 @@ public sealed class WinTests
             next.Do("speed 20", "wait ready enterGameBtn 120", "wait 1");
             Assert.Equal("30", next.Do("text widget_wrenchToken/text_count"));
             Assert.Equal("Level 2", next.Do("text TruckMainPanel/text_level"));
+        }
+        Directory.Delete(data, recursive: true);
+    }
+
+    [Fact]
+    public void Who_turns_to_three_cards_a_draw_gets_a_new_deal_and_can_win_it()
+    {
+        string data = Directory.CreateTempSubdirectory("pelvane-play-").FullName;
+        using (var game = new RunningGame(data, "off"))
+        {
+            game.SitDown();
+            game.Do("tap btn_menu", "wait ready menu/settings", "tap menu/settings", "wait ready MainSettingPanel/MainSettingItem_3", "tap MainSettingPanel/MainSettingItem_3");
+            game.Do("wait ready MainDrawThreeTipPanel/btn_deal", "tap MainDrawThreeTipPanel/btn_deal", "wait gone MainDrawThreeTipPanel", "wait 3", "tap ctn_stockRayTarget");
+            Assert.Equal(3, Winner.Look(game, drawCount: 3)[Pile.Waste].Count);
+            Winner.Play(game, drawCount: 3);
+            game.Do("wait panel GameNewResultPanel 30", "expect errors 0");
         }
         Directory.Delete(data, recursive: true);
     }

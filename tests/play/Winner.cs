@@ -5,11 +5,11 @@ namespace Pelvane.Tests;
 /// <summary>Plays the deal on the table to its end, with the mouse, as somebody would who sees through cards.</summary>
 static class Winner
 {
-    public static void Play(RunningGame game)
+    public static void Play(RunningGame game, int drawCount = 1)
     {
         for (int turn = 0; turn < 400; turn++)
         {
-            var now = Look(game);
+            var now = Look(game, drawCount);
             // A won game is cleared away at once.
             if (now.IsWon || Enum.GetValues<Pile>().All(pile => now[pile].Count == 0)) return;
             var way = Solver.Solve(now, new(2_000_000));
@@ -20,7 +20,7 @@ static class Winner
     }
 
     /// <summary>The running game, once nothing moves in it by itself.</summary>
-    static Position Look(RunningGame game)
+    public static Position Look(RunningGame game, int drawCount)
     {
         string before, now = game.Do("cards");
         do
@@ -31,7 +31,7 @@ static class Winner
         }
         while (now != before);
 
-        var position = new Position(drawCount: 1);
+        var position = new Position(drawCount);
         foreach (var pile in now.Split(' '))
         {
             string[] parts = pile.Split(':', '.');

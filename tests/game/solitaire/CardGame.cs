@@ -36,7 +36,7 @@ class CardGame : IDisposable
         var bundles = shipped.GroupBy(static asset => AssetPath.BundleOf(asset.Path)).ToArray();
         foreach (var bundle in bundles) Shipping.WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(bundle.Key), [.. bundle]);
         world.ShipManifest([.. bundles.Select(static bundle => (bundle.Key, Array.Empty<string>()))]);
-        world.Ship("built-in.ab", [Config("DynamicParam"), Config(LevelRes_Zanth.NoOperationTime), .. Pools()]);
+        world.Ship("built-in.ab", [Config("DynamicParam"), Config(LevelRes_Zanth.NoOperationTime), Config(LevelRes_Zanth.GarageLevelRewardConfig), .. Pools()]);
         Begin(seed);
     }
 

@@ -119,6 +119,16 @@ public sealed class DealTests : IDisposable
         Assert.True(CardGame.Game.isDraw3);
     }
 
+    [Theory]
+    [InlineData(GameMode.PushMap, true)]
+    [InlineData(GameMode.Normal, false)]
+    public void Cards_carry_gems_only_where_a_win_pays_them(GameMode mode, bool carry)
+    {
+        CardGame.Game.LevelGemForUI = 2;
+        world.NewDeal(mode);
+        Assert.Equal((carry, 0), (GameDataDealController.instance.AllCardData.Values.Any(static card => card.token > 0), CardGame.Game.LevelGemForUI));
+    }
+
     [Fact]
     public void New_players_play_fixed_deals_in_order_and_the_rest_is_chance()
     {

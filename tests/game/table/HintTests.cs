@@ -1,3 +1,5 @@
+using System.Text;
+using AssetBundles.Runtime.CustomAssetBundle;
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Zanth;
@@ -6,7 +8,8 @@ namespace Pelvane.Tests;
 
 public sealed class HintTests : IDisposable
 {
-    readonly TableGame game = new();
+    readonly TableGame game = new(more: (AssetPath.WithoutExtension(UICfg.CommonNoNetWorkPanel), AssetKind.Template,
+        Encoding.UTF8.GetBytes("""<CommonNoNetWorkPanel text_des="#des"><LocalizationText_Zanth name="des" /></CommonNoNetWorkPanel>""")));
 
     public void Dispose() => game.Dispose();
 
@@ -33,6 +36,16 @@ public sealed class HintTests : IDisposable
         Assert.InRange(Wait(), 18, 21);
         game.Run(2);
         Assert.False(IsShown);
+    }
+
+    [Fact]
+    public void It_waits_until_a_dialog_over_the_cards_is_gone()
+    {
+        game.Lay("1: 9h; 3: 8c; S: 2c 3c 4c");
+        var dialog = UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
+        Assert.Equal(-1, Wait());
+        UIKit.ClosePanel(dialog);
+        Assert.InRange(Wait(), 1, 20);
     }
 
     [Fact]

@@ -30,7 +30,8 @@ partial class GameDataDealController
         }
         for (int round = 0; round < Piles.Tables.Count; round++)
             for (int table = round; table < Piles.Tables.Count; table++) DealCard(Piles.Tables[table], needSwitch: table == round);
-        SetGemToken([.. mAllCardData.Keys]);
+        // Only the journey pays gems out.
+        if (Game.gameMode == GameMode.PushMap) SetGemToken([.. mAllCardData.Keys]);
     }
 
     /// <summary>Puts a card on top of the stock.</summary>

@@ -35,6 +35,7 @@ public sealed partial class GameDataController : ICanGetModel, ICanSendEvent
         Game.lastHintData = null;
         Game.comboCount.Value = 0;
         Game.LevelCurGem.Value = 0;
+        Game.LevelGemForUI = 0;
         Game.LastFlopEffectStep.Value = 0;
     }
 

@@ -42,6 +42,8 @@ partial class KlondikeHintController
         {
             while (Engine.Clock.Time < next) yield return null;
             if (mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd) continue;
+            // Nobody thinks about the cards while a dialog lies over them: the last second waits until it is gone.
+            if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && IAnswersBack.Listening.Any()) continue;
             if (!IsHinting && mLastClickHintCountDown > 0 && --mLastClickHintCountDown == 0)
             {
                 Report(BEGINNER_GUIDE_TYPE.clickHint);

@@ -11,9 +11,7 @@ public sealed class CommonPhysicsPanel : Component
     static void OnBack()
     {
         if (UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.GetPanel(UICfg.CommonNetWaitPanel) != null) return;
-        var answering = UIKit.Table.Where(static panel => panel is IAnswersBack { HearsBack: true } && panel.State == PanelState.Show)
-            .MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index));
-        if (answering is IAnswersBack top) top.OnBackKey();
+        if (IAnswersBack.Listening.MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index)) is IAnswersBack top) top.OnBackKey();
         else UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel);
     }
 }

@@ -1,3 +1,5 @@
+using GameFramework.Runtime.Kits.UIKit;
+
 namespace Zanth;
 
 /// <summary>A panel that the back key ends, as if the player had declined or closed it.</summary>
@@ -6,4 +8,7 @@ public interface IAnswersBack
     /// <summary>False while there is nothing to end.</summary>
     bool HearsBack => true;
     void OnBackKey();
+
+    /// <summary>What lies open for the back key, in no order.</summary>
+    static IEnumerable<IPanel> Listening => UIKit.Table.Where(static panel => panel is IAnswersBack { HearsBack: true } && panel.State == PanelState.Show);
 }
