@@ -35,7 +35,7 @@ partial class KlondikeCardController
         lean = 0;
         if (card.CurBelongPileType.IsTable())
         {
-            spacing = GameCardPosFunc.instance.StepsOf(card.CurBelongPileType).Up;
+            spacing = GameCardPosFunc.instance.GetFrontCardVerticalSpace(card.CurBelongPileType);
             mDragGroup.AddRange(pile.upCards.Skip(pile.upCards.IndexOf(card)));
         }
         else mDragGroup.Add(card);

@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>From one card of a table to the next, for face-down and face-up ones.</summary>
-public readonly record struct ColumnSteps(float Down, float Up)
+readonly record struct ColumnSteps(float Down, float Up)
 {
     /// <summary>All that a player needs to see of a covered card.</summary>
     static readonly ColumnSteps closed = new(16 / KlondikeConst.POINTS_PER_UNIT, 54 / KlondikeConst.POINTS_PER_UNIT);

@@ -23,8 +23,11 @@ public sealed class GameCardPosFunc : ICanGetModel
     public bool isRightHand { get; private set; } = true;
     public void SetHandState(bool right) => isRightHand = right;
 
+    /// <summary>From one face-up card of a table to the next.</summary>
+    public float GetFrontCardVerticalSpace(PilesType table) => StepsOf(table).Up;
+
     /// <summary>How the cards of a table lie in the running game: a column that would reach below the tools closes up.</summary>
-    public ColumnSteps StepsOf(PilesType table)
+    ColumnSteps StepsOf(PilesType table)
     {
         var (down, up) = BelowLast(table);
         float room = Height(TableY + Shift - HalfCard) - ToolsHeight;
@@ -69,7 +72,7 @@ public sealed class GameCardPosFunc : ICanGetModel
         float Below()
         {
             int below = Math.Min(targetIndex, curPileBackCardCount + curPileFrontCardCount), down = Math.Min(below, curPileBackCardCount);
-            return below == 0 ? 0 : StepsOf(pilesType).To(down, below - down);
+            return StepsOf(pilesType).To(down, below - down);
         }
     }
 
