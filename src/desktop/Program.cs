@@ -1,8 +1,13 @@
 using Pelvane;
 using Pelvane.Desktop;
+using Zanth.Localization;
 
 Options options;
-try { options = new(args); }
+try
+{
+    options = new(args);
+    if (options.Language is { } code && !Enum.TryParse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true, out _)) throw new FormatException($"--language {code}: there is no such language");
+}
 catch (FormatException e)
 {
     Console.Error.WriteLine($"Pelvane: {e.Message}");

@@ -1,11 +1,11 @@
 namespace Pelvane.Tests;
 
-public sealed class ResumeTests
+public sealed class ResumeTests : PlayerTests
 {
     [Fact]
     public void A_deal_outside_the_journey_goes_on_after_the_program_died()
     {
-        string data = Directory.CreateTempSubdirectory("pelvane-play-").FullName, cards;
+        string cards;
         using (var game = new RunningGame(data, "off"))
         {
             game.SitDown();
@@ -18,6 +18,5 @@ public sealed class ResumeTests
             next.Do("speed 20", "wait ready MainPanel/btn_menu 120", "wait 2");
             Assert.Equal(cards, next.Do("cards"));
         }
-        Directory.Delete(data, recursive: true);
     }
 }

@@ -1,11 +1,10 @@
 namespace Pelvane.Tests;
 
-public sealed class SceneTests
+public sealed class SceneTests : PlayerTests
 {
     [Fact]
     public void However_a_player_hurries_from_place_to_place_nothing_stays_behind()
     {
-        string data = Directory.CreateTempSubdirectory("pelvane-play-").FullName;
         using (var game = new RunningGame(data, "off"))
         {
             game.Do("speed 20", "wait ready CommonAgreePrivacyPanel/btn_accept 120", "tap CommonAgreePrivacyPanel/btn_accept", "go table", "wait panel MainPanel 60", "go hall", "wait ready enterGameBtn 60", "wait 2");
@@ -21,7 +20,6 @@ public sealed class SceneTests
             Assert.InRange(Components(game), 1, before + 20);
             game.Do("expect errors 0");
         }
-        Directory.Delete(data, recursive: true);
     }
 
     static int Components(RunningGame game) => int.Parse(game.Do("state").Split(", ")[2].Split(' ')[0]);

@@ -2,12 +2,8 @@ using Pelvane.Server;
 
 namespace Pelvane.Tests;
 
-public sealed class StartTests : IDisposable
+public sealed class StartTests : PlayerTests
 {
-    readonly string data = Directory.CreateTempSubdirectory("pelvane-play-").FullName;
-
-    public void Dispose() => Directory.Delete(data, recursive: true);
-
     RunningGame Start(string? server = null)
     {
         var game = new RunningGame(data, server);

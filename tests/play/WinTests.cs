@@ -2,12 +2,11 @@ using Pelvane.Klondike;
 
 namespace Pelvane.Tests;
 
-public sealed class WinTests
+public sealed class WinTests : PlayerTests
 {
     [Fact]
     public void A_deal_won_by_hand_is_paid_once_also_when_the_program_dies_right_then()
     {
-        string data = Directory.CreateTempSubdirectory("pelvane-play-").FullName;
         using (var game = new RunningGame(data, "off"))
         {
             game.SitDown();
@@ -22,13 +21,11 @@ public sealed class WinTests
             Assert.Equal("30", next.Do("text widget_wrenchToken/text_count"));
             Assert.Equal("Level 2", next.Do("text TruckMainPanel/text_level"));
         }
-        Directory.Delete(data, recursive: true);
     }
 
     [Fact]
     public void Who_turns_to_three_cards_a_draw_gets_a_new_deal_and_can_win_it()
     {
-        string data = Directory.CreateTempSubdirectory("pelvane-play-").FullName;
         using (var game = new RunningGame(data, "off"))
         {
             game.SitDown();
@@ -38,6 +35,5 @@ public sealed class WinTests
             Winner.Play(game, drawCount: 3);
             game.Do("wait panel GameNewResultPanel 30", "expect errors 0");
         }
-        Directory.Delete(data, recursive: true);
     }
 }

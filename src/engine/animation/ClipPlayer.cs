@@ -52,7 +52,6 @@ public sealed class ClipPlayer : Component
     }
 
     public bool Has(string name) { Know(); return states.ContainsKey(name); }
-    public float LengthOf(string name) { Know(); return states.TryGetValue(name, out var s) ? s.Clip.Length : 0; }
 
     /// <summary>From its start. False when there is no such clip.</summary>
     public bool Play(string name, float speed = 1)

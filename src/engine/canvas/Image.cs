@@ -2,21 +2,14 @@ using System.Numerics;
 
 namespace Pelvane;
 
-public enum FillWay { None, Right, Left, Up, Down, Round }
-
 /// <summary>A picture in its rectangle; without a sprite, a plain colour. Soft shadows of the sprite reach over the rectangle's edge.</summary>
 public class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
     /// <summary>Takes the place of <see cref="Sprite"/> for a while: a button is pressed.</summary>
     [Runtime] public Sprite? PassingSprite { get; set; }
-    /// <summary>Stretches the middle only, where the sprite has borders.</summary>
-    public bool Sliced { get; set; } = true;
     /// <summary>As large as fits, without changing its shape.</summary>
     public bool KeepAspect { get; set; }
-    public FillWay FillWay { get; set; }
-    /// <summary>How much of it shows, for bars and clocks.</summary>
-    public float Fill { get; set; } = 1;
 
     public void SetNativeSize()
     {
@@ -29,7 +22,7 @@ public class Image : Graphic
         var shown = PassingSprite ?? Sprite;
         if (shown is not { Destroyed: false, Texture.Destroyed: false } sprite)
         {
-            if (shown == null) FillPart(brush, area, Engine.Atlas.White);
+            if (shown == null) brush.Fill(area, Engine.Atlas.White, Shade);
             return;
         }
         var region = Engine.Atlas.Place(sprite);
@@ -41,50 +34,13 @@ public class Image : Graphic
             var size = shape * Math.Min(area.Width / shape.X, area.Height / shape.Y);
             area = new(area.Centre - size / 2, size);
         }
-        if (Sliced && sprite.Border != default) { DrawSliced(brush, sprite, area.Shrink(new(-m.Left / density, -m.Top / density, -m.Right / density, -m.Bottom / density)), region); return; }
+        if (sprite.Border != default) { DrawSliced(brush, sprite, area.Shrink(new(-m.Left / density, -m.Top / density, -m.Right / density, -m.Bottom / density)), region); return; }
         if (m != default)
         {
             var scale = area.Size / (new Vector2(sprite.Width, sprite.Height) - new Vector2(m.Left + m.Right, m.Top + m.Bottom));
             area = area.Shrink(new(-m.Left * scale.X, -m.Top * scale.Y, -m.Right * scale.X, -m.Bottom * scale.Y));
         }
-        FillPart(brush, area, region);
-    }
-
-    void FillPart(in Brush brush, Rect area, in Region region)
-    {
-        float fill = Math.Clamp(Fill, 0, 1);
-        switch (FillWay)
-        {
-            case FillWay.None: brush.Fill(area, region, Shade); break;
-            case FillWay.Right: brush.Fill(new(area.Min, area.Size * new Vector2(fill, 1)), region.Part(0, 0, fill, 1), Shade); break;
-            case FillWay.Left: brush.Fill(new(area.Min + new Vector2(area.Width * (1 - fill), 0), area.Size * new Vector2(fill, 1)), region.Part(1 - fill, 0, 1, 1), Shade); break;
-            case FillWay.Up: brush.Fill(new(area.Min, area.Size * new Vector2(1, fill)), region.Part(0, 1 - fill, 1, 1), Shade); break;
-            case FillWay.Down: brush.Fill(new(area.Min + new Vector2(0, area.Height * (1 - fill)), area.Size * new Vector2(1, fill)), region.Part(0, 0, 1, fill), Shade); break;
-            case FillWay.Round: FillRound(brush, area, region, fill); break;
-        }
-    }
-
-    /// <summary>Clockwise from the top.</summary>
-    void FillRound(in Brush brush, Rect area, in Region region, float fill)
-    {
-        if (fill <= 0 || region.Page == null) return;
-        brush.List.Use(region.Page, brush.Material);
-        uint colour = Shade.Fade(brush.Alpha).Packed;
-        const int Steps = 48;
-        int count = Math.Max(1, (int)MathF.Ceiling(Steps * fill));
-        var v = brush.List.Add(count + 2, count * 3, out int first, out var at);
-        for (int i = -1; i <= count; i++)
-        {
-            var way = Vector2.Zero;
-            if (i >= 0)
-            {
-                var (sin, cos) = MathF.SinCos(Math.Min(fill, (float)i / Steps) * 2 * MathF.PI);
-                way = new Vector2(sin, cos) / Math.Max(MathF.Abs(sin), MathF.Abs(cos)) / 2;
-            }
-            var p = brush.Place(area.Centre + way * area.Size);
-            v[i + 1] = new(p.X, p.Y, region.U0 + (region.U1 - region.U0) * (.5f + way.X), region.V0 + (region.V1 - region.V0) * (.5f - way.Y), colour);
-        }
-        for (int i = 0; i < count; i++) (at[i * 3], at[i * 3 + 1], at[i * 3 + 2]) = (first, first + i + 1, first + i + 2);
+        brush.Fill(area, region, Shade);
     }
 
     void DrawSliced(in Brush brush, Sprite sprite, Rect area, in Region region)
@@ -99,14 +55,12 @@ public class Image : Graphic
         var (v0, v1) = Middle(b.Top / sprite.Height, 1 - b.Bottom / sprite.Height, (ys[1] - ys[2]) * density / sprite.Height);
         Span<(float From, float To)> us = [(0, b.Left / sprite.Width), (u0, u1), (1 - b.Right / sprite.Width, 1)];
         Span<(float From, float To)> vs = [(0, b.Top / sprite.Height), (v0, v1), (1 - b.Bottom / sprite.Height, 1)];
-        float end = FillWay == FillWay.Right ? xs[0] + (xs[3] - xs[0]) * Math.Clamp(Fill, 0, 1) : xs[3];
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
             {
-                float left = xs[column], right = Math.Min(xs[column + 1], end);
+                float left = xs[column], right = xs[column + 1];
                 if (right <= left || ys[row] <= ys[row + 1]) continue;
                 var (from, to) = us[column];
-                to = from + (to - from) * (right - left) / (xs[column + 1] - left);
                 brush.Fill(new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]), region.Part(from, vs[row].From, to, vs[row].To), Shade);
             }
     }

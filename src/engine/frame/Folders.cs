@@ -15,7 +15,6 @@ public sealed record Folders(string Data, string Shipped)
 
     /// <summary>Downloads and other files that the game could lose.</summary>
     public string Persistent { get; } = Path.Combine(Data, "files");
-    public string Temporary { get; } = Path.Combine(Data, "temporary");
     /// <summary>Where players look for pictures that they saved.</summary>
     public string Pictures { get; init; } = Path.Combine(Data, "pictures");
 

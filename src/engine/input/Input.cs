@@ -30,7 +30,6 @@ public sealed class Input
     /// <summary>The pointer that is down, readable while it is being released, too.</summary>
     public Vector2 Touch { get; private set; } = NoTouch;
     public int TouchCount { get; private set; }
-    public IReadOnlyCollection<PointerEvent> Pointers => pointers.Values;
 
     /// <summary>The window is neither hidden nor minimised.</summary>
     public bool IsSeen { get; private set; }
@@ -83,7 +82,7 @@ public sealed class Input
                 break;
             case InputKind.KeyDown:
                 if (Selected is { } typing) { typing.OnKey(e.Key); break; }
-                if (e.Key.Key == Key.Escape) Back?.Invoke();
+                if (e.Key is { Key: Key.Escape, IsRepeated: false }) Back?.Invoke();
                 KeyDown?.Invoke(e.Key);
                 break;
             case InputKind.KeyUp: KeyUp?.Invoke(e.Key); break;

@@ -20,8 +20,6 @@ public sealed class SkinnedMesh : DeepGraphic
     public Mesh? Mesh { get; set { field = value; Forget(); } }
     [Runtime] public Skin? Skin { get; set { field = value; Forget(); } }
     public List<Transform> Bones { get; set; } = [];
-    /// <summary>The bone that all others hang on.</summary>
-    public Transform? RootBone { get; set; }
 
     protected internal override Mesh? Shape
     {

@@ -146,6 +146,7 @@ public sealed class Transfer(string address) : IWait
 
     void Finish(Exception? failure)
     {
+        reply ??= arrived;      // it may have come since this step began
         if (failure != null) End(TransferResult.ConnectionError, failure.Message);
         else if (Code >= 400) End(TransferResult.ProtocolError, $"{Code} {reply!.Reason}".TrimEnd());
         else End(TransferResult.Success, "");

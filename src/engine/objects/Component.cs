@@ -12,6 +12,7 @@ public abstract class Component : Thing
 
     bool enabled = true, created;
     internal bool Started;
+    internal System.Numerics.Vector2 ToldSize = new(float.NaN);
 
     public bool Enabled
     {

@@ -9,7 +9,6 @@ public sealed class ObjectLife
     readonly Roll updates = new(nameof(Component.OnUpdate)), fixedUpdates = new(nameof(Component.OnFixedUpdate)), lateUpdates = new(nameof(Component.OnLateUpdate)), animations = new(nameof(Component.OnAnimate));
     readonly Roll resizes = new(nameof(Component.OnResize));
     readonly List<Component> live = [], unstarted = [];
-    readonly Dictionary<Component, Vector2> sizes = [];
     readonly List<Camera> cameras = [];
     readonly List<Canvas> canvases = [];
     readonly List<HitBox> shapes = [];
@@ -35,7 +34,7 @@ public sealed class ObjectLife
     {
         live.Add(c);
         updates.Join(c); fixedUpdates.Join(c); lateUpdates.Join(c); animations.Join(c);
-        if (c.Object.Transform is RectTransform && resizes.Join(c)) sizes.TryAdd(c, new(float.NaN));
+        if (c.Object.Transform is RectTransform) resizes.Join(c);
         if (!c.Started) unstarted.Add(c);
         DrawParts.Set(c, true);
         Meshes.Set(c, true);
@@ -49,7 +48,6 @@ public sealed class ObjectLife
     {
         live.Remove(c);
         updates.Leave(c); fixedUpdates.Leave(c); lateUpdates.Leave(c); animations.Leave(c); resizes.Leave(c);
-        if (c.Destroyed) sizes.Remove(c);
         DrawParts.Set(c, false);
         Meshes.Set(c, false);
         if (c is Camera camera) cameras.Remove(camera);
@@ -88,8 +86,8 @@ public sealed class ObjectLife
     void TellNewSize(Component c)
     {
         var size = c.Rect.Size;
-        if (sizes[c] == size) return;
-        sizes[c] = size;
+        if (c.ToldSize == size) return;
+        c.ToldSize = size;
         resized = true;
         c.OnResize();
     }
@@ -136,10 +134,7 @@ public sealed class ObjectLife
     // ---- searches among active objects ----
 
     /// <summary>By its whole name; only a path (<see cref="Transform.Find"/>) splits at slashes.</summary>
-    public SceneObject? Find(string name) => First(o => o.Name == name);
-    public SceneObject? FindByTag(string tag) => First(o => o.Tag == tag);
-
-    SceneObject? First(Func<SceneObject, bool> wanted)
+    public SceneObject? Find(string name)
     {
         foreach (var scene in Engine.Scenes.All)
             foreach (var root in scene.Roots)
@@ -149,7 +144,7 @@ public sealed class ObjectLife
         SceneObject? Search(SceneObject at)
         {
             if (!at.ActiveInHierarchy || at.Destroyed) return null;
-            if (wanted(at)) return at;
+            if (at.Name == name) return at;
             for (int i = 0; i < at.Transform.ChildCount; i++)
                 if (Search(at.Transform.Child(i).Object) is { } found) return found;
             return null;
@@ -179,14 +174,13 @@ public sealed class ObjectLife
         readonly Dictionary<Type, bool> wanted = [];
         int gone;
 
-        public bool Join(Component c)
+        public void Join(Component c)
         {
             if (!wanted.TryGetValue(c.GetType(), out bool wants))
                 wanted[c.GetType()] = wants = c.GetType().GetMethod(callback, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component);
-            if (!wants) return false;
+            if (!wants) return;
             places[c] = members.Count;
             members.Add(c);
-            return true;
         }
 
         public void Leave(Component c)

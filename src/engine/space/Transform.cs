@@ -127,7 +127,6 @@ public class Transform : Component
         all.Insert(Math.Clamp(index, 0, all.Count), this);
     }
 
-    public void SetFirst() => SetIndex(0);
     public void SetLast() => SetIndex(int.MaxValue);
 
     public bool IsBelow(Transform other)

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>Pictures of letters. Each is drawn once for each size, outline and shadow, at the true pixel size.</summary>
+/// <summary>Pictures of letters. Each is drawn once for each size, at the true pixel size.</summary>
 static class GlyphStore
 {
     /// <summary>Lengths are quarter pixels.</summary>
-    public readonly record struct Key(Face Face, ushort Id, int Size, int Outline = 0, int Blur = 0, int Shift = 0)
+    public readonly record struct Key(Face Face, ushort Id, int Size, int Shift)
     {
         // Asked thousands of times a frame: one number is the fastest key.
-        public ulong Packed => (ulong)Face.Number << 56 | (ulong)Id << 40 | (ulong)(Size & 0x3fff) << 26 | (ulong)(Outline & 0xfff) << 14 | (ulong)(Blur & 0xfff) << 2 | (uint)Shift;
+        public ulong Packed => (ulong)Face.Number << 56 | (ulong)Id << 40 | (ulong)(Size & 0x3fff) << 2 | (uint)Shift;
     }
 
     /// <summary>Pixels from the pen: right and up to the upper left corner.</summary>
@@ -33,18 +33,13 @@ static class GlyphStore
         using var font = new SKFont(key.Face.Typeface, key.Size / 4f) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
         using var path = font.GetGlyphPath(key.Id);
         if (path == null || path.IsEmpty) return default;
-        float outline = key.Outline / 4f, blur = key.Blur / 4f, margin = outline + blur * 2.5f + 1;
+        const int margin = 1;
         var box = path.Bounds;
         int x = (int)MathF.Floor(box.Left - margin), y = (int)MathF.Floor(box.Top - margin);
         int width = (int)MathF.Ceiling(box.Right + margin + 1) - x, height = (int)MathF.Ceiling(box.Bottom + margin) - y;
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Translate(-x + key.Shift / 4f, -y);
-        using (var paint = new SKPaint { IsAntialias = true, Color = SKColors.White })
-        {
-            if (outline > 0) (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, outline * 2, SKStrokeJoin.Round);
-            if (blur > 0) paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
-            surface.Canvas.DrawPath(path, paint);
-        }
+        using (var paint = new SKPaint { IsAntialias = true, Color = SKColors.White }) surface.Canvas.DrawPath(path, paint);
         surface.Flush();
         using var pixels = surface.PeekPixels();
         return new(Engine.Atlas.Place(width, height, pixels.GetPixelSpan(), pixels.RowBytes), (short)x, (short)-y, (short)width, (short)height);

@@ -45,12 +45,7 @@ public class Text : Graphic, ISized
     /// <summary>Off: keeps its size and runs over its rectangle.</summary>
     public bool Fits { get; set; } = true;
     public float LineSpacing { get; set; } = 1;
-    /// <summary>The lower end of a gradient; none without it.</summary>
-    public Color? LowColor { get; set; }
-    /// <summary>Lengths of outline and shadow are parts of the text's size.</summary>
-    public float Outline { get; set; }
-    public Color OutlineColor { get; set; } = Color.Black;
-    public float ShadowBlur { get; set; }
+    /// <summary>In parts of the text's size.</summary>
     public Vector2 ShadowOffset { get; set; }
     public Color ShadowColor { get; set; } = Color.Clear;
 
@@ -139,16 +134,14 @@ public class Text : Graphic, ISized
     {
         if (Value == "") return;
         var b = Block;
-        if (ShadowColor.A > 0) Layer(brush, b, Outline, ShadowBlur, ShadowOffset * b.Size, ShadowColor);
-        if (Outline > 0) Layer(brush, b, Outline, 0, default, OutlineColor);
-        Layer(brush, b, 0, 0, default, null);
+        if (ShadowColor.A > 0) Layer(brush, b, ShadowOffset * b.Size, ShadowColor);
+        Layer(brush, b, default, null);
     }
 
-    void Layer(in Brush brush, TextBlock b, float outline, float blur, Vector2 shift, Color? flat)
+    void Layer(in Brush brush, TextBlock b, Vector2 shift, Color? flat)
     {
         var places = Places;
         float scale = Engine.Screen.PixelsPerPoint, unit = 1 / scale;
-        int outlined = (int)MathF.Round(outline * b.Size * scale * 4), blurred = (int)MathF.Round(blur * b.Size * scale * 4);
         // Upright text sits on whole pixels downwards and quarter pixels across: even spacing and crisp stems.
         bool crisp = brush.IsUpright;
         var origin = brush.Place(0, 0);
@@ -163,17 +156,17 @@ public class Text : Graphic, ISized
                 var own = letters?[g.Letter];
                 var moved = own?.Shift ?? Vector2.Zero;
                 var colour = own?.Color ?? Usual(g.Mark);
-                if (flat is { } f) colour = f.Fade(own?.Color?.A ?? 1);
+                if (flat is { } f) colour = f.Fade(colour.A);
                 if (g.Face == null) { if (flat == null) DrawIcon(brush, g, pen + moved.X, baseline + moved.Y, b.Size, colour); }
                 else
                 {
                     float x = (pen + g.Dx * b.Size + (crisp ? origin.X : 0)) * scale, whole = MathF.Floor(x);
-                    var glyph = GlyphStore.Find(new(g.Face, g.Id, (int)MathF.Round(b.Size * g.Mark.Scale * scale * 4), outlined, blurred, crisp ? (int)((x - whole) * 4) : 0));
+                    var glyph = GlyphStore.Find(new(g.Face, g.Id, (int)MathF.Round(b.Size * g.Mark.Scale * scale * 4), crisp ? (int)((x - whole) * 4) : 0));
                     if (glyph.Width > 0)
                     {
                         float left = ((crisp ? whole : x) + glyph.Left) * unit - (crisp ? origin.X : 0);
                         var box = new Rect(left + moved.X, baseline + moved.Y + g.Dy * b.Size + (glyph.Top - glyph.Height) * unit, glyph.Width * unit, glyph.Height * unit);
-                        brush.Fill(box, glyph.Region, colour, flat == null && LowColor is { } low ? low with { A = colour.A } : colour);
+                        brush.Fill(box, glyph.Region, colour);
                     }
                 }
                 pen += g.Advance * b.Size;

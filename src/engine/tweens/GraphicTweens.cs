@@ -6,5 +6,4 @@ public static class GraphicTweens
     public static ValueTween<float> FadeTo(this CanvasGroup group, float alpha, float duration) => Values.Run(group, () => group.Alpha, v => group.Alpha = v, alpha, duration);
     public static ValueTween<float> FadeTo(this Graphic graphic, float alpha, float duration) => Values.Run(graphic, () => graphic.Alpha, v => graphic.Alpha = v, alpha, duration);
     public static ValueTween<Color> ColorTo(this Graphic graphic, Color color, float duration) => Values.Run(graphic, () => graphic.Color, v => graphic.Color = v, color, duration);
-    public static ValueTween<float> FillTo(this Image image, float fill, float duration) => Values.Run(image, () => image.Fill, v => image.Fill = v, fill, duration);
 }

@@ -39,8 +39,6 @@ public abstract class Tween : IWait
     public Tween Loop(int count, Looping kind = Looping.Restart) { (loops, looping) = (count == 0 ? 1 : count, kind); return this; }
     /// <summary>Goes on while scaled time stands still.</summary>
     public Tween Unscaled(bool unscaled = true) { IsUnscaled = unscaled; return this; }
-    /// <summary>Ends silently, without completion, when this is destroyed.</summary>
-    public Tween OwnedBy(Thing? owner) { Owner = owner; return this; }
     /// <summary>A name to kill it by.</summary>
     public Tween Named(object key) { Key = key; return this; }
     public Tween OnStart(Action call) { onStart += call; return this; }

@@ -35,7 +35,6 @@ public class InputField : Control, ITyped, IDrag, IWheel
 
     public bool IsSelected => Engine.Input.Selected == this;
     public void Select() => Engine.Input.Selected = this;
-    public void MarkAll() => Edit(() => written.Mark(0, written.Value.Length));
 
     protected override void OnCreate()
     {

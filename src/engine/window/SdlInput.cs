@@ -76,7 +76,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
 
     static KeyPress KeyOf(in SDL_Event e) => new(keys.GetValueOrDefault(e.key.key),
         (e.key.mod & (SDL_Keymod.SDL_KMOD_LSHIFT | SDL_Keymod.SDL_KMOD_RSHIFT)) != 0,
-        (e.key.mod & (SDL_Keymod.SDL_KMOD_LCTRL | SDL_Keymod.SDL_KMOD_RCTRL | SDL_Keymod.SDL_KMOD_LGUI | SDL_Keymod.SDL_KMOD_RGUI)) != 0);
+        (e.key.mod & (SDL_Keymod.SDL_KMOD_LCTRL | SDL_Keymod.SDL_KMOD_RCTRL | SDL_Keymod.SDL_KMOD_LGUI | SDL_Keymod.SDL_KMOD_RGUI)) != 0, e.key.repeat);
 
     internal static SDL_Keycode CodeOf(Key key) => keys.First(k => k.Value == key).Key;
 

@@ -20,7 +20,7 @@ public sealed class JourneyTaskTests : IDisposable
     /// <param name="jumps">The cards that count, where the last one has come to lie.</param>
     static readonly (PushMapTaskTargetType Target, string Piles, string Move, string Numbers, string Jumps)[] tasks =
     [
-        (PushMapTaskTargetType.FinishGame, AlmostWon, "1 F4", "", ""),
+        (PushMapTaskTargetType.FinishGame, Position.AlmostWon, "1 F4", "", ""),
         (PushMapTaskTargetType.NumToFoundation, "1: As; 2: 9c; F1: Ac; F2: Ah", "1 F3", "3 1", "As Ac Ah"),
         (PushMapTaskTargetType.CardToFoundation, "1: 2h; 2: 9c; F1: Ac; F2: Ah", "1 F2", "2h", "2h"),
         (PushMapTaskTargetType.ColorToFoundation, "1: As; 2: 9c; F1: Ac; F2: Ah", "1 F3", "2 0 1", "As Ac"),
@@ -33,8 +33,6 @@ public sealed class JourneyTaskTests : IDisposable
         (PushMapTaskTargetType.ClearTableColumn, "1: Qh; 2: Kc; 3: 9s", "1 2", "1", ""),
         (PushMapTaskTargetType.SuitToFlip, "1: -9c Qh; 2: Kc; 3: 9s; W: 2c", "1 2", "3 0", "9c Kc 2c"),
     ];
-
-    const string AlmostWon = "1: Kd; F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd";
 
     public static IEnumerable<object[]> All => from task in tasks from limit in (PushMapTaskLimitType[])[PushMapTaskLimitType.NoLimit, PushMapTaskLimitType.StepLimit, PushMapTaskLimitType.TimeLimit] select new object[] { task.Target, limit };
 

@@ -41,12 +41,7 @@ public sealed class NetWorld : IDisposable
     public static bool IsOpen(string panel) => UIKit.GetPanel(panel) != null;
 
     /// <summary>All events of a kind that come from now on.</summary>
-    public static List<T> Heard<T>()
-    {
-        var heard = new List<T>();
-        GameArchitecture.Interface.RegisterEvent<T>(heard.Add);
-        return heard;
-    }
+    public static List<T> Heard<T>() => CardGame.Listen<T>();
 
     /// <summary>Sends a question and waits for the answer to it.</summary>
     public TAnswer Ask<TQuestion, TAnswer>(TQuestion question)

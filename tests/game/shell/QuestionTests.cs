@@ -41,6 +41,8 @@ public sealed class QuestionTests : IDisposable
     {
         new SceneObject("watcher").Add<CommonPhysicsPanel>();
         game.PressEscape();
+        Engine.Input.Add(new(InputKind.KeyDown, Key: new(Key.Escape, IsRepeated: true)));
+        game.Run(.5f);
         Assert.True(ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
         game.PressEscape();
         Assert.False(ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
@@ -57,6 +59,17 @@ public sealed class QuestionTests : IDisposable
         game.Open<UIPanel>(panel);
         game.PressEscape();
         Assert.False(ShellGame.IsOpen(panel) || ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+    }
+
+    [Fact]
+    public void Escape_leaves_alone_what_lies_below_another_panel()
+    {
+        new SceneObject("watcher").Add<CommonPhysicsPanel>();
+        game.NewDeal();
+        game.Open<UIPanel>(UICfg.GameLosePanel);
+        game.Open<UIPanel>(UICfg.GameMagicDesPanel);
+        game.PressEscape();
+        Assert.Equal((true, false), (ShellGame.IsOpen(UICfg.GameLosePanel), ShellGame.IsOpen(UICfg.GameMagicDesPanel)));
     }
 
     [Theory]

@@ -35,8 +35,8 @@ public sealed class DealTests : IDisposable
         world.NewDeal();
         Assert.Equal(Ordered, new(Assert.Single(deals).levelData));
         Assert.Equal("1: Ac; 2: -2c 8c; 3: -3c -9c Ah; 4: -4c -Tc -2h 6h; 5: -5c -Jc -3h -7h Th; 6: -6c -Qc -4h -8h -Jh Kh; 7: -7c -Kc -5h -9h -Qh -As 2s", CardGame.Text[..CardGame.Text.IndexOf("; S")]);
-        Assert.Equal((24, "s", "p"), (CardGame.Cards[PilesType.Stock].GetDownCount(), "s", CardGame.Cards[PilesType.Stock].downCards[0].cardId));
-        Assert.Equal("S", CardGame.Cards[PilesType.Stock].downCards[^1].cardId);
+        var stock = CardGame.Cards[PilesType.Stock].downCards;
+        Assert.Equal((24, "p", "S"), (stock.Count, stock[0].cardId, stock[^1].cardId));
     }
 
     [Fact]

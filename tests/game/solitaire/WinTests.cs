@@ -5,8 +5,6 @@ namespace Pelvane.Tests;
 
 public sealed class WinTests : IDisposable
 {
-    const string AlmostWon = "1: Kd; F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd";
-
     readonly CardGame world = new();
     static GameDataController Control => GameDataController.instance;
 
@@ -17,7 +15,7 @@ public sealed class WinTests : IDisposable
     [InlineData(GameMode.PushMap)]
     public void A_win_is_counted_once_whatever_follows(GameMode mode)
     {
-        world.Place(AlmostWon, mode);
+        world.Place(Position.AlmostWon, mode);
         var (wins, ends, asked) = (CardGame.Listen<KlondikeWinEvent>(), CardGame.Listen<WebLevelEndReportEvent>(), CardGame.Listen<AskServerLevelWithOutParamEvent>());
         int journey = PushMapDataQuery.instance.CurPushMapCompleteLevelCount();
         CardGame.Move("1", "F4");
@@ -65,7 +63,7 @@ public sealed class WinTests : IDisposable
         Assert.All(GameDataRecordController.Instance.GetShowStatisticsData().StaData1_Zanth, row => Assert.Equal("-", row));
         foreach (int seconds in (int[])[100, 50, 60])
         {
-            world.Place(AlmostWon);
+            world.Place(Position.AlmostWon);
             (CardGame.Game.gameDurationTime, CardGame.Game.gameMoveCount) = (seconds, seconds + 1200);
             CardGame.Move("1", "F4");
         }

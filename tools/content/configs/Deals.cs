@@ -38,7 +38,7 @@ sealed class Deals
         Make = () =>
         {
             foreach (int draw in Draws(path))
-                if (pool["data"]!.AsParallel().AsOrdered().FirstOrDefault(deal => !CanBeWon(deal.ToString(), draw)) is { } lost)
+                if (pool["data"]?.AsParallel().AsOrdered().FirstOrDefault(deal => !CanBeWon(deal.ToString(), draw)) is { } lost)
                     throw new SourceException(lost.Line(), $"\"{lost}\" has no solution when {draw} cards are drawn at a time");
             return file.Bytes;
         },

@@ -76,7 +76,7 @@ partial class WebCommonController
             .With("misclick", counts.MisClickCnt)
             .With("rightclick", counts.rightClickCount)
             .With("remainingsteps", game.gameMoveCount)
-            .With("effsteps", game.gameMoveCount - counts.quickPlayCount - counts.autoCollectionMoveCount)
+            .With("effsteps", e.validmove)
             .With("eliminated", counts.quickPlayCount)
             .With("hiddennum", counts.firstDeadStockCardCount)
             .With("magictimes", counts.magicWandCount)

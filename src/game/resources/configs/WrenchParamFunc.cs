@@ -15,7 +15,7 @@ public sealed class WrenchParamFunc
     public void RefreshConfigData(WrenchParamConfigData? config = null)
     {
         mWrenchParamConfigData = config ?? ConfigFunc.instance.LoadConfig<WrenchParamConfigData>("WrenchParam");
-        int group = GameStorageTool.LoadInt("USER_GROUP_INDEX", 0);
+        int group = GameStorageTool.LoadInt(DataKeyConst.USER_GROUP_INDEX, 0);
         mWrenchParamData = mWrenchParamConfigData?.data?.FirstOrDefault(entry => entry.Key != "" && entry.Value.userGroup.Contains(group)).Value ?? mWrenchParamData;
     }
 

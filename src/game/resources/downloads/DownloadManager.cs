@@ -10,7 +10,7 @@ public sealed class DownloadManager : MonoSingleton_Zanth<DownloadManager>
     public const int DownloadRoutineCount = 5;
     /// <summary>Attempts for one file.</summary>
     public const int Retry = 3;
-    /// <summary>Seconds between them.</summary>
+    /// <summary>A further attempt begins at once; its progress is looked at after so many seconds.</summary>
     public const float RetryInterval = 3;
     /// <summary>Seconds without a byte after which an attempt has failed.</summary>
     public const float Timeout = 15;

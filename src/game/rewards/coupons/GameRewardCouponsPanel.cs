@@ -3,7 +3,7 @@ using GameFramework.Runtime.Kits.UIKit;
 namespace Zanth;
 
 /// <summary>Says what coupons do, point by point.</summary>
-public sealed class GameRewardCouponsPanel : UIPanel
+public sealed class GameRewardCouponsPanel : UIPanel, IAnswersBack
 {
     const float Locked = 1, Grow = .3f, Settle = .1f;
 
@@ -35,4 +35,6 @@ public sealed class GameRewardCouponsPanel : UIPanel
         mCanClose = false;
         CloseSelf();
     }
+
+    public void OnBackKey() => OnClickClose();
 }

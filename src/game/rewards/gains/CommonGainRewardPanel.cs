@@ -6,7 +6,7 @@ using Zanth.Game;
 namespace Zanth.Common;
 
 /// <summary>Shows what the player has got, line by line, and sends it to the counters. It gives nothing itself.</summary>
-public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent
+public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IAnswersBack
 {
     /// <summary>A single row holds so many lines.</summary>
     const int LongestRow = 4;
@@ -97,6 +97,8 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent
             foreach (var (reward, line) in _rewardObjList) Fly(reward, line.Transform.Position);
         CloseSelf();
     }
+
+    public void OnBackKey() => OnCloseClick();
 
     static void Fly(AwardPropInfo reward, Vector3 start)
     {

@@ -3,7 +3,8 @@ using GameFramework.Runtime.Kits.UIKit;
 namespace Zanth;
 
 /// <summary>Says what a magic wand does.</summary>
-public sealed class GameMagicDesPanel : UIPanel
+public sealed class GameMagicDesPanel : UIPanel, IAnswersBack
 {
     public void OnClickClose() => CloseSelf();
+    public void OnBackKey() => OnClickClose();
 }

@@ -13,7 +13,7 @@ public sealed class AdvertPanelData(ENUM_AD_LOCATION_Zanth place, Action earned)
 }
 
 /// <summary>A short break in place of an advert. Whoever stays gets the gift.</summary>
-public sealed class AdvertPanel : UIPanel
+public sealed class AdvertPanel : UIPanel, IAnswersBack
 {
     /// <summary>In seconds.</summary>
     const float Length = 3;
@@ -67,6 +67,7 @@ public sealed class AdvertPanel : UIPanel
 
     public void OnClickLeave() => Ask(true);
     public void OnClickStay() => Ask(false);
+    public void OnBackKey() => Ask(!leaving.ActiveSelf);
 
     void Ask(bool whetherToLeave)
     {

@@ -37,9 +37,7 @@ public sealed class SceneComponent : MonoSingleton<SceneComponent>
                 load.Allowed = true;
                 yield return load;
             }
-            switches = waiting.Count > 0;
             Guard.Run($"Scene {next.Scene}", () => next.Done?.Invoke());
-            if (!switches && waiting.Count > 0) yield break;        // the callback has begun a round of its own
         }
         switches = false;
     }

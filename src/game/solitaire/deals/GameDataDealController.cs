@@ -26,11 +26,9 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
     {
         (Journey.isTestLevel, Journey.startTest) = (false, Journey.isTestLevel);
         if (gameMode == GameMode.Unknown) gameMode = Game.gameMode;
-        if (!Journey.startTest && gameMode == Game.gameMode && CanGoOn) this.SendEvent(new KlondikeRecoverGameEvent());
+        if (!Journey.startTest && gameMode == Game.gameMode && Game.CanGoOn) this.SendEvent(new KlondikeRecoverGameEvent());
         else AskServerDeal(dealType, gameMode, dealEntrance);
     }
-
-    bool CanGoOn => !Game.mGameCardsData.isVictory && Game.mGameCardsData.HasWholeDeck() && !(Game.gameMode == GameMode.PushMap && Journey.IsTaskEnd.Value);
 
     public void AskDeal(DealType dealType, GameMode gameMode, DealEntrance dealEntrance) => AskServerDeal(dealType, gameMode, dealEntrance);
 

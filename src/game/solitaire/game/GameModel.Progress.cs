@@ -8,11 +8,13 @@ partial class GameModel
     /// <summary>Whether the program may open at the card table. The game then is the card game.</summary>
     public bool CheckCanRecoverGame()
     {
-        if (!isCanRecoverGame || mGameCardsData.isVictory || !mGameCardsData.HasWholeDeck()) return false;
-        if (gameMode == GameMode.PushMap && GetArchitecture().GetModel<PushMapActivityModel>().IsTaskEnd.Value) return false;
+        if (!isCanRecoverGame || !CanGoOn) return false;
         CurGameType.Value = (int)GameType.Solitaire;
         return true;
     }
+
+    /// <summary>The stored game is whole, and neither won nor lost.</summary>
+    internal bool CanGoOn => !mGameCardsData.isVictory && mGameCardsData.HasWholeDeck() && !(gameMode == GameMode.PushMap && GetArchitecture().GetModel<PushMapActivityModel>().IsTaskEnd.Value);
 
     /// <summary>Won levels of the journey and the block puzzle.</summary>
     public int GetLevelProgress() => BlockController.instance.GetCurLevelIndex() + PushMapDataQuery.instance.CurPushMapCompleteLevelCount() - 1;

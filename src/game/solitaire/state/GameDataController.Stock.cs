@@ -8,7 +8,7 @@ partial class GameDataController
     public void OpenStockCard()
     {
         var (stock, waste) = (Cards[PilesType.Stock], Cards[PilesType.Waste]);
-        int count = Math.Min(Game.isDraw3 ? 3 : 1, stock.GetDownCount());
+        int count = Math.Min(DrawnCards, stock.GetDownCount());
         if (count == 0) return;
         PileCardData.Turn(stock.downCards, waste.upCards, count, faceUp: true);
         SaveGameCardsData();

@@ -42,5 +42,5 @@ partial class GameDataRecordController
     static IEnumerable<string> TextsOf(PileCardData pile) =>
         pile.downCards.Select(static card => "0" + TextOf(card)).Concat(pile.upCards.Select(static card => "1" + TextOf(card)));
 
-    static string TextOf(CardData card) => cardSuitToSuitStrMap[(CardSuit)card.suitValue] + cardValueToSuitStrMap.GetValueOrDefault((CardValue)card.numValue, (card.numValue + 1).ToString());
+    internal static string TextOf(CardData card) => cardSuitToSuitStrMap[(CardSuit)card.suitValue] + cardValueToSuitStrMap.GetValueOrDefault((CardValue)card.numValue, (card.numValue + 1).ToString());
 }

@@ -70,14 +70,13 @@ partial class GameCard
 
     /// <summary>Turns over: it gets narrow, shows the other side and gets wide again. Another turn takes the place of one that still runs.</summary>
     /// <param name="seconds">0 turns it at once.</param>
-    /// <param name="halfWay">The other side shows.</param>
-    public void Turn(bool faceUp, float seconds, float delay = 0, Action? halfWay = null, Action? done = null)
+    public void Turn(bool faceUp, float seconds, float delay = 0, Action? done = null)
     {
         turning?.Kill();
         mCardData.faceUp = faceUp;
         if (seconds <= 0)
         {
-            Open();
+            ShowSide(faceUp);
             ctn_view.LocalScale = Vector3.One;
             done?.Invoke();
             return;
@@ -85,14 +84,8 @@ partial class GameCard
         turning = ctn_view.ScaleXTo(.1f, seconds / 3).Delay(delay).OnComplete(() =>
         {
             turning = ctn_view.ScaleXTo(1, seconds * 2 / 3).OnComplete(() => done?.Invoke());
-            Open();
-        });
-
-        void Open()
-        {
             ShowSide(faceUp);
-            halfWay?.Invoke();
-        }
+        });
     }
 
     // ---- what others hide ----

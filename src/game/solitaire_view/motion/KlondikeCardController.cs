@@ -33,6 +33,7 @@ public sealed partial class KlondikeCardController : ICanGetModel, ICanSendEvent
         ClearDragData();
         RemoveAllDelayMove();
         StopAllCardMoveTween();
+        allCardToTweenMap.Clear();
         BreakOffCelebration();
         mSoundIndex = 0;
         skipsSound = false;

@@ -8,7 +8,7 @@ public sealed class GameCardPosFunc : ICanGetModel
     /// <summary>Points: the tools below the table, with a little felt above them.</summary>
     const float ToolsHeight = 194 + 12;
     const float HalfCard = 223 / 2f / KlondikeConst.POINTS_PER_UNIT;
-    const int FanSize = 3;
+    internal const int FanSize = 3;
 
     static readonly ColumnSteps steps = new(.125f, .5f), largeSteps = steps with { Up = .63f };
 

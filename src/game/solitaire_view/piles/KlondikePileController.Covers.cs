@@ -14,7 +14,7 @@ partial class KlondikePileController
             for (int i = pile.upCards.Count - 1; i >= 0; i--)
             {
                 var card = pile.upCards[i];
-                bool isHidden = type.IsFoundation() && resting > 0 || type == PilesType.Waste && resting >= FanSize;
+                bool isHidden = type.IsFoundation() && resting > 0 || type == PilesType.Waste && resting >= GameCardPosFunc.FanSize;
                 Show(card, isHidden, isHalf: type.IsTable() && resting > 0);
                 resting = IsAtRest(card) ? resting + 1 : 0;
             }
@@ -26,8 +26,6 @@ partial class KlondikePileController
             }
         }
     }
-
-    const int FanSize = 3;
 
     void Show(GameCard card, bool isHidden, bool isHalf)
     {

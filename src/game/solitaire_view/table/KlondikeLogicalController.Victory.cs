@@ -40,19 +40,22 @@ partial class KlondikeLogicalController
     /// <summary>At its time, or when the player taps.</summary>
     public void EndVictoryAni()
     {
-        if (mDelayEndVictoryAniTimerId == -1) return;
-        TimerManager.InstanceZanth.Remove(mDelayEndVictoryAniTimerId);
-        mDelayEndVictoryAniTimerId = -1;
-        ShowResult();
+        if (StopWaiting()) ShowResult();
     }
 
     /// <summary>The player has already asked for another deal: its cards are not to be taken for those of the show.</summary>
     void BreakOffVictoryAni()
     {
-        if (mDelayEndVictoryAniTimerId == -1) return;
+        if (StopWaiting()) klondikeVictoryAniController.StopAnim();
+    }
+
+    /// <returns>Whether a show was running.</returns>
+    bool StopWaiting()
+    {
+        if (mDelayEndVictoryAniTimerId == -1) return false;
         TimerManager.InstanceZanth.Remove(mDelayEndVictoryAniTimerId);
         mDelayEndVictoryAniTimerId = -1;
-        klondikeVictoryAniController.StopAnim();
+        return true;
     }
 
     void ShowResult()

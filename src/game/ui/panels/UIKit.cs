@@ -28,10 +28,11 @@ public static class UIKit
     /// <summary>The same for a routine: it ends when the panel is open.</summary>
     public static IEnumerator OpenPanelAsync(string panelName, UILevel level = UILevel.Default, string? assetBundleName = null, IUIData? uiData = null)
     {
-        using var keys = PanelSearchKeys.Of(panelName, level, assetBundleName, uiData);
+        var keys = PanelSearchKeys.Of(panelName, level, assetBundleName, uiData);
         bool loaded = false;
         UIManager.Instance.OpenUIAsync(keys, _ => loaded = true);
         while (!loaded) yield return Wait.EndOfFrame;
+        keys.Recycle2Cache();       // no "using": a routine that ends early leaves them to the load
     }
 
     /// <summary>Null when it is not open. The first opened one of several.</summary>

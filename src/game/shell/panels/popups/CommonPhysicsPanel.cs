@@ -12,6 +12,6 @@ public sealed class CommonPhysicsPanel : Component
     {
         if (UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.GetPanel(UICfg.CommonNetWaitPanel) != null) return;
         if (IAnswersBack.Listening.MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index)) is IAnswersBack top) top.OnBackKey();
-        else UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel);
+        else UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel, UILevel.Privacy);
     }
 }

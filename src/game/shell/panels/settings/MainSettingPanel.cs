@@ -102,7 +102,7 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, ICanRegisterEvent,
     public void OnStatisticsBtnClick()
     {
         UIKit.OpenPanel(UICfg.MainStatisticsPanel);
-        OnBtnCloseClick();
+        CloseSelf();        // the deal's clock stands still until the player is back at the cards
     }
 
     public void OnBtnCloseClick()

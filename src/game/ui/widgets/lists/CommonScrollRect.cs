@@ -57,7 +57,12 @@ public sealed class CommonScrollRect : Component
         }
     }
 
-    public void OnBeginDrag(PointerEvent e) => (isDrag, isAutoSlide, isClick) = (true, false, false);
+    public void OnBeginDrag(PointerEvent e)
+    {
+        Engine.Tweens.Kill(ScrollRect.Content);     // a list that still settles follows the hand
+        (isDrag, isAutoSlide, isClick) = (true, false, false);
+    }
+
     public void OnEndDrag(PointerEvent e) => (isDrag, isClick) = (false, false);
 
     void RefreshButtons()

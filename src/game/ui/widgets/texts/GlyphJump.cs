@@ -36,6 +36,12 @@ public sealed class GlyphJump : Component
         }, this);
     }
 
+    /// <summary>The next time they begin anew.</summary>
+    protected override void OnDisable()
+    {
+        foreach (var letter in _textGlyph?.Letters ?? []) (letter.Shift, letter.Color) = (default, null);
+    }
+
     void Jump(Letter letter, float start)
     {
         var (way, colour) = (Vector3.Zero, letter.Usual);
