@@ -25,13 +25,11 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
     /// <summary>Neither turned nor resized: edges may sit on whole pixels.</summary>
     public bool IsUpright => MathF.Abs(x.Y) + MathF.Abs(y.X) < 1e-4f && MathF.Abs(x.X - 1) + MathF.Abs(y.Y - 1) < 1e-3f;
 
-    public void Fill(Rect area, in Region region, Color colour) => Fill(area, region, colour, colour);
-
-    public void Fill(Rect area, in Region region, Color top, Color low)
+    public void Fill(Rect area, in Region region, Color colour)
     {
         if (region.Page == null) return;
         list.Use(region.Page, material);
         var (min, max) = (area.Min, area.Max);
-        list.Quad(Place(min.X, max.Y), Place(max), Place(max.X, min.Y), Place(min), region, top.Fade(alpha).Packed, low.Fade(alpha).Packed);
+        list.Quad(Place(min.X, max.Y), Place(max), Place(max.X, min.Y), Place(min), region, colour.Fade(alpha).Packed);
     }
 }

@@ -69,15 +69,13 @@ public sealed class DrawList
     }
 
     /// <summary>Four corners around the quad; the texture's upper left corner comes first.</summary>
-    public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Region r, uint colour) => Quad(a, b, c, d, r, colour, colour);
-
-    public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Region r, uint top, uint low)
+    public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Region r, uint colour)
     {
         var v = Add(4, 6, out int first, out var at);
-        v[0] = new(a.X, a.Y, r.U0, r.V0, top);
-        v[1] = new(b.X, b.Y, r.U1, r.V0, top);
-        v[2] = new(c.X, c.Y, r.U1, r.V1, low);
-        v[3] = new(d.X, d.Y, r.U0, r.V1, low);
+        v[0] = new(a.X, a.Y, r.U0, r.V0, colour);
+        v[1] = new(b.X, b.Y, r.U1, r.V0, colour);
+        v[2] = new(c.X, c.Y, r.U1, r.V1, colour);
+        v[3] = new(d.X, d.Y, r.U0, r.V1, colour);
         (at[0], at[1], at[2], at[3], at[4], at[5]) = (first, first + 1, first + 2, first, first + 2, first + 3);
     }
 
