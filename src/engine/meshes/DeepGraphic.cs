@@ -15,6 +15,8 @@ public abstract class DeepGraphic : Component
 
     /// <summary>What it looks like now.</summary>
     protected internal abstract Mesh? Shape { get; }
+    /// <summary>What stands in for the shape in a quick picture, if anything does.</summary>
+    protected internal virtual Mesh? CoarseShape => null;
     /// <summary>From the shape's own space to the world.</summary>
     protected internal virtual Matrix4x4 Place => Transform.ToWorld;
 
