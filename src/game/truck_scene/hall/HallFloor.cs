@@ -1,6 +1,6 @@
 namespace Zanth.Game;
 
-/// <summary>The floor of the truck hall: polished slabs, and the round plate with its brass rim in the middle.</summary>
+/// <summary>The floor of the truck hall: polished slabs, and the round plate with its brass rim in the middle, which turns with the vehicle.</summary>
 static class HallFloor
 {
     public const string Name = "HallFloor";
@@ -14,8 +14,8 @@ static class HallFloor
         }
         void surface(inout Surface s) {
             vec2 p = own.xz, slab = abs(fract(p / 2.7 + vec2(.5, .13)) - .5) * 2.7;
-            float r = length(p), plate = ramp(3.42, 3.415, r), spoke = abs(fract(atan(p.y, p.x) * 1.90986) - .5) * .5236 * r;
-            vec4 clouds = texture(_Noise, vec3(p * .13, .01));
+            float r = length(p), plate = ramp(3.42, 3.415, r), spoke = abs(fract(atan(world.z, world.x) * 1.90986) - .5) * .5236 * r;
+            vec4 clouds = texture(_Noise, vec3(mix(p, world.xz, plate) * .13, .01));
             s.colour *= .93 + .18 * clouds.r;
             s.colour *= 1.0 - .30 * max(line(slab.x, .010), line(slab.y, .010)) * (1.0 - plate);
             s.colour = mix(s.colour, s.colour * vec3(.80, .81, .83), plate);

@@ -1,0 +1,21 @@
+namespace Zanth.Game;
+
+/// <summary>The top of the hall's scene: it names what others need of it.</summary>
+public sealed class TruckRoot : Component
+{
+    /// <summary>The room with its light and its camera.</summary>
+    public SceneObject warehouseRoot = null!;
+    /// <summary>What is seen of the room; its light stays without it.</summary>
+    public SceneObject truckHouseRoot = null!;
+    public TruckTurntable turntable = null!;
+    /// <summary>Carries the camera, and plays its clips.</summary>
+    public ClipPlayer truckCameraRoot = null!;
+    /// <summary>What the camera looks at and turns about. The camera is its only child.</summary>
+    public Transform cameraTarget = null!;
+    /// <summary>Vehicles stand below it.</summary>
+    public SceneObject CarEntity = null!;
+
+    public void WarehouseActive(bool active) => warehouseRoot.SetActive(active);
+    public void ShowTruckOnly() => truckHouseRoot.SetActive(false);
+    public void ShowAll() => truckHouseRoot.SetActive(true);
+}
