@@ -3,7 +3,6 @@
 namespace Zanth
 {
     public sealed class BonusTimeModel : AbstractModel;
-    public sealed class TruckModel : AbstractModel;
     public sealed class ActivityModel : AbstractModel;
 }
 

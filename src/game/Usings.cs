@@ -11,5 +11,6 @@ global using GameFramework.Runtime.Base.UnRegister;
 global using GameFramework.Runtime.Base.Utility;
 global using Tovak.Common;
 global using Tovak.Framework;
+global using Zanth.Common.Event.TruckEvent;
 global using Zanth.DesignPatterns.Singleton;
 global using Zanth.Game.Net;

@@ -1,4 +1,5 @@
 using Zanth;
+using Zanth.Common;
 
 namespace Garage;
 
@@ -9,6 +10,9 @@ public sealed class GarageDataQuery
     public static GarageDataQuery InstanceZanth => made.Value;
 
     GarageDataQuery() { }
+
+    public List<AwardPropInfo> GetTruckCompleteReward(int truckId) =>
+        TruckFunc.Instance.GetTruckRegionDataFromExcel(truckId)?.boxReward.ConvertAll(static line => new AwardPropInfo((GamePropId)line[0], line[1])) ?? [];
 
     public bool IsGarageUnlock() => false;
 

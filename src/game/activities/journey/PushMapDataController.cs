@@ -26,7 +26,7 @@ public sealed class PushMapDataController : ICanGetModel, ICanSendEvent
         if (Journey.GetLevelImg(level) is { } photo) Journey.curPushMapBgId = photo;
 
         var (props, game) = (GamePropController.instance, this.GetModel<GameModel>());
-        props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, TruckDataQuery.instance.GetCurCompleteLevelGetWrenchCount(), isWithEvent: false);
+        props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, TruckDataQuery.InstanceZanth.GetCurCompleteLevelGetWrenchCount(), isWithEvent: false);
         game.LevelGemForUI = game.LevelCurGem.Value;
         if (game.LevelGemForUI <= 0) return;
         props.IncreasePropCountCommand(GamePropId.Gem, PropSource.outputWin, game.LevelGemForUI, isWithEvent: false);

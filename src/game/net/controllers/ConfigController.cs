@@ -115,8 +115,11 @@ public sealed partial class ConfigController : ServerController
             case LevelRes_Zanth.Global: GlobalFunc.instance.RefreshConfigData(); break;
             case LevelRes_Zanth.UserGroup:
                 UserGroupFunc.Instance.RefreshConfigData();
+                TruckFunc.Instance.RefreshTruckSequence();
                 WrenchParamFunc.instance.RefreshConfigData();
                 break;
+            case LevelRes_Zanth.TruckRegion: TruckFunc.Instance.RefreshTruckRegion(text); break;
+            case LevelRes_Zanth.TruckListAvatar or nameof(TruckListAvatarConfig): TruckFunc.Instance.RefreshTruckListAvatar(text); break;
             case LevelRes_Zanth.MSAABlacklist: GameQuality.InstanceZanth.UpdateMSAABlacklist(text); break;
             case LevelRes_Zanth.DynamicParam: DynamicParamFunc.instance.RefreshDynamicParamConfigData(text); break;
             case LevelRes_Zanth.DynamicDifficulty: GameLevelController.instance.RefreshDynamicLevelConfig(text); break;

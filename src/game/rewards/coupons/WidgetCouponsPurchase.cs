@@ -27,7 +27,7 @@ public sealed class WidgetCouponsPurchase : Component, ICanRegisterEvent, ICanSe
     public void InitShow()
     {
         var offers = new List<SceneObject> { ctn_purchase, ctn_buyWrench };
-        if (TruckDataQuery.instance.GetCompleteTruckCount() >= TrucksBeforeFriends) offers.Add(ctn_invite);
+        if (TruckDataQuery.InstanceZanth.GetCompleteTruckCount() >= TrucksBeforeFriends) offers.Add(ctn_invite);
         var offer = offers[RandomUtility.GetRandom(offers.Count)];
         foreach (var one in (SceneObject[])[ctn_purchase, ctn_buyWrench, ctn_invite]) one.SetActive(one == offer);
         text_purchase.Value = string.Format(Localization_Zanth.GetString_Zanth("shop_coupons"), CouponsOfPack);

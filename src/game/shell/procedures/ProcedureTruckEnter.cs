@@ -44,7 +44,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
         game.isCanRecoverGame = false;
         game.SaveIsCanRecoverGame();
         if (Engine.Objects.FindFirst<GameInstance>() is { } table) table.Object.SetActive(false);
-        TruckManager.Instance.Init(InThisVisit(OnFinish), addressPopPanel: !FromRace);
+        TruckManager.InstanceZanth.Init(InThisVisit(OnFinish), addressPopPanel: !FromRace);
     }
 
     void OnFinish()

@@ -23,7 +23,7 @@ public sealed class GameEnterFlowController : ICanSendQuery, ICanSendCommand
             return false;
         }
         if (ProcedureManager.Instance.CurrentState is not ProcedureTruckEnter hall) return false;
-        if (recordAudioTime) TruckManager.Instance.RecordAudioTime();
+        if (recordAudioTime) TruckManager.InstanceZanth.RecordAudioTime();
         EnsureGameType();
         if (stopMusic) AudioKit.StopMusic();
         hall.RequestEnterGame(dealEntrance);

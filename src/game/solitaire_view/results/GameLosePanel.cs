@@ -22,7 +22,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswe
     bool mIsBlockButton;
 
     static GamePropController Props => GamePropController.instance;
-    static int Price => TruckDataQuery.instance.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand());
+    static int Price => TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand());
 
     protected override void OnOpen(IUIData? uiData)
     {

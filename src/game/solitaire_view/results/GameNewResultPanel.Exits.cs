@@ -75,7 +75,7 @@ partial class GameNewResultPanel
         CloseSelf();
         if (ProcedureManager.Instance.CurrentState is ProcedureGameEnter place) place.ToTruck = true;
         int progress = Game.GetLevelProgress();
-        if (mayRefit && progress > 1 && GlobalFunc.instance.GetHomeLevelTimes() >= progress) TruckManager.Instance.NeedOpenRefit = true;
+        if (mayRefit && progress > 1 && GlobalFunc.instance.GetHomeLevelTimes() >= progress) TruckManager.InstanceZanth.NeedOpenRefit = true;
     }
 
     // ---- flights ----

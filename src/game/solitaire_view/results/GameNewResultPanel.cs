@@ -39,7 +39,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     int won;
 
     GameModel Game => this.GetModel<GameModel>();
-    static TruckDataQuery Trucks => TruckDataQuery.instance;
+    static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
     protected override void OnInit(IUIData? uiData) => AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, true);
 

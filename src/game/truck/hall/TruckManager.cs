@@ -5,7 +5,7 @@ using Zanth.Common;
 namespace Zanth;
 
 /// <summary>The truck hall.</summary>
-public sealed class TruckManager : MonoSingleton<TruckManager>
+public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>
 {
     /// <summary>Where the hall's music goes on when the player comes back, in seconds.</summary>
     public float AudioTime;

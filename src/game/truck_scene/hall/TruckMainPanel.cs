@@ -4,7 +4,7 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>The truck hall's screen.</summary>
-public sealed class TruckMainPanel : UIPanel, ICanGetModel
+public sealed partial class TruckMainPanel : UIPanel, ICanGetModel
 {
     public Text text_level = null!;
     public SceneObject enterGameBtn = null!;

@@ -1,0 +1,8 @@
+using Sdk.ThinkingAnalytics;
+
+namespace Garage;
+
+public sealed class GarageGetRewardTruckTAEvent() : AbstractTAEvent("GetReward_Truck")
+{
+    public int truckID;
+}

@@ -1,0 +1,78 @@
+using AssetBundles.Runtime.CustomAssetBundle;
+using Zanth.Game;
+using Zanth.ResLoad;
+using Zanth.Utils;
+
+namespace Zanth;
+
+// What a vehicle's bundle holds beside its configs.
+public sealed partial class TruckFunc
+{
+    const string BundleFolder = "truckasset";
+
+    static ResLoad_Zanth Assets => ResLoad_Zanth.InstanceZanth;
+
+    public static string GetTruckAssetBundleName(int truckId) => $"{BundleFolder}/truck_{truckId}.ab";
+    /// <param name="file">Below the vehicle's folder, such as "texture/stepIcon/bumper.png".</param>
+    public static string GetTruckFilePath(int truckId, string file) => $"truckAsset/truck_{truckId}/{file}";
+
+    static bool HasAsset(int truckId, string path) => Assets.IsAssetBundleHaveTargetAsset(path, GetTruckAssetBundleName(truckId));
+
+    /// <summary>Null, and an error in the log, when its bundle does not hold it.</summary>
+    public static T? GetTruckAsset<T>(int truckId, string file) where T : Thing => Assets.GetAssetCache_Zanth_Zanth<T>(GetTruckFilePath(truckId, file));
+
+    /// <param name="withInit">It shows the player's progress at once.</param>
+    /// <returns>Null when its bundle is not there.</returns>
+    public Truck? CreateTruck(int truckId, Transform truckRoot, bool withInit)
+    {
+        var truck = GetTruckAsset<SceneObject>(truckId, "prefab/truck.prefab") is { } template ? template.Instantiate(truckRoot).Get<Truck>() : null;
+        if (withInit) truck?.InitTruck(truckId);
+        CheckDeleteOldTruckResource();
+        return truck;
+    }
+
+    public SceneObject? GetTruckTimeLineTemplate(int truckId) => GetTruckAsset<SceneObject>(truckId, "prefab/TimelineRoot.prefab");
+    public Sprite? GetStepIconByStepId(int truckId, int stepId) => GetTruckAsset<Sprite>(truckId, $"texture/stepIcon/{GetTruckStepDataFromExcel(stepId, truckId).stepIconName}.png");
+
+    // ---- decals ----
+
+    public bool IsModelHaveMatchThemeTexture(int truckId, string themeId, string modelId) => ThemeTextureName(truckId, themeId, modelId) != "";
+
+    /// <summary>Null when the decal has no picture for that part.</summary>
+    public Texture? GetTruckThemeTexture(int truckId, string themeId, string modelId) =>
+        ThemeTextureName(truckId, themeId, modelId) is not "" and var name ? GetTruckAsset<Texture>(truckId, $"texture/modelTexture/{name}.png") : null;
+
+    string ThemeTextureName(int truckId, string themeId, string modelId)
+    {
+        var theme = GetTruckThemeConfigData(truckId, themeId);
+        return theme.textureName.ElementAtOrDefault(theme.relateModel.IndexOf(modelId)) ?? "";
+    }
+
+    // ---- sounds ----
+
+    /// <summary>The vehicle's own sound of that name, or else the one that all share. Both are empty when there is neither.</summary>
+    public (string Path, string Bundle) GetTruckSoundPathAnAbName(string audioName, int truckId)
+    {
+        string own = GetTruckFilePath(truckId, $"sound/{audioName}.mp3"), shared = $"common/sound/truck/{audioName}.mp3";
+        if (HasAsset(truckId, own)) return (own, GetTruckAssetBundleName(truckId));
+        return Assets.IsAssetBundleHaveTargetAsset(shared, AssetBundleRes.CommonAb) ? (shared, AssetBundleRes.CommonAb) : ("", "");
+    }
+
+    // ---- room on the disk ----
+
+    /// <summary>Of too many fetched vehicles, those go that have not been looked at for longest. They come again when they are wanted.</summary>
+    public void CheckDeleteOldTruckResource()
+    {
+        string folder = AssetBundleUtility.GetPersistentDataPath(BundleFolder);
+        int keep = GlobalFunc.instance.GetLocalMaxSaveTruckResourceCount();
+        if (keep <= 0 || !Directory.Exists(folder)) return;
+        string current = GetTruckAssetBundleName(TruckDataQuery.InstanceZanth.GetCurTruckId());
+        var bundles = Directory.GetFiles(folder, "*.ab").Select(static file => $"{BundleFolder}/{Path.GetFileName(file)}");
+        foreach (string bundle in bundles.OrderBy(AssetBundleUtility.GetPersistentBundleChangeTimeSnap).SkipLast(keep))
+        {
+            if (bundle == current || LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(bundle)) continue;
+            Log.Info($"{bundle} makes room");
+            FileUtils_Zanth.SafeDeleteFile_Zanth(AssetBundleUtility.GetPersistentDataPath(bundle));
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using Garage;
+using Sdk.ThinkingAnalytics;
+using Zanth.Common;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Zanth;
+
+/// <summary>Changes the player's vehicles. Price, step and reward are settled before anyone hears of them.</summary>
+public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataController>, ICanGetModel, ICanSendEvent
+{
+    TruckModel Model => this.GetModel<TruckModel>();
+    static TruckDataQuery Query => TruckDataQuery.InstanceZanth;
+    static TruckFunc Content => TruckFunc.Instance;
+
+    /// <summary>Pays for a step of the current vehicle and records it.</summary>
+    /// <returns>False, and nothing has changed, when it is done already, is not known, or the wrenches are too few.</returns>
+    public bool CompleteCurTruckStepCommand(int stepIndex, int selectIndex = 0, int customValue = 0)
+    {
+        int truckId = Query.GetCurTruckId();
+        if (Query.IsTruckStepAdd(truckId, stepIndex) || Content.GetTruckStepConfigData(truckId, stepIndex) == null) return false;
+        if (!Pay(Query.GetTruckStepCostWrench(truckId, stepIndex), PropSource.refitConsume)) return false;
+
+        var vehicle = Begin(truckId);
+        var step = vehicle.truckPerStepDatasDic[stepIndex] = new() { truckId = truckId, buildId = stepIndex };
+        Choose(step, selectIndex, customValue);
+        Engine.Preferences.Delete(TruckDataQuery.ShownPriceKey(truckId, stepIndex));
+        if (Query.IsTruckAllStepRefitCompletedQuery(truckId)) Finish(vehicle);
+        Model.NewSave();
+
+        this.GetModel<LevelModel>().curOpenAppRefitCount++;
+        Report(step);
+        this.SendEvent(new TruckStepCompleteEvent(truckId, stepIndex, selectIndex, customValue));
+        return true;
+    }
+
+    /// <summary>Pays for another choice in a step that is done, and records it.</summary>
+    /// <returns>False, and nothing has changed, when it is not done or the wrenches are too few.</returns>
+    public bool CompleteTruckStepInPreviewPanelCommand(int truckId, int stepIndex, int selectIndex, int customValue)
+    {
+        if (Query.GetTruckStepUserData(truckId, stepIndex) is not { } step || !Pay(Query.GetTruckStepRestoreWrench(truckId, stepIndex), PropSource.restoreConsume)) return false;
+        Choose(step, selectIndex, customValue);
+        Model.NewSave();
+        ReportChoices(truckId, stepIndex);
+        SaveTruckRestoreRecordsCommand(truckId, stepIndex, selectIndex);
+        this.SendEvent(new TruckSaveListRenderAvatarEvent());
+        return true;
+    }
+
+    static bool Pay(int price, PropSource purpose) => GamePropController.instance.DecreasePropCountCommand(GamePropId.WrenchToken, purpose, price, isWithEvent: true);
+
+    TruckPerVehicleData Begin(int truckId) => Query.GetTruckUserData(truckId) ?? (Model.TruckPerVehicleDatasDic[truckId] = new() { truckId = truckId });
+
+    void Choose(TruckPerStepData step, int selectIndex, int customValue)
+    {
+        (step.selectIndex, step.customValue) = (selectIndex, customValue);
+        (step.chooseId, step.operationId) = Content.GetStepChoseIdAndOperationId(step.truckId, step.buildId, selectIndex);
+        Model.AddRaceSignUpPanelRefittedTruckRecord(step.truckId);
+    }
+
+    /// <summary>Its gift box is the player's from now on, though it is opened only after the drive.</summary>
+    void Finish(TruckPerVehicleData vehicle)
+    {
+        var today = Engine.Clock.Local;
+        vehicle.completeTime = $"{today.Year}.{today.Month}.{today.Day}";
+        if (!Model.TruckCompleteList.Contains(vehicle.truckId)) Model.TruckCompleteList.Add(vehicle.truckId);
+        GamePropController.instance.PropListChangeCommand(GarageDataQuery.InstanceZanth.GetTruckCompleteReward(vehicle.truckId), PropSource.truckComplete, isWithEvent: false);
+        new GarageGetRewardTruckTAEvent { truckID = vehicle.truckId }.Track();
+        Model.ResetSkipStoryData();
+    }
+
+    void SaveTruckRestoreRecordsCommand(int truckId, int stepId, int selectIndex)
+    {
+        int code = RefitCode.Of(truckId, stepId, selectIndex);
+        if (Model.truckRestoreRecords.records.Contains(code)) return;
+        Model.truckRestoreRecords.records.Add(code);
+        Model.SaveTruckRestoreRecords();
+    }
+
+    /// <summary>The list has ticked off a step of the current vehicle.</summary>
+    public void SetStepIsUiAnimFinishedCommand(int stepIndex, bool isFinished)
+    {
+        if (Query.GetTruckStepUserData(Query.GetCurTruckId(), stepIndex) is not { } step) return;
+        step.isUiAnimFinished = isFinished;
+        Model.NewSave();
+    }
+
+    /// <summary>A newer bundle may offer fewer options than the one that the player chose from.</summary>
+    public void AdaptStepSelectData(int truckId)
+    {
+        if (Query.GetTruckUserData(truckId) is not { } vehicle) return;
+        foreach (var step in vehicle.truckPerStepDatasDic.Values)
+            if (Content.GetTruckStepConfigData(truckId, step.buildId) is { } config) step.selectIndex = Math.Max(0, Math.Min(step.selectIndex, config.Options().Count - 1));
+        Model.NewSave();
+    }
+
+    /// <summary>Every few refits an advert may be shown.</summary>
+    public void CheckAfterFinishStepInterstitial()
+    {
+        if (++Model.howLongNoShowRefitInterstitial.Value < GlobalFunc.instance.GetRefitInterstitialInterval()) return;
+        Model.howLongNoShowRefitInterstitial.Value = 0;
+        GameAdController.Instance.ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.RefitInterstitial);
+    }
+}

@@ -1,0 +1,49 @@
+using Zanth.Common;
+
+namespace Zanth;
+
+// Which vehicle comes next.
+public sealed partial class TruckDataQuery
+{
+    /// <summary>The one that the player has picked, or -1.</summary>
+    public int GetCurTruckSelectId() => Model.truckSelectId.Value;
+
+    public List<int> GetFirstTruckNeedSelectGroup() => GetNextTruckIds();
+    /// <summary>-1 when none is left.</summary>
+    public int GetNextTruckId(IEnumerable<int>? preselectTruckIds = null) => GetNextTruckIds(preselectTruckIds).FirstOrDefault(-1);
+
+    /// <summary>What is offered: two to choose from, one, or in the end none.</summary>
+    /// <param name="preselectTruckIds">They count as begun, for a look further ahead.</param>
+    public List<int> GetNextTruckIds(IEnumerable<int>? preselectTruckIds = null)
+    {
+        HashSet<int> taken = [.. Started.Keys, .. preselectTruckIds ?? []];
+        if (Free(Model.nextWaitTruckIds, taken) is [_, ..] waiting) return waiting;
+        return FromSequence(taken) is [_, ..] offered ? offered : [.. Due(taken).Concat(Untaken(taken)).Take(1)];
+    }
+
+    List<int> FromSequence(HashSet<int> taken)
+    {
+        var rows = Content.TruckSequenceConfig.data;
+        if (rows.GetValueOrDefault(taken.Count + 1)?.canSelectTruckId is not { } row) return [];
+        // An empty row stands for what the one before it has left.
+        if (row.Count == 0) return [.. Free(rows.GetValueOrDefault(taken.Count)?.canSelectTruckId.Take(2) ?? [], taken).Take(1)];
+        var free = Free(row.Take(2), taken);
+        return free.Count == 0 && row.Count > 1 ? [.. Untaken(taken).Take(2)] : free;
+    }
+
+    /// <summary>Those whose turn has come, and then those that the sequence does not keep for later.</summary>
+    public List<int> GetTruckWaitIds() => Due([.. Started.Keys]);
+
+    static List<int> Due(HashSet<int> taken)
+    {
+        var isLater = Content.TruckSequenceConfig.data.SelectMany(static row => row.Value.canSelectTruckId, static (row, id) => (row.Key, id)).ToLookup(at => at.Key > taken.Count + 1, static at => at.id);
+        return [.. Free(isLater[false], taken).Union(Untaken(taken).Except(isLater[true]))];
+    }
+
+    static List<int> Untaken(HashSet<int> taken) => Free(Content.TruckRegionConfig.data.Keys.Order(), taken);
+    static List<int> Free(IEnumerable<int> ids, HashSet<int> taken) => [.. ids.Except(taken).Where(Content.HaveTargetTruck)];
+
+    /// <summary>A newer game has vehicles that this one cannot get.</summary>
+    public bool IsHaveMoreTruckInLatestVersion() =>
+        Content.GetTotalTruckCount() < Content.GetTruckListAvatarTotalCount() && AppConfig_Zanth.CompareVersion(AppConfig_Zanth.ClientVersion, Content.GetTruckListAvatarLatestVersion()) == 2;
+}
