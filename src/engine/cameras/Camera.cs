@@ -17,6 +17,8 @@ public sealed class Camera : Component
     public int Order { get; set; }
     /// <summary>A bit for each object layer that it sees.</summary>
     public uint Layers { get; set; } = uint.MaxValue;
+    /// <summary>It sees only what hangs below this.</summary>
+    public Transform? Subject { get; set; }
     public Color Background { get; set; } = Color.Clear;
     /// <summary>Makes a picture of meshes there, and nothing on the screen.</summary>
     public RenderTexture? Target { get; set; }
@@ -31,7 +33,7 @@ public sealed class Camera : Component
         }
     }
 
-    public bool Sees(SceneObject o) => (Layers >> o.Layer & 1) != 0;
+    public bool Sees(SceneObject o) => (Layers >> o.Layer & 1) != 0 && (Subject == null || o.Transform.IsBelow(Subject));
 
     public float Aspect => Target is { } t ? (float)t.Width / t.Height : Engine.Screen.Size.X / Engine.Screen.Size.Y;
 

@@ -24,4 +24,5 @@ public class DesktopDevice : IDevice
 
     public virtual bool OpenAddress(string address) => false;
     public virtual string Clipboard { get; set; } = "";
+    public virtual bool CopyPicture(byte[] png, string words) => false;
 }

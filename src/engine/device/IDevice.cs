@@ -31,4 +31,6 @@ public interface IDevice
 
     bool OpenAddress(string address);
     string Clipboard { get; set; }
+    /// <summary>Puts a picture on the clipboard, and words for places that take no picture. False when that cannot be done.</summary>
+    bool CopyPicture(byte[] png, string words);
 }

@@ -25,4 +25,18 @@ public interface IMeshPainter
 
     /// <summary>What a camera has drawn there, top row first; null before it has. Waits for the graphics card.</summary>
     SKBitmap? Read(RenderTexture picture);
+
+    /// <summary>
+    /// One fine picture of what a camera sees at this moment, enabled or not: as large as its target, or with a pixel for each
+    /// point of the screen, whatever the window and the player's settings.
+    /// </summary>
+    /// <exception cref="InvalidOperationException">The graphics card cannot draw it.</exception>
+    ISnapshot Take(Camera camera);
+}
+
+/// <summary>A picture that the graphics card is working on. A routine waits for it, and the game goes on meanwhile.</summary>
+public interface ISnapshot : IWait, IDisposable
+{
+    /// <summary>Top row first. Before the wait is over, the game stands still for it.</summary>
+    SKBitmap Read();
 }

@@ -24,6 +24,7 @@ public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevic
     }
 
     public override string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
+    public override bool CopyPicture(byte[] png, string words) => SdlClipboard.Offer(png, words);
 
     public override bool OpenAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(address);

@@ -11,7 +11,7 @@ static class PlainFiles
         foreach (var file in files.Where(static f => !elsewhere.Contains(f.TopFolder)))
             switch (file.Extension)
             {
-                case ".svg" or ".md": break;        // pictures have their own way, notes are for people
+                case ".svg" or ".png" or ".md": break;        // pictures have their own way, notes are for people
                 case ".xml": yield return Piece.Of(file, ClipReader.IsClip(file.Text) ? AssetKind.Clip : AssetKind.Template, BundleNames.Of(file.Path)); break;
                 case ".json":
                     JsonSource.Read(file, problems);

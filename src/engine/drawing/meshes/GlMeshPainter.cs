@@ -10,6 +10,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     /// <summary>The screen's points run upwards, the rows of a picture down.</summary>
     static readonly Matrix4x4 toPicture = Lens.FullDepth * Matrix4x4.CreateScale(1, -1, 1), mirrored = Matrix4x4.CreateScale(1, -1, 1);
 
+    const int SmoothSamples = 4;
+
     readonly GL gl;
     readonly GlTextures textures;
     readonly GlMeshes meshes;
@@ -52,6 +54,23 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         foreach (var drawn in pictures.Values)
             if (drawn.Texture == picture) return drawn.Target.Read(opaque: false);
         return null;
+    }
+
+    public ISnapshot Take(Camera camera)
+    {
+        var (width, height, samples) = camera.Target is { } own ? (own.Width, own.Height, own.Samples) : ((int)Engine.Screen.Width, (int)Engine.Screen.Height, SmoothSamples);
+        var picture = new GlPicture(gl, textures, camera, width, height, Math.Min(samples, mostSamples));
+        try
+        {
+            picture.Next.Look(camera);
+            Draw(picture);
+            return new GlSnapshot(gl, picture);
+        }
+        catch
+        {
+            picture.Dispose();
+            throw;
+        }
     }
 
     (int Width, int Height, int Samples) SizeOf(Camera camera)

@@ -1,0 +1,29 @@
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Pelvane;
+
+/// <summary>A picture whose drawing has been ordered, with a mark behind the orders that tells when the card has come so far.</summary>
+sealed class GlSnapshot : ISnapshot
+{
+    readonly GL gl;
+    readonly GlPicture picture;
+    readonly nint mark;
+
+    public GlSnapshot(GL gl, GlPicture picture)
+    {
+        (this.gl, this.picture) = (gl, picture);
+        mark = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+        gl.Flush();
+    }
+
+    public bool IsOver => gl.ClientWaitSync(mark, 0u, 0) != GLEnum.TimeoutExpired;
+
+    public SKBitmap Read() => picture.Target.Read(opaque: false);
+
+    public void Dispose()
+    {
+        gl.DeleteSync(mark);
+        picture.Dispose();
+    }
+}

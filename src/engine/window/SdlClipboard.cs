@@ -1,0 +1,40 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+using static SDL.SDL3;
+
+namespace Pelvane;
+
+/// <summary>A picture on the clipboard is only an offer: the window system asks for its bytes when somebody pastes it.</summary>
+static unsafe class SdlClipboard
+{
+    /// <summary>Where the collector does not move them.</summary>
+    static byte[] picture = [], text = [];
+
+    static ReadOnlySpan<byte> Png => "image/png"u8;
+
+    public static bool Offer(byte[] png, string words)
+    {
+        (picture, text) = (Pinned(png), Pinned(Encoding.UTF8.GetBytes(words + '\0')));
+        fixed (byte* first = Png, second = "text/plain;charset=utf-8"u8)
+        {
+            byte** kinds = stackalloc[] { first, second };
+            return SDL_SetClipboardData(&Give, null, 0, kinds, 2);
+        }
+    }
+
+    static byte[] Pinned(byte[] bytes)
+    {
+        var copy = GC.AllocateUninitializedArray<byte>(bytes.Length, pinned: true);
+        bytes.CopyTo(copy, 0);
+        return copy;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static nint Give(nint unused, byte* kind, nuint* size)
+    {
+        var bytes = MemoryMarshal.CreateReadOnlySpanFromNullTerminated(kind).SequenceEqual(Png) ? picture : text.AsSpan(..^1);
+        *size = (nuint)bytes.Length;
+        return (nint)Unsafe.AsPointer(ref MemoryMarshal.GetReference(bytes));
+    }
+}
