@@ -11,11 +11,6 @@ namespace Zanth.Common
     public sealed class StripModel : AbstractModel;
 }
 
-namespace Garage
-{
-    public sealed class GarageModel : AbstractModel;
-}
-
 namespace Race
 {
     public sealed class RaceModel : AbstractModel;

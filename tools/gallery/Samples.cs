@@ -31,6 +31,12 @@ static partial class Samples
             rewardList = [new(GamePropId.WrenchToken, 50), new(GamePropId.Gem, 120), new(GamePropId.NoAds, 86400), new(GamePropId.Magic, 2), new(GamePropId.RewardCoupons, 3)],
             isUseGiftBox = true,
         });
+        Add<GarageGainRewardPanel>(UILevel.Default, static () => new GarageGainRewardPanelData
+        {
+            rewardDecorationList = [401, 804],
+            rewardList = [new(GamePropId.Gem, 60), new(GamePropId.WrenchToken, 25), new(GamePropId.Magic, 2)],
+            truckName = "Juniper",
+        });
         Add<PushMapFailPropPanel>(UILevel.Default, PlayJourney);
         Add<SheetPanel>(UILevel.Default, PlayJourney, static sheet => sheet.Press());
         Add<CommonReceivePropPanel>(UILevel.Top, null, static panel => panel.OnGamePropChangeEvent(new(GamePropId.Magic, 1, 3)));

@@ -36,9 +36,11 @@ class CardGame : IDisposable
         var bundles = shipped.GroupBy(static asset => AssetPath.BundleOf(asset.Path)).ToArray();
         foreach (var bundle in bundles) Shipping.WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(bundle.Key), [.. bundle]);
         world.ShipManifest([.. bundles.Select(static bundle => (bundle.Key, Array.Empty<string>()))]);
-        world.Ship("built-in.ab", [Config("DynamicParam"), Config(LevelRes_Zanth.NoOperationTime), Config(LevelRes_Zanth.GarageLevelRewardConfig), .. Pools()]);
+        world.Ship("built-in.ab", [Config("DynamicParam"), Config(LevelRes_Zanth.NoOperationTime), .. garageTables.Select(Config), .. Pools()]);
         Begin(seed);
     }
+
+    static readonly string[] garageTables = [nameof(GarageConfig), nameof(GarageDecorationConfig), nameof(GarageDecorationUpdateConfig), nameof(GarageLevelRewardConfig)];
 
     static (string, string) Config(string name) => ("config/" + name, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, name + ".json")));
 

@@ -121,6 +121,9 @@ public sealed partial class ConfigController : ServerController
             case LevelRes_Zanth.TruckRegion: TruckFunc.Instance.RefreshTruckRegion(text); break;
             case LevelRes_Zanth.TruckListAvatar or nameof(TruckListAvatarConfig): TruckFunc.Instance.RefreshTruckListAvatar(text); break;
             case LevelRes_Zanth.MSAABlacklist: GameQuality.InstanceZanth.UpdateMSAABlacklist(text); break;
+            case LevelRes_Zanth.DiceConfig: GarageFunc.Instance.UpdateDiceConfig(text); break;
+            case LevelRes_Zanth.GarageLevelRewardConfig: GarageFunc.Instance.UpdateGarageLevelRewardConfig(text); break;
+            case LevelRes_Zanth.GarageDecorationUpdateConfig: GarageFunc.Instance.UpdateGarageDecorationUpdateConfig(text); break;
             case LevelRes_Zanth.DynamicParam: DynamicParamFunc.instance.RefreshDynamicParamConfigData(text); break;
             case LevelRes_Zanth.DynamicDifficulty: GameLevelController.instance.RefreshDynamicLevelConfig(text); break;
             case LevelRes_Zanth.PushMapLevels_Zanth: GameLevelController.instance.UpdatePushMapLevelCommands(text, name); break;

@@ -8,8 +8,6 @@ namespace Zanth.Common;
 /// <summary>Shows what the player has got, line by line, and sends it to the counters. It gives nothing itself.</summary>
 public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IAnswersBack
 {
-    /// <summary>A single row holds so many lines.</summary>
-    const int LongestRow = 4;
     const float Rise = 160, RiseTime = .35f, UnlockTime = .5f;
 
     public RectTransform reward_group = null!, giftBox = null!;
@@ -59,14 +57,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IAnswersBack
         }
     }
 
-    /// <summary>Five lines and more take two rows, the second one from its end.</summary>
-    public void ArrangeRewardItemPos()
-    {
-        int count = _rewardObjList.Count, first = count switch { 5 => 2, 6 or 7 => 3, _ => LongestRow };
-        RewardRow2.Object.SetActive(count > LongestRow);
-        RewardRow2.LocalScale = new(MathF.Min(1, (float)LongestRow / Math.Max(1, count - first)));
-        for (int i = count - 1; i >= first; i--) _rewardObjList[i].Line.Transform.SetParent(RewardRow2);
-    }
+    public void ArrangeRewardItemPos() => RewardRows.Arrange(RewardRow1, RewardRow2, [.. _rewardObjList.Select(static entry => entry.Line)]);
 
     // ---- the box ----
 

@@ -1,3 +1,5 @@
+using Garage;
+
 namespace Zanth.Common;
 
 /// <summary>Counts the days on which somebody plays, by the calendar on the wall.</summary>
@@ -29,6 +31,7 @@ partial class LoadingScene
     {
         var (user, report, statistics) = (this.GetModel<UserModel>(), this.GetModel<ReportModel>(), this.GetModel<StatisticModel>());
         user.TodayRvTimes.Value = user.TodayLevelRvTimes.Value = user.TodayPlayLevels_Zanth.Value = report.watchAdToday.Value = 0;
+        this.GetModel<GarageModel>().rewardAdDailyTimes.Value = 0;
         statistics.ResetDataWhenNewDay();
         if (!isFirstReset) report.dayCount.Value++;      // the first day stands there from the beginning
         statistics.loginDays.Value = Math.Max(statistics.loginDays.Value + 1, report.dayCount.Value);

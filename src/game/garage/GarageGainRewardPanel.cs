@@ -1,0 +1,115 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Tovak.Framework.Audio;
+using Zanth.Localization;
+using Zanth.ResLoad;
+
+namespace Zanth.Common;
+
+/// <summary>The gift box for a finished vehicle. It opens by itself, and a tap sends what was in it to the counters. It gives nothing itself.</summary>
+public sealed class GarageGainRewardPanel : UIPanel, IAnswersBack
+{
+    const float FlyTime = .35f, UnlockTime = .5f;
+
+    public RectTransform RewardRow1 = null!, RewardRow2 = null!, giftBox = null!;
+    public ClipPlayer animation = null!;
+    /// <summary>Copied for each item. Its child "reward" comes out of the box; "img" shows what it is, "Text" how much.</summary>
+    public SceneObject DecorationPrefab = null!, PropPrefab = null!;
+    public Text text_praise = null!;
+    public CanvasGroup tapHint = null!;
+
+    readonly List<SceneObject> items = [];
+    readonly List<(AwardPropInfo Reward, SceneObject Item)> props = [];
+    SceneObject? noAds;
+    GarageGainRewardPanelData mData = new();
+    bool mCanHide;
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        mData = uiData as GarageGainRewardPanelData ?? mData;
+        text_praise.Value = mData.truckName == "" ? "" : string.Format(Localization_Zanth.GetString_Zanth("reward_truck"), mData.truckName);
+        if (mData.isHaveNoAdsReward) noAds = Add(PropPrefab, PropPictures.Of(GamePropId.NoAds), mData is { isLimitTimeNoAds: true, limitTime: > 0 } ? $"{mData.limitTime}h" : "");
+        foreach (int decoId in mData.rewardDecorationList) AddDecoration(decoId);
+        foreach (var (propId, count) in mData.rewardList) AddProp(propId, count);
+        ArrangeRewardItemPos();
+    }
+
+    public void AddDecoration(int decoId) =>
+        Add(DecorationPrefab, ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(GarageFunc.Instance.GetDecorationData(decoId).icon), "");
+
+    public void AddProp(GamePropId propId, int count)
+    {
+        if (PropPictures.Of(propId) is { } picture) props.Add((new(propId, count), Add(PropPrefab, picture, $"{count}")));
+        else Log.Error($"There is no prop {propId} to be shown");
+    }
+
+    SceneObject Add(SceneObject template, Sprite? picture, string amount)
+    {
+        var item = template.Instantiate(RewardRow1);
+        var reward = Reward(item);
+        reward.Find("img")!.Object.Get<Image>()!.Sprite = picture;
+        reward.Find("Text")!.Object.Get<Text>()!.Value = amount;
+        reward.LocalScale = Vector3.Zero;
+        item.SetActive(true);
+        items.Add(item);
+        return item;
+    }
+
+    static Transform Reward(SceneObject item) => item.Transform.Find("reward")!;
+
+    public void ArrangeRewardItemPos() => RewardRows.Arrange(RewardRow1, RewardRow2, items, roomFor: 3.3f);
+
+    // ---- the box; its clips call on from one step to the next ----
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
+        animation.Play("GiftBoxStart");
+    }
+
+    public void PlayOpenAnimation() => animation.Play("GiftBoxOpen");
+
+    public void FlyRewardItem()
+    {
+        foreach (var item in items)
+        {
+            var reward = Reward(item);
+            var place = reward.LocalPosition;
+            reward.Position = giftBox.Position;
+            reward.LocalMoveTo(place, FlyTime).Unscaled();
+            reward.ScaleTo(1, FlyTime).Unscaled();
+        }
+        Engine.Tweens.Call(UnlockTime, () =>
+        {
+            mCanHide = true;
+            tapHint.FadeTo(1, FlyTime).Unscaled();
+        }, this, unscaled: true);
+    }
+
+    // ---- closing ----
+
+    public void OnClick()
+    {
+        if (!mCanHide) return;
+        mCanHide = false;
+        HidePanel();
+    }
+
+    public void OnBackKey() => OnClick();
+
+    public void HidePanel()
+    {
+        if (mData.isNeedFly) FlyToCounters();
+        CloseSelf();
+    }
+
+    void FlyToCounters()
+    {
+        var flights = FlyPropItemController.InstanceZanth;
+        if (noAds != null) flights.FlyProp(GamePropId.NoAds, noAds.Transform.Position, isTimeProp: true);
+        foreach (var ((propId, count), item) in props)
+        {
+            int held = GamePropQuery.instance.GetGamePropCountQuery(propId);
+            flights.FlyProp(propId, item.Transform.Position, isOnlyText: true, startText: held - count, endText: held);
+        }
+    }
+}
