@@ -40,7 +40,7 @@ class CardGame : IDisposable
         Begin(seed);
     }
 
-    static readonly string[] garageTables = [nameof(GarageConfig), nameof(GarageDecorationConfig), nameof(GarageDecorationUpdateConfig), nameof(GarageLevelRewardConfig)];
+    static readonly string[] garageTables = [nameof(GarageConfig), nameof(GarageDecorationConfig), nameof(GarageDecorationUpdateConfig), nameof(GarageLevelRewardConfig), nameof(GarageSkinActivityConfig)];
 
     static (string, string) Config(string name) => ("config/" + name, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, name + ".json")));
 

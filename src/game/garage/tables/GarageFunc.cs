@@ -1,3 +1,4 @@
+using Zanth.Common;
 using Zanth.Utils;
 
 namespace Zanth;
