@@ -30,6 +30,7 @@ static class ConfigRecords
         ["actionConfig"] = typeof(GameVictoryAniData),
         ["configVersion"] = typeof(VersionConfig),
         ["journeyMaps1"] = typeof(PushMapLevelConfig),
+        ["role"] = typeof(RoleConfigData),
         ["themeBg"] = typeof(ThemeConfigData),
         ["themeCardBack"] = typeof(ThemeConfigData),
         ["themeCardFace"] = typeof(ThemeConfigData),

@@ -1,0 +1,24 @@
+namespace Sdk.ThinkingAnalytics;
+
+public sealed class TruckDialogueStartTAEvent() : AbstractTAEvent("TruckDialogueStart")
+{
+    public string dialogueID = "";
+}
+
+public sealed class TruckDialogueEndTAEvent() : AbstractTAEvent("TruckDialogueEnd")
+{
+    public string dialogueID = "";
+}
+
+public sealed class TruckDialogueSkipTAEvent() : AbstractTAEvent("TruckSkip")
+{
+    public string dialogueID = "";
+}
+
+public sealed class SkipStoryPanelShowTAEvent() : AbstractTAEvent("SkipStoryPanelShow");
+
+public sealed class SkipStoryPanelClickTAEvent() : AbstractTAEvent("SkipStoryPanelClick")
+{
+    /// <summary>1 yes, 2 no.</summary>
+    public int clickType;
+}

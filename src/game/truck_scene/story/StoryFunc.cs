@@ -1,0 +1,50 @@
+using Zanth.Common;
+using Zanth.ResLoad;
+using Zanth.Utils;
+
+namespace Zanth;
+
+/// <summary>Finds stories and their people: among a vehicle's own first, then among those that all share.</summary>
+public sealed class StoryFunc
+{
+    const string Stories = "story", Roles = "role";
+
+    static readonly PerRun<StoryFunc> made = new(static () => new());
+    public static StoryFunc instance => made.Value;
+
+    StoryFunc() { }
+
+    /// <summary>Empty, with an error in the log, for a story that cannot be told.</summary>
+    public List<StoryViewData> GetStoryViewData(string storyId, int truckId)
+    {
+        if (GetStoryData(storyId, truckId) is not { storyData.Count: > 0 } story) return Refuse("there is none");
+        var lines = new List<StoryViewData>();
+        foreach (var line in story.storyData)
+        {
+            if (line is not [var roleId, var side, var textKey] || !int.TryParse(side, out int direction)) return Refuse($"line {lines.Count + 1} is not a role, a side and a text");
+            if (GetRoleData(roleId, truckId) is not { } role) return Refuse($"there is no role \"{roleId}\"");
+            lines.Add(new(role, direction, textKey));
+        }
+        return lines;
+
+        List<StoryViewData> Refuse(string why)
+        {
+            Log.Error($"Story \"{storyId}\" of vehicle {truckId}: {why}");
+            return [];
+        }
+    }
+
+    public StoryData? GetStoryData(string storyId, int truckId) =>
+        OfVehicle<StoryConfigData>(truckId, Stories)?.data.GetValueOrDefault(storyId) ?? ConfigFunc.instance.LoadConfig<StoryConfigData>(Stories)?.data.GetValueOrDefault(storyId);
+
+    public RoleData? GetRoleData(string roleId, int truckId) =>
+        OfVehicle<RoleConfigData>(truckId, Roles)?.data.GetValueOrDefault(roleId) ?? ConfigFunc.instance.LoadConfig<RoleConfigData>(Roles)?.data.GetValueOrDefault(roleId);
+
+    /// <summary>Read anew each time: the files are small, and a download may replace them.</summary>
+    static T? OfVehicle<T>(int truckId, string name) where T : ConfigWithVersion
+    {
+        string path = TruckFunc.StaticGetTruckConfigPath(truckId, name), bundle = AssetBundleRes.Of(path);
+        var assets = ResLoad_Zanth.InstanceZanth;
+        return assets.IsAssetBundleHaveTargetAsset(path, bundle) && assets.GetAssetCache_Zanth_Zanth<TextAsset>(path, bundle) is { } file && JsonUtils_Zanth.FormJson_Zanth<T>(file.Text, out var config) ? config : null;
+    }
+}

@@ -1,0 +1,136 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Zanth;
+using Zanth.Common;
+
+/// <summary>Plays a story line by line. Each side has room for one person; whoever listens stays there, in the shade.</summary>
+public sealed class StoryPanel : UIPanel, IAnswersBack
+{
+    const float LeavingTime = .26f, TurningTime = .18f, LettersPerSecond = 60;
+    static readonly Color listening = new(.45f, .45f, .45f);
+
+    public Image img_roleLeft = null!, img_roleRight = null!;
+    public SpriteAndColorSwitch img_roleNameBg = null!;
+    public Text text_roleName = null!, text_words = null!;
+    public SceneObject img_arrow = null!;
+    public ClipPlayer ani_all = null!;
+
+    sealed class Side(Image figure, string name)
+    {
+        public readonly Image Figure = figure;
+        public readonly string Show = "ani_story_show_" + name, Exit = "ani_story_exit_" + name;
+        /// <summary>The name of who stands there.</summary>
+        public string? Person;
+    }
+
+    Side left = null!, right = null!;
+    StoryPanelData mStoryPanelData = null!;
+    int mWordsIndex;
+    bool mCompleteText, wantsWholeLine, mShowSkipStoryPanel;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        mStoryPanelData = (StoryPanelData)uiData!;
+        (left, right) = (new(img_roleLeft, "left"), new(img_roleRight, "right"));
+        new TruckDialogueStartTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
+        StartRoutine(RefreshShow());
+        this.SendEvent(new StoryStartEvent(mStoryPanelData.storyId));
+    }
+
+    IEnumerator RefreshShow()
+    {
+        var line = mStoryPanelData.Lines[mWordsIndex];
+        var (speaker, listener) = line.IsLeft ? (left, right) : (right, left);
+        string person = line.role.nameKey;
+        (mCompleteText, wantsWholeLine) = (false, false);
+        img_arrow.SetActive(false);
+
+        if (listener.Person == person) Leave(listener);
+        if (speaker.Person != null && speaker.Person != person)
+        {
+            Leave(speaker);
+            yield return Wait.RealSeconds(LeavingTime);
+        }
+        if (speaker.Person == null) Enter(speaker, person);
+        speaker.Figure.Sprite = Engine.Assets.Load<Sprite>(line.role.avatarPath);
+        speaker.Figure.SetNativeSize();
+        speaker.Figure.Transform.SetAsLastSibling();
+        Light(speaker, Color.White);
+        Light(listener, listening);
+        ShowName(line);
+        yield return DoText(Words(line.textKey));
+    }
+
+    void Leave(Side side)
+    {
+        ani_all.Stop(side.Show);
+        ani_all.Play(side.Exit);
+        side.Person = null;
+    }
+
+    void Enter(Side side, string person)
+    {
+        ani_all.Stop(side.Exit);
+        ani_all.Play(side.Show);
+        (side.Person, side.Figure.Color) = (person, Color.White);
+    }
+
+    static void Light(Side side, Color colour)
+    {
+        Engine.Tweens.Kill(side.Figure);
+        side.Figure.ColorTo(colour, TurningTime).Unscaled();
+    }
+
+    void ShowName(StoryViewData line)
+    {
+        var plate = img_roleNameBg.Rect;
+        plate.At = plate.At with { X = MathF.CopySign(plate.At.X, line.IsLeft ? -1 : 1) };
+        img_roleNameBg.SwitchSpriteByIndex(line.role.nameColor - 1);
+        text_roleName.Value = Words(line.role.nameKey);
+    }
+
+    /// <summary>By the clock, so that a slow machine does not read slowly.</summary>
+    IEnumerator DoText(string words)
+    {
+        text_words.Value = words;
+        for (float shown = 0; shown < text_words.LetterCount && !wantsWholeLine; shown += Engine.Clock.UnscaledStep * LettersPerSecond)
+        {
+            text_words.ShownLetters = (int)shown;
+            yield return null;
+        }
+        (text_words.ShownLetters, mCompleteText) = (null, true);
+        img_arrow.SetActive(true);
+    }
+
+    string Words(string key) => TruckFunc.instance.GetTruckRelatedText(mStoryPanelData.truckId, key).Text;
+
+    public void OnClickNext()
+    {
+        if (!mCompleteText) wantsWholeLine = true;
+        else if (++mWordsIndex < mStoryPanelData.Lines.Count) StartRoutine(RefreshShow());
+        else
+        {
+            StoryManager.Instance.EndStory();
+            CloseSelf();
+        }
+    }
+
+    public void OnBtnCloseClick()
+    {
+        new TruckDialogueSkipTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
+        mShowSkipStoryPanel = StoryManager.Instance.SkipStory(mStoryPanelData, mStoryPanelData.closeCallback);
+        CloseSelf();
+    }
+
+    public void OnBackKey() => OnBtnCloseClick();
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        StopRoutines();
+        this.SendEvent(new StoryEndEvent(mStoryPanelData.storyId));
+        if (!mShowSkipStoryPanel) mStoryPanelData.closeCallback?.Invoke();
+        new TruckDialogueEndTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
+    }
+}

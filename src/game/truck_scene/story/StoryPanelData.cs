@@ -1,0 +1,13 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+
+/// <summary>A story for <see cref="StoryManager.StartStroy"/>.</summary>
+public sealed class StoryPanelData : UIPanelData
+{
+    public int truckId;
+    public string storyId = "";
+    public Action? closeCallback;
+
+    /// <summary>Looked up before the panel opens, so that it never stands there with nothing to say.</summary>
+    public IReadOnlyList<StoryViewData> Lines { get; set; } = [];
+}
