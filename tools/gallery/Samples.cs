@@ -21,6 +21,7 @@ static partial class Samples
     {
         Add<ListPanel>(UILevel.Default);
         AddShell();
+        AddStories();
         Add<CommonGameSelectTipPanel>(UILevel.Default, static () =>
         {
             Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>().SupportGame.supportgames = [1, 2];

@@ -43,6 +43,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
     void SetUpTable()
     {
         foreach (var bundle in unneeded) ResLoad_Zanth.InstanceZanth.UnloadBundle(bundle, true);
+        TruckRenderTexCaptureManager.InstanceZanth.ClearTexture();
         InitKlondikeGame();
         After(CurtainRest, () => UIRoot.Instance.RollerDoor.Open());
         // A game that the program was closed in goes on, of whatever kind it is.

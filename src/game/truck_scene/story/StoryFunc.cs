@@ -1,13 +1,12 @@
-using Zanth.Common;
-using Zanth.ResLoad;
-using Zanth.Utils;
-
 namespace Zanth;
 
 /// <summary>Finds stories and their people: among a vehicle's own first, then among those that all share.</summary>
 public sealed class StoryFunc
 {
     const string Stories = "story", Roles = "role";
+
+    readonly StoryConfigData? mStoryConfig = ConfigFunc.instance.LoadConfig<StoryConfigData>(Stories);
+    readonly RoleConfigData? mRoleConfig = ConfigFunc.instance.LoadConfig<RoleConfigData>(Roles);
 
     static readonly PerRun<StoryFunc> made = new(static () => new());
     public static StoryFunc instance => made.Value;
@@ -35,16 +34,8 @@ public sealed class StoryFunc
     }
 
     public StoryData? GetStoryData(string storyId, int truckId) =>
-        OfVehicle<StoryConfigData>(truckId, Stories)?.data.GetValueOrDefault(storyId) ?? ConfigFunc.instance.LoadConfig<StoryConfigData>(Stories)?.data.GetValueOrDefault(storyId);
+        TruckFunc.Instance.Config<StoryConfigData>(truckId, Stories).data.GetValueOrDefault(storyId) ?? mStoryConfig?.data.GetValueOrDefault(storyId);
 
     public RoleData? GetRoleData(string roleId, int truckId) =>
-        OfVehicle<RoleConfigData>(truckId, Roles)?.data.GetValueOrDefault(roleId) ?? ConfigFunc.instance.LoadConfig<RoleConfigData>(Roles)?.data.GetValueOrDefault(roleId);
-
-    /// <summary>Read anew each time: the files are small, and a download may replace them.</summary>
-    static T? OfVehicle<T>(int truckId, string name) where T : ConfigWithVersion
-    {
-        string path = TruckFunc.StaticGetTruckConfigPath(truckId, name), bundle = AssetBundleRes.Of(path);
-        var assets = ResLoad_Zanth.InstanceZanth;
-        return assets.IsAssetBundleHaveTargetAsset(path, bundle) && assets.GetAssetCache_Zanth_Zanth<TextAsset>(path, bundle) is { } file && JsonUtils_Zanth.FormJson_Zanth<T>(file.Text, out var config) ? config : null;
-    }
+        TruckFunc.Instance.Config<RoleConfigData>(truckId, Roles).data.GetValueOrDefault(roleId) ?? mRoleConfig?.data.GetValueOrDefault(roleId);
 }

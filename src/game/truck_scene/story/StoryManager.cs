@@ -35,7 +35,7 @@ public sealed class StoryManager : Singleton<StoryManager>
     public bool SkipStory(StoryPanelData storyPanelData, Action? closeCallback)
     {
         if (Model.showedSkipStoryTips.Value) return false;
-        if (++Model.skipStoryTime.Value <= 1 || TruckFunc.instance.IsLastStory(storyPanelData.truckId, storyPanelData.storyId)) return false;
+        if (++Model.skipStoryTime.Value <= 1 || TruckFunc.Instance.IsLastStory(storyPanelData.truckId, storyPanelData.storyId)) return false;
         UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: new CommonQuestionTipPanelData(() => Answer(true), () => Answer(false), Localization_Zanth.GetString_Zanth("skip_story_tip")));
         Model.showedSkipStoryTips.Value = true;
         new SkipStoryPanelShowTAEvent().Track();

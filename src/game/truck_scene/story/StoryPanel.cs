@@ -4,7 +4,7 @@ using Zanth;
 using Zanth.Common;
 
 /// <summary>Plays a story line by line. Each side has room for one person; whoever listens stays there, in the shade.</summary>
-public sealed class StoryPanel : UIPanel, IAnswersBack
+public sealed class StoryPanel : UIPanel, ICanSendEvent, IAnswersBack
 {
     const float LeavingTime = .26f, TurningTime = .18f, LettersPerSecond = 60;
     static readonly Color listening = new(.45f, .45f, .45f);
@@ -55,7 +55,7 @@ public sealed class StoryPanel : UIPanel, IAnswersBack
         if (speaker.Person == null) Enter(speaker, person);
         speaker.Figure.Sprite = Engine.Assets.Load<Sprite>(line.role.avatarPath);
         speaker.Figure.SetNativeSize();
-        speaker.Figure.Transform.SetAsLastSibling();
+        speaker.Figure.Transform.SetLast();
         Light(speaker, Color.White);
         Light(listener, listening);
         ShowName(line);
@@ -103,7 +103,7 @@ public sealed class StoryPanel : UIPanel, IAnswersBack
         img_arrow.SetActive(true);
     }
 
-    string Words(string key) => TruckFunc.instance.GetTruckRelatedText(mStoryPanelData.truckId, key).Text;
+    string Words(string key) => TruckFunc.Instance.GetTruckRelatedText(mStoryPanelData.truckId, key).Text;
 
     public void OnClickNext()
     {

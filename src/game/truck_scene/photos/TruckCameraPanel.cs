@@ -1,0 +1,102 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Tovak.Framework.Audio;
+using Zanth;
+using Zanth.Common;
+using Zanth.Localization;
+
+public sealed class TruckCameraPanelData : UIPanelData
+{
+    /// <summary>Brings back the screen that made room for the camera.</summary>
+    public Action? closeAction;
+}
+
+/// <summary>Photo mode: the player finds a view and takes one picture, to keep or to send.</summary>
+public sealed class TruckCameraPanel : UIPanel, IAnswersBack
+{
+    const float Above = 197, Below = 387, Flash = .8f, FlashRise = .2f, FlashFall = .1f;
+    const int ShareTexts = 4;
+
+    public SceneObject ctn_photograph = null!, ctn_share = null!;
+    public RawImage img_photo = null!, img_blurBg = null!;
+    public RectTransform img_photoBorder = null!;
+    public Image img_mask = null!;
+
+    TruckCameraPanelData? mTruckCameraPanelData;
+    Routine? shooting;
+    TruckPhoto? photo;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        mTruckCameraPanelData = uiData as TruckCameraPanelData;
+        ChangeShowState(showShare: false);
+        AdaptPhoto();
+    }
+
+    void ChangeShowState(bool showShare)
+    {
+        ctn_share.SetActive(showShare);
+        ctn_photograph.SetActive(!showShare);
+    }
+
+    /// <summary>The print has the screen's shape, and the room between title and buttons.</summary>
+    void AdaptPhoto()
+    {
+        var screen = Engine.Screen;
+        float top = Above + screen.SafeArea.Top, height = screen.Height - top - Below;
+        var rim = img_photo.Rect.OffsetMin;
+        img_photoBorder.Size = screen.Size * (height / screen.Height) + rim * 2;
+        img_photoBorder.At = new(0, rim.Y - top);
+    }
+
+    public void OnClickPhotograph()
+    {
+        if (shooting is { IsOver: false }) return;
+        var hall = TruckManager.InstanceZanth;
+        new ClickTakePhoto { takePhotoTruckId = hall.CurTruckId, takePhotoTruckStep = TruckDataQuery.InstanceZanth.GetTruckCompleteStepCount(hall.CurTruckId) }.Track();
+        AudioKit.PlaySound(AudioRes.TAKE_PHOTO);
+        shooting = StartRoutine(Shoot(hall.TruckCamera));
+    }
+
+    IEnumerator Shoot(Camera? camera)
+    {
+        TruckPhoto? taken = null;
+        yield return TruckScreenCapture.PhotographCurScene(camera, made => taken = made);
+        if (taken == null)
+        {
+            Tell("photo_failed");
+            yield break;
+        }
+        photo?.Release();
+        (photo, img_photo.Texture, img_blurBg.Texture) = (taken, taken.Print, taken.Clear);
+        img_mask.FadeTo(Flash, FlashRise).Unscaled();
+        yield return Wait.RealSeconds(FlashRise);
+        ChangeShowState(showShare: true);
+        img_mask.FadeTo(0, FlashFall).Unscaled();
+    }
+
+    public void OnClickDownload() => Tell(photo!.SaveToGallery() ? "photo_download_tip" : "photo_failed");
+
+    /// <summary>A desktop shares by its clipboard. Without one, the player gets a file to send.</summary>
+    public void OnClickShare()
+    {
+        new ClickShare().Track();
+        string words = Localization_Zanth.GetString_Zanth($"photo_share_tip{RandomUtility.GetRandom(1, ShareTexts + 1)}");
+        if (Engine.Device.CopyPicture(photo!.Png, words)) Tell("share_copied");
+        else OnClickDownload();
+    }
+
+    static void Tell(string key) => UIKit.OpenPanel(UICfg.CommonTipPanel, UILevel.Toast, uiData: new CommonTipData { TextID = key });
+
+    public void OnClickClose()
+    {
+        StopRoutines();
+        mTruckCameraPanelData?.closeAction?.Invoke();
+        CloseSelf();
+    }
+
+    public void OnBackKey() => OnClickClose();
+
+    protected override void ClearUIComponents() => photo?.Release();
+}

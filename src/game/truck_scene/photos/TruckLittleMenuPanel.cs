@@ -1,0 +1,26 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Zanth;
+
+/// <summary>What lies behind the hall's cog: the camera and the settings.</summary>
+public sealed class TruckLittleMenuPanel : UIPanel, IAnswersBack
+{
+    static TruckMainPanel? Hall => UIKit.GetPanel(UICfg.TruckMainPanel) as TruckMainPanel;
+
+    public void OnClickPhotograph()
+    {
+        Hall?.HideMainUI();
+        new OpenThePhotoPage { openthephotopagetype = 1 }.Track();
+        UIKit.OpenPanel(UICfg.TruckCameraPanel, UILevel.Truck, uiData: new TruckCameraPanelData { closeAction = static () => Hall?.ShowMainUI() });
+        CloseSelf();
+    }
+
+    public void OnClickSetting()
+    {
+        UIKit.OpenPanel(UICfg.MainSettingPanel);
+        CloseSelf();
+    }
+
+    public void OnClickClose() => CloseSelf();
+    public void OnBackKey() => CloseSelf();
+}

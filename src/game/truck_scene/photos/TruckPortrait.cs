@@ -1,0 +1,82 @@
+using SkiaSharp;
+using Zanth;
+
+/// <summary>A vehicle alone on a clear ground, above its soft reflection: the picture that lists show.</summary>
+public sealed class TruckPortrait : IWait, IDisposable
+{
+    public const int Width = 895, Height = 572;
+    const int Samples = 4;
+    const float MirrorAlpha = .35f, MirrorBlur = 2.5f;
+    /// <summary>Of the height: here the reflection begins to fade, so that the lower edge does not cut it.</summary>
+    const float FadeFrom = .8f;
+    /// <summary>The values that leave a picture as the hall shows it.</summary>
+    const float UsualExposure = 1, UsualContrast = 10, UsualSaturation = 10;
+
+    readonly TruckCaptureVolumeData data;
+    readonly ISnapshot front, mirror;
+
+    /// <summary>Has the graphics card draw the vehicle as it stands now.</summary>
+    public TruckPortrait(IMeshPainter painter, Transform vehicle, TruckCaptureVolumeData data)
+    {
+        this.data = data;
+        front = painter.TakeOf(vehicle, new(Width, Height, Samples), data.cameraPos, data.cameraRotation, data.cameraSize);
+        // From below the floor, a camera sees the reflection upside down.
+        try { mirror = painter.TakeOf(vehicle, new(Width / 2, Height / 2), data.cameraPos * new Vector3(1, -1, 1), data.cameraRotation * new Vector3(-1, 1, -1), data.cameraSize); }
+        catch
+        {
+            front.Dispose();
+            throw;
+        }
+    }
+
+    public bool IsOver => front.IsOver && mirror.IsOver;
+
+    /// <summary>Fetches both views from the graphics card, and puts them together on another thread.</summary>
+    public Task<SKBitmap> Develop()
+    {
+        var (above, below) = (front.Read(), mirror.Read());
+        return Task.Run(() => Merge(above, below));
+    }
+
+    SKBitmap Merge(SKBitmap above, SKBitmap below)
+    {
+        using (above)
+        using (below)
+        {
+            var merged = new SKBitmap(above.Info);
+            using var canvas = new SKCanvas(merged);
+            canvas.Clear();
+            using var grading = Grading();
+            using var blur = SKImageFilter.CreateBlur(MirrorBlur, MirrorBlur);
+            using var soft = new SKPaint { ColorFilter = grading, ImageFilter = blur };
+            using (new SKAutoCanvasRestore(canvas))
+            using (var reflection = SKImage.FromBitmap(below))
+            {
+                canvas.Scale(1, -1, 0, Height / 2f);
+                canvas.DrawImage(reflection, SKRect.Create(Width, Height), new SKSamplingOptions(SKFilterMode.Linear), soft);
+            }
+            using var fading = SKShader.CreateLinearGradient(new(0, Height * FadeFrom), new(0, Height), [new SKColorF(0, 0, 0, MirrorAlpha), new SKColorF(0, 0, 0, 0)], null, SKShaderTileMode.Clamp);
+            using var fade = new SKPaint { Shader = fading, BlendMode = SKBlendMode.DstIn };
+            canvas.DrawPaint(fade);
+            using var sharp = new SKPaint { ColorFilter = grading };
+            using var vehicle = SKImage.FromBitmap(above);
+            canvas.DrawImage(vehicle, 0, 0, SKSamplingOptions.Default, sharp);
+            return merged;
+        }
+    }
+
+    /// <summary>Exposure is in stops; contrast and saturation are per cent more, and -100 leaves none.</summary>
+    SKColorFilter Grading()
+    {
+        float contrast = (100 + data.contrast) / (100 + UsualContrast), colour = (100 + data.saturation) / (100 + UsualSaturation);
+        float gain = MathF.Pow(2, (data.postExposure - UsualExposure) / 2.2f) * contrast, own = colour * gain, lift = (1 - contrast) / 2;
+        var grey = new Vector3(.2126f, .7152f, .0722f) * (1 - colour) * gain;
+        return SKColorFilter.CreateColorMatrix([grey.X + own, grey.Y, grey.Z, 0, lift, grey.X, grey.Y + own, grey.Z, 0, lift, grey.X, grey.Y, grey.Z + own, 0, lift, 0, 0, 0, 1, 0]);
+    }
+
+    public void Dispose()
+    {
+        front.Dispose();
+        mirror.Dispose();
+    }
+}

@@ -1,0 +1,10 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+
+namespace Pelvane.Gallery;
+
+static partial class Samples
+{
+    static void AddStories() =>
+        Add<StoryPanel>(UILevel.TruckGuideOrStory, static () => new StoryPanelData { truckId = 1, storyId = "1_1", Lines = StoryFunc.instance.GetStoryViewData("1_1", 1) });
+}
