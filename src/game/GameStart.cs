@@ -13,5 +13,6 @@ public static class GameStart
         ComponentTypes.Add(typeof(GameStart).Assembly);
         ControllerManager.RegisterVector2IntConverter();
         Zanth.Game.HallFloor.Teach();
+        Zanth.Game.VehicleSurface.Teach();
     }
 }

@@ -31,9 +31,15 @@ public sealed class Material : Thing
 
     public Material(string shader, string name = "") => (Shader, Name) = (shader, name);
 
-    public Material(Material other) : this(other.Shader, other.Name)
+    public Material(Material other) : this(other.Shader, other.Name) => Become(other);
+
+    /// <summary>Is like the other from now on, and keeps nothing of its own.</summary>
+    public void Become(Material other)
     {
-        Queue = other.Queue;
+        version = Version;      // its pictures leave, and what they added must stay
+        (Shader, Queue) = (other.Shader, other.Queue);
+        values.Clear();
+        keywords.Clear();
         foreach (var (key, value) in other.values) values[key] = value;
         keywords.UnionWith(other.keywords);
     }
@@ -46,6 +52,11 @@ public sealed class Material : Thing
         if (values.TryGetValue(property, out var old) && old.Equals(value)) return;
         values[property] = value;
         version += 1 + ((old as Texture)?.Version ?? 0);
+    }
+
+    public void Remove(string property)
+    {
+        if (values.Remove(property, out var old)) version += 1 + ((old as Texture)?.Version ?? 0);
     }
 
     public float GetFloat(string property) => Get<float>(property);

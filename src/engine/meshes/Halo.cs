@@ -14,6 +14,8 @@ public sealed class Halo : DeepGraphic
     public float Radius { get; set; } = 1;
     /// <summary>Linear, and added to what lies behind.</summary>
     public Vector3 Colour { get; set { field = value; material.Set("_Glow", value); } }
+    /// <summary>The lamp shines ahead, to its +z: from behind there is nothing to see.</summary>
+    public bool IsBeam { get; set { field = value; material.SetKeyword("BEAM", value); } }
 
     protected internal override Mesh Shape => square;
     protected internal override Matrix4x4 Place => Matrix4x4.CreateScale(Radius) * Transform.ToWorld;

@@ -23,7 +23,7 @@ public static class SurfaceShaders
     {
         [Lit] = new("""
             #ifdef GRAIN
-            uniform sampler3D _Noise; uniform vec4 _Grain;      // how dense in each direction, how strong
+            uniform vec4 _Grain;      // how dense in each direction, how strong
             #endif
             #ifdef MAP
             uniform sampler2D _MainTex;
@@ -54,7 +54,7 @@ public static class SurfaceShaders
             }
             """, Plain(("_Blur", .03f))) { IsLit = false },
         [Halo] = new("""
-            void surface(inout Surface s) { float r = min(length(texcoord.xy), 1.0); s.glow *= pow(1.0 - r, 3.0) * .75 + .55 * exp(-r * r * 60.0) * (1.0 - r); s.opacity = 0.0; }
+            void surface(inout Surface s) { float r = min(length(texcoord.xy), 1.0); s.glow *= (pow(1.0 - r, 3.0) * .75 + .55 * exp(-r * r * 60.0) * (1.0 - r)) * s.open; s.opacity = 0.0; }
             """, Plain()) { IsLit = false },
     };
 

@@ -11,6 +11,7 @@ static class ModelLibrary
         foreach (var surface in Enum.GetValues<HallSurface>())
             yield return Made("hall", $"scenes/hall/{surface.ToString().ToLowerInvariant()}", AssetKind.Mesh, () => hall.Value.Result.Bake(surface).ToBytes());
         yield return Made("kit", "scenes/hall/noise", AssetKind.Volume, static () => Noise.Make());
+        foreach (var material in VehicleMaterials.Pieces()) yield return material;
     }
 
     /// <param name="maker">The folder with the code that it depends on, besides the kit's.</param>

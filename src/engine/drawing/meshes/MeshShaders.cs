@@ -4,7 +4,7 @@ namespace Pelvane;
 /// How meshes are lit. Colours are linear until the last line. Materials choose with keywords, which become defines: software
 /// renderers run both sides of every "if".
 /// STORED_LIGHT takes the light that was baked into the corners, GLOSSY adds reflections to it, POLISHED makes it a floor that mirrors.
-/// BILLBOARD faces the camera. COATED is paint under clear coat, FLAKES and PEARL are kinds of it; CLEAR is glass. Without any of these: matt things and bare metal.
+/// BILLBOARD faces the camera, and with SPECKS each square of the mesh does. COATED is paint under clear coat, FLAKES and PEARL are kinds of it; CLEAR is glass. Without any of these: matt things and bare metal.
 /// </summary>
 static class MeshShaders
 {
@@ -12,14 +12,23 @@ static class MeshShaders
 
     public const string Vertex = """
         in vec3 position, normal; in vec4 uv, colour;
-        uniform mat4 view, place, turn, room; uniform vec3 softLight[9], right, up;
+        uniform mat4 view, place, turn, room; uniform vec3 softLight[9], right, up, eye;
         out vec3 world, facing, own, ownFacing, soft; out vec4 texcoord, stored;
         void main() {
             vec4 w = place * vec4(position, 1.0);
         #ifdef BILLBOARD
             w = place * vec4(0.0, 0.0, 0.0, 1.0); w.xyz += (right * position.x + up * position.y) * length(place[0].xyz);
+        #elif defined(SPECKS)
+            w.xyz += right * uv.z + up * uv.w;
+        #endif
+        #ifdef BEAM
+            vec3 back = normalize(eye - (place * vec4(0.0, 0.0, 0.0, 1.0)).xyz);
+            w.xyz += back * .22;        // clear of the lamp's own glass
         #endif
             world = w.xyz; facing = mat3(turn) * normal; own = position; ownFacing = normal; texcoord = uv; stored = colour;
+        #ifdef BEAM
+            stored *= smoothstep(-.1, .7, dot(normalize(place[2].xyz), back));
+        #endif
             vec3 n = mat3(room) * normalize(facing);
             soft = max(vec3(0.0), softLight[0] + softLight[1] * n.y + softLight[2] * n.z + softLight[3] * n.x + softLight[4] * n.x * n.y
                 + softLight[5] * n.y * n.z + softLight[6] * (3.0 * n.z * n.z - 1.0) + softLight[7] * n.x * n.z + softLight[8] * (n.x * n.x - n.y * n.y));
@@ -33,11 +42,14 @@ static class MeshShaders
     const string Common = """
         in vec3 world, facing, own, ownFacing, soft; in vec4 texcoord, stored;
         out vec4 result;
-        uniform vec4 _Color; uniform vec3 _Glow; uniform float _Metal, _Rough, _Coat;
+        uniform vec4 _Color, _Shine; uniform vec3 _Glow; uniform float _Metal, _Rough, _Coat, _CoatRough, _Flakes;
         uniform float fade;         // above 0 in a mirror: what stands high fades out
 
         // What a surface is like at this point. Open: how much it sees of the surroundings.
-        struct Surface { vec3 colour, normal, glow; float opacity, metal, rough, coat, open; };
+        // Shine: a second colour under the coat, and whether it shows from the front (1) or at the edges (0).
+        struct Surface { vec3 colour, normal, glow; float opacity, metal, rough, coat, open, coatRough, flakes; vec4 shine; };
+
+        Surface plain() { return Surface(_Color.rgb, facing, _Glow, _Color.a, _Metal, _Rough, _Coat, stored.a, _CoatRough, _Flakes, _Shine); }
 
         // A soft step that may also run downwards.
         float ramp(float from, float to, float x) { float t = clamp((x - from) / (to - from), 0.0, 1.0); return t * t * (3.0 - 2.0 * t); }
@@ -56,7 +68,7 @@ static class MeshShaders
     public const string Unlit = Common + """
         SURFACE
         void main() {
-            Surface s = Surface(_Color.rgb, facing, _Glow, _Color.a, _Metal, _Rough, _Coat, stored.a);
+            Surface s = plain();
             surface(s);
             result = vec4(s.colour * s.opacity + s.glow, s.opacity);        // glow without opacity adds light
         }
@@ -96,12 +108,7 @@ static class MeshShaders
         #ifdef POLISHED
         uniform sampler2D mirror; uniform vec2 pixels;
         #endif
-        #if defined(FLAKES) || defined(PEARL)
-        uniform sampler3D _Noise; uniform vec4 _Shine; uniform float _Flakes;       // shine: colour, and whether it shows from the front or at the edges
-        #endif
-        #ifdef COATED
-        uniform float _CoatRough;
-        #endif
+        uniform sampler3D _Noise;
 
         SURFACE
 
@@ -138,15 +145,15 @@ static class MeshShaders
         #elif defined(COATED)
         #ifdef FLAKES
             vec3 flake = normalize(n + (texture(_Noise, own * 17.0).rgb - .5) * .09);
-            c += s.colour * highlight(max(dot(flake, h), 0.0), .12) * _Flakes * sunColour * direct;
+            c += s.colour * highlight(max(dot(flake, h), 0.0), .12) * s.flakes * sunColour * direct;
         #endif
         #ifdef PEARL
-            float w = mix(pow(1.0 - nv, 1.5), nv * nv, _Shine.w);
-            c = c * mix(1.0, .62, _Shine.w) + reflected(r, .42) * _Shine.rgb * w * free * .55;
+            float w = mix(pow(1.0 - nv, 1.5), nv * nv, s.shine.w);
+            c = c * mix(1.0, .62, s.shine.w) + reflected(r, .42) * s.shine.rgb * w * free * .55;
         #endif
             float f = (.06 + .94 * edge) * s.coat;
-            c = c * (1.0 - f) + reflected(r, _CoatRough) * f * free * ramp(.22, .50, free)
-                + sunColour * (highlight(nh, max(.02, _CoatRough * _CoatRough)) * .0035 + highlight(nh, s.rough * s.rough) * .010) * direct;
+            c = c * (1.0 - f) + reflected(r, s.coatRough) * f * free * ramp(.22, .50, free)
+                + sunColour * (highlight(nh, max(.02, s.coatRough * s.coatRough)) * .0035 + highlight(nh, s.rough * s.rough) * .010) * direct;
         #else
             vec3 f0 = mix(vec3(.04), s.colour, s.metal);
             c += reflected(r, mix(s.rough, .03, s.coat * .9)) * mix(mirrored(f0, s.rough, nv), vec3(.06 + .94 * edge), s.coat * .9) * free
@@ -157,7 +164,7 @@ static class MeshShaders
         #endif
 
         void main() {
-            Surface s = Surface(_Color.rgb, facing, _Glow, _Color.a, _Metal, _Rough, _Coat, stored.a);
+            Surface s = plain();
             surface(s);
             vec4 c = light(s);
             result = vec4(film(c.rgb), c.a) * exp(-max(world.y, 0.0) * fade);

@@ -6,7 +6,6 @@ static class HallFloor
     public const string Name = "HallFloor";
 
     const string Code = """
-        uniform sampler3D _Noise;
         // As wide as it is, and never sharper than a pixel.
         float line(float distance, float width) {
             float soft = max(fwidth(distance), .004);

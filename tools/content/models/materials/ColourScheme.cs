@@ -1,0 +1,23 @@
+using System.Numerics;
+using static Pelvane.Content.Models.Ops;
+
+namespace Pelvane.Content.Models;
+
+/// <summary>The colours that a vehicle comes in. Linear.</summary>
+/// <param name="Line">The pin line beside its side paint.</param>
+/// <param name="Stranger">Its left door, which is another vehicle's.</param>
+sealed record ColourScheme(int VehicleId, Vector3 Body, Vector3 Roof, Vector3 Trim, Vector3 Line, Vector3 Stranger)
+{
+    static readonly Vector3 Cream = V3(.80f, .71f, .54f), Ivory = V3(.80f, .74f, .60f);
+
+    public static readonly ColourScheme[] All =
+    [
+        new(1, V3(.47f, .034f, .018f), Cream, Cream, V3(.80f, .55f, .20f), V3(.075f, .155f, .150f)),
+        new(2, V3(.15f, .36f, .37f), Ivory, Ivory, V3(.60f, .16f, .05f), V3(.30f, .10f, .045f)),
+        new(3, V3(.74f, .335f, .022f), Cream, V3(.020f, .085f, .090f), Cream, V3(.14f, .165f, .150f)),
+    ];
+
+    public string Folder => $"truckAsset/truck_{VehicleId}";
+
+    public string Decal(string name) => $"{Folder}/texture/modelTexture/{name}";
+}
