@@ -22,6 +22,10 @@ public sealed class Camera : Component
     public Color Background { get; set; } = Color.Clear;
     /// <summary>Makes a picture of meshes there, and nothing on the screen.</summary>
     public RenderTexture? Target { get; set; }
+    /// <summary>It sees only what casts shadows, and all of that in this one material.</summary>
+    [Optional] public Material? Silhouette { get; set; }
+    /// <summary>Blurs its picture by about this share of the height.</summary>
+    public float Blur { get; set; }
 
     /// <summary>The first enabled one with the main tag; none is an answer that callers rely on.</summary>
     public static Camera? Main

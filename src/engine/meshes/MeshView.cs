@@ -52,7 +52,7 @@ public sealed class MeshView
         (Sun, Fill) = (First(meshes.Lights, true), First(meshes.Lights, false));
         (Probe, Room) = meshes.Surroundings is [var around, ..] ? (around.Light, around.Transform.ToLocal) : (dim, Matrix4x4.Identity);
         foreach (var graphic in meshes.Graphics)
-            if (camera.Sees(graphic.Object) && graphic.Shape is { } shape) Add(graphic, shape);
+            if (camera.Sees(graphic.Object) && graphic.Shape is { } shape) Add(graphic, shape, camera.Silhouette);
         coats.Sort(byQueue);
         Shaded = FindShaded();
     }
@@ -66,9 +66,14 @@ public sealed class MeshView
         return reach <= most ? (all.Centre, reach) : (Vector3.Clamp(Eye, all.Min, all.Max), most);
     }
 
-    void Add(DeepGraphic graphic, Mesh shape)
+    void Add(DeepGraphic graphic, Mesh shape, Material? silhouette)
     {
         var place = graphic.Place;
+        if (silhouette != null)
+        {
+            if (graphic.CastsShadow) coats.Add((silhouette.Queue, coats.Count, new(graphic.CoarseShape ?? shape, silhouette, null, shape.Version, place, IsMirrored: false)));
+            return;
+        }
         if (graphic.CastsShadow) casters.Add(new(shape, shape.Version, place));
         var overrides = graphic.Overrides;
         foreach (var material in graphic.Materials)

@@ -15,7 +15,7 @@ public sealed record SurfaceShader(string Code, Material Defaults)
 /// <summary>Surface shaders by the names that materials say.</summary>
 public static class SurfaceShaders
 {
-    public const string Lit = "Lit", Unlit = "Unlit", GroundShadow = "GroundShadow", Halo = "Halo";
+    public const string Lit = "Lit", Unlit = "Unlit", Underside = "Underside", GroundShadow = "GroundShadow", Speck = "Speck", Halo = "Halo";
 
     static readonly Texture white = White();
 
@@ -42,17 +42,36 @@ public static class SurfaceShaders
             uniform sampler2D _MainTex;
             void surface(inout Surface s) { vec4 map = texture(_MainTex, texcoord.xy); s.colour *= map.rgb / max(map.a, .001); s.opacity *= map.a; }
             """, Plain()) { IsLit = false },
-        // The picture that a camera took of what stands there, as a soft dark patch.
+        // For a camera that looks up from the ground: red says how low a thing hangs, green that there is one.
+        [Underside] = new("""
+            void surface(inout Surface s) { s.colour = vec3(exp(-max(world.y, 0.0) * .55), 1.0, 0.0); }
+            """, Plain()) { IsLit = false },
+        // That camera's blurred picture as a dark patch: deep where the sky is shut out, lighter where the sun is.
         [GroundShadow] = new("""
-            uniform sampler2D _MainTex; uniform float _Blur;
+            uniform sampler2D _MainTex; uniform mat4 place; uniform vec3 sun;
             void surface(inout Surface s) {
-                const int looks = 24;
-                // Each pixel looks around from another angle: soft grain in place of steps.
-                float dark = 0.0, turn = 6.2832 * fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(.0671, .00584))));
-                for (int i = 0; i < looks; i++) { float a = float(i) * 2.4 + turn, r = sqrt((float(i) + .5) / float(looks)) * _Blur; dark += texture(_MainTex, texcoord.xy + r * vec2(cos(a), sin(a))).a; }
-                s.colour = vec3(0.0); s.opacity *= dark / float(looks);
+                vec3 way = sun / max(sun.y, .6);
+                vec2 toSun = vec2(dot(way, place[0].xyz) / dot(place[0].xyz, place[0].xyz), dot(way, place[2].xyz) / dot(place[2].xyz, place[2].xyz));
+                float shut = texture(_MainTex, texcoord.xy).r, shaded = texture(_MainTex, texcoord.xy + toSun * .8).g + texture(_MainTex, texcoord.xy + toSun * 1.7).g;
+                s.colour = vec3(0.0);
+                s.opacity *= 1.0 - (1.0 - min(shut * 1.05, .86)) * (1.0 - .16 * shaded);
             }
-            """, Plain(("_Blur", .03f))) { IsLit = false },
+            """, Plain()) { IsLit = false },
+        // One of many particles: a soft puff that hides what lies behind it, or with STAR a glint that adds light.
+        [Speck] = new("""
+            void surface(inout Surface s) {
+                vec2 p = abs(texcoord.xy);
+                float round = max(1.0 - dot(p, p), 0.0);
+            #ifdef STAR
+                float rays = round * round * exp(-26.0 * min(p.x, p.y) * (.5 + 1.6 * max(p.x, p.y)));
+                s.glow = (stored.rgb * (rays + .28 * pow(round, 7.0)) + .6 * pow(round, 40.0)) * stored.a;
+                s.opacity = 0.0;
+            #else
+                s.colour *= stored.rgb;
+                s.opacity *= stored.a * round * round;
+            #endif
+            }
+            """, Plain()) { IsLit = false },
         [Halo] = new("""
             void surface(inout Surface s) { float r = min(length(texcoord.xy), 1.0); s.glow *= (pow(1.0 - r, 3.0) * .75 + .55 * exp(-r * r * 60.0) * (1.0 - r)) * s.open; s.opacity = 0.0; }
             """, Plain()) { IsLit = false },

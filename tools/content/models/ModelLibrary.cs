@@ -12,6 +12,7 @@ static class ModelLibrary
             yield return Made("hall", $"scenes/hall/{surface.ToString().ToLowerInvariant()}", AssetKind.Mesh, () => hall.Value.Result.Bake(surface).ToBytes());
         yield return Made("kit", "scenes/hall/noise", AssetKind.Volume, static () => Noise.Make());
         foreach (var material in VehicleMaterials.Pieces()) yield return material;
+        yield return Made("materials", "truck/looks/patch", AssetKind.Mesh, static () => GroundPatch.Make().ToBytes());
     }
 
     /// <param name="maker">The folder with the code that it depends on, besides the kit's.</param>

@@ -106,6 +106,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         Clear(view.Background);
         DrawCoats(picture, view.Projection * toPicture, isMirror: false, hasMirror ? picture.Mirror.Texture : nothing);
         picture.Target.Resolve();
+        gl.BindVertexArray(page);
+        picture.Soften(blur);
 
         gl.Disable(EnableCap.DepthTest);
         gl.BindVertexArray(0);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Pelvane;
@@ -9,6 +10,7 @@ sealed class GlPicture : IDisposable
     readonly GlTextures textures;
     readonly Camera camera;
     GlMirror? mirror;
+    GlBlur? blur;
 
     public MeshView Shown { get; private set; } = new();
     public MeshView Next { get; private set; } = new();
@@ -44,6 +46,16 @@ sealed class GlPicture : IDisposable
         return !Shadows.IsEmpty;
     }
 
+    /// <summary>Blurs it, if its camera wants that: in long steps, and then in short ones that hide them.</summary>
+    public void Soften(GlShader shader)
+    {
+        if (camera.Blur <= 0) return;
+        blur ??= new(gl, Target);
+        var reach = new Vector2((float)Target.Height / Target.Width, 1) * camera.Blur;
+        blur.Run(shader, reach * .6f);
+        blur.Run(shader, reach * .22f);
+    }
+
     public void Dispose()
     {
         if (Texture == camera.Target) textures.Lend(Texture, 0);
@@ -51,5 +63,6 @@ sealed class GlPicture : IDisposable
         Target.Dispose();
         Shadows.Dispose();
         mirror?.Dispose();
+        blur?.Dispose();
     }
 }

@@ -19,7 +19,7 @@ static class MeshShaders
         #ifdef BILLBOARD
             w = place * vec4(0.0, 0.0, 0.0, 1.0); w.xyz += (right * position.x + up * position.y) * length(place[0].xyz);
         #elif defined(SPECKS)
-            w.xyz += right * uv.z + up * uv.w;
+            w.xyz += right * uv.z + up * uv.w + normalize(eye - w.xyz) * length(uv.zw);       // whole in front of what it lies on
         #endif
         #ifdef BEAM
             vec3 back = normalize(eye - (place * vec4(0.0, 0.0, 0.0, 1.0)).xyz);

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Pelvane;
+
+/// <summary>Blurs a picture where it is: sideways into a spare one, and upwards back.</summary>
+sealed class GlBlur(GL gl, GlTarget picture) : IDisposable
+{
+    readonly GlTarget spare = new(gl, picture.Width, picture.Height);
+
+    /// <param name="reach">From one look to the next, as shares of the width and the height.</param>
+    public void Run(GlShader shader, Vector2 reach)
+    {
+        gl.Disable(EnableCap.DepthTest);
+        shader.Use();
+        shader.Aim("picture");
+        Pass(picture, spare, reach with { Y = 0 });
+        Pass(spare, picture, reach with { X = 0 });
+        gl.Enable(EnableCap.DepthTest);
+
+        void Pass(GlTarget from, GlTarget to, Vector2 step)
+        {
+            to.Begin();
+            gl.BindTexture(TextureTarget.Texture2D, from.Texture);
+            shader.Set("reach", step);
+            gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        }
+    }
+
+    public void Dispose() => spare.Dispose();
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Pelvane;
+
+/// <summary>
+/// Particles in space, for cameras with depth. Whoever uses them says where each begins; while none flies they cost nothing.
+/// Pairs of values are the least and the most, in metres and seconds. Its material's shader is "Speck".
+/// </summary>
+public sealed class DeepParticles : DeepGraphic
+{
+    struct Particle { public Vector3 Position, Speed; public float Age, Life, Size, Turn, Spin; public Color Color; }
+
+    const int Most = 320;
+    static readonly Vector2[] corners = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
+    static readonly int[] square = [0, 1, 2, 0, 2, 3];
+
+    readonly Random chance = new(7);
+    readonly List<Particle> all = [];
+    MeshVertex[] vertices = [];
+    Mesh? mesh;
+
+    /// <summary>How long one waits before it shows.</summary>
+    public Vector2 Delay { get; set; }
+    public Vector2 Life { get; set; } = Vector2.One;
+    public Vector2 Size { get; set; } = new(.1f);
+    public Vector2 Speed { get; set; }
+    /// <summary>How far its way strays from the one that it was sent on: 1 is about half a right angle.</summary>
+    public float Scatter { get; set; }
+    /// <summary>Degrees a second.</summary>
+    public Vector2 Spin { get; set; }
+    public Vector3 Gravity { get; set; }
+    /// <summary>How much of its speed it loses a second.</summary>
+    public float Drag { get; set; }
+    public List<Color> Colors { get; set; } = [Color.White];
+    /// <summary>Over the life, from 0 to 1.</summary>
+    public Curve SizeOverLife { get; set; } = Curve.Line(1, 1);
+    public Curve AlphaOverLife { get; set; } = Curve.Line(1, 0);
+
+    public int Count => all.Count;
+
+    protected internal override Mesh? Shape => all.Count > 0 ? mesh : null;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        CastsShadow = false;
+    }
+
+    protected override void OnDisable() => Clear();
+    protected override void OnDestroy() { if (mesh != null) mesh.Destroyed = true; }
+
+    public void Clear() => all.Clear();
+
+    /// <summary>Sends one on its way from a place in the world, unless too many fly already.</summary>
+    public void Emit(Vector3 place, Vector3 way, Color tint)
+    {
+        if (all.Count == Most || !IsActive) return;
+        var stray = new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) * 2 - Vector3.One;
+        all.Add(new()
+        {
+            Position = Transform.ToLocalPoint(place), Speed = (Vector3.TransformNormal(way, Transform.ToLocal) + stray * Scatter) * Between(Speed),
+            Age = -Between(Delay), Life = MathF.Max(.01f, Between(Life)), Size = Between(Size), Spin = Between(Spin), Color = Colors[chance.Next(Colors.Count)] * tint,
+        });
+    }
+
+    float Between(Vector2 range) => float.Lerp(range.X, range.Y, chance.NextSingle());
+
+    protected internal override void OnAnimate()
+    {
+        float step = Engine.Clock.Step;
+        if (all.Count == 0 || step == 0) return;
+        foreach (ref var p in CollectionsMarshal.AsSpan(all))
+        {
+            p.Age += step;
+            if (p.Age < 0) continue;
+            p.Speed = (p.Speed + Gravity * step) * MathF.Exp(-Drag * step);
+            p.Position += p.Speed * step;
+            p.Turn += p.Spin * step;
+        }
+        all.RemoveAll(static p => p.Age >= p.Life);
+        Build();
+    }
+
+    void Build()
+    {
+        if (mesh == null)
+        {
+            vertices = new MeshVertex[Most * corners.Length];
+            mesh = new([.. vertices], [.. Enumerable.Range(0, Most).SelectMany(static i => square.Select(corner => i * corners.Length + corner))], Name);
+        }
+        Array.Clear(vertices);
+        int at = 0;
+        foreach (var p in all)
+        {
+            if (p.Age < 0) continue;
+            float part = p.Age / p.Life;
+            var reach = Matrix3x2.CreateRotation(float.DegreesToRadians(p.Turn)) * (p.Size * SizeOverLife.At(part) / 2);
+            foreach (var corner in corners) vertices[at++] = new(p.Position, Vector3.UnitY, corner, Vector2.TransformNormal(corner, reach), p.Color.Fade(AlphaOverLife.At(part)));
+        }
+        mesh.Change(vertices);
+    }
+}
