@@ -40,10 +40,12 @@ internal sealed class Configs
 
     string? Find(string name) => SafePath.Find(folder, name + ".json");
 
+    /// <summary>Behind it stands the edition, where the content build has changed a config that people did not.</summary>
     string? Version(string name)
     {
         if (Find(name) is not { } file) return null;
         using var config = JsonDocument.Parse(File.ReadAllBytes(file));
-        return config.RootElement.TryGetProperty("version", out var version) ? version.GetString() : null;
+        if (!config.RootElement.TryGetProperty("version", out var version)) return null;
+        return config.RootElement.TryGetProperty("edition", out var edition) ? $"{version}.{edition}" : version.GetString();
     }
 }

@@ -1,7 +1,7 @@
 namespace Pelvane;
 
-/// <summary>All bundles of one folder, opened when first asked. Tools use it; the game has its own loader with versions.</summary>
-public sealed class FolderBundles(string folder) : IAssetSource, IDisposable
+/// <summary>All bundles of some folders, opened when first asked. Tools use it; the game has its own loader with versions.</summary>
+public sealed class FolderBundles(params string[] folders) : IAssetSource, IDisposable
 {
     readonly Dictionary<string, Bundle?> open = [];
 
@@ -10,8 +10,8 @@ public sealed class FolderBundles(string folder) : IAssetSource, IDisposable
         string name = string.IsNullOrEmpty(bundle) ? AssetPath.BundleOf(path) : bundle;
         if (!open.TryGetValue(name, out var found))
         {
-            string file = Path.Combine(folder, name);
-            open[name] = found = File.Exists(file) ? Bundle.Open(name, file) : null;
+            string? file = folders.Select(folder => Path.Combine(folder, name)).FirstOrDefault(File.Exists);
+            open[name] = found = file != null ? Bundle.Open(name, file) : null;
         }
         return found?.Load(kind, path);
     }

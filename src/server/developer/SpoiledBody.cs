@@ -6,6 +6,8 @@ internal sealed class SpoiledBody(Stream body) : Stream
     /// <summary>Bytes that still get through. The rest is dropped, and the framework closes a line that owes bytes.</summary>
     public int Left { get; set; } = int.MaxValue;
     public bool IsFirstWrong { get; set; }
+    /// <summary>Waits after so many bytes have gone out.</summary>
+    public Func<int, Task>? Pace { get; init; }
 
     public override async ValueTask WriteAsync(ReadOnlyMemory<byte> bytes, CancellationToken cancel = default)
     {
@@ -19,6 +21,7 @@ internal sealed class SpoiledBody(Stream body) : Stream
         bytes = bytes[..Math.Min(bytes.Length, Left)];
         Left -= bytes.Length;
         await body.WriteAsync(bytes, cancel);
+        if (Pace != null) await Pace(bytes.Length);
     }
 
     public override Task WriteAsync(byte[] buffer, int offset, int count, CancellationToken cancel) => WriteAsync(buffer.AsMemory(offset, count), cancel).AsTask();

@@ -4,6 +4,8 @@ internal enum TroubleKind
 {
     /// <summary>Answers only after some milliseconds.</summary>
     Slow,
+    /// <summary>Sends only so many bytes a second.</summary>
+    Trickle,
     /// <summary>Cuts the line after some bytes of the answer.</summary>
     Cut,
     /// <summary>Answers a page that is no JSON.</summary>

@@ -33,23 +33,25 @@ public static class ContentBuild
         var files = SourceFile.ReadAll(options.Source);
         var texts = new Texts(files, problems, options.IsStrict);
         var configs = new Configs(files, problems);
-        Piece[] pieces = [.. made, .. Pictures.Pieces(files, problems), .. PlainFiles.Pieces(files, problems), .. texts.Pieces(), .. configs.Pieces(), .. Tables.Pieces(files, texts.Has, problems)];
+        Piece[] pieces = [.. made, .. Pictures.Pieces(files, problems), .. PlainFiles.Pieces(files, problems), .. texts.Pieces(), .. configs.Pieces, .. Tables.Pieces(files, texts.Has, problems)];
         RefuseTwins(pieces, problems);
 
         var store = new PieceStore(Path.Combine(options.Work, "pieces"));
         var output = new Output(options.Target);
         var assets = MakeAll(pieces, store, problems).ToLookup(static a => a.Piece.Bundle);
-        var bundles = assets.Where(static b => b.Key != BundleNames.BuiltIn).OrderBy(static b => b.Key, StringComparer.Ordinal).AsParallel().AsOrdered()
-            .Select(b => output.WriteBundle(b.Key, b)).ToArray();
-        var versions = configs.BundleVersions(bundles);
-        output.WriteBundle(BundleNames.BuiltIn, [.. assets[BundleNames.BuiltIn], (versions, versions.Make())]);
-        foreach (var (config, bytes) in assets[BundleNames.BuiltIn])
+        var fetched = FetchedVehicles.Publish(configs.Vehicles, assets, output, problems);
+        string[] bundles = [.. assets.Select(static b => b.Key).Where(static name => name != BundleNames.BuiltIn).Order(StringComparer.Ordinal)];
+        var shipped = bundles.Except(fetched).AsParallel().AsOrdered().Select(name => output.WriteBundle(name, assets[name])).ToArray();
+        var versions = configs.BundleVersions(shipped);
+        (Piece, byte[])[] builtIn = [.. assets[BundleNames.BuiltIn], .. configs.LastPieces().Select(static piece => (piece, piece.Make()))];
+        output.WriteBundle(BundleNames.BuiltIn, [.. builtIn, (versions, versions.Make())]);
+        foreach (var (config, bytes) in builtIn)
             if (config.Path.StartsWith("config/")) output.WriteConfig(config.Path["config/".Length..], bytes);
 
         if (files.FirstOrDefault(static f => f.Path == Deals.Solutions) is { } solutions) output.WriteForServer(solutions);
 
-        var needs = TemplateCheck.Run(output.Bundles, files, texts.Has, problems);
-        WriteManifest(output, bundles.ToDictionary(static b => b.Name, b => needs.GetValueOrDefault(b.Name) ?? []));
+        var needs = TemplateCheck.Run([output.Bundles, output.Downloads], files, texts.Has, problems);
+        WriteManifest(output, bundles.ToDictionary(static name => name, name => needs.GetValueOrDefault(name) ?? []));
         output.Tidy();
         store.Tidy();
     }

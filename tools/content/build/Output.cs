@@ -4,22 +4,29 @@ using System.Security.Cryptography;
 namespace Pelvane.Content;
 
 /// <summary>A bundle as the game can check it after a download.</summary>
-sealed record ShippedBundle(string Name, string Md5, int Size);
+sealed record WrittenBundle(string Name, string Md5, int Size);
 
 /// <summary>The folder that the game and its server read. Only what differs is written.</summary>
 sealed class Output(string folder)
 {
+    public const string DownloadFolder = "downloads";
+
     readonly ConcurrentDictionary<string, bool> written = [];
 
     public string Bundles { get; } = Path.Combine(folder, "AssetBundles");
+    /// <summary>What the game gets from the server when it needs it.</summary>
+    public string Downloads { get; } = Path.Combine(folder, DownloadFolder);
     string Configs { get; } = Path.Combine(folder, "config");
 
-    public ShippedBundle WriteBundle(string name, IEnumerable<(Piece Piece, byte[] Bytes)> assets)
+    /// <param name="place">Without it, the bundle is shipped.</param>
+    public WrittenBundle WriteBundle(string name, IEnumerable<(Piece Piece, byte[] Bytes)> assets, string? place = null)
     {
         byte[] bytes = Bundle.Pack(assets.OrderBy(static a => a.Piece.Path, StringComparer.Ordinal).ThenBy(static a => a.Piece.Kind).Select(static a => (new BundleEntry(a.Piece.Path, a.Piece.Kind, 0, 0, a.Piece.Info), a.Bytes)));
-        Write(Path.Combine(Bundles, name), bytes);
+        Write(Path.Combine(place ?? Bundles, name), bytes);
         return new(name, Convert.ToHexStringLower(MD5.HashData(bytes)), bytes.Length);
     }
+
+    public void WriteDownload(string name, byte[] bytes) => Write(Path.Combine(Downloads, name), bytes);
 
     /// <summary>The server hands configs out as they are.</summary>
     public void WriteConfig(string name, byte[] bytes) => Write(Path.Combine(Configs, name + ".json"), bytes);
@@ -29,15 +36,15 @@ sealed class Output(string folder)
 
     void Write(string path, byte[] bytes)
     {
-        written[path] = true;
+        written[Path.GetFullPath(path)] = true;
         WholeFile.Update(path, bytes);
     }
 
     /// <summary>Removes what earlier builds wrote and this one did not.</summary>
     public void Tidy()
     {
-        foreach (string place in new[] { Bundles, Configs })
+        foreach (string place in new[] { Bundles, Configs, Downloads }.Where(Directory.Exists))
             foreach (string file in Directory.GetFiles(place, "*", SearchOption.AllDirectories))
-                if (!written.ContainsKey(file)) File.Delete(file);
+                if (!written.ContainsKey(Path.GetFullPath(file))) File.Delete(file);
     }
 }

@@ -8,6 +8,7 @@ namespace Pelvane.Content;
 /// <summary>Settings and deals that the game looks up by name, with the index of their versions.</summary>
 sealed partial class Configs
 {
+    public const string VehicleTable = "TruckRegion";
     const string Index = "configVersion", Victories = "actionConfig/", Common = "common/";
 
     readonly List<Piece> pieces = [];
@@ -28,6 +29,7 @@ sealed partial class Configs
             if (name.StartsWith(Victories)) pieces.Add(Piece.Of(file, AssetKind.Text, BundleNames.Config, "config/" + name));
             else if (!ThreeNumbers().IsMatch(version)) problems.Error(file.Path, config["version"]?.Line() ?? 1, "\"version\" is three numbers, such as \"1.0.0\"");
             else if (name == Index) index = config;
+            else if (name == VehicleTable) Vehicles = config;
             else
             {
                 versions[name] = version;
@@ -37,15 +39,28 @@ sealed partial class Configs
         }
     }
 
-    public IEnumerable<Piece> Pieces()
+    public IEnumerable<Piece> Pieces => pieces;
+
+    /// <summary>The vehicle table. The build completes it before it is written.</summary>
+    public JObject? Vehicles { get; }
+
+    /// <summary>What cannot be written before the bundles are.</summary>
+    public IEnumerable<Piece> LastPieces()
     {
+        if (Vehicles != null)
+        {
+            // A rebuilt vehicle changes the table, and nobody raises its version for that: games fetch it again for its edition.
+            Vehicles["edition"] = Digest.Short(Encoding.UTF8.GetBytes(Vehicles.ToString(Formatting.None)));
+            versions[VehicleTable] = $"{Vehicles["version"]}.{Vehicles["edition"]}";
+            yield return Made(VehicleTable, Vehicles);
+        }
         index["klondikeLevels"] = JObject.FromObject(versions.Where(static v => !v.Key.StartsWith(Common)).ToDictionary());
         index["common"] = JObject.FromObject(versions.Where(static v => v.Key.StartsWith(Common)).ToDictionary(static v => v.Key[Common.Length..], static v => v.Value));
-        return [.. pieces, Made(Index, index)];
+        yield return Made(Index, index);
     }
 
     /// <summary>Which bundles are shipped. All are as new as the configs.</summary>
-    public Piece BundleVersions(IEnumerable<ShippedBundle> bundles) => Made("LocalBundleVersion", new
+    public Piece BundleVersions(IEnumerable<WrittenBundle> bundles) => Made("LocalBundleVersion", new
     {
         version = (string?)index["version"],
         data = bundles.ToDictionary(static b => b.Name, b => new { id = b.Name, version = (string?)index["version"], md5 = b.Md5, byteSize = b.Size }),

@@ -21,13 +21,13 @@ static class TemplateCheck
     }
 
     /// <returns>What each bundle with templates needs besides itself.</returns>
-    public static Dictionary<string, SortedSet<string>> Run(string bundles, SourceFile[] files, Func<string, bool> hasText, Problems problems)
+    public static Dictionary<string, SortedSet<string>> Run(string[] folders, SourceFile[] files, Func<string, bool> hasText, Problems problems)
     {
         var needs = new Dictionary<string, SortedSet<string>>();
         var sources = files.Where(static f => f.Extension == ".xml").ToDictionary(static f => f.AssetPath);
         if (sources.Count == 0) return needs;
 
-        using var open = new FolderBundles(bundles);
+        using var open = new FolderBundles(folders);
         var assets = new Asked(open);
         ComponentTypes.Add(typeof(Zanth.Common.AppConfig_Zanth).Assembly);
         Engine.Start(new() { Assets = assets });

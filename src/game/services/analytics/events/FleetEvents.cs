@@ -1,0 +1,12 @@
+namespace Sdk.ThinkingAnalytics;
+
+public sealed class TruckListOpenTAEvent() : AbstractTAEvent("trucklistopen");
+public sealed class TruckSelectPanelOpenTAEvent() : AbstractTAEvent("TruckSelectPanelOpen");
+
+public sealed class TruckSelectPanelClickTAEvent() : AbstractTAEvent("TruckSelectPanelClick")
+{
+    public int clickTruckId;
+}
+
+/// <summary>The player takes on a vehicle that has driven in.</summary>
+public sealed class RepairTAEvent() : AbstractTAEvent("repair");

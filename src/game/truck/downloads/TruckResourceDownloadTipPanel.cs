@@ -1,0 +1,105 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Localization;
+
+namespace Zanth.Common;
+
+public sealed class CommonResourceDownloadTipPanelData : UIPanelData
+{
+    public int TruckId = 1;
+    /// <summary>Begins the download.</summary>
+    public Action? OkAction;
+    public Action? DownloadEndAction;
+    /// <summary>The panel closes, in whatever way, after the download has begun.</summary>
+    public Action? DownloadingCloseAction;
+    /// <summary>The question.</summary>
+    public string DownloadTipDesKey = "resource_download_tip";
+    /// <summary>An automatic one begins without asking.</summary>
+    public TruckDownloadType DownloadType = TruckDownloadType.UserClick;
+}
+
+/// <summary>Asks whether to fetch a vehicle, and shows how far it is. Closing it does not stop the download.</summary>
+public sealed class TruckResourceDownloadTipPanel : UIPanel, ICanRegisterEvent, IUnRegisterList, IAnswersBack
+{
+    public LocalizationText_Zanth text_title = null!, text_contentOkExplain = null!;
+    public Image img_truck = null!;
+    public Slider bar = null!;
+    public Text txt_progress = null!;
+    public SceneObject ctn_contentOk = null!, ctn_contentDownloading = null!;
+
+    CommonResourceDownloadTipPanelData data = new();
+    bool mIsDownloading;
+    float mAbSize;
+
+    public List<IUnRegister> UnregisterList { get; } = [];
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        data = uiData as CommonResourceDownloadTipPanelData ?? new();
+        mAbSize = TruckFunc.Instance.GetDownloadTruckAbSize(data.TruckId);
+        TruckFunc.Instance.SetTruckListAvatar(data.TruckId, TruckListItemState.Completed, img_truck);
+        this.UnRegisterAll();
+        this.RegisterEvent<TruckAbDownloadingEvent>(OnDownloading).AddToUnregisterList(this);
+        this.RegisterEvent<TruckAbDownloadEndEvent>(OnDownloadEnd).AddToUnregisterList(this);
+        this.RegisterEvent<TruckAbDownLoadErrorEvent>(OnDownloadError).AddToUnregisterList(this);
+
+        var downloads = TruckResourceLoadController.InstanceZanth;
+        ShowDownloading(downloads.IsAssetDownloading(data.TruckId));
+        ShowProgress(downloads.GetProgress(data.TruckId));
+        if (!mIsDownloading && data.DownloadType == TruckDownloadType.Auto) OnOK();
+    }
+
+    public void OnOK()
+    {
+        ShowDownloading(true);
+        data.OkAction?.Invoke();
+    }
+
+    public void OnBackKey() => CloseSelf();
+
+    void OnDownloading(TruckAbDownloadingEvent e)
+    {
+        if (e.TruckId != data.TruckId) return;
+        if (!mIsDownloading) ShowDownloading(true);
+        ShowProgress(e.Progress);
+    }
+
+    void OnDownloadEnd(TruckAbDownloadEndEvent e)
+    {
+        if (e.TruckId != data.TruckId) return;
+        data.DownloadEndAction?.Invoke();
+        CloseSelf();
+    }
+
+    void OnDownloadError(TruckAbDownLoadErrorEvent e)
+    {
+        if (e.TruckId != data.TruckId) return;
+        CloseSelf();
+        // Without a word, this would look just like the arrival.
+        UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
+    }
+
+    void ShowDownloading(bool isDownloading)
+    {
+        mIsDownloading = isDownloading;
+        ctn_contentOk.SetActive(!isDownloading);
+        ctn_contentDownloading.SetActive(isDownloading);
+        string name = Localization_Zanth.GetString_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(data.TruckId));
+        text_title.Value = isDownloading ? string.Format(Localization_Zanth.GetString_Zanth("download_truck"), name) : name;
+        text_contentOkExplain.ChangeKey_Zanth(isDownloading ? "download_note" : data.DownloadTipDesKey);
+    }
+
+    void ShowProgress(float progress)
+    {
+        bar.Value = progress;
+        txt_progress.Value = FormattableString.Invariant($"{bar.Value * mAbSize:F2}MB/{mAbSize:F2}MB");
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        this.UnRegisterAll();
+        if (mIsDownloading) data.DownloadingCloseAction?.Invoke();
+    }
+}

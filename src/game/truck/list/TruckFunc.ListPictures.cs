@@ -1,0 +1,68 @@
+using Zanth.Common;
+using Zanth.ResLoad;
+
+namespace Zanth;
+
+// The pictures of vehicles in lists: one that the game has taken of the player's own, else the server's, else the one in the vehicle's bundle.
+public sealed partial class TruckFunc
+{
+    const string ListPlaceholder = "common/UI/texture/truckList_big/truck_list_no_load_car.png";
+
+    static readonly TruckListItemState[] picturedStates = [TruckListItemState.Lock, TruckListItemState.UnComplete, TruckListItemState.Completed];
+
+    /// <summary>The address that each image waits for. Rows are used again: a late picture must not land in one that shows another vehicle by now.</summary>
+    readonly Dictionary<Image, string> awaitedPictures = [];
+
+    /// <summary>A state without a picture leaves the image as it is.</summary>
+    public void SetTruckListAvatar(int truckId, TruckListItemState truckListItemState, Image targeImg)
+    {
+        awaitedPictures.Remove(targeImg);
+        if (ListPictureName(truckListItemState) is not { } name) return;
+        string url = GetTruckListAvatarUrl(truckId, truckListItemState);
+        var sprite = truckListItemState is TruckListItemState.UnComplete or TruckListItemState.Completed ? TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(truckId) : null;
+        sprite ??= url != "" ? LoadImageMgr_Zanth.InstanceZanth.GetSprite(url) : BundledListPicture(truckId, name);
+        targeImg.Sprite = sprite ?? ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(ListPlaceholder);
+        if (sprite == null && url != "") StartRoutine(AwaitListPicture(url, targeImg));
+    }
+
+    /// <summary>"" when the server has none. Vehicles of newer versions of the game have theirs in the list-avatar table.</summary>
+    public string GetTruckListAvatarUrl(int truckId, TruckListItemState state)
+    {
+        string? folder = GetTruckRegionDataFromExcel(truckId) is { } row ? row.listIconUrl : GetAllListAvatarDataToList().Find(announced => announced.id == truckId)?.listIconUrl;
+        return string.IsNullOrEmpty(folder) || ListPictureName(state) is not { } name ? "" : ContentHost.Fix($"{folder}/{name}.png");
+    }
+
+    public List<string> GetAllTruckAvatarUrl() => ListPictureAddresses(static (_, _) => true);
+
+    /// <summary>Those of states that the vehicles are not in.</summary>
+    public List<string> GetUnusedTruckAvatarUrl() => ListPictureAddresses(static (truckId, state) => state != TruckDataQuery.instance.GetTruckListItemState(truckId));
+
+    List<string> ListPictureAddresses(Func<int, TruckListItemState, bool> isWanted) =>
+    [
+        .. from row in GetAllTruckRegionDataToList()
+           from state in picturedStates
+           where !string.IsNullOrEmpty(row.listIconUrl) && isWanted(row.id, state)
+           select GetTruckListAvatarUrl(row.id, state),
+    ];
+
+    static string? ListPictureName(TruckListItemState state) => state switch
+    {
+        TruckListItemState.UnDownload or TruckListItemState.Lock => "locked",
+        TruckListItemState.UnComplete => "doing",
+        TruckListItemState.Completed => "done",
+        _ => null,
+    };
+
+    Sprite? BundledListPicture(int truckId, string name) => !HaveTargetTruck(truckId) || TruckDataQuery.instance.IsNeedTruckAssetBundleUpdateQuery(truckId) ? null
+        : ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>($"truckAsset/truck_{truckId}/texture/trucklistIcon/{name}.png");
+
+    IEnumerator AwaitListPicture(string url, Image image)
+    {
+        awaitedPictures[image] = url;
+        var images = LoadImageMgr_Zanth.InstanceZanth;
+        yield return images.LoadImage_Zanth(url, null);
+        if (awaitedPictures.GetValueOrDefault(image) != url) yield break;
+        awaitedPictures.Remove(image);
+        if (image.IsAlive() && images.GetSprite(url) is { } sprite) image.Sprite = sprite;
+    }
+}

@@ -1,0 +1,37 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+
+namespace Zanth;
+
+/// <summary>One tab of the hall, and the way to what lies behind it.</summary>
+public sealed class TruckHallMenuItem : Component, ICanSendEvent
+{
+    public TruckHallMenuItemType MenuItemType;
+    public SceneObject ctn_normal = null!, ctn_select = null!;
+
+    public bool IsSelected { get; private set; }
+
+    public void OnClick() => this.SendEvent(new TruckMenuRefreshEvent(MenuItemType));
+
+    public void RefreshShow(bool isSelected)
+    {
+        IsSelected = isSelected;
+        ctn_normal.SetActive(!isSelected);
+        ctn_select.SetActive(isSelected);
+        if (isSelected) Enter();
+    }
+
+    void Enter()
+    {
+        switch (MenuItemType)
+        {
+            case TruckHallMenuItemType.WorkShop:
+                (UIKit.GetPanel(UICfg.TruckMainPanel) as TruckMainPanel)?.CheckAndShowWeakGuide();
+                break;
+            case TruckHallMenuItemType.TruckList:
+                UIKit.OpenPanel(UICfg.TruckMenuTruckListPanel, UILevel.TruckHallMenuItem);
+                UIKit.ClosePanel(UICfg.CommonGuideHandPanel);
+                break;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+
+namespace Zanth;
+
+public sealed class TruckHallMenuPanelData(TruckHallMenuItemType selectedType = TruckHallMenuItemType.None) : UIPanelData
+{
+    public TruckHallMenuItemType SelectedType = selectedType;
+}
+
+/// <summary>The bar of tabs below the hall. Anybody selects one with a <see cref="TruckMenuRefreshEvent"/>.</summary>
+public sealed class TruckHallMenuPanel : UIPanel, ICanRegisterEvent, ICanSendEvent
+{
+    public List<TruckHallMenuItem> TruckHallMenuItems = [];
+
+    public TruckHallMenuItem? GetMenuItem(TruckHallMenuItemType menuItemType) => TruckHallMenuItems.Find(item => item.MenuItemType == menuItemType);
+
+    protected override void OnInit(IUIData? uiData) => this.RegisterEvent<TruckMenuRefreshEvent>(OnMenuRefreshShow);
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        Select((uiData as TruckHallMenuPanelData)?.SelectedType ?? TruckHallMenuItemType.None);
+        this.SendEvent(new TruckMainMenuOpenEvent());
+    }
+
+    void OnMenuRefreshShow(TruckMenuRefreshEvent e) => Select(e.MenuItemType);
+
+    void Select(TruckHallMenuItemType type)
+    {
+        if (GetMenuItem(type) is { IsSelected: true }) return;
+        UIKit.CloseUILevelPanel(UILevel.TruckHallMenuItem);
+        foreach (var item in TruckHallMenuItems) item.RefreshShow(isSelected: item.MenuItemType == type);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        this.UnRegisterEvent<TruckMenuRefreshEvent>(OnMenuRefreshShow);
+        UIKit.CloseUILevelPanel(UILevel.TruckHallMenuItem);
+    }
+}

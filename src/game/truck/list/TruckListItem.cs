@@ -1,0 +1,99 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Common;
+using static Zanth.Localization.Localization_Zanth;
+using static Zanth.TruckListItemState;
+
+namespace Zanth;
+
+/// <summary>One shelf of the vehicle list. It is used again for other vehicles, so it keeps nothing of the one before.</summary>
+public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
+{
+    /// <summary>The least of the bar that its round ends have room in.</summary>
+    const float LeastBar = .1f;
+
+    public SceneObject ctn_unDownload = null!, ctn_lock = null!, ctn_unComplete = null!, ctn_completed = null!, ctn_forward = null!;
+    /// <summary>The lamp over the vehicle that stands in the hall.</summary>
+    public SceneObject ctn_lightCom = null!;
+    public SceneObject btn_view = null!, btn_download = null!;
+    public Image img_car = null!;
+    public Text text_title = null!, text_lock = null!, text_progress = null!, text_completeTime = null!;
+    public Slider bar = null!;
+
+    int mTruckId, mBeforeTruckId;
+
+    static TruckDataQuery Query => TruckDataQuery.instance;
+
+    protected override void OnCreate() =>
+        this.RegisterEvent<TruckAbDownloadEndEvent>(e => { if (e.TruckId == mTruckId) RefreshShowByState(); }).UnRegisterWhenHostObjectDestroyed(this);
+
+    /// <param name="before">The vehicle on the shelf above; 0 for none.</param>
+    public void Refresh(int truckId, int before)
+    {
+        (mTruckId, mBeforeTruckId) = (truckId, before);
+        RefreshShowByState();
+    }
+
+    void RefreshShowByState()
+    {
+        var state = Query.GetTruckListItemState(mTruckId);
+        bool isMissing = Query.IsNeedTruckAssetBundleUpdateQuery(mTruckId), isBegun = state is UnComplete or Completed;
+        if (state == Lock && isMissing) state = UnDownload;
+
+        ctn_unDownload.SetActive(state == UnDownload);
+        ctn_lock.SetActive(state == Lock);
+        ctn_unComplete.SetActive(state == UnComplete);
+        ctn_completed.SetActive(state == Completed);
+        ctn_forward.SetActive(state == Forward);
+        ctn_lightCom.SetActive(isBegun && mTruckId == Query.GetCurTruckId());
+        btn_download.SetActive(isMissing);
+        btn_view.SetActive(isBegun && !isMissing);
+        img_car.Object.SetActive(state != Forward);
+        TruckFunc.Instance.SetTruckListAvatar(mTruckId, state, img_car);
+        text_title.Value = state == Forward ? GetString_Zanth("vehiclelist_wait") : NameOf(mTruckId);
+        text_title.Color = Styles.Current.Colour(state is Lock or Forward ? "light2" : "light");
+
+        switch (state)
+        {
+            case Lock:
+                text_lock.Value = TruckFunc.Instance.HaveTargetTruck(mBeforeTruckId) ? string.Format(GetString_Zanth("vehicles_after"), NameOf(mBeforeTruckId)) : GetString_Zanth("coming_soon");
+                break;
+            case UnComplete:
+                int percent = Query.GetTruckCompleteStepPercent(mTruckId);
+                text_progress.Value = $"{percent}%";
+                bar.Value = percent == 0 ? 0 : Math.Max(LeastBar, percent / 100f);
+                break;
+            case Completed:
+                text_completeTime.Value = Query.GetTruckRefitDoneTime(mTruckId) is { Length: > 0 } day ? string.Format(GetString_Zanth("vehicles_finished"), day) : GetString_Zanth("finished");
+                break;
+        }
+    }
+
+    static string NameOf(int truckId) => GetString_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(truckId));
+
+    public void OnBtnViewClick()
+    {
+        if (!Query.IsNeedTruckAssetBundleUpdateQuery(mTruckId))
+        {
+            TruckManager.InstanceZanth.RecordAudioTime();
+            this.SendEvent(new TruckPreviewEvent(mTruckId));
+        }
+        else if (!PopDownloadTruckTipPanel())
+            UIKit.OpenPanel(UICfg.CommonDownloadTruckNoNetWorkPanel, uiData: new CommonDownloadTruckNoNetWorkPanelData(retry: PopDownloadTruckTipPanel));
+    }
+
+    /// <summary>False without a network.</summary>
+    public bool PopDownloadTruckTipPanel()
+    {
+        var downloads = TruckResourceLoadController.InstanceZanth;
+        if (downloads.GetTruckDownloadNetState() == TruckDownloadNetState.NoNet) return false;
+        int truckId = mTruckId;
+        UIKit.OpenPanel(UICfg.TruckResourceDownloadTipPanel, uiData: new CommonResourceDownloadTipPanelData
+        {
+            TruckId = truckId,
+            DownloadTipDesKey = "truck_list_update",
+            OkAction = () => downloads.DownloadTruckAssetBundleByTruckId(truckId, TruckDownloadType.UserClick, TruckDownloadBeginSource.TruckList),
+        });
+        return true;
+    }
+}

@@ -1,0 +1,67 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.ThinkingAnalytics;
+using Zanth.ResLoad;
+
+namespace Zanth;
+
+/// <summary>All vehicles on their shelves, in the order in which the player has met them and will meet them.</summary>
+public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBack
+{
+    /// <summary>Stands for those that nobody has built yet.</summary>
+    const int FutureTruckId = 99999;
+
+    public ScrollView scroll_truckList = null!;
+
+    CustomList mCustomTruckList = null!;
+    List<int> mRealTruckSortIndex = [];
+
+    static TruckDataQuery Query => TruckDataQuery.instance;
+
+    protected override void OnInit(IUIData? uiData) => mCustomTruckList = new(scroll_truckList.Object);
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        new TruckListOpenTAEvent().Track();
+        mRealTruckSortIndex = DisplayOrder();
+        var room = (RectTransform)scroll_truckList.Transform.Parent!;
+        mCustomTruckList.SetListSize(room.Width, room.Height);
+        mCustomTruckList.InitList(InitTruckListItem, Object, TruckFunc.Instance.GetTruckListAvatarTotalCount() + 1);
+        mCustomTruckList.MoveTo(ScrollTarget(), duration: 0, offset: (room.Height - mCustomTruckList.cellHeight) / 2);
+        ShowHall(false);
+    }
+
+    static List<int> DisplayOrder()
+    {
+        var order = Query.GetCompleteTruckIdList();
+        if (Query.GetCurTruckId() is > 0 and var current && !order.Contains(current)) order.Add(current);
+        while (Query.GetNextTruckId(order) is > 0 and var next && !order.Contains(next)) order.Add(next);
+        return order;
+    }
+
+    /// <summary>The one in work, else the last that was finished.</summary>
+    int ScrollTarget()
+    {
+        var states = mRealTruckSortIndex.ConvertAll(Query.GetTruckListItemState);
+        return states.IndexOf(TruckListItemState.UnComplete) is >= 0 and var inWork ? inWork : Math.Max(0, states.LastIndexOf(TruckListItemState.Completed));
+    }
+
+    void InitTruckListItem(SceneObject row, int index) =>
+        row.Get<TruckListItem>()!.Refresh(index < mRealTruckSortIndex.Count ? mRealTruckSortIndex[index] : FutureTruckId, before: mRealTruckSortIndex.ElementAtOrDefault(index - 1));
+
+    /// <summary>The list covers all of it.</summary>
+    static void ShowHall(bool isSeen)
+    {
+        if (TruckManager.InstanceZanth.TruckCamera is var camera && camera.IsAlive()) camera.Enabled = isSeen;
+    }
+
+    public void OnBackKey() => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        ShowHall(true);
+        foreach (string url in TruckFunc.Instance.GetUnusedTruckAvatarUrl()) LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);
+    }
+}
