@@ -43,6 +43,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
     void SetUpTable()
     {
         foreach (var bundle in unneeded) ResLoad_Zanth.InstanceZanth.UnloadBundle(bundle, true);
+        foreach (var url in TruckFunc.Instance.GetAllTruckAvatarUrl()) LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);
         TruckRenderTexCaptureManager.InstanceZanth.ClearTexture();
         InitKlondikeGame();
         After(CurtainRest, () => UIRoot.Instance.RollerDoor.Open());

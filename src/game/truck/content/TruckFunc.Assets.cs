@@ -8,7 +8,7 @@ namespace Zanth;
 // What a vehicle's bundle holds beside its configs.
 public sealed partial class TruckFunc
 {
-    const string BundleFolder = "truckasset";
+    const string BundleFolder = "truckasset", TruckTemplate = "prefab/truck.prefab";
 
     static ResLoad_Zanth Assets => ResLoad_Zanth.InstanceZanth;
 
@@ -21,11 +21,14 @@ public sealed partial class TruckFunc
     /// <summary>Null, and an error in the log, when its bundle does not hold it.</summary>
     public static T? GetTruckAsset<T>(int truckId, string file) where T : Thing => Assets.GetAssetCache_Zanth_Zanth<T>(GetTruckFilePath(truckId, file));
 
+    /// <summary>A table from the server may name a vehicle that has no address and was not shipped either.</summary>
+    public static bool HasTruckTemplate(int truckId) => HasAsset(truckId, GetTruckFilePath(truckId, TruckTemplate));
+
     /// <param name="withInit">It shows the player's progress at once.</param>
     /// <returns>Null when its bundle is not there.</returns>
     public Truck? CreateTruck(int truckId, Transform truckRoot, bool withInit)
     {
-        var truck = GetTruckAsset<SceneObject>(truckId, "prefab/truck.prefab") is { } template ? template.Instantiate(truckRoot).Get<Truck>() : null;
+        var truck = GetTruckAsset<SceneObject>(truckId, TruckTemplate) is { } template ? template.Instantiate(truckRoot).Get<Truck>() : null;
         if (withInit) truck?.InitTruck(truckId);
         CheckDeleteOldTruckResource();
         return truck;

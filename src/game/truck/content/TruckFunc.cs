@@ -102,7 +102,7 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
         GetTruckRegionDataFromExcel(truckId)?.abUrl is { Length: > 0 } url ? url.Replace(ServerDef_Zanth.oldCdnHost, ServerDef_Zanth.hostWildcard) : null;
     public string GetTruckAssetBundleMD5ByTruckId(int truckId) => Region(truckId).abMD5;
     public int GetTruckAssetBundleByteSizeByTruckId(int truckId) => Region(truckId).byteSize;
-    public int GetDownloadTruckAbSize(int truckId) => Region(truckId).abSize;
+    public float GetDownloadTruckAbSize(int truckId) => Region(truckId).abSize;
 
     // ---- vehicles of newer games ----
 

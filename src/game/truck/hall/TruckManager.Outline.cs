@@ -14,6 +14,7 @@ public sealed partial class TruckManager
     public void RefreshTruckManager() { }
     public void LoadOneVehicleByTruckId(int truckId) { }
     public void CheckDownloadNextCar() { }
+    public void ClearTruckWorkShop() { }
     public void PlayTruckBGM(int lastTruckId = -1) { }
 
     public TruckCameraData? GetCurTruckSceneCameraParamData() => null;

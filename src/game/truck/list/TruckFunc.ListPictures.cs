@@ -21,25 +21,25 @@ public sealed partial class TruckFunc
         string url = GetTruckListAvatarUrl(truckId, truckListItemState);
         var sprite = truckListItemState is TruckListItemState.UnComplete or TruckListItemState.Completed ? TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(truckId) : null;
         sprite ??= url != "" ? LoadImageMgr_Zanth.InstanceZanth.GetSprite(url) : BundledListPicture(truckId, name);
-        targeImg.Sprite = sprite ?? ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(ListPlaceholder);
+        targeImg.Sprite = sprite ?? Assets.GetAssetCache_Zanth_Zanth<Sprite>(ListPlaceholder);
         if (sprite == null && url != "") StartRoutine(AwaitListPicture(url, targeImg));
     }
 
-    /// <summary>"" when the server has none. Vehicles of newer versions of the game have theirs in the list-avatar table.</summary>
+    /// <summary>"" when the server has none. Vehicles of newer games have theirs in the list-avatar table.</summary>
     public string GetTruckListAvatarUrl(int truckId, TruckListItemState state)
     {
-        string? folder = GetTruckRegionDataFromExcel(truckId) is { } row ? row.listIconUrl : GetAllListAvatarDataToList().Find(announced => announced.id == truckId)?.listIconUrl;
+        string? folder = GetTruckRegionDataFromExcel(truckId) is { } row ? row.listIconUrl : mTruckListAvatarConfig.data.GetValueOrDefault(truckId)?.listIconUrl;
         return string.IsNullOrEmpty(folder) || ListPictureName(state) is not { } name ? "" : ContentHost.Fix($"{folder}/{name}.png");
     }
 
     public List<string> GetAllTruckAvatarUrl() => ListPictureAddresses(static (_, _) => true);
 
     /// <summary>Those of states that the vehicles are not in.</summary>
-    public List<string> GetUnusedTruckAvatarUrl() => ListPictureAddresses(static (truckId, state) => state != TruckDataQuery.instance.GetTruckListItemState(truckId));
+    public List<string> GetUnusedTruckAvatarUrl() => ListPictureAddresses(static (truckId, state) => state != TruckDataQuery.InstanceZanth.GetTruckListItemState(truckId));
 
     List<string> ListPictureAddresses(Func<int, TruckListItemState, bool> isWanted) =>
     [
-        .. from row in GetAllTruckRegionDataToList()
+        .. from row in TruckRegionConfig.data.Values
            from state in picturedStates
            where !string.IsNullOrEmpty(row.listIconUrl) && isWanted(row.id, state)
            select GetTruckListAvatarUrl(row.id, state),
@@ -53,8 +53,11 @@ public sealed partial class TruckFunc
         _ => null,
     };
 
-    Sprite? BundledListPicture(int truckId, string name) => !HaveTargetTruck(truckId) || TruckDataQuery.instance.IsNeedTruckAssetBundleUpdateQuery(truckId) ? null
-        : ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>($"truckAsset/truck_{truckId}/texture/trucklistIcon/{name}.png");
+    Sprite? BundledListPicture(int truckId, string name)
+    {
+        string path = GetTruckFilePath(truckId, $"texture/trucklistIcon/{name}.png");
+        return HaveTargetTruck(truckId) && !TruckDataQuery.InstanceZanth.IsNeedTruckAssetBundleUpdateQuery(truckId) && HasAsset(truckId, path) ? Assets.GetAssetCache_Zanth_Zanth<Sprite>(path) : null;
+    }
 
     IEnumerator AwaitListPicture(string url, Image image)
     {

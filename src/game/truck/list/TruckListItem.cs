@@ -2,7 +2,6 @@ using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Zanth.Common;
 using static Zanth.Localization.Localization_Zanth;
-using static Zanth.TruckListItemState;
 
 namespace Zanth;
 
@@ -22,7 +21,7 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
 
     int mTruckId, mBeforeTruckId;
 
-    static TruckDataQuery Query => TruckDataQuery.instance;
+    static TruckDataQuery Query => TruckDataQuery.InstanceZanth;
 
     protected override void OnCreate() =>
         this.RegisterEvent<TruckAbDownloadEndEvent>(e => { if (e.TruckId == mTruckId) RefreshShowByState(); }).UnRegisterWhenHostObjectDestroyed(this);
@@ -37,33 +36,33 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
     void RefreshShowByState()
     {
         var state = Query.GetTruckListItemState(mTruckId);
-        bool isMissing = Query.IsNeedTruckAssetBundleUpdateQuery(mTruckId), isBegun = state is UnComplete or Completed;
-        if (state == Lock && isMissing) state = UnDownload;
+        bool isMissing = Query.IsNeedTruckAssetBundleUpdateQuery(mTruckId), isBegun = state is TruckListItemState.UnComplete or TruckListItemState.Completed;
+        if (state == TruckListItemState.Lock && isMissing) state = TruckListItemState.UnDownload;
 
-        ctn_unDownload.SetActive(state == UnDownload);
-        ctn_lock.SetActive(state == Lock);
-        ctn_unComplete.SetActive(state == UnComplete);
-        ctn_completed.SetActive(state == Completed);
-        ctn_forward.SetActive(state == Forward);
+        ctn_unDownload.SetActive(state == TruckListItemState.UnDownload);
+        ctn_lock.SetActive(state == TruckListItemState.Lock);
+        ctn_unComplete.SetActive(state == TruckListItemState.UnComplete);
+        ctn_completed.SetActive(state == TruckListItemState.Completed);
+        ctn_forward.SetActive(state == TruckListItemState.Forward);
         ctn_lightCom.SetActive(isBegun && mTruckId == Query.GetCurTruckId());
         btn_download.SetActive(isMissing);
         btn_view.SetActive(isBegun && !isMissing);
-        img_car.Object.SetActive(state != Forward);
+        img_car.Object.SetActive(state != TruckListItemState.Forward);
         TruckFunc.Instance.SetTruckListAvatar(mTruckId, state, img_car);
-        text_title.Value = state == Forward ? GetString_Zanth("vehiclelist_wait") : NameOf(mTruckId);
-        text_title.Color = Styles.Current.Colour(state is Lock or Forward ? "light2" : "light");
+        text_title.Value = state == TruckListItemState.Forward ? GetString_Zanth("vehiclelist_wait") : NameOf(mTruckId);
+        text_title.Color = Styles.Current.Colours[state is TruckListItemState.Lock or TruckListItemState.Forward ? "light2" : "light"];
 
         switch (state)
         {
-            case Lock:
+            case TruckListItemState.Lock:
                 text_lock.Value = TruckFunc.Instance.HaveTargetTruck(mBeforeTruckId) ? string.Format(GetString_Zanth("vehicles_after"), NameOf(mBeforeTruckId)) : GetString_Zanth("coming_soon");
                 break;
-            case UnComplete:
+            case TruckListItemState.UnComplete:
                 int percent = Query.GetTruckCompleteStepPercent(mTruckId);
                 text_progress.Value = $"{percent}%";
                 bar.Value = percent == 0 ? 0 : Math.Max(LeastBar, percent / 100f);
                 break;
-            case Completed:
+            case TruckListItemState.Completed:
                 text_completeTime.Value = Query.GetTruckRefitDoneTime(mTruckId) is { Length: > 0 } day ? string.Format(GetString_Zanth("vehicles_finished"), day) : GetString_Zanth("finished");
                 break;
         }

@@ -1,5 +1,4 @@
 using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using Sdk.ThinkingAnalytics;
 using Zanth.ResLoad;
 
@@ -16,7 +15,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
     CustomList mCustomTruckList = null!;
     List<int> mRealTruckSortIndex = [];
 
-    static TruckDataQuery Query => TruckDataQuery.instance;
+    static TruckDataQuery Query => TruckDataQuery.InstanceZanth;
 
     protected override void OnInit(IUIData? uiData) => mCustomTruckList = new(scroll_truckList.Object);
 

@@ -9,4 +9,11 @@ public sealed class TruckSelectPanelClickTAEvent() : AbstractTAEvent("TruckSelec
 }
 
 /// <summary>The player takes on a vehicle that has driven in.</summary>
-public sealed class RepairTAEvent() : AbstractTAEvent("repair");
+public sealed class RepairTAEvent() : AbstractTAEvent("Repair");
+
+public sealed class TruckOpenTAEvent() : AbstractTAEvent("Truckopen")
+{
+    /// <summary>0 by the refit button, 1 by the new-vehicle button, 2 by the game itself.</summary>
+    public int Truckopentype;
+    public int truckID, truckIndex;
+}

@@ -30,7 +30,7 @@ public sealed class TruckRegionConfigData
     public int byteSize;
     public string resVersion = "";
     /// <summary>In megabytes.</summary>
-    public int abSize;
+    public float abSize;
     /// <summary>Empty: its pictures for the list lie in its bundle.</summary>
     public string listIconUrl = "";
     /// <summary>1: it rolls in without the sound of its engine.</summary>

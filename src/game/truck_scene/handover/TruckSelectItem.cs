@@ -1,0 +1,41 @@
+using Tovak.Framework.Audio;
+using Sdk.ThinkingAnalytics;
+using Zanth.Common;
+using Zanth.Localization;
+
+namespace Zanth;
+
+/// <summary>One vehicle that can be chosen.</summary>
+public sealed class TruckSelectItem : Component, ICanSendEvent
+{
+    /// <summary>Seconds for which the player sees the choice before the game goes on.</summary>
+    const float ChosenTime = 1;
+
+    public Image img_truck = null!;
+    public Text text_truckName = null!;
+    public SceneObject truckSelectItemLight = null!;
+    public CanvasGroup canvasGroup = null!;
+
+    bool mCanClick = true;
+
+    public int TruckId { get; private set; }
+
+    public void Init(int truckId)
+    {
+        TruckId = truckId;
+        text_truckName.Value = Localization_Zanth.GetString_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(truckId));
+        TruckFunc.Instance.SetTruckListAvatar(truckId, TruckListItemState.UnComplete, img_truck);
+    }
+
+    public void OnBtnChooseClick()
+    {
+        if (!mCanClick) return;
+        AudioKit.PlaySound(AudioRes.TRUCK_SELECT_CLICK);
+        new TruckSelectPanelClickTAEvent { clickTruckId = TruckId }.Track();
+        this.SendEvent(new TruckSelectCompleteEvent(TruckId, ChosenTime));
+    }
+
+    public void DisableClick() => (mCanClick, canvasGroup.TakesHits) = (false, false);
+    public void ShowSelectLight() => truckSelectItemLight.SetActive(true);
+    public void FadeHide(float delayTime) => canvasGroup.FadeTo(0, delayTime / 2);
+}

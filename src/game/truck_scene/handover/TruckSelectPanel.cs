@@ -1,0 +1,62 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Zanth.Localization;
+
+namespace Zanth;
+
+public sealed class TruckSelectPanelData : UIPanelData
+{
+    public List<int> truckSelectGroup = [];
+}
+
+/// <summary>The player chooses the vehicle to work on. The hall hears of the choice and keeps it.</summary>
+public sealed class TruckSelectPanel : UIPanel, ICanRegisterEvent
+{
+    public LocalizationText_Zanth text_title = null!;
+    public TruckSelectItem truckSelectItemTemplate = null!;
+    public Transform ctn_content = null!;
+
+    readonly List<TruckSelectItem> mItems = [];
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        this.RegisterEvent<TruckSelectCompleteEvent>(OnSelectComplete);
+        if (TruckDataQuery.InstanceZanth.GetUnlockTruckCount() == 0) text_title.ChangeKey_Zanth("choose_first");
+        foreach (int truckId in (uiData as TruckSelectPanelData)?.truckSelectGroup ?? [])
+        {
+            var item = truckSelectItemTemplate.Object.Instantiate(ctn_content).Get<TruckSelectItem>()!;
+            item.Object.SetActive(true);
+            item.Init(truckId);
+            mItems.Add(item);
+        }
+    }
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        new TruckSelectPanelOpenTAEvent().Track();
+    }
+
+    void OnSelectComplete(TruckSelectCompleteEvent e)
+    {
+        foreach (var item in mItems)
+        {
+            item.DisableClick();
+            if (item.TruckId == e.truckId) item.ShowSelectLight();
+            else item.FadeHide(e.delayTime);
+        }
+        StartRoutine(CloseAfter(e.delayTime));
+    }
+
+    IEnumerator CloseAfter(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        CloseSelf();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        this.UnRegisterEvent<TruckSelectCompleteEvent>(OnSelectComplete);
+    }
+}

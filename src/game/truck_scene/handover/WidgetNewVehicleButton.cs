@@ -1,0 +1,98 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.ThinkingAnalytics;
+using Zanth.Common;
+using Zanth.Localization;
+
+namespace Zanth.Game;
+
+/// <summary>Stands for the refit button while the hall is empty: it chooses the next vehicle, fetches what is missing, and calls it in.</summary>
+public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanSendEvent
+{
+    const int NoTruck = -1;
+
+    public SceneObject ctn_newVehicle = null!, ctn_download = null!;
+    public LocalizationText_Zanth text_newVehicle = null!;
+    public Text text_download = null!, text_progress = null!;
+    public Slider bar = null!;
+
+    static TruckDataQuery Query => TruckDataQuery.InstanceZanth;
+    static TruckResourceLoadController Downloads => TruckResourceLoadController.InstanceZanth;
+    static bool IsCurTruckMissing => Query.IsNeedTruckAssetBundleUpdateQuery(Query.GetCurTruckId());
+
+    /// <summary>What the hall waits for: the present vehicle while that is missing, else the chosen one.</summary>
+    static int AwaitedTruckId => IsCurTruckMissing ? Query.GetCurTruckId() : Query.GetCurTruckSelectId();
+
+    protected override void OnCreate()
+    {
+        this.RegisterEvent<TruckAbDownloadingEvent>(_ => Refresh()).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<TruckAbDownloadEndEvent>(_ => Refresh()).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<TruckAbDownLoadErrorEvent>(OnDownloadError).UnRegisterWhenHostObjectDestroyed(this);
+    }
+
+    protected override void OnEnable() => Refresh();
+
+    public void OnNewVehicleBtnClick()
+    {
+        if (AwaitedTruckId == NoTruck)
+            switch (Query.GetNextTruckIds())
+            {
+                case [int only]:
+                    TruckDataController.InstanceZanth.SetCurTruckSelectId(only);
+                    break;
+                case [_, _, ..] several:
+                    UIKit.OpenPanel(UICfg.TruckSelectPanel, uiData: new TruckSelectPanelData { truckSelectGroup = several });
+                    return;
+            }
+        NewVehicleExec(AwaitedTruckId);
+    }
+
+    void NewVehicleExec(int truckId)
+    {
+        new TruckOpenTAEvent { Truckopentype = 1, truckID = Query.GetCurTruckId(), truckIndex = Query.GetTruckIndexByTruckId(truckId) }.Track();
+        if (Query.IsNeedTruckAssetBundleUpdateQuery(truckId)) Fetch(truckId);
+        else if (!TruckFunc.HasTruckTemplate(truckId)) UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
+        else
+        {
+            TruckManager.InstanceZanth.AudioTime = 0;
+            this.SendEvent(new TruckNewVehicleDisplayEvent());
+        }
+    }
+
+    void Fetch(int truckId)
+    {
+        switch (Downloads.GetTruckDownloadNetState())
+        {
+            case TruckDownloadNetState.NoNet: UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel); break;
+            case TruckDownloadNetState.Wifi: Begin(); break;
+            case TruckDownloadNetState.Data: UIKit.OpenPanel(UICfg.TruckResourceDownloadTipPanel, uiData: new CommonResourceDownloadTipPanelData { TruckId = truckId, OkAction = Begin }); break;
+        }
+
+        void Begin()
+        {
+            Downloads.DownloadTruckAssetBundleByTruckId(truckId, TruckDownloadType.UserClick, TruckDownloadBeginSource.TruckHall);
+            Refresh();
+        }
+    }
+
+    void OnDownloadError(TruckAbDownLoadErrorEvent e)
+    {
+        if (ctn_download.ActiveInHierarchy && e.TruckId == AwaitedTruckId) UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
+        Refresh();
+    }
+
+    /// <summary>The button, or in its place how far the awaited vehicle has come, whoever has sent for it.</summary>
+    void Refresh()
+    {
+        if (!Object.ActiveInHierarchy) return;
+        int truckId = AwaitedTruckId;
+        bool isDownload = Downloads.IsAssetDownloading(truckId);
+        ctn_newVehicle.SetActive(!isDownload);
+        ctn_download.SetActive(isDownload);
+        text_newVehicle.ChangeKey_Zanth(IsCurTruckMissing ? "update_btn" : "home_newcar");
+        if (!isDownload) return;
+        text_download.Value = string.Format(Localization_Zanth.GetString_Zanth("download_truck"), Localization_Zanth.GetString_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(truckId)));
+        bar.Value = Downloads.GetProgress(truckId);
+        text_progress.Value = FormattableString.Invariant($"{bar.Value * 100:F2}%");
+    }
+}
