@@ -52,6 +52,8 @@ public sealed class ClipPlayer : Component
     }
 
     public bool Has(string name) { Know(); return states.ContainsKey(name); }
+    /// <summary>In seconds; 0 when there is no such clip.</summary>
+    public float LengthOf(string name) => Has(name) ? states[name].Clip.Length : 0;
 
     /// <summary>From its start. False when there is no such clip.</summary>
     public bool Play(string name, float speed = 1)

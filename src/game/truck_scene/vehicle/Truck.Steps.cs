@@ -1,0 +1,95 @@
+using System.Globalization;
+using static Zanth.TruckStepType;
+
+namespace Zanth.Game;
+
+// What each kind of step does to the vehicle.
+public sealed partial class Truck
+{
+    const string DefaultPosition = "truckDefaultPos";
+
+    /// <summary>Does one step on top of what is shown.</summary>
+    /// <param name="chooseId">What the option was called when it was chosen: it counts for more than its place, while the vehicle knows it.</param>
+    /// <param name="done">With it the step takes its time, and it is called once when all has come to rest. Without, the step is done at a stroke.</param>
+    public void RefreshViewByParam(int stepId, int selectIndex, string? chooseId, int customValue, Action? done = null)
+    {
+        if (Content.GetTruckStepConfigData(TruckId, stepId) is not { } step)
+        {
+            Log.Warning($"Vehicle {TruckId}: there is no step {stepId}");
+            done?.Invoke();
+            return;
+        }
+        var (choice, replaced) = Content.GetStepChoseIdAndOperationId(TruckId, stepId, selectIndex);
+        if (!string.IsNullOrEmpty(chooseId) && Knows(step.type, chooseId)) choice = chooseId;
+
+        switch (step.type)
+        {
+            case ModelInstallationMultiple: Exchange(step, removed: [], hidden: [replaced], fitted: [choice], done); break;
+            case ModelInstallationImmediately: Exchange(step, removed: [], hidden: step.operate, fitted: step.relateModel, done); break;
+            case ModelDemolition: Exchange(step, removed: step.relateModel, hidden: [], fitted: [], done); break;
+            case Replace: Exchange(step, removed: step.relateModel, hidden: [], fitted: step.operate, done); break;
+            case ChangeTruckPos: TakePosition(choice, done); break;
+            case ChangeHeight:
+                Object.Get<TruckLiftController>()?.SetTruckLiftHeight(customValue / 1000f, step.operate is [var group, ..] ? int.Parse(group, CultureInfo.InvariantCulture) : 0);
+                done?.Invoke();
+                break;
+            case Finished: done?.Invoke(); break;
+            default: ChangeSurface(step, choice, selectIndex, done); break;
+        }
+    }
+
+    bool Knows(TruckStepType type, string option) => type switch
+    {
+        ChangeColor or GlassChangeColor or ChangeDecalColor => Content.GetTruckAllColorData(TruckId).ContainsKey(option),
+        ApplyDecals or GlassApplyDecals => Content.GetTruckAllThemeData(TruckId).ContainsKey(option),
+        ChangeMetalMaterialProperties => Content.GetTruckAllMetallicData(TruckId).ContainsKey(option),
+        ChangeTruckPos => Clips.Has(option),
+        _ => false,
+    };
+
+    void ChangeSurface(TruckStepConfigData step, string choice, int selectIndex, Action? done)
+    {
+        var (parts, sweep) = (step.relateModel, DissoParam.Of(step.operate));
+        switch (step.type)
+        {
+            case ChangeOldToNew:
+                Mist(Color.White);
+                RenewModels(parts, sweep, done);
+                break;
+            case ChangeColor or GlassChangeColor:
+                Mist(Content.GetTruckColorEffectColorByTruckIdAndColorId(TruckId, choice));
+                SetModelColor(parts, choice, sweep, forGlass: step.type == GlassChangeColor, done);
+                break;
+            case ApplyDecals or GlassApplyDecals:
+                Mist(Content.GetThemColorByTruckIdAndThemeId(TruckId, choice));
+                ModelAddDecalTexture(parts, choice, sweep, forGlass: step.type == GlassApplyDecals, done);
+                break;
+            case ChangeMetalMaterialProperties:
+                Mist(Color.White);
+                ChangeModelMetallic(parts, Content.GetTruckMetallicParam(TruckId, choice, selectIndex), sweep, done);
+                break;
+            case ChangePaint:
+                Mist(Color.White);
+                ModelAddPaintingTexture(parts, Enum.Parse<TruckExMaterialType>(choice), sweep, done);
+                break;
+            case ChangeDecalColor:
+                var ink = Content.GetTruckColorByTruckIdAndColorId(TruckId, choice);
+                Mist(ink.Color);
+                SetPartDecalColor(parts, ink, sweep, done);
+                break;
+            default: done?.Invoke(); break;
+        }
+
+        void Mist(Color colour)
+        {
+            if (done != null) PlayPaintingOrPolishingEffect(sweep.aniName, colour, parts);
+        }
+    }
+
+    void TakePosition(string clip, Action? done)
+    {
+        Clips.Show(DefaultPosition, 1);
+        if (done == null) Clips.Show(clip, 1);
+        else Move(Played(clip), done);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Zanth.Game;
+
+/// <summary>The parts of one vehicle, found by their names: "21_bumper" and "Glass_16_window" are the parts 21 and 16.</summary>
+public sealed class TruckParts
+{
+    const string VariantMark = "_BelongTo_";
+
+    readonly record struct Rest(Transform Transform, bool IsShown, Vector3 Position, Quaternion Rotation, Vector3 Scale);
+
+    readonly Dictionary<string, SceneObject> byId = [];
+    /// <summary>How the template has the parts, what is in them, and what they hang on.</summary>
+    readonly List<Rest> rest = [];
+
+    public TruckParts(Transform vehicle)
+    {
+        foreach (var child in vehicle.Children) Collect(child, isInPart: false);
+    }
+
+    /// <returns>It is a part, or has to do with one.</returns>
+    bool Collect(Transform at, bool isInPart)
+    {
+        if (IdOf(at.Name) is { } id) isInPart |= byId.TryAdd(id, at.Object);
+        bool belongs = isInPart;
+        foreach (var child in at.Children) belongs |= Collect(child, isInPart);
+        if (belongs) rest.Add(new(at, at.Object.ActiveSelf, at.LocalPosition, at.LocalRotation, at.LocalScale));
+        return belongs;
+    }
+
+    /// <summary>Null for the name of something that is no part.</summary>
+    public static string? IdOf(string name) => name.Split('_') switch { ["Glass", var id, ..] => Checked(id), [var id, ..] => Checked(id), _ => null };
+
+    static string? Checked(string id) => int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out _) ? id : null;
+
+    public IEnumerable<SceneObject> All => byId.Values;
+    public SceneObject? Find(string id) => byId.GetValueOrDefault(id);
+
+    /// <summary>Everything is there, and where it is, as in the template.</summary>
+    public void Reset()
+    {
+        foreach (var (transform, isShown, position, rotation, scale) in rest)
+        {
+            Engine.Tweens.Kill(transform);
+            (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (position, rotation, scale);
+            transform.Object.SetActive(isShown);
+        }
+    }
+
+    /// <summary>Shows or hides a part and those that come with it. Ids that the vehicle does not have are passed over.</summary>
+    public void Show(IEnumerable<string> ids, bool show)
+    {
+        var parts = ids.Select(Find).OfType<SceneObject>().ToList();
+        foreach (var part in parts) part.SetActive(show);
+        foreach (var part in parts)
+        {
+            if (show) ChooseVariants(part);
+            foreach (var rule in part.Components.OfType<TruckStateChangerPart>()) rule.RefreshControlState();
+        }
+    }
+
+    /// <summary>A part may have other shapes for other neighbours: "pipe_BelongTo_12_15" stands for all the rest of it beside the part 12 or 15.</summary>
+    void ChooseVariants(SceneObject part)
+    {
+        var isVariant = part.Transform.Children.ToLookup(static child => child.Name.Contains(VariantMark), static child => child.Object);
+        if (!isVariant[true].Any()) return;
+        foreach (var variant in isVariant[true]) variant.SetActive(variant.Name.Split(VariantMark, 2)[1].Split('_').Any(id => Find(id) is { ActiveSelf: true }));
+        bool isReplaced = isVariant[true].Any(static variant => variant.ActiveSelf);
+        foreach (var plain in isVariant[false]) plain.SetActive(!isReplaced);
+    }
+}
