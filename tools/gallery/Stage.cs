@@ -35,6 +35,7 @@ sealed class Stage : IDisposable
         if (options.Language is { } code) Localization_Zanth.SwitchLanguage_Zanth(Enum.Parse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true));
 
         Samples.AllowAdverts();
+        Downloads.Install();
         UIRoot.Place();
         Engine.Assets.Load<SceneObject>("sheets/table")!.Instantiate(UIKit.Root.GetPanelParent(UILevel.AlwaysBottom));
         Open(options.Template ?? List);

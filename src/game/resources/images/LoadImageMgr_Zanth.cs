@@ -55,6 +55,9 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
     /// <summary>Where the picture lies; "" when it has to be downloaded.</summary>
     public string GetPersistentFilePath(string url) => ImageFiles.Find(url);
 
+    /// <summary>A plain picture that is put here counts as downloaded.</summary>
+    public string GetImagePath(string url) => ImageFiles.PathOf(url, ".png");
+
     /// <summary>Whoever still shows it shows nothing; the next request reads the file again.</summary>
     public void ClearTexture(string url)
     {

@@ -1,0 +1,31 @@
+using AssetBundles.Runtime.CustomAssetBundle;
+using Tovak.Common;
+using Zanth;
+using Zanth.Common;
+using Zanth.ResLoad;
+
+namespace Pelvane.Gallery;
+
+/// <summary>In the place of the server: what a game would have to fetch is there from the start.</summary>
+static class Downloads
+{
+    static string Folder => Path.Combine(Engine.Folders.Shipped, "downloads");
+
+    public static void Install()
+    {
+        var model = GameArchitecture.Interface.GetModel<TruckModel>();
+        foreach (var vehicle in TruckFunc.Instance.TruckRegionListData.Where(static row => row.abUrl != ""))
+        {
+            string bundle = TruckFunc.GetTruckAssetBundleName(vehicle.id);
+            Copy(bundle, AssetBundleUtility.GetPersistentDataPath(bundle));
+            model.TruckAssetUrlDic[vehicle.id] = "";
+        }
+        foreach (string url in TruckFunc.Instance.GetAllTruckAvatarUrl()) Copy(url.Split("/downloads/")[1], LoadImageMgr_Zanth.InstanceZanth.GetImagePath(url));
+    }
+
+    static void Copy(string download, string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.Copy(Path.Combine(Folder, download), file, overwrite: true);
+    }
+}
