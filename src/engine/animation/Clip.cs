@@ -16,13 +16,14 @@ public sealed class Clip : Thing
 
 /// <summary>One property of one object: up to four numbers at each key.</summary>
 /// <param name="Path">Below the player's object; empty for that object itself.</param>
-public sealed record ClipTrack(string Path, string Property, float[] Times, Vector4[] Values, Ease Ease)
+/// <param name="Eases">How each key is reached from the one before.</param>
+public sealed record ClipTrack(string Path, string Property, float[] Times, Vector4[] Values, Ease[] Eases)
 {
     public Vector4 At(float time)
     {
         if (time <= Times[0]) return Values[0];
         for (int i = 1; i < Times.Length; i++)
-            if (time < Times[i]) return Vector4.Lerp(Values[i - 1], Values[i], Ease.At((time - Times[i - 1]) / (Times[i] - Times[i - 1])));
+            if (time < Times[i]) return Vector4.Lerp(Values[i - 1], Values[i], Eases[i].At((time - Times[i - 1]) / (Times[i] - Times[i - 1])));
         return Values[^1];
     }
 }

@@ -8,7 +8,8 @@ namespace Pelvane;
 
 /// <summary>
 /// Reads clips: &lt;Clip length="1.35"&gt; with &lt;Track object="btn/icon" property="scale" keys="0=0 0.3=1.1 0.4=1" ease="OutBack"/&gt; and
-/// &lt;Event at="0.5" call="PlayOpenAnimation"/&gt;. Values of several numbers are split by commas.
+/// &lt;Event at="0.5" call="PlayOpenAnimation"/&gt;. Values of several numbers are split by commas; a key that
+/// is reached in a way of its own says so: 0.4=1/InQuad. One number turns about z, and scales all three axes.
 /// </summary>
 public static partial class ClipReader
 {
@@ -34,16 +35,26 @@ public static partial class ClipReader
     {
         try
         {
-            var keys = (e.Attribute("keys")?.Value ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static k => k.Split('=')).ToArray();
-            if (keys.Length == 0 || keys.Any(static k => k.Length != 2)) throw new FormatException("write keys as time=value");
+            var keys = (e.Attribute("keys")?.Value ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static k => k.Split('=', '/')).ToArray();
+            if (keys.Length == 0 || keys.Any(static k => k.Length is not (2 or 3))) throw new FormatException("write keys as time=value");
             var property = e.Attribute("property")?.Value ?? throw new FormatException("a property is missing");
-            return new(e.Attribute("object")?.Value ?? "", property, [.. keys.Select(static k => FieldValues.Numbers(k[0])[0])], [.. keys.Select(k => Value(k[1]))], Ease.Parse(e.Attribute("ease")?.Value ?? "InOutSine"));
+            string ease = e.Attribute("ease")?.Value ?? "InOutSine";
+            return new(e.Attribute("object")?.Value ?? "", property, [.. keys.Select(static k => FieldValues.Numbers(k[0])[0])],
+                [.. keys.Select(k => Value(Spelled(property, k[1])))], [.. keys.Select(k => Ease.Parse(k.ElementAtOrDefault(2) ?? ease))]);
         }
         catch (FormatException error) { throw new TemplateException(path, e, error.Message); }
     }
 
     static ClipEvent Event(string path, XElement e) =>
         new(FieldValues.Numbers(e.Attribute("at")?.Value ?? "0")[0], e.Attribute("call")?.Value ?? throw new TemplateException(path, e, "an event wants a call"), e.Attribute("value")?.Value ?? "");
+
+    /// <summary>Keys of one number and of three may follow each other, so all get three before they are blended.</summary>
+    static string Spelled(string property, string value) => value.Contains(',') ? value : property switch
+    {
+        "turn" => $"0,0,{value}",
+        "scale" => $"{value},{value},{value}",
+        _ => value,
+    };
 
     static Vector4 Value(string text)
     {

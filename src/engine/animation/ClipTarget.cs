@@ -14,8 +14,9 @@ static class ClipTarget
             case "position": return v => t.LocalPosition = new(v.X, v.Y, v.Z);
             case "x": return v => t.LocalPosition = t.LocalPosition with { X = v.X };
             case "y": return v => t.LocalPosition = t.LocalPosition with { Y = v.X };
-            case "scale": return v => t.LocalScale = v.Y == 0 && v.Z == 0 ? new(v.X) : new(v.X, v.Y, v.Z == 0 ? 1 : v.Z);
-            case "turn": return v => t.LocalAngles = v.Y == 0 && v.Z == 0 ? new(0, 0, v.X) : new(v.X, v.Y, v.Z);
+            case "z": return v => t.LocalPosition = t.LocalPosition with { Z = v.X };
+            case "scale": return v => t.LocalScale = new(v.X, v.Y, v.Z == 0 ? 1 : v.Z);
+            case "turn": return v => t.LocalAngles = new(v.X, v.Y, v.Z);
             case "active": return v => o.SetActive(v.X >= .5f);
             case "at" when t is RectTransform r: return v => r.At = new(v.X, v.Y);
             case "size" when t is RectTransform r: return v => r.SizeDelta = new(v.X, v.Y);
