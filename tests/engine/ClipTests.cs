@@ -32,6 +32,21 @@ public class ClipTests
         Assert.False(player.IsPlaying());
     }
 
+    [Theory]
+    [InlineData("turn", "0=0 1=40", 0, 0, 20)]
+    [InlineData("turn", "0=0 1=40,0,0", 20, 0, 0)]
+    [InlineData("turn", "0=0 1=0,40,0/InQuad", 0, 10, 0)]
+    [InlineData("scale", "0=1 1=3,5,7", 2, 3, 4)]
+    public void A_key_has_its_own_axes_and_ease(string property, string keys, float x, float y, float z)
+    {
+        using var world = new TestWorld();
+        var player = new SceneObject("lid").Add<ClipPlayer>();
+        player.Add(Clip($"""<Clip><Track property="{property}" keys="{keys}" ease="Linear"/></Clip>"""));
+        player.Show("pop", .5f);
+        var shown = property == "turn" ? player.Transform.LocalAngles : player.Transform.LocalScale;
+        Assert.Equal(0, (shown - new System.Numerics.Vector3(x, y, z)).Length(), 2);
+    }
+
     [Fact]
     public void Particles_end_after_their_life_and_start_anew_when_shown_again()
     {

@@ -35,6 +35,8 @@ public static class ContentBuild
         var configs = new Configs(files, problems);
         Piece[] pieces = [.. made, .. Pictures.Pieces(files, problems), .. PlainFiles.Pieces(files, problems), .. texts.Pieces(), .. configs.Pieces, .. Tables.Pieces(files, texts.Has, problems)];
         RefuseTwins(pieces, problems);
+        var vehicles = VehicleFiles.ReadAll(files, problems);
+        pieces = VehicleStock.Share(pieces, vehicles);
 
         var store = new PieceStore(Path.Combine(options.Work, "pieces"));
         var output = new Output(options.Target);

@@ -23,6 +23,9 @@ static class ConfigRecords
         ["Global"] = typeof(GlobalConfig),
         ["ProfileImageConfig"] = typeof(ProfileImgConfig),
         ["RaceConfig"] = typeof(RaceConfig),
+        ["TruckListAvatarConfig"] = typeof(TruckListAvatarConfig),
+        ["TruckRegion"] = typeof(TruckRegionConfig),
+        ["TruckSequence"] = typeof(TruckSequenceConfig),
         ["UserGroup"] = typeof(UserGroupConfig),
         ["WrenchParam"] = typeof(WrenchParamConfigData),
         ["common/photo"] = typeof(PhotoConfig),
@@ -40,7 +43,11 @@ static class ConfigRecords
 
     public static void Check(string name, SourceFile file, Problems problems)
     {
-        if (!records.TryGetValue(name, out var record) && !records.TryGetValue(Path.GetDirectoryName(name)!, out record)) return;
+        if (records.TryGetValue(name, out var record) || records.TryGetValue(Path.GetDirectoryName(name)!, out record)) Check(record, file, problems);
+    }
+
+    public static void Check(Type record, SourceFile file, Problems problems)
+    {
         try { JsonConvert.DeserializeObject(file.Text, record, strict); }
         catch (JsonSerializationException e) { problems.Error(file.Path, e.LineNumber, e.Message); }
         catch (JsonReaderException e) { problems.Error(file.Path, e.LineNumber, e.Message); }

@@ -1,0 +1,89 @@
+using Zanth;
+using static Zanth.TruckStepType;
+
+namespace Pelvane.Content;
+
+/// <summary>What people wrote about one vehicle: its row among the vehicles, and the configs in its folder or else in the stock.</summary>
+sealed class VehicleFiles
+{
+    const string Table = "configs/TruckRegion.json";
+
+    public string Folder { get; }
+    public Entry Row { get; }
+    /// <summary>Null while nobody has written it.</summary>
+    public SourceFile? Template { get; }
+    public Entry Steps { get; }
+    public Entry StepTexts { get; }
+    public Entry Parts { get; }
+    public Entry Themes { get; }
+    public Entry Colours { get; }
+    public Entry Metals { get; }
+    public Entry Stories { get; }
+    public Entry Roles { get; }
+
+    public static VehicleFiles[] ReadAll(SourceFile[] files, Problems problems)
+    {
+        var byPath = files.ToDictionary(static f => f.Path);
+        return byPath.TryGetValue(Table, out var table) ? [.. Entry.Read(table, problems)["data"].Rows.Select(v => new VehicleFiles(v.Key, v.Row, byPath, problems))] : [];
+    }
+
+    VehicleFiles(string id, Entry row, Dictionary<string, SourceFile> files, Problems problems)
+    {
+        (Folder, Row) = ($"truckAsset/truck_{id}/", row);
+        Template = files.GetValueOrDefault(Folder + "prefab/truck.xml");
+        Steps = Config<Dictionary<int, TruckStepConfigData>>("step");
+        StepTexts = Config<TruckStepInfoConfig>("stepInfo")["data"];
+        Parts = Config<Dictionary<string, TruckPartConfigData>>("part");
+        Themes = Config<Dictionary<string, TruckThemeConfigData>>("theme");
+        Colours = Config<Dictionary<string, TruckColorConfigData>>("color");
+        Metals = Config<Dictionary<string, TruckMetallicConfigData>>("metallic");
+        Stories = Config<StoryConfigData>("story")["data"];
+        Roles = Config<RoleConfigData>("role")["data"];
+
+        Entry Config<TRecord>(string name)
+        {
+            string path = $"config/{name}.json";
+            if ((files.GetValueOrDefault(Folder + path) ?? files.GetValueOrDefault(VehicleStock.Folder + path)) is not { } file) return new(Folder + path, 0, null);
+            ConfigRecords.Check(typeof(TRecord), file, problems);
+            return Entry.Read(file, problems);
+        }
+    }
+
+    public static TruckStepType KindOf(Entry step) => (TruckStepType)step["type"].Number;
+
+    public static Entry[] OptionsOf(Entry step) => step[KindOf(step) == ModelInstallationMultiple ? "relateModel" : "choice"].Items;
+
+    /// <summary>The config whose rows a step's options name; null where they name none.</summary>
+    public Entry? TableOf(Entry step) => KindOf(step) switch
+    {
+        ModelInstallationMultiple => Parts,
+        ChangeColor or GlassChangeColor or ChangeDecalColor => Colours,
+        ApplyDecals or GlassApplyDecals => Themes,
+        ChangeMetalMaterialProperties => Metals,
+        _ => null,
+    };
+
+    /// <summary>Every picture that the game will ask its bundle for, below its folder, with the value that names it.</summary>
+    public IEnumerable<(Entry By, string Path)> Pictures()
+    {
+        foreach (var (_, step) in Steps.Rows)
+        {
+            yield return Named("stepIcon", step["stepIconName"]);
+            foreach (var (index, option) in OptionsOf(step).Index())
+                if (KindOf(step) == ChangePaint) yield return Named("paintingIcon", option);
+                else if (KindOf(step) == ChangeTruckPos) yield return (option, $"texture/posIcon/{index}");
+                else if (TableOf(step)?[option.Text] is { Exists: true } row)
+                    yield return KindOf(step) switch
+                    {
+                        ModelInstallationMultiple => Named("modelIcon", row["iconName"]),
+                        ApplyDecals or GlassApplyDecals => Named("themeIcon", row["iconPath"]),
+                        ChangeMetalMaterialProperties => Named("glossIcon", row["iconName"]),
+                        _ => Named("colorIcon", row["iconName"]),
+                    };
+        }
+        foreach (var decal in Themes.Rows.SelectMany(static theme => theme.Row["textureName"].Items).Where(static name => name.Text != ""))
+            yield return Named("modelTexture", decal);
+
+        static (Entry, string) Named(string folder, Entry name) => (name, $"texture/{folder}/{name.Text}");
+    }
+}
