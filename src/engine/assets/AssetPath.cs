@@ -3,6 +3,8 @@ namespace Pelvane;
 /// <summary>Paths of assets: slashes between folders, letter case kept but not asked for.</summary>
 public static class AssetPath
 {
+    const string Vehicles = "truckAsset/";
+
     static readonly string[] Extensions = [".prefab", ".png", ".jpg", ".jpeg", ".svg", ".mp3", ".wav", ".ogg", ".opus", ".json", ".txt", ".csv", ".xml", ".asset", ".mat", ".anim", ".bytes", ".unity", ".controller", ".ttf", ".mixer", ".obj", ".fbx"];
 
     /// <summary>What two spellings of one path have in common.</summary>
@@ -20,10 +22,11 @@ public static class AssetPath
         return path;
     }
 
-    /// <summary>The bundle that a path belongs to: its first folder.</summary>
+    /// <summary>The bundle that a path belongs to: its first folder, but each vehicle has its own.</summary>
     public static string BundleOf(string path)
     {
         int slash = path.IndexOf('/');
+        if (path.StartsWith(Vehicles, StringComparison.OrdinalIgnoreCase)) slash = Math.Max(slash, path.IndexOf('/', Vehicles.Length));
         return (slash < 0 ? path : path[..slash]).ToLowerInvariant() + ".ab";
     }
 }

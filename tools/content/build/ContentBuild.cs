@@ -16,20 +16,22 @@ public static class ContentBuild
 {
     /// <param name="made">What comes from code in place of a file.</param>
     /// <returns>What is wrong, or null when nothing changed since all was right.</returns>
-    public static IReadOnlyList<Problem>? Run(BuildOptions options, IEnumerable<Piece> made)
+    public static IReadOnlyList<Problem>? Run(BuildOptions options, IEnumerable<Piece> made, params Batch[] batches)
     {
         using var alone = WorkLock.Take(options.Work);
         var stamp = new Stamp(options);
         if (stamp.IsCurrent) return null;
         var problems = new Problems();
-        Run(options, made, problems);
+        Run(options, made, batches, problems);
         var found = problems.All;
         if (found.All(static p => p.IsWarning)) stamp.Renew();
         return found;
     }
 
-    static void Run(BuildOptions options, IEnumerable<Piece> made, Problems problems)
+    static void Run(BuildOptions options, IEnumerable<Piece> made, Batch[] batches, Problems problems)
     {
+        var store = new PieceStore(Path.Combine(options.Work, "pieces"));
+        made = [.. made, .. batches.AsParallel().AsOrdered().SelectMany(batch => batch.Pieces(store))];
         var files = SourceFile.ReadAll(options.Source);
         var texts = new Texts(files, problems, options.IsStrict);
         var configs = new Configs(files, problems);
@@ -38,7 +40,6 @@ public static class ContentBuild
         var vehicles = VehicleFiles.ReadAll(files, problems);
         pieces = VehicleStock.Share(pieces, vehicles);
 
-        var store = new PieceStore(Path.Combine(options.Work, "pieces"));
         var output = new Output(options.Target);
         var assets = MakeAll(pieces, store, problems).ToLookup(static a => a.Piece.Bundle);
         var fetched = FetchedVehicles.Publish(configs.Vehicles, assets, output, problems);

@@ -7,13 +7,14 @@ sealed class PieceStore(string folder)
 {
     readonly ConcurrentDictionary<string, bool> used = [];
 
-    public byte[] Take(Piece piece)
+    public byte[] Take(Piece piece) => piece.IsKept ? Keep(piece.Digest, piece.Make) : piece.Make();
+
+    public byte[] Keep(string digest, Func<byte[]> make)
     {
-        if (!piece.IsKept) return piece.Make();
-        string file = Path.Combine(folder, piece.Digest);
+        string file = Path.Combine(folder, digest);
         used[file] = true;
         if (File.Exists(file)) return File.ReadAllBytes(file);
-        byte[] made = piece.Make();
+        byte[] made = make();
         WholeFile.Write(file, made);
         return made;
     }

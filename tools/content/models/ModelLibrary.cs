@@ -15,7 +15,17 @@ static class ModelLibrary
         yield return Made("materials", "truck/looks/patch", AssetKind.Mesh, static () => GroundPatch.Make().ToBytes());
     }
 
-    /// <param name="maker">The folder with the code that it depends on, besides the kit's.</param>
+    public static Batch[] Vehicles() => [Vehicle<Juniper>(1), Vehicle<Clover>(2), Vehicle<Thistle>(3)];
+
+    static Batch Vehicle<T>(int id) where T : Vehicle, new()
+    {
+        string folder = $"truckAsset/truck_{id}", own = "fleet/" + typeof(T).Name.ToLowerInvariant();
+        return new(folder, DigestOf(folder, "vehicles", own), () => VehicleAssets.Make(folder, static () => new T()));
+    }
+
+    /// <param name="makers">The folders with the code that it depends on, besides the kit's.</param>
+    static string DigestOf(string path, params string[] makers) => Digest.Of([path, .. makers.Prepend("kit").SelectMany(static maker => MakersCode.In("models/" + maker).Values)]);
+
     static Piece Made(string maker, string path, AssetKind kind, Func<byte[]> make) =>
-        new(BundleNames.Of(path), path, kind, path, Digest.Of([path, .. MakersCode.In("models/kit").Values, .. MakersCode.In("models/" + maker).Values]), make) { IsKept = true };
+        new(BundleNames.Of(path), path, kind, path, DigestOf(path, maker), make) { IsKept = true };
 }

@@ -29,12 +29,6 @@ public static class AssetBundleRes
     /// <summary>Open from the start to the end of the game.</summary>
     public static IReadOnlyList<string> Resident { get; } = [ConfigAb, LanguageAb, FontAb, ShaderAb, CardAb, BackgroundAb, CommonAb, TruckAb];
 
-    const string Vehicles = "truckasset/";
-
-    /// <summary>The bundle that a path lies in: that of its first folder, but each vehicle has its own. "" when it names none.</summary>
-    public static string Of(string path)
-    {
-        if (path.Length == 0 || path[0] == '/') return "";
-        return path.StartsWith(Vehicles, StringComparison.OrdinalIgnoreCase) && path.IndexOf('/', Vehicles.Length) is > 0 and var end ? path[..end].ToLowerInvariant() + ".ab" : AssetPath.BundleOf(path);
-    }
+    /// <summary>The bundle that a path lies in; "" when it names none.</summary>
+    public static string Of(string path) => path.Length == 0 || path[0] == '/' ? "" : AssetPath.BundleOf(path);
 }
