@@ -51,6 +51,13 @@ public sealed partial class TruckFunc
         return theme.textureName.ElementAtOrDefault(theme.relateModel.IndexOf(modelId)) ?? "";
     }
 
+    /// <summary>What a decal is painted with: the material named after its picture if the step wants that and there is one, else the vehicle's usual one. Only to be read.</summary>
+    public Material? GetDecalMaterial(int truckId, string themeId, string modelId, bool useMat)
+    {
+        string picture = ThemeTextureName(truckId, themeId, modelId), own = $"material/{(picture.EndsWith("_d", StringComparison.Ordinal) ? picture[..^2] : picture)}.mat";
+        return GetTruckAsset<Material>(truckId, useMat && HasAsset(truckId, GetTruckFilePath(truckId, own)) ? own : "material/defaultMaterial.mat");
+    }
+
     // ---- sounds ----
 
     /// <summary>The vehicle's own sound of that name, or else the one that all share. Both are empty when there is neither.</summary>

@@ -1,28 +1,130 @@
+using static Zanth.Game.SurfaceRole;
+
 namespace Zanth.Game;
 
-// OUTLINE: what the vehicle asks of its surfaces. Its owner fills it in.
-// Each change is made at once when "done" is null. Otherwise it is animated, and "done" is called exactly once: when it is over, also when nothing matched.
+// What steps do to the surfaces of their parts. Each change is made at once when "done" is null.
+// Otherwise it sweeps over the parts, and "done" is called exactly once: when it is over, or at once when there is nothing to see.
 public sealed partial class Truck
 {
-    /// <summary>Once at each binding, before any step: remember the template's materials, make the shadow and the effects ready.</summary>
-    void BindLooks() { }
-    /// <summary>Every material as the template has it; running dissolves end without their "done".</summary>
-    void ResetLooks() { }
+    public const float ChangeDissoDuration = 2;
 
-    void RenewModels(List<string> modelIds, DissoParam dissoParam, Action? done) => done?.Invoke();
-    void SetModelColor(List<string> modelIds, string colorId, DissoParam dissoParam, bool forGlass, Action? done) => done?.Invoke();
-    void ModelAddDecalTexture(List<string> modelIds, string themeId, DissoParam dissoParam, bool forGlass, Action? done) => done?.Invoke();
-    void ChangeModelMetallic(List<string> modelIds, MetallicParam metallicParam, DissoParam dissoParam, Action? done) => done?.Invoke();
-    void ModelAddPaintingTexture(List<string> modelIds, TruckExMaterialType paintingType, DissoParam dissoParam, Action? done) => done?.Invoke();
-    void SetPartDecalColor(List<string> modelIds, TruckColorData truckColorData, DissoParam dissoParam, Action? done) => done?.Invoke();
+    [Optional] public TruckShadow? truckShadow;
 
-    /// <summary>The mist or shine that goes with an animated change of these parts.</summary>
-    void PlayPaintingOrPolishingEffect(string aniName, Color effectColor, List<string> modelIds) { }
-    /// <summary>Sparkles on parts that have just been fitted.</summary>
-    void ShowInstallEffect(IEnumerable<SceneObject> parts) { }
+    TruckSurfaces surfaces = null!;
+    TruckEffectController mTruckEffectController = null!;
+    Dissolve? dissolve;
+
+    void BindLooks()
+    {
+        surfaces ??= new(Transform);
+        mTruckEffectController ??= new(Object);
+        surfaces.Independent.Clear();
+        foreach (var step in Content.GetTruckAllStepConfigData(TruckId).Values)
+            if (step.type is TruckStepType.ChangeColor or TruckStepType.GlassChangeColor) surfaces.Independent.UnionWith(step.relateModel.Select(Parts.Find).OfType<SceneObject>());
+        truckShadow?.Init();
+    }
+
+    /// <summary>Every material as the template has it. A dissolve on its way ends without its "done".</summary>
+    void ResetLooks()
+    {
+        dissolve?.Abandon();
+        surfaces.Reset();
+    }
+
+    // ---- the kinds of steps ----
+
+    /// <summary>A dissolve that ends halfway is a wash: the dirt goes, the rust stays.</summary>
+    void RenewModels(List<string> modelIds, DissoParam dissoParam, Action? done) => Change(modelIds, dissoParam, Color.White, done, change =>
+    {
+        foreach (var renderer in modelIds.SelectMany(RenderersOf)) change[renderer].Renew(dissoParam.end is > 0 and < 1 ? 1 - dissoParam.end : 0);
+    });
+
+    /// <summary>Nothing leaves the paint shop rusty, but only the body takes the colour; a step that has no body colours what else it can.</summary>
+    void SetModelColor(List<string> modelIds, string colorId, DissoParam dissoParam, bool forGlass, Action? done) =>
+        Change(modelIds, dissoParam, Content.GetTruckColorEffectColorByTruckIdAndColorId(TruckId, colorId), done, change =>
+        {
+            SurfaceRole[] roles = forGlass ? [Glass] : modelIds.Exists(id => RenderersOf(id, Body, Livery).Any()) ? [Body, Livery] : [Trim, Dyed];
+            foreach (string id in modelIds)
+            {
+                var paint = Content.GetTruckPartCustomizedColor(TruckId, id, colorId) is not "" and var own ? Content.GetTruckColorByTruckIdAndColorId(TruckId, own) : TruckColorData.White;
+                foreach (var renderer in RenderersOf(id)) change[renderer].Renew();
+                foreach (var renderer in RenderersOf(id, roles)) change[renderer].Colour(paint);
+            }
+        });
+
+    void ModelAddDecalTexture(List<string> modelIds, string themeId, DissoParam dissoParam, bool forGlass, Action? done) =>
+        Change(modelIds, dissoParam, Content.GetThemColorByTruckIdAndThemeId(TruckId, themeId), done, change =>
+        {
+            foreach (string id in modelIds)
+            {
+                if (Content.GetTruckThemeTexture(TruckId, themeId, id) is not { } decal || Content.GetDecalMaterial(TruckId, themeId, id, dissoParam.useMat) is not { } source) continue;
+                foreach (var renderer in Some(RenderersOf(id, forGlass ? Glass : Livery).Where(Shows), dissoParam))
+                {
+                    change[renderer].Renew();
+                    change[renderer].Decorate(decal, source);
+                }
+            }
+        });
+
+    void SetPartDecalColor(List<string> modelIds, TruckColorData truckColorData, DissoParam dissoParam, Action? done) => Change(modelIds, dissoParam, truckColorData.Color.Fade(.5f), done, change =>
+    {
+        foreach (var renderer in modelIds.SelectMany(id => RenderersOf(id, Livery, Glass)))
+            if (renderer.Materials[0].Has(Look.Sign) || renderer.Materials[0].Has(Look.SidePaint)) change[renderer].TintDecal(truckColorData);
+    });
+
+    void ChangeModelMetallic(List<string> modelIds, MetallicParam metallicParam, DissoParam dissoParam, Action? done) => Change(modelIds, dissoParam, Color.White, done, change =>
+    {
+        foreach (var renderer in modelIds.SelectMany(RenderersOf)) change[renderer].Renew();
+        foreach (var renderer in modelIds.SelectMany(id => RenderersOf(id, Bright))) change[renderer].Plate(metallicParam);
+    });
+
+    void ModelAddPaintingTexture(List<string> modelIds, TruckExMaterialType paintingType, DissoParam dissoParam, Action? done) => Change(modelIds, dissoParam, Color.White.Fade(.3f), done, change =>
+    {
+        foreach (var renderer in modelIds.SelectMany(id => Some(RenderersOf(id, Body, Livery, Trim), dissoParam))) change[renderer].Lacquer(paintingType);
+    });
+
+    // ---- what they share ----
+
+    IEnumerable<MeshRenderer> RenderersOf(string modelId) => Parts.Find(modelId) is { } part ? surfaces.GetPartModelAllMeshRender(part) : [];
+    IEnumerable<MeshRenderer> RenderersOf(string modelId, params SurfaceRole[] roles) => RenderersOf(modelId).Where(renderer => roles.Contains(VehicleSurface.RoleOf(renderer.Materials[0])));
+
+    static IEnumerable<MeshRenderer> Some(IEnumerable<MeshRenderer> renderers, DissoParam dissoParam) => dissoParam.includeAll ? renderers : renderers.Take(1);
+
+    bool Shows(Component thing) => surfaces.Shows(thing.Transform);
+
+    void Change(List<string> modelIds, DissoParam dissoParam, Color effectColor, Action? done, Action<LookChange> plan)
+    {
+        dissolve?.Finish();
+        var change = new LookChange();
+        plan(change);
+        if (done != null && change.Renderers.Where(renderer => renderer.Mesh != null && Shows(renderer)).ToList() is [_, ..] shown)
+        {
+            dissolve = new(change, shown, dissoParam, EffectFor(modelIds, dissoParam.aniName), effectColor, this, done);
+            return;
+        }
+        change.Apply();
+        done?.Invoke();
+    }
+
+    /// <summary>A part may ask for another effect than its step's.</summary>
+    SweepEffect? EffectFor(List<string> modelIds, string aniName)
+    {
+        if (aniName == "") return null;
+        var wishes = modelIds.Where(id => Parts.Find(id) is { } part && Shows(part.Transform)).Select(id => Content.GetTruckPartConfigData(TruckId, id).paintAni);
+        return mTruckEffectController.Find(wishes.FirstOrDefault(static wish => !string.IsNullOrEmpty(wish), aniName));
+    }
+
+    void ShowInstallEffect(IEnumerable<SceneObject> parts)
+    {
+        foreach (var part in parts) mTruckEffectController.ShowInstallEffect(part);
+    }
 
     /// <summary>Something has changed at a stroke.</summary>
-    void RefreshShadow() { }
-    /// <summary>Things begin or cease to move.</summary>
-    void SetShadowMoving(bool moving) { }
+    void RefreshShadow() => truckShadow?.RefreshOneFrame();
+
+    void SetShadowMoving(bool moving)
+    {
+        if (moving) truckShadow?.StartRefresh();
+        else truckShadow?.StopRefresh();
+    }
 }

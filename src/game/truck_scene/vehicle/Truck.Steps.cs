@@ -53,36 +53,24 @@ public sealed partial class Truck
         switch (step.type)
         {
             case ChangeOldToNew:
-                Mist(Color.White);
                 RenewModels(parts, sweep, done);
                 break;
             case ChangeColor or GlassChangeColor:
-                Mist(Content.GetTruckColorEffectColorByTruckIdAndColorId(TruckId, choice));
                 SetModelColor(parts, choice, sweep, forGlass: step.type == GlassChangeColor, done);
                 break;
             case ApplyDecals or GlassApplyDecals:
-                Mist(Content.GetThemColorByTruckIdAndThemeId(TruckId, choice));
                 ModelAddDecalTexture(parts, choice, sweep, forGlass: step.type == GlassApplyDecals, done);
                 break;
             case ChangeMetalMaterialProperties:
-                Mist(Color.White);
                 ChangeModelMetallic(parts, Content.GetTruckMetallicParam(TruckId, choice, selectIndex), sweep, done);
                 break;
             case ChangePaint:
-                Mist(Color.White);
                 ModelAddPaintingTexture(parts, Enum.Parse<TruckExMaterialType>(choice), sweep, done);
                 break;
             case ChangeDecalColor:
-                var ink = Content.GetTruckColorByTruckIdAndColorId(TruckId, choice);
-                Mist(ink.Color);
-                SetPartDecalColor(parts, ink, sweep, done);
+                SetPartDecalColor(parts, Content.GetTruckColorByTruckIdAndColorId(TruckId, choice), sweep, done);
                 break;
             default: done?.Invoke(); break;
-        }
-
-        void Mist(Color colour)
-        {
-            if (done != null) PlayPaintingOrPolishingEffect(sweep.aniName, colour, parts);
         }
     }
 

@@ -21,12 +21,7 @@ static class VehicleMaterials
                 yield return File(scheme, name + "_worn", Worn(scheme, name, material));
             }
             yield return File(scheme, "stranger_worn", Livery(scheme).With(Look.Colour, new Vector4(scheme.Stranger, 1)).With(Look.Wear, Look.Dirty));
-
-            // Steps read these: what a decal is painted with, and the kinds of lacquer.
-            yield return File(scheme, "defaultMaterial", Livery(scheme));
-            yield return File(scheme, "defaultPearlyMaterial", Livery(scheme).With(Look.Pearl, 1f));
-            yield return File(scheme, "defaultElectroplateMaterial", Livery(scheme).With(Look.Flake, 1f));
-            yield return File(scheme, "defaultHardening", Livery(scheme).With(Look.Satin, 1f));
+            yield return File(scheme, "defaultMaterial", Livery(scheme));       // decals take their ink from it
         }
     }
 
@@ -85,7 +80,7 @@ static class VehicleMaterials
     }
 
     static Material Paint(SurfaceRole role, Vector3 colour) =>
-        Look.Lacquers.Aggregate(Plain(role, colour, rough: .4f, coat: 1, "COATED"), static (paint, lacquer) => paint.With(lacquer, 0f)).With(Look.CandyEdge, Vector4.Zero);
+        Look.Lacquers.Values.Aggregate(Plain(role, colour, rough: .4f, coat: 1, "COATED"), static (paint, lacquer) => paint.With(lacquer, 0f)).With(Look.CandyEdge, Vector4.Zero);
 
     static Material Livery(ColourScheme scheme) => Inked(Paint(SurfaceRole.Livery, scheme.Body), scheme);
 

@@ -24,11 +24,11 @@ public sealed class TruckShadow : Component
         Wake();
     }
 
-    /// <summary>A single picture that was asked for is still taken.</summary>
+    /// <summary>Rests after one more picture: what moved in this frame is not in the last one yet.</summary>
     public void StopRefresh()
     {
+        if (follows) RefreshOneFrame();
         follows = false;
-        if (!mRefreshOneFrame) shadowCamera.Object.SetActive(false);
     }
 
     public void RefreshOneFrame()

@@ -2,7 +2,7 @@ using Zanth.Game;
 
 namespace Game.Common;
 
-/// <summary>Lets the shadow beside it rest as soon as the vehicle's clips do.</summary>
+/// <summary>The shadow beside it follows while the vehicle's clips play, and rests when they do.</summary>
 public sealed class TruckShadowFreezer : Component
 {
     TruckShadow? mTruckShadow;
@@ -11,15 +11,24 @@ public sealed class TruckShadowFreezer : Component
     protected override void OnEnable()
     {
         (mTruckShadow, player) = (Object.Get<TruckShadow>(), Object.GetInParents<ClipPlayer>());
+        player?.Entered += Follow;
         player?.Ended += Freeze;
     }
 
-    protected override void OnDisable() => player?.Ended -= Freeze;
+    protected override void OnDisable()
+    {
+        player?.Entered -= Follow;
+        player?.Ended -= Freeze;
+    }
+
+    void Follow(string entered)
+    {
+        if (entered != player!.Idle) mTruckShadow?.StartRefresh();
+    }
 
     void Freeze(string ended)
     {
         if (player!.Names.Any(name => name != player.Idle && player.IsPlaying(name))) return;
-        mTruckShadow?.RefreshOneFrame();
         mTruckShadow?.StopRefresh();
     }
 }

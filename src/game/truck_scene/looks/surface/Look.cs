@@ -19,12 +19,15 @@ public static class Look
     public const string SidePaint = "_DecalTex1", Sign = "_DecalTex2";
     public const string SidePaintInk = "_Decal1Color", SignInk = "_Decal2Color";
 
-    public static readonly string[] Lacquers = [Pearl, Flake, Satin, Candy];
+    public static readonly Dictionary<TruckExMaterialType, string> Lacquers = new()
+    {
+        [TruckExMaterialType.Pearlescent] = Pearl, [TruckExMaterialType.Plating] = Flake, [TruckExMaterialType.Hardening] = Satin, [TruckExMaterialType.FresnelEffect] = Candy,
+    };
 
     /// <summary>Each value, and the name that it has in the look that a dissolve brings.</summary>
     public static readonly (string Now, string Coming)[] Pairs =
     [
         (Colour, "_Color2"), (Metal, "_MainTex2_Met_Int"), (Smooth, "_SmoothSideB_Int"),
-        .. ((string[])[Coat, Glow, Wear, .. Lacquers, CandyEdge, SidePaint, Sign, SidePaintInk, SignInk]).Select(static name => (name, name + "B")),
+        .. ((string[])[Coat, Glow, Wear, .. Lacquers.Values, CandyEdge, SidePaint, Sign, SidePaintInk, SignInk]).Select(static name => (name, name + "B")),
     ];
 }

@@ -30,6 +30,8 @@ public static partial class VehicleSurface
 
     public static SurfaceRole RoleOf(Material material) => (SurfaceRole)material.GetFloat(Role);
 
+    public static bool LookAlike(Material a, Material b) => Look.Pairs.All(pair => Equals(a.Get<object>(pair.Now), b.Get<object>(pair.Now)));
+
     /// <summary>Sets the keywords that its values ask for.</summary>
     public static void ChooseVariant(Material material) => ChooseVariant(material, material);
 
@@ -40,6 +42,16 @@ public static partial class VehicleSurface
             if (coming.Get<object>(now) is { } value) material.Set(name, value);
         ChooseVariant(material, coming);
         material.SetKeyword(Dissolving, true);
+    }
+
+    /// <param name="direction">In the space of its mesh.</param>
+    /// <param name="metres">How far the front has come in that direction.</param>
+    /// <param name="edge">The light on the front, and how much foam it pushes along.</param>
+    public static void MoveFront(Material material, Vector3 direction, float metres, Vector4 edge)
+    {
+        material.Set("_DissolveDirection", direction);
+        material.Set("_Disso_Int", metres);
+        material.Set("_Disso_Edge", edge);
     }
 
     static void ChooseVariant(Material material, Material coming)
