@@ -50,11 +50,14 @@ public sealed class StatisticModel : AbstractModel
 
     readonly PlayerPrefsIntProperty noAdsPanelPopCountToday = new("STATISTIC_NO_ADS_PANEL_POP_COUNT_TODAY", 0);
     public PlayerPrefsIntProperty todayCommentPanelPopCount { get; } = new("STATISTIC_TODAY_COMMENT_PANEL_POP_COUNT", 0);
+    readonly PlayerPrefsBooleanProperty isTodayAlreadyRequestUpdate = new("STATISTIC_IS_TODAY_ALREADY_REQUEST_UPDATE", false);
     public PlayerPrefsIntProperty playerPayTimes { get; } = new("_playerPayTimes", 0);
 
     public int GetNoAdsPanelPopCountToday() => noAdsPanelPopCountToday.Value;
     public void AddNoAdsPanelPopCountToday() => noAdsPanelPopCountToday.Value++;
     public void AddTodayCommentPanelPopCount() => todayCommentPanelPopCount.Value++;
+    public bool GetIsTodayAlreadyRequestUpdate() => isTodayAlreadyRequestUpdate.Value;
+    public void SetIsTodayAlreadyRequestUpdate(bool hasAsked) => isTodayAlreadyRequestUpdate.Value = hasAsked;
 
     protected override void OnInit()
     {
@@ -89,6 +92,7 @@ public sealed class StatisticModel : AbstractModel
     {
         foreach (var count in (PlayerPrefsIntProperty[])[noAdsPanelPopCountToday, todayCommentPanelPopCount, todayNewDealCount]) count.Value = 0;
         foreach (var text in (PlayerPrefsStringProperty[])[todayFirstRewardAdRevenue, todayLastRewardAdRevenue, todayFirstInterstitialAdRevenue, todayLastInterstitialAdRevenue, todayLastInterstitialAdTime]) text.Value = None;
+        isTodayAlreadyRequestUpdate.Value = false;
         todayAdRevenueData = [];
         GameStorageTool.SaveJson(RevenuesKey, todayAdRevenueData);
 

@@ -64,6 +64,7 @@ partial class GameNewResultPanel
     {
         var block = UIRoot.Instance.BlockClicks(this);
         RefreshBtnInfo();
+        RefreshProgressInfo(0);
         AudioKit.PlaySound(AudioRes.PROP_FLY);
         Values.Run(text_count, () => won, ShowWrenches, won + more, CountTime).Unscaled();
         yield return Wait.RealSeconds(CountTime);

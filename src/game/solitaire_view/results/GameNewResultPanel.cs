@@ -87,6 +87,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         text_moves.Value = $"{Game.gameMoveCount}";
         text_winStreakCount.Value = $"{this.GetModel<StatisticModel>().curWinStreak.Value}";
         RefreshGemInfo(isWin);
+        InitRefits(isWin);
         ShowWrenches(WithoutMultiplier(won));
         text_allCompletedTip.Object.SetActive(Trucks.IsEveryTruckFinished());
         text_allCompletedTip.Alpha = 0;

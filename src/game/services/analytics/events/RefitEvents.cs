@@ -1,0 +1,34 @@
+namespace Sdk.ThinkingAnalytics;
+
+public sealed class TruckModifyEnterTAEvent() : AbstractTAEvent("Truck_Modify_Enter")
+{
+    public int truckstep, truckID, truckIndex;
+    public bool isEnough, ischosen;
+}
+
+public sealed class NotEnoughWrenchesTAEvent() : AbstractTAEvent("notenoughwrenches")
+{
+    public int notenoughwrenchestype;
+}
+
+/// <summary>Every vehicle is finished, and the player asks for more.</summary>
+public sealed class PlayerRequestUpdate() : AbstractTAEvent("PlayerRequestUpdate");
+
+public sealed class TruckEnterPreviewUITAEvent() : AbstractTAEvent("Enter_PreviewUI")
+{
+    public int truckID, truckIndex;
+}
+
+public sealed class TruckEnterRestoreUITAEvent() : AbstractTAEvent("Enter_RestoreUI")
+{
+    /// <summary>1 from the list of refits, 2 from the preview.</summary>
+    public int truckRestoretype;
+    public int truckID, truckIndex;
+}
+
+public sealed class TruckEnterChooseUITAEvent() : AbstractTAEvent("Enter_ChooseUI")
+{
+    public int truckstep, truckID, truckIndex;
+}
+
+public sealed class TruckExitPreviewUITAEvent() : AbstractTAEvent("Exit_PreviewUI");

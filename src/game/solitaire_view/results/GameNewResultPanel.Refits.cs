@@ -1,0 +1,30 @@
+namespace Zanth;
+
+// What the wrenches are good for: the nearest steps of the vehicle fill up.
+
+partial class GameNewResultPanel
+{
+    public SceneObject ctn_up = null!;
+    public List<TruckResultItem> resultItems = [];
+
+    /// <summary>The open steps of the current vehicle, the cheapest first.</summary>
+    List<RefitStep> mItemDatas = [];
+
+    bool IsRefitAffordable => mItemDatas.Any(static step => step.Price <= RefitStep.WrenchesHeld);
+
+    void InitRefits(bool isWin)
+    {
+        int truckId = Trucks.GetCurTruckId();
+        if (isWin && truckId > 0 && !Trucks.IsNeedTruckAssetBundleUpdateQuery(truckId))
+            mItemDatas = [.. TruckManager.Instance.GetCurRefitGroup(isIgnoreUIAnim: true).Select(RefitStep.OfCurrentTruck).Where(static step => step.Record == null).OrderBy(static step => step.Price)];
+        ctn_up.SetActive(mItemDatas.Count > 0);
+        foreach (var (i, item) in resultItems.Index()) item.Object.SetActive(i < mItemDatas.Count);
+        foreach (var (item, step) in resultItems.Zip(mItemDatas)) item.InilizeSelf((float)(RefitStep.WrenchesHeld - won) / step.Price, step);
+        RefreshProgressInfo(ShowTime);
+    }
+
+    void RefreshProgressInfo(float delay)
+    {
+        foreach (var (item, step) in resultItems.Zip(mItemDatas)) item.SetProgress((float)RefitStep.WrenchesHeld / step.Price, delay);
+    }
+}

@@ -1,0 +1,88 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.ThinkingAnalytics;
+using Zanth.Game;
+
+namespace Zanth;
+
+// Choosing again: first a step out of those that have options, then its options, with the other steps in reach above them.
+// The panel of the options collects the changes and takes their price.
+
+partial class TruckPreviewPanel
+{
+    /// <summary>The steps come in from so far along their way, and stop at the newest.</summary>
+    const float SlideFrom = .8f, SlideTime = .2f;
+
+    public SceneObject ctn_refitFirstContainer = null!;
+    public ScrollView ScrollViewFirstContainer = null!, ScrollViewSecondContainer = null!;
+    public WidgetTruckPreviewFirstItem widget_truckPreviewFirstItem = null!;
+    public WidgetTruckPreviewSecondItem widget_truckPreviewSecondItem = null!;
+
+    readonly List<WidgetTruckPreviewSecondItem> otherSteps = [];
+
+    static TruckMultiSelectOnePanel? Options => UIKit.GetPanel(UICfg.TruckMultiSelectOnePanel) as TruckMultiSelectOnePanel;
+
+    public void OnBtnRefitClick() => OpenRefitFirstContainer(from: 2);
+    public void RestoreFromRefitPanel() => OpenRefitFirstContainer(from: 1);
+
+    void OpenRefitFirstContainer(int from)
+    {
+        TurnTo(Page.Steps);
+        if (otherSteps.Count == 0) ListSteps();
+        new TruckEnterRestoreUITAEvent { truckID = TruckId, truckRestoretype = from, truckIndex = TruckIndex }.Track();
+    }
+
+    void ListSteps()
+    {
+        var list = ScrollViewFirstContainer.Content;
+        foreach (var step in (Trucks.GetTruckUserData(TruckId)?.truckPerStepDatasDic.Keys.AsEnumerable() ?? []).Select(id => new RefitStep(TruckId, id)).Where(static step => step.HasChoice))
+        {
+            widget_truckPreviewFirstItem.Instantiate(list).Init(otherSteps.Count, step);
+            var other = widget_truckPreviewSecondItem.Instantiate(ScrollViewSecondContainer.Content);
+            other.Init(otherSteps.Count, step);
+            otherSteps.Add(other);
+        }
+        Engine.Layout.Rebuild(list.Object);
+        float hidden = Math.Max(0, list.Width - ScrollViewFirstContainer.Rect.Width);
+        list.At = new(-SlideFrom * hidden, 0);
+        list.AtXTo(-hidden, SlideTime);
+    }
+
+    void OpenRefitSecondContainer(int itemIndex, RefitStep step)
+    {
+        TurnTo(Page.Options);
+        ShowStepInHand(itemIndex, step);
+        TruckMultiSelectOnePanel.Offer(new("", step.Id, step.TruckId, isInPreview: true));
+        new TruckEnterChooseUITAEvent { truckstep = step.Code, truckID = TruckId, truckIndex = TruckIndex }.Track();
+    }
+
+    void ShowStepInHand(int itemIndex, RefitStep step)
+    {
+        text_title.Value = step.Name;
+        foreach (var (i, other) in otherSteps.Index()) other.SetHighLight(i == itemIndex);
+        ScrollViewSecondContainer.Part = new(itemIndex / Math.Max(1f, otherSteps.Count - 1), 0);
+    }
+
+    void MarkChanges()
+    {
+        foreach (var other in otherSteps) other.img_changed.SetActive(Options?.Changes?.Has(other.Step.Id) == true);
+    }
+
+    static void CloseMultiSelectOnePanel() => UIKit.ClosePanel(Options, closeAction: false);
+
+    void OnAllRefitComplete(TruckAllRefitCompleteInPreviewEvent e)
+    {
+        TurnTo(Page.Steps);
+        CameraCut.InTheDark(() => ShowWhole(TruckId));
+        foreach (var (stepId, change) in e.tempChangeStepDic)
+            new TruckModifyDoneTAEvent
+            {
+                truckstep = new RefitStep(TruckId, stepId).Code + change.choiceIndex,
+                reassemblyType = true,
+                ischosen = true,
+                truckstep_option = change.choiceIndex + 1,
+                truckID = TruckId,
+                truckIndex = TruckIndex,
+            }.Track();
+    }
+}

@@ -1,0 +1,171 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.ThinkingAnalytics;
+using Zanth.Common;
+using Zanth.Common.Event.TruckEvent;
+using Zanth.Localization;
+
+namespace Zanth;
+
+public sealed class TruckPreviewPanelData : UIPanelData
+{
+    public string truckName = "";
+    public int truckId = -1;
+    /// <summary>1 from the list of refits, for the current vehicle; 2 from the list of vehicles, or after a drive.</summary>
+    public int openType = 2;
+    /// <summary>Only from the list of refits: brings the hall back.</summary>
+    public Action? closeCallback;
+}
+
+/// <summary>A vehicle of the player's to look at: drive it out once more, take a photo, or choose its parts again.</summary>
+public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICanSendEvent, IAnswersBack
+{
+    /// <summary>Frames that a vehicle needs before it can be pictured.</summary>
+    const int SettleFrames = 2;
+
+    /// <summary>Everything: hidden for a photo.</summary>
+    public SceneObject ctn_container = null!;
+    public Text text_title = null!, text_finished = null!;
+    public SceneObject ctn_finished = null!, ctn_buttons = null!;
+    public SceneObject btn_refit = null!, btn_review = null!, btn_camera = null!, btn_return = null!;
+
+    enum Page { Buttons, Steps, Options }
+
+    TruckPreviewPanelData truckPreviewPanelData = new();
+    Page page;
+
+    static TruckDataQuery Trucks => TruckDataQuery.instance;
+    static TruckManager Workshop => TruckManager.Instance;
+    int TruckId => truckPreviewPanelData.truckId;
+    int TruckIndex => Trucks.GetTruckIndexByTruckId(TruckId);
+    bool IsFromRefitPanel => truckPreviewPanelData.openType == 1;
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        this.RegisterEvent<TruckOpenPreviewRefitSecondContainerEvent>(e => OpenRefitSecondContainer(e.itemIndex, new(e.truckId, e.stepIndex))).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<TruckSwitchRefitStepInPreviewEvent>(e => ShowStepInHand(e.itemIndex, new(e.truckId, e.stepIndex))).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<TruckChoicePreviewEvent>(_ => MarkChanges()).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<TruckAllRefitCompleteInPreviewEvent>(OnAllRefitComplete).UnRegisterWhenHostObjectDestroyed(this);
+    }
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        truckPreviewPanelData = uiData as TruckPreviewPanelData ?? new();
+        btn_camera.SetActive(!IsFromRefitPanel && CommonQuery.instance.CanShowCamera());
+        btn_refit.SetActive(Trucks.IsCanShowBtnRestoreInRefitPanel(TruckId));
+        btn_review.SetActive(Trucks.IsTruckAllStepRefitCompletedQuery(TruckId));
+        text_finished.Value = Localization_Zanth.Format("vehicles_finished", Trucks.GetTruckRefitDoneTime(TruckId));
+        TurnTo(Page.Buttons);
+        if (TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(TruckId) == null) StartRoutine(TakeListPicture());
+        new TruckEnterPreviewUITAEvent { truckID = TruckId, truckIndex = TruckIndex }.Track();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        CloseMultiSelectOnePanel();
+        new TruckExitPreviewUITAEvent().Track();
+    }
+
+    static IEnumerator TakeListPicture()
+    {
+        for (int i = 0; i < SettleFrames; i++) yield return null;
+        TruckRenderTexCaptureManager.InstanceZanth.SaveTruckListRenderTexture();
+    }
+
+    void TurnTo(Page next)
+    {
+        page = next;
+        if (page != Page.Options)
+        {
+            CloseMultiSelectOnePanel();
+            text_title.Value = truckPreviewPanelData.truckName;
+        }
+        ctn_buttons.SetActive(page == Page.Buttons);
+        ctn_finished.SetActive(page == Page.Buttons && btn_review.ActiveSelf);
+        ctn_refitFirstContainer.SetActive(page == Page.Steps);
+        ScrollViewSecondContainer.Object.SetActive(page == Page.Options && otherSteps.Count > 1);
+        btn_return.SetActive(page > (IsFromRefitPanel ? Page.Steps : Page.Buttons));
+    }
+
+    // ---- buttons ----
+
+    public void OnBtnReviewClick()
+    {
+        Workshop.ReviewTruckDeliverAndDrive();
+        CloseSelf();
+    }
+
+    public void OnClickCamera()
+    {
+        ChangeShowState(false);
+        new OpenThePhotoPage { openthephotopagetype = 2 }.Track();
+        UIKit.OpenPanel(UICfg.TruckCameraPanel, uiData: new TruckCameraPanelData { closeAction = () => ChangeShowState(true) });
+    }
+
+    public void ChangeShowState(bool show)
+    {
+        if (this.IsAlive()) ctn_container.SetActive(show);
+    }
+
+    // ---- ways back; what is not paid by then is forgotten ----
+
+    public bool HearsBack => ctn_container.ActiveSelf;
+
+    public void OnBackKey()
+    {
+        if (btn_return.ActiveSelf) OnBtnReturnClick();
+        else OnCloseBtnClick();
+    }
+
+    public void OnBtnReturnClick()
+    {
+        CameraCut.SwingBack();
+        if (page == Page.Options) Workshop.mCurTruck?.RestoreTruckCurView();
+        TurnTo(page == Page.Options ? Page.Steps : Page.Buttons);
+    }
+
+    public void OnCloseBtnClick()
+    {
+        if (CameraCut.Hall is not { } hall) return;
+        if (truckPreviewPanelData.closeCallback is { } showHall)
+        {
+            CloseSelf();
+            this.SendEvent(new TruckRefreshViewEvent());
+            showHall();
+            CameraCut.SwingBack();
+            return;
+        }
+        var block = UIRoot.Instance.BlockClicks(this);
+        UIRoot.Instance.RollerDoor.Close(() =>
+        {
+            block.Release();
+            if (State == PanelState.Closed) return;         // whoever has closed it is taking the player elsewhere, and raises the door there
+            UIKit.ClosePanel(this, closeAction: false);
+            BringBackCurrentTruck(hall);
+            UIRoot.Instance.RollerDoor.Open();
+        });
+    }
+
+    void BringBackCurrentTruck(TruckMainPanel hall)
+    {
+        hall.ShowMainUI();
+        Workshop.ClearTruckWorkShop();
+        int current = Trucks.GetCurTruckId();
+        if (!Trucks.CheckIsTruckTransitingQuery() && !Trucks.IsNeedTruckAssetBundleUpdateQuery(current))
+        {
+            Workshop.RecordAudioTime();
+            Workshop.LoadOneVehicleByTruckId(current);
+        }
+        Workshop.SetTruckIdToCurTruckId();
+        ShowWhole(current);
+        this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
+    }
+
+    static void ShowWhole(int truckId)
+    {
+        Workshop.SetDefaultViewImmediately(truckId);
+        CameraCut.Hall?.truckCameraController.RefreshCameraAreaData(truckId);
+    }
+}

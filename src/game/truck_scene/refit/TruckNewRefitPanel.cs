@@ -1,0 +1,151 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.ThinkingAnalytics;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using Zanth.Game;
+using Zanth.Localization;
+
+namespace Zanth;
+
+public sealed class TruckNewRefitPanelData : UIPanelData
+{
+    /// <summary>0 by the player's hand, 2 by itself.</summary>
+    public int OpenType;
+    /// <summary>Brings the hall back. Not called when the list makes way for a step or for the preview.</summary>
+    public Action? CloseCallback;
+    /// <summary>The vehicle has just come back from its delivery: its gift is still to be shown.</summary>
+    public bool truckComplete;
+}
+
+/// <summary>The steps that the current vehicle can take now, and how far it has come.</summary>
+public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegisterEvent, ICanSendEvent, IAnswersBack
+{
+    public Text text_title = null!;
+    public WidgetWrenchToken widget_wrenchToken = null!;
+    public WidgetProp widget_gem = null!;
+    public WidgetRewardCoupons widget_rewardCoupons = null!;
+    public ClipPlayer ani_refit = null!;
+
+    /// <summary>One for each step of a group.</summary>
+    public List<TruckRefitPanelContentItem> RefitContentItemTemplates = [];
+    public RectTransform ctn_scrollView = null!;
+    public ColumnLayout scrollContent = null!;
+    /// <summary>The last step, locked, so that the player sees where it all leads.</summary>
+    public SceneObject ctn_handOver = null!;
+    public Image img_handOver = null!;
+    public Text text_handOver = null!;
+    public SceneObject btn_restore = null!, ctn_play = null!;
+    public Text text_wrenches = null!, text_wellDone = null!;
+
+    TruckNewRefitPanelData _newRefitPanelData = new();
+    List<int> mRiftStepGroup = [];
+    bool makesWay;
+
+    static TruckDataQuery Trucks => TruckDataQuery.instance;
+    static int TruckId => Trucks.GetCurTruckId();
+    IEnumerable<TruckRefitPanelContentItem> ShownRows => RefitContentItemTemplates.Where(static row => row.Object.ActiveSelf);
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        this.RegisterEvent<TruckBeginToRefitEvent>(e => FlyWrenchToken(e.contentItem)).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<GamePropChangeEvent>(OnGamePropChangeEvent).UnRegisterWhenHostObjectDestroyed(this);
+    }
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        AudioKit.PlaySound(AudioRes.TASK_OPEN);
+        _newRefitPanelData = uiData as TruckNewRefitPanelData ?? new();
+        text_title.Value = TruckFunc.instance.GetTruckNameByTruckId(TruckId);
+        if (_newRefitPanelData.truckComplete) ShowCountersBeforeGift();
+        InitShow();
+        ctn_scrollView.Height = scrollContent.Preferred().Y;
+        RefreshProgress();
+        new TruckOpenTAEvent { Truckopentype = _newRefitPanelData.OpenType, truckID = TruckId, truckIndex = Trucks.GetTruckIndexByTruckId(TruckId) }.Track();
+        StartRoutine(InitDisplayAnim());
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        StopAllRoutines();
+        if (!makesWay) _newRefitPanelData.CloseCallback?.Invoke();
+    }
+
+    // ---- rows ----
+
+    void InitShow()
+    {
+        mRiftStepGroup = TruckManager.Instance.GetCurRefitGroup(isIgnoreUIAnim: false);
+        for (int i = 0; i < RefitContentItemTemplates.Count; i++)
+        {
+            var row = RefitContentItemTemplates[i];
+            row.Object.SetActive(i < mRiftStepGroup.Count && !Trucks.GetStepIsUiAnimFinishedQuery(mRiftStepGroup[i]));
+            if (row.Object.ActiveSelf) row.SetData(new(TruckId, mRiftStepGroup[i]));
+        }
+        bool isComplete = Trucks.IsCurTruckIsAllStepRefitCompletedQuery();
+        text_wellDone.Object.SetActive(!ShownRows.Any());
+        text_wellDone.Value = Localization_Zanth.Format("reward_truck", text_title.Value);
+        btn_restore.SetActive(Trucks.IsCanShowBtnRestoreInRefitPanel(TruckId));
+        ctn_play.SetActive(!isComplete);
+        ShowHandOver();
+        ShowWrenches();
+    }
+
+    void ShowHandOver()
+    {
+        var last = new RefitStep(TruckId, TruckFunc.instance.GetTruckDeliverStepId(TruckId));
+        ctn_handOver.SetActive(last.Id > 0 && !mRiftStepGroup.Contains(last.Id));
+        if (ctn_handOver.ActiveSelf) (img_handOver.Sprite, text_handOver.Value) = (last.Icon, last.Name);
+    }
+
+    void ShowWrenches() => text_wrenches.Value = Localization_Zanth.Format("refit_have", RefitStep.WrenchesHeld);
+
+    /// <summary>Wrenches may come while the list is open.</summary>
+    void OnGamePropChangeEvent(GamePropChangeEvent e)
+    {
+        if (e.GamePropId != GamePropId.WrenchToken || State == PanelState.Closed) return;
+        foreach (var row in ShownRows) row.SetData(row.Step);
+        ShowWrenches();
+    }
+
+    // ---- a step begins ----
+
+    /// <summary>Only shown: a step is paid when it is recorded, and one with options not before the player has chosen.</summary>
+    void FlyWrenchToken(TruckRefitPanelContentItem row) =>
+        widget_wrenchToken.ShowPayment(row.Step.Price, row.img_wrench, row.btn_refit.Transform, () => BeginToRefit(row.Step));
+
+    void BeginToRefit(RefitStep step)
+    {
+        if (State == PanelState.Closed) return;
+        MakeWay();
+        if (step.HasChoice) TruckMultiSelectOnePanel.Offer(new(step.NameKey, step.Id, step.TruckId, isInPreview: false));
+        else if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(step.Id, 0, 0)) _newRefitPanelData.CloseCallback?.Invoke();
+    }
+
+    void MakeWay()
+    {
+        makesWay = true;
+        UIKit.ClosePanel(this, closeAction: false);
+    }
+
+    // ---- other buttons ----
+
+    public void OnClickCloseBtn() => CloseSelf();
+    public void OnBackKey() => CloseSelf();
+
+    public void OnClickPlay()
+    {
+        CloseSelf();
+        this.SendEvent(new TruckClickEnterLevelEvent());
+    }
+
+    /// <summary>Choose again among the options of what is done.</summary>
+    public void OnClickRestoreBtn()
+    {
+        var data = new TruckPreviewPanelData { truckName = TruckFunc.instance.GetTruckNameByTruckId(TruckId), truckId = TruckId, openType = 1, closeCallback = _newRefitPanelData.CloseCallback };
+        MakeWay();
+        ((TruckPreviewPanel)UIKit.OpenPanel(UICfg.TruckPreviewPanel, uiData: data)).RestoreFromRefitPanel();
+    }
+}

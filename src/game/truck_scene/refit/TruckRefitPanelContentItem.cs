@@ -1,0 +1,93 @@
+using HostGameFramework.Runtime;
+using Sdk.ThinkingAnalytics;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using Zanth.Game.UI;
+using Zanth.Localization;
+
+namespace Zanth;
+
+/// <summary>A step in the list of refits: what it is, and the button that pays for it.</summary>
+public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
+{
+    const float TickSoundDelay = .35f;
+
+    public RectTransform ctn_content = null!;
+    public ClipPlayer ani_refit = null!;
+    public Image icon = null!;
+    public Text text_name = null!, text_note = null!, price = null!;
+    /// <summary>Small pictures of the first options.</summary>
+    public Transform ctn_samples = null!;
+    public ScaleAniBtn_Zanth_Zanth btn_refit = null!;
+    public LocalizationText_Zanth text_deed = null!;
+    /// <summary>Where the wrenches fly.</summary>
+    public Transform img_wrench = null!;
+    public SceneObject finishedImage = null!, img_check = null!;
+    public Color noteColour, doneColour, shortColour;
+
+    [Runtime] public RefitStep Step { get; private set; }
+
+    static TruckDataQuery Trucks => TruckDataQuery.instance;
+
+    public void SetData(RefitStep step)
+    {
+        Step = step;
+        bool isFinished = step.Record != null;
+        icon.Sprite = step.Icon;
+        text_name.Value = step.Name;
+        finishedImage.SetActive(isFinished);
+        img_check.SetActive(isFinished);
+        btn_refit.Object.SetActive(!isFinished);
+        if (isFinished) ShowNote(Localization_Zanth.GetString_Zanth("common_done"), doneColour);
+        else ShowOffer();
+    }
+
+    void ShowOffer()
+    {
+        int cost = Trucks.GetTruckStepCostWrench(Step.TruckId, Step.Id, forShow: true), missing = cost - RefitStep.WrenchesHeld, options = Step.Options.Count;
+        price.Value = $"{cost}";
+        text_deed.ChangeKey_Zanth(DeedOf(Step.Type));
+        btn_refit.Interactable = missing <= 0;
+        if (missing > 0) ShowNote(Localization_Zanth.Format("refit_short", missing), shortColour);
+        else ShowNote(options > 1 ? Localization_Zanth.Format("refit_choices", options) : "", noteColour, options);
+    }
+
+    void ShowNote(string words, Color colour, int samples = 0)
+    {
+        (text_note.Value, text_note.Color) = (words, colour);
+        text_note.Transform.Parent!.Object.SetActive(words != "");
+        for (int i = 0; i < ctn_samples.ChildCount; i++)
+        {
+            var sample = ctn_samples.Child(i).Object;
+            sample.SetActive(i < samples);
+            if (i < samples) sample.Get<Image>()!.Sprite = Step.OptionIcon(i);
+        }
+    }
+
+    static string DeedOf(TruckStepType type) => type switch
+    {
+        TruckStepType.ModelInstallationImmediately or TruckStepType.Replace => "refit_btn_fit",
+        TruckStepType.ModelDemolition => "refit_btn_remove",
+        TruckStepType.ChangeOldToNew => "refit_btn_renew",
+        TruckStepType.ChangeColor or TruckStepType.ChangePaint or TruckStepType.ChangeDecalColor => "refit_btn_paint",
+        TruckStepType.Finished => "refit_btn_deliver",
+        _ => "refit_btn_choose",
+    };
+
+    /// <summary>A grey button answers too: it tells how to get what is missing.</summary>
+    public void OnClickRefit()
+    {
+        bool isEnough = Trucks.IsCurStepCanRefitQuery(Step.Id);
+        new TruckModifyEnterTAEvent { truckstep = Step.Code, isEnough = isEnough, ischosen = Step.HasChoice, truckID = Step.TruckId, truckIndex = Trucks.GetTruckIndexByTruckId(Step.TruckId) }.Track();
+        if (isEnough) this.SendEvent(new TruckBeginToRefitEvent(this));
+        else TruckLackPassesPanel.Tell(WrenchLack.Refit, Step.Price, Step.Name);
+    }
+
+    public void PlayShowAnimation() => ani_refit.Play("TruckRefitPanelContentItemSaoguanbg");
+
+    public void PlayFinishAnimation()
+    {
+        ani_refit.Play("TruckRefitPanelContentItem");
+        Engine.Tweens.Call(TickSoundDelay, static () => AudioKit.PlaySound(AudioRes.TRUCK_REFIT_ITEM_FINISH), this);
+    }
+}

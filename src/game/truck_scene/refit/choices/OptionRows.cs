@@ -1,0 +1,13 @@
+namespace Zanth;
+
+/// <summary>How the options of a step stand in two rows.</summary>
+/// <param name="Upper">How many of them the upper row takes.</param>
+public readonly record struct OptionRows(int Upper, float UpperSpacing, float LowerSpacing, float Scale)
+{
+    public static OptionRows Of(int count)
+    {
+        int upper = count switch { <= 4 => count, <= 6 => 3, <= 8 => 4, _ => Math.Max(5, (count + 1) / 2) };
+        float Spacing(int inRow) => count > 8 ? -66 : inRow switch { <= 2 => 150, 3 => 95, _ => -5 };
+        return new(upper, Spacing(upper), Spacing(count - upper), upper switch { <= 3 => 1, 4 => .92f, _ => .7f });
+    }
+}

@@ -1,0 +1,37 @@
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+
+namespace Zanth;
+
+/// <summary>One option of a step.</summary>
+public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEvent
+{
+    public SceneObject selectedImage = null!, unSelectedImage = null!, img_check = null!;
+    public Image icon = null!;
+    /// <summary>Taking this one costs wrenches.</summary>
+    public SceneObject img_wrenchBg = null!;
+
+    int _index;
+    TruckStepType _type;
+
+    public void Init(RefitStep step, int index, bool costs)
+    {
+        (_index, _type) = (index, step.Type);
+        Object.Name = $"option_{index + 1}";
+        icon.Sprite = step.OptionIcon(index);
+        img_wrenchBg.SetActive(costs);
+    }
+
+    public void ShowSelected(int selectIndex)
+    {
+        selectedImage.SetActive(selectIndex == _index);
+        img_check.SetActive(selectIndex == _index);
+        unSelectedImage.SetActive(selectIndex != _index);
+    }
+
+    public void OnClick()
+    {
+        AudioKit.PlaySound(AudioRes.TRUCK_MUL_CHOICE);
+        this.SendEvent(new TruckMulSelectClickedEvent(_index, (int)_type, false));
+    }
+}

@@ -1,0 +1,160 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Common;
+using Zanth.Game;
+using Zanth.Localization;
+
+namespace Zanth;
+
+/// <param name="truckIndex">The vehicle; -1 is the current one.</param>
+/// <param name="isInPreview">The step is done already, and the player chooses again.</param>
+/// <param name="closeCallBack">Called after a confirmed refit.</param>
+public sealed class TruckMultiSelectOnePanelData(string titleKey, int stepIndex, int truckIndex, bool isInPreview, Action? closeCallBack = null) : UIPanelData
+{
+    public readonly string titleKey = titleKey;
+    public readonly RefitStep step = truckIndex == -1 ? RefitStep.OfCurrentTruck(stepIndex) : new(truckIndex, stepIndex);
+    public readonly bool isInPreview = isInPreview;
+    public readonly Action? closeCallBack = closeCallBack;
+}
+
+/// <summary>The player tries the options of a step on the vehicle. Nothing is paid before one is taken.</summary>
+public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanRegisterEvent, ICanSendEvent, IAnswersBack
+{
+    const float SlideTime = .5f, TitleAway = 500, TrayAway = -900;
+
+    public RectTransform ctn_title = null!, ctn_operation = null!;
+    public Text text_title = null!;
+    public SceneObject ConfirmButton = null!, RestoreButton = null!;
+    public Text text_confirm = null!, text_price = null!;
+    /// <summary>In the place of a button while there is nothing to pay.</summary>
+    public SceneObject text_unchanged = null!;
+    public WidgetWrenchToken widget_wrenchToken = null!;
+    /// <summary>Where the wrenches fly.</summary>
+    public Transform img_wrench = null!;
+    /// <summary>Keeps the player's hand from the camera.</summary>
+    public SceneObject Mask = null!;
+    public SceneObject btn_resetView = null!;
+
+    TruckMultiSelectOnePanelData _data = null!;
+    RefitStep step;
+
+    /// <summary>Only when the player chooses again.</summary>
+    [Runtime] public PendingChanges? Changes { get; private set; }
+
+    /// <summary>Opens it; in the dark where the camera has too far to go.</summary>
+    public static void Offer(TruckMultiSelectOnePanelData data)
+    {
+        void Open() => UIKit.OpenPanel(UICfg.TruckMultiSelectOnePanel, UILevel.Truck, uiData: data);
+        if (data.step.IsBehindCut && CameraCut.Hall != null) CameraCut.InTheDark(Open);
+        else Open();
+    }
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        Hear<TruckMulSelectClickedEvent>(OnMulItemChoiceClick);
+        Hear<TruckBeginDragCameraEvent>(_ => btn_resetView.SetActive(true));
+        Hear<TruckSwitchRefitStepInPreviewEvent>(e => InitShow(new(e.truckId, e.stepIndex)));
+
+        void Hear<T>(Action<T> answer) => this.RegisterEvent<T>(e => { if (State != PanelState.Closed) answer(e); }).UnRegisterWhenHostObjectDestroyed(this);
+    }
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        _data = (TruckMultiSelectOnePanelData)uiData!;
+        Changes = _data.isInPreview ? new(_data.step.TruckId) : null;
+        ConfirmButton.SetActive(!_data.isInPreview);
+        widget_wrenchToken.Object.SetActive(_data.isInPreview);
+        InitAnim();
+        InitShow(_data.step);
+    }
+
+    void InitAnim()
+    {
+        ctn_title.Object.SetActive(!_data.isInPreview);
+        if (_data.isInPreview) return;
+        text_title.Value = TruckFunc.instance.GetTruckRelatedText(_data.step.TruckId, _data.titleKey).Item1;
+        ctn_title.At = new(0, TitleAway);
+        ctn_title.AtYTo(0, SlideTime);
+    }
+
+    void SetButtonView()
+    {
+        RestoreButton.SetActive(Changes is { Any: true });
+        text_unchanged.SetActive(Changes is { Any: false });
+        if (Changes != null) text_price.Value = $"{Changes.Price}";
+        else text_confirm.Value = ConfirmWords();
+    }
+
+    string ConfirmWords() => step.Type switch
+    {
+        TruckStepType.ModelInstallationMultiple => Localization_Zanth.GetString_Zanth("choice_fit"),
+        TruckStepType.ChangeHeight => Localization_Zanth.GetString_Zanth("choice_height"),
+        TruckStepType.ChangeColor when ColourName() is { } colour => Localization_Zanth.Format("choice_colour", colour),
+        _ => Localization_Zanth.GetString_Zanth("choice_take"),
+    };
+
+    /// <summary>Paints that have a name are called after their picture.</summary>
+    string? ColourName()
+    {
+        string key = "colour_" + TruckFunc.instance.GetTruckColorIconNameByTruckIdAndColorId(step.TruckId, step.Options[_choiceIndex]);
+        return Localization_Zanth.Has(key) ? Localization_Zanth.GetString_Zanth(key) : null;
+    }
+
+    // ---- a new step: take it, or leave it for now ----
+
+    public void OnMulChoiceClick()
+    {
+        if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(step.Id, _choiceIndex, CustomValue))
+        {
+            TruckLackPassesPanel.Tell(WrenchLack.Refit, step.Price, step.Name);
+            return;
+        }
+        var block = UIRoot.Instance.BlockClicks(this);
+        ctn_title.AtYTo(TitleAway, SlideTime);
+        ctn_operation.AtYTo(TrayAway, SlideTime).OnComplete(() =>
+        {
+            UIKit.ClosePanel(this, closeAction: false);
+            _data.closeCallBack?.Invoke();
+            block.Release();
+        });
+    }
+
+    /// <summary>The preview has its own way back.</summary>
+    public bool HearsBack => !_data.isInPreview;
+
+    public void OnBackKey()
+    {
+        CloseSelf();
+        TruckManager.Instance.mCurTruck?.CancelStepPreView();
+        CameraCut.SwingBack();
+        CameraCut.Hall?.OpenTruckRefitPanel(2);
+    }
+
+    // ---- finished steps: pay for all that was changed ----
+
+    public void OnClickRestoreButton()
+    {
+        int price = Changes!.Price;
+        if (price > RefitStep.WrenchesHeld) TruckLackPassesPanel.Tell(WrenchLack.Restore, price, Localization_Zanth.GetString_Zanth("preview_change"));
+        else widget_wrenchToken.ShowPayment(price, img_wrench, RestoreButton.Transform, Restore);
+    }
+
+    void Restore()
+    {
+        if (State == PanelState.Closed || Changes!.Pay() is not { } paid) return;
+        CloseSelf();
+        this.SendEvent(new TruckAllRefitCompleteInPreviewEvent(paid));
+    }
+
+    // ---- the camera ----
+
+    public void OnClickResetView()
+    {
+        btn_resetView.SetActive(false);
+        var trucks = TruckDataQuery.instance;
+        if (TruckFunc.instance.GetCameraDataByTruckIdAndStepId(step.TruckId, step.Id) is not { } pose || !trucks.CheckIsNeedResetCameraView(pose, trucks.GetCurTruckSceneCameraSixDataQuery())) return;
+        if (step.IsBehindCut) CameraCut.InTheDark(() => TruckManager.Instance.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine, null));
+        else TruckManager.Instance.TruckCameraMove(pose, CameraCut.Swing, fixDuration: true, Ease.OutBack, null);
+    }
+}
