@@ -38,6 +38,9 @@ public static partial class Localization_Zanth
         return table.Value.Texts.GetValueOrDefault(key, key);
     }
 
+    /// <summary>The text of a key, with these values in the places of its {0}, {1} and so on.</summary>
+    public static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(GetString_Zanth(key), values);
+
     public static string GetString_Zanth(int id) => GetString_Zanth(id.ToString());
 
     /// <summary>The first key with this text; "" without one.</summary>

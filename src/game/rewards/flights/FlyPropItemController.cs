@@ -16,7 +16,7 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
     static readonly Dictionary<GamePropId, (string[] Panels, Func<SceneObject, PropCounter?> Counter)> targets = new()
     {
         [GamePropId.WrenchToken] = ([UICfg.CommonShopPanel, UICfg.GarageMainPanel, UICfg.CommonNewDailyTaskPanel, UICfg.GameLosePanel, PrefabRes_Zanth.BLOCK_USE_MAGIC_PANEL, UICfg.GameFlyBeeMagicPanel,
-            UICfg.RaceMainPanel, UICfg.GameNewResultPanel, UICfg.ShareListPanel, UICfg.TruckMainPanel, UICfg.MainPanel], static panel => panel.GetInChildren<WidgetWrenchToken>()),
+            UICfg.RaceMainPanel, UICfg.GameNewResultPanel, UICfg.TruckNewRefitPanel, UICfg.ShareListPanel, UICfg.TruckMainPanel, UICfg.MainPanel], static panel => panel.GetInChildren<WidgetWrenchToken>()),
         [GamePropId.RewardCoupons] = ([UICfg.CommonShopPanel, UICfg.TruckLackPassesPanel, UICfg.GameNewResultPanel, UICfg.GameLosePanel, PrefabRes_Zanth.BLOCK_USE_MAGIC_PANEL, UICfg.GameFlyBeeMagicPanel,
             UICfg.GarageMainPanel, UICfg.TruckNewRefitPanel, UICfg.ShareListPanel, UICfg.TruckMainPanel], static panel => panel.GetInChildren<WidgetRewardCoupons>(inactive: true)),
         [GamePropId.Gem] = ([UICfg.CommonShopPanel, UICfg.GarageDicePanel, UICfg.TruckNewRefitPanel, UICfg.GarageMainPanel, UICfg.ShareListPanel, UICfg.TruckMainPanel, UICfg.MainPanel],

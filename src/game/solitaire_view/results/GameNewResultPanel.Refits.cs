@@ -10,13 +10,10 @@ partial class GameNewResultPanel
     /// <summary>The open steps of the current vehicle, the cheapest first.</summary>
     List<RefitStep> mItemDatas = [];
 
-    bool IsRefitAffordable => mItemDatas.Any(static step => step.Price <= RefitStep.WrenchesHeld);
-
     void InitRefits(bool isWin)
     {
-        int truckId = Trucks.GetCurTruckId();
-        if (isWin && truckId > 0 && !Trucks.IsNeedTruckAssetBundleUpdateQuery(truckId))
-            mItemDatas = [.. TruckManager.Instance.GetCurRefitGroup(isIgnoreUIAnim: true).Select(RefitStep.OfCurrentTruck).Where(static step => step.Record == null).OrderBy(static step => step.Price)];
+        if (isWin && !Trucks.IsNeedTruckAssetBundleUpdateQuery(Trucks.GetCurTruckId()))
+            mItemDatas = [.. Trucks.GetCurRefitGroup(isIgnoreUIAnim: true).Select(RefitStep.OfCurrentTruck).Where(static step => step.Record == null).OrderBy(static step => step.Price)];
         ctn_up.SetActive(mItemDatas.Count > 0);
         foreach (var (i, item) in resultItems.Index()) item.Object.SetActive(i < mItemDatas.Count);
         foreach (var (item, step) in resultItems.Zip(mItemDatas)) item.InilizeSelf((float)(RefitStep.WrenchesHeld - won) / step.Price, step);

@@ -1,22 +1,23 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth.Game;
 
 /// <summary>A finished step whose option the player may choose again.</summary>
-public abstract class PreviewStepItem : Component, ICanSendEvent
+public abstract class PreviewStepItem : Component
 {
     public Image img_refitIcon = null!;
 
-    protected int ItemIndex { get; private set; }
+    Action<RefitStep>? picked;
+
     [Runtime] public RefitStep Step { get; private set; }
 
-    public virtual void Init(int itemIndex, RefitStep step)
+    public virtual void Init(RefitStep step, Action<RefitStep> onPicked)
     {
-        (ItemIndex, Step) = (itemIndex, step);
+        (Step, picked) = (step, onPicked);
         img_refitIcon.Sprite = step.Icon;
         Object.Name = $"step_{step.Id}";
         Object.SetActive(true);
     }
+
+    public void OnClick() => picked?.Invoke(Step);
 }
 
 /// <summary>With its name, on the tray.</summary>
@@ -24,24 +25,16 @@ public sealed class WidgetTruckPreviewFirstItem : PreviewStepItem
 {
     public Text text_stepName = null!;
 
-    public override void Init(int itemIndex, RefitStep step)
+    public override void Init(RefitStep step, Action<RefitStep> onPicked)
     {
-        base.Init(itemIndex, step);
+        base.Init(step, onPicked);
         text_stepName.Value = step.ShortName;
     }
-
-    public void OnClick() => this.SendEvent(new TruckOpenPreviewRefitSecondContainerEvent(ItemIndex, Step.TruckId, Step.Id));
 }
 
 /// <summary>Small, above the options of a step.</summary>
 public sealed class WidgetTruckPreviewSecondItem : PreviewStepItem
 {
+    /// <summary>It is the one in hand; it has a change that is not paid yet.</summary>
     public SceneObject img_highlight = null!, img_changed = null!;
-
-    public void SetHighLight(bool isOn) => img_highlight.SetActive(isOn);
-
-    public void OnClick()
-    {
-        if (!img_highlight.ActiveSelf) this.SendEvent(new TruckSwitchRefitStepInPreviewEvent(ItemIndex, Step.TruckId, Step.Id));
-    }
 }

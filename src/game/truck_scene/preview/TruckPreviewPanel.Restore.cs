@@ -1,5 +1,4 @@
 using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using Sdk.ThinkingAnalytics;
 using Zanth.Game;
 
@@ -37,9 +36,9 @@ partial class TruckPreviewPanel
         var list = ScrollViewFirstContainer.Content;
         foreach (var step in (Trucks.GetTruckUserData(TruckId)?.truckPerStepDatasDic.Keys.AsEnumerable() ?? []).Select(id => new RefitStep(TruckId, id)).Where(static step => step.HasChoice))
         {
-            widget_truckPreviewFirstItem.Instantiate(list).Init(otherSteps.Count, step);
+            widget_truckPreviewFirstItem.Instantiate(list).Init(step, OpenRefitSecondContainer);
             var other = widget_truckPreviewSecondItem.Instantiate(ScrollViewSecondContainer.Content);
-            other.Init(otherSteps.Count, step);
+            other.Init(step, SwitchTo);
             otherSteps.Add(other);
         }
         Engine.Layout.Rebuild(list.Object);
@@ -48,19 +47,25 @@ partial class TruckPreviewPanel
         list.AtXTo(-hidden, SlideTime);
     }
 
-    void OpenRefitSecondContainer(int itemIndex, RefitStep step)
+    void OpenRefitSecondContainer(RefitStep step)
     {
         TurnTo(Page.Options);
-        ShowStepInHand(itemIndex, step);
+        ShowStepInHand(step);
         TruckMultiSelectOnePanel.Offer(new("", step.Id, step.TruckId, isInPreview: true));
         new TruckEnterChooseUITAEvent { truckstep = step.Code, truckID = TruckId, truckIndex = TruckIndex }.Track();
     }
 
-    void ShowStepInHand(int itemIndex, RefitStep step)
+    void SwitchTo(RefitStep step)
+    {
+        ShowStepInHand(step);
+        Options?.InitShow(step);
+    }
+
+    void ShowStepInHand(RefitStep step)
     {
         text_title.Value = step.Name;
-        foreach (var (i, other) in otherSteps.Index()) other.SetHighLight(i == itemIndex);
-        ScrollViewSecondContainer.Part = new(itemIndex / Math.Max(1f, otherSteps.Count - 1), 0);
+        foreach (var other in otherSteps) other.img_highlight.SetActive(other.Step == step);
+        ScrollViewSecondContainer.Part = new(otherSteps.FindIndex(other => other.Step == step) / Math.Max(1f, otherSteps.Count - 1), 0);
     }
 
     void MarkChanges()
@@ -74,15 +79,6 @@ partial class TruckPreviewPanel
     {
         TurnTo(Page.Steps);
         CameraCut.InTheDark(() => ShowWhole(TruckId));
-        foreach (var (stepId, change) in e.tempChangeStepDic)
-            new TruckModifyDoneTAEvent
-            {
-                truckstep = new RefitStep(TruckId, stepId).Code + change.choiceIndex,
-                reassemblyType = true,
-                ischosen = true,
-                truckstep_option = change.choiceIndex + 1,
-                truckID = TruckId,
-                truckIndex = TruckIndex,
-            }.Track();
+        foreach (var (stepId, change) in e.tempChangeStepDic) TruckModifyDoneTAEvent.Of(TruckId, stepId, change.choiceIndex, isChosenAnew: true).Track();
     }
 }

@@ -1,14 +1,13 @@
 using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using Sdk.ThinkingAnalytics;
 using Zanth.Common;
-using Zanth.Common.Event.TruckEvent;
 using Zanth.Localization;
 
 namespace Zanth;
 
 public sealed class TruckPreviewPanelData : UIPanelData
 {
+    /// <summary>Its words, or their key.</summary>
     public string truckName = "";
     public int truckId = -1;
     /// <summary>1 from the list of refits, for the current vehicle; 2 from the list of vehicles, or after a drive.</summary>
@@ -34,16 +33,14 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICan
     TruckPreviewPanelData truckPreviewPanelData = new();
     Page page;
 
-    static TruckDataQuery Trucks => TruckDataQuery.instance;
-    static TruckManager Workshop => TruckManager.Instance;
+    static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
+    static TruckManager Workshop => TruckManager.InstanceZanth;
     int TruckId => truckPreviewPanelData.truckId;
     int TruckIndex => Trucks.GetTruckIndexByTruckId(TruckId);
     bool IsFromRefitPanel => truckPreviewPanelData.openType == 1;
 
     protected override void OnInit(IUIData? uiData)
     {
-        this.RegisterEvent<TruckOpenPreviewRefitSecondContainerEvent>(e => OpenRefitSecondContainer(e.itemIndex, new(e.truckId, e.stepIndex))).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<TruckSwitchRefitStepInPreviewEvent>(e => ShowStepInHand(e.itemIndex, new(e.truckId, e.stepIndex))).UnRegisterWhenHostObjectDestroyed(this);
         this.RegisterEvent<TruckChoicePreviewEvent>(_ => MarkChanges()).UnRegisterWhenHostObjectDestroyed(this);
         this.RegisterEvent<TruckAllRefitCompleteInPreviewEvent>(OnAllRefitComplete).UnRegisterWhenHostObjectDestroyed(this);
     }
@@ -52,7 +49,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICan
     {
         base.OnOpen(uiData);
         truckPreviewPanelData = uiData as TruckPreviewPanelData ?? new();
-        btn_camera.SetActive(!IsFromRefitPanel && CommonQuery.instance.CanShowCamera());
+        btn_camera.SetActive(!IsFromRefitPanel);
         btn_refit.SetActive(Trucks.IsCanShowBtnRestoreInRefitPanel(TruckId));
         btn_review.SetActive(Trucks.IsTruckAllStepRefitCompletedQuery(TruckId));
         text_finished.Value = Localization_Zanth.Format("vehicles_finished", Trucks.GetTruckRefitDoneTime(TruckId));
@@ -80,7 +77,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICan
         if (page != Page.Options)
         {
             CloseMultiSelectOnePanel();
-            text_title.Value = truckPreviewPanelData.truckName;
+            text_title.Value = Localization_Zanth.GetString_Zanth(truckPreviewPanelData.truckName);
         }
         ctn_buttons.SetActive(page == Page.Buttons);
         ctn_finished.SetActive(page == Page.Buttons && btn_review.ActiveSelf);
@@ -122,7 +119,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICan
     public void OnBtnReturnClick()
     {
         CameraCut.SwingBack();
-        if (page == Page.Options) Workshop.mCurTruck?.RestoreTruckCurView();
+        if (page == Page.Options) this.SendEvent(new TruckRefreshViewEvent());
         TurnTo(page == Page.Options ? Page.Steps : Page.Buttons);
     }
 
@@ -158,7 +155,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICan
             Workshop.RecordAudioTime();
             Workshop.LoadOneVehicleByTruckId(current);
         }
-        Workshop.SetTruckIdToCurTruckId();
+        Workshop.RefreshTruckManager();
         ShowWhole(current);
         this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
     }
@@ -166,6 +163,6 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICan
     static void ShowWhole(int truckId)
     {
         Workshop.SetDefaultViewImmediately(truckId);
-        CameraCut.Hall?.truckCameraController.RefreshCameraAreaData(truckId);
+        Workshop.InitCameraController();
     }
 }

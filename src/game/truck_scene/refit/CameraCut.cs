@@ -9,7 +9,7 @@ static class CameraCut
     /// <summary>Seconds of a move that the player has asked for.</summary>
     public const float Swing = .4f;
 
-    public static TruckMainPanel? Hall => UIKit.GetPanel(UICfg.TruckMainPanel) as TruckMainPanel;
+    public static TruckMainPanel? Hall => TruckManager.InstanceZanth.GetTruckMainPanelScript();
 
     /// <summary>Does it while the screen is dark; until then nothing can be touched.</summary>
     public static void InTheDark(Action act)
@@ -23,5 +23,5 @@ static class CameraCut
         }, null, Pause);
     }
 
-    public static void SwingBack() => TruckManager.Instance.SetDefaultViewByDuration(Swing, Ease.OutBack, null);
+    public static void SwingBack() => TruckManager.InstanceZanth.SetDefaultViewByDuration(Swing, Ease.OutBack);
 }

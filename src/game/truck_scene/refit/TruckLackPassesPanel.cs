@@ -1,5 +1,4 @@
 using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using Sdk.ThinkingAnalytics;
 using Zanth.Game;
 using Zanth.Localization;
@@ -38,7 +37,7 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IAnswersBack
     bool mIsBlockButton;
 
     static GamePropController Props => GamePropController.instance;
-    static int Grant => TruckDataQuery.instance.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetHomeRvWrench(), TruckWrenchRatioType.Gain);
+    static int Grant => TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetHomeRvWrench(), TruckWrenchRatioType.Gain);
 
     public static void Tell(WrenchLack lack, int price, string purpose) =>
         UIKit.OpenPanel(UICfg.TruckLackPassesPanel, uiData: new TruckLackPassesPanelData { lackType = lack, price = price, purpose = purpose });

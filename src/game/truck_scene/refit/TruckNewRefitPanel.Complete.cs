@@ -40,7 +40,7 @@ partial class TruckNewRefitPanel
         yield return Hold(BeforeGift / 2);
         OnClickGift();
         yield return Hold(BeforeGift / 2);
-        var gift = UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardList = GarageDataQuery.InstanceZanth.GetTruckCompleteReward(TruckId) });
+        var gift = UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardList = GarageDataQuery.InstanceZanth.GetTruckCompleteReward(TruckId), truckName = TruckName });
         yield return Wait.For(() => gift.State == PanelState.Closed || !gift.IsAlive());
         yield return Hold(Trucks.IsLastTruckQuery() ? 2 * Breather : Breather);
     }

@@ -78,7 +78,7 @@ partial class TruckNewRefitPanel
 
     void ShowProgress(float steps)
     {
-        int total = TruckFunc.instance.GetTruckStepCountByTruckId(TruckId);
+        int total = TruckFunc.Instance.GetTruckStepCountByTruckId(TruckId);
         shownSteps = steps;
         progressBar.Part = steps / total;
         text_progress.Value = $"{(int)(steps * 100 / total)}%";
@@ -95,7 +95,7 @@ partial class TruckNewRefitPanel
     void CheckShowRestoreLight()
     {
         bool isFirstTruck = Trucks.GetCompleteTruckCount() == 0 && Trucks.GetUnlockTruckCount() == 1;
-        if (!isFirstTruck || Trucks.GetTruckCurTruckCompleteStepCount() % LightEvery != FirstLight) return;
+        if (!isFirstTruck || TickedSteps % LightEvery != FirstLight) return;
         ctn_guideLight.SetActive(true);
         Engine.Tweens.Call(LightTime, () => ctn_guideLight.SetActive(false), this);
     }

@@ -39,25 +39,22 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
     public Text text_wrenches = null!, text_wellDone = null!;
 
     TruckNewRefitPanelData _newRefitPanelData = new();
-    List<int> mRiftStepGroup = [];
+    IReadOnlyList<int> mRiftStepGroup = [];
     bool makesWay;
 
-    static TruckDataQuery Trucks => TruckDataQuery.instance;
+    static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
     static int TruckId => Trucks.GetCurTruckId();
+    static string TruckName => Localization_Zanth.GetString_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(TruckId));
     IEnumerable<TruckRefitPanelContentItem> ShownRows => RefitContentItemTemplates.Where(static row => row.Object.ActiveSelf);
 
-    protected override void OnInit(IUIData? uiData)
-    {
-        this.RegisterEvent<TruckBeginToRefitEvent>(e => FlyWrenchToken(e.contentItem)).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<GamePropChangeEvent>(OnGamePropChangeEvent).UnRegisterWhenHostObjectDestroyed(this);
-    }
+    protected override void OnInit(IUIData? uiData) => this.RegisterEvent<GamePropChangeEvent>(OnGamePropChangeEvent).UnRegisterWhenHostObjectDestroyed(this);
 
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
         AudioKit.PlaySound(AudioRes.TASK_OPEN);
         _newRefitPanelData = uiData as TruckNewRefitPanelData ?? new();
-        text_title.Value = TruckFunc.instance.GetTruckNameByTruckId(TruckId);
+        text_title.Value = TruckName;
         if (_newRefitPanelData.truckComplete) ShowCountersBeforeGift();
         InitShow();
         ctn_scrollView.Height = scrollContent.Preferred().Y;
@@ -69,7 +66,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
     protected override void OnClose()
     {
         base.OnClose();
-        StopAllRoutines();
+        StopRoutines();
         if (!makesWay) _newRefitPanelData.CloseCallback?.Invoke();
     }
 
@@ -77,25 +74,24 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
 
     void InitShow()
     {
-        mRiftStepGroup = TruckManager.Instance.GetCurRefitGroup(isIgnoreUIAnim: false);
+        mRiftStepGroup = Trucks.GetCurRefitGroup(isIgnoreUIAnim: false);
         for (int i = 0; i < RefitContentItemTemplates.Count; i++)
         {
             var row = RefitContentItemTemplates[i];
             row.Object.SetActive(i < mRiftStepGroup.Count && !Trucks.GetStepIsUiAnimFinishedQuery(mRiftStepGroup[i]));
             if (row.Object.ActiveSelf) row.SetData(new(TruckId, mRiftStepGroup[i]));
         }
-        bool isComplete = Trucks.IsCurTruckIsAllStepRefitCompletedQuery();
         text_wellDone.Object.SetActive(!ShownRows.Any());
-        text_wellDone.Value = Localization_Zanth.Format("reward_truck", text_title.Value);
+        text_wellDone.Value = Localization_Zanth.Format("reward_truck", TruckName);
         btn_restore.SetActive(Trucks.IsCanShowBtnRestoreInRefitPanel(TruckId));
-        ctn_play.SetActive(!isComplete);
+        ctn_play.SetActive(!Trucks.IsCurTruckIsAllStepRefitCompletedQuery());
         ShowHandOver();
         ShowWrenches();
     }
 
     void ShowHandOver()
     {
-        var last = new RefitStep(TruckId, TruckFunc.instance.GetTruckDeliverStepId(TruckId));
+        var last = new RefitStep(TruckId, TruckFunc.Instance.GetTruckDeliverStepId(TruckId));
         ctn_handOver.SetActive(last.Id > 0 && !mRiftStepGroup.Contains(last.Id));
         if (ctn_handOver.ActiveSelf) (img_handOver.Sprite, text_handOver.Value) = (last.Icon, last.Name);
     }
@@ -113,7 +109,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
     // ---- a step begins ----
 
     /// <summary>Only shown: a step is paid when it is recorded, and one with options not before the player has chosen.</summary>
-    void FlyWrenchToken(TruckRefitPanelContentItem row) =>
+    public void FlyWrenchToken(TruckRefitPanelContentItem row) =>
         widget_wrenchToken.ShowPayment(row.Step.Price, row.img_wrench, row.btn_refit.Transform, () => BeginToRefit(row.Step));
 
     void BeginToRefit(RefitStep step)
@@ -121,7 +117,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
         if (State == PanelState.Closed) return;
         MakeWay();
         if (step.HasChoice) TruckMultiSelectOnePanel.Offer(new(step.NameKey, step.Id, step.TruckId, isInPreview: false));
-        else if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(step.Id, 0, 0)) _newRefitPanelData.CloseCallback?.Invoke();
+        else if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(step.Id)) _newRefitPanelData.CloseCallback?.Invoke();
     }
 
     void MakeWay()
@@ -144,7 +140,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
     /// <summary>Choose again among the options of what is done.</summary>
     public void OnClickRestoreBtn()
     {
-        var data = new TruckPreviewPanelData { truckName = TruckFunc.instance.GetTruckNameByTruckId(TruckId), truckId = TruckId, openType = 1, closeCallback = _newRefitPanelData.CloseCallback };
+        var data = new TruckPreviewPanelData { truckName = TruckName, truckId = TruckId, openType = 1, closeCallback = _newRefitPanelData.CloseCallback };
         MakeWay();
         ((TruckPreviewPanel)UIKit.OpenPanel(UICfg.TruckPreviewPanel, uiData: data)).RestoreFromRefitPanel();
     }

@@ -1,4 +1,3 @@
-using HostGameFramework.Runtime;
 using Sdk.ThinkingAnalytics;
 using Tovak.Framework.Audio;
 using Zanth.Common;
@@ -8,7 +7,7 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>A step in the list of refits: what it is, and the button that pays for it.</summary>
-public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
+public sealed class TruckRefitPanelContentItem : Component
 {
     const float TickSoundDelay = .35f;
 
@@ -27,7 +26,7 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
 
     [Runtime] public RefitStep Step { get; private set; }
 
-    static TruckDataQuery Trucks => TruckDataQuery.instance;
+    static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
     public void SetData(RefitStep step)
     {
@@ -79,7 +78,7 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
     {
         bool isEnough = Trucks.IsCurStepCanRefitQuery(Step.Id);
         new TruckModifyEnterTAEvent { truckstep = Step.Code, isEnough = isEnough, ischosen = Step.HasChoice, truckID = Step.TruckId, truckIndex = Trucks.GetTruckIndexByTruckId(Step.TruckId) }.Track();
-        if (isEnough) this.SendEvent(new TruckBeginToRefitEvent(this));
+        if (isEnough) Object.GetInParents<TruckNewRefitPanel>()!.FlyWrenchToken(this);
         else TruckLackPassesPanel.Tell(WrenchLack.Refit, Step.Price, Step.Name);
     }
 

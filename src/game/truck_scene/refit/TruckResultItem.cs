@@ -1,4 +1,5 @@
 using Tovak.Framework.Audio;
+using Zanth.Common;
 using Zanth.Localization;
 
 namespace Zanth;

@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 /// <summary>What the player has changed on the finished steps of a vehicle and not yet paid. A step that is put back as it was costs nothing.</summary>
@@ -12,21 +10,20 @@ public sealed class PendingChanges(int truckId)
     public int Price => changed.Keys.Sum(id => new RefitStep(truckId, id).RestorePrice);
 
     /// <summary>What the step shows now.</summary>
-    public TempChangeStepItem Of(int stepId) => changed.GetValueOrDefault(stepId) ?? Recorded(stepId);
+    public TempChangeStepItem Of(int stepId) => changed.TryGetValue(stepId, out var item) ? item : Recorded(stepId);
 
-    public void Set(int stepId, int choiceIndex, int customValue)
+    public void Set(int stepId, TempChangeStepItem item)
     {
-        var recorded = Recorded(stepId);
-        if (recorded.choiceIndex == choiceIndex && recorded.customValue == customValue) changed.Remove(stepId);
-        else changed[stepId] = new() { choiceIndex = choiceIndex, customValue = customValue };
+        if (item == Recorded(stepId)) changed.Remove(stepId);
+        else changed[stepId] = item;
     }
 
     /// <summary>An option that newer content no longer has in its place counts as the first.</summary>
     public TempChangeStepItem Recorded(int stepId)
     {
         if (new RefitStep(truckId, stepId).Record is not { } record) return new();
-        bool hasMoved = !string.IsNullOrEmpty(record.chooseId) && record.chooseId != TruckFunc.instance.GetStepChoseIdAndOperationId(truckId, stepId, record.selectIndex).Item1;
-        return new() { choiceIndex = hasMoved ? 0 : record.selectIndex, customValue = record.customValue };
+        bool hasMoved = !string.IsNullOrEmpty(record.chooseId) && record.chooseId != TruckFunc.Instance.GetStepChoseIdAndOperationId(truckId, stepId, record.selectIndex).ChooseId;
+        return new(hasMoved ? 0 : record.selectIndex, record.customValue);
     }
 
     /// <summary>For the vehicle to show: all changes, and the step in hand even when it has none.</summary>

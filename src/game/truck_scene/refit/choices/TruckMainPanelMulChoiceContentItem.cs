@@ -1,10 +1,10 @@
-using HostGameFramework.Runtime;
 using Tovak.Framework.Audio;
+using Zanth.Common;
 
 namespace Zanth;
 
 /// <summary>One option of a step.</summary>
-public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEvent
+public sealed class TruckMainPanelMulChoiceContentItem : Component
 {
     public SceneObject selectedImage = null!, unSelectedImage = null!, img_check = null!;
     public Image icon = null!;
@@ -12,11 +12,10 @@ public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEven
     public SceneObject img_wrenchBg = null!;
 
     int _index;
-    TruckStepType _type;
 
     public void Init(RefitStep step, int index, bool costs)
     {
-        (_index, _type) = (index, step.Type);
+        _index = index;
         Object.Name = $"option_{index + 1}";
         icon.Sprite = step.OptionIcon(index);
         img_wrenchBg.SetActive(costs);
@@ -32,6 +31,6 @@ public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEven
     public void OnClick()
     {
         AudioKit.PlaySound(AudioRes.TRUCK_MUL_CHOICE);
-        this.SendEvent(new TruckMulSelectClickedEvent(_index, (int)_type, false));
+        Object.GetInParents<TruckMultiSelectOnePanel>()!.Select(_index);
     }
 }

@@ -1,5 +1,5 @@
-using HostGameFramework.Runtime;
 using Tovak.Framework.Audio;
+using Zanth.Common;
 using Zanth.Game;
 
 namespace Zanth;
@@ -24,18 +24,18 @@ partial class TruckMultiSelectOnePanel
     bool IsHeight => step.Type == TruckStepType.ChangeHeight;
     int CustomValue => IsHeight ? (int)slider.Value : 0;
 
-    void InitShow(RefitStep shown)
+    public void InitShow(RefitStep shown)
     {
         AudioKit.PlaySound(AudioRes.TRUCK_MUL_CHOICE);
         (step, _choiceIndex) = (shown, -1);
         btn_resetView.SetActive(false);
-        Mask.SetActive(!TruckFunc.instance.GetCanMoveCameraByBuildId(step.Id, step.TruckId));
+        Mask.SetActive(!step.Config.canMoveCam);
         Content.SetActive(!IsHeight);
         ctn_slider.SetActive(IsHeight);
         LayOutOptions();
         var start = Changes?.Of(step.Id);
         if (IsHeight) slider.Value = start?.customValue ?? LiftHeight() * slider.Max;
-        this.SendEvent(new TruckMulSelectClickedEvent(start?.choiceIndex ?? 0, (int)step.Type, true));
+        Select(start?.choiceIndex ?? 0, isFirst: true);
     }
 
     void LayOutOptions()
@@ -56,19 +56,15 @@ partial class TruckMultiSelectOnePanel
         }
     }
 
-    float LiftHeight()
-    {
-        if (TruckManager.Instance.mCurTruck is not { Destroyed: false } truck) return 0;
-        return truck.Object.Get<TruckLiftController>()?.HeightValue
-            ?? truck.Object.Get<TruckLiftExController>()?.GetTruckLiftHeight(int.Parse(TruckFunc.instance.GetTruckStepDataFromExcel(step.Id, step.TruckId).operate[0])) ?? 0;
-    }
+    float LiftHeight() =>
+        TruckManager.InstanceZanth.CurTruck?.Object.Get<TruckLiftController>()?.GetTruckLiftHeight(int.TryParse(step.Config.operate.FirstOrDefault(), out int group) ? group : 0) ?? 0;
 
-    void OnMulItemChoiceClick(TruckMulSelectClickedEvent e)
+    public void Select(int index, bool isFirst = false)
     {
-        if (e.SelectIndex == _choiceIndex) return;
-        _choiceIndex = e.SelectIndex;
+        if (index == _choiceIndex) return;
+        _choiceIndex = index;
         foreach (var option in _tempMulChoiceContentItemList) option.ShowSelected(_choiceIndex);
-        Preview(e.IsDefaultSelect);
+        Preview(isFirst);
     }
 
     public void OnSlide()
@@ -79,9 +75,9 @@ partial class TruckMultiSelectOnePanel
     /// <param name="isFirst">The step has just come up, and the camera goes to it.</param>
     void Preview(bool isFirst)
     {
-        if (!isFirst) Changes?.Set(step.Id, _choiceIndex, CustomValue);
+        if (!isFirst) Changes?.Set(step.Id, new(_choiceIndex, CustomValue));
         text_height.Value = $"{MathF.Round(slider.Part * 100)}%";
         SetButtonView();
-        this.SendEvent(new TruckChoicePreviewEvent(step.Id, _choiceIndex, isFirst && step.IsBehindCut ? 0 : CameraTime, CustomValue, isFirst, Changes?.With(step.Id) ?? []));
+        this.SendEvent(new TruckChoicePreviewEvent(step.Id, _choiceIndex, isFirst && step.Config.CutsThroughDark() ? 0 : CameraTime, CustomValue, isFirst, Changes?.With(step.Id)));
     }
 }

@@ -1,10 +1,12 @@
 using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using Zanth.Common;
 using Zanth.Game;
 using Zanth.Localization;
 
 namespace Zanth;
+
+/// <summary>The player has paid for other options, which are given by their steps.</summary>
+public sealed record TruckAllRefitCompleteInPreviewEvent(IReadOnlyDictionary<int, TempChangeStepItem> tempChangeStepDic);
 
 /// <param name="truckIndex">The vehicle; -1 is the current one.</param>
 /// <param name="isInPreview">The step is done already, and the player chooses again.</param>
@@ -45,18 +47,11 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanRegisterEven
     public static void Offer(TruckMultiSelectOnePanelData data)
     {
         void Open() => UIKit.OpenPanel(UICfg.TruckMultiSelectOnePanel, UILevel.Truck, uiData: data);
-        if (data.step.IsBehindCut && CameraCut.Hall != null) CameraCut.InTheDark(Open);
+        if (data.step.Config.CutsThroughDark() && CameraCut.Hall != null) CameraCut.InTheDark(Open);
         else Open();
     }
 
-    protected override void OnInit(IUIData? uiData)
-    {
-        Hear<TruckMulSelectClickedEvent>(OnMulItemChoiceClick);
-        Hear<TruckBeginDragCameraEvent>(_ => btn_resetView.SetActive(true));
-        Hear<TruckSwitchRefitStepInPreviewEvent>(e => InitShow(new(e.truckId, e.stepIndex)));
-
-        void Hear<T>(Action<T> answer) => this.RegisterEvent<T>(e => { if (State != PanelState.Closed) answer(e); }).UnRegisterWhenHostObjectDestroyed(this);
-    }
+    protected override void OnInit(IUIData? uiData) => this.RegisterEvent<TruckBeginDragCameraEvent>(_ => btn_resetView.SetActive(true)).UnRegisterWhenHostObjectDestroyed(this);
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -73,7 +68,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanRegisterEven
     {
         ctn_title.Object.SetActive(!_data.isInPreview);
         if (_data.isInPreview) return;
-        text_title.Value = TruckFunc.instance.GetTruckRelatedText(_data.step.TruckId, _data.titleKey).Item1;
+        text_title.Value = TruckFunc.Instance.GetTruckRelatedText(_data.step.TruckId, _data.titleKey).Text;
         ctn_title.At = new(0, TitleAway);
         ctn_title.AtYTo(0, SlideTime);
     }
@@ -97,8 +92,8 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanRegisterEven
     /// <summary>Paints that have a name are called after their picture.</summary>
     string? ColourName()
     {
-        string key = "colour_" + TruckFunc.instance.GetTruckColorIconNameByTruckIdAndColorId(step.TruckId, step.Options[_choiceIndex]);
-        return Localization_Zanth.Has(key) ? Localization_Zanth.GetString_Zanth(key) : null;
+        string key = "colour_" + TruckFunc.Instance.GetTruckColorIconNameByTruckIdAndColorId(step.TruckId, step.Options[_choiceIndex]);
+        return Localization_Zanth.GetString_Zanth(key) is var name && name != key ? name : null;
     }
 
     // ---- a new step: take it, or leave it for now ----
@@ -126,7 +121,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanRegisterEven
     public void OnBackKey()
     {
         CloseSelf();
-        TruckManager.Instance.mCurTruck?.CancelStepPreView();
+        this.SendEvent(new TruckRefreshViewEvent());
         CameraCut.SwingBack();
         CameraCut.Hall?.OpenTruckRefitPanel(2);
     }
@@ -152,9 +147,10 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanRegisterEven
     public void OnClickResetView()
     {
         btn_resetView.SetActive(false);
-        var trucks = TruckDataQuery.instance;
-        if (TruckFunc.instance.GetCameraDataByTruckIdAndStepId(step.TruckId, step.Id) is not { } pose || !trucks.CheckIsNeedResetCameraView(pose, trucks.GetCurTruckSceneCameraSixDataQuery())) return;
-        if (step.IsBehindCut) CameraCut.InTheDark(() => TruckManager.Instance.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine, null));
-        else TruckManager.Instance.TruckCameraMove(pose, CameraCut.Swing, fixDuration: true, Ease.OutBack, null);
+        var workshop = TruckManager.InstanceZanth;
+        if (TruckFunc.Instance.GetCameraDataByTruckIdAndStepId(step.TruckId, step.Id) is not { } pose
+            || workshop.GetCurTruckSceneCameraParamData() is not { } now || !TruckDataQuery.CheckIsNeedResetCameraView(pose, now)) return;
+        if (step.Config.CutsThroughDark()) CameraCut.InTheDark(() => workshop.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine));
+        else workshop.TruckCameraMove(pose, CameraCut.Swing, fixDuration: true, Ease.OutBack);
     }
 }
