@@ -22,6 +22,7 @@ static partial class Samples
         Add<ListPanel>(UILevel.Default);
         AddShell();
         AddStories();
+        AddRefit();
         Add<CommonGameSelectTipPanel>(UILevel.Default, static () =>
         {
             Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>().SupportGame.supportgames = [1, 2];
@@ -46,8 +47,9 @@ static partial class Samples
             var game = Tovak.Common.GameArchitecture.Interface.GetModel<GameModel>();
             game.CurGameType.Value = (int)GameType.Solitaire;
             (game.gameDurationTime, game.gameMoveCount, game.LevelGemForUI) = (252, 118, 5);
+            var data = Refitted(steps: 5, wrenches: 0, new GameResultPanelData { isWin = true });
             GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: false);
-            return new GameResultPanelData { isWin = true };
+            return data;
         });
         Add<GameSolutionPanel>(UILevel.Default, static () => new GameSolutionData_Zanth { CurMoves_Zanth = 34, TotalMoves_Zanth = 128 });
         Add<GuideCardPanel>(UILevel.Default, then: static panel => panel.RefreshDes("guidance3"));

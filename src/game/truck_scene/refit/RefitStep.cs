@@ -28,6 +28,8 @@ public readonly record struct RefitStep(int TruckId, int Id)
     public static int WrenchesHeld => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken);
 
     public int Price => Trucks.GetTruckStepCostWrench(TruckId, Id);
+    /// <summary>How much of its price so many wrenches are, from 0 to 1.</summary>
+    public float CoveredBy(int wrenches) => wrenches >= Price ? 1 : (float)wrenches / Price;
     /// <summary>For another option, once it is done.</summary>
     public int RestorePrice => Trucks.GetTruckStepRestoreWrench(TruckId, Id);
 

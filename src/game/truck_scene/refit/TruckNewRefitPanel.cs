@@ -27,7 +27,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
     public WidgetRewardCoupons widget_rewardCoupons = null!;
     public ClipPlayer ani_refit = null!;
 
-    /// <summary>One for each step of a group.</summary>
+    /// <summary>The steps of a group that are not ticked off yet stand in them.</summary>
     public List<TruckRefitPanelContentItem> RefitContentItemTemplates = [];
     public RectTransform ctn_scrollView = null!;
     public ColumnLayout scrollContent = null!;
@@ -39,7 +39,6 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
     public Text text_wrenches = null!, text_wellDone = null!;
 
     TruckNewRefitPanelData _newRefitPanelData = new();
-    IReadOnlyList<int> mRiftStepGroup = [];
     bool makesWay;
 
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
@@ -74,14 +73,13 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
 
     void InitShow()
     {
-        mRiftStepGroup = Trucks.GetCurRefitGroup(isIgnoreUIAnim: false);
-        for (int i = 0; i < RefitContentItemTemplates.Count; i++)
+        List<int> open = [.. Trucks.GetCurRefitGroup(isIgnoreUIAnim: false).Where(static step => !Trucks.GetStepIsUiAnimFinishedQuery(step))];
+        foreach (var (i, row) in RefitContentItemTemplates.Index())
         {
-            var row = RefitContentItemTemplates[i];
-            row.Object.SetActive(i < mRiftStepGroup.Count && !Trucks.GetStepIsUiAnimFinishedQuery(mRiftStepGroup[i]));
-            if (row.Object.ActiveSelf) row.SetData(new(TruckId, mRiftStepGroup[i]));
+            row.Object.SetActive(i < open.Count);
+            if (i < open.Count) row.SetData(new(TruckId, open[i]));
         }
-        text_wellDone.Object.SetActive(!ShownRows.Any());
+        text_wellDone.Object.SetActive(open.Count == 0);
         text_wellDone.Value = Localization_Zanth.Format("reward_truck", TruckName);
         btn_restore.SetActive(Trucks.IsCanShowBtnRestoreInRefitPanel(TruckId));
         ctn_play.SetActive(!Trucks.IsCurTruckIsAllStepRefitCompletedQuery());
@@ -92,7 +90,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
     void ShowHandOver()
     {
         var last = new RefitStep(TruckId, TruckFunc.Instance.GetTruckDeliverStepId(TruckId));
-        ctn_handOver.SetActive(last.Id > 0 && !mRiftStepGroup.Contains(last.Id));
+        ctn_handOver.SetActive(last.Id > 0 && last.Record == null && !ShownRows.Any(row => row.Step == last));
         if (ctn_handOver.ActiveSelf) (img_handOver.Sprite, text_handOver.Value) = (last.Icon, last.Name);
     }
 
@@ -109,8 +107,11 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
     // ---- a step begins ----
 
     /// <summary>Only shown: a step is paid when it is recorded, and one with options not before the player has chosen.</summary>
-    public void FlyWrenchToken(TruckRefitPanelContentItem row) =>
-        widget_wrenchToken.ShowPayment(row.Step.Price, row.img_wrench, row.btn_refit.Transform, () => BeginToRefit(row.Step));
+    public void FlyWrenchToken(TruckRefitPanelContentItem row)
+    {
+        if (row.Step.Price == 0) BeginToRefit(row.Step);
+        else widget_wrenchToken.ShowPayment(row.Step.Price, row.img_wrench, row.btn_refit.Transform, () => BeginToRefit(row.Step));
+    }
 
     void BeginToRefit(RefitStep step)
     {

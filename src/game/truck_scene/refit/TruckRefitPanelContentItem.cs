@@ -45,6 +45,7 @@ public sealed class TruckRefitPanelContentItem : Component
     {
         int cost = Trucks.GetTruckStepCostWrench(Step.TruckId, Step.Id, forShow: true), missing = cost - RefitStep.WrenchesHeld, options = Step.Options.Count;
         price.Value = $"{cost}";
+        price.Transform.Parent!.Object.SetActive(cost > 0);
         text_deed.ChangeKey_Zanth(DeedOf(Step.Type));
         btn_refit.Interactable = missing <= 0;
         if (missing > 0) ShowNote(Localization_Zanth.Format("refit_short", missing), shortColour);

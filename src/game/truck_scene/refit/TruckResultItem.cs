@@ -18,21 +18,21 @@ public sealed class TruckResultItem : Component
     public ClipPlayer frameLightAnimation = null!;
     public Color shortColour, readyColour;
 
-    int price = 1;
+    int price;
     bool isLit;
 
-    /// <param name="value">Wrenches over the price.</param>
+    /// <param name="value">From 0 to 1.</param>
     public void InilizeSelf(float value, RefitStep step)
     {
         (imgIcon.Sprite, text_name.Value, price) = (step.Icon, step.Name, step.Price);
-        Show(Math.Clamp(value, 0, 1));
+        Show(value);
     }
 
     /// <summary>Counts on from where it stands.</summary>
-    public void SetProgress(float value, float delay)
+    public void SetProgress(float end, float delay)
     {
         StopCounting();
-        float end = Math.Clamp(value, 0, 1), time = Math.Max(end, ShortestCount);
+        float time = Math.Max(end, ShortestCount);
         if (end == progressBar.Part)
         {
             Engine.Tweens.Call(delay, FxMaxActive, progressBar, unscaled: true);
