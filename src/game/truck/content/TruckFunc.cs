@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using AssetBundles.Runtime.CustomAssetBundle;
 using Zanth.Common;
 using Zanth.Utils;
@@ -38,18 +39,19 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
         if (string.IsNullOrEmpty(text))
         {
             var stored = ConfigFunc.instance.LoadConfig<TruckRegionConfig>(LevelRes_Zanth.TruckRegion);
-            Use(IsWhole(stored) ? stored! : ConfigFunc.instance.GetLocalFile<TruckRegionConfig>("config/" + LevelRes_Zanth.TruckRegion) ?? new());
+            Use(IsWhole(stored) ? stored : ConfigFunc.instance.GetLocalFile<TruckRegionConfig>("config/" + LevelRes_Zanth.TruckRegion) ?? new());
         }
         else if (JsonUtils_Zanth.FormJson_Zanth<TruckRegionConfig>(text, out var sent))
         {
-            if (!IsWhole(sent) || !this.GetModel<TruckModel>().TruckPerVehicleDatasDic.Keys.All(sent.data.ContainsKey))
-                Log.Error($"Config {LevelRes_Zanth.TruckRegion}: what the server sent lacks its version or vehicles, the present table stays");
+            if (!IsWhole(sent)) Log.Error($"Config {LevelRes_Zanth.TruckRegion}: what the server sent lacks its version or vehicles, the present table stays");
             else if (TruckRegionConfig.version == null || BuildConfig.CheckIsNewVersion(sent.version!, TruckRegionConfig.version) != 2) Use(sent);
         }
     }
 
-    static bool IsWhole(TruckRegionConfig? table) =>
-        table is { data.Count: > 0 } && Version.TryParse(table.version, out _) && Enumerable.Range(1, table.data.Count).All(id => table.data.GetValueOrDefault(id)?.id == id);
+    /// <summary>It has a version, ids without gaps, and every vehicle that the player has begun.</summary>
+    bool IsWhole([NotNullWhen(true)] TruckRegionConfig? table) =>
+        table is { data.Count: > 0 } && Version.TryParse(table.version, out _)
+        && Enumerable.Range(1, table.data.Count).Concat(this.GetModel<TruckModel>().TruckPerVehicleDatasDic.Keys).All(id => table.data.GetValueOrDefault(id)?.id == id);
 
     void Use(TruckRegionConfig table)
     {
