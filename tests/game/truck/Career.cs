@@ -16,6 +16,8 @@ sealed class Career : IDisposable
          "4": {"buildid": 4, "type": 8}}
         """;
 
+    static readonly int[] all = [1, 2, 3, 4, 5];
+
     public readonly GameWorld World = new();
 
     /// <param name="sequence">What is offered first, second and so on: "1,2 - 3".</param>
@@ -23,10 +25,11 @@ sealed class Career : IDisposable
     {
         var offers = sequence.Split(' ').Index().ToDictionary(static row => row.Index + 1, static row => new { canSelectTruckId = Ids(row.Item) });
         World.Ship("built-in.ab",
-            ("config/TruckRegion", Table("1.2.0", 1, 2, 3, 4, 5)),
+            ("config/TruckRegion", Table("1.2.0", all)),
             ("config/TruckSequence", JsonUtils_Zanth.ToJson_Zanth(new { version = "1.0.0", data = offers })),
             ("config/Global", """{"version": "1.0.0", "data": {"wrench_cost_level_0": {"value": 7}, "wrench_cost_level_1": {"value": 22}}}"""));
-        foreach (int id in (int[])[1, 2, 3, 4, 5]) World.Ship(TruckFunc.GetTruckAssetBundleName(id), (AssetPath.WithoutExtension(TruckFunc.GetTruckConfigPath(id, "step")), StepFile));
+        foreach (int id in all) World.Ship(TruckFunc.GetTruckAssetBundleName(id), (AssetPath.WithoutExtension(TruckFunc.GetTruckConfigPath(id, "step")), StepFile));
+        World.ShipManifest([(AssetBundleRes.CommonAb, []), .. all.Select(static id => (TruckFunc.GetTruckAssetBundleName(id), Array.Empty<string>()))]);
     }
 
     public static int[] Ids(string text) => text is "" or "-" ? [] : [.. text.Split(',').Select(int.Parse)];

@@ -1,0 +1,146 @@
+using System.Text;
+using AssetBundles.Runtime.CustomAssetBundle;
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Game;
+using static Pelvane.Tests.Career;
+
+namespace Pelvane.Tests;
+
+/// <summary>A toy of empty objects, in no hall: what steps do to its parts, and that each paid one comes to its end.</summary>
+public sealed class VehicleTests : IDisposable
+{
+    const string Toy = """
+        <Truck space="world" carBodyRoot="#body">
+          <With type="ClipPlayer" clips="truckAsset/truck_1/drop truckAsset/truck_1/swing truckAsset/truck_1/enter" />
+          <With type="TruckLiftController" />
+          <TruckLiftItem name="lift" maxPos="0 2 0">
+            <Object name="body">
+              <Object name="door"><Object name="1_old" /></Object>
+              <Object name="2_plain" active="false" />
+              <TruckPartView name="3_flying" active="false" installAniStartPos="0 4 0" />
+              <Object name="Glass_4_pane" active="false"><With type="TruckStateChangerPart" allPreObj="#Glass_4_pane" targetObj="#wiper" /></Object>
+              <Object name="wiper" active="false" />
+              <Object name="5_pipe" active="false"><Object name="straight" /><Object name="bent_BelongTo_9_3" /></Object>
+            </Object>
+          </TruckLiftItem>
+        </Truck>
+        """;
+
+    const string StepFile = """
+        {"1": {"buildid": 1, "type": 3, "relateModel": ["1"]},
+         "2": {"buildid": 2, "type": 1, "relateModel": ["2", "3"], "operate": ["1"]},
+         "3": {"buildid": 3, "type": 9, "relateModel": ["1"], "operate": ["5"], "needDark": true, "camMoveType": 1},
+         "4": {"buildid": 4, "type": 12, "operate": ["0"]},
+         "5": {"buildid": 5, "type": 15, "choice": ["swing"]},
+         "6": {"buildid": 6, "type": 3, "relateModel": ["2", "77"]},
+         "7": {"buildid": 7, "type": 5, "relateModel": ["2"], "choice": ["red"]},
+         "8": {"buildid": 8, "type": 14, "relateModel": ["2"], "choice": ["red"]},
+         "9": {"buildid": 9, "type": 5, "relateModel": ["2"], "choice": ["a paint that is gone"]},
+         "10": {"buildid": 10, "type": 99}}
+        """;
+
+    readonly Career career = new();
+    readonly Truck truck;
+
+    public VehicleTests()
+    {
+        Ship(AssetBundleRes.CommonAb, ("common/kit/UIRoot", AssetKind.Template, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "UIRoot.xml"))));
+        Ship(TruckFunc.GetTruckAssetBundleName(1),
+            ("truckAsset/truck_1/prefab/truck", AssetKind.Template, Toy),
+            ("truckAsset/truck_1/drop", AssetKind.Clip, """<Clip><Track object="1_old" property="y" keys="0=0 1=-3" /></Clip>"""),
+            ("truckAsset/truck_1/swing", AssetKind.Clip, """<Clip><Track object="door" property="x" keys="0=0 1=7" /></Clip>"""),
+            ("truckAsset/truck_1/enter", AssetKind.Clip, """<Clip length="2" />"""),
+            ("truckAsset/truck_1/config/step", AssetKind.Text, StepFile),
+            ("truckAsset/truck_1/config/color", AssetKind.Text, """{"red": {"rgb": [255, 0, 0]}}"""),
+            ("truckAsset/truck_1/config/part", AssetKind.Text, """{"1": {"uninstallAni": "drop"}, "2": {"childModel": ["4"]}}"""));
+        UIRoot.Place();
+        Begin(1);
+        Commands.ClearTruckNeedEnterCommand(1);
+        truck = TruckFunc.Instance.CreateTruck(1, new SceneObject("Entity").Transform, withInit: true)!;
+    }
+
+    public void Dispose() => career.Dispose();
+
+    static void Ship(string bundle, params (string Path, AssetKind Kind, string Text)[] assets) =>
+        Shipping.WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(bundle), [.. assets.Select(static a => (a.Path, a.Kind, Encoding.UTF8.GetBytes(a.Text)))]);
+
+    /// <summary>What can be seen, and where it is when that is not its parent's origin.</summary>
+    string Seen => string.Join(' ', truck.Transform.FindDeep("lift")!.Object.GetAllInChildren<Transform>()
+        .Where(static t => t.ChildCount == 0 || t.LocalPosition != default).Select(static t => t.LocalPosition == default ? t.Name : $"{t.Name}@{t.LocalPosition.Length():0.#}"));
+
+    /// <summary>As the controller does, for steps that have no price in the table.</summary>
+    static void Pay(int step, int option = 0, int value = 0)
+    {
+        Query.GetTruckUserData(1)!.truckPerStepDatasDic[step] = new() { truckId = 1, buildId = step, selectIndex = option, customValue = value };
+        CardGame.Send(new TruckStepCompleteEvent(1, step, option, value));
+    }
+
+    [Theory]
+    [InlineData(1, 0, "")]
+    [InlineData(2, 0, "2_plain Glass_4_pane wiper")]
+    [InlineData(2, 1, "3_flying")]
+    [InlineData(3, 0, "straight")]
+    [InlineData(4, 0, "lift@1.5 1_old")]
+    [InlineData(5, 0, "door@7 1_old")]
+    [InlineData(6, 0, "1_old")]     // parts without a clip to leave by, or that are not there
+    [InlineData(7, 0, "1_old")]     // nothing to paint
+    [InlineData(8, 0, "1_old")]
+    [InlineData(9, 0, "1_old")]
+    [InlineData(10, 0, "1_old")]
+    public void A_paid_step_ends_once_with_the_screen_free_and_looks_as_it_does_when_tried_or_loaded(int step, int option, string seen)
+    {
+        truck.Preview(step, option, 750);
+        Assert.Equal(seen, Seen);
+        truck.RestoreTruckCurView();
+        Assert.Equal("1_old", Seen);
+
+        var ends = CardGame.Listen<TruckRefitAniEffectEndEvent>();
+        Pay(step, option, 750);
+        career.World.Run(8);
+        Assert.Equal([new(1, step, option)], ends);
+        Assert.Equal((seen, 0), (Seen, UIRoot.Instance.GetCurBlockClickCount()));
+
+        truck.InitTruck(1);
+        Assert.Equal(seen, Seen);
+    }
+
+    [Fact]
+    public void A_part_flies_in_while_nothing_can_be_touched_or_tried()
+    {
+        Pay(2, option: 1);
+        career.World.Run(.8f);
+        CardGame.Send(new TruckChoicePreviewEvent(2, 0, 0, 0, false));
+        Assert.Equal("3_flying@1", Seen);
+        Assert.True(UIRoot.Instance.GetCurBlockClickCount() > 0);
+
+        truck.Object.Destroy();
+        career.World.Frame(2);
+        Assert.Equal(0, UIRoot.Instance.GetCurBlockClickCount());
+    }
+
+    [Fact]
+    public void Choosing_an_early_step_anew_changes_the_later_parts_that_depend_on_it()
+    {
+        Pay(2, option: 0);
+        Pay(3);
+        career.World.Run(8);
+        Assert.Equal("2_plain Glass_4_pane wiper straight", Seen);
+        truck.Preview(2, 1);
+        Assert.Equal("3_flying bent_BelongTo_9_3", Seen);
+    }
+
+    [Fact]
+    public void A_new_vehicle_drives_in_until_it_has_done_so_once()
+    {
+        Query.GetTruckUserData(1)!.needEnterTruck = true;
+        var arrivals = CardGame.Listen<TruckEnterFinishEvent>();
+        truck.InitTruck(1);
+        career.World.Run(1);
+        Assert.True(Query.NeedEnterTruck(1));
+        career.World.Run(2);
+        truck.InitTruck(1);
+        career.World.Run(3);
+        Assert.Equal((1, false, 0), (arrivals.Count, Query.NeedEnterTruck(1), UIRoot.Instance.GetCurBlockClickCount()));
+    }
+}
