@@ -48,7 +48,8 @@ public sealed class Sequence : Tween
         if (to >= from)
             foreach (var item in items)
             {
-                if (item.Tween != null) { if (to >= item.At && from <= item.At + item.Tween.Length) item.Tween.Seek(to - item.At); }
+                // At the very end, rounding must not leave the last tween a hair short of its own.
+                if (item.Tween != null) { if (to >= item.At && from <= item.At + item.Tween.Length) item.Tween.Seek(to >= Duration ? Math.Max(to - item.At, item.Tween.Length) : to - item.At); }
                 else if (item.At > from && item.At <= to) Guard.Run("Sequence: callback", item.Call!);
             }
         else

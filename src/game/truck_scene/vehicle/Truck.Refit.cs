@@ -115,8 +115,9 @@ public sealed partial class Truck
         else (dark + light)?.Invoke();
     }
 
+    /// <summary>Clips call it, too.</summary>
     /// <returns>False when the vehicle has no such sound.</returns>
-    bool PlaySound(string? audioName)
+    public bool PlaySound(string? audioName)
     {
         if (audioName is null or "" or "0" || Content.GetTruckSoundPathAnAbName(audioName, TruckId) is not (not "" and var path, var bundle)) return false;
         AudioKit.PlaySound(path, bundle);

@@ -17,6 +17,7 @@ public sealed class TruckParts
     public TruckParts(Transform vehicle)
     {
         foreach (var child in vehicle.Children) Collect(child, isInPart: false);
+        foreach (var rule in vehicle.Object.GetAllInChildren<TruckStateChangerPart>(inactive: true)) Remember(rule.targetObj.Transform);
     }
 
     /// <returns>It is a part, or has to do with one.</returns>
@@ -25,9 +26,11 @@ public sealed class TruckParts
         if (IdOf(at.Name) is { } id) isInPart |= byId.TryAdd(id, at.Object);
         bool belongs = isInPart;
         foreach (var child in at.Children) belongs |= Collect(child, isInPart);
-        if (belongs) rest.Add(new(at, at.Object.ActiveSelf, at.LocalPosition, at.LocalRotation, at.LocalScale));
+        if (belongs) Remember(at);
         return belongs;
     }
+
+    void Remember(Transform at) => rest.Add(new(at, at.Object.ActiveSelf, at.LocalPosition, at.LocalRotation, at.LocalScale));
 
     /// <summary>Null for the name of something that is no part.</summary>
     public static string? IdOf(string name) => name.Split('_') switch { ["Glass", var id, ..] => Checked(id), [var id, ..] => Checked(id), _ => null };
