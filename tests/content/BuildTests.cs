@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using Newtonsoft.Json.Linq;
+
 namespace Pelvane.Tests;
 
 public sealed class BuildTests
@@ -52,6 +55,39 @@ public sealed class BuildTests
         content.Build();
         Assert.Equal(["Android", "a.ab", "built-in.ab", "language.ab"], Files(content.Target, "AssetBundles").Select(static f => f.Name).Order(StringComparer.Ordinal));
         Assert.Equal(["configVersion.json"], Files(content.Target, "config").Select(static f => f.Name));
+    }
+
+    [Fact]
+    public void AFetchedVehicleLiesWithTheServerAndItsRowFollowsIt()
+    {
+        const string Part = "truckAsset/truck_9/texture/part.svg", Picture = "truckAsset/truck_9/texture/trucklistIcon/doing.svg";
+        using var content = new ContentFolder((Part, ContentFolder.Square), (Picture, ContentFolder.Square), ("truckAsset/truck_9/p.xml", "<Image sprite=\"truckAsset/truck_9/texture/part\" />"),
+            ("configs/TruckRegion.json", """{ "version": "1.0.0", "data": { "9": { "id": 9, "abUrl": "{CDN_URL}" } } }"""));
+        var first = Published();
+        Assert.DoesNotContain(Files(content.Target, "AssetBundles"), static f => f.Name.Contains("truck"));
+        Assert.Contains("truckasset/truck_9.ab", content.Load<TextAsset>("AssetBundleManifest", "Android").Text);
+        Assert.DoesNotContain("truck_9", content.Load<TextAsset>("config/LocalBundleVersion", "built-in.ab").Text);
+
+        content.Write(Part, ContentFolder.Square.Replace("c00", "0c0"));
+        var rebuilt = Published();
+        Assert.NotEqual(first.Version, rebuilt.Version);
+        Assert.Equal(first.Pictures, rebuilt.Pictures);
+
+        content.Write(Picture, ContentFolder.Square.Replace("c00", "00c"));
+        Assert.NotEqual(rebuilt.Pictures, Published().Pictures);
+
+        (string Version, string Pictures) Published()
+        {
+            Assert.Empty(content.Build()!);
+            var row = Config("TruckRegion")["data"]!["9"]!;
+            byte[] bundle = Served((string)row["abUrl"]!);
+            Assert.Equal((Convert.ToHexStringLower(MD5.HashData(bundle)), bundle.Length), ((string)row["abMD5"]!, (int)row["byteSize"]!));
+            Assert.NotNull(Texture.Decode(Served(row["listIconUrl"] + "/doing.png")));
+            return ((string)Config("configVersion")["klondikeLevels"]!["TruckRegion"]!, (string)row["listIconUrl"]!);
+        }
+
+        JObject Config(string name) => JObject.Parse(File.ReadAllText(Path.Combine(content.Target, "config", name + ".json")));
+        byte[] Served(string address) => File.ReadAllBytes(address.Replace("{CDN_URL}/static", content.Target));
     }
 
     [Fact]

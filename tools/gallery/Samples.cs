@@ -21,6 +21,7 @@ static partial class Samples
     {
         Add<ListPanel>(UILevel.Default);
         AddShell();
+        AddFleet();
         AddStories();
         AddRefit();
         Add<CommonGameSelectTipPanel>(UILevel.Default, static () =>

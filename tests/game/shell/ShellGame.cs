@@ -3,7 +3,7 @@ using GameFramework.Runtime.Kits.UIKit;
 namespace Pelvane.Tests;
 
 /// <summary>A card game with its real panels, and a finger on them.</summary>
-sealed class ShellGame : CardGame
+class ShellGame : CardGame
 {
     readonly Hand hand;
 
@@ -25,12 +25,15 @@ sealed class ShellGame : CardGame
     public static bool Shows(string panel, string path) => Find(panel, path).Object.ActiveInHierarchy;
 
     /// <summary>Touches the middle of something on an open panel, or whatever lies over it there.</summary>
-    public void Tap(string panel, string path)
+    public void Tap(string panel, string path) => Tap(Find(panel, path).Object);
+
+    /// <param name="times">In quick succession.</param>
+    public void Tap(SceneObject touched, int times = 1)
     {
-        Assert.True(Shows(panel, path), $"{path} is hidden");
-        var target = Find(panel, path);
+        Assert.True(touched.ActiveInHierarchy, $"{touched.Path} is hidden");
+        var target = (RectTransform)touched.Transform;
         var middle = target.ToWorldPoint(new(target.Area.Centre, 0));
-        hand.Tap(new(middle.X, middle.Y));
+        for (int i = 0; i < times; i++) hand.Tap(new(middle.X, middle.Y));
         Run(.5f);       // a second touch counts by then
     }
 

@@ -15,7 +15,10 @@ class CardGame : IDisposable
 {
     public const int PoolSize = 60;
 
-    readonly GameWorld world = new();
+    readonly GameWorld world;
+
+    /// <summary>What requests of any kind are answered with: at first nothing.</summary>
+    public Func<HttpRequestMessage, HttpResponseMessage?> Web = static _ => null;
 
     /// <summary>What the server does when it is asked for a deal: at first it refuses.</summary>
     public Action Server = static () => Send(new AskServerLevelEndEvent(false));
@@ -23,6 +26,7 @@ class CardGame : IDisposable
     /// <param name="assets">What a test wants beside the rules.</param>
     public CardGame(int seed = 1, params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets)
     {
+        world = new(options => options with { Network = new FakeNetwork(request => Web(request)) });
         ComponentTypes.Add(typeof(DiaryPanel).Assembly);
         (string Path, AssetKind Kind, byte[] Bytes)[] shipped =
         [
@@ -119,6 +123,7 @@ class CardGame : IDisposable
 
     public void Frame(int count = 1) => world.Frame(count);
     public void Run(float seconds) => world.Run(seconds);
+    public void Until(Func<bool> done) => world.Until(done);
     public int Errors => world.Errors;
 
     public void Restart()

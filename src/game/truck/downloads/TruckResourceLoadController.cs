@@ -39,7 +39,8 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
     public void DownloadTruckAssetBundleByTruckId(int truckId, TruckDownloadType downloadType, TruckDownloadBeginSource truckDownloadBeginSource)
     {
         if (IsAssetDownloading(truckId) || Describe(truckId) is not { } file) return;
-        if (ProcedureManager.Instance.CurrentState is ProcedureTruckEnter && TruckManager.InstanceZanth.CurTruckId == truckId) TruckManager.InstanceZanth.ClearTruckWorkShop();
+        var hall = TruckManager.InstanceZanth;
+        if (hall.CurTruck.IsAlive() && hall.CurTruckId == truckId) hall.ClearTruckWorkShop();
         Unload(file);
 
         var download = mTruckAssetDownloadInfoDic[truckId] = new(truckId, file.url, downloadType, truckDownloadBeginSource, AssetBundleUtility.CheckPersistentFileExists(file.fileName));

@@ -34,8 +34,8 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
     static List<int> DisplayOrder()
     {
         var order = Query.GetCompleteTruckIdList();
-        if (Query.GetCurTruckId() is > 0 and var current && !order.Contains(current)) order.Add(current);
-        while (Query.GetNextTruckId(order) is > 0 and var next && !order.Contains(next)) order.Add(next);
+        order.AddRange([.. new[] { Query.GetCurTruckId(), Query.GetCurTruckSelectId() }.Where(static id => id > 0).Except(order)]);
+        while (Query.GetNextTruckId(order) is > 0 and var next) order.Add(next);
         return order;
     }
 

@@ -1,0 +1,116 @@
+using System.Net;
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using static Pelvane.Tests.CardGame;
+using static Pelvane.Tests.FleetGame;
+using static Pelvane.Tests.ShellGame;
+
+namespace Pelvane.Tests;
+
+public class VehicleListTests
+{
+    const string Bar = UICfg.TruckHallMenuPanel, List = UICfg.TruckMenuTruckListPanel, Tip = UICfg.TruckResourceDownloadTipPanel;
+
+    static void OpenList(FleetGame game)
+    {
+        UIKit.OpenPanel(Bar, UILevel.TruckHallMenu, uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.WorkShop));
+        game.Frame();
+        game.Tap(Bar, "tab_vehicles");
+    }
+
+    /// <summary>From the top down.</summary>
+    static TruckListItem[] Rows => [.. UIKit.GetPanel(List)!.Object.GetAllInChildren<TruckListItem>().Where(static row => row.Object.ActiveInHierarchy).OrderByDescending(static row => row.Transform.Position.Y)];
+
+    static string Look(TruckListItem row) => string.Join(' ', row.Transform.Children.Where(static c => c.Object.ActiveInHierarchy && c.Name[..4] is "ctn_" or "btn_").Select(static c => c.Name[4..]));
+
+    [Fact]
+    public void The_list_is_open_while_its_tab_is_selected()
+    {
+        using var game = new FleetGame();
+        OpenList(game);
+        var opened = UIKit.GetPanel(List);
+        game.Tap(Bar, "tab_vehicles");
+        Assert.Same(opened, UIKit.GetPanel(List));
+        Assert.Equal((true, false), (Shows(Bar, "tab_vehicles/ctn_select"), Shows(Bar, "tab_workshop/ctn_select")));
+
+        game.Tap(Bar, "tab_workshop");
+        Assert.False(IsOpen(List));
+        Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
+        Assert.True(IsOpen(List));
+        UIKit.ClosePanel(Bar);
+        Assert.False(IsOpen(List));
+    }
+
+    [Fact]
+    public void Vehicles_stand_in_the_order_of_the_career_and_only_begun_ones_can_be_looked_at()
+    {
+        using var game = new FleetGame(count: 4);
+        Begin(2, steps: 4);
+        Begin(1, steps: 1);
+        var previews = Listen<TruckPreviewEvent>();
+        OpenList(game);
+        Assert.Equal(["completed view", "lightCom unComplete view", "unDownload download", "lock", "forward"], Rows.Select(Look));
+        Assert.Equal("25%", Rows[1].text_progress.Value);
+
+        game.Tap(Rows[0].btn_view);
+        Assert.Equal([new(2)], previews);
+    }
+
+    [Fact]
+    public void A_long_list_opens_at_the_vehicle_in_work()
+    {
+        using var game = new FleetGame(count: 20);
+        for (int id = 1; id <= 10; id++) Begin(id, steps: id < 10 ? 4 : 0);
+        OpenList(game);
+        var inWork = (RectTransform)Rows.Single(static row => row.ctn_unComplete.ActiveInHierarchy).Transform;
+        var view = Find(List, "scroll_truckList");
+        Assert.Equal(view.ToWorldPoint(new(view.Area.Centre, 0)).Y, inWork.ToWorldPoint(new(inWork.Area.Centre, 0)).Y, tolerance: 1);
+    }
+
+    [Fact]
+    public void A_vehicle_is_fetched_from_its_shelf_through_every_trouble()
+    {
+        using var game = new FleetGame();
+        Begin(1, steps: 0);
+        OpenList(game);
+
+        IsOnline = false;
+        game.Tap(Rows[2].btn_download);
+        IsOnline = true;
+        game.Tap(UICfg.CommonDownloadTruckNoNetWorkPanel, "btn_retry");
+        Assert.Empty(game.Asked);
+
+        game.Trouble = () => game.Asked.Count == 1 ? FakeNetwork.Cut(game.File[..(game.File.Length / 2)], game.File.Length) : FakeNetwork.Reply([], HttpStatusCode.BadGateway);
+        game.Tap(Tip, "btn_ok");
+        Assert.True(Shows(Tip, "btn_keepPlaying"));
+        game.AwaitDownload();
+        Assert.False(IsOpen(Tip));
+        game.Tap(UICfg.CommonNoNetWorkPanel, "btn_ok");
+
+        game.Trouble = static () => null;
+        game.Tap(Rows[2].btn_download);
+        game.Tap(Tip, "btn_ok");
+        game.AwaitDownload();
+        Assert.Equal((false, "lock"), (IsOpen(Tip), Look(Rows[2])));
+    }
+
+    [Fact]
+    public void A_picture_reaches_all_that_still_wait_for_it_also_after_a_failure()
+    {
+        using var game = new FleetGame { HasPictures = false };
+        Image[] images = [.. Enumerable.Range(0, 4).Select(static _ => new SceneObject("image", null, flat: true).Add<Image>())];
+        void Show(int image, int truckId) => TruckFunc.Instance.SetTruckListAvatar(truckId, TruckListItemState.UnComplete, images[image]);
+        int VehicleIn(int image) => (int)images[image].Sprite!.Width - 10;
+
+        Show(0, Fetched);
+        game.Run(1);
+        Assert.NotEqual(Fetched, VehicleIn(0));
+
+        game.HasPictures = true;
+        for (int image = 1; image < 4; image++) Show(image, Fetched);
+        Show(3, truckId: 2);
+        game.Until(() => VehicleIn(1) == Fetched);
+        game.Frame(2);
+        Assert.Equal((Fetched, 2), (VehicleIn(2), VehicleIn(3)));
+    }
+}
