@@ -26,7 +26,8 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
     protected override void OnCreate() =>
         this.RegisterEvent<TruckAbDownloadEndEvent>(e => { if (e.TruckId == mTruckId) RefreshShowByState(); }).UnRegisterWhenHostObjectDestroyed(this);
 
-    /// <param name="before">The vehicle on the shelf above; 0 for none.</param>
+    /// <param name="truckId">0 leaves the shelf empty.</param>
+    /// <param name="before">The vehicle on the shelf above.</param>
     public void Refresh(int truckId, int before)
     {
         (mTruckId, mBeforeTruckId) = (truckId, before);
@@ -35,8 +36,9 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
 
     void RefreshShowByState()
     {
-        var state = Query.GetTruckListItemState(mTruckId);
+        var state = mTruckId == 0 ? TruckListItemState.None : Query.GetTruckListItemState(mTruckId);
         bool isMissing = Query.IsNeedTruckAssetBundleUpdateQuery(mTruckId), isBegun = state is TruckListItemState.UnComplete or TruckListItemState.Completed;
+        bool isKnown = TruckFunc.Instance.HaveTargetTruck(mTruckId);
         if (state == TruckListItemState.Lock && isMissing) state = TruckListItemState.UnDownload;
 
         ctn_unDownload.SetActive(state == TruckListItemState.UnDownload);
@@ -47,9 +49,9 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
         ctn_lightCom.SetActive(isBegun && mTruckId == Query.GetCurTruckId());
         btn_download.SetActive(isMissing);
         btn_view.SetActive(isBegun && !isMissing);
-        img_car.Object.SetActive(state != TruckListItemState.Forward);
+        img_car.Object.SetActive(isKnown);
         TruckFunc.Instance.SetTruckListAvatar(mTruckId, state, img_car);
-        text_title.Value = state == TruckListItemState.Forward ? GetString_Zanth("vehiclelist_wait") : NameOf(mTruckId);
+        text_title.Value = isKnown ? NameOf(mTruckId) : state == TruckListItemState.Forward ? GetString_Zanth("vehiclelist_wait") : "";
         text_title.Color = Styles.Current.Colours[state is TruckListItemState.Lock or TruckListItemState.Forward ? "light2" : "light"];
 
         switch (state)

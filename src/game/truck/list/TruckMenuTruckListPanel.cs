@@ -7,7 +7,7 @@ namespace Zanth;
 /// <summary>All vehicles on their shelves, in the order in which the player has met them and will meet them.</summary>
 public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBack
 {
-    /// <summary>Stands for those that nobody has built yet.</summary>
+    /// <summary>Stands for each that only a newer game has, and for the next that will be built.</summary>
     const int FutureTruckId = 99999;
 
     public ScrollView scroll_truckList = null!;
@@ -26,7 +26,8 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
         mRealTruckSortIndex = DisplayOrder();
         var room = (RectTransform)scroll_truckList.Transform.Parent!;
         mCustomTruckList.SetListSize(room.Width, room.Height);
-        mCustomTruckList.InitList(InitTruckListItem, Object, TruckFunc.Instance.GetTruckListAvatarTotalCount() + 1);
+        // Empty shelves fill what is left of the wall.
+        mCustomTruckList.InitList(InitTruckListItem, Object, Math.Max(mRealTruckSortIndex.Count, (int)(room.Height / mCustomTruckList.cellHeight)));
         mCustomTruckList.MoveTo(ScrollTarget(), duration: 0, offset: (room.Height - mCustomTruckList.cellHeight) / 2);
         ShowHall(false);
     }
@@ -36,6 +37,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
         var order = Query.GetCompleteTruckIdList();
         order.AddRange([.. new[] { Query.GetCurTruckId(), Query.GetCurTruckSelectId() }.Where(static id => id > 0).Except(order)]);
         while (Query.GetNextTruckId(order) is > 0 and var next) order.Add(next);
+        order.AddRange(Enumerable.Repeat(FutureTruckId, TruckFunc.Instance.GetTruckListAvatarTotalCount() + 1).Skip(order.Count));
         return order;
     }
 
@@ -47,7 +49,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
     }
 
     void InitTruckListItem(SceneObject row, int index) =>
-        row.Get<TruckListItem>()!.Refresh(index < mRealTruckSortIndex.Count ? mRealTruckSortIndex[index] : FutureTruckId, before: mRealTruckSortIndex.ElementAtOrDefault(index - 1));
+        row.Get<TruckListItem>()!.Refresh(mRealTruckSortIndex.ElementAtOrDefault(index), before: mRealTruckSortIndex.ElementAtOrDefault(index - 1));
 
     /// <summary>The list covers all of it.</summary>
     static void ShowHall(bool isSeen)
