@@ -21,6 +21,23 @@ public class ConfigurationTests
     }
 
     [Fact]
+    public async Task ARebuiltConfigIsOfferedAnewWithoutANewVersion()
+    {
+        await using var server = new TestServer();
+        string file = Path.Combine(server.Content, "config", "dynamicLevel.json");
+        var config = JsonNode.Parse(File.ReadAllText(file))!;
+        var offered = new HashSet<string>();
+        foreach (string edition in (string[])["a1", "b2"])
+        {
+            config["edition"] = edition;
+            File.WriteAllText(file, config.ToJsonString());
+            string version = (string)(await server.Player().Get("/appcfg"))["data"]!["klondikeLevels"]!["dynamicLevel"]!;
+            Assert.True(offered.Add(version));
+            Assert.Equal(config.ToJsonString(), await (await server.Get($"/static/level/klondike/klondike/dynamicLevel_{version}.json")).Content.ReadAsStringAsync());
+        }
+    }
+
+    [Fact]
     public async Task TheClockRunsForEveryAnswer()
     {
         await using var server = new TestServer();
