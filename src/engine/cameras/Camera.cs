@@ -11,6 +11,8 @@ public sealed class Camera : Component
     public bool IsFlat { get; set; }
     public float Size { get; set; } = 5;
     public float FieldOfView { get; set; } = 60;
+    /// <summary>On a screen that is taller than the reference it sees more above and below, not less at the sides.</summary>
+    public bool KeepsWidth { get; set; }
     public float Near { get; set; } = .1f;
     public float Far { get; set; } = 1000;
     /// <summary>Higher ones draw later.</summary>
@@ -39,10 +41,13 @@ public sealed class Camera : Component
 
     public bool Sees(SceneObject o) => (Layers >> o.Layer & 1) != 0 && (Subject == null || o.Transform.IsBelow(Subject));
 
+    float UprightField => KeepsWidth && Screen.Reference.X / Screen.Reference.Y / Aspect is > 1 and var taller
+        ? MathF.Atan(MathF.Tan(FieldOfView * MathF.PI / 360) * taller) * 360 / MathF.PI : FieldOfView;
+
     public float Aspect => Target is { } t ? (float)t.Width / t.Height : Engine.Screen.Size.X / Engine.Screen.Size.Y;
 
     /// <summary>World to a view in which x and y run from -1 to 1 and depth from 0 to 1.</summary>
-    public Matrix4x4 Projection => Transform.ToLocal * (IsFlat ? Lens.Flat(Size * Aspect, Size, Near, Far) : Lens.Deep(FieldOfView, Aspect, Near, Far));
+    public Matrix4x4 Projection => Transform.ToLocal * (IsFlat ? Lens.Flat(Size * Aspect, Size, Near, Far) : Lens.Deep(UprightField, Aspect, Near, Far));
 
     /// <summary>x and y from 0 to 1, lower left to upper right; z is the distance along the view.</summary>
     public Vector3 ToViewport(Vector3 world)
@@ -62,7 +67,7 @@ public sealed class Camera : Component
     public Vector3 FromScreen(Vector3 screen)
     {
         var v = new Vector2(screen.X / Engine.Screen.Size.X, screen.Y / Engine.Screen.Size.Y) * 2 - Vector2.One;
-        float high = IsFlat ? Size : MathF.Tan(FieldOfView * MathF.PI / 360) * screen.Z;
+        float high = IsFlat ? Size : MathF.Tan(UprightField * MathF.PI / 360) * screen.Z;
         return Transform.ToWorldPoint(new(v.X * high * Aspect, v.Y * high, screen.Z));
     }
 

@@ -44,7 +44,24 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
         game.isCanRecoverGame = false;
         game.SaveIsCanRecoverGame();
         if (Engine.Objects.FindFirst<GameInstance>() is { } table) table.Object.SetActive(false);
-        TruckManager.InstanceZanth.Init(InThisVisit(OnFinish), addressPopPanel: !FromRace);
+        if (TruckDataQuery.InstanceZanth.GetUnlockTruckCount() > 0 || !OfferFirstVehicle()) TruckManager.InstanceZanth.Init(InThisVisit(OnFinish), addressPopPanel: !FromRace);
+    }
+
+    /// <returns>Whether there is a choice to make. A single vehicle is simply taken.</returns>
+    bool OfferFirstVehicle()
+    {
+        switch (TruckDataQuery.InstanceZanth.GetFirstTruckNeedSelectGroup())
+        {
+            case []:
+                UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "vehicles_next" });
+                return false;
+            case [var only]:
+                TruckDataController.InstanceZanth.SetTruckIndexCommand(only);
+                return false;
+            default:
+                TruckManager.InstanceZanth.SelectTruckInit(InThisVisit(OnFinish));
+                return true;
+        }
     }
 
     void OnFinish()
@@ -69,6 +86,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     protected override void OnExit()
     {
         base.OnExit();
+        TruckManager.InstanceZanth.EndVisit();
         // Counted while the hall is there, and not until the next game.
         AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, false);
         UIRoot.Instance.AnimationOn.Object.Get<PropFly>()?.UnSubScribeEvent();

@@ -1,20 +1,102 @@
 using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Localization;
+using HostGameFramework.Runtime;
+using Zanth.Common;
+using Zanth.Game;
 
 namespace Zanth;
 
-/// <summary>The truck hall's screen.</summary>
-public sealed partial class TruckMainPanel : UIPanel, ICanGetModel
+/// <summary>
+/// The hall's screen. It is open for the whole visit; its main interface makes way for lists, stories and refits, and this panel
+/// sees to it that it comes back.
+/// </summary>
+public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanRegisterEvent, ICanSendEvent, IUnRegisterList
 {
-    public Text text_level = null!;
-    public SceneObject enterGameBtn = null!;
+    /// <summary>The main interface.</summary>
+    public SceneObject content = null!;
+    public ClipPlayer mAnimation = null!;
+    /// <summary>Also works while the main interface is away.</summary>
+    public TruckCameraController truckCameraController = null!;
+
+    public List<IUnRegister> UnregisterList { get; } = [];
+    public bool IsShowMainUI => content.ActiveSelf;
+
+    static TruckManager Hall => TruckManager.InstanceZanth;
+    static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
+    static TruckDataController Progress => TruckDataController.InstanceZanth;
+    static bool IsOpen(string panel) => UIKit.GetPanel(panel) != null;
+
+    int LevelProgress => this.GetModel<GameModel>().GetLevelProgress();
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        Hear<TruckClickEnterLevelEvent>(_ => OnEnterGameButtonClick());
+        Hear<LocalizationSwitchLanguageEvent>(_ => RefreshShow());
+        Hear<GamePropChangeEvent>(_ => RefreshShow());
+        Hear<TruckSaveListRenderAvatarEvent>(_ => SaveListPicture());
+        Hear<TruckRegionRefreshEvent>(_ => Hall.CheckTruckResourceUpdate(Trucks.GetCurTruckId(), refreshMainPanel: true));
+
+        Hear<TruckStepCompleteEvent>(OnTruckStepCompleteEvent);
+        Hear<TruckRefitAniEffectEndEvent>(_ => StartRoutine(ReturnFromRefit()));
+        Hear<TruckDeliverAniEndEvent>(_ => StartRoutine(ShowCompletion()));
+        Hear<StoryStartEvent>(OnStoryStartEvent);
+        Hear<StoryEndEvent>(_ => OnStoryEndEvent());
+
+        Hear<TruckConvertOldToNewEvent>(_ => OnTruckConvertOldToNewEvent());
+        Hear<TruckSelectCompleteEvent>(OnTruckSelectCompleteEvent);
+        Hear<TruckNewVehicleDisplayEvent>(_ => OnTruckNewVehicleDisplayEvent());
+        Hear<TruckNewVehicleDoItEvent>(_ => OnTruckNewVehicleDoItEvent());
+        Hear<TruckPreviewEvent>(OnTruckPreviewEvent);
+        Hear<TruckAbDownloadEndEvent>(OnTruckAbDownloadEndEvent);
+    }
+
+    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).AddToUnregisterList(this);
 
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        text_level.Value = string.Format(Localization_Zanth.GetString_Zanth("push_map_level_title"), this.GetModel<GameModel>().GetLevelProgress() + 1);
+        HideMainUI();
+        TimeSyncController.Instance.SyncTimestamp(needCoolDown: false);
+        this.SendEvent(new KlondikeClearCardsEventArgs());
+        this.SendEvent(new AskCloseMainPanelEvent());
+        GameDataRecordController.Instance.StopCountingGameDuration();
     }
 
-    public void OnEnterGameBtnClick() => GameEnterFlowController.Instance.TryEnterGame(DealEntrance.HallPlay_NewDeal, recordAudioTime: true, stopMusic: true, increaseBlockClickCount: true);
-    public void OnSettingBtnClick() => UIKit.OpenPanel(UICfg.MainSettingPanel, UILevel.Default);
+    protected override void OnClose()
+    {
+        base.OnClose();
+        StopRoutines();
+        this.UnRegisterAll();
+        CommonGuideHandPanel.HideWeakGuide();
+    }
+
+    /// <summary>Without a vehicle the camera stands still.</summary>
+    public void InitCameraController(CameraRig rig, int truckId)
+    {
+        truckCameraController.Init(rig);
+        if (TruckFunc.Instance.HaveTargetTruck(truckId)) truckCameraController.RefreshCameraAreaData(truckId);
+    }
+
+    public void ShowMainUI()
+    {
+        if (State == PanelState.Closed) return;     // lists call back when they close, also with the whole hall
+        this.SendEvent(new TruckMainPanelStartShowEvent());
+        if (Trucks.HaveNewTruck() && !Trucks.CheckIsTruckTransitingQuery()) Progress.SetIsTruckTransitingCommand(true);
+        if (!IsShowMainUI)
+        {
+            content.SetActive(true);
+            foreach (var counter in content.GetAllInChildren<PropCounter>(inactive: true)) counter.InitShow();
+            mAnimation.Play("ani_truck_main_show");
+        }
+        if (!IsOpen(UICfg.TruckHallMenuPanel)) UIKit.OpenPanel(UICfg.TruckHallMenuPanel, UILevel.TruckHallMenu, uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.WorkShop));
+        RefreshShow();
+    }
+
+    public void HideMainUI()
+    {
+        content.SetActive(false);
+        CommonGuideHandPanel.HideWeakGuide();
+        UIKit.ClosePanel(UICfg.TruckHallMenuPanel);
+    }
+
+    static void SaveListPicture() => TruckRenderTexCaptureManager.InstanceZanth.SaveTruckListRenderTexture();
 }

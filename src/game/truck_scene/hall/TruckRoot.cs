@@ -10,10 +10,18 @@ public sealed class TruckRoot : Component
     public TruckTurntable turntable = null!;
     /// <summary>Carries the camera, and plays its clips.</summary>
     public ClipPlayer truckCameraRoot = null!;
-    /// <summary>What the camera looks at and turns about. The camera is its only child.</summary>
-    public Transform cameraTarget = null!;
+    /// <summary>Its parent is what it looks at and turns about.</summary>
+    public Camera baseCamera = null!;
     /// <summary>Vehicles stand below it.</summary>
     public SceneObject CarEntity = null!;
+
+    [Runtime] public CameraRig Rig { get; private set; } = null!;
+
+    protected override void OnCreate()
+    {
+        Rig = new(baseCamera);
+        TruckManager.InstanceZanth.SetTruckRoot(this);
+    }
 
     public void WarehouseActive(bool active) => warehouseRoot.SetActive(active);
     public void ShowTruckOnly() => truckHouseRoot.SetActive(false);

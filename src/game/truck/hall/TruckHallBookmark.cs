@@ -1,0 +1,19 @@
+namespace Zanth;
+
+/// <summary>What a finished vehicle has still to show.</summary>
+public enum DeliveryStage { None, Drive, Reward }
+
+/// <summary>
+/// What the player has earned and not yet seen to its end. Progress and rewards are stored before anything is shown; with this,
+/// the show goes on too, at the next start.
+/// </summary>
+public sealed class TruckHallBookmark
+{
+    readonly PlayerPrefsIntProperty delivery = new("TruckHallBookmark.Delivery", 0);
+    readonly PlayerPrefsStringProperty story = new("TruckHallBookmark.Story", "");
+
+    public DeliveryStage Delivery { get => (DeliveryStage)delivery.Value; set => delivery.Value = (int)value; }
+
+    /// <summary>One of the current vehicle's; empty for none.</summary>
+    public string Story { get => story.Value; set => story.Value = value; }
+}

@@ -1,0 +1,23 @@
+namespace Zanth.Game;
+
+/// <summary>A camera on an arm: it hangs behind its parent, which is what it looks at.</summary>
+public sealed class CameraRig(Camera camera)
+{
+    public Camera Camera => camera;
+
+    Transform Pivot => camera.Transform.Parent!;
+
+    public CameraPose Pose
+    {
+        get
+        {
+            var angles = Pivot.LocalAngles;
+            return new(Pivot.LocalPosition, -camera.Transform.LocalPosition.Z, CameraPose.Signed(angles.X), CameraPose.Signed(angles.Y), camera.FieldOfView);
+        }
+        set
+        {
+            (Pivot.LocalPosition, Pivot.LocalRotation) = (value.Target, value.Rotation);
+            (camera.Transform.LocalPosition, camera.FieldOfView) = (new(0, 0, -value.Distance), value.FieldOfView);
+        }
+    }
+}

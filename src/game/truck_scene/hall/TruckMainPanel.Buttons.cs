@@ -1,0 +1,82 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Common;
+using Zanth.Game;
+using Zanth.Localization;
+
+namespace Zanth;
+
+// What the main interface shows, and where its buttons lead.
+
+partial class TruckMainPanel
+{
+    public Text text_level = null!, text_truckName = null!, text_progress = null!, redPintGlyphText = null!;
+    public Slider progress = null!;
+    /// <summary>The card holds one of the two: the work on this vehicle, or the way to the next.</summary>
+    public SceneObject refitCard = null!, ctn_refit = null!, btn_newVehicleContainer = null!;
+    /// <summary>The refit button has its second look when all vehicles are finished.</summary>
+    public SceneObject ctn_refitBtnNor = null!, ctn_refitBtnNew = null!;
+    public SceneObject redPointGo = null!;
+    /// <summary>Where a hand points at the two buttons without covering their words.</summary>
+    public Transform playHandPoint = null!, refitHandPoint = null!;
+
+    static bool IsContentMissing => Trucks.IsNeedTruckAssetBundleUpdateQuery(Trucks.GetCurTruckId());
+    static bool WaitsForVehicle => Trucks.CheckIsTruckTransitingQuery() || IsContentMissing;
+    static int AffordableSteps => WaitsForVehicle ? 0 : Trucks.GetCurCanRefitCount();
+
+    void RefreshShow()
+    {
+        if (!IsShowMainUI) return;
+        text_level.Value = string.Format(Localization_Zanth.GetString_Zanth("push_map_level_title"), LevelProgress + 1);
+        ctn_refit.SetActive(!WaitsForVehicle);
+        btn_newVehicleContainer.SetActive(WaitsForVehicle);
+        refitCard.SetActive(TruckFunc.Instance.HaveTargetTruck(Trucks.GetCurTruckId()));
+        if (refitCard.ActiveSelf) ShowWorkOn(Trucks.GetCurTruckId());
+        CheckAndShowWeakGuide();
+    }
+
+    void ShowWorkOn(int truckId)
+    {
+        int percent = Trucks.GetTruckCompleteStepPercent(truckId), affordable = AffordableSteps;
+        text_truckName.Value = TruckFunc.Instance.GetTruckNameByTruckId(truckId);
+        text_progress.Value = $"{percent}%";
+        progress.Part = percent / 100f;
+        ctn_refitBtnNor.SetActive(!Trucks.IsEveryTruckFinished());
+        ctn_refitBtnNew.SetActive(Trucks.IsEveryTruckFinished());
+        redPointGo.SetActive(affordable > 0);
+        redPintGlyphText.Value = $"{affordable}";
+    }
+
+    /// <summary>A hand leads a new player to the first refit, and then to the first deal.</summary>
+    public void CheckAndShowWeakGuide()
+    {
+        var next = !IsShowMainUI || IsOpen(UICfg.TruckMenuTruckListPanel) ? null
+            : Trucks.GetAllTruckCompleteStepCount() == 0 && AffordableSteps > 0 ? refitHandPoint
+            : LevelProgress == 0 ? playHandPoint : null;
+        if (next == null) CommonGuideHandPanel.HideWeakGuide();
+        else UIKit.OpenPanel(UICfg.CommonGuideHandPanel, UILevel.TruckGuideOrStory, uiData: new CommonGuideHandPanelData { HandPosition = next.Position });
+    }
+
+    public void OnEnterGameButtonClick() => GameEnterFlowController.Instance.TryEnterGame(DealEntrance.HallPlay_NewDeal, recordAudioTime: true, stopMusic: true, increaseBlockClickCount: true);
+
+    public void OnRefitButtonClick()
+    {
+        if (IsContentMissing)
+        {
+            RefreshShow();
+            NewVehicleButton.OnNewVehicleBtnClick();
+        }
+        else if (!Trucks.IsEveryTruckFinished()) OpenTruckRefitPanel(OpenedByPlayer);
+        else if (Trucks.IsHaveMoreTruckInLatestVersion()) OfferUpdate();
+        else
+        {
+            this.SendEvent(new WebGetClientConfigEvent());      // it may name a further vehicle
+            OpenTruckRefitPanel(OpenedByPlayer);
+        }
+    }
+
+    static void OfferUpdate() => UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: new CommonQuestionTipPanelData(
+        static () => Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId), des: Localization_Zanth.GetString_Zanth("update_des_for_vec"), textYesKey: "common_go"));
+
+    /// <summary>Who may take photos has a small menu before the settings.</summary>
+    public void OnSettingClick() => UIKit.OpenPanel(CommonQuery.instance.CanShowCamera() ? UICfg.TruckLittleMenuPanel : UICfg.MainSettingPanel);
+}

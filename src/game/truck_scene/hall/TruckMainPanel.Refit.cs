@@ -1,0 +1,63 @@
+using GameFramework.Runtime.Kits.UIKit;
+
+namespace Zanth;
+
+// The way to the list of refits, and back from a step, a story and a delivery.
+
+partial class TruckMainPanel
+{
+    const int OpenedByPlayer = 0, OpenedByGame = 2;
+
+    /// <summary>A paid step is being shown. Its story is not its end.</summary>
+    bool isRefitting;
+
+    public void OpenTruckRefitPanel(int openType) => OpenRefitList(new() { OpenType = openType });
+
+    void OpenRefitList(TruckNewRefitPanelData data)
+    {
+        if (IsOpen(UICfg.TruckNewRefitPanel)) return;
+        HideMainUI();
+        data.CloseCallback = ShowMainUI;
+        UIKit.OpenPanel(UICfg.TruckNewRefitPanel, UILevel.Truck, uiData: data);
+    }
+
+    void OnTruckStepCompleteEvent(TruckStepCompleteEvent e)
+    {
+        isRefitting = true;
+        truckCameraController.mNeedCameraDoCircleMove = Trucks.IsCurTruckNeedExpandViewArea(e.truckId);
+        Hall.Bookmark.Story = Trucks.GetTruckStepBindStoryId(e.truckId, e.stepIndex);
+        if (Trucks.IsTruckAllStepRefitCompletedQuery(e.truckId)) Hall.Bookmark.Delivery = DeliveryStage.Drive;
+    }
+
+    IEnumerator ReturnFromRefit()
+    {
+        isRefitting = false;
+        yield return null;
+        // A player who has hardly begun is not kept in the list: the cards come next.
+        if (LevelProgress > 1) OpenTruckRefitPanel(OpenedByGame);
+        else ShowMainUI();
+        this.SendEvent(new TruckStepCompleteAniEndEvent());
+    }
+
+    /// <summary>The list ticks the last step off and brings the gift box.</summary>
+    IEnumerator ShowCompletion()
+    {
+        OpenRefitList(new() { OpenType = OpenedByGame, truckComplete = true });
+        SaveListPicture();
+        yield return Wait.For(static () => IsOpen(UICfg.GarageGainRewardPanel) || !IsOpen(UICfg.TruckNewRefitPanel));
+        yield return Wait.For(static () => !IsOpen(UICfg.GarageGainRewardPanel));
+        Hall.Bookmark.Delivery = DeliveryStage.None;
+    }
+
+    void OnStoryStartEvent(StoryStartEvent e)
+    {
+        Hall.Bookmark.Story = e.storyId;
+        HideMainUI();
+    }
+
+    void OnStoryEndEvent()
+    {
+        Hall.Bookmark.Story = "";
+        if (!isRefitting) ShowMainUI();
+    }
+}
