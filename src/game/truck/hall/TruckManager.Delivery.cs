@@ -18,7 +18,7 @@ partial class TruckManager
     /// <summary>The camera's part in the last step; the vehicle plays its own.</summary>
     public void ShowDeliverCameraMove(Clip? deliverAnimation)
     {
-        if (deliverAnimation == null) ShowTruckDrive();
+        if (deliverAnimation == null || CurTruck == null) ShowTruckDrive();
         else StartRoutine(Deliver(deliverAnimation));
     }
 

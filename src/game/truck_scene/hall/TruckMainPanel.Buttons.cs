@@ -37,7 +37,7 @@ partial class TruckMainPanel
     void ShowWorkOn(int truckId)
     {
         int percent = Trucks.GetTruckCompleteStepPercent(truckId), affordable = AffordableSteps;
-        text_truckName.Value = TruckFunc.Instance.GetTruckNameByTruckId(truckId);
+        text_truckName.Value = Localization_Zanth.GetString_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(truckId));
         text_progress.Value = $"{percent}%";
         progress.Part = percent / 100f;
         ctn_refitBtnNor.SetActive(!Trucks.IsEveryTruckFinished());

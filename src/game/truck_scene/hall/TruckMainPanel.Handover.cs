@@ -69,7 +69,7 @@ partial class TruckMainPanel
         Progress.AddTruckIndexCommand();
         Progress.ClearTruckNeedEnterCommand(Trucks.GetCurTruckId());
         Hall.InitCameraController();
-        Hall.CurTruck?.OnlyShowStory(null);
+        Hall.CurTruck?.OnlyShowStory();
         if (!IsOpen(UICfg.StoryPanel)) ShowMainUI();
         Hall.CheckDownloadNextCar();
     }

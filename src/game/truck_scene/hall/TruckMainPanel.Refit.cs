@@ -32,6 +32,7 @@ partial class TruckMainPanel
     IEnumerator ReturnFromRefit()
     {
         isRefitting = false;
+        SaveListPicture();
         yield return null;
         // A player who has hardly begun is not kept in the list: the cards come next.
         if (LevelProgress > 1) OpenTruckRefitPanel(OpenedByGame);
