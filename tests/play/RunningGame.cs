@@ -40,8 +40,27 @@ sealed class RunningGame : IDisposable
 
     public void Do(params ReadOnlySpan<string> lines) { foreach (var line in lines) Do(line); }
 
-    /// <summary>A new player agrees, and sits down at the first deal.</summary>
-    public void SitDown() => Do("speed 20", "wait ready CommonAgreePrivacyPanel/btn_accept 120", "tap CommonAgreePrivacyPanel/btn_accept", "go table", "wait ready GuideCardPanel/btn_skip 60", "tap GuideCardPanel/btn_skip", "wait 2");
+    /// <summary>Taps it as soon as it can be touched.</summary>
+    public void Press(string what) => Do($"wait ready {what} 120", $"tap {what}");
+
+    /// <summary>A new player agrees, takes the first vehicle, skips its story and stands in the hall.</summary>
+    public void Arrive()
+    {
+        Press("CommonAgreePrivacyPanel/btn_accept");
+        Press("TruckSelectPanel/btn_choose");
+        Press("StoryPanel/btn_skip");
+        Do("wait ready enterGameBtn 60");
+    }
+
+    /// <summary>A new player comes to the first deal.</summary>
+    public void SitDown()
+    {
+        Do("speed 20");
+        Arrive();
+        Do("tap enterGameBtn");
+        Press("GuideCardPanel/btn_skip");
+        Do("wait 2");
+    }
 
     /// <summary>As a player does who closes the window.</summary>
     public void Leave()

@@ -7,7 +7,9 @@ public sealed class SceneTests : PlayerTests
     {
         using (var game = new RunningGame(data, "off"))
         {
-            game.Do("speed 20", "wait ready CommonAgreePrivacyPanel/btn_accept 120", "tap CommonAgreePrivacyPanel/btn_accept", "go table", "wait panel MainPanel 60", "go hall", "wait ready enterGameBtn 60", "wait 2");
+            game.Do("speed 20");
+            game.Arrive();
+            game.Do("go table", "wait panel MainPanel 60", "go hall", "wait ready enterGameBtn 60", "wait 2");
             int before = Components(game);
             var chance = new Random(5);
             for (int i = 0; i < 30; i++)

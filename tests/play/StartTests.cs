@@ -11,7 +11,11 @@ public sealed class StartTests : PlayerTests
         return game;
     }
 
-    static void AgreeAndPlay(RunningGame game) => game.Do("wait ready CommonAgreePrivacyPanel/btn_accept 120", "tap CommonAgreePrivacyPanel/btn_accept", "wait ready enterGameBtn", "tap enterGameBtn", "wait ready GuideCardPanel/btn_skip 60", "tap GuideCardPanel/btn_skip", "wait ready GameCard_0", "wait 1");
+    static void AgreeAndPlay(RunningGame game)
+    {
+        game.Arrive();
+        game.Do("tap enterGameBtn", "wait ready GuideCardPanel/btn_skip 60", "tap GuideCardPanel/btn_skip", "wait ready GameCard_0", "wait 1");
+    }
 
     [Fact]
     public void A_new_player_comes_to_the_hall_and_a_game_on_the_table_waits_for_the_next_start()

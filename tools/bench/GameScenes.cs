@@ -54,7 +54,12 @@ static class GameScenes
     static void ToHall(Play play)
     {
         GameArchitecture.Interface.GetModel<HallStorageModel>().privacyCheck.Value = true;
-        play.Until(static () => UIKit.GetPanel(UICfg.TruckMainPanel) != null);
+        play.Until(static () => UIKit.GetPanel(UICfg.TruckSelectPanel) != null);
+        GameArchitecture.Interface.GetModel<TruckModel>().skipStory.Value = true;
+        GameArchitecture.Interface.SendEvent(new Zanth.Common.Event.TruckEvent.TruckSelectCompleteEvent(truckId: 1, delayTime: 0));
+        play.Until(static () => TruckManager.InstanceZanth.GetTruckMainPanelScript()!.IsShowMainUI);
+        // The hand that shows a new player the way never rests.
+        Zanth.Common.CommonGuideHandPanel.HideWeakGuide();
     }
 
     static void ToTable(Play play)
