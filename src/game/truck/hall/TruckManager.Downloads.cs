@@ -1,5 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth.Common;
+using Zanth.ResLoad;
 
 namespace Zanth;
 
