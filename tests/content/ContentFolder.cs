@@ -32,8 +32,8 @@ public sealed class ContentFolder : IDisposable
     string PathOf(string path) => Path.Combine(folder, "content", path);
 
     /// <summary>What is wrong, a line each; null when there was nothing to do.</summary>
-    public string[]? Build(bool strict = false) =>
-        ContentBuild.Run(new(PathOf(""), Target, Work, strict), [])?.Select(static p => p.ToString()).ToArray();
+    public string[]? Build(bool strict = false, params Batch[] batches) =>
+        ContentBuild.Run(new(PathOf(""), Target, Work, strict), [], batches)?.Select(static p => p.ToString()).ToArray();
 
     public T Load<T>(string path, string? bundle = null) where T : Thing => (open = new(Path.Combine(Target, "AssetBundles"))).Load<T>(path, bundle)!;
 

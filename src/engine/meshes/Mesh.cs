@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -38,16 +39,43 @@ public sealed class Mesh : Thing
         Version++;
     }
 
-    // ---- as a file: number of corners, number of indices, then both ----
+    // ---- as a file: number of corners, number of indices, then both, packed ----
 
-    public byte[] ToBytes() => [.. BitConverter.GetBytes(vertices.Length), .. BitConverter.GetBytes(indices.Length), .. MemoryMarshal.AsBytes(Vertices), .. MemoryMarshal.AsBytes(Indices)];
+    static readonly int cornerSize = Marshal.SizeOf<MeshVertex>();
+
+    public byte[] ToBytes()
+    {
+        var file = new MemoryStream();
+        file.Write([.. BitConverter.GetBytes(vertices.Length), .. BitConverter.GetBytes(indices.Length)]);
+        using (var packed = new BrotliStream(file, CompressionLevel.Optimal))
+        {
+            packed.Write(Transposed(MemoryMarshal.AsBytes(Vertices), vertices.Length, cornerSize));
+            packed.Write(Transposed(MemoryMarshal.AsBytes(Indices), indices.Length, sizeof(int)));
+        }
+        return file.ToArray();
+    }
 
     /// <exception cref="InvalidDataException">The bytes are no mesh, or a damaged one.</exception>
     public static Mesh Read(ReadOnlySpan<byte> bytes, string name = "")
     {
+        const int most = 1 << 22;       // a damaged number must not take all memory
         if (bytes.Length < 8) throw new InvalidDataException($"{name}: not a mesh");
-        long corners = BitConverter.ToInt32(bytes), count = BitConverter.ToInt32(bytes[4..]), size = corners * Marshal.SizeOf<MeshVertex>();
-        if (corners < 0 || count < 0 || bytes.Length != 8 + size + count * sizeof(int)) throw new InvalidDataException($"{name}: damaged mesh");
-        return new(MemoryMarshal.Cast<byte, MeshVertex>(bytes.Slice(8, (int)size)).ToArray(), MemoryMarshal.Cast<byte, int>(bytes[(8 + (int)size)..]).ToArray(), name);
+        int corners = BitConverter.ToInt32(bytes), count = BitConverter.ToInt32(bytes[4..]);
+        if (corners is < 0 or > most || count is < 0 or > most) throw new InvalidDataException($"{name}: not a mesh");
+        Span<byte> plain = new byte[corners * cornerSize + count * sizeof(int)];
+        if (!BrotliDecoder.TryDecompress(bytes[8..], plain, out int length) || length != plain.Length) throw new InvalidDataException($"{name}: damaged mesh");
+        return new(
+            MemoryMarshal.Cast<byte, MeshVertex>(Transposed(plain, cornerSize, corners)).ToArray(),
+            MemoryMarshal.Cast<byte, int>(Transposed(plain[(corners * cornerSize)..], sizeof(int), count)).ToArray(), name);
+    }
+
+    /// <summary>The first bytes of all rows, then the second ones, and so on: neighbours are alike then, and pack to a fraction.</summary>
+    static byte[] Transposed(ReadOnlySpan<byte> table, int rows, int columns)
+    {
+        var turned = new byte[rows * columns];
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+                turned[column * rows + row] = table[row * columns + column];
+        return turned;
     }
 }

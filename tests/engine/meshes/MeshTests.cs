@@ -16,8 +16,9 @@ public class MeshTests
         Assert.Equal(square.Indices.ToArray(), read.Indices.ToArray());
         Assert.Throws<InvalidDataException>(() => Mesh.Read(bytes.AsSpan(0, bytes.Length - 4)));
         Assert.Throws<InvalidDataException>(() => Mesh.Read("?"u8));
-        BitConverter.TryWriteBytes(bytes.AsSpan(bytes.Length - 4), 99);
-        Assert.Throws<ArgumentException>(() => Mesh.Read(bytes));
+        BitConverter.TryWriteBytes(bytes, int.MaxValue);
+        Assert.Throws<InvalidDataException>(() => Mesh.Read(bytes));
+        Assert.Throws<ArgumentException>(() => new Mesh(square.Vertices.ToArray(), [0, 1, 99]));
     }
 
     [Fact]

@@ -1,9 +1,7 @@
 namespace Pelvane.Content;
 
-/// <summary>Which bundle a path lies in.</summary>
+/// <summary>The bundles that are not found by the paths of their assets.</summary>
 static class BundleNames
 {
     public const string BuiltIn = "built-in.ab", Config = "config.ab", Language = "language.ab";
-
-    public static string Of(string path) => AssetPath.BundleOf(path);
 }

@@ -11,7 +11,7 @@ static class MadeByCode
     {
         foreach (var piece in ModelLibrary.Pieces()) yield return piece;
         foreach (string path in SoundLibrary.Paths.Reverse())       // music takes longest, so it begins first
-            yield return new(BundleNames.Of(path), path, AssetKind.Sound, path, SoundLibrary.DigestOf(path), () => SoundLibrary.Render(path)) { IsKept = true };
+            yield return new(AssetPath.BundleOf(path), path, AssetKind.Sound, path, SoundLibrary.DigestOf(path), () => SoundLibrary.Render(path)) { IsKept = true };
 
         for (int i = 1; i <= TableBackgrounds.Count; i++)
         {
@@ -23,5 +23,5 @@ static class MadeByCode
     }
 
     static Piece Painted(string path, Func<SKBitmap> paint) =>
-        new(BundleNames.Of(path), path, AssetKind.Texture, path, Digest.Of(path, Pictures.Code), () => Png.Encode(paint())) { IsKept = true };
+        new(AssetPath.BundleOf(path), path, AssetKind.Texture, path, Digest.Of(path, Pictures.Code), () => Png.Encode(paint())) { IsKept = true };
 }

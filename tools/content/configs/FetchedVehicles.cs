@@ -19,7 +19,7 @@ static class FetchedVehicles
         var names = new HashSet<string>();
         foreach (var row in table?["data"]?.Values().OfType<JObject>().Where(static row => (string?)row["abUrl"] == ServerDef_Zanth.hostWildcard) ?? [])
         {
-            string vehicle = $"truck_{row["id"]}", name = BundleNames.Of($"truckAsset/{vehicle}/");
+            string vehicle = $"truck_{row["id"]}", name = AssetPath.BundleOf($"truckAsset/{vehicle}/");
             if (!assets.Contains(name))
             {
                 problems.Error($"configs/{Configs.VehicleTable}.json", row.Line(), $"there is nothing to fetch: truckAsset/{vehicle} is empty");

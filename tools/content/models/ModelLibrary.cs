@@ -27,5 +27,5 @@ static class ModelLibrary
     static string DigestOf(string path, params string[] makers) => Digest.Of([path, .. makers.Prepend("kit").SelectMany(static maker => MakersCode.In("models/" + maker).Values)]);
 
     static Piece Made(string maker, string path, AssetKind kind, Func<byte[]> make) =>
-        new(BundleNames.Of(path), path, kind, path, DigestOf(path, maker), make) { IsKept = true };
+        new(AssetPath.BundleOf(path), path, kind, path, DigestOf(path, maker), make) { IsKept = true };
 }

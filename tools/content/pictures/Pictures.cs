@@ -10,7 +10,7 @@ static class Pictures
     {
         var notes = new PictureNotes(files, problems);
         return files.Where(static f => f.Extension is ".svg" or ".png").Select(file =>
-            new Piece(BundleNames.Of(file.Path), file.AssetPath, AssetKind.Texture, file.Path, Digest.Of(file.Digest, Code), () => Make(file)) { Info = notes.For(file.AssetPath), IsKept = true });
+            new Piece(AssetPath.BundleOf(file.Path), file.AssetPath, AssetKind.Texture, file.Path, Digest.Of(file.Digest, Code), () => Make(file)) { Info = notes.For(file.AssetPath), IsKept = true });
     }
 
     /// <summary>Rendered pictures are kept as they are.</summary>

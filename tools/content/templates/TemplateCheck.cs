@@ -38,7 +38,7 @@ static class TemplateCheck
             {
                 assets.Names.Clear();
                 foreach (var e in Check(file)) problems.Error(sources.TryGetValue(e.File, out var source) ? source.Path : e.File, e.Line, e.What);
-                string own = BundleNames.Of(file.Path);
+                string own = AssetPath.BundleOf(file.Path);
                 assets.Names.Remove(own);
                 if (!needs.TryAdd(own, new(assets.Names, StringComparer.Ordinal))) needs[own].UnionWith(assets.Names);
             }

@@ -21,7 +21,7 @@ static class VehicleStock
         {
             string path = vehicle.Folder + piece.Path[Folder.Length..];
             if (piece.Kind switch { AssetKind.Texture => pictures.Contains(path), AssetKind.Clip => wordsOfTemplate.Contains(path), _ => true })
-                yield return piece with { Bundle = BundleNames.Of(path), Path = path, Digest = Digest.Of(piece.Digest, path) };
+                yield return piece with { Bundle = AssetPath.BundleOf(path), Path = path, Digest = Digest.Of(piece.Digest, path) };
         }
     }
 }

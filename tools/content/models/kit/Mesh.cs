@@ -69,7 +69,14 @@ sealed class Mesh
     {
         var vertices = new MeshVertex[Points.Count];
         for (int i = 0; i < vertices.Length; i++)
-            vertices[i] = new(ForEngine(Points[i]), ForEngine(Normals[i]), new(Shade[i].Z, Shade[i].W), new(Shade[i].Y, own), new(light(i), Shade[i].X));
+        {
+            // Digits that nobody sees would take most of the file.
+            const float fine = 16384, rough = 256;
+            Vector3 point = Vector3.Round(Points[i] * fine) / fine, normal = Vector3.Round(Normals[i] * 4 * rough) / (4 * rough);
+            Vector2 uv = Vector2.Round(new Vector2(Shade[i].Z, Shade[i].W) * fine) / fine;
+            float open = MathF.Round(Shade[i].X * rough) / rough, edge = MathF.Round(Shade[i].Y * rough) / rough;
+            vertices[i] = new(ForEngine(point), ForEngine(normal), uv, new(edge, own), new(light(i), open));
+        }
         return new(vertices, [.. Corners.Chunk(3).SelectMany(static f => new[] { f[0], f[2], f[1] })]);
     }
 

@@ -114,6 +114,6 @@ static class VehicleMaterials
             values[key] = value switch { Vector3 v => new[] { v.X, v.Y, v.Z }, Vector4 v => new[] { v.X, v.Y, v.Z, v.W }, _ => value };
         byte[] bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(new { shader = material.Shader, queue = material.Queue, keywords = material.Keywords.Order(StringComparer.Ordinal), values }));
         string path = $"{scheme.Folder}/material/{name}";
-        return new(BundleNames.Of(path), path, AssetKind.Text, path, Digest.Of(bytes), () => bytes);
+        return new(AssetPath.BundleOf(path), path, AssetKind.Text, path, Digest.Of(bytes), () => bytes);
     }
 }

@@ -10,24 +10,16 @@ abstract partial class Vehicle
     protected static void Doors(Node on, Cab cab, Vector3 leftHinge, SignPlace sign, bool isLeftReplaced = false)
     {
         Model door = cab.LeftDoor(), window = cab.LeftGlass();
-        Part Door(Part part)
-        {
-            (part.IsDoor, part.Sign) = (true, sign);
-            return part;
-        }
 
         var right = on.Joint("door_right", OtherSide(leftHinge));
-        Door(right.Old(4, "doorRight", door.Copy().Mirror()));
+        right.Old(4, "doorRight", door.Copy().Mirror()).Sign = sign;
         right.Old(17, "windowRight", window.Copy().Mirror());
 
         var left = on.Joint("door_left", leftHinge);
-        if (isLeftReplaced)
-        {
-            left = left.Slot("door", leftHinge);
-            Door(left.Old(60, "doorOld", door.Copy())).IsBorrowed = true;
-            Door(left.New(61, "door", door));
-        }
-        else Door(left.Old(3, "doorLeft", door)).IsBorrowed = true;
+        if (isLeftReplaced) left = left.Slot("door", leftHinge);
+        var borrowed = isLeftReplaced ? left.Old(60, "doorOld", door.Copy()) : left.Old(3, "doorLeft", door);
+        (borrowed.Sign, borrowed.IsBorrowed) = (sign, true);
+        if (isLeftReplaced) left.New(61, "door", door).Sign = sign;
         left.Old(16, "windowLeft", window);
     }
 

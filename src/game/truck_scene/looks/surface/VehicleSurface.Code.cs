@@ -92,7 +92,11 @@ public static partial class VehicleSurface
             s.colour = mix(s.colour, SHOWN(_Decal1Color, _Decal1ColorB), side.r);
             s.colour = mix(s.colour, SHOWN(_Decal2Color, _Decal2ColorB), badge.r);
             s.colour = mix(mix(s.colour, _LineColor, side.g + badge.g), below, side.b + badge.b);
-            s.opacity = mix(s.opacity, 1.0, min(side.r + side.g + badge.r + badge.g, 1.0));
+            float cover = min(side.r + side.g + badge.r + badge.g, 1.0);
+            s.opacity = mix(s.opacity, 1.0, cover);
+        #ifdef CLEAR
+            s.glow += s.colour * cover * .4;        // glass takes no light from the lamps, but a sticker on it would
+        #endif
         }
 
         """;

@@ -13,7 +13,7 @@ sealed partial class Clover
     const float HoldHalf = BoxHalf - BoxRound, HoldLow = BoxLow + BoxRound, HoldHigh = BoxHigh - BoxRound, HoldMiddle = (HoldLow + HoldHigh) / 2;
 
     static readonly Vector3 boxHinge = V3(HoldHalf + .02f, HoldMiddle, Tail - .03f);
-    static readonly SignPlace picture = new(BoxMiddle, 2.12f, 1.15f);
+    static readonly SignPlace picture = new(BoxMiddle, 2.04f, 1.15f);
 
     void BuildBox()
     {
@@ -85,7 +85,7 @@ sealed partial class Clover
         [
             Model.Of(Surface.Livery, BoxWalls(.18f).Warp(Battered)),
             BoxTrim().Warp(Battered),
-            patch.RotX(7).Move(BoxHalf, 1.72f, -.42f),
+            patch.RotX(7).Move(BoxHalf, 1.66f, -.36f),
             BoxDoor().Move(-top).RotZ(3.5f).RotY(-5).Move(top),
             BoxDoor().Mirror(),
         ];

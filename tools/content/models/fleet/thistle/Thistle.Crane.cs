@@ -7,6 +7,8 @@ namespace Pelvane.Content.Models;
 sealed partial class Thistle
 {
     static readonly Vector3 craneFoot = V3(.46f, 1.22f, BodyFront - .30f), craneTop = V3(.10f, 3.16f, Tail - .12f);
+    static readonly Vector3 alongArm = Vector3.Normalize((craneTop - craneFoot) with { X = 0 }), aboveArm = Vector3.Cross(Vector3.UnitX, alongArm);
+    static readonly Vector3 guide = OnBeam(.495f) with { X = 0 } + aboveArm * .36f;      // a second pulley holds the cable clear of the beams
     static readonly Vector3 propFoot = V3(.50f, 1.20f, Tail + .42f), drum = V3(0, 1.36f, BodyFront - .36f), ropeTop = V3(0, craneTop.Y, craneTop.Z - .155f);
 
     void BuildCrane()
@@ -16,7 +18,7 @@ sealed partial class Thistle
         var arm = crane.Slot("arm", pivot);
         arm.Old(80, "armOld", BentArm());
         arm.New(81, "arm", Arm(1)).IsOftenOff = true;
-        crane.Slot("cable", drum).New(86, "cable", Model.Of(Surface.Alu, Tube([drum + V3(0, .10f, .09f), V3(0, craneTop.Y + .11f, craneTop.Z + .07f)], .014f, 6)));
+        crane.Slot("cable", drum).New(86, "cable", Cable());
         crane.Joint("hook_swing", ropeTop).Slot("hook", ropeTop).New(83, "hook", Hook().Move(ropeTop));
         Body.Joint("props", propFoot with { X = 0 }).New(82, "props", Props());
 
@@ -41,13 +43,19 @@ sealed partial class Thistle
             { Surface.Trim, Lathe(20, 2, (0, -.045f, 0), (.15f, -.045f, .01f), (.12f, 0, .03f), (.15f, .045f, .01f), (0, .045f, 0)) },
             { Surface.Bright, Lathe(10, 1, (0, -.14f, 0), (.035f, -.14f, .01f), (.035f, .14f, .01f), (0, .14f, 0)) },
         };
-        return [Model.Of(Surface.Roof, beams), pulley.RotY(90).Move(0, craneTop.Y + .01f, craneTop.Z - .02f)];
+        foreach (float foot in new[] { .40f, .59f })
+            beams.Add(Tube([OnBeam(foot), guide + V3(.06f, 0, 0)], .022f, 6).Both());
+        pulley.RotY(90);
+        return [Model.Of(Surface.Roof, beams), pulley.Copy().Scale(.66f).Move(guide), pulley.Move(0, craneTop.Y + .01f, craneTop.Z - .02f)];
     }
+
+    static Model Cable() =>
+        Model.Of(Surface.Alu, Tube(Pipe(.09f, 3, drum + aboveArm * .13f, guide + aboveArm * .10f, craneTop with { X = 0 } + aboveArm * .12f), .015f, 6));
 
     // It once lifted too much: above its props it bows down and to the left, and the torn rope still hangs from it.
     static Model BentArm()
     {
-        Vector3 knee = OnBeam(.68f) with { X = 0 }, up = Vector3.Normalize((craneTop - craneFoot) with { X = 0 }), down = Vector3.Cross(up, Vector3.UnitX);
+        Vector3 knee = OnBeam(.68f) with { X = 0 }, up = alongArm, down = -aboveArm;
         Vector3 Bent(Vector3 p)
         {
             const float radius = .62f;

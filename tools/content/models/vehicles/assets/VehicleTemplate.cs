@@ -37,7 +37,7 @@ sealed class VehicleTemplate(Vehicle vehicle, string folder, IReadOnlyDictionary
     static string Material(Part part, Surface surface) => surface switch
     {
         Surface.Body or Surface.Livery when part.IsBorrowed => "stranger",
-        Surface.Livery when part.IsDoor => "door",
+        Surface.Livery when part.Sign != null => "door",
         Surface.AmberLit => "amberlit",
         _ => JsonNamingPolicy.SnakeCaseLower.ConvertName(surface.ToString()),
     } + (part.IsOld ? "_worn" : "");

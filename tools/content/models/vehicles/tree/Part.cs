@@ -9,14 +9,14 @@ sealed class Part(int id, string name, Node parent) : Node($"{id}_{name}", paren
     public bool IsOld { get; init; }
     /// <summary>Taken from another vehicle, in whose colour it still is.</summary>
     public bool IsBorrowed { get; set; }
-    public bool IsDoor { get; set; }
     /// <summary>Seen only while the lids are open, and lit as it is then.</summary>
     public bool IsUnderLids { get; set; }
     /// <summary>Seen only through glass or an open door: it is left out of shadows and reflections.</summary>
     public bool IsInside { get; set; }
-    /// <summary>The vehicle is often seen without it, although it has an old one.</summary>
+    /// <summary>The old one goes long before this one comes, so it gives only half a shade.</summary>
     public bool IsOftenOff { get; set; }
 
+    /// <summary>On an old part, the fleet number still shows there.</summary>
     public SignPlace? Sign { get; set; }
     public List<Shine> Shines { get; } = [];
 }
