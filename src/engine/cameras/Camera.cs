@@ -26,7 +26,7 @@ public sealed class Camera : Component
     public RenderTexture? Target { get; set; }
     /// <summary>It sees only what casts shadows, and all of that in this one material.</summary>
     [Optional] public Material? Silhouette { get; set; }
-    /// <summary>Blurs its picture by about this share of the height.</summary>
+    /// <summary>Blurs its picture by about this share of the height; red only by a fifth of it, so that one picture can hold something sharp and something soft.</summary>
     public float Blur { get; set; }
 
     /// <summary>The first enabled one with the main tag; none is an answer that callers rely on.</summary>

@@ -44,7 +44,7 @@ public static class SurfaceShaders
             """, Plain()) { IsLit = false },
         // For a camera that looks up from the ground: red says how low a thing hangs, green that there is one.
         [Underside] = new("""
-            void surface(inout Surface s) { s.colour = vec3(exp(-max(world.y, 0.0) * .55), 1.0, 0.0); }
+            void surface(inout Surface s) { s.colour = vec3(exp(-max(world.y, 0.0) * 4.5), 1.0, 0.0); }
             """, Plain()) { IsLit = false },
         // That camera's blurred picture as a dark patch: deep where the sky is shut out, lighter where the sun is.
         [GroundShadow] = new("""
@@ -52,9 +52,10 @@ public static class SurfaceShaders
             void surface(inout Surface s) {
                 vec3 way = sun / max(sun.y, .6);
                 vec2 toSun = vec2(dot(way, place[0].xyz) / dot(place[0].xyz, place[0].xyz), dot(way, place[2].xyz) / dot(place[2].xyz, place[2].xyz));
-                float shut = texture(_MainTex, texcoord.xy).r, shaded = texture(_MainTex, texcoord.xy + toSun * .8).g + texture(_MainTex, texcoord.xy + toSun * 1.7).g;
-                s.colour = vec3(0.0);
-                s.opacity *= 1.0 - (1.0 - min(shut * 1.05, .86)) * (1.0 - .16 * shaded);
+                vec2 above = texture(_MainTex, texcoord.xy).rg;
+                float shaded = texture(_MainTex, texcoord.xy + toSun * 1.3).g;
+                s.colour = vec3(.05, .03, .005);
+                s.opacity *= 1.0 - max(1.0 - above.r * 2.0, .1) * (1.0 - .66 * above.g * (2.0 - above.g)) * (1.0 - .24 * shaded);
             }
             """, Plain()) { IsLit = false },
         // One of many particles: a soft puff that hides what lies behind it, or with STAR a glint that adds light.
@@ -73,7 +74,14 @@ public static class SurfaceShaders
             }
             """, Plain()) { IsLit = false },
         [Halo] = new("""
-            void surface(inout Surface s) { float r = min(length(texcoord.xy), 1.0); s.glow *= (pow(1.0 - r, 3.0) * .75 + .55 * exp(-r * r * 60.0) * (1.0 - r)) * s.open; s.opacity = 0.0; }
+            void surface(inout Surface s) {
+                float r = min(length(texcoord.xy), 1.0);
+                s.glow *= (pow(1.0 - r, 3.0) * .75 + .55 * exp(-r * r * 60.0) * (1.0 - r)) * s.open;
+                s.colour = vec3(0.0); s.opacity = 0.0;
+            #ifdef BEAM
+                s.opacity = s.glow.g;       // takes as much as it gives, so that the lamp's bright glass keeps its pattern
+            #endif
+            }
             """, Plain()) { IsLit = false },
     };
 

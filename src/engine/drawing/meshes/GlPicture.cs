@@ -52,8 +52,11 @@ sealed class GlPicture : IDisposable
         if (camera.Blur <= 0) return;
         blur ??= new(gl, Target);
         var reach = new Vector2((float)Target.Height / Target.Width, 1) * camera.Blur;
-        blur.Run(shader, reach * .6f);
-        blur.Run(shader, reach * .22f);
+        gl.ColorMask(false, true, true, true);
+        blur.Run(shader, reach * .52f);
+        blur.Run(shader, reach * .31f);
+        gl.ColorMask(true, true, true, true);
+        blur.Run(shader, reach * .14f);
     }
 
     public void Dispose()

@@ -8,8 +8,7 @@ public sealed partial class Truck
 {
     public const float ChangeDissoDuration = 2;
 
-    [Optional] public TruckShadow? truckShadow;
-
+    TruckShadow? truckShadow;
     TruckSurfaces surfaces = null!;
     TruckEffectController mTruckEffectController = null!;
     Dissolve? dissolve;
@@ -21,6 +20,7 @@ public sealed partial class Truck
         surfaces.Independent.Clear();
         foreach (var step in Content.GetTruckAllStepConfigData(TruckId).Values)
             if (step.type is TruckStepType.ChangeColor or TruckStepType.GlassChangeColor) surfaces.Independent.UnionWith(step.relateModel.Select(Parts.Find).OfType<SceneObject>());
+        truckShadow = Object.GetInChildren<TruckShadow>(inactive: true);
         truckShadow?.Init();
     }
 

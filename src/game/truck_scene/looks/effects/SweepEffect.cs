@@ -12,12 +12,15 @@ public sealed class SweepEffect : Component
     /// <summary>The particles take the colour of what is applied.</summary>
     public bool IsTinted { get; set; }
 
+    /// <summary>Mist in the very colour of the fresh paint would not be seen before it.</summary>
+    const float Paler = .25f;
+
     List<DeepParticles> particles = [];
 
     protected override void OnCreate() => particles = Object.GetAllInChildren<DeepParticles>(inactive: true);
 
     public void Emit(SurfacePoint point, Color tint)
     {
-        foreach (var kind in particles) kind.Emit(point.Place, point.Normal, IsTinted ? tint : Color.White);
+        foreach (var kind in particles) kind.Emit(point.Place, point.Normal, IsTinted ? Color.Mix(tint, Color.White.Fade(tint.A), Paler) : Color.White);
     }
 }

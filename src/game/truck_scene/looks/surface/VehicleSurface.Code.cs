@@ -56,16 +56,16 @@ public static partial class VehicleSurface
         float sweep() {
             speck = texture(_Noise, own * 2.6).b;
             float behind = _Disso_Int - dot(own, _DissolveDirection) + (texture(_Noise, own * .23).r - .5) * .55;
-            swept = ramp(-.012, .012, behind + (.45 - speck) * .16);
+            swept = ramp(-.02, .02, behind + (.45 - speck) * .16);
             return behind;
         }
 
         void front(inout Surface s, float behind) {
-            float near = ramp(.24, 0.0, abs(behind)), foam = _Disso_Edge.a * ramp(0.0, .25, near * 1.25 - speck);
-            s.colour = mix(s.colour, vec3(.86, .88, .86) * (1.0 - .35 * speck), foam);
+            float near = ramp(.24, 0.0, abs(behind)), bubbles = texture(_Noise, own * 4.3).b, foam = _Disso_Edge.a * ramp(0.0, .5, near * 1.2 - speck * .7 + bubbles * .2 - .2);
+            s.colour = mix(s.colour, vec3(.86, .88, .86) * (.62 + .5 * bubbles), foam);
             s.metal *= 1.0 - foam;
             s.opacity = max(s.opacity, foam * .8);
-            s.glow += _Disso_Edge.rgb * (near * near * .22 + 4.0 * swept * (1.0 - swept)) * s.open * s.opacity;
+            s.glow += _Disso_Edge.rgb * (near * near * .45 + 4.0 * swept * (1.0 - swept)) * ramp(.05, .5, s.open) * s.opacity;
         }
         #else
         #define SHOWN(now, coming) now
@@ -92,10 +92,10 @@ public static partial class VehicleSurface
             s.colour = mix(s.colour, SHOWN(_Decal1Color, _Decal1ColorB), side.r);
             s.colour = mix(s.colour, SHOWN(_Decal2Color, _Decal2ColorB), badge.r);
             s.colour = mix(mix(s.colour, _LineColor, side.g + badge.g), below, side.b + badge.b);
-            float cover = min(side.r + side.g + badge.r + badge.g, 1.0);
-            s.opacity = mix(s.opacity, 1.0, cover);
         #ifdef CLEAR
-            s.glow += s.colour * cover * .4;        // glass takes no light from the lamps, but a sticker on it would
+            float covered = min(side.r + side.g + badge.r + badge.g + badge.b, 1.0);
+            s.opacity = mix(s.opacity, 1.0, covered);
+            s.glow += s.colour * covered * .4;      // for the sun and the lamps, which clear glass takes no light from
         #endif
         }
 
@@ -158,8 +158,9 @@ public static partial class VehicleSurface
             float shoulder = ramp(.30, .22, abs(fract(turn) - .5)) * ramp(.488, .497, r) * side;
             float groove = max(ramp(.14, .08, abs(fract(turn + across * 9.0) - .5)), ramp(.008, .005, abs(abs(across) - .045)));
             float ribs = ramp(.004, .002, abs(r - .470)) + ramp(.004, .002, abs(r - .345)) + ramp(.003, .001, abs(r - .352));
+            float ring = clamp((.0115 - abs(r - .379)) / max(fwidth(r), .003) + .5, 0.0, 1.0);
             s.open *= (1.0 - .75 * tread * groove) * (1.0 - .65 * shoulder);
-            s.colour = mix(s.colour * (1.0 + 1.1 * ribs * side), vec3(.52, .49, .43), white * ramp(.366, .369, r) * ramp(.392, .389, r));
+            s.colour = mix(s.colour * (1.0 + 1.1 * ribs * side), vec3(.52, .49, .43), white * ring);
         }
 
         """;
