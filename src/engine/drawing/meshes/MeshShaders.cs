@@ -27,7 +27,7 @@ static class MeshShaders
         #endif
             world = w.xyz; facing = mat3(turn) * normal; own = position; ownFacing = normal; texcoord = uv; stored = colour;
         #ifdef BEAM
-            stored *= smoothstep(.3, .85, dot(normalize(place[2].xyz), back));
+            stored *= smoothstep(.15, .8, dot(normalize(place[2].xyz), back));
         #endif
             vec3 n = mat3(room) * normalize(facing);
             soft = max(vec3(0.0), softLight[0] + softLight[1] * n.y + softLight[2] * n.z + softLight[3] * n.x + softLight[4] * n.x * n.y
