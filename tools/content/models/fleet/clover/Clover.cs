@@ -78,7 +78,7 @@ sealed partial class Clover : Vehicle
         tilt.Old(2, "roof", cab.Roof());
         tilt.Old(8, "fenders", [Model.Of(Surface.Body, FrontFender.Build().Both()), Lamps.Indicator().Move(1.00f, 1.055f, 1.68f).Both()]);
         tilt.Old(12, "interior", Cabin.Fit(1.02f, 1.55f, .40f, 2.0f, 1.55f)).IsInside = true;
-        tilt.Old(19, "seat", [Cabin.Seats(1.02f, .40f, 1.55f), Model.Of(Surface.Leather, Box(.46f, .30f, 1.0f, .06f, 2).Move(0, 1.18f, 1.30f))]).IsInside = true;
+        tilt.Old(19, "seat", [Cabin.Seats(1.02f, .40f, 1.55f), Model.Of(Surface.Leather, Box(.58f, .36f, 1.0f, .06f, 2).Move(0, 1.16f, 1.30f))]).IsInside = true;
         Doors(tilt, cab, V3(.97f, 1.6f, 1.47f), new(.98f, 1.44f, .40f));
         Mirrors(tilt, cab.Side(1.52f, 1.80f), V3(1.22f, 2.02f, 1.80f));
         MarkerLamps(tilt, cab, .31f, .62f);
@@ -101,10 +101,11 @@ sealed partial class Clover : Vehicle
 
     void BuildUnderneath()
     {
-        static Model Engine() => [Motor.Straight(4).Scale(.82f).Move(0, .80f, 1.72f), Motor.Radiator(.62f, .62f, 1.16f, .14f).Move(0, 0, 1.86f)];
-        var engine = Body.Slot("engine", Engine().Centre);
-        engine.Old(63, "engineOld", Engine()).IsUnderLids = true;
-        engine.New(64, "engine", Engine()).IsUnderLids = true;
+        static Model Engine(Surface block) => [Motor.Straight(4, block).Scale(.82f).Move(0, .80f, 1.36f), Motor.Radiator(.40f, .62f, 1.16f, .14f).Move(0, 0, 1.50f)];
+        var fresh = Engine(Surface.HoseRed);
+        var engine = Body.Slot("engine", fresh.Centre);
+        engine.Old(63, "engineOld", Engine(Surface.Iron)).IsUnderLids = true;
+        engine.New(64, "engine", fresh).IsUnderLids = true;
 
         var step = new Model { { Surface.Alu, Box(.30f, .03f, .34f, .010f, 2).Move(.93f, .58f, .50f) }, { Surface.Frame, Box(.03f, .30f, .30f, .010f, 1).Move(.80f, .72f, .50f) } };
         Body.Old(9, "fendersRear", [Model.Of(Surface.Body, RearFender.Build().Both().Add(Apron())), step.Both()]);

@@ -44,7 +44,7 @@ sealed partial class Juniper
     }
 
     // A playing card, stuck to the passenger's side.
-    static void DrawAce(DecalCanvas c) => c.At(-.335f, -.03f, .185f, 10, () =>
+    static void DrawAce(DecalCanvas c) => c.At(-.335f, -.042f, .17f, 10, () =>
     {
         const string card = "M -.29 -.44 H .29 V .44 H -.29 Z";
         c.Stroke(Ink.Trim, .14f, card);
