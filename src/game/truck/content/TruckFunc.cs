@@ -110,5 +110,4 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
 
     public int GetTruckListAvatarTotalCount() => Math.Max(mTruckListAvatarConfig.data.Count, GetTotalTruckCount());
     public string GetTruckListAvatarLatestVersion() => mTruckListAvatarConfig.data.GetValueOrDefault(1)?.latestVersion is { Length: > 0 } latest ? latest : AppConfig_Zanth.ClientVersion;
-    public List<TruckListAvatarConfigData> GetAllListAvatarDataToList() => [.. mTruckListAvatarConfig.data.Values];
 }
