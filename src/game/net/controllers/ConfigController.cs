@@ -118,7 +118,10 @@ public sealed partial class ConfigController : ServerController
                 TruckFunc.Instance.RefreshTruckSequence();
                 WrenchParamFunc.instance.RefreshConfigData();
                 break;
-            case LevelRes_Zanth.TruckRegion: TruckFunc.Instance.RefreshTruckRegion(text); break;
+            case LevelRes_Zanth.TruckRegion:
+                TruckFunc.Instance.RefreshTruckRegion(text);
+                this.SendEvent(new TruckRegionRefreshEvent());
+                break;
             case LevelRes_Zanth.TruckListAvatar or nameof(TruckListAvatarConfig): TruckFunc.Instance.RefreshTruckListAvatar(text); break;
             case LevelRes_Zanth.MSAABlacklist: GameQuality.InstanceZanth.UpdateMSAABlacklist(text); break;
             case LevelRes_Zanth.DiceConfig: GarageFunc.Instance.UpdateDiceConfig(text); break;

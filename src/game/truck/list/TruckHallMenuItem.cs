@@ -22,15 +22,7 @@ public sealed class TruckHallMenuItem : Component, ICanSendEvent
 
     void Enter()
     {
-        switch (MenuItemType)
-        {
-            case TruckHallMenuItemType.WorkShop:
-                (UIKit.GetPanel(UICfg.TruckMainPanel) as TruckMainPanel)?.CheckAndShowWeakGuide();
-                break;
-            case TruckHallMenuItemType.TruckList:
-                UIKit.OpenPanel(UICfg.TruckMenuTruckListPanel, UILevel.TruckHallMenuItem);
-                UIKit.ClosePanel(UICfg.CommonGuideHandPanel);
-                break;
-        }
+        if (MenuItemType == TruckHallMenuItemType.TruckList) UIKit.OpenPanel(UICfg.TruckMenuTruckListPanel, UILevel.TruckHallMenuItem);
+        TruckManager.InstanceZanth.GetTruckMainPanelScript()?.CheckAndShowWeakGuide();
     }
 }

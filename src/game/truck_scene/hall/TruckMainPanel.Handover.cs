@@ -84,6 +84,12 @@ partial class TruckMainPanel
     static void OpenPreview(int truckId) =>
         UIKit.OpenPanel(UICfg.TruckPreviewPanel, uiData: new TruckPreviewPanelData { truckName = TruckFunc.Instance.GetTruckNameByTruckId(truckId), truckId = truckId });
 
+    /// <summary>A vehicle is not taken away in the middle of something: the button for its update comes with the main UI.</summary>
+    void OnTruckRegionRefreshEvent()
+    {
+        if (IsShowMainUI || IsOpen(UICfg.TruckNewRefitPanel)) Hall.CheckTruckResourceUpdate(Trucks.GetCurTruckId(), refreshMainPanel: true);
+    }
+
     void OnTruckAbDownloadEndEvent(TruckAbDownloadEndEvent e)
     {
         if (e.TruckId != Trucks.GetCurTruckId()) return;

@@ -33,7 +33,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanRegister
         Hear<LocalizationSwitchLanguageEvent>(_ => RefreshShow());
         Hear<GamePropChangeEvent>(_ => RefreshShow());
         Hear<TruckSaveListRenderAvatarEvent>(_ => SaveListPicture());
-        Hear<TruckRegionRefreshEvent>(_ => Hall.CheckTruckResourceUpdate(Trucks.GetCurTruckId(), refreshMainPanel: true));
+        Hear<TruckRegionRefreshEvent>(_ => OnTruckRegionRefreshEvent());
 
         Hear<TruckStepCompleteEvent>(OnTruckStepCompleteEvent);
         Hear<TruckRefitAniEffectEndEvent>(_ => StartRoutine(ReturnFromRefit()));
