@@ -39,6 +39,7 @@ public static class ContentBuild
         RefuseTwins(pieces, problems);
         var vehicles = VehicleFiles.ReadAll(files, problems);
         pieces = VehicleStock.Share(pieces, vehicles);
+        var vehicleChecks = VehicleCheck.Run(vehicles, files, pieces, texts.Has, problems);
 
         var output = new Output(options.Target);
         var assets = MakeAll(pieces, store, problems).ToLookup(static a => a.Piece.Bundle);
@@ -53,7 +54,7 @@ public static class ContentBuild
 
         if (files.FirstOrDefault(static f => f.Path == Deals.Solutions) is { } solutions) output.WriteForServer(solutions);
 
-        var needs = TemplateCheck.Run([output.Bundles, output.Downloads], files, texts.Has, problems);
+        var needs = TemplateCheck.Run([output.Bundles, output.Downloads], files, texts.Has, problems, (template, root) => Array.ForEach(vehicleChecks, check => check.Model(template, root)));
         WriteManifest(output, bundles.ToDictionary(static name => name, name => needs.GetValueOrDefault(name) ?? []));
         output.Tidy();
         store.Tidy();

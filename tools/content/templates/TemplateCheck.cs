@@ -20,8 +20,9 @@ static class TemplateCheck
         }
     }
 
+    /// <param name="inspect">Is shown what a template makes, when nothing is wrong with it.</param>
     /// <returns>What each bundle with templates needs besides itself.</returns>
-    public static Dictionary<string, SortedSet<string>> Run(string[] folders, SourceFile[] files, Func<string, bool> hasText, Problems problems)
+    public static Dictionary<string, SortedSet<string>> Run(string[] folders, SourceFile[] files, Func<string, bool> hasText, Problems problems, Action<SourceFile, SceneObject> inspect)
     {
         var needs = new Dictionary<string, SortedSet<string>>();
         var sources = files.Where(static f => f.Extension == ".xml").ToDictionary(static f => f.AssetPath);
@@ -56,6 +57,7 @@ static class TemplateCheck
                     return [];
                 }
                 var (made, errors) = TemplateReader.Check(file.AssetPath, file.Text, hasText);
+                if (errors.Count == 0) inspect(file, made);
                 made.DestroyNow();
                 return errors;
             }

@@ -25,4 +25,8 @@ readonly record struct Entry(string File, int Line, JToken? Value)
     Entry Of(JToken? part) => new(File, part?.Line() ?? Line, part);
 
     public static Entry Read(SourceFile file, Problems problems) => new(file.Path, 1, JsonSource.Read(file, problems));
+
+    /// <summary>The "data" of one of the game's configs.</summary>
+    public static Entry RowsOf(string config, SourceFile[] files, Problems problems) =>
+        files.FirstOrDefault(f => f.Path == $"configs/{config}.json") is { } file ? Read(file, problems)["data"] : default;
 }

@@ -6,8 +6,9 @@ namespace Pelvane.Content;
 /// <summary>What people wrote about one vehicle: its row among the vehicles, and the configs in its folder or else in the stock.</summary>
 sealed class VehicleFiles
 {
-    const string Table = "configs/TruckRegion.json";
+    readonly Entry ownRoles, commonRoles;
 
+    public string Id { get; }
     public string Folder { get; }
     public Entry Row { get; }
     /// <summary>Null while nobody has written it.</summary>
@@ -19,18 +20,14 @@ sealed class VehicleFiles
     public Entry Colours { get; }
     public Entry Metals { get; }
     public Entry Stories { get; }
-    public Entry Roles { get; }
 
-    public static VehicleFiles[] ReadAll(SourceFile[] files, Problems problems)
-    {
-        var byPath = files.ToDictionary(static f => f.Path);
-        return byPath.TryGetValue(Table, out var table) ? [.. Entry.Read(table, problems)["data"].Rows.Select(v => new VehicleFiles(v.Key, v.Row, byPath, problems))] : [];
-    }
+    public static VehicleFiles[] ReadAll(SourceFile[] files, Problems problems) =>
+        [.. Entry.RowsOf("TruckRegion", files, problems).Rows.Select(vehicle => new VehicleFiles(vehicle.Key, vehicle.Row, files, problems))];
 
-    VehicleFiles(string id, Entry row, Dictionary<string, SourceFile> files, Problems problems)
+    VehicleFiles(string id, Entry row, SourceFile[] files, Problems problems)
     {
-        (Folder, Row) = ($"truckAsset/truck_{id}/", row);
-        Template = files.GetValueOrDefault(Folder + "prefab/truck.xml");
+        (Id, Folder, Row) = (id, $"truckAsset/truck_{id}/", row);
+        Template = At(Folder + "prefab/truck.xml");
         Steps = Config<Dictionary<int, TruckStepConfigData>>("step");
         StepTexts = Config<TruckStepInfoConfig>("stepInfo")["data"];
         Parts = Config<Dictionary<string, TruckPartConfigData>>("part");
@@ -38,16 +35,21 @@ sealed class VehicleFiles
         Colours = Config<Dictionary<string, TruckColorConfigData>>("color");
         Metals = Config<Dictionary<string, TruckMetallicConfigData>>("metallic");
         Stories = Config<StoryConfigData>("story")["data"];
-        Roles = Config<RoleConfigData>("role")["data"];
+        ownRoles = Config<RoleConfigData>("role")["data"];
+        commonRoles = Entry.RowsOf("role", files, problems);
+
+        SourceFile? At(string path) => files.FirstOrDefault(file => file.Path == path);
 
         Entry Config<TRecord>(string name)
         {
             string path = $"config/{name}.json";
-            if ((files.GetValueOrDefault(Folder + path) ?? files.GetValueOrDefault(VehicleStock.Folder + path)) is not { } file) return new(Folder + path, 0, null);
+            if ((At(Folder + path) ?? At(VehicleStock.Folder + path)) is not { } file) return new(Folder + path, 0, null);
             ConfigRecords.Check(typeof(TRecord), file, problems);
             return Entry.Read(file, problems);
         }
     }
+
+    public Entry Role(string id) => ownRoles[id] is { Exists: true } own ? own : commonRoles[id];
 
     public static TruckStepType KindOf(Entry step) => (TruckStepType)step["type"].Number;
 

@@ -1,0 +1,82 @@
+using Zanth.Game;
+using static Pelvane.Content.VehicleFiles;
+using static Zanth.TruckStepType;
+
+namespace Pelvane.Content;
+
+// The configs beside the vehicle as its template makes it.
+sealed partial class VehicleCheck
+{
+    /// <summary>Passes over all templates but this vehicle's.</summary>
+    public void Model(SourceFile template, SceneObject made)
+    {
+        if (template != vehicle.Template) return;
+        var parts = new TruckParts(made.Transform);
+        var root = new Entry(template.Path, 1, null);
+        Demand(made.Get<Truck>()?.ani_deliverCameraAni != null, root, "a vehicle is a Truck with an \"ani_deliverCameraAni\"");
+        foreach (var (at, id) in NamedParts()) Demand(parts.Find(id) != null, at, $"the template has no part {id}");
+        Clips(made, root);
+        Order([.. parts.All.Where(static part => part.ActiveSelf).Select(static part => TruckParts.IdOf(part.Name)!)]);
+    }
+
+    IEnumerable<(Entry At, string Id)> NamedParts() =>
+        vehicle.Steps.Rows.SelectMany(static s => s.Row["relateModel"].Items.Concat(KindOf(s.Row) is ModelInstallationMultiple or ModelInstallationImmediately or Replace ? s.Row["operate"].Items : []))
+            .Concat(vehicle.Parts.Rows.SelectMany(static part => part.Row["childModel"].Items))
+            .Concat(vehicle.Themes.Rows.SelectMany(static theme => theme.Row["relateModel"].Items))
+            .Where(static id => id.Text != "").Select(static id => (id, id.Text))
+            .Concat(vehicle.Parts.Rows.Select(static part => (part.Row, part.Key)));
+
+    void Clips(SceneObject made, Entry root)
+    {
+        var clips = made.Get<ClipPlayer>()?.Clips ?? [];
+        DemandClip(root, "enter");
+        DemandClip(root, "deliverAni");
+        foreach (var name in vehicle.Parts.Rows.SelectMany(static part => new[] { part.Row["installAni"], part.Row["uninstallAni"] })) DemandClip(name, name.Text);
+        foreach (var (_, step) in vehicle.Steps.Rows.Where(static step => KindOf(step.Row) == ChangeTruckPos))
+        {
+            DemandClip(step, "truckDefaultPos");
+            foreach (var position in OptionsOf(step)) DemandClip(position, position.Text);
+        }
+        foreach (var clip in clips)
+        {
+            foreach (string path in clip.Tracks.Select(static track => track.Path).Where(static path => path != ""))
+                Demand((made.Transform.Find(path) ?? made.Transform.FindDeep(path)) != null, root, $"clip {clip.Name} moves \"{path}\", which the vehicle does not have");
+            foreach (var sound in clip.Events.Where(static e => e.Method == "PlaySound")) DemandSound(root, sound.Argument);
+        }
+
+        void DemandClip(Entry at, string name) => Demand(name == "" || clips.Any(clip => clip.Name == name), at, $"the vehicle's ClipPlayer has no clip \"{name}\"");
+    }
+
+    /// <summary>The steps of a group are done in any order, so each may count only on the groups before.</summary>
+    /// <param name="shown">The parts that it comes with.</param>
+    void Order(HashSet<string> shown)
+    {
+        foreach (var group in vehicle.Row["truckstep"].Items)
+        {
+            Entry[] steps = [.. group.Items.Select(id => vehicle.Steps[id.Text])];
+            foreach (var step in steps)
+            {
+                var (leaving, coming) = Exchanged(step);
+                foreach (var part in leaving) Demand(shown.Contains(part.Text), part, $"part {part.Text} is to go, but may not be there");
+                foreach (var part in coming) Demand(!shown.Contains(part.Text), part, $"part {part.Text} is to be fitted, but is there already");
+                if (leaving.Length + coming.Length == 0 && step["relateModel"].Items is { Length: > 0 } worked)
+                    Demand(worked.Any(part => shown.Contains(part.Text)), step["relateModel"], "none of these parts is sure to be there when the step is done");
+            }
+            foreach (var (leaving, coming) in steps.Select(Exchanged))
+            {
+                shown.ExceptWith(WithChildren(leaving));
+                shown.UnionWith(WithChildren(coming));
+            }
+        }
+
+        IEnumerable<string> WithChildren(Entry[] parts) => parts.SelectMany(part => vehicle.Parts[part.Text]["childModel"].Items.Prepend(part)).Select(static part => part.Text);
+    }
+
+    static (Entry[] Leaving, Entry[] Coming) Exchanged(Entry step) => KindOf(step) switch
+    {
+        ModelInstallationMultiple or ModelInstallationImmediately => ([.. step["operate"].Items.Where(static part => part.Text != "")], step["relateModel"].Items),
+        ModelDemolition => (step["relateModel"].Items, []),
+        Replace => (step["relateModel"].Items, step["operate"].Items),
+        _ => ([], []),
+    };
+}
