@@ -37,8 +37,12 @@ sealed class Stage : IDisposable
         Samples.AllowAdverts();
         Downloads.Install();
         UIRoot.Place();
+        if (options.ShowsVehicles) return;
         Engine.Assets.Load<SceneObject>("sheets/table")!.Instantiate(UIKit.Root.GetPanelParent(UILevel.AlwaysBottom));
         Open(options.Template ?? List);
+        ListPanel.Chosen = path => Open(path);
+        Engine.Input.Back += () => Open(List);
+        Engine.Input.KeyDown += press => { if (press.Key == Key.F5) Open(shown!); };
     }
 
     /// <summary>Takes away what stands there and shows another template, a panel as the game would open it.</summary>
@@ -74,19 +78,18 @@ sealed class Stage : IDisposable
         }
     }
 
+    public SKBitmap Capture() => renderer.Capture();
+
     public int Save(string file)
     {
         Run(1);         // panels have come in by then
-        using var picture = renderer.Capture();
+        using var picture = Capture();
         using (var stream = File.Create(file)) picture.Encode(stream, SKEncodedImageFormat.Png, 100);
         return Log.Errors > 0 ? 1 : 0;
     }
 
     public int Play()
     {
-        ListPanel.Chosen = path => Open(path);
-        Engine.Input.Back += () => Open(List);
-        Engine.Input.KeyDown += press => { if (press.Key == Key.F5) Open(shown!); };
         var loop = new GameLoop(window, renderer);
         if (options.Robot)
         {

@@ -7,8 +7,8 @@ namespace Pelvane.Gallery;
 sealed class StepSheet(Stage stage, Workshop workshop)
 {
     const int Width = 216, Height = 384, CaptionHeight = 26;
-    /// <summary>Long enough for the shadow and the fine meshes to be drawn.</summary>
-    const float Settling = .4f;
+    /// <summary>Seconds: until nothing moves any more, and for the frames that draw the shadow and the fine meshes.</summary>
+    const float Settling = .4f, Drawing = .06f;
     /// <summary>Seconds between the pictures of a step at work.</summary>
     static readonly float[] moments = [.5f, .5f, .6f];
 
@@ -47,7 +47,10 @@ sealed class StepSheet(Stage stage, Workshop workshop)
 
     SKBitmap After(float seconds)
     {
-        stage.Run(seconds, StepsASecond);
+        stage.Run(seconds - Drawing);
+        workshop.IsSeen = true;
+        stage.Run(Drawing);
+        workshop.IsSeen = false;
         using var whole = stage.Capture();
         return whole.Resize(new SKSizeI(Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zanth;
 using Zanth.Game;
 using Zanth.Localization;
@@ -6,7 +5,7 @@ using Zanth.Localization;
 namespace Pelvane.Gallery;
 
 /// <summary>A vehicle in the hall, whose steps cost nothing and are done in the order of their groups.</summary>
-sealed class Workshop
+sealed partial class Workshop
 {
     const string HallScene = "scenes/Pelvane 2";
     /// <summary>Of the slider's 1000.</summary>
@@ -16,6 +15,7 @@ sealed class Workshop
     TruckPerVehicleData record = new();
     Truck truck = null!;
     int tried;
+    bool isWorking;
 
     static TruckFunc Content => TruckFunc.Instance;
     static TruckManager Manager => TruckManager.InstanceZanth;
@@ -28,7 +28,8 @@ sealed class Workshop
     public int Options => Next.type == TruckStepType.ChangeHeight ? heights.Length : Next.Options().Count;
     public string Caption => $"{record.truckId}.{Next.buildid} {Localization_Zanth.GetString_Zanth(Content.GetTruckAllStepInfoData(record.truckId)[Next.buildid].name)} ({Next.type})";
     public bool IsBusy => truck.Object.Get<ClipPlayer>()!.IsPlaying() || isWorking;
-    bool isWorking;
+    /// <summary>Time passes much faster while nothing is drawn.</summary>
+    public bool IsSeen { set => hall.baseCamera.Enabled = value; }
 
     /// <summary>As it arrives.</summary>
     public void Show(int vehicle)
@@ -54,7 +55,7 @@ sealed class Workshop
     }
 
     /// <summary>Whatever is only tried, or still moves.</summary>
-    public void TakeBack()
+    void TakeBack()
     {
         (tried, isWorking) = (0, false);
         hall.truckCameraRoot.Stop();
@@ -87,44 +88,10 @@ sealed class Workshop
         Record(option);
     }
 
-    public void Enter() => truck.OnlyTruckEnter(null);
+    void Enter() => truck.OnlyTruckEnter(null);
 
     /// <summary>The camera as the hall has it between steps.</summary>
-    public void Rest() => Manager.SetDefaultViewImmediately(record.truckId);
-
-    /// <summary>Lets the keyboard and the robot work here.</summary>
-    public void Listen(Action<string> tell)
-    {
-        Engine.Input.KeyDown += press =>
-        {
-            switch (press.Key)
-            {
-                case Key.Space: Apply(); break;
-                case Key.Right: GoTo(Beside(1)); break;
-                case Key.Left: GoTo(Beside(-1)); break;
-                case Key.Down when Options > 0: Preview((tried + 1) % Options); break;
-                case Key.Up: TakeBack(); break;
-                case Key.Tab: Show(record.truckId % Content.GetTotalTruckCount() + 1); break;
-                case Key.A: Turn(-15); break;
-                case Key.D: Turn(15); break;
-                case Key.E: Enter(); break;
-                case Key.Home: Rest(); break;
-            }
-            tell(Caption);
-        };
-        Word("vehicle", words => Show(Number(words)));
-        Word("step", words => GoTo(Number(words)));
-        Word("preview", words => Preview(Number(words)));
-        Word("apply", _ => Apply());
-        Word("back", _ => TakeBack());
-        Word("enter", _ => Enter());
-        Word("rest", _ => Rest());
-        Word("look", words => Look(TruckCameraData.Of([.. words.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)]) ?? throw new FormatException("a camera pose is 6 numbers")));
-
-        void Word(string word, Action<string> act) => Robot.Words[word] = words => { act(words); return Caption; };
-        static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
-        int Beside(int places) => Steps[Math.Clamp(Array.IndexOf(Steps, Next) + places, 0, Steps.Length - 1)].buildid;
-    }
+    void Rest() => Manager.SetDefaultViewImmediately(record.truckId);
 
     void Record(int option) => record.truckPerStepDatasDic.Add(Next.buildid, new() { buildId = Next.buildid, selectIndex = option, customValue = HeightOf(option) });
 
@@ -133,12 +100,6 @@ sealed class Workshop
     void Aim()
     {
         if (TruckCameraData.Of(Next.cameraData) is { } pose) Look(pose);
-    }
-
-    static void Turn(float degrees)
-    {
-        var pose = Manager.GetCurTruckSceneCameraParamData();
-        Look(pose with { cameraTargetRotationY = pose.cameraTargetRotationY + degrees });
     }
 
     static void Look(TruckCameraData pose) => Manager.TruckCameraMove(pose, 0, fixDuration: true, Ease.Linear);
