@@ -65,9 +65,9 @@ sealed class StepSheet(Stage stage, Workshop workshop)
         foreach (var (row, (caption, pictures)) in rows.Index())
         {
             int top = row * (CaptionHeight + Height) + CaptionHeight;
-            canvas.DrawText(caption, 6, top - 7, font, ink);
+            canvas.DrawText(caption, 6, top - 7, SKTextAlign.Left, font, ink);
             foreach (var (column, picture) in pictures.Index())
-                using (picture) canvas.DrawBitmap(picture, column * Width, top);
+                using (picture) canvas.DrawBitmap(picture, column * Width, top, SKSamplingOptions.Default);
         }
         using var stream = File.Create(file);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 100);
