@@ -11,7 +11,7 @@ sealed partial class Workshop
     /// <summary>Of the slider's 1000.</summary>
     static readonly int[] heights = [410, 0, 1000];
 
-    readonly TruckRoot hall = Engine.Assets.Load<SceneObject>(HallScene)!.Instantiate().Get<TruckRoot>()!;
+    readonly TruckRoot hall = Engine.Assets.Load<SceneObject>(HallScene)!.Instantiate().GetInChildren<TruckRoot>()!;
     TruckPerVehicleData record = new();
     Truck truck = null!;
     int tried;
