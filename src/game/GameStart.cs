@@ -13,6 +13,7 @@ public static class GameStart
         ComponentTypes.Add(typeof(GameStart).Assembly);
         ControllerManager.RegisterVector2IntConverter();
         Zanth.Game.HallFloor.Teach();
+        Zanth.Game.DuskSurfaces.Teach();
         Zanth.Game.VehicleSurface.Teach();
     }
 }

@@ -13,6 +13,8 @@ public sealed record PictureInfo
     public float[]? Margin { get; init; }
     /// <summary>2 for a picture drawn at double size.</summary>
     public float Density { get; init; } = 1;
+    /// <summary>It repeats at its edges.</summary>
+    public bool Tiles { get; init; }
 }
 
 /// <summary>Makes assets from the bytes of a bundle, by their kind.</summary>
@@ -60,15 +62,15 @@ public static class AssetReaders
 
     static Thing ReadPicture(Bundle bundle, BundleEntry entry, Type type)
     {
+        var info = entry.Info == null ? new() : JsonConvert.DeserializeObject<PictureInfo>(entry.Info)!;
         if (type == typeof(Sprite))
         {
-            var info = entry.Info == null ? new() : JsonConvert.DeserializeObject<PictureInfo>(entry.Info)!;
             return new Sprite((Texture)bundle.Load(typeof(Texture), entry.Path)!)
             {
                 Name = entry.Path, Border = Widths(info.Slice), Margin = Widths(info.Margin), Density = info.Density, PixelsPerUnit = 100 * info.Density,
             };
         }
-        return Texture.Decode(bundle.ReadBytes(entry), entry.Path) ?? throw new InvalidDataException("not a picture");
+        return Texture.Decode(bundle.ReadBytes(entry), entry.Path, info.Tiles) ?? throw new InvalidDataException("not a picture");
     }
 
     static Border Widths(float[]? w) => w is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : default;

@@ -22,13 +22,13 @@ public class Texture : Thing
     }
 
     /// <summary>Null when the bytes are no picture.</summary>
-    public static Texture? Decode(byte[] file, string name = "")
+    public static Texture? Decode(byte[] file, string name = "", bool tiles = false)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         if (codec == null) return null;
         var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        if (codec.GetPixels(pixels.Info, pixels.GetPixels()) is SKCodecResult.Success) return new(pixels, name);
+        if (codec.GetPixels(pixels.Info, pixels.GetPixels()) is SKCodecResult.Success) return new(pixels, name) { Tiles = tiles };
         pixels.Dispose();
         return null;
     }

@@ -11,6 +11,7 @@ static class ModelLibrary
         foreach (var surface in Enum.GetValues<HallSurface>())
             yield return Made("hall", $"scenes/hall/{surface.ToString().ToLowerInvariant()}", AssetKind.Mesh, () => hall.Value.Result.Bake(surface).ToBytes());
         yield return Made("kit", "scenes/hall/noise", AssetKind.Volume, static () => Noise.Make());
+        foreach (var piece in Outside()) yield return piece;
         foreach (var material in VehicleMaterials.Pieces()) yield return material;
         yield return Made("materials", "truck/looks/patch", AssetKind.Mesh, static () => GroundPatch.Make().ToBytes());
     }
@@ -25,6 +26,19 @@ static class ModelLibrary
 
     /// <param name="makers">The folders with the code that it depends on, besides the kit's.</param>
     static string DigestOf(string path, params string[] makers) => Digest.Of([path, .. makers.Prepend("kit").SelectMany(static maker => MakersCode.In("models/" + maker).Values)]);
+
+    static IEnumerable<Piece> Outside()
+    {
+        const string maker = "outside", folder = "scenes/outside/";
+        var land = new Lazy<Land>();
+        yield return Made(maker, folder + "probe", AssetKind.LightProbe, static () => Dusk.Probe().ToBytes());
+        yield return Made(maker, folder + "sky", AssetKind.Mesh, static () => Dusk.Dome().ToBytes());
+        yield return Made(maker, folder + "ground", AssetKind.Mesh, static () => Land.Ground().ToBytes());
+        yield return Made(maker, folder + "mottle", AssetKind.Texture, static () => Png.Encode(Land.Mottle())) with { Info = """{"Tiles":true}""" };
+        yield return Made(maker, folder + "sunlight", AssetKind.Texture, () => Png.Encode(land.Value.Sunlight()));
+        foreach (int lot in Enumerable.Range(0, Land.Lots))
+            yield return Made(maker, $"{folder}things_{lot}", AssetKind.Mesh, () => land.Value.Things(lot).ToBytes());
+    }
 
     static Piece Made(string maker, string path, AssetKind kind, Func<byte[]> make) =>
         new(AssetPath.BundleOf(path), path, kind, path, DigestOf(path, maker), make) { IsKept = true };

@@ -91,10 +91,10 @@ static class MeshShaders
 
         float sunlight(vec3 n, float slope) {
             vec3 s = (sunView * vec4(world + n * (.012 + .02 * (1.0 - slope)), 1.0)).xyz * .5 + .5;
-            s.z -= .0004;
+            s.z = min(s.z - .0004, 1.0);        // a low sun throws shadows far behind all that casts them
             float k = texel * 1.2;
             float light = texture(shadows, s + vec3(k, k * .4, 0)) + texture(shadows, s + vec3(-k * .4, k, 0)) + texture(shadows, s + vec3(-k, -k * .4, 0)) + texture(shadows, s + vec3(k * .4, -k, 0));
-            return s.z > 1.0 || any(greaterThan(abs(s.xy - .5), vec2(.5))) ? 1.0 : light * .25;
+            return any(greaterThan(abs(s.xy - .5), vec2(.5))) ? 1.0 : light * .25;
         }
 
         float highlight(float nh, float a) { float d = nh * nh * (a * a - 1.0) + 1.0; return a * a / (3.1416 * d * d); }

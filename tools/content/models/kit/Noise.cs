@@ -14,7 +14,8 @@ static class Noise
 
     static float Chance(int x, int y, int z, int s) => (Hash(x, y, z, s) >> 8) / 16777216f;
 
-    static float Soft(float x, float y, float z, int per, int s)
+    /// <summary>From 0 to 1, with a new hill at each whole number. It repeats after so many.</summary>
+    public static float Soft(float x, float y, float z, int per, int s)
     {
         int ix = (int)MathF.Floor(x), iy = (int)MathF.Floor(y), iz = (int)MathF.Floor(z);
         float fx = x - ix, fy = y - iy, fz = z - iz;
