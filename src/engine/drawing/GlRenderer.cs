@@ -8,6 +8,9 @@ namespace Pelvane;
 /// <summary>Gives draw lists to the graphics card and shows the result in a window, as large as fits.</summary>
 public sealed unsafe class GlRenderer : IRenderer, IDisposable
 {
+    /// <summary>Drivers have no other way to say so than by their names.</summary>
+    static readonly string[] softwareDrivers = ["llvmpipe", "softpipe", "software", "swiftshader", "basic render"];
+
     readonly GL gl;
     readonly IWindow window;
     readonly GlTextures textures;
@@ -21,6 +24,8 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         (this.gl, this.window, textures) = (gl, window, new(gl));
         MostSamples = gl.GetInteger((GetPName)GLEnum.MaxSamples);
+        string driver = gl.GetStringS(StringName.Renderer);
+        IsSoftware = softwareDrivers.Any(name => driver.Contains(name, StringComparison.OrdinalIgnoreCase));
         corners = gl.GenVertexArray();
         gl.BindVertexArray(corners);
         vertices = gl.GenBuffer();
@@ -38,6 +43,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     }
 
     public int MostSamples { get; }
+    public bool IsSoftware { get; }
 
     /// <summary>Made when first asked for: a card table has no use for it.</summary>
     public IMeshPainter Meshes => meshes ??= new(gl, textures, MostSamples);

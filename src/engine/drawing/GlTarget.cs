@@ -7,8 +7,9 @@ namespace Pelvane;
 sealed unsafe class GlTarget : IDisposable
 {
     readonly GL gl;
-    readonly uint draw, plain;      // plain: the one-sample buffer that owns the texture
-    readonly uint colour, depth;
+    readonly uint smooth, plain;        // plain: the one-sample buffer that owns the texture
+    readonly List<uint> buffers = [];
+    uint draw;
 
     public int Width { get; }
     public int Height { get; }
@@ -26,31 +27,33 @@ sealed unsafe class GlTarget : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
 
-        plain = draw = gl.GenFramebuffer();
+        plain = smooth = draw = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
+        Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, 0);
         if (samples > 1)
         {
-            draw = gl.GenFramebuffer();
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw);
-            colour = Buffer(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
+            smooth = gl.GenFramebuffer();
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, smooth);
+            Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0, samples);
+            Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, samples);
         }
-        depth = Buffer(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
         if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete) throw new InvalidOperationException($"no picture of {width} × {height} with {samples} samples");
     }
 
-    uint Buffer(InternalFormat format, FramebufferAttachment at)
+    void Attach(InternalFormat format, FramebufferAttachment at, int samples)
     {
         uint id = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, id);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)(Samples > 1 ? Samples : 0), format, (uint)Width, (uint)Height);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)Width, (uint)Height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, at, RenderbufferTarget.Renderbuffer, id);
-        return id;
+        buffers.Add(id);
     }
 
-    public void Begin()
+    /// <param name="isSmooth">False: this picture has one sample, however many it could have.</param>
+    public void Begin(bool isSmooth = true)
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw = isSmooth ? smooth : plain);
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
@@ -100,9 +103,7 @@ sealed unsafe class GlTarget : IDisposable
     {
         gl.DeleteTexture(Texture);
         gl.DeleteFramebuffer(plain);
-        gl.DeleteRenderbuffer(depth);
-        if (draw == plain) return;
-        gl.DeleteFramebuffer(draw);
-        gl.DeleteRenderbuffer(colour);
+        if (smooth != plain) gl.DeleteFramebuffer(smooth);
+        foreach (uint buffer in buffers) gl.DeleteRenderbuffer(buffer);
     }
 }

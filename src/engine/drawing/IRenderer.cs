@@ -8,6 +8,9 @@ public interface IRenderer
     /// <summary>Samples a pixel that the graphics card can draw.</summary>
     int MostSamples { get; }
 
+    /// <summary>There is no graphics card: the processor does its work.</summary>
+    bool IsSoftware { get; }
+
     IMeshPainter Meshes { get; }
 
     /// <param name="changed">Elsewhere it is the same picture as the last one.</param>

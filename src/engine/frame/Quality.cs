@@ -14,6 +14,9 @@ public sealed class Quality
     /// <summary>Samples a pixel: 2 or 4 smooth the edges of what cameras with depth see.</summary>
     public int Samples { get => samples; set => samples = value is 1 or 2 or 4 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "1, 2 or 4 samples"); }
 
+    /// <summary>While something moves, what cameras show on the screen is drawn with less detail; one fine picture follows.</summary>
+    public bool IsQuickInMotion { get; set; }
+
     /// <summary>Shadows end so many metres from the eye.</summary>
     public float ShadowDistance { get; set; } = 50;
 }

@@ -3,12 +3,25 @@ using System.Runtime.InteropServices;
 
 namespace Pelvane;
 
+/// <summary>A mesh, and what stands in for it in a quick picture.</summary>
+public readonly record struct MeshPair(Mesh Fine, Mesh Coarse)
+{
+    public Mesh For(Detail detail) => detail == Detail.Quick ? Coarse : Fine;
+}
+
 /// <summary>One coat of paint on one mesh.</summary>
 /// <param name="Version">Of everything that it is made of, added up: each part only grows.</param>
-public readonly record struct MeshCoat(Mesh Mesh, Material Material, Material? Overrides, int Version, Matrix4x4 Place, bool IsMirrored);
+public readonly record struct MeshCoat(MeshPair Mesh, Material Material, Material? Overrides, int Version, Matrix4x4 Place, bool IsMirrored);
+
+/// <summary>A coat with its turn: by its queue, then the nearer first, which spares the painting of what they hide, then as they came.</summary>
+/// <param name="Distance">0 for all that is see-through.</param>
+public readonly record struct QueuedCoat(int Queue, float Distance, int Sequence, MeshCoat Coat) : IComparable<QueuedCoat>
+{
+    public int CompareTo(QueuedCoat other) => (Queue, Distance, Sequence).CompareTo((other.Queue, other.Distance, other.Sequence));
+}
 
 /// <summary>A mesh that stands in the light.</summary>
-public readonly record struct ShadowCaster(Mesh Mesh, int Version, Matrix4x4 Place);
+public readonly record struct ShadowCaster(MeshPair Mesh, int Version, Matrix4x4 Place);
 
 /// <summary>Light from one direction.</summary>
 /// <param name="Towards">From the things to the light.</param>
@@ -21,13 +34,12 @@ public readonly record struct Ray(Vector3 Towards, Vector3 Colour);
 public sealed class MeshView
 {
     static readonly LightProbe dim = LightProbe.Between(new(.6f), new(.3f));
-    static readonly Comparison<(int Queue, int Sequence, MeshCoat Coat)> byQueue = static (a, b) => a.Queue != b.Queue ? a.Queue.CompareTo(b.Queue) : a.Sequence.CompareTo(b.Sequence);
 
-    readonly List<(int Queue, int Sequence, MeshCoat Coat)> coats = [];
+    readonly List<QueuedCoat> coats = [];
     readonly List<ShadowCaster> casters = [];
 
-    /// <summary>In the order in which they are drawn, with their queues.</summary>
-    public ReadOnlySpan<(int Queue, int Sequence, MeshCoat Coat)> Coats => CollectionsMarshal.AsSpan(coats);
+    /// <summary>In the order in which they are drawn.</summary>
+    public ReadOnlySpan<QueuedCoat> Coats => CollectionsMarshal.AsSpan(coats);
     public ReadOnlySpan<ShadowCaster> Casters => CollectionsMarshal.AsSpan(casters);
     public Matrix4x4 Projection { get; private set; }
     public Vector3 Eye { get; private set; }
@@ -53,14 +65,14 @@ public sealed class MeshView
         (Probe, Room) = meshes.Surroundings is [var around, ..] ? (around.Light, around.Transform.ToLocal) : (dim, Matrix4x4.Identity);
         foreach (var graphic in meshes.Graphics)
             if (camera.Sees(graphic.Object) && graphic.Shape is { } shape) Add(graphic, shape, camera.Silhouette);
-        coats.Sort(byQueue);
+        coats.Sort();
         Shaded = FindShaded();
     }
 
     (Vector3, float) FindShaded()
     {
         var all = Bounds.Empty;
-        foreach (ref readonly var caster in Casters) all = all.With(caster.Mesh.Bounds.At(caster.Place));
+        foreach (ref readonly var caster in Casters) all = all.With(caster.Mesh.Fine.Bounds.At(caster.Place));
         if (all.IsEmpty) return default;
         float reach = all.Size.Length() / 2 + .1f, most = Engine.Quality.ShadowDistance;
         return reach <= most ? (all.Centre, reach) : (Vector3.Clamp(Eye, all.Min, all.Max), most);
@@ -68,16 +80,20 @@ public sealed class MeshView
 
     void Add(DeepGraphic graphic, Mesh shape, Material? silhouette)
     {
-        var place = graphic.Place;
+        var (place, mesh) = (graphic.Place, new MeshPair(shape, graphic.CoarseShape ?? shape));
         if (silhouette != null)
         {
-            if (graphic.CastsShadow) coats.Add((silhouette.Queue, coats.Count, new(graphic.CoarseShape ?? shape, silhouette, null, shape.Version, place, IsMirrored: false)));
+            if (graphic.CastsShadow) coats.Add(new(silhouette.Queue, 0, coats.Count, new(mesh with { Fine = mesh.Coarse }, silhouette, null, shape.Version, place, IsMirrored: false)));
             return;
         }
-        if (graphic.CastsShadow) casters.Add(new(shape, shape.Version, place));
+        if (graphic.CastsShadow) casters.Add(new(mesh, shape.Version, place));
         var overrides = graphic.Overrides;
+        float distance = shape.Bounds.At(place).DistanceTo(Eye);
         foreach (var material in graphic.Materials)
-            coats.Add((material.Queue, coats.Count, new(shape, material, overrides, shape.Version + material.Version + (overrides?.Version ?? 0), place, graphic.IsMirrored)));
+        {
+            var coat = new MeshCoat(mesh, material, overrides, shape.Version + material.Version + (overrides?.Version ?? 0), place, graphic.IsMirrored);
+            coats.Add(new(material.Queue, material.Queue < Material.SeeThrough ? distance : 0, coats.Count, coat));
+        }
     }
 
     static Ray First(List<Light> lights, bool castsShadows)

@@ -22,13 +22,30 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     public Bounds With(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
     public Bounds With(in Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
+    /// <summary>0 inside.</summary>
+    public float DistanceTo(Vector3 point) => Vector3.Distance(point, Vector3.Min(Vector3.Max(point, Min), Max));
+
+    Vector3 Corner(int number) => new((number & 1) == 0 ? Min.X : Max.X, (number & 2) == 0 ? Min.Y : Max.Y, (number & 4) == 0 ? Min.Z : Max.Z);
+
+    /// <summary>All its corners lie beyond the same edge of a camera's picture, or behind the camera.</summary>
+    /// <param name="projection">From its own space to the camera's view.</param>
+    public bool IsOutOfSight(in Matrix4x4 projection)
+    {
+        int beyond = ~0;
+        for (int corner = 0; corner < 8 && beyond != 0; corner++)
+        {
+            var p = Vector4.Transform(Corner(corner), projection);
+            beyond &= (p.X < -p.W ? 1 : 0) | (p.X > p.W ? 2 : 0) | (p.Y < -p.W ? 4 : 0) | (p.Y > p.W ? 8 : 0) | (p.W <= 0 ? 16 : 0);
+        }
+        return beyond != 0;
+    }
+
     /// <summary>The upright box around this one after it was moved and turned.</summary>
     public Bounds At(in Matrix4x4 place)
     {
         if (IsEmpty) return Empty;
         var all = Empty;
-        for (int corner = 0; corner < 8; corner++)
-            all = all.With(Vector3.Transform(new((corner & 1) == 0 ? Min.X : Max.X, (corner & 2) == 0 ? Min.Y : Max.Y, (corner & 4) == 0 ? Min.Z : Max.Z), place));
+        for (int corner = 0; corner < 8; corner++) all = all.With(Vector3.Transform(Corner(corner), place));
         return all;
     }
 }

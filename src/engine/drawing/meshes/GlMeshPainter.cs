@@ -42,8 +42,9 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             pictures[camera] = picture = new(gl, textures, camera, width, height, samples);
         }
         picture.Next.Look(camera);
-        if (!picture.IsNew && picture.Next.Equals(picture.Shown)) return picture.Texture;
-        try { Draw(picture); }
+        // A picture for materials is always fine: its last fine one would set all that shows it in motion again.
+        if (picture.Choice.Next(!picture.Next.Equals(picture.Shown), Engine.Quality.IsQuickInMotion && camera.Target == null, Engine.Clock.Real) is not { } detail) return picture.Texture;
+        try { Draw(picture, detail); }
         catch (InvalidOperationException e) { Log.Error($"{camera}: this graphics card cannot draw it", e); }      // the interface goes on
         picture.Texture.Changed();
         return picture.Texture;
@@ -63,7 +64,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         try
         {
             picture.Next.Look(camera);
-            Draw(picture);
+            Draw(picture, Detail.Fine);
             return new GlSnapshot(gl, picture);
         }
         catch
@@ -80,7 +81,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         return (Math.Max(1, (int)MathF.Round(pixels.X)), Math.Max(1, (int)MathF.Round(pixels.Y)), Math.Min(Engine.Quality.Samples, mostSamples));
     }
 
-    void Draw(GlPicture picture)
+    void Draw(GlPicture picture, Detail detail)
     {
         gl.Disable(EnableCap.ScissorTest);
         gl.Disable(EnableCap.StencilTest);
@@ -89,7 +90,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         gl.DepthFunc(DepthFunction.Lequal);
         gl.DepthMask(true);
         gl.ColorMask(true, true, true, true);
-        if (picture.Turn()) picture.Shadows.Draw(picture.Shown, shadow, meshes);
+        picture.Turn(detail);
+        if (!picture.Shadows.IsCurrent) picture.Shadows.Draw(picture.Shown, shadow, meshes);
 
         var view = picture.Shown;
         bool hasMirror = false;
@@ -102,7 +104,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             gl.BindVertexArray(page);
             picture.Mirror.Soften(blur);
         }
-        picture.Target.Begin();
+        picture.Target.Begin(isSmooth: detail == Detail.Fine);
         Clear(view.Background);
         DrawCoats(picture, view.Projection * toPicture, isMirror: false, hasMirror ? picture.Mirror.Texture : nothing);
         picture.Target.Resolve();
@@ -126,7 +128,10 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         foreach (ref readonly var item in picture.Shown.Coats)
         {
             var coat = item.Coat;
-            if (isMirror && !coat.IsMirrored) continue;
+            var mesh = coat.Mesh.For(picture.Detail);
+            bool seeThrough = item.Queue >= Material.SeeThrough;
+            // Halos and specks turn to the camera, and so reach out of their bounds.
+            if (isMirror && !coat.IsMirrored || !seeThrough && mesh.Bounds.IsOutOfSight(coat.Place * projection)) continue;
             var (shader, surface) = ShaderOf(coat.Material);
             if (shader != current)
             {
@@ -139,10 +144,9 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             shader.Set("place", coat.Place);
             shader.Set("turn", Matrix4x4.Invert(coat.Place, out var back) ? Matrix4x4.Transpose(back) : coat.Place);
             gl.FrontFace(coat.Place.GetDeterminant() < 0 != isMirror ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
-            bool seeThrough = item.Queue >= Material.SeeThrough;
             if (seeThrough) { gl.Enable(EnableCap.Blend); gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha); }
             gl.DepthMask(!seeThrough);
-            meshes.Draw(coat.Mesh);
+            meshes.Draw(mesh);
         }
         gl.DepthMask(true);
         gl.Disable(EnableCap.Blend);

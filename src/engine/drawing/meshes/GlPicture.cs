@@ -9,6 +9,8 @@ sealed class GlPicture : IDisposable
     readonly GL gl;
     readonly GlTextures textures;
     readonly Camera camera;
+    readonly GlShadows noShadows;
+    GlShadows? fineShadows, quickShadows;
     GlMirror? mirror;
     GlBlur? blur;
 
@@ -18,32 +20,32 @@ sealed class GlPicture : IDisposable
     public Texture Texture { get; private set; }
     public GlShadows Shadows { get; private set; }
     public GlMirror Mirror => mirror ??= new(gl, Target.Width, Target.Height);
-    /// <summary>Draw it whatever it shows.</summary>
-    public bool IsNew { get; private set; } = true;
+    public DetailChoice Choice { get; } = new();
+    public Detail Detail { get; private set; }
 
     public GlPicture(GL gl, GlTextures textures, Camera camera, int width, int height, int samples)
     {
         (this.gl, this.textures, this.camera) = (gl, textures, camera);
-        (Target, Shadows) = (new(gl, width, height, samples), new(gl, isEmpty: true));
+        Target = new(gl, width, height, samples);
+        Shadows = noShadows = new(gl, 1) { IsCurrent = true };
         Texture = camera.Target ?? new RenderTexture(width, height, samples, camera.Name);
         textures.Lend(Texture, Target.Texture);
     }
 
     public bool Fits(int width, int height, int samples) => Target.Width == width && Target.Height == height && Target.Samples == samples && (camera.Target ?? Texture) == Texture;
 
-    /// <summary>What was to come is shown from now on.</summary>
-    /// <returns>True when the shadows must be drawn again.</returns>
-    public bool Turn()
+    /// <summary>What was to come is shown from now on. Its <see cref="Shadows"/> may still have to be drawn.</summary>
+    public void Turn(Detail detail)
     {
-        bool old = IsNew || !Next.HasSameShadows(Shown);
-        (Shown, Next, IsNew) = (Next, Shown, false);
-        if (!old) return false;
-        if (Shown.Casters.IsEmpty != Shadows.IsEmpty)
+        if (!Next.HasSameShadows(Shown))
         {
-            Shadows.Dispose();
-            Shadows = new(gl, Shown.Casters.IsEmpty);
+            fineShadows?.IsCurrent = false;
+            quickShadows?.IsCurrent = false;
         }
-        return !Shadows.IsEmpty;
+        (Shown, Next, Detail) = (Next, Shown, detail);
+        Shadows = Shown.Casters.IsEmpty ? noShadows
+            : detail == Detail.Fine || fineShadows is { IsCurrent: true } ? fineShadows ??= new(gl, 2048)
+            : quickShadows ??= new(gl, 1024, Detail.Quick);
     }
 
     /// <summary>Blurs it, if its camera wants that: in long steps, and then in short ones that hide them.</summary>
@@ -64,7 +66,9 @@ sealed class GlPicture : IDisposable
         if (Texture == camera.Target) textures.Lend(Texture, 0);
         else Texture.Release();
         Target.Dispose();
-        Shadows.Dispose();
+        noShadows.Dispose();
+        fineShadows?.Dispose();
+        quickShadows?.Dispose();
         mirror?.Dispose();
         blur?.Dispose();
     }

@@ -6,26 +6,23 @@ namespace Pelvane;
 /// <summary>How far the light gets: a picture of depths as the lamp sees them, drawn again only when something in it has moved.</summary>
 sealed unsafe class GlShadows : IDisposable
 {
-    const int Side = 2048;
-
     readonly GL gl;
-    readonly uint target;
+    readonly uint target, side;
+    readonly Detail detail;
 
     public uint Texture { get; }
-    public float Texel { get; }
-    public bool IsEmpty { get; }
+    public float Texel => 1f / side;
+    /// <summary>It shows what stands in the light now.</summary>
+    public bool IsCurrent { get; set; }
     /// <summary>World to the lamp's picture, from -1 to 1.</summary>
     public Matrix4x4 View { get; private set; } = Matrix4x4.Identity;
 
-    /// <param name="isEmpty">Nothing stands in the light.</param>
-    public GlShadows(GL gl, bool isEmpty)
+    public GlShadows(GL gl, uint side, Detail detail = Detail.Fine)
     {
-        (this.gl, IsEmpty) = (gl, isEmpty);
-        int side = isEmpty ? 1 : Side;
-        Texel = 1f / side;
+        (this.gl, this.side, this.detail) = (gl, side, detail);
         Texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)side, (uint)side, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, side, side, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
         Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         Set(TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
@@ -43,16 +40,16 @@ sealed unsafe class GlShadows : IDisposable
 
     public void Draw(MeshView view, GlShader shader, GlMeshes meshes)
     {
-        View = Aim(view);
+        (View, IsCurrent) = (Aim(view), true);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
-        gl.Viewport(0, 0, Side, Side);
+        gl.Viewport(0, 0, side, side);
         gl.Clear(ClearBufferMask.DepthBufferBit);
         shader.Use();
         shader.Set("view", View);
         foreach (ref readonly var caster in view.Casters)
         {
             shader.Set("place", caster.Place);
-            meshes.Draw(caster.Mesh);
+            meshes.Draw(caster.Mesh.For(detail));
         }
     }
 

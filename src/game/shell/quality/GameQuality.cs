@@ -115,6 +115,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
         SetTargetFrameRate(IsOn(SetType.FrameRate) ? TargetFrameRateLevel.High : TargetFrameRateLevel.Low);
         SetRenderPipelineRenderScale(IsOn(SetType.RenderQuality));
         SetAntiAliasing(IsOn(SetType.AntiAliasing));
+        Engine.Quality.IsQuickInMotion = Engine.Renderer is { IsSoftware: true };
     }
 
     /// <summary>A list that cannot be read changes nothing.</summary>
