@@ -11,9 +11,6 @@ static class GameScenes
 {
     public static readonly BenchScene[] All =
     [
-        new("the hall at rest", static play => { ToHall(play); return null; }, IsGame: true),
-        new("the hall, looking around", static play => { ToHall(play); return LookAround(1); }, IsGame: true),
-        new("the hall, with smooth edges", static play => { ToHall(play); return LookAround(4); }, IsGame: true),
         new("the table at rest", static play => { ToTable(play); return null; }, Warm: 300, IsGame: true),
         new("a card moves on the table", static play =>
         {
@@ -33,25 +30,9 @@ static class GameScenes
             ToTable(play);
             return static frame => { if (frame == 0) Collect(); };
         }, Warm: 300, IsGame: true),
-        new("settings open and close", static play =>
-        {
-            ToHall(play);
-            return static frame =>
-            {
-                if (frame % 60 == 0) UIKit.OpenPanel(UICfg.MainSettingPanel);
-                if (frame % 60 == 40) UIKit.ClosePanel(UICfg.MainSettingPanel, false, true);
-            };
-        }, Warm: 60, IsGame: true),
     ];
 
-    static Action<int> LookAround(int samples)
-    {
-        Engine.Quality.Samples = samples;
-        var pivot = Camera.Main!.Transform.Parent!;
-        return frame => pivot.LocalAngles = new(6.6f, frame, 0);
-    }
-
-    static void ToHall(Play play)
+    public static void ToHall(Play play)
     {
         GameArchitecture.Interface.GetModel<HallStorageModel>().privacyCheck.Value = true;
         play.Until(static () => UIKit.GetPanel(UICfg.TruckSelectPanel) != null);

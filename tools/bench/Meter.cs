@@ -6,7 +6,11 @@ namespace Pelvane.Bench;
 /// <summary>Something to measure: what stands there, and what happens before each frame.</summary>
 /// <param name="Warm">Frames that come first and do not count.</param>
 /// <param name="IsGame">The whole game runs, from its first scene on.</param>
-sealed record BenchScene(string Name, Func<Play, Action<int>?> Build, int Warm = 30, bool IsGame = false);
+sealed record BenchScene(string Name, Func<Play, Action<int>?> Build, int Warm = 30, bool IsGame = false)
+{
+    /// <summary>What happens takes so many seconds: they are spread over the frames, however many those are.</summary>
+    public double? Lasts { get; init; }
+}
 
 /// <summary>Lets frames pass while a scene is set up.</summary>
 sealed class Play(ManualTime time)
@@ -45,7 +49,7 @@ static class Meter
         var used = Environment.CpuUsage.UserTime;
         for (int i = 0; i < settings.Frames; i++)
         {
-            time.Pass(1 / 60.0);
+            time.Pass(scene.Lasts / settings.Frames ?? 1 / 60.0);
             each?.Invoke(i);
             long allocated = GC.GetAllocatedBytesForCurrentThread(), begun = Stopwatch.GetTimestamp();
             Engine.Frame();

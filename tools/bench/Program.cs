@@ -17,6 +17,6 @@ if (args.Contains("--help"))
 if (args is ["start", ..]) return Starts.Run(10);
 var settings = Settings.Parse(args);
 Console.WriteLine($"{"",-34}{"median",8}{"worst",8}{"work",8}{"bytes",9}   {settings.Width} x {settings.Height}");
-foreach (var scene in ((BenchScene[])[.. Scenes.Engine, .. GameScenes.All]).Where(s => settings.Words.Count == 0 || settings.Words.Any(s.Name.Contains)))
+foreach (var scene in ((BenchScene[])[.. Scenes.Engine, .. TruckScenes.All, .. GameScenes.All]).Where(s => settings.Words.Count == 0 || settings.Words.Any(s.Name.Contains)))
     Console.WriteLine(Meter.Run(scene, settings));
 return 0;
