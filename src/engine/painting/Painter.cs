@@ -19,6 +19,8 @@ public sealed class Painter
     public DrawList Current => shown;
     /// <summary>Where it differs from the one before.</summary>
     public Rect Changed { get; private set; }
+    /// <summary>Nobody looks at this frame. Cameras with a target draw all the same: what they show is looked at later.</summary>
+    internal bool SkipsScreen { get; set; }
 
     /// <summary>False when it is the same as before: then there is nothing to draw.</summary>
     internal bool Paint()
@@ -29,6 +31,7 @@ public sealed class Painter
         foreach (var camera in Engine.Objects.Cameras)
             if (camera.Target == null) cameras.Add(new(0, camera.Order, cameras.Count, camera));
             else Engine.Renderer?.Meshes.PictureOf(camera);
+        if (SkipsScreen) return false;
         cameras.Sort(BackToFront);
         foreach (var item in cameras)
         {

@@ -23,7 +23,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     string answer = "";
     bool leaving;
 
-    /// <summary>Frames for each sixtieth of a real second.</summary>
+    /// <summary>Frames for each sixtieth of a real second. One of them is drawn.</summary>
     public float Speed { get; private set; } = 1;
 
     /// <summary>Lines come from another thread, so that a silent script never stops the game.</summary>
@@ -37,6 +37,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     public bool Step()
     {
         time.Tick();
+        Engine.Painter.SkipsScreen = Engine.Clock.Frame % Math.Max(1, (int)Speed) != 0;
         if (running == null)
         {
             if (!lines.TryTake(out var line)) return true;
@@ -75,7 +76,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             case "key": return Once(() => hands.Key(Enum.Parse<Key>(rest, ignoreCase: true)));
             case "window": return Once(() => hands.Window(rest));
             case "speed": return Once(() => Speed = Number(rest));
-            case "shot": return Once(() => Save(rest));
+            case "shot": return Shot(rest);
             case "where": return Once(() => { var p = RobotEyes.PlaceOf(Find(rest)); answer = string.Create(CultureInfo.InvariantCulture, $"{p.Min.X:0} {p.Min.Y:0} {p.Width:0} {p.Height:0}"); });
             case "text": return Once(() => answer = TextOf(rest));
             case "tree": return Once(() => answer = RobotEyes.Describe(words.Length > 1 ? Find(words[1]) : null, words.Length > 2 ? (int)Number(words[2]) : 99));
@@ -183,8 +184,14 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         if (!met) throw new InvalidOperationException($"not as expected: {rest}{(words[1] == "text" ? $", but \"{TextOf(words[2])}\"" : "")}");
     }
 
-    static void Save(string file)
+    IEnumerator Shot(string file)
     {
+        // In a hurry the screen is behind: one frame to catch up, one in which a scene at rest becomes fine.
+        for (int i = 0; i < 2 && Speed >= 2; i++)
+        {
+            Engine.Painter.SkipsScreen = false;
+            yield return null;
+        }
         using var picture = (Engine.Renderer ?? throw new InvalidOperationException("nothing is drawn")).Capture();
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using var stream = File.Create(file);
