@@ -8,11 +8,14 @@ public sealed class Material : Thing
     readonly Dictionary<string, object> values = [];
     readonly HashSet<string> keywords = [];
     int version;
+    string? variant;
 
     /// <summary>From here on a mesh lets what lies behind it shine through.</summary>
     public const int SeeThrough = 3000;
 
-    public string Shader { get; set { field = value; version++; } }
+    public string Shader { get; set { field = value; Vary(); } }
+    /// <summary>Its shader and keywords in one line: materials that agree in it share a program of the graphics card.</summary>
+    internal string Variant => variant ??= string.Join(' ', [Shader, .. keywords.Order(StringComparer.Ordinal)]);
     /// <summary>Lower ones are drawn first.</summary>
     public int Queue { get; set { field = value; version++; } } = 2000;
     /// <summary>Grows with every value and with its pictures, so that a picture at rest knows that it is not.</summary>
@@ -66,8 +69,10 @@ public sealed class Material : Thing
     public bool HasKeyword(string keyword) => keywords.Contains(keyword);
     public void SetKeyword(string keyword, bool on)
     {
-        if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) version++;
+        if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) Vary();
     }
+
+    void Vary() => (variant, version) = (null, version + 1);
 
     /// <summary>Takes over the values of all properties that both know.</summary>
     public void CopyShared(Material from)

@@ -9,7 +9,6 @@ public sealed class DetailChoice
     /// <summary>Seconds without a change until a movement counts as over. A hand that drags stands still for a frame or two.</summary>
     public const double Rest = .15;
 
-    bool hasBegun;
     /// <summary>When a quick picture that is still shown was first seen to stay.</summary>
     double? stillSince;
     Detail shown;
@@ -18,9 +17,9 @@ public sealed class DetailChoice
     /// <returns>Null: the last picture stays.</returns>
     public Detail? Next(bool hasChanged, bool isQuickInMotion, double now)
     {
-        if (!hasBegun || hasChanged)
+        if (hasChanged)
         {
-            (shown, hasBegun, stillSince) = (hasBegun && isQuickInMotion ? Detail.Quick : Detail.Fine, true, null);
+            (shown, stillSince) = (isQuickInMotion ? Detail.Quick : Detail.Fine, null);
             return shown;
         }
         // Counted from the first frame after the drawing: a slow picture must not look like a rest.

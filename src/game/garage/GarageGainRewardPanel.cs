@@ -26,7 +26,7 @@ public sealed class GarageGainRewardPanel : UIPanel, IAnswersBack
     protected override void OnInit(IUIData? uiData)
     {
         mData = uiData as GarageGainRewardPanelData ?? mData;
-        text_praise.Value = mData.truckName == "" ? "" : string.Format(Localization_Zanth.GetString_Zanth("reward_truck"), mData.truckName);
+        text_praise.Value = mData.truckName == "" ? "" : Localization_Zanth.Format("reward_truck", mData.truckName);
         if (mData.isHaveNoAdsReward) noAds = Add(PropPrefab, PropPictures.Of(GamePropId.NoAds), mData is { isLimitTimeNoAds: true, limitTime: > 0 } ? $"{mData.limitTime}h" : "");
         foreach (int decoId in mData.rewardDecorationList) AddDecoration(decoId);
         foreach (var (propId, count) in mData.rewardList) AddProp(propId, count);

@@ -17,8 +17,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     readonly GlMeshes meshes;
     readonly GlProbe probe;
     readonly GlShader shadow, blur;
-    readonly Dictionary<string, GlShader> shaders = [];
-    readonly Dictionary<Material, (int Version, GlShader Shader, SurfaceShader Surface)> known = [];
+    readonly Dictionary<string, (GlShader, SurfaceShader)> shaders = [];
     readonly Dictionary<Camera, GlPicture> pictures = [];
     readonly List<Camera> gone = [];
     readonly int mostSamples;
@@ -187,34 +186,28 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
 
     (GlShader, SurfaceShader) ShaderOf(Material material)
     {
-        if (known.TryGetValue(material, out var found) && found.Version == material.Version) return (found.Shader, found.Surface);
+        if (shaders.TryGetValue(material.Variant, out var known)) return known;
         if (SurfaceShaders.Find(material.Shader) is not { } surface)
         {
             Log.Error($"Material {material.Name}: there is no surface \"{material.Shader}\"");
             surface = SurfaceShaders.Find(SurfaceShaders.Lit)!;
         }
-        var words = material.Keywords.Order(StringComparer.Ordinal).ToArray();
-        string variant = string.Join(' ', [material.Shader, .. words]);
-        string defines = string.Concat(words.Select(static w => $"#define {w}\n"));
-        if (!shaders.TryGetValue(variant, out var shader))
-            shaders[variant] = shader = new(gl, variant, defines + MeshShaders.Vertex, defines + (surface.IsLit ? MeshShaders.Lit : MeshShaders.Unlit).Replace("SURFACE", surface.Code), MeshShaders.Attributes);
-        known[material] = (material.Version, shader, surface);
-        return (shader, surface);
+        string defines = string.Concat(material.Keywords.Order(StringComparer.Ordinal).Select(static word => $"#define {word}\n"));
+        string fragment = (surface.IsLit ? MeshShaders.Lit : MeshShaders.Unlit).Replace("SURFACE", surface.Code);
+        return shaders[material.Variant] = (new(gl, material.Variant, defines + MeshShaders.Vertex, defines + fragment, MeshShaders.Attributes), surface);
     }
 
-    /// <summary>Lets go of what belonged to destroyed cameras, meshes and materials.</summary>
+    /// <summary>Lets go of what belonged to destroyed cameras and meshes.</summary>
     public void Sweep()
     {
         meshes.Sweep();
         foreach (var camera in pictures.Keys) if (camera.Destroyed) gone.Add(camera);
-        if (gone.Count == 0) return;
         foreach (var camera in gone)
         {
             pictures[camera].Dispose();
             pictures.Remove(camera);
         }
         gone.Clear();
-        known.Clear();      // a scene has ended, and its copies of materials with it
     }
 
     public void Dispose()

@@ -37,7 +37,7 @@ static class DuskSurfaces
             vec3 n = normalize(facing), v = normalize(eye - world);
             float slope = max(dot(n, sun), 0.0), lit = texture(_Sunlight, (texcoord.xy + 64.0) / vec2(128.0, 384.0)).r * sunlight(n, slope);
             vec3 light = soft + sunColour * (slope * .3183 * lit + (1.0 - road) * (.03 + .07 * lit));
-            float ahead = world.z - _Lamps.z, spread = abs(world.x - _Lamps.x) / (1.25 + .42 * max(ahead, 0.0));
+            float ahead = world.z - _Lamps.z, spread = abs(world.x - _Lamps.x) / (1.7 + .5 * max(ahead, 0.0));
             light += vec3(4.6, 3.6, 2.2) * ramp(.1, 3.2, ahead) * ramp(1.25, .15, spread) / (1.0 + ahead * ahead * .016);
             float grazing = 1.0 - max(v.y, .02), sheen = grazing * grazing;
             shine(s, colour * light + haze() * (.008 + .14 * sheen * sheen * grazing) * road * (.6 + .4 * lit));

@@ -14,7 +14,7 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
     public MeshRenderer ground = null!;
 
     ClipPlayer? film;
-    Routine? ending;
+    Routine? showing;
     string engineSound = "";
     bool isFading;
 
@@ -22,39 +22,57 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
 
     protected override void OnCreate()
     {
-        Guard.Run($"The film of vehicle {Hall.CurTruckId}", () => Play(Hall.CurTruckId));
-        ending = StartRoutine(film == null ? Leave() : DriveEnd(film.Clips[0].Length));
+        int truckId = Hall.CurTruckId;
+        Guard.Run($"The film of vehicle {truckId}", () => film = Place(truckId));
+        showing = StartRoutine(Show(truckId));
         this.RegisterEvent<TruckSkipOutsideEvent>(_ => Skip()).UnRegisterWhenHostObjectDestroyed(this);
     }
 
-    void Play(int truckId)
+    /// <returns>At its first picture; null when the vehicle has no film.</returns>
+    ClipPlayer? Place(int truckId)
     {
-        if (TruckFunc.Instance.GetTruckTimeLineTemplate(truckId)?.Instantiate(Transform) is not { } root) return;
-        var truck = root.GetInChildren<Truck>()!;
+        if (TruckFunc.Instance.GetTruckTimeLineTemplate(truckId)?.Instantiate(Transform) is not { } root) return null;
+        var (truck, player) = (root.GetInChildren<Truck>()!, root.Get<ClipPlayer>()!);
         truck.InitTruck(truckId);
         root.GetInChildren<RoadDrive>()!.Take(truck, ground);
-        if (root.Get<ClipPlayer>() is { } player && player.Play()) film = player;
+        player.Show(player.Clips[0].Name, 0);
+        return player;
+    }
 
-        if (TruckFunc.Instance.GetTruckSoundPathAnAbName("OutSideMusic", truckId) is (not "", _) music) AudioKit.PlayMusic(music.Path, music.Bundle, loop: false);
-        if (TruckFunc.Instance.GetTruckSoundPathAnAbName($"Truck{truckId}_sound", truckId) is (not "", _) engine) AudioKit.PlaySound(engineSound = engine.Path, engine.Bundle);
+    IEnumerator Show(int truckId)
+    {
+        // The first picture takes long, and the next frame makes up for it: the music would be ahead of the film by as much.
+        yield return null;
+        yield return null;
+        if (film == null)
+        {
+            Hall.TruckOutsideDriveEnd();
+            yield break;
+        }
+        film.Play();
+        PlaySounds(truckId);
         if (Hall.IsReview) UIKit.OpenPanel(UICfg.TruckSkipDrivePanel);
+        float length = film.Clips[0].Length;
+        yield return Wait.Seconds(length > FadeTime ? length - FadeTime : length);
+        yield return DriveEnd(0);
+    }
+
+    void PlaySounds(int truckId)
+    {
+        var content = TruckFunc.Instance;
+        if (content.GetTruckSoundPathAnAbName("OutSideMusic", truckId) is (not "", _) music) AudioKit.PlayMusic(music.Path, music.Bundle, loop: false);
+        if (content.GetTruckSoundPathAnAbName($"Truck{truckId}_sound", truckId) is (not "", _) engine) AudioKit.PlaySound(engineSound = engine.Path, engine.Bundle);
     }
 
     void Skip()
     {
         if (isFading || film == null) return;
-        StopRoutine(ending);
+        StopRoutine(showing);
         AudioKit.StopSound(engineSound);
-        ending = StartRoutine(FadeOut(SkipTime));
+        StartRoutine(DriveEnd(SkipTime));
     }
 
-    IEnumerator DriveEnd(float length)
-    {
-        yield return Wait.Seconds(length > FadeTime ? length - FadeTime : length);
-        yield return FadeOut(0);
-    }
-
-    IEnumerator FadeOut(float delay)
+    IEnumerator DriveEnd(float delay)
     {
         isFading = true;
         UIKit.ClosePanel(UICfg.TruckSkipDrivePanel);
@@ -62,13 +80,6 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
         img_mask.FadeTo(1, FadeTime).Ease(Ease.InOutQuad).Delay(delay);
         yield return Wait.Seconds(delay + FadeTime);
         film!.Object.SetActive(false);
-        yield return Leave();
-    }
-
-    /// <summary>Not before the next frame: a scene that is still being made cannot be left.</summary>
-    static IEnumerator Leave()
-    {
-        yield return null;
         Hall.TruckOutsideDriveEnd();
     }
 }

@@ -1,0 +1,70 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Pelvane.Tests;
+
+public class DetailTests
+{
+    /// <param name="frames">A tenth of a second each: x for a change, a point for none, S for a change that takes a second to draw.</param>
+    [Theory]
+    [InlineData(true, "xx.x......", "qq.q..F...")]
+    [InlineData(true, "x..x...x...", "q..q..Fq..F")]
+    [InlineData(true, "S.S.S....", "q.q.q..F.")]
+    [InlineData(false, "xx.x......", "FF.F......")]
+    public void One_fine_picture_follows_when_a_movement_has_come_to_rest(bool isQuickInMotion, string frames, string drawn)
+    {
+        var choice = new DetailChoice();
+        double now = 0;
+        Assert.Equal(drawn, string.Concat(frames.Select(frame =>
+        {
+            var detail = choice.Next(frame != '.', isQuickInMotion, now);
+            now += frame == 'S' ? 1 : .1;
+            return detail switch { Detail.Quick => 'q', Detail.Fine => 'F', _ => '.' };
+        })));
+    }
+
+    [Fact]
+    public void A_picture_at_rest_is_the_same_whether_or_not_quick_ones_came_before()
+    {
+        using var window = new SdlWindow("Test", 90, 160, new(9, 16), offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
+        Engine.Quality.Samples = 4;
+        Shapes.Eye(new(0, 0, -4));
+        new SceneObject("Sun").Add<Light>().Transform.LocalAngles = new(30, 0, 0);
+        var wall = Shapes.Show(new(0, 0, 1.5f), new Material(SurfaceShaders.Lit));
+        (wall.Transform.LocalScale, wall.CastsShadow) = (new(9), false);
+        var square = Shapes.Show(default, new Material(SurfaceShaders.Unlit));
+        square.Coarse = new([], []);
+
+        var fine = TurnedTo(20, frames: 1);
+        var away = TurnedTo(60, frames: 1);
+        Engine.Quality.IsQuickInMotion = true;
+        var quick = TurnedTo(20, frames: 1);
+        Assert.InRange(Contrast(quick), 0, 20);     // the bare wall: neither the fine square nor its shadow
+        Assert.InRange(Contrast(fine), 50, 255);
+        Assert.Equal(fine, TurnedTo(20, frames: 30));
+        Assert.NotEqual(fine, away);
+        Assert.Equal(0, world.Errors);
+
+        static int Contrast(SKColor[] pixels) => pixels.Max(static p => p.Red) - pixels.Min(static p => p.Red);
+
+        SKColor[] TurnedTo(float degrees, int frames)
+        {
+            square.Transform.LocalAngles = new(0, 0, degrees);
+            world.Frame(frames);
+            using var picture = renderer.Capture();
+            return picture.Pixels;
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 5, 1, false)]
+    [InlineData(9, 5, 1, true)]
+    [InlineData(0, -5, 1, true)]
+    [InlineData(2, 5, 1, false)]
+    [InlineData(0, 0, 100, false)]
+    public void Only_what_lies_wholly_beside_or_behind_the_view_is_left_out(float x, float z, float reach, bool isLeftOut) =>
+        Assert.Equal(isLeftOut, new Bounds(new(-reach), new(reach)).IsOutOfSight(Matrix4x4.CreateTranslation(x, 0, z) * Lens.Deep(60, 9 / 16f, .1f, 50)));
+}
