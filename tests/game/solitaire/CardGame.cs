@@ -24,9 +24,11 @@ class CardGame : IDisposable
     public Action Server = static () => Send(new AskServerLevelEndEvent(false));
 
     /// <param name="assets">What a test wants beside the rules.</param>
-    public CardGame(int seed = 1, params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets)
+    public CardGame(int seed = 1, params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets) : this(null, seed, assets) { }
+
+    protected CardGame(Func<EngineOptions, EngineOptions>? options, int seed, IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets)
     {
-        world = new(options => options with { Network = new FakeNetwork(request => Web(request)) });
+        world = new(plain => (options?.Invoke(plain) ?? plain) with { Network = new FakeNetwork(request => Web(request)) });
         ComponentTypes.Add(typeof(DiaryPanel).Assembly);
         (string Path, AssetKind Kind, byte[] Bytes)[] shipped =
         [

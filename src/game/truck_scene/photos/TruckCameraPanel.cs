@@ -53,16 +53,16 @@ public sealed class TruckCameraPanel : UIPanel, IAnswersBack
     public void OnClickPhotograph()
     {
         if (shooting is { IsOver: false }) return;
-        var hall = TruckManager.InstanceZanth;
-        new ClickTakePhoto { takePhotoTruckId = hall.CurTruckId, takePhotoTruckStep = TruckDataQuery.InstanceZanth.GetTruckCompleteStepCount(hall.CurTruckId) }.Track();
+        int truckId = TruckManager.InstanceZanth.CurTruckId;
+        new ClickTakePhoto { takePhotoTruckId = truckId, takePhotoTruckStep = TruckDataQuery.InstanceZanth.GetTruckCompleteStepCount(truckId) }.Track();
         AudioKit.PlaySound(AudioRes.TAKE_PHOTO);
-        shooting = StartRoutine(Shoot(hall.TruckCamera));
+        shooting = StartRoutine(Shoot());
     }
 
-    IEnumerator Shoot(Camera? camera)
+    IEnumerator Shoot()
     {
         TruckPhoto? taken = null;
-        yield return TruckScreenCapture.PhotographCurScene(camera, made => taken = made);
+        yield return TruckScreenCapture.PhotographCurScene(Camera.Main, made => taken = made);
         if (taken == null)
         {
             Tell("photo_failed");

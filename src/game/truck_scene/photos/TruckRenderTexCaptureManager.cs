@@ -14,10 +14,13 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
 
     public static string PathOf(int truckId) => Path.Combine(ImageFiles.Folder, $"{truckId}_listTruckAvatar.png");
 
-    /// <summary>Pictures the vehicle in the hall as it stands now; its file follows in a moment. One at a time: a request meanwhile is dropped.</summary>
-    public void SaveTruckListRenderTexture()
+    /// <summary>Of the vehicle in the hall.</summary>
+    public void SaveTruckListRenderTexture() => SaveTruckListRenderTexture(TruckManager.InstanceZanth.CurTruck);
+
+    /// <summary>Pictures it as it stands now; the file follows in a moment. One at a time: a request meanwhile is dropped.</summary>
+    public void SaveTruckListRenderTexture(Truck? truck)
     {
-        if (!IsCapturing && Engine.Renderer is { } renderer && TruckManager.InstanceZanth.CurTruck is { Destroyed: false, IsActive: true } truck) capture = StartRoutine(Capture(renderer.Meshes, truck));
+        if (!IsCapturing && Engine.Renderer is { } renderer && truck is { Destroyed: false, IsActive: true }) capture = StartRoutine(Capture(renderer.Meshes, truck));
     }
 
     IEnumerator Capture(IMeshPainter painter, Truck truck)
