@@ -77,7 +77,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         window.Swap();
     }
 
-    public SKBitmap Capture() => target?.Read(opaque: true) ?? throw new InvalidOperationException("nothing was drawn yet");
+    public SKBitmap Capture() => target?.Read(isScreen: true) ?? throw new InvalidOperationException("nothing was drawn yet");
 
     /// <summary>True when the picture has another size, and so begins empty.</summary>
     bool Fit()

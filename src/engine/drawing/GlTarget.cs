@@ -78,7 +78,8 @@ sealed unsafe class GlTarget : IDisposable
     }
 
     /// <summary>Top row first.</summary>
-    public SKBitmap Read(bool opaque)
+    /// <param name="isScreen">Its rows run upwards, unlike those of cameras' pictures, and it is opaque whatever blending left in alpha.</param>
+    public SKBitmap Read(bool isScreen)
     {
         Resolve();
         gl.Finish();        // software rendering hands out pictures that are still being drawn
@@ -86,6 +87,7 @@ sealed unsafe class GlTarget : IDisposable
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, plain);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
         gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)picture.GetPixels());
+        if (!isScreen) return picture;
         var bytes = new Span<byte>((void*)picture.GetPixels(), Width * Height * 4);
         var row = new byte[Width * 4];
         for (int a = 0, b = Height - 1; a < b; a++, b--)
@@ -95,7 +97,7 @@ sealed unsafe class GlTarget : IDisposable
             low.CopyTo(top);
             row.CopyTo(low);
         }
-        if (opaque) for (int i = 3; i < bytes.Length; i += 4) bytes[i] = 255;     // the screen is, whatever blending left in alpha
+        for (int i = 3; i < bytes.Length; i += 4) bytes[i] = 255;
         return picture;
     }
 

@@ -52,7 +52,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     public SKBitmap? Read(RenderTexture picture)
     {
         foreach (var drawn in pictures.Values)
-            if (drawn.Texture == picture) return drawn.Target.Read(opaque: false);
+            if (drawn.Texture == picture) return drawn.Target.Read(isScreen: false);
         return null;
     }
 

@@ -19,7 +19,7 @@ sealed class GlSnapshot : ISnapshot
 
     public bool IsOver => gl.ClientWaitSync(mark, 0u, 0) != GLEnum.TimeoutExpired;
 
-    public SKBitmap Read() => picture.Target.Read(opaque: false);
+    public SKBitmap Read() => picture.Target.Read(isScreen: false);
 
     public void Dispose()
     {
