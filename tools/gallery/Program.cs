@@ -25,6 +25,7 @@ static int Run(Options options)
     return options switch
     {
         { Tour: true } => Tour.Run(stage),
+        { Studio: true } => new Studio(new(1)).Run(),
         { Shot: { } file } => stage.Save(file),
         _ => stage.Play(),
     };

@@ -13,6 +13,7 @@ sealed class PaperRenderer : IRenderer, IMeshPainter
     public int Taken, Open;
 
     public int MostSamples => 4;
+    public bool IsSoftware => false;
     public IMeshPainter Meshes => this;
     public void Draw(DrawList list, Rect changed) { }
     public SKBitmap Capture() => throw new NotSupportedException();

@@ -22,6 +22,8 @@ sealed partial class Workshop
 
     public Workshop(int vehicle) => Show(vehicle);
 
+    public TruckRoot Hall => hall;
+    public Truck Truck => truck;
     public TruckStepConfigData[] Steps { get; private set; } = [];
     /// <summary>The step whose turn it is. The delivery stays so: it leaves nothing to look at.</summary>
     public TruckStepConfigData Next => Steps[Math.Min(record.truckPerStepDatasDic.Count, Steps.Length - 1)];

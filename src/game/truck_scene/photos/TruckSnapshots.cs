@@ -10,16 +10,21 @@ public static class TruckSnapshots
         eye.SetActive(false);
         (eye.Transform.Position, eye.Transform.Rotation) = (vehicle.ToWorldPoint(place), vehicle.Rotation * Angles.ToRotation(angles));
         var camera = eye.Add<Camera>();
-        (camera.Subject, camera.Target, camera.FieldOfView, camera.Near, camera.Far) = (vehicle, target, fieldOfView, .5f, 100);
+        (camera.Subject, camera.Target, camera.FieldOfView, camera.Near, camera.Far) = (vehicle, target, fieldOfView, .25f, 100);
 
         // The light goes round with the hall: it is to be the same on every picture, wherever the player has turned it.
         var room = vehicle.Object.GetInParents<TruckRoot>()?.turntable;
         var turn = room?.Transform.LocalRotation ?? default;
         room?.Face(angles.Y);
+        // The shadow belongs to the floor, and would reach over the picture's edge.
+        var patch = vehicle.Object.GetInChildren<TruckShadow>()?.shadow;
+        var shape = patch?.Mesh;
+        patch?.Mesh = null;
         try { return painter.Take(camera); }
         finally
         {
             room?.Transform.LocalRotation = turn;
+            patch?.Mesh = shape;
             eye.Destroy();
         }
     }

@@ -1,0 +1,96 @@
+using System.Numerics;
+using SkiaSharp;
+using Zanth;
+using Zanth.Game;
+
+namespace Pelvane.Gallery;
+
+/// <summary>A part alone, as large as a tile allows. What says little alone is shown where it sits, in a little photograph.</summary>
+static class PartIcon
+{
+    const int Side = 192, Finer = 4, Corner = 22;
+    const float Air = 1.04f;
+
+    /// <param name="FieldOfView">A wide one makes the near end of something long large.</param>
+    /// <param name="IsPair">One of the two is enough, and twice as large.</param>
+    sealed record View(float Pitch, float Yaw, float Roll = 0, float FieldOfView = 14, bool IsPair = false, bool InPlace = false);
+
+    static readonly View usual = new(15, 150), set = new(10, 150, 0, 30, InPlace: true);
+    /// <summary>By the first word of a part's name: from where its options differ most.</summary>
+    static readonly Dictionary<string, View> views = new()
+    {
+        ["bumper"] = new(16, 138, 10, 45),
+        ["grille"] = new(6, 162),
+        ["lamps"] = new(8, 124, IsPair: true),
+        ["mirrors"] = new(8, 145, IsPair: true),
+        ["visor"] = new(20, 138, 0, 40, InPlace: true),
+        ["crest"] = new(4, 122),
+        ["wheel"] = new(4, 108),
+        ["awning"] = new(28, 122, 0, 40),
+        ["beacon"] = new(10, 102),
+        ["lamp"] = new(12, 128, 8, 45),
+    };
+
+    /// <summary>The vehicle is of no use afterwards.</summary>
+    public static SKBitmap Take(Truck truck, TruckStepConfigData step, string partId)
+    {
+        var part = truck.Parts.Find(partId)!;
+        SceneObject[] parts = [part, .. Companions(truck, step, partId)];
+        var view = parts.Length > 1 ? set : views.GetValueOrDefault(KindOf(part), usual);
+        var meshes = parts.SelectMany(static shown => shown.GetAllInChildren<MeshRenderer>()).ToArray();
+        if (view.IsPair) foreach (var mesh in meshes) KeepNearSide(mesh);
+        if (!view.InPlace) foreach (var other in truck.Object.GetAllInChildren<DeepGraphic>().Except(meshes)) other.Enabled = false;
+
+        var angles = new Vector3(view.Pitch, view.Yaw, view.Roll);
+        var place = truck.Transform.ToLocalPoint(Frame(meshes.SelectMany(Corners), Angles.ToRotation(angles), view.FieldOfView));
+        using var snapshot = Engine.Renderer!.Meshes.TakeOf(truck.Transform, new(Side * Finer, Side * Finer, samples: 4), place, angles, view.FieldOfView);
+        using var fine = snapshot.Read();
+        var icon = fine.Resize(fine.Info.WithSize(Side, Side), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        if (view.InPlace) Mount(icon);
+        return icon;
+    }
+
+    /// <summary>"wheel" of "110_wheelHoles".</summary>
+    static string KindOf(SceneObject part) => string.Concat(part.Name.Split('_')[1].TakeWhile(char.IsLower));
+
+    /// <summary>Parts of other kinds that come with this option and not with all: they are chosen, too.</summary>
+    static IEnumerable<SceneObject> Companions(Truck truck, TruckStepConfigData step, string partId)
+    {
+        List<string> With(string option) => TruckFunc.Instance.GetTruckPartConfigData(truck.TruckId, option).childModel;
+        return With(partId).Where(child => !step.relateModel.All(option => With(option).Contains(child)))
+            .Select(truck.Parts.Find).OfType<SceneObject>().Where(child => KindOf(child) != KindOf(truck.Parts.Find(partId)!));
+    }
+
+    static Vector3[] Corners(MeshRenderer of) => [.. of.Mesh!.Indices.ToArray().Select(index => of.Transform.ToWorldPoint(of.Mesh.Vertices[index].Position))];
+
+    static void KeepNearSide(MeshRenderer of)
+    {
+        var corners = Corners(of);
+        (of.Mesh, of.Coarse) = (new(of.Mesh!.Vertices.ToArray(), [.. of.Mesh.Indices.ToArray().Where((_, at) => corners[at - at % 3].X < 0)]), null);
+    }
+
+    /// <summary>The nearest place from which a camera that is turned so sees all these points.</summary>
+    static Vector3 Frame(IEnumerable<Vector3> points, Quaternion rotation, float fieldOfView)
+    {
+        float slope = MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) / Air;
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var point in points)
+        {
+            // Each side of the view is pushed inwards until it touches a point.
+            var seen = Vector3.Transform(point, Quaternion.Inverse(rotation));
+            low = Vector2.Min(low, seen.AsVector2() + new Vector2(seen.Z * slope));
+            high = Vector2.Max(high, seen.AsVector2() - new Vector2(seen.Z * slope));
+        }
+        var depth = (low - high) / (2 * slope);
+        return Vector3.Transform(new Vector3((low + high) / 2, MathF.Min(depth.X, depth.Y)), rotation);
+    }
+
+    static void Mount(SKBitmap icon)
+    {
+        using var canvas = new SKCanvas(icon);
+        var ground = Styles.Current.Colours["night"];
+        canvas.DrawColor(new SKColorF(ground.R, ground.G, ground.B), SKBlendMode.DstOver);
+        canvas.ClipRoundRect(new(SKRect.Create(Side, Side), Corner), SKClipOperation.Difference, antialias: true);
+        canvas.Clear();
+    }
+}
