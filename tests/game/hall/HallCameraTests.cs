@@ -1,0 +1,135 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Game;
+using static Pelvane.Tests.HallGame;
+
+namespace Pelvane.Tests;
+
+public sealed class HallCameraTests : IDisposable
+{
+    static readonly Vector2 Middle = new(540, 1100);
+    static readonly TruckCameraData CloseUp = new(.6f, 2.5f, 2, 10, 200, 50);
+
+    readonly HallGame game = new(static () => Own(1));
+    readonly TruckCameraArea area = TruckFunc.Instance.GetTruckCameraAreaData(1);
+
+    public HallCameraTests() => game.UntilHallIsBack();
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Drags by so many degrees, and lets the camera come to rest.</summary>
+    void Turn(float right, float down = 0)
+    {
+        game.Hand.Drag(Middle, Middle + new Vector2(right, -down) / .4f);
+        game.Run(1);
+    }
+
+    static void AssertAt(CameraPose wanted) => Assert.True(Pose.WayTo(wanted) < .01f, $"{Pose} is not {wanted}");
+
+    [Fact]
+    public void The_camera_follows_the_hand_softly_and_then_stands_quite_still()
+    {
+        game.Hand.Drag(Middle, Middle + new Vector2(50, 0), frames: 1);
+        Assert.InRange(Pose.Yaw, area.Yaw + 2, area.Yaw + 15);
+        game.Run(.7f);
+        var rest = Pose;
+        Assert.Equal(area.Yaw + 20, rest.Yaw, .01f);
+        game.Frame();
+        Assert.Equal(rest, Pose);
+    }
+
+    [Fact]
+    public void Tilt_and_distance_end_at_their_limits_and_the_wheel_needs_no_button()
+    {
+        game.Hand.Wheel(Middle, 100);
+        Turn(0, down: 200);
+        Assert.Equal(area.Nearest, Pose.Distance, .01f);
+        Assert.Equal(60, Pose.Pitch, .01f);
+        Turn(0, down: -200);
+        game.Hand.Wheel(Middle, -100);
+        game.Run(1);
+        Assert.Equal(area.Farthest, Pose.Distance, .01f);
+        Assert.Equal(6, Pose.Pitch, .01f);
+    }
+
+    [Fact]
+    public void Two_fingers_that_part_come_nearer_without_turning()
+    {
+        Hand left = new(game.Frame, 1), right = new(game.Frame, 2);
+        left.Press(new(440, 1100));
+        right.Press(new(640, 1100));
+        left.Move(new(390, 1100));
+        right.Move(new(690, 1100));
+        game.Run(1);
+        AssertAt(CameraPose.Of(area.Rest) with { Distance = area.RestDistance - 1.5f });
+    }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void At_either_side_a_turn_becomes_a_slide_until_the_vehicle_ends(int way)
+    {
+        float toSide = way < 0 ? 90 - area.Yaw : 270 - area.Yaw;
+        Turn(toSide + way * 10);
+        Assert.Equal(-way * 90, Pose.Yaw, .01f);
+        Assert.Equal(area.RestZ - .6f, Pose.Target.Z, .01f);
+
+        Turn(way * ((Pose.Target.Z - area.LowestZ) / .06f + 30));
+        Assert.Equal(-way * 60, Pose.Yaw, .1f);
+        Assert.Equal(area.LowestZ, Pose.Target.Z, .01f);
+    }
+
+    [Fact]
+    public void However_the_hand_moves_the_camera_stays_in_the_room_and_out_of_the_vehicle()
+    {
+        var chance = new Random(3);
+        var room = Hall.truckRoot!.turntable.Transform;
+        game.Hand.Press(Middle);
+        for (int i = 0; i < 3000; i++)
+        {
+            if (i % 40 == 0) game.Hand.Wheel(Middle, chance.Next(-12, 12));
+            else if (i % 4 == 0) game.Hand.Move(new(chance.Next(1080), chance.Next(900, 1300)));
+            else game.Frame();
+            var eye = Hall.TruckCamera!.Transform.Position;
+            Assert.True(room.ToLocalPoint(eye) is { X: > -7.5f and < 7.5f, Y: > 0 and < 7.3f, Z: > -4 and < 10.7f }, $"{Pose} is outside the room");
+            Assert.False(eye is { X: > -1.5f and < 1.5f, Y: < 3.4f, Z: > -3.3f and < 3.3f }, $"{Pose} is inside the vehicle");
+        }
+    }
+
+    [Fact]
+    public void The_game_takes_the_camera_from_the_hand_and_the_hand_takes_it_back_without_a_jump()
+    {
+        game.Hand.Drag(Middle, Middle - new Vector2(100, 0), frames: 1);
+        Hall.TruckCameraMove(CloseUp, 0, fixDuration: true, Ease.Linear);
+        game.Run(1);
+        AssertAt(CameraPose.Of(CloseUp));
+
+        game.Hand.Drag(Middle, Middle + new Vector2(25, 0), frames: 1);
+        Assert.InRange(Pose.Distance, 2.1f, area.RestDistance - 1);
+        game.Run(1);
+        AssertAt(CameraPose.Of(area.Rest) with { Pitch = 10, Yaw = 210 });
+    }
+
+    [Fact]
+    public void Of_two_moves_the_later_has_the_camera_and_both_call_back()
+    {
+        List<string> arrived = [];
+        Hall.TruckCameraMove(CloseUp, 2, fixDuration: true, Ease.InOutSine, () => arrived.Add("slow"));
+        game.Run(.5f);
+        Hall.SetDefaultViewBySpeed(Ease.InOutSine, () => arrived.Add("back"));
+        game.Run(1);
+        Assert.Equal(1, Blocks);
+        game.Run(1);
+        AssertAt(CameraPose.Of(area.Rest));
+        Assert.Equal(["back", "slow"], arrived);
+        Assert.Equal(0, Blocks);
+    }
+
+    [Fact]
+    public void A_move_that_dies_with_the_scene_leaves_no_block()
+    {
+        Hall.TruckCameraMove(CloseUp, 20, fixDuration: true, Ease.Linear);
+        Panel.OnEnterGameButtonClick();
+        game.Run(5);
+        game.AssertAllIsWell();
+    }
+}

@@ -1,0 +1,193 @@
+using AssetBundles.Runtime.CustomAssetBundle;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.HallGame;
+
+namespace Pelvane.Tests;
+
+/// <summary>The ways into the hall, and what it does for a player who stands in it.</summary>
+public sealed class HallEntryTests
+{
+    static int[] OpenBundles => [.. Enumerable.Range(1, 3).Where(static id => LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(TruckFunc.GetTruckAssetBundleName(id)))];
+
+    [Fact]
+    public void A_single_first_vehicle_is_taken_without_asking()
+    {
+        using var game = new HallGame(static () => TruckFunc.Instance.TruckSequenceConfig.data[1].canSelectTruckId = [2]);
+        game.Tap("StoryPanel/btn_skip");
+        game.UntilHallIsBack();
+        Assert.Equal([2], OnPlate);
+    }
+
+    [Fact]
+    public void Without_any_vehicle_the_cards_can_still_be_reached()
+    {
+        using var game = new HallGame(static () => TruckFunc.Instance.TruckRegionConfig.data.Clear());
+        game.UntilHallIsBack();
+        Assert.False(Shows("refitCard"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_vehicle_whose_content_is_missing_comes_when_it_has_been_fetched(bool hasDrivenIn)
+    {
+        List<TruckEnterEvent> entries = [];
+        using var game = new HallGame(() =>
+        {
+            if (hasDrivenIn) Own(3); else Career.Commands.SetTruckIndexCommand(3);
+            entries = CardGame.Listen<TruckEnterEvent>();
+        }, hasFiles: false);
+        game.UntilReady("TruckMainPanel/ctn_newVehicle");
+        Assert.Equal("Update", Words("TruckMainPanel/ctn_newVehicle"));
+        Assert.Empty(OnPlate);
+        Assert.Empty(entries);
+
+        game.HasFiles = true;
+        game.Tap("TruckMainPanel/ctn_newVehicle");
+        if (!hasDrivenIn) game.Tap("StoryPanel/btn_skip");
+        game.UntilReady("refitBtn");
+        Assert.Equal([3], OnPlate);
+    }
+
+    [Fact]
+    public void A_coming_vehicle_is_fetched_before_anybody_asks()
+    {
+        using var game = new HallGame(static () => Own(1));
+        game.Until(static () => !Career.Query.IsNeedTruckAssetBundleUpdateQuery(3));
+        Assert.Equal([1], OnPlate);
+    }
+
+    [Fact]
+    public void An_option_that_the_content_has_lost_is_replaced_before_the_vehicle_is_shown()
+    {
+        TruckPerStepData choice = null!;
+        using var game = new HallGame(() =>
+        {
+            Work(1, stepsLeft: 2);
+            choice = Career.Query.GetTruckUserData(1)!.truckPerStepDatasDic.Values.First(static step => TruckFunc.Instance.GetTruckStepDataFromExcel(step.buildId, 1).type == TruckStepType.ChangeColor);
+            (choice.selectIndex, choice.chooseId) = (40, "");
+        });
+        game.UntilHallIsBack();
+        Assert.Equal(TruckFunc.Instance.GetTruckStepDataFromExcel(choice.buildId, 1).choice.Count - 1, choice.selectIndex);
+    }
+
+    [Fact]
+    public void A_drive_seen_again_ends_in_the_preview_and_pays_nothing()
+    {
+        using var game = new HallGame(static () =>
+        {
+            Work(1, stepsLeft: 0);
+            Own(2);
+        });
+        var deliveries = CardGame.Listen<TruckDeliverAniEndEvent>();
+        CardGame.Send(new TruckPreviewEvent(1));
+        game.Tap("TruckPreviewPanel/btn_review");
+        game.Until(static () => Shows("TruckSkipDrivePanel"));
+        game.UntilReady("TruckPreviewPanel/btn_close");
+        Assert.Equal([1], OnPlate);
+        Assert.False(Hall.IsReview || Panel.IsShowMainUI);
+
+        game.Tap("TruckPreviewPanel/btn_close");
+        game.Tap("tab_workshop");
+        game.UntilHallIsBack();
+        Assert.Equal([2], OnPlate);
+        Assert.Empty(deliveries);
+    }
+
+    [Fact]
+    public void After_many_vehicles_only_the_shown_one_is_in_memory()
+    {
+        using var game = new HallGame(static () =>
+        {
+            Own(2);
+            Own(1);
+        });
+        game.Until(static () => !Career.Query.IsNeedTruckAssetBundleUpdateQuery(3));
+        game.UntilHallIsBack();
+        int components = Engine.Objects.Live.Count;
+        List<WeakReference> meshes = [];
+        for (int i = 1; i <= 21; i++)
+        {
+            meshes.Add(AMeshOfTheVehicle());
+            Hall.LoadOneVehicleByTruckId(i % 3 + 1);
+            game.Frame(3);
+            Assert.Equal([i % 3 + 1], OpenBundles);
+        }
+        Assert.Equal([1], OnPlate);
+        Assert.Equal(components, Engine.Objects.Live.Count);
+        game.AssertAllIsWell();
+        GC.Collect();
+        Assert.DoesNotContain(meshes, static mesh => mesh.IsAlive);
+
+        static WeakReference AMeshOfTheVehicle() => new(Hall.CurTruck!.Object.GetAllInChildren<MeshRenderer>().MaxBy(static part => part.Transform.Object.Path.Length)!.Mesh);
+    }
+
+    [Fact]
+    public void The_list_of_refits_that_a_win_asks_for_opens_once_and_nothing_can_be_touched_before()
+    {
+        using var game = new HallGame(static () =>
+        {
+            Own(1);
+            Hall.NeedOpenRefit = true;
+        });
+        game.Until(static () => Shows("TruckNewRefitPanel") || Blocks == 0);
+        Assert.True(Shows("TruckNewRefitPanel"));
+        Assert.False(Hall.NeedOpenRefit || Panel.IsShowMainUI);
+        game.Tap("TruckNewRefitPanel/btn_close");
+        game.UntilHallIsBack();
+    }
+
+    [Fact]
+    public void Who_leaves_with_a_list_open_takes_nothing_of_the_hall_to_the_table()
+    {
+        using var game = new HallGame(static () => Own(1));
+        game.Tap("refitBtn");
+        game.UntilReady("TruckNewRefitPanel/btn_close");
+        Panel.OnEnterGameButtonClick();
+        game.Until(static () => Shows("MainPanel"));
+        game.Run(2);
+        Assert.DoesNotContain((string[])["TruckMainPanel", "TruckHallMenuPanel", "CommonGuideHandPanel"], Shows);
+    }
+
+    [Fact]
+    public void A_hand_shows_a_new_player_the_first_refit_and_then_the_cards()
+    {
+        using var game = new HallGame(static () => Own(1));
+        game.UntilHallIsBack();
+        game.Run(1);
+        Assert.True(PointsAt("refitBtn"));
+
+        game.Tap("tab_vehicles");
+        game.Run(1);
+        Assert.False(Shows("GuideHand/handIcon"));
+        game.Tap("tab_workshop");
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.UntilHallIsBack();
+        game.Run(1);
+        Assert.True(PointsAt("enterGameBtn"));
+        Assert.Equal("5%", Words("TruckMainPanel/text_progress"));
+
+        static bool PointsAt(string button) => RobotEyes.PlaceOf(RobotEyes.Find(button)!).Contains(RobotEyes.PlaceOf(RobotEyes.Find("CommonGuideHandPanel/GuideHand")!).Min);
+    }
+
+    [Fact]
+    public void Two_darkenings_at_once_are_one_fade_and_both_callers_act_in_the_dark()
+    {
+        using var game = new HallGame(static () => Own(1));
+        game.UntilHallIsBack();
+        List<string> calls = [];
+        Action Note(string what) => () => calls.Add($"{what} {Panel.darkImageLayer.Alpha:0}");
+
+        Panel.ScreenDark(.2f, .01f, Note("first"), Note("light"), .01f);
+        Panel.ScreenDark(.2f, .01f, Note("second"), Note("second over"), .01f);
+        game.Run(1);
+        Assert.Equal(["first 1", "light 0", "second 1", "second over 1"], calls.Order());
+        Assert.Equal("light 0", calls[^1]);
+
+        Panel.ScreenDark(.2f, .01f, static () => throw new InvalidOperationException("on purpose"), null, 0);
+        game.Run(1);
+        Assert.False(Panel.darkImageLayer.Object.ActiveSelf);
+    }
+}

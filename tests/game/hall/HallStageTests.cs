@@ -1,0 +1,159 @@
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.HallGame;
+
+namespace Pelvane.Tests;
+
+/// <summary>From one vehicle to the next, and a program that dies on the way.</summary>
+public sealed class HallStageTests
+{
+    const string NewVehicle = "TruckMainPanel/ctn_newVehicle", DoIt = "TruckNewVehicleLetsDoItPanel/btn_doIt", SkipStory = "StoryPanel/btn_skip", Gift = "GarageGainRewardPanel";
+
+    static int Gems => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Gem);
+    static bool DrivesOut => ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter;
+
+    static void TakeGift(HallGame game)
+    {
+        game.UntilReady(Gift);
+        game.Until(() =>
+        {
+            game.Hand.Tap(new(540, 300));
+            return !ShellGame.IsOpen(UICfg.GarageGainRewardPanel);
+        });
+        game.Frame(2);
+    }
+
+    [Theory]
+    [InlineData("never")]
+    [InlineData("choice")]
+    [InlineData("chosen")]
+    [InlineData("drive-in")]
+    [InlineData("story")]
+    public void A_new_player_gets_the_chosen_vehicle_and_its_story_wherever_the_program_dies(string death)
+    {
+        using var game = new HallGame();
+        void Stage(string name) { if (name == death) game.Kill(); }
+
+        game.UntilReady("TruckSelectPanel/btn_choose");
+        Assert.False(Panel.IsShowMainUI);
+        Stage("choice");
+        game.Tap("TruckSelectPanel/btn_choose[1]");
+        Stage("chosen");
+        game.Until(static () => OnPlate is [2]);
+        game.Run(1);
+        Stage("drive-in");
+        Assert.False(Panel.IsShowMainUI);
+        game.UntilReady(SkipStory);
+        Stage("story");
+        game.Tap(SkipStory);
+        game.UntilHallIsBack();
+        Assert.Equal([2], OnPlate);
+        Assert.Equal([1], Career.Query.GetNextTruckIds());
+
+        game.Kill();
+        game.UntilHallIsBack();
+        Assert.False(Shows("StoryPanel"));
+    }
+
+    [Theory]
+    [InlineData("never")]
+    [InlineData("last step")]
+    [InlineData("drive-out")]
+    [InlineData("gift")]
+    [InlineData("gift taken")]
+    [InlineData("empty hall")]
+    [InlineData("choice")]
+    [InlineData("chosen")]
+    [InlineData("confirmation")]
+    [InlineData("story")]
+    public void A_finished_vehicle_drives_out_pays_once_and_makes_room_wherever_the_program_dies(string death)
+    {
+        using var game = new HallGame(static () =>
+        {
+            Work(1, stepsLeft: 1);
+            OfferAChoiceOfTwo();
+        });
+        void Stage(string name) { if (name == death) game.Kill(OfferAChoiceOfTwo); }
+        static void OfferAChoiceOfTwo() => TruckFunc.Instance.TruckSequenceConfig.data[2].canSelectTruckId = [2, 3];
+
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.Until(static () => Career.Query.IsCurTruckIsAllStepRefitCompletedQuery());
+        var paid = (Career.Wrenches, Gems);
+        Stage("last step");
+        game.Until(static () => DrivesOut);
+        game.Run(3);
+        Stage("drive-out");
+        if (death == "drive-out") game.Until(static () => DrivesOut);
+        game.UntilReady(Gift);
+        Stage("gift");
+        TakeGift(game);
+        Stage("gift taken");
+        game.UntilReady(NewVehicle);
+        Stage("empty hall");
+        game.UntilHallIsBack();
+        Assert.Empty(OnPlate);
+
+        game.Tap(NewVehicle);
+        game.UntilReady("TruckSelectPanel/btn_choose");
+        Stage("choice");
+        if (death == "choice") game.Tap(NewVehicle);
+        game.Tap("TruckSelectPanel/btn_choose");
+        Stage("chosen");
+        game.UntilReady(DoIt);
+        Stage("confirmation");
+        game.Tap(DoIt);
+        Stage("story");
+        game.Tap(SkipStory);
+        game.UntilHallIsBack();
+
+        Assert.Equal([2], OnPlate);
+        Assert.Equal((2, -1, false), (Career.Query.GetCurTruckId(), Career.Query.GetCurTruckSelectId(), Career.Query.CheckIsTruckTransitingQuery()));
+        Assert.Equal(paid, (Career.Wrenches, Gems));
+        Assert.Equal(("Clover", "0%"), (Words("text_truckName"), Words("TruckMainPanel/text_progress")));
+        float yaw = Pose.Yaw;
+        game.Hand.Drag(new(500, 1000), new(550, 1000));
+        game.Run(1);
+        Assert.Equal(yaw + 20, Pose.Yaw, .1f);
+    }
+
+    [Fact]
+    public void A_step_that_the_program_dies_in_still_gets_its_story_once()
+    {
+        using var game = new HallGame(static () => Work(1, stepsLeft: 2));
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        int step = TruckFunc.Instance.GetTruckStepCountByTruckId(1) - 1;
+        if (Career.Query.IsStepHasMultipleChoice(step)) game.Tap("ConfirmButton");
+        game.Until(() => Career.Query.CheckCurStepIndexIsComplete(step));
+        game.Kill();
+        game.Tap(SkipStory);
+        game.UntilHallIsBack();
+        Assert.Equal("1", Words("redPoint"));
+
+        game.Kill();
+        game.UntilHallIsBack();
+    }
+
+    [Fact]
+    public void The_last_vehicle_stays_in_the_hall_and_its_gift_is_shown_once()
+    {
+        using var game = new HallGame(static () =>
+        {
+            Own(2);
+            Own(3);
+            Work(1, stepsLeft: 1);
+        });
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.Until(static () => DrivesOut);
+        TakeGift(game);
+        game.UntilReady("btn_requestUpdate");
+
+        game.Kill();
+        game.UntilHallIsBack();
+        Assert.Equal([1], OnPlate);
+        Assert.True(Shows("refitBtnNew"));
+        Assert.False(Shows("redPoint"));
+    }
+}
