@@ -151,9 +151,13 @@ public sealed class HallEntryTests
     }
 
     [Fact]
-    public void A_hand_shows_a_new_player_the_first_refit_and_then_the_cards()
+    public void A_hand_shows_a_new_player_the_refits_while_the_wrenches_last_and_then_the_cards()
     {
-        using var game = new HallGame(static () => Own(1));
+        using var game = new HallGame(static () =>
+        {
+            Own(1);
+            Career.Wrenches = 5;
+        });
         game.UntilHallIsBack();
         game.Run(1);
         Assert.True(PointsAt("refitBtn"));
@@ -170,6 +174,24 @@ public sealed class HallEntryTests
         Assert.Equal("5%", Words("TruckMainPanel/text_progress"));
 
         static bool PointsAt(string button) => RobotEyes.PlaceOf(RobotEyes.Find(button)!).Contains(RobotEyes.PlaceOf(RobotEyes.Find("CommonGuideHandPanel/GuideHand")!).Min);
+    }
+
+    [Fact]
+    public void A_player_who_knows_the_way_gets_the_list_back_after_a_step_and_no_hand()
+    {
+        using var game = new HallGame(static () =>
+        {
+            Own(1);
+            CardGame.Model<PushMapActivityModel>().pushMapUserData.completeLevel = 2;
+        });
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.Until(static () => !Shows("TruckNewRefitPanel"));
+        game.Until(static () => Shows("TruckNewRefitPanel") || Panel.IsShowMainUI);
+        Assert.False(Panel.IsShowMainUI);
+        game.Tap("TruckNewRefitPanel/btn_close");
+        game.UntilHallIsBack();
+        Assert.False(Shows("CommonGuideHandPanel"));
     }
 
     [Fact]

@@ -22,5 +22,12 @@ public sealed class CommonGuideHandPanel : UIPanel
         handIcon.SetActive(data.ShowHand);
     }
 
+    /// <summary>A hand that is there already goes on with its motion.</summary>
+    public static void PointAt(Vector3 position)
+    {
+        if (UIKit.GetPanel(UICfg.CommonGuideHandPanel) is CommonGuideHandPanel shown) shown.GuideHand.Position = position;
+        else UIKit.OpenPanel(UICfg.CommonGuideHandPanel, UILevel.TruckGuideOrStory, uiData: new CommonGuideHandPanelData { HandPosition = position });
+    }
+
     public static void HideWeakGuide() => UIKit.ClosePanel(UICfg.CommonGuideHandPanel);
 }

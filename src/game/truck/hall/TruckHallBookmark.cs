@@ -12,7 +12,12 @@ public sealed class TruckHallBookmark
     readonly PlayerPrefsIntProperty delivery = new("TruckHallBookmark.Delivery", 0);
     readonly PlayerPrefsStringProperty story = new("TruckHallBookmark.Story", "");
 
-    public DeliveryStage Delivery { get => (DeliveryStage)delivery.Value; set => delivery.Value = (int)value; }
+    /// <summary>Of the current vehicle, which has none before it is finished.</summary>
+    public DeliveryStage Delivery
+    {
+        get => TruckDataQuery.InstanceZanth.IsCurTruckIsAllStepRefitCompletedQuery() ? (DeliveryStage)delivery.Value : DeliveryStage.None;
+        set => delivery.Value = (int)value;
+    }
 
     /// <summary>One of the current vehicle's; empty for none.</summary>
     public string Story { get => story.Value; set => story.Value = value; }

@@ -15,6 +15,9 @@ partial class TruckManager
 
     public bool IsReview => mPreViewTruckId != None;
 
+    /// <summary>The current vehicle has left for good, and the next has not been taken on.</summary>
+    public bool IsHandedOver => Trucks.CheckIsTruckTransitingQuery() || Trucks.HaveNewTruck() && Bookmark.Delivery == DeliveryStage.None;
+
     /// <summary>The camera's part in the last step; the vehicle plays its own.</summary>
     public void ShowDeliverCameraMove(Clip? deliverAnimation)
     {

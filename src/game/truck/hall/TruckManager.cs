@@ -65,8 +65,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
             onFinished();
             yield break;
         }
-        // A vehicle that has been handed over does not come back.
-        if (isPreview || !Trucks.CheckIsTruckTransitingQuery()) InitCurTruck();
+        if (isPreview || !IsHandedOver) InitCurTruck();
         if (isPreview) panel.EnterFromOutSideReview();
         else this.SendEvent(new TruckEnterEvent(mCurTruckId));
         PlayTruckBGM();
@@ -102,7 +101,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
     public void Enter()
     {
         if (CurTruck is { } truck) truck.Object.SetActive(true);
-        else if (!Trucks.CheckIsTruckTransitingQuery()) InitCurTruck();
+        else if (!IsHandedOver) InitCurTruck();
         if (GetTruckMainPanelScript() == null)
         {
             InitCameraArea();

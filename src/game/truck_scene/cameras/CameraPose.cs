@@ -6,7 +6,7 @@ public readonly record struct CameraPose(Vector3 Target, float Distance, float P
     /// <summary>Metres that a degree counts for, of turning and of widening the view.</summary>
     const float TurnToDistanceFactor = .02f, FovToDistanceFactor = .25f;
 
-    public Quaternion Rotation => Angles.ToRotation(new(Pitch, Yaw, 0));
+    public Quaternion Rotation() => Angles.ToRotation(new(Pitch, Yaw, 0));
 
     /// <summary>Content writes the distance with either sign.</summary>
     public static CameraPose Of(TruckCameraData data) =>
@@ -21,7 +21,7 @@ public readonly record struct CameraPose(Vector3 Target, float Distance, float P
     /// <summary>The greatest of the changes on the way there, in metres.</summary>
     public float WayTo(CameraPose to) => MathF.Max(
         MathF.Max(Vector3.Distance(Target, to.Target), MathF.Abs(Distance - to.Distance)),
-        MathF.Max(Angles.Between(Rotation, to.Rotation) * TurnToDistanceFactor, MathF.Abs(FieldOfView - to.FieldOfView) * FovToDistanceFactor));
+        MathF.Max(Angles.Between(Rotation(), to.Rotation()) * TurnToDistanceFactor, MathF.Abs(FieldOfView - to.FieldOfView) * FovToDistanceFactor));
 
     /// <summary>The same angle between -180 and 180.</summary>
     public static float Signed(float degrees) => MathF.IEEERemainder(degrees, 360);

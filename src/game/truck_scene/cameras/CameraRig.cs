@@ -16,7 +16,7 @@ public sealed class CameraRig(Camera camera)
         }
         set
         {
-            (Pivot.LocalPosition, Pivot.LocalRotation) = (value.Target, value.Rotation);
+            (Pivot.LocalPosition, Pivot.LocalRotation) = (value.Target, value.Rotation());
             (camera.Transform.LocalPosition, camera.FieldOfView) = (new(0, 0, -value.Distance), value.FieldOfView);
         }
     }

@@ -12,8 +12,8 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     const float DegreesAPoint = .4f, MetresAPoint = .015f, MetresANotch = .45f, SlideADegree = .06f;
     /// <summary>The part of its way that the camera has still to go after one beat.</summary>
     const float TurnLag = .7f, DistanceLag = .6f, Beat = .02f;
-    /// <summary>Metres: less than a point on the screen.</summary>
-    const float Arrived = .003f;
+    /// <summary>Metres and degrees that come to less than a point on the screen.</summary>
+    const float Arrived = .003f, LeastTurn = .05f;
 
     /// <summary>At the side of the vehicle the camera slides along it before it turns on.</summary>
     [Runtime] public bool mNeedCameraDoCircleMove { get; set; } = true;
@@ -23,6 +23,8 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     TruckCameraArea? area;
     /// <summary>Null since the game last moved the camera.</summary>
     CameraPose? aim;
+    /// <summary>Degrees that the hand is ahead. Counted, so that the camera goes the hand's way round however fast that is.</summary>
+    float turnLeft;
     bool isFollowing;
     float spread;
 
@@ -37,7 +39,7 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     }
 
     /// <summary>The camera stays where it is, for the game to move.</summary>
-    public void LetGo() => (aim, isFollowing) = (null, false);
+    public void LetGo() => (aim, turnLeft, isFollowing) = (null, 0, false);
 
     // ---- the hand ----
 
@@ -78,7 +80,8 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     void Steer(Vector2 degrees, float nearer)
     {
         if (rig == null || area == null || IsBlocked) return;
-        var to = Turned(aim ?? TakenOver(rig.Pose, area), degrees.X, area);
+        turnLeft += degrees.X;
+        var to = aim ?? TakenOver(rig.Pose, area);
         to = to with { Pitch = Math.Clamp(to.Pitch - degrees.Y, LowestPitch, HighestPitch) };
         // From where the room lets the camera be, so that the first notch of the wheel shows.
         if (nearer != 0) to = to with { Distance = Math.Clamp(InRoom(to).Distance - nearer, area.Nearest, area.Farthest) };
@@ -95,6 +98,7 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     /// <summary>What a turn would take past the side view is spent on sliding, until the vehicle ends.</summary>
     CameraPose Turned(CameraPose pose, float degrees, TruckCameraArea limits)
     {
+        if (MathF.Abs(degrees) > Side) return Turned(Turned(pose, degrees / 2, limits), degrees / 2, limits);      // one side at a time
         float flank = pose.Yaw < 0 ? -1 : 1, before = pose.Yaw * flank - Side, after = before + degrees * flank;
         if (!mNeedCameraDoCircleMove || before * after > 0) return pose with { Yaw = CameraPose.Signed(pose.Yaw + degrees) };
         float wanted = pose.Target.Z + after * SlideADegree, z = Math.Clamp(wanted, limits.LowestZ, limits.HighestZ);
@@ -111,10 +115,16 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     {
         if (!isFollowing) return;
         if (IsBlocked || !rig!.Camera.IsAlive()) { LetGo(); return; }
-        var (now, to) = (rig.Pose, InRoom(aim!.Value));
-        float beats = Engine.Clock.UnscaledStep / Beat;
-        var next = now.Towards(to, 1 - MathF.Pow(TurnLag, beats)) with { Distance = float.Lerp(to.Distance, now.Distance, MathF.Pow(DistanceLag, beats)) };
-        isFollowing = next.WayTo(to) > Arrived;
+        float beats = Engine.Clock.UnscaledStep / Beat, part = 1 - MathF.Pow(TurnLag, beats);
+        float turn = MathF.Abs(turnLeft) < LeastTurn ? turnLeft : turnLeft * part;
+        turnLeft -= turn;
+        var before = aim!.Value;
+        aim = Turned(before, turn, area!);
+
+        var (now, to) = (rig.Pose, InRoom(aim.Value));
+        now = now with { Yaw = to.Yaw, Target = now.Target + to.Target - before.Target };
+        var next = now.Towards(to, part) with { Distance = float.Lerp(to.Distance, now.Distance, MathF.Pow(DistanceLag, beats)) };
+        isFollowing = turnLeft != 0 || next.WayTo(to) > Arrived;
         rig.Pose = isFollowing ? InRoom(next) : to;
     }
 }

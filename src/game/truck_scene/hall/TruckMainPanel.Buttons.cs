@@ -26,7 +26,7 @@ partial class TruckMainPanel
     void RefreshShow()
     {
         if (!IsShowMainUI) return;
-        text_level.Value = string.Format(Localization_Zanth.GetString_Zanth("push_map_level_title"), LevelProgress + 1);
+        text_level.Value = Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
         ctn_refit.SetActive(!WaitsForVehicle);
         btn_newVehicleContainer.SetActive(WaitsForVehicle);
         refitCard.SetActive(TruckFunc.Instance.HaveTargetTruck(Trucks.GetCurTruckId()));
@@ -46,14 +46,12 @@ partial class TruckMainPanel
         redPintGlyphText.Value = $"{affordable}";
     }
 
-    /// <summary>A hand leads a new player to the first refit, and then to the first deal.</summary>
+    /// <summary>A hand leads a new player: to the refits while the wrenches last, and then to the cards.</summary>
     public void CheckAndShowWeakGuide()
     {
-        var next = !IsShowMainUI || IsOpen(UICfg.TruckMenuTruckListPanel) ? null
-            : Trucks.GetAllTruckCompleteStepCount() == 0 && AffordableSteps > 0 ? refitHandPoint
-            : LevelProgress == 0 ? playHandPoint : null;
-        if (next == null) CommonGuideHandPanel.HideWeakGuide();
-        else UIKit.OpenPanel(UICfg.CommonGuideHandPanel, UILevel.TruckGuideOrStory, uiData: new CommonGuideHandPanelData { HandPosition = next.Position });
+        bool needsHand = IsBeginner || Trucks.GetAllTruckCompleteStepCount() == 0;
+        if (!needsHand || !IsShowMainUI || WaitsForVehicle || IsOpen(UICfg.TruckMenuTruckListPanel)) CommonGuideHandPanel.HideWeakGuide();
+        else CommonGuideHandPanel.PointAt((AffordableSteps > 0 ? refitHandPoint : playHandPoint).Position);
     }
 
     public void OnEnterGameButtonClick() => GameEnterFlowController.Instance.TryEnterGame(DealEntrance.HallPlay_NewDeal, recordAudioTime: true, stopMusic: true, increaseBlockClickCount: true);

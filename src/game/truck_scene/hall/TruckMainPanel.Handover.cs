@@ -94,7 +94,7 @@ partial class TruckMainPanel
     {
         if (e.TruckId != Trucks.GetCurTruckId()) return;
         RefreshShow();
-        if (Hall.CurTruck == null && !Trucks.CheckIsTruckTransitingQuery())
+        if (Hall.CurTruck == null && !Hall.IsHandedOver)
         {
             Hall.LoadOneVehicleByTruckId(e.TruckId);
             if (Trucks.NeedEnterTruck(e.TruckId)) HideMainUI();

@@ -34,9 +34,8 @@ partial class TruckMainPanel
         isRefitting = false;
         SaveListPicture();
         yield return null;
-        // A player who has hardly begun is not kept in the list: the cards come next.
-        if (LevelProgress > 1) OpenTruckRefitPanel(OpenedByGame);
-        else ShowMainUI();
+        if (IsBeginner) ShowMainUI();
+        else OpenTruckRefitPanel(OpenedByGame);
         this.SendEvent(new TruckStepCompleteAniEndEvent());
     }
 

@@ -26,6 +26,8 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanRegister
     static bool IsOpen(string panel) => UIKit.GetPanel(panel) != null;
 
     int LevelProgress => this.GetModel<GameModel>().GetLevelProgress();
+    /// <summary>Is led by the hand, from the hall each time; later the list of refits opens by itself.</summary>
+    bool IsBeginner => LevelProgress <= 1;
 
     protected override void OnInit(IUIData? uiData)
     {
