@@ -106,9 +106,9 @@ sealed class HallGame : IDisposable
 
     public void Tap(string path)
     {
-        UntilReady(path);
-        Run(.5f);       // it has come to rest
-        Hand.Tap(PointOn(path) ?? throw new InvalidOperationException($"{path} has gone again"));
+        int atRest = 0;
+        Until(() => (atRest = PointOn(path) == null ? 0 : atRest + 1) > .5f / TestWorld.Step, path);
+        Hand.Tap(PointOn(path)!.Value);
     }
 
     /// <summary>The player can go on: buttons, tabs, nothing in the way and nothing gone wrong.</summary>

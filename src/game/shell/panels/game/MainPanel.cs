@@ -51,6 +51,8 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IC
         Hear<KlondikeStartAutoCollectionEvent>(_ => MakeRoomForCards(offer: false));
         Hear<KlondikeDealCardsEventArgs>(_ => RefreshShow());
         Hear<KlondikeGameVictoryEvent>(_ => ctn_autoCollect.Object.SetActive(false));
+        // A vehicle that is out of date is on its way before the player goes to it.
+        Hear<KlondikeWinEvent>(_ => TruckManager.InstanceZanth.CheckTruckResourceUpdate(TruckDataQuery.InstanceZanth.GetCurTruckId(), refreshMainPanel: false));
         Hear<MainPanelFadeEvent>(Fade);
         Hear<GameSolutionCloseEvent>(_ => Fade(new(true, .2f)));
         Hear<ShowVictoryTipEvent>(ShowVictoryTip);
