@@ -12,7 +12,7 @@ namespace Zanth;
 
 partial class TruckNewRefitPanel
 {
-    const float BeforeGift = 2, Breather = 1, RequestDelay = .6f, RequestGrows = .3f;
+    const float BeforeGift = 2, Breather = 1, SheetFades = .25f, RequestDelay = .6f, RequestGrows = .3f;
 
     /// <summary>In the place of the list when every vehicle is finished.</summary>
     public SceneObject ctn_unlockNewCar = null!;
@@ -40,9 +40,13 @@ partial class TruckNewRefitPanel
         yield return Hold(BeforeGift / 2);
         OnClickGift();
         yield return Hold(BeforeGift / 2);
+        // The sheet makes way for the box, and for the vehicle behind it.
+        var sheet = scaleContainer!.Object.GetOrAdd<CanvasGroup>();
+        sheet.FadeTo(0, SheetFades);
         var gift = UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardList = GarageDataQuery.InstanceZanth.GetTruckCompleteReward(TruckId), truckName = TruckName });
         yield return Wait.For(() => gift.State == PanelState.Closed || !gift.IsAlive());
         yield return Hold(Trucks.IsLastTruckQuery() ? 2 * Breather : Breather);
+        if (Trucks.IsLastTruckQuery()) sheet.FadeTo(1, SheetFades);
     }
 
     /// <summary>A wait in which nothing can be touched.</summary>
