@@ -95,7 +95,7 @@ static class Lamps
     public static Model Beacon() => new Model
     {
         { Surface.Bright, Lathe(18, 1, (.100f, 0, 0), (.100f, .025f, .006f), (.080f, .035f, .004f), (.078f, .030f, 0)) },
-        { Surface.AmberLit, Lathe(18, 3, (.080f, .03f, 0), (.076f, .15f, .045f), (0, .17f, 0)) },
+        { Surface.AmberLit, Lathe(18, 6, (.080f, .03f, 0), (.076f, .145f, .06f), (.042f, .176f, .06f), (0, .178f, 0)) },
     }.RotX(-90);
 
     static Model Spot() => new()
