@@ -1,0 +1,136 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using static Pelvane.Tests.Career;
+using static Pelvane.Tests.RefitGame;
+using static Pelvane.Tests.ShellGame;
+
+namespace Pelvane.Tests;
+
+public sealed class ChoosingAgainTests : IDisposable
+{
+    readonly RefitGame game = new();
+
+    public void Dispose()
+    {
+        int errors = game.Errors;
+        game.Dispose();
+        Assert.Equal(0, errors);
+    }
+
+    static (int Wheels, int Paint, int Height) Stored => (Record(Wheels)!.selectIndex, Record(Paint)!.selectIndex, Record(Height)!.customValue);
+    static string? Price => Shows(Options, "RestoreButton") ? Words(Options, "RestoreButton/price") : null;
+
+    void OpenOptions(int step, int wrenches)
+    {
+        game.Begin(steps: Height, wrenches);
+        Record(Height)!.customValue = 730;
+        game.OpenList();
+        game.Press(List, "btn_restore");
+        game.Press(Preview, $"ctn_refitFirstContainer/step_{step}");
+    }
+
+    void SwitchTo(int step) => game.Press(Preview, $"ScrollViewSecondContainer/step_{step}");
+
+    [Fact]
+    public void Only_what_differs_is_charged_and_all_of_it_in_one_sum()
+    {
+        var tried = CardGame.Listen<TruckChoicePreviewEvent>();
+        OpenOptions(Height, wrenches: 100);
+        Assert.Equal(730, tried.Single().tempChangeStepItemDic![Height].customValue);
+        SwitchTo(Paint);
+        Assert.Null(Price);
+
+        game.Press(Options, "option_2");
+        Assert.Equal("20", Price);
+        SwitchTo(Wheels);
+        game.Press(Options, "option_3");
+        Assert.Equal("30", Price);
+        SwitchTo(Height);
+        game.Press(Options, "slider");
+        Assert.Equal("60", Price);
+        SwitchTo(Paint);
+        Assert.True(Shows(Options, "option_2/on"));
+        game.Press(Options, "option_1");
+        Assert.Equal(("40", 100, (0, 0, 730)), (Price, Wrenches, Stored));
+
+        game.Tap(Options, "RestoreButton");
+        game.Press(Options, "RestoreButton");
+        Assert.Equal((60, (2, 0, 500), 0), (Wrenches, Stored, Blocks));
+        Assert.Equal("60", Words(Preview, "text_count"));
+        Assert.True(Shows(Preview, "ctn_refitFirstContainer") && !IsOpen(Options));
+    }
+
+    [Fact]
+    public void Wrenches_that_cover_one_of_two_changes_buy_neither()
+    {
+        OpenOptions(Paint, wrenches: 25);
+        game.Press(Options, "option_2");
+        SwitchTo(Wheels);
+        game.Press(Options, "option_2");
+        game.Press(Options, "RestoreButton");
+        Assert.True(IsOpen(Lack));
+        Assert.Equal((25, (0, 0, 730)), (Wrenches, Stored));
+    }
+
+    [Fact]
+    public void Escape_goes_back_a_page_at_a_time_and_forgets_what_was_not_paid()
+    {
+        OpenOptions(Wheels, wrenches: 100);
+        game.Press(Options, "option_2");
+        var undone = CardGame.Listen<TruckRefreshViewEvent>();
+        game.PressEscape();
+        Assert.Single(undone);
+        game.Press(Preview, $"ctn_refitFirstContainer/step_{Paint}");
+        Assert.Null(Price);
+
+        game.PressEscape();
+        Assert.Equal(3, Find(Preview, "ScrollViewFirstContainer/content").Children.Count(static step => step.Object.ActiveSelf));
+        game.PressEscape();
+        Assert.False(IsOpen(Preview) || IsOpen(Options));
+        Assert.Equal((true, 100, (0, 0, 730)), (Hall.IsShowMainUI, Wrenches, Stored));
+    }
+
+    [Fact]
+    public void A_preview_that_is_closed_under_flying_wrenches_takes_none()
+    {
+        OpenOptions(Wheels, wrenches: 100);
+        game.Press(Options, "option_2");
+        game.Tap(Options, "RestoreButton");
+        UIKit.ClosePanel(Preview);
+        game.Run(3);
+        Assert.Equal((false, 100, (0, 0, 730), 0), (IsOpen(Options), Wrenches, Stored, Blocks));
+    }
+
+    [Fact]
+    public void An_option_that_has_left_its_place_is_shown_as_the_first_at_no_charge()
+    {
+        game.Begin(steps: Height, wrenches: 0);
+        (Record(Wheels)!.selectIndex, Record(Wheels)!.chooseId) = (2, "gone");
+        TruckMultiSelectOnePanel.Offer(new("", Wheels, 1, isInPreview: true));
+        Assert.True(Shows(Options, "option_1/on"));
+        Assert.Null(Price);
+    }
+}
+
+public sealed class OptionRowsTests
+{
+    [Fact]
+    public void Options_neither_overlap_nor_leave_the_screen()
+    {
+        const float Cell = 230, Tile = 204;
+        for (int count = 1; count <= 12; count++)
+        {
+            var rows = OptionRows.Of(count);
+            Assert.InRange(rows.Upper, count - rows.Upper, count);
+            foreach (var (inRow, spacing) in new[] { (rows.Upper, rows.UpperSpacing), (count - rows.Upper, rows.LowerSpacing) })
+                Assert.True(Cell + spacing > Tile * rows.Scale && (inRow - 1) * (Cell + spacing) + Tile * rows.Scale < Screen.Reference.X, $"{count} options");
+        }
+    }
+
+    [Theory]
+    [InlineData(5, 3, 95, 150, 1)]
+    [InlineData(7, 4, -5, 95, .92f)]
+    [InlineData(10, 5, -66, -66, .7f)]
+    public void The_shorter_row_stands_wider_apart(int count, int upper, float upperSpacing, float lowerSpacing, float scale) =>
+        Assert.Equal(new(upper, upperSpacing, lowerSpacing, scale), OptionRows.Of(count));
+}

@@ -1,0 +1,185 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.Career;
+using static Pelvane.Tests.RefitGame;
+using static Pelvane.Tests.ShellGame;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Pelvane.Tests;
+
+public sealed class RefitListTests : IDisposable
+{
+    readonly RefitGame game = new();
+
+    public void Dispose()
+    {
+        int errors = game.Errors;
+        game.Dispose();
+        Assert.Equal(0, errors);
+    }
+
+    [Fact]
+    public void A_step_is_paid_when_its_wrenches_have_landed_and_further_taps_buy_nothing()
+    {
+        game.Begin(steps: 0, wrenches: 100);
+        game.OpenList();
+        var done = CardGame.Listen<TruckStepCompleteEvent>();
+        game.Tap(List, "row_1/btn_refit");
+        Assert.Equal(("95", 100), (Words(List, "widget_wrenchToken/text_count"), Wrenches));
+        game.Press(List, "row_2/btn_refit");
+
+        Assert.Equal([Removal], done.Select(static e => e.stepIndex));
+        Assert.Equal(95, Wrenches);
+        Assert.False(IsOpen(List) || IsOpen(Options) || Hall.IsShowMainUI);
+    }
+
+    [Theory]
+    [InlineData("row_1")]
+    [InlineData("row_2")]
+    public void A_list_that_is_closed_under_flying_wrenches_takes_none(string row)
+    {
+        game.Begin(steps: 0, wrenches: 100);
+        game.OpenList();
+        game.Tap(List, $"{row}/btn_refit");
+        UIKit.ClosePanel(List);
+        game.Run(3);
+        Assert.Equal((100, 0, 0), (Wrenches, Query.GetAllTruckCompleteStepCount(), Blocks));
+        Assert.False(IsOpen(Options));
+        Assert.True(Hall.IsShowMainUI);
+    }
+
+    [Theory]
+    [InlineData("row_2", Wheels, 15)]
+    [InlineData("row_3", Paint, 25)]        // behind a cut
+    public void Options_cost_nothing_until_one_is_taken(string row, int step, int price)
+    {
+        game.Begin(steps: 0, wrenches: 30);
+        game.OpenList();
+        var (tried, undone) = (CardGame.Listen<TruckChoicePreviewEvent>(), CardGame.Listen<TruckRefreshViewEvent>());
+        game.Press(List, $"{row}/btn_refit");
+        game.Press(Options, "option_2");
+        game.Press(Options, "option_2");
+        Assert.Equal([(0, true), (1, false)], tried.Select(static e => (e.selectIndex, e.isDefaultSelect)));
+
+        game.PressEscape();
+        Assert.Single(undone);
+        Assert.Equal(("30", 30), (Words(List, "widget_wrenchToken/text_count"), Wrenches));
+
+        game.Press(List, $"{row}/btn_refit");
+        game.Press(Options, "option_2");
+        game.Press(Options, "ConfirmButton");
+        Assert.Equal((1, 30 - price, 0), (Record(step)!.selectIndex, Wrenches, Blocks));
+        Assert.False(IsOpen(Options) || IsOpen(Lack));
+    }
+
+    [Fact]
+    public void A_step_is_ticked_off_once_and_the_last_of_a_group_brings_the_next()
+    {
+        game.Begin(steps: 2, wrenches: 30);
+        Commands.CompleteCurTruckStepCommand(Paint);
+        Hall.OpenTruckRefitPanel(2);
+        Assert.Equal("33%", Words(List, "text_progress"));
+        Assert.True(Shows(List, "row_1/finishedImage") && !Shows(List, "row_2") && Blocks > 0);
+        game.Run(4);
+        Assert.Equal(("50%", "5", "35", 0), (Words(List, "text_progress"), Words(List, "row_1/price"), Words(List, "row_2/price"), Blocks));
+
+        game.PressEscape();
+        Hall.OpenTruckRefitPanel(0);
+        Assert.Equal(("50%", 0), (Words(List, "text_progress"), Blocks));
+    }
+
+    [Theory]
+    [InlineData(.5f)]       // in the tick
+    [InlineData(2)]         // before the gift
+    public void A_list_that_is_closed_in_its_show_frees_the_screen_and_goes_no_further(float seconds)
+    {
+        Deliver(truckId: 1);
+        game.Run(seconds);
+        UIKit.ClosePanel(List);
+        game.Run(6);
+        Assert.Equal(0, Blocks);
+        Assert.False(IsOpen(UICfg.GarageGainRewardPanel));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_finished_vehicle_shows_its_gift_before_what_comes_next(bool isLast)
+    {
+        if (isLast) Begin(2, steps: Delivery);
+        var handOvers = CardGame.Listen<TruckConvertOldToNewEvent>();
+        Deliver(truckId: 1);
+        int held = Wrenches;
+        game.Run(30);
+        Assert.Equal(("100%", "3", 0), (Words(List, "text_progress"), Words(List, "widget_wrenchToken/text_count"), Blocks));
+        Assert.Empty(handOvers);
+
+        game.PressEscape();
+        game.Run(8);
+        Assert.Equal((isLast, isLast ? 0 : 1, held, 0), (IsOpen(List), handOvers.Count, Wrenches, Blocks));
+        if (isLast) Assert.Equal($"{held}", Words(List, "widget_wrenchToken/text_count"));
+        if (isLast) Assert.True(Shows(List, "btn_requestUpdate"));
+    }
+
+    void Deliver(int truckId)
+    {
+        game.Begin(steps: Delivery - 1, wrenches: 3, truckId);
+        Commands.CompleteCurTruckStepCommand(Delivery);
+        CardGame.Send(new TruckDeliverAniEndEvent(truckId, Delivery));
+    }
+
+    [Fact]
+    public void A_coupon_makes_up_for_missing_wrenches_and_the_list_knows_at_once()
+    {
+        game.Begin(steps: 1, wrenches: 10);
+        GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, 2);
+        game.OpenList();
+        var button = Find(List, "row_1/btn_refit").Object.Get<Control>()!;
+        Assert.False(button.Interactable);
+        game.Press(List, "row_1/btn_refit");
+        Assert.False(Shows(Lack, "btn_ad"));
+        CardGame.Send(new AskServerCanShowAdEndEvent(ENUM_AD_LOCATION_Zanth.lackWrenchRewardAd, new() { adshow = new() { canShow = true } }));
+        game.Frame();
+        while (IsOpen(Lack)) game.Tap(Lack, "btn_ad");
+        game.Run(3);
+        Assert.Equal((20, 1, 0), (Wrenches, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons), Blocks));
+        Assert.True(button.Interactable);
+    }
+
+    [Fact]
+    public void Who_is_short_goes_to_the_cards_with_one_tap()
+    {
+        game.Begin(steps: 1, wrenches: 0);
+        game.OpenList();
+        game.Press(List, "row_1/btn_refit");
+        game.PressEscape();
+        Assert.True(IsOpen(List) && !IsOpen(Lack));
+
+        game.Press(List, "row_1/btn_refit");
+        UIKit.ClosePanel(UICfg.TruckMainPanel);        // it would change the scene
+        var asked = CardGame.Listen<TruckClickEnterLevelEvent>();
+        game.Press(Lack, "btn_continue");
+        Assert.Single(asked);
+        Assert.False(IsOpen(List) || IsOpen(Lack));
+    }
+
+    [Theory]
+    [InlineData(1, 0, "66%", "btn_nextLevel")]
+    [InlineData(1, 5, "100%", "btn_continue")]
+    [InlineData(Delivery - 1, 0, "100%", "btn_continue")]       // it costs nothing
+    [InlineData(Delivery, 0, null, "btn_continue")]
+    public void A_won_deal_shows_how_near_the_next_step_is(int steps, int wrenches, string? covered, string way)
+    {
+        const string Result = UICfg.GameNewResultPanel;
+        Begin(1, steps);
+        Wrenches = wrenches;
+        GamePropController.instance.ClearAllChangePropNumsCommand();
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: false);
+        UIKit.OpenPanel(Result, uiData: new GameResultPanelData { isWin = true });
+        game.Run(3);
+        Assert.Equal(covered, Shows(Result, "step_1") ? Words(Result, "step_1/progress/label") : null);
+        Assert.True(Shows(Result, way));
+    }
+}
