@@ -22,28 +22,28 @@ sealed class RefitGame : ShellGame
         """;
     const string Vehicle = """{"truckstep": [[1, 2, 3], [4, 5], [6]], "stepCost": [1, 2, 3, 1, 4, 0], "boxReward": [[1001, 20], [1003, 50]], "cameraArea": [0, 1500, 0, 0, 4000, 9000, 7000, 6000, 147000], """;
 
-    public RefitGame() : base([.. Tables(), .. Files(1), .. Files(2)])
+    public RefitGame() : base(assets: [.. Tables(), .. Files(1), .. Files(2)])
     {
         UIRoot.Instance.AnimationOn.Object.Get<PropFly>()!.Init();
-        UIRoot.Instance.Object.Add<CommonPhysicsPanel>();
+        new SceneObject("watcher").Add<CommonPhysicsPanel>();
     }
 
-    static (string, AssetKind, byte[]) Text(string path, string text) => (path, AssetKind.Text, Encoding.UTF8.GetBytes(text));
+    static (string, AssetKind, byte[]) Json(string path, string text) => (path, AssetKind.Text, Encoding.UTF8.GetBytes(text));
 
     static IEnumerable<(string, AssetKind, byte[])> Tables() =>
     [
-        Text("config/TruckRegion", $$$"""{"version": "1.0.0", "data": {"1": {{{Vehicle}}} "id": 1}, "2": {{{Vehicle}}} "id": 2} } }"""),
-        Text("config/Global", """
+        Json("config/TruckRegion", $$$"""{"version": "1.0.0", "data": {"1": {{{Vehicle}}} "id": 1}, "2": {{{Vehicle}}} "id": 2} } }"""),
+        Json("config/Global", """
             {"version": "1.0.0", "data": {"wrench_cost_level_0": {"value": 0}, "wrench_cost_level_2": {"value": 15}, "wrench_cost_level_3": {"value": 25}, "wrench_cost_level_4": {"value": 35}}}
             """),
     ];
 
     static IEnumerable<(string, AssetKind, byte[])> Files(int id) =>
     [
-        Text($"truckAsset/truck_{id}/config/step", Steps),
-        Text($"truckAsset/truck_{id}/config/stepInfo", """{"data": {"1": {}, "2": {}, "3": {}, "4": {}, "5": {}, "6": {}}}"""),
-        Text($"truckAsset/truck_{id}/config/part", """{"a": {"iconName": "any"}, "b": {"iconName": "any"}, "c": {"iconName": "any"}}"""),
-        Text($"truckAsset/truck_{id}/config/color", """{"red": {"iconName": "any"}, "blue": {"iconName": "any"}}"""),
+        Json($"truckAsset/truck_{id}/config/step", Steps),
+        Json($"truckAsset/truck_{id}/config/stepInfo", """{"data": {"1": {}, "2": {}, "3": {}, "4": {}, "5": {}, "6": {}}}"""),
+        Json($"truckAsset/truck_{id}/config/part", """{"a": {"iconName": "any"}, "b": {"iconName": "any"}, "c": {"iconName": "any"}}"""),
+        Json($"truckAsset/truck_{id}/config/color", """{"red": {"iconName": "any"}, "blue": {"iconName": "any"}}"""),
         .. ((string[])["step", "model", "color"]).Select(kind => ($"truckAsset/truck_{id}/texture/{kind}Icon/any", AssetKind.Texture, Shipping.Picture())),
     ];
 

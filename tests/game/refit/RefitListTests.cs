@@ -130,6 +130,12 @@ public sealed class RefitListTests : IDisposable
         CardGame.Send(new TruckDeliverAniEndEvent(truckId, Delivery));
     }
 
+    void AllowAdvert(bool canShow)
+    {
+        CardGame.Send(new AskServerCanShowAdEndEvent(ENUM_AD_LOCATION_Zanth.lackWrenchRewardAd, new() { adshow = new() { canShow = canShow } }));
+        game.Frame();
+    }
+
     [Fact]
     public void A_coupon_makes_up_for_missing_wrenches_and_the_list_knows_at_once()
     {
@@ -140,9 +146,8 @@ public sealed class RefitListTests : IDisposable
         Assert.False(button.Interactable);
         game.Press(List, "row_1/btn_refit");
         Assert.False(Shows(Lack, "btn_ad"));
-        CardGame.Send(new AskServerCanShowAdEndEvent(ENUM_AD_LOCATION_Zanth.lackWrenchRewardAd, new() { adshow = new() { canShow = true } }));
-        game.Frame();
-        while (IsOpen(Lack)) game.Tap(Lack, "btn_ad");
+        AllowAdvert(true);
+        for (int taps = 0; taps < 10 && IsOpen(Lack); taps++) game.Tap(Lack, "btn_ad");
         game.Run(3);
         Assert.Equal((20, 1, 0), (Wrenches, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons), Blocks));
         Assert.True(button.Interactable);
@@ -154,10 +159,12 @@ public sealed class RefitListTests : IDisposable
         game.Begin(steps: 1, wrenches: 0);
         game.OpenList();
         game.Press(List, "row_1/btn_refit");
+        AllowAdvert(false);
         game.PressEscape();
         Assert.True(IsOpen(List) && !IsOpen(Lack));
 
         game.Press(List, "row_1/btn_refit");
+        AllowAdvert(false);
         UIKit.ClosePanel(UICfg.TruckMainPanel);        // it would change the scene
         var asked = CardGame.Listen<TruckClickEnterLevelEvent>();
         game.Press(Lack, "btn_continue");

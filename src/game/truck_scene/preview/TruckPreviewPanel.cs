@@ -49,7 +49,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICan
     {
         base.OnOpen(uiData);
         truckPreviewPanelData = uiData as TruckPreviewPanelData ?? new();
-        btn_camera.SetActive(!IsFromRefitPanel);
+        btn_camera.SetActive(!IsFromRefitPanel && CommonQuery.instance.CanShowCamera());
         btn_refit.SetActive(Trucks.IsCanShowBtnRestoreInRefitPanel(TruckId));
         btn_review.SetActive(Trucks.IsTruckAllStepRefitCompletedQuery(TruckId));
         text_finished.Value = Localization_Zanth.Format("vehicles_finished", Trucks.GetTruckRefitDoneTime(TruckId));
