@@ -69,7 +69,7 @@ partial class GameNewResultPanel
         go();
     }
 
-    /// <param name="mayRefit">New players find the list of refits open.</param>
+    /// <param name="mayRefit">The player finds the list of refits open, from the second win up to the level that the settings name.</param>
     void GoToTruck(bool mayRefit)
     {
         CloseSelf();
