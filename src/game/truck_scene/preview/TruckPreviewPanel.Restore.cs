@@ -51,6 +51,8 @@ partial class TruckPreviewPanel
     {
         TurnTo(Page.Options);
         ShowStepInHand(step);
+        Engine.Layout.Rebuild(ScrollViewSecondContainer.Object);
+        ScrollViewSecondContainer.Part = new(otherSteps.FindIndex(other => other.Step == step) / Math.Max(1f, otherSteps.Count - 1), 0);
         TruckMultiSelectOnePanel.Offer(new("", step.Id, step.TruckId, isInPreview: true));
         new TruckEnterChooseUITAEvent { truckstep = step.Code, truckID = TruckId, truckIndex = TruckIndex }.Track();
     }
@@ -65,7 +67,6 @@ partial class TruckPreviewPanel
     {
         text_title.Value = step.Name;
         foreach (var other in otherSteps) other.img_highlight.SetActive(other.Step == step);
-        ScrollViewSecondContainer.Part = new(otherSteps.FindIndex(other => other.Step == step) / Math.Max(1f, otherSteps.Count - 1), 0);
     }
 
     void MarkChanges()

@@ -64,7 +64,9 @@ partial class TruckNewRefitPanel
 
     void ShowNextGroup()
     {
+        float height = sheet.Preferred().Y;
         InitShow();
+        ctn_scrollView.Height += height - sheet.Preferred().Y;      // what has gone below the rows closes up as slowly as they do
         scrollContent.Rect.At = new(0, NextGroupFrom);
         scrollContent.Rect.AtYTo(0, SlideTime);
         FitSheet();

@@ -30,12 +30,14 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
     /// <summary>The steps of a group that are not ticked off yet stand in them.</summary>
     public List<TruckRefitPanelContentItem> RefitContentItemTemplates = [];
     public RectTransform ctn_scrollView = null!;
-    public ColumnLayout scrollContent = null!;
+    public ColumnLayout sheet = null!, scrollContent = null!;
     /// <summary>The last step, locked, so that the player sees where it all leads.</summary>
     public SceneObject ctn_handOver = null!;
     public Image img_handOver = null!;
     public Text text_handOver = null!;
-    public SceneObject btn_restore = null!, ctn_play = null!;
+    /// <summary>The way to the cards, while there is something left to pay.</summary>
+    public SceneObject ctn_play = null!;
+    public SceneObject btn_restore = null!;
     public Text text_wrenches = null!, text_wellDone = null!;
 
     TruckNewRefitPanelData _newRefitPanelData = new();
@@ -81,9 +83,9 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
         }
         text_wellDone.Object.SetActive(open.Count == 0);
         text_wellDone.Value = Localization_Zanth.Format("reward_truck", TruckName);
-        btn_restore.SetActive(Trucks.IsCanShowBtnRestoreInRefitPanel(TruckId));
-        ctn_play.SetActive(!Trucks.IsCurTruckIsAllStepRefitCompletedQuery());
         ShowHandOver();
+        btn_restore.SetActive(Trucks.IsCanShowBtnRestoreInRefitPanel(TruckId));
+        ctn_play.SetActive(ctn_handOver.ActiveSelf || ShownRows.Any(static row => row.Step is { Record: null, Price: > 0 }));
         ShowWrenches();
     }
 
