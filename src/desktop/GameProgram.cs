@@ -25,7 +25,7 @@ sealed class GameProgram : IDisposable
         var folders = (options.Data ?? ownData) is { } data ? Folders.Below(data) : Folders.OfPlayer("Pelvane");
         var settings = Settings.Read(folders.Shipped, folders.Data);
         server = StartServer(options.Server ?? settings.Server, folders);
-        ServerDef_Zanth.outerServerHost = server?.Address.ToString().TrimEnd('/') ?? (options.Server is null or "off" ? settings.Server : options.Server);
+        ServerDef_Zanth.outerServerHost = (server?.Address.ToString() ?? (options.Server is null or "off" ? settings.Server : options.Server)).TrimEnd('/');
         (ServerDef_Zanth.StoreUrl, ServerDef_Zanth.FollowUrl, ServerDef_Zanth.oldCdnHost) = (settings.Store, settings.Follow, settings.Content);
 
         var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;

@@ -54,12 +54,7 @@ public sealed class StartTests : PlayerTests
     public async Task A_deal_comes_also_when_the_server_is(string trouble)
     {
         await using var server = trouble == "off" ? null : GameServer.Start(new() { Data = Path.Combine(data, "server"), Content = Path.Combine(AppContext.BaseDirectory, "content"), Developer = true });
-        if (server != null)
-        {
-            using var client = new HttpClient();
-            var answer = await client.PostAsync(new Uri(server.Address, "/developer/trouble"), new FormUrlEncodedContent(new Dictionary<string, string> { ["kind"] = trouble, ["path"] = "/", ["amount"] = "5000", ["times"] = "1000" }));
-            Assert.Contains("\"code\":0", await answer.Content.ReadAsStringAsync());
-        }
+        if (server != null) await server.Trouble(trouble, "/", amount: 5000, times: 1000);
         using var game = Start(server?.Address.ToString() ?? "off");
         AgreeAndPlay(game);
         Assert.Equal("Preload TruckEnter GameEnter", game.Places);

@@ -98,10 +98,13 @@ public sealed class VehicleDownloadTests : IDisposable
         string host = index.cdnhost;
         if (met == "old host") index.cdnhost = "http://127.0.0.1:8";
         if (met == "old file") game.Trouble = () => game.Asked.Count == 1 ? FakeNetwork.Reply(old) : null;
-        Fetch();
         if (met != "old host") game.File = Vehicle(Fetched, "other");
-        index.cdnhost = host;
-        game.PushTable();
+        GameArchitecture.Interface.RegisterEvent<WebGetClientConfigEvent>(_ =>
+        {
+            index.cdnhost = host;
+            game.PushTable();
+        });
+        Fetch();
         game.AwaitDownload();
         Assert.Equal((false, 1, 0), (IsMissing, ends.Count, errors.Count));
     }

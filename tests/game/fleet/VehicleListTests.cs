@@ -1,6 +1,7 @@
 using System.Net;
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
+using Zanth.Common;
 using static Pelvane.Tests.CardGame;
 using static Pelvane.Tests.FleetGame;
 using static Pelvane.Tests.ShellGame;
@@ -83,6 +84,8 @@ public class VehicleListTests
         game.Trouble = () => game.Asked.Count == 1 ? FakeNetwork.Cut(game.File[..(game.File.Length / 2)], game.File.Length) : FakeNetwork.Reply([], HttpStatusCode.BadGateway);
         game.Tap(Tip, "btn_ok");
         Assert.True(Shows(Tip, "btn_keepPlaying"));
+        game.Until(() => game.Asked.Count > 1);
+        Assert.Equal("1.00MB/2.00MB", ((TruckResourceDownloadTipPanel)UIKit.GetPanel(Tip)!).txt_progress.Value);
         game.AwaitDownload();
         Assert.False(IsOpen(Tip));
         game.Tap(UICfg.CommonNoNetWorkPanel, "btn_ok");

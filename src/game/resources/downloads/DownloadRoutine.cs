@@ -66,6 +66,7 @@ sealed class DownloadRoutine(BundleInfo info)
         for (int attempt = 1; (begin = Present()) == 0 || begin != (long)info.size; attempt++)
         {
             Send();
+            if (begin > 0) Report((ulong)begin);
             if (attempt > 1) yield return Wait.RealSeconds(DownloadManager.RetryInterval);
             for (long last = 0; !transfer!.IsOver;)
             {

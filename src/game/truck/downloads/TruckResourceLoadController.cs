@@ -47,6 +47,8 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
         new TruckDownloadStartTAEvent { truckID = truckId, TruckDownloadType = (int)downloadType, isCover = download.IsCover }.Track();
         TruckDownloadManager.Instance.BeginDownloadSingle(file, (_, _, progress) => OnProgress(download, progress), _ => OnComplete(download, file), _ => OnError(download, file),
             static what => new TruckDeleteAssetsTAEvent { TruckDeleteAssetsTAEvent_filepath_newUrl = what }.Track(), Unload, deleteOldFileImmediately: false);
+        // Host and table are as old as the start of the game, or older when that had no connection.
+        this.SendEvent(new WebGetClientConfigEvent());
     }
 
     /// <summary>The vehicle's file as the table has it now; null when it has no address.</summary>

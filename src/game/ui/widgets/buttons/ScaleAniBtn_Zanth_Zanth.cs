@@ -25,8 +25,10 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
 
     readonly List<Action> registeredActions = [];
     Tween? scaling;             // none while it is at rest
-    bool isPointerDown_Zanth, longPressTriggered_Zanth, canClick_Zanth = true;
-    float timePressStarted_Zanth, clickInterval_Zanth;
+    bool isPointerDown_Zanth, longPressTriggered_Zanth;
+    float timePressStarted_Zanth;
+    /// <summary>By the clock, so that the pause also passes for a button that its click has hidden.</summary>
+    float nextClickTime;
 
     public void AddOnClickListener(Action? callback)
     {
@@ -101,17 +103,14 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
             longPressTriggered_Zanth = true;
             onLongTouch_Zanth.Raise();
         }
-        if (canClick_Zanth) return;
-        clickInterval_Zanth += Engine.Clock.Step;
-        if (clickInterval_Zanth >= ClickTimeInterval_Zanth) (canClick_Zanth, clickInterval_Zanth) = (true, 0);
     }
 
     // ---- click ----
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (longPressTriggered_Zanth || !canClick_Zanth || Engine.Input.TouchCount > 1) return;
-        canClick_Zanth = !HasClickCD_Zanth;
+        if (longPressTriggered_Zanth || Engine.Clock.Time < nextClickTime || Engine.Input.TouchCount > 1) return;
+        if (HasClickCD_Zanth) nextClickTime = Engine.Clock.Time + ClickTimeInterval_Zanth;
         if (Transform.Parent is { } parent)
             Platform.Instance?.OnUserOperationReportEvent(ReportEvent.CommonBtnClick, ReportKey.name, $"{parent.Name}/{Name}: {ListenerNames()}");
         onClick_Zanth.Raise();
