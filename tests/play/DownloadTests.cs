@@ -46,12 +46,12 @@ public sealed class DownloadTests : PlayerTests
         await using var server = StartServer();
         using var game = StartAfter(server, 1, 2, 3);
         Await(game, Ended, times: 1);
-        game.Do("wait ready refitBtn 60");
+        game.Do("wait ready refitBtnNew 60");
 
         Rebuild();
-        game.Do("tap refitBtn");        // who has finished everything asks the server for news with it
+        game.Do("tap refitBtnNew");        // who has finished everything asks the server for news with it
         Await(game, Ended, times: 2);
-        game.Do("wait ready refitBtn 60", "go table", "wait panel MainPanel 60", "go hall", "wait ready refitBtn 60", "wait 3", "expect object Entity/drive", "expect errors 0");
+        game.Do("wait ready refitBtnNew 60", "go table", "wait panel MainPanel 60", "go hall", "wait ready refitBtnNew 60", "wait 3", "expect object Entity/drive", "expect errors 0");
         Assert.Equal(Served, Stored("truck_3.ab"));
         Assert.Equal(2, Reported("TruckDownloadStart"));
     }
