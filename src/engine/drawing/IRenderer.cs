@@ -30,11 +30,11 @@ public interface IMeshPainter
     SKBitmap? Read(RenderTexture picture);
 
     /// <summary>
-    /// One fine picture of what a camera sees at this moment, enabled or not: as large as its target, or with a pixel for each
+    /// One picture of what a camera sees at this moment, enabled or not: as large as its target, or with a pixel for each
     /// point of the screen, whatever the window and the player's settings.
     /// </summary>
     /// <exception cref="InvalidOperationException">The graphics card cannot draw it.</exception>
-    ISnapshot Take(Camera camera);
+    ISnapshot Take(Camera camera, Detail detail = Detail.Fine);
 }
 
 /// <summary>A picture that the graphics card is working on. A routine waits for it, and the game goes on meanwhile.</summary>

@@ -20,7 +20,7 @@ sealed class PaperRenderer : IRenderer, IMeshPainter
     public Texture PictureOf(Camera camera) => camera.Target ?? new RenderTexture(1, 1);
     public SKBitmap? Read(RenderTexture picture) => null;
 
-    public ISnapshot Take(Camera camera)
+    public ISnapshot Take(Camera camera, Detail detail)
     {
         if (++Taken == Failing) throw new InvalidOperationException("no memory");
         var picture = new SKBitmap(camera.Target?.Width ?? (int)Engine.Screen.Width, camera.Target?.Height ?? (int)Engine.Screen.Height, SKColorType.Rgba8888, SKAlphaType.Premul);

@@ -56,14 +56,14 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         return null;
     }
 
-    public ISnapshot Take(Camera camera)
+    public ISnapshot Take(Camera camera, Detail detail)
     {
         var (width, height, samples) = camera.Target is { } own ? (own.Width, own.Height, own.Samples) : ((int)Engine.Screen.Width, (int)Engine.Screen.Height, SmoothSamples);
         var picture = new GlPicture(gl, textures, camera, width, height, Math.Min(samples, mostSamples));
         try
         {
             picture.Next.Look(camera);
-            Draw(picture, Detail.Fine);
+            Draw(picture, detail);
             return new GlSnapshot(gl, picture);
         }
         catch
@@ -93,8 +93,13 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         if (!picture.Shadows.IsCurrent) picture.Shadows.Draw(picture.Shown, shadow, meshes);
 
         var view = picture.Shown;
-        bool hasMirror = false;
-        foreach (ref readonly var item in view.Coats) hasMirror |= item.Coat.IsMirrored;
+        bool isMirrored = false, isPolished = false;
+        foreach (ref readonly var item in view.Coats)
+        {
+            isMirrored |= item.Coat.IsMirrored;
+            isPolished = isPolished || item.Coat.Material.HasKeyword("POLISHED");
+        }
+        bool hasMirror = isMirrored && isPolished;
         if (hasMirror)
         {
             picture.Mirror.Begin();

@@ -19,9 +19,11 @@ public sealed class TruckPortrait : IWait, IDisposable
     public TruckPortrait(IMeshPainter painter, Transform vehicle, TruckCaptureVolumeData data)
     {
         this.data = data;
-        front = painter.TakeOf(vehicle, new(Width, Height, Samples), data.cameraPos, data.cameraRotation, data.cameraSize);
+        // Where a fine picture would halt the game, a quick one does: lists show it at half its size.
+        bool isQuick = Engine.Quality.IsQuickInMotion;
+        front = painter.TakeOf(vehicle, new(Width, Height, isQuick ? 1 : Samples), data.cameraPos, data.cameraRotation, data.cameraSize, isQuick ? Detail.Quick : Detail.Fine);
         // From below the floor, a camera sees the reflection upside down.
-        try { mirror = painter.TakeOf(vehicle, new(Width / 2, Height / 2), data.cameraPos * new Vector3(1, -1, 1), data.cameraRotation * new Vector3(-1, 1, -1), data.cameraSize); }
+        try { mirror = painter.TakeOf(vehicle, new(Width / 2, Height / 2), data.cameraPos * new Vector3(1, -1, 1), data.cameraRotation * new Vector3(-1, 1, -1), data.cameraSize, Detail.Quick); }
         catch
         {
             front.Dispose();
