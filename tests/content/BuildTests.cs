@@ -60,13 +60,16 @@ public sealed class BuildTests
     [Fact]
     public void AFetchedVehicleLiesWithTheServerAndItsRowFollowsIt()
     {
-        const string Part = "truckAsset/truck_9/texture/part.svg", Picture = "truckAsset/truck_9/texture/trucklistIcon/doing.svg";
-        using var content = new ContentFolder((Part, ContentFolder.Square), (Picture, ContentFolder.Square), ("truckAsset/truck_9/p.xml", "<Image sprite=\"truckAsset/truck_9/texture/part\" />"),
-            ("configs/TruckRegion.json", """{ "version": "1.0.0", "data": { "9": { "id": 9, "abUrl": "{CDN_URL}" } } }"""));
+        const string Part = "truckAsset/truck_1/texture/part.svg", Picture = "truckAsset/truck_1/texture/trucklistIcon/doing.svg";
+        using var content = SmallVehicle.Folder();
+        content.Change(SmallVehicle.Region, "\"id\": 1,", "\"id\": 1, \"abUrl\": \"{CDN_URL}\",");
+        content.Write(Part, ContentFolder.Square);
+        content.Write(Picture, ContentFolder.Square);
+        content.Write("truckAsset/truck_1/p.xml", "<Image sprite=\"truckAsset/truck_1/texture/part\" />");
         var first = Published();
         Assert.DoesNotContain(Files(content.Target, "AssetBundles"), static f => f.Name.Contains("truck"));
-        Assert.Contains("truckasset/truck_9.ab", content.Load<TextAsset>("AssetBundleManifest", "Android").Text);
-        Assert.DoesNotContain("truck_9", content.Load<TextAsset>("config/LocalBundleVersion", "built-in.ab").Text);
+        Assert.Contains("truckasset/truck_1.ab", content.Load<TextAsset>("AssetBundleManifest", "Android").Text);
+        Assert.DoesNotContain("truck_1", content.Load<TextAsset>("config/LocalBundleVersion", "built-in.ab").Text);
 
         content.Write(Part, ContentFolder.Square.Replace("c00", "0c0"));
         var rebuilt = Published();
@@ -78,8 +81,8 @@ public sealed class BuildTests
 
         (string Version, string Pictures) Published()
         {
-            Assert.Empty(content.Build()!);
-            var row = Config("TruckRegion")["data"]!["9"]!;
+            Assert.Empty(content.Errors());
+            var row = Config("TruckRegion")["data"]!["1"]!;
             byte[] bundle = Served((string)row["abUrl"]!);
             Assert.Equal((Convert.ToHexStringLower(MD5.HashData(bundle)), bundle.Length), ((string)row["abMD5"]!, (int)row["byteSize"]!));
             Assert.NotNull(Texture.Decode(Served(row["listIconUrl"] + "/doing.png")));

@@ -21,6 +21,8 @@ static class VehicleMaterials
                 yield return File(scheme, name + "_worn", Worn(scheme, name, material));
             }
             yield return File(scheme, "stranger_worn", Livery(scheme).With(Look.Colour, new Vector4(scheme.Stranger, 1)).With(Look.Wear, Look.Dirty));
+            yield return File(scheme, "body_primed", Primed(Paint(SurfaceRole.Body, scheme.Body)));
+            yield return File(scheme, "livery_primed", Primed(Livery(scheme)));
             yield return File(scheme, "defaultMaterial", Livery(scheme));       // decals take their ink from it
         }
     }
@@ -81,6 +83,8 @@ static class VehicleMaterials
 
     static Material Paint(SurfaceRole role, Vector3 colour) =>
         Look.Lacquers.Values.Aggregate(Plain(role, colour, rough: .4f, coat: 1, "COATED"), static (paint, lacquer) => paint.With(lacquer, 0f)).With(Look.CandyEdge, Vector4.Zero);
+
+    static Material Primed(Material paint) => paint.With(Look.Colour, new Vector4(.33f, .33f, .32f, 1)).With(Look.Coat, 0f).With(Look.Smooth, .3f);
 
     static Material Livery(ColourScheme scheme) => Inked(Paint(SurfaceRole.Livery, scheme.Body), scheme);
 

@@ -37,6 +37,7 @@ static class Treatments
     public static void Lacquer(this Material look, TruckExMaterialType kind)
     {
         foreach (var (lacquer, name) in Look.Lacquers) look.SetFloat(name, lacquer == kind ? 1 : 0);
+        look.SetFloat(Look.Coat, 1);
     }
 
     /// <summary>A square picture is a sign, a wide one side paint. It takes the place of the former one of its kind.</summary>

@@ -20,9 +20,9 @@ sealed partial class Clover
         var slot = Body.Slot("box", V3(0, BoxLow, BoxMiddle));
         slot.Old(65, "boxOld", OldBox()).Sign = picture;
         var box = slot.New(66, "box", [Model.Of(Surface.Livery, BoxWalls().Opened(-Vector3.UnitZ)), BoxTrim(), Hold()]);
-        (box.Sign, box.IsOftenOff) = (picture, true);
-        slot.Joint("box_door_left", boxHinge).New(67, "boxDoorLeft", BoxDoor());
-        slot.Joint("box_door_right", OtherSide(boxHinge)).New(68, "boxDoorRight", BoxDoor().Mirror());
+        (box.Sign, box.IsOftenOff, box.IsPrimed) = (picture, true, true);
+        slot.Joint("box_door_left", boxHinge).New(67, "boxDoorLeft", BoxDoor()).IsPrimed = true;
+        slot.Joint("box_door_right", OtherSide(boxHinge)).New(68, "boxDoorRight", BoxDoor().Mirror()).IsPrimed = true;
 
         var lamps = new Mesh();
         for (int i = -2; i <= 2; i++)

@@ -37,6 +37,7 @@ sealed class VehicleTemplate(Vehicle vehicle, string folder, IReadOnlyDictionary
     static string Material(Part part, Surface surface) => surface switch
     {
         Surface.Body or Surface.Livery when part.IsBorrowed => "stranger",
+        Surface.Body or Surface.Livery when part.IsPrimed => $"{surface}_primed".ToLowerInvariant(),
         Surface.Livery when part.Sign != null => "door",
         Surface.AmberLit => "amberlit",
         _ => JsonNamingPolicy.SnakeCaseLower.ConvertName(surface.ToString()),

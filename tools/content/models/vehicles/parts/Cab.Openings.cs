@@ -51,9 +51,9 @@ sealed partial class Cab
 
     public Model Wiper(float x, Surface arm) => new()
     {
-        { arm, Tube([WiperFoot(x), OnScreen(x + .16f, .57f, .020f)], .006f, 5) },
+        { arm, Tube([WiperFoot(x), OnScreen(x + .16f, .57f, .020f)], .010f, 5) },
         { arm, Lathe(8, 1, (.018f, 0, 0), (.014f, .02f, .004f), (0, .02f, 0)).Move(WiperFoot(x) - V3(0, 0, .008f)) },
-        { Surface.Black, Tube([OnScreen(x + .05f, .20f, .016f), OnScreen(x + .255f, .87f, .016f)], .008f, 4) },
+        { arm, Tube([OnScreen(x + .05f, .20f, .016f), OnScreen(x + .255f, .87f, .016f)], .011f, 4) },
     };
 
     public Model OldWipers() => [Wiper(Wipers.Left, Surface.Black), Wiper(Wipers.Right, Surface.Black)];
