@@ -62,7 +62,7 @@ public sealed class BuildTests
     {
         const string Part = "truckAsset/truck_1/texture/part.svg", Picture = "truckAsset/truck_1/texture/trucklistIcon/doing.svg";
         using var content = SmallVehicle.Folder();
-        content.Change(SmallVehicle.Region, "\"id\": 1,", "\"id\": 1, \"abUrl\": \"{CDN_URL}\",");
+        content.Change(SmallVehicle.Fleet, "\"id\": 1,", "\"id\": 1, \"abUrl\": \"{CDN_URL}\",");
         content.Write(Part, ContentFolder.Square);
         content.Write(Picture, ContentFolder.Square);
         content.Write("truckAsset/truck_1/p.xml", "<Image sprite=\"truckAsset/truck_1/texture/part\" />");

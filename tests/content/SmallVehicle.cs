@@ -5,12 +5,12 @@ namespace Pelvane.Tests;
 /// <summary>Content with one sound vehicle, whose lid is taken off, replaced and painted.</summary>
 static class SmallVehicle
 {
-    public const string Region = "configs/TruckRegion.json", Own = "truckAsset/truck_1/", Stock = "truckAsset/truck_N/";
+    public const string Fleet = "configs/TruckRegion.json", Own = "truckAsset/truck_1/", Stock = "truckAsset/truck_N/";
     public const string Steps = Own + "config/step.json", Parts = Own + "config/part.json", Story = Own + "config/story.json", Template = Own + "prefab/truck.xml";
 
     static readonly Dictionary<string, string> files = new()
     {
-        [Region] = """
+        [Fleet] = """
             { "version": "1.0.0", "data": { "1": { "id": 1, "name": "word", "storyId": "hello",
               "truckstep": [[1], [2], [3], [4]],
               "stepCost": [1, 1, 1, 1],

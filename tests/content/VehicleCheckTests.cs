@@ -18,15 +18,15 @@ public sealed class VehicleCheckTests
 
     [Theory]
     // the row
-    [InlineData(Region, "\"id\": 1", "\"id\": 2", Region, 1, "vehicles are numbered without gaps")]
-    [InlineData(Region, "[[1], [2]", "[[1]", Region, 2, "step 2 stands in no group")]
-    [InlineData(Region, "[[1], [2]", "[[1, 2], [2]", Region, 2, "step 2 stands in two groups")]
-    [InlineData(Region, "[[1], [2]", "[[1, 9], [2]", Region, 2, "there is no step 9")]
-    [InlineData(Region, "[[1], [2]", "[[1, 5, 6, 7, 8], [2]", Region, 2, "a group has 1 to 4 steps")]
-    [InlineData(Region, "[3], [4]", "[3, 4]", Region, 2, "the last group is the delivery alone")]
-    [InlineData(Region, "Cost\": [1, ", "Cost\": [", Region, 3, "3 prices for 4 steps")]
-    [InlineData(Region, "Cost\": [1, ", "Cost\": [7, ", Region, 3, "Global has no wrench_cost_level_7")]
-    [InlineData(Region, "Area\": [1, ", "Area\": [", Region, 4, "a camera area is 9 or 10 numbers")]
+    [InlineData(Fleet, "\"id\": 1", "\"id\": 2", Fleet, 1, "vehicles are numbered without gaps")]
+    [InlineData(Fleet, "[[1], [2]", "[[1]", Fleet, 2, "step 2 stands in no group")]
+    [InlineData(Fleet, "[[1], [2]", "[[1, 2], [2]", Fleet, 2, "step 2 stands in two groups")]
+    [InlineData(Fleet, "[[1], [2]", "[[1, 9], [2]", Fleet, 2, "there is no step 9")]
+    [InlineData(Fleet, "[[1], [2]", "[[1, 5, 6, 7, 8], [2]", Fleet, 2, "a group has 1 to 4 steps")]
+    [InlineData(Fleet, "[3], [4]", "[3, 4]", Fleet, 2, "the last group is the delivery alone")]
+    [InlineData(Fleet, "Cost\": [1, ", "Cost\": [", Fleet, 3, "3 prices for 4 steps")]
+    [InlineData(Fleet, "Cost\": [1, ", "Cost\": [7, ", Fleet, 3, "Global has no wrench_cost_level_7")]
+    [InlineData(Fleet, "Area\": [1, ", "Area\": [", Fleet, 4, "a camera area is 9 or 10 numbers")]
     [InlineData("configs/TruckSequence.json", "[1]", "[1, 2]", "configs/TruckSequence.json", 1, "there is no vehicle 2")]
     // steps
     [InlineData(Steps, "\"buildid\": 3", "\"buildid\": 5", Steps, 3, "steps are numbered without gaps: this one is 3")]
@@ -53,11 +53,11 @@ public sealed class VehicleCheckTests
     [InlineData(Template, "1_lidOld", "1_lid", Template, 1, "clip off moves \"1_lidOld\", which the vehicle does not have")]
     [InlineData(Own + "animation/off.xml", "clang", "bang", Template, 1, "there is no sound \"bang\"")]
     // the order
-    [InlineData(Region, "[2], [3]", "[2, 3]", Steps, 3, "none of these parts is sure to be there")]
+    [InlineData(Fleet, "[2], [3]", "[2, 3]", Steps, 3, "none of these parts is sure to be there")]
     [InlineData(Template, " active=\"false\"", "", Steps, 2, "part 2 is to be fitted, but is there already")]
     [InlineData(Template, "\"1_lidOld\"", "\"1_lidOld\" active=\"false\"", Steps, 1, "part 1 is to go, but may not be there")]
     // stories
-    [InlineData(Region, "hello", "bye", Region, 1, "there is no story \"bye\"")]
+    [InlineData(Fleet, "hello", "bye", Fleet, 1, "there is no story \"bye\"")]
     [InlineData(Story, "june", "july", Story, 2, "there is no role \"july\"")]
     [InlineData(Story, "word", "gone", Story, 2, "there is no text \"gone\"")]
     [InlineData("configs/role.json", "june.png", "july.png", "configs/role.json", 1, "there is no picture \"common/july.png\"")]
