@@ -3,6 +3,7 @@ using AssetBundles.Runtime.CustomAssetBundle;
 using HostGameFramework.Runtime;
 using Zanth;
 using Zanth.Common;
+using Zanth.Utils;
 using static Pelvane.Tests.CardGame;
 using static Pelvane.Tests.FleetGame;
 
@@ -107,6 +108,23 @@ public sealed class VehicleDownloadTests : IDisposable
         Fetch();
         game.AwaitDownload();
         Assert.Equal((false, 1, 0), (IsMissing, ends.Count, errors.Count));
+    }
+
+    [Fact]
+    public void Of_too_many_fetched_vehicles_the_oldest_go_but_not_the_one_in_work()
+    {
+        int keep = GlobalFunc.instance.GetLocalMaxSaveTruckResourceCount();
+        int[] old = [1, .. Enumerable.Range(10, keep)];
+        foreach (string bundle in old.Select(TruckFunc.GetTruckAssetBundleName))
+        {
+            FileUtils_Zanth.SafeWriteAllBytes_Zanth(AssetBundleUtility.GetPersistentDataPath(bundle), game.File);
+            AssetBundleUtility.SetPersistentBundleChangeTimeSnap(bundle);
+            game.Run(1.5f);
+        }
+        Begin(1, steps: 0);
+        Fetch();
+        game.AwaitDownload();
+        Assert.Equal([10], old.Append(Fetched).Where(static id => !AssetBundleUtility.CheckPersistentFileExists(TruckFunc.GetTruckAssetBundleName(id))));
     }
 
     [Fact]

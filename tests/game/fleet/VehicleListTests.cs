@@ -1,4 +1,5 @@
 using System.Net;
+using AssetBundles.Runtime.CustomAssetBundle;
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
@@ -28,6 +29,7 @@ public class VehicleListTests
     public void The_list_is_open_while_its_tab_is_selected()
     {
         using var game = new FleetGame();
+        Begin(1, steps: 0);
         OpenList(game);
         var opened = UIKit.GetPanel(List);
         game.Tap(Bar, "tab_vehicles");
@@ -36,6 +38,7 @@ public class VehicleListTests
 
         game.Tap(Bar, "tab_workshop");
         Assert.False(IsOpen(List));
+        Assert.Equal([1], ((int[])[1, 2]).Where(static id => LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(TruckFunc.GetTruckAssetBundleName(id))));
         Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
         Assert.True(IsOpen(List));
         UIKit.ClosePanel(Bar);

@@ -23,8 +23,8 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
 
     static TruckDataQuery Query => TruckDataQuery.InstanceZanth;
 
-    protected override void OnCreate() =>
-        this.RegisterEvent<TruckAbDownloadEndEvent>(e => { if (e.TruckId == mTruckId) RefreshShowByState(); }).UnRegisterWhenHostObjectDestroyed(this);
+    /// <summary>Also for another vehicle: when the hall shows that, it closes the bundle that this one's picture came from.</summary>
+    protected override void OnCreate() => this.RegisterEvent<TruckAbDownloadEndEvent>(_ => RefreshShowByState()).UnRegisterWhenHostObjectDestroyed(this);
 
     /// <param name="truckId">0 leaves the shelf empty.</param>
     /// <param name="before">The vehicle on the shelf above.</param>

@@ -63,6 +63,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
     {
         base.OnClose();
         ShowHall(true);
+        TruckManager.InstanceZanth.UnloadUnusedTruckAssetBundle(TruckManager.InstanceZanth.CurTruckId);
         foreach (string url in TruckFunc.Instance.GetUnusedTruckAvatarUrl()) LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);
     }
 }
