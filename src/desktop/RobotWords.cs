@@ -1,6 +1,8 @@
+using System.Text.Json;
 using HostGameFramework.Runtime;
 using Tovak.Common;
 using Zanth;
+using Zanth.Common;
 using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Desktop;
@@ -12,6 +14,8 @@ static class RobotWords
     {
         Robot.Words["cards"] = static _ => Cards();
         Robot.Words["place"] = static _ => ProcedureManager.Instance.CurrentState?.GetType().Name["Procedure".Length..] ?? "";
+        Robot.Words["ledger"] = static _ => Ledger();
+        Robot.Words["wrenches"] = static count => { GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.unknown, int.Parse(count), isWithEvent: true); return ""; };
         Robot.Words["go"] = Go;
         Robot.Words["state"] = static _ => $"{UIKit.Root.GetCurBlockClickCount()} blocks, curtain {(UIKit.Root.RollerDoor.IsDown ? "down" : "up")}, {Engine.Objects.Live.Count} components, {Engine.Routines.Count} routines, {Engine.Tweens.Count} tweens";
     }
@@ -27,6 +31,26 @@ static class RobotWords
             default: return "not from here";
         }
         return "";
+    }
+
+    /// <summary>What the player has, has earned and has spent, as JSON.</summary>
+    static string Ledger()
+    {
+        var (app, trucks) = (GameArchitecture.Interface, TruckDataQuery.InstanceZanth);
+        var steps = app.GetModel<TruckModel>().TruckPerVehicleDatasDic.Values.SelectMany(static vehicle => vehicle.truckPerStepDatasDic.Values).ToList();
+        return JsonSerializer.Serialize(new
+        {
+            Wrenches = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken),
+            Wins = app.GetModel<GameModel>().GetLevelProgress(),
+            Steps = steps.Count,
+            Spent = steps.Sum(step => trucks.GetTruckStepCostWrench(step.truckId, step.buildId)),
+            Gifts = trucks.GetCompleteTruckIdList().SelectMany(Garage.GarageDataQuery.InstanceZanth.GetTruckCompleteReward).Where(static line => line.GamePropId == GamePropId.WrenchToken).Sum(static line => line.Count),
+            Begun = trucks.GetUnlockTruckCount(),
+            Finished = trucks.GetCompleteTruckCount(),
+            Affordable = trucks.GetCurCanRefitCount(),
+            LastKind = steps is [.., var last] && last.truckId == TruckManager.InstanceZanth.CurTruckId ? (int?)TruckFunc.Instance.GetTruckStepConfigData(last.truckId, last.buildId)?.type : null,
+            TruckManager.InstanceZanth.Bookmark.Story,
+        });
     }
 
     /// <summary>The running game, pile by pile: closed cards, a point, open cards.</summary>

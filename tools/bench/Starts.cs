@@ -5,10 +5,12 @@ namespace Pelvane.Bench;
 /// <summary>Starts the real program for a new player.</summary>
 static class Starts
 {
+    /// <summary>Where it is built in the same configuration as this program.</summary>
+    public static string Folder => Path.Combine(AppContext.BaseDirectory, "..", "..", "Desktop", Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory)));
+
     public static int Run(int times)
     {
-        string configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
-        string program = Path.Combine(AppContext.BaseDirectory, "..", "..", "Desktop", configuration, "Pelvane");
+        string program = Path.Combine(Folder, "Pelvane");
         var seconds = new List<double>();
         long memory = 0;
         for (int i = 0; i < times; i++)

@@ -12,7 +12,7 @@ namespace Pelvane;
 /// </summary>
 public sealed class Robot(SdlWindow window, RobotTime time)
 {
-    const float Patience = 20;
+    const float Patience = 20, LongPatience = 120;
 
     /// <summary>Further words, given by the program: what follows the word comes in, the answer goes out.</summary>
     public static Dictionary<string, Func<string, string>> Words { get; } = [];
@@ -64,6 +64,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         switch (words[0])
         {
             case "wait": return WaitFor(words);
+            case "any": return Any(words[1..]);
             case "tap": return Tap(rest, 2);
             case "hold": return Tap(string.Join(' ', words[1..^1]), (int)(Number(words[^1]) * 60));
             case "drag": return Drag(Point(words[1]), Place(words[2]), words.Length > 3 ? (int)(Number(words[3]) * 60) : 15);
@@ -120,13 +121,29 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         }
     }
 
+    /// <summary>Waits until one of them is at rest and not greyed out, and answers the first such one.</summary>
+    IEnumerator Any(string[] names)
+    {
+        var watched = names.Select(static name => (Name: name, IsAtRest: IsAtRest(name, static o => o.Get<Control>() is not { Interactable: false }))).ToList();
+        for (float waited = 0; waited < LongPatience; waited += 1 / 60f)
+        {
+            if (watched.FindAll(static one => one.IsAtRest()) is [var first, ..])
+            {
+                answer = first.Name;
+                yield break;
+            }
+            yield return null;
+        }
+        throw new TimeoutException($"waited {LongPatience} s: nothing of it can be touched");
+    }
+
     /// <summary>It can be touched, and stands where it stood a frame ago.</summary>
-    static Func<bool> IsAtRest(string name)
+    static Func<bool> IsAtRest(string name, Func<SceneObject, bool>? counts = null)
     {
         Rect last = default;
         return () =>
         {
-            if (RobotEyes.FindAll(name).FirstOrDefault(static o => RobotEyes.PointOn(o, out _) != null) is not { } o) return false;
+            if (RobotEyes.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && RobotEyes.PointOn(o, out _) != null) is not { } o) return false;
             var before = last;
             return (last = RobotEyes.PlaceOf(o)) == before;
         };

@@ -8,9 +8,10 @@ sealed class RunningGame : IDisposable
     readonly Process program;
     readonly List<string> log = [];
 
-    public RunningGame(string data, string? server = null)
+    /// <param name="folder">The program's, when it is not this one's.</param>
+    public RunningGame(string data, string? server = null, string? folder = null)
     {
-        string file = Path.Combine(AppContext.BaseDirectory, "Pelvane.dll");
+        string file = Path.Combine(folder ?? AppContext.BaseDirectory, "Pelvane.dll");
         List<string> words = [file, "--offscreen", "--robot", "--size", "270x480", "--data", data];
         if (server != null) words.AddRange(["--server", server]);
         program = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true })!;
@@ -31,12 +32,16 @@ sealed class RunningGame : IDisposable
             lock (log) log.Add(answer);
             if (!answer.StartsWith(Mark) || answer.StartsWith(Mark + "|")) continue;
             answer = answer[Mark.Length..];
-            return answer.StartsWith("ok") ? answer[2..].Trim() : throw new InvalidOperationException($"{line}: {answer}\n{Log}");
+            return answer.StartsWith("ok") ? answer[2..].Trim() : throw Failure($"{line}: {answer}");
         }
-        throw new InvalidOperationException($"{line}: the program ended\n{Log}");
+        throw Failure($"{line}: the program ended");
     }
 
-    string Log { get { lock (log) return string.Join('\n', log.TakeLast(40)); } }
+    /// <summary>With the last that the program has said.</summary>
+    public InvalidOperationException Failure(string what)
+    {
+        lock (log) return new($"{what}\n{string.Join('\n', log.TakeLast(40))}");
+    }
 
     public void Do(params ReadOnlySpan<string> lines) { foreach (var line in lines) Do(line); }
 

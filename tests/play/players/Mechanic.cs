@@ -1,0 +1,103 @@
+using System.Text.Json;
+
+namespace Pelvane.Tests;
+
+/// <summary>
+/// Plays the whole game by pointer: wins deals, spends what they pay, takes on the next vehicle. He has no plan and presses what
+/// the screen offers, so he gets on wherever the program was killed. After each of his moves the books must balance.
+/// </summary>
+/// <param name="start">Starts the program on the same data.</param>
+sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
+{
+    const string Story = "StoryPanel/img_mask", Confirm = "TruckMultiSelectOnePanel/ConfirmButton", Hall = "TruckMainPanel/enterGameBtn", Table = "ctn_stockRayTarget", ListPlay = "TruckNewRefitPanel/btn_play";
+
+    /// <summary>What he would rather press comes first.</summary>
+    static readonly string offers = string.Join(' ',
+        "CommonAgreePrivacyPanel/btn_accept", "GuideCardPanel/btn_skip", Story, "GarageGainRewardPanel/btn_take", "TruckSelectPanel/btn_choose", "TruckNewVehicleLetsDoItPanel/btn_doIt", Confirm,
+        "row_1/btn_refit", "row_2/btn_refit", "row_3/btn_refit", "row_4/btn_refit", ListPlay, "TruckNewRefitPanel/btn_close", "btn_newVehicleContainer", Hall,
+        "GameNewResultPanel/btn_continue", "GameNewResultPanel/btn_nextLevel", Table);
+
+    readonly Random chance = new(seed);
+    RunningGame game = Hurry(start());
+    int given;
+
+    public Ledger Books { get; private set; } = new(0, 0, 0, 0, 0, 0, 0, 0, null, "");
+    public SortedSet<int> KindsDone { get; } = [];
+    public SortedSet<string> StoriesRead { get; } = [];
+    /// <summary>Deals won when the first, second, third vehicle was finished.</summary>
+    public List<int> WinsAtFinish { get; } = [];
+    public int Kills { get; private set; }
+
+    static RunningGame Hurry(RunningGame game)
+    {
+        game.Do("speed 600");
+        return game;
+    }
+
+    /// <summary>Spares him deals.</summary>
+    public void Give(int wrenches)
+    {
+        game.Do($"wrenches {wrenches}", "wait 0.1");
+        given += wrenches;
+    }
+
+    /// <summary>Plays until the books say so and he stands in the hall.</summary>
+    /// <param name="killChance">That the program dies within seconds after something is pressed.</param>
+    public void PlayUntil(Func<Ledger, bool> isEnough, double killChance = 0, int mostKills = int.MaxValue)
+    {
+        for (int idle = 0; idle < 200; idle++)
+        {
+            string offer = game.Do("any " + offers);
+            var before = Books;
+            Audit();
+            if (Books != before) idle = 0;
+            if (offer is Hall or ListPlay && isEnough(Books)) return;
+            Take(offer);
+            if (Kills < mostKills && chance.NextDouble() < (offer == Story ? killChance / 8 : killChance)) Die();
+        }
+        throw game.Failure($"nothing that he presses leads on: {Books}");
+    }
+
+    void Take(string offer)
+    {
+        switch (offer)
+        {
+            case Table:
+                Winner.Play(game);
+                game.Do("wait 0.3");
+                break;
+            case Hall when Books.Affordable > 0: game.Press("TruckMainPanel/refitBtn"); break;
+            case Confirm:
+                if (game.Do("any TruckMultiSelectOnePanel/slider TruckMultiSelectOnePanel/option_1").EndsWith("slider")) game.Do("drag TruckMultiSelectOnePanel/slider 800,400");
+                else game.Press($"TruckMultiSelectOnePanel/option_{chance.Next(1, 3)}");
+                game.Press(Confirm);
+                break;
+            case Story:
+                StoriesRead.Add(Books.Story);
+                goto default;
+            default: game.Do($"tap {offer}", "wait 0.3"); break;
+        }
+    }
+
+    void Die()
+    {
+        game.Do(FormattableString.Invariant($"wait {Math.Pow(chance.NextDouble(), 2) * 8:0.00}"));
+        Audit();
+        game.Do("speed 1", "wait 0.02");
+        game.Dispose();
+        Kills++;
+        game = Hurry(start());
+    }
+
+    void Audit()
+    {
+        var (before, now) = (Books, JsonSerializer.Deserialize<Ledger>(game.Do("ledger"))!);
+        if (now.Unexplained != given || now.Steps < before.Steps || now.Wins < before.Wins || now.Begun < before.Begun) throw game.Failure($"the books do not balance after {Kills} kills: from {before} to {now}");
+        game.Do("expect errors 0");
+        if (now.LastKind is { } kind) KindsDone.Add(kind);
+        if (now.Finished > before.Finished) WinsAtFinish.Add(now.Wins);
+        Books = now;
+    }
+
+    public void Dispose() => game.Dispose();
+}

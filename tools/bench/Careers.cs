@@ -1,0 +1,34 @@
+using System.Diagnostics;
+using Pelvane.Tests;
+
+namespace Pelvane.Bench;
+
+/// <summary>The whole game, from a new player's first deal to the last vehicle's gift box.</summary>
+static class Careers
+{
+    const int Vehicles = 3;
+    /// <summary>About so many things are pressed on the way.</summary>
+    const double Presses = 200;
+
+    public static int Run(int kills)
+    {
+        var data = Directory.CreateTempSubdirectory("pelvane-bench-");
+        long begun = Stopwatch.GetTimestamp();
+        int seed = Random.Shared.Next();
+        Console.WriteLine($"Seed {seed}, data in {data.FullName}");
+        using (var mechanic = new Mechanic(() => new(data.FullName, folder: Starts.Folder), seed))
+        {
+            Play(static books => books.Steps >= 3, "Three steps");
+            for (int n = 1; n <= Vehicles; n++) Play(books => books.Finished >= n, $"Vehicle {n}");
+            Console.WriteLine($"Finished after {string.Join(", ", mechanic.WinsAtFinish)} wins; kinds of steps {string.Join(' ', mechanic.KindsDone)}; stories {string.Join(' ', mechanic.StoriesRead)}");
+
+            void Play(Func<Ledger, bool> isEnough, string what)
+            {
+                mechanic.PlayUntil(isEnough, kills / Presses, kills);
+                Console.WriteLine($"{Stopwatch.GetElapsedTime(begun):mm\\:ss}  {what}: {mechanic.Books.Wins} wins, {mechanic.Books.Steps} steps, {mechanic.Books.Wrenches} wrenches left, {mechanic.Kills} kills");
+            }
+        }
+        data.Delete(recursive: true);
+        return 0;
+    }
+}
