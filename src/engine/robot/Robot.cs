@@ -40,7 +40,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         Engine.Painter.SkipsScreen = Engine.Clock.Frame % Math.Max(1, (int)Speed) != 0;
         if (running == null)
         {
-            if (!lines.TryTake(out var line)) return true;
+            // While the script thinks, the game goes on as it would for a player: no deal runs out of time over it.
+            if (!lines.TryTake(out var line, Speed > 1 ? 1000 / 60 : 0)) return true;
             line = line.Trim();
             if (line == "" || line[0] == '#') { Console.WriteLine("robot: ok"); return true; }
             answer = "";

@@ -5,18 +5,25 @@ namespace Pelvane.Tests;
 /// <summary>Plays the deal on the table to its end, with the mouse, as somebody would who sees through cards.</summary>
 static class Winner
 {
+    const string Result = "GameNewResultPanel";
+
     public static void Play(RunningGame game, int drawCount = 1)
     {
+        Queue<Move> plan = [];
+        Position? foreseen = null;
         for (int turn = 0; turn < 400; turn++)
         {
             var now = Look(game, drawCount);
             // A won game is cleared away at once.
             if (now.IsWon || Enum.GetValues<Pile>().All(pile => now[pile].Count == 0)) return;
-            var way = Solver.Solve(now, new(2_000_000));
-            if (way.Moves.Count == 0) throw new InvalidOperationException($"the game on the table cannot be won any more: {way.Verdict}");
-            Do(game, now, way.Moves[0]);
+            // The game puts cards up by itself, and ends a deal with a task early.
+            if (foreseen == null || Enum.GetValues<Pile>().Any(pile => !now[pile].SequenceEqual(foreseen[pile]))) plan = new(Solver.Solve(now, new(2_000_000)).Moves);
+            if (!plan.TryDequeue(out var move)) throw game.Failure("the game on the table cannot be won any more");
+            if (game.Do($"any {Result} {Handle(now, move)}") == Result) return;
+            Do(game, now, move);
+            (foreseen = now).Play(move);
         }
-        throw new InvalidOperationException("the game does not end");
+        throw game.Failure("the game does not end");
     }
 
     /// <summary>The running game, once nothing moves in it by itself.</summary>
@@ -26,7 +33,7 @@ static class Winner
         do
         {
             before = now;
-            game.Do("wait 0.4");
+            game.Do("wait 0.7");
             now = game.Do("cards");
         }
         while (now != before);
@@ -40,14 +47,9 @@ static class Winner
         return position;
     }
 
-    static void Do(RunningGame game, Position now, Move move)
-    {
-        if (move.IsDraw)
-        {
-            game.Do("tap ctn_stockRayTarget");
-            return;
-        }
-        var target = now[move.To];
-        game.Do($"drag GameCard_{now[move.From][^move.Count].Letter} {(target.Count > 0 ? $"GameCard_{target[^1].Letter}" : $"PlaceHolder_{(int)move.To}")}");
-    }
+    static string Handle(Position now, Move move) => move.IsDraw ? "ctn_stockRayTarget" : $"GameCard_{now[move.From][^move.Count].Letter}";
+
+    static void Do(RunningGame game, Position now, Move move) => game.Do(move.IsDraw
+        ? $"tap {Handle(now, move)}"
+        : $"drag {Handle(now, move)} {(now[move.To] is [.., var top] ? $"GameCard_{top.Letter}" : $"PlaceHolder_{(int)move.To}")}");
 }
