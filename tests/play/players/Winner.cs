@@ -33,7 +33,7 @@ static class Winner
         do
         {
             before = now;
-            game.Do("wait 0.7");
+            game.Do("wait 1.3");
             now = game.Do("cards");
         }
         while (now != before);
