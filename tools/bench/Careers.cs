@@ -10,9 +10,10 @@ static class Careers
     /// <summary>About so many things are pressed on the way.</summary>
     const double Presses = 200;
 
-    public static int Run(int kills)
+    /// <param name="left">The data of a run that has failed, to go on with.</param>
+    public static int Run(int kills, string? left)
     {
-        var data = Directory.CreateTempSubdirectory("pelvane-bench-");
+        var data = left == null ? Directory.CreateTempSubdirectory("pelvane-bench-") : new(left);
         long begun = Stopwatch.GetTimestamp();
         int seed = Random.Shared.Next();
         Console.WriteLine($"Seed {seed}, data in {data.FullName}");
@@ -28,7 +29,7 @@ static class Careers
                 Console.WriteLine($"{Stopwatch.GetElapsedTime(begun):mm\\:ss}  {what}: {mechanic.Books.Wins} wins, {mechanic.Books.Steps} steps, {mechanic.Books.Wrenches} wrenches left, {mechanic.Kills} kills");
             }
         }
-        data.Delete(recursive: true);
+        if (left == null) data.Delete(recursive: true);
         return 0;
     }
 }

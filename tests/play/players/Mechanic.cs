@@ -45,7 +45,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     /// <param name="killChance">That the program dies within seconds after something is pressed.</param>
     public void PlayUntil(Func<Ledger, bool> isEnough, double killChance = 0, int mostKills = int.MaxValue)
     {
-        for (int idle = 0; idle < 200; idle++)
+        for (int idle = 0; idle < 60; idle++)
         {
             string offer = game.Do("any " + offers);
             var before = Books;
@@ -55,7 +55,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
             Take(offer);
             if (Kills < mostKills && chance.NextDouble() < (offer == Story ? killChance / 8 : killChance)) Die();
         }
-        throw game.Failure($"nothing that he presses leads on: {Books}");
+        throw game.Failure($"{game.Do("any " + offers)} does not lead on: {Books}");
     }
 
     void Take(string offer)

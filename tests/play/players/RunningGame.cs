@@ -40,7 +40,7 @@ sealed class RunningGame : IDisposable
     /// <summary>With the last that the program has said.</summary>
     public InvalidOperationException Failure(string what)
     {
-        lock (log) return new($"{what}\n{string.Join('\n', log.TakeLast(40))}");
+        lock (log) return new($"{what}\n{string.Join('\n', log.Where(static line => !line.StartsWith("robot: ok")).TakeLast(40))}");
     }
 
     public void Do(params ReadOnlySpan<string> lines) { foreach (var line in lines) Do(line); }
