@@ -28,7 +28,12 @@ partial class KlondikePileController
         Motion.MoveCardToTargetPos(new(card, wand.targetPileType, place)
         {
             moveDelay = landing, needHighLayer = MoveLayer.High,
-            moveEndAction = () => mKlondikeLogicalController.klondikeTaskController.CheckTaskSuccessAndRelatedCardJump(card, wand.targetPileType),
+            moveEndAction = () =>
+            {
+                // The card that wins may also be the one that lay below it.
+                var task = mKlondikeLogicalController.klondikeTaskController;
+                if (!task.CheckTaskSuccessAndRelatedCardJump(card, wand.targetPileType)) task.MoveCardTaskCheck();
+            },
         });
         Motion.Lift(card, lifted, LiftDelay, LiftTime);
         RefreshTargetPileCardPosAndLayer(wand.fromPileType, landing + .2f, MoveLayer.Low);

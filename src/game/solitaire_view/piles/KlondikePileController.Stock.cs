@@ -33,6 +33,8 @@ partial class KlondikePileController
             Motion.SwitchCard(card, true, done: () =>
             {
                 if (!mKlondikeLogicalController.haveStartAutoCollecting.Value) Guard.Run("Quick play after a draw", static () => GameDataController.instance.CheckCanQuickPlay(withMove: true));
+                // A task that asks for cards to be seen is also done by a draw.
+                mKlondikeLogicalController.klondikeTaskController.MoveCardTaskCheck();
                 endAction?.Invoke();
             });
         }
