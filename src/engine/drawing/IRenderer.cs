@@ -35,6 +35,12 @@ public interface IMeshPainter
     /// </summary>
     /// <exception cref="InvalidOperationException">The graphics card cannot draw it.</exception>
     ISnapshot Take(Camera camera, Detail detail = Detail.Fine);
+
+    /// <summary>
+    /// Has the graphics card make the shaders of these materials, as that camera will need them. The game stands still for it now,
+    /// and not when they first show. Those that it has been asked for before cost nothing.
+    /// </summary>
+    void Prepare(Camera camera, IEnumerable<Material> materials);
 }
 
 /// <summary>A picture that the graphics card is working on. A routine waits for it, and the game goes on meanwhile.</summary>

@@ -34,6 +34,7 @@ public readonly record struct Ray(Vector3 Towards, Vector3 Colour);
 public sealed class MeshView
 {
     static readonly LightProbe dim = LightProbe.Between(new(.6f), new(.3f));
+    static readonly Mesh dot = new([default], [0, 0, 0], "dot");
 
     readonly List<QueuedCoat> coats = [];
     readonly List<ShadowCaster> casters = [];
@@ -67,6 +68,17 @@ public sealed class MeshView
             if (camera.Sees(graphic.Object) && graphic.Shape is { } shape) Add(graphic, shape, camera.Silhouette);
         coats.Sort();
         Shaded = FindShaded();
+    }
+
+    /// <summary>In the camera's light, but with nothing in view save a dot in each of the materials.</summary>
+    public void Rehearse(Camera camera, IEnumerable<Material> materials)
+    {
+        Look(camera);
+        coats.Clear();
+        casters.Clear();
+        var ahead = Matrix4x4.CreateTranslation(0, 0, (camera.Near + camera.Far) / 2) * camera.Transform.ToWorld;
+        foreach (var material in materials) coats.Add(new(material.Queue, 0, coats.Count, new(new(dot, dot), material, null, 0, ahead, IsMirrored: true)));
+        coats.Sort();
     }
 
     (Vector3, float) FindShaded()

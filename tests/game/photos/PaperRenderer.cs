@@ -19,6 +19,7 @@ sealed class PaperRenderer : IRenderer, IMeshPainter
     public SKBitmap Capture() => throw new NotSupportedException();
     public Texture PictureOf(Camera camera) => camera.Target ?? new RenderTexture(1, 1);
     public SKBitmap? Read(RenderTexture picture) => null;
+    public void Prepare(Camera camera, IEnumerable<Material> materials) { }
 
     public ISnapshot Take(Camera camera, Detail detail)
     {

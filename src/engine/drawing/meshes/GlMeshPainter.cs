@@ -18,6 +18,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     readonly GlProbe probe;
     readonly GlShader shadow, blur;
     readonly Dictionary<string, (GlShader, SurfaceShader)> shaders = [];
+    readonly HashSet<(GlShader, int Samples)> prepared = [];
     readonly Dictionary<Camera, GlPicture> pictures = [];
     readonly List<Camera> gone = [];
     readonly int mostSamples;
@@ -71,6 +72,24 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             picture.Dispose();
             throw;
         }
+    }
+
+    // Drivers finish a shader only when something is drawn with it, and once more for smoothed edges.
+    public void Prepare(Camera camera, IEnumerable<Material> materials)
+    {
+        int samples = SizeOf(camera).Samples;
+        try
+        {
+            var fresh = materials.Where(material => prepared.Add((ShaderOf(material).Item1, samples))).ToList();
+            if (fresh.Count == 0) return;
+            using var picture = new GlPicture(gl, textures, camera, 1, 1, samples);
+            foreach (var detail in Enum.GetValues<Detail>())
+            {
+                picture.Next.Rehearse(camera, fresh);
+                Draw(picture, detail);
+            }
+        }
+        catch (InvalidOperationException e) { Log.Error($"{camera}: this graphics card cannot draw it", e); }
     }
 
     (int Width, int Height, int Samples) SizeOf(Camera camera)

@@ -18,10 +18,20 @@ public sealed partial class Truck
         surfaces ??= new(Transform);
         mTruckEffectController ??= new(Object);
         surfaces.Independent.Clear();
-        foreach (var step in Content.GetTruckAllStepConfigData(TruckId).Values)
+        var steps = Content.GetTruckAllStepConfigData(TruckId).Values;
+        foreach (var step in steps)
             if (step.type is TruckStepType.ChangeColor or TruckStepType.GlassChangeColor) surfaces.Independent.UnionWith(step.relateModel.Select(Parts.Find).OfType<SceneObject>());
         truckShadow = Object.GetInChildren<TruckShadow>(inactive: true);
         truckShadow?.Init();
+        if (DoneSteps.Count() < steps.Count) PrepareShaders([.. steps.Select(static step => step.type)]);
+    }
+
+    /// <summary>Now, while the player waits for the vehicle anyway, and not in the middle of a step.</summary>
+    void PrepareShaders(HashSet<TruckStepType> kinds)
+    {
+        if (Engine.Renderer is not { } renderer || Camera.Main is not { } camera) return;
+        var particles = Object.GetAllInChildren<DeepParticles>(inactive: true).SelectMany(static kind => kind.Materials);
+        renderer.Meshes.Prepare(camera, surfaces.Originals.DistinctBy(static material => material.Name).SelectMany(material => VehicleSurface.VariantsOf(material, kinds)).Concat(particles));
     }
 
     /// <summary>Every material as the template has it. A dissolve on its way ends without its "done".</summary>

@@ -13,7 +13,7 @@ sealed class TruckSurfaces
     /// <summary>Parts that a step of their own colours. They take no share in what happens to a part that they hang below.</summary>
     public HashSet<SceneObject> Independent { get; } = [];
 
-    public IEnumerable<MeshRenderer> All => template.Keys;
+    public IEnumerable<Material> Originals => template.Values;
 
     public TruckSurfaces(Transform root)
     {

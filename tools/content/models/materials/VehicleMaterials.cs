@@ -44,12 +44,12 @@ static class VehicleMaterials
         ("iron", Plain(SurfaceRole.Fixed, V3(.060f, .062f, .066f), rough: .5f, coat: .1f)),
         ("black", Plain(SurfaceRole.Fixed, V3(.025f, .025f, .027f), rough: .5f, coat: .2f)),
         ("dark", Plain(SurfaceRole.Fixed, V3(.012f, .012f, .014f), rough: .7f, coat: 0)),
-        ("rubber", Plain(SurfaceRole.Fixed, Soot, rough: .74f, coat: 0, "SOFT")),
+        ("rubber", Soft(SurfaceRole.Fixed, Soot, rough: .74f, coat: 0)),
         ("tyre", Plain(SurfaceRole.Fixed, Soot, rough: .74f, coat: 0, "TYRE")),
-        ("leather", Plain(SurfaceRole.Dyed, V3(.23f, .10f, .045f), rough: .55f, coat: .1f, "SOFT")),
-        ("wood", Plain(SurfaceRole.Fixed, V3(.30f, .165f, .075f), rough: .6f, coat: .15f, "SOFT")),
-        ("hose_red", Plain(SurfaceRole.Fixed, V3(.50f, .030f, .020f), rough: .35f, coat: .5f, "SOFT")),
-        ("hose_blue", Plain(SurfaceRole.Fixed, V3(.025f, .12f, .42f), rough: .35f, coat: .5f, "SOFT")),
+        ("leather", Soft(SurfaceRole.Dyed, V3(.23f, .10f, .045f), rough: .55f, coat: .1f)),
+        ("wood", Soft(SurfaceRole.Fixed, V3(.30f, .165f, .075f), rough: .6f, coat: .15f)),
+        ("hose_red", Soft(SurfaceRole.Fixed, V3(.50f, .030f, .020f), rough: .35f, coat: .5f)),
+        ("hose_blue", Soft(SurfaceRole.Fixed, V3(.025f, .12f, .42f), rough: .35f, coat: .5f)),
         ("canvas", Matt(V3(.78f, .70f, .55f))),
         ("cloth_red", Matt(V3(.50f, .055f, .030f))),
         ("cloth_teal", Matt(V3(.025f, .17f, .19f))),
@@ -61,7 +61,7 @@ static class VehicleMaterials
         ("red", Lamp(V3(.55f, .012f, .01f), glow: V3(.8f, .04f, .024f))),
         ("glass", Inked(Glass(SurfaceRole.Glass, V3(.02f, .028f, .03f), .28f), scheme)),
         ("tint", Glass(SurfaceRole.Fixed, V3(.035f, .21f, .15f), .60f)),
-        ("lens", Glass(SurfaceRole.Fixed, V3(.5f, .5f, .5f), .06f, "LENS").With(Look.Glow, V3(.16f, .134f, .093f))),
+        ("lens", Glass(SurfaceRole.Fixed, V3(.5f, .5f, .5f), .06f).With("_Flutes", 1f).With(Look.Glow, V3(.16f, .134f, .093f))),
     ];
 
     /// <summary>Old paint still shows the band and the number of the vehicle's first life.</summary>
@@ -78,7 +78,7 @@ static class VehicleMaterials
         var made = new Material(VehicleSurface.Name);
         foreach (string keyword in keywords) made.SetKeyword(keyword, true);
         return made.With(VehicleSurface.Role, (float)role).With("_Noise", "scenes/hall/noise").With(Look.Colour, new Vector4(colour, 1))
-            .With(Look.Metal, 0f).With(Look.Smooth, 1 - rough).With(Look.Coat, coat).With(Look.Glow, Vector3.Zero).With(Look.Wear, 0f);
+            .With(Look.Metal, 0f).With(Look.Smooth, 1 - rough).With(Look.Coat, coat).With(Look.Glow, Vector3.Zero).With(Look.Wear, 0f).With("_Rusts", 1f);
     }
 
     static Material Paint(SurfaceRole role, Vector3 colour) =>
@@ -91,15 +91,17 @@ static class VehicleMaterials
     static Material Inked(Material material, ColourScheme scheme) =>
         material.With(Look.SidePaintInk, scheme.Trim).With(Look.SignInk, scheme.Trim).With("_LineColor", scheme.Line);
 
-    static Material Metal(SurfaceRole role, Vector3 colour, float rough) => Plain(role, colour, rough, coat: 0, "BARE").With(Look.Metal, 1f);
+    static Material Metal(SurfaceRole role, Vector3 colour, float rough) => Plain(role, colour, rough, coat: 0).With(Look.Metal, 1f);
 
-    static Material Matt(Vector3 colour) => Plain(SurfaceRole.Fixed, colour, rough: .9f, coat: 0, "SOFT");
+    static Material Soft(SurfaceRole role, Vector3 colour, float rough, float coat) => Plain(role, colour, rough, coat).With("_Rusts", 0f);
 
-    static Material Lamp(Vector3 colour, Vector3 glow) => Plain(SurfaceRole.Fixed, colour, rough: .25f, coat: 1, "SOFT").With(Look.Glow, glow);
+    static Material Matt(Vector3 colour) => Soft(SurfaceRole.Fixed, colour, rough: .9f, coat: 0);
 
-    static Material Glass(SurfaceRole role, Vector3 colour, float opacity, params string[] keywords)
+    static Material Lamp(Vector3 colour, Vector3 glow) => Soft(SurfaceRole.Fixed, colour, rough: .25f, coat: 1).With(Look.Glow, glow);
+
+    static Material Glass(SurfaceRole role, Vector3 colour, float opacity)
     {
-        var glass = Plain(role, colour, rough: .05f, coat: 0, ["CLEAR", .. keywords]).With(Look.Colour, new Vector4(colour, opacity));
+        var glass = Plain(role, colour, rough: .05f, coat: 0, "CLEAR").With("_Flutes", 0f).With(Look.Colour, new Vector4(colour, opacity));
         glass.Queue = Material.SeeThrough;
         return glass;
     }

@@ -29,10 +29,10 @@ public static partial class VehicleSurface
         #ifdef WORN
             weather(s, age, dirt);
         #endif
-        #ifdef LENS
-            float flute = sin(own.x * 330.0);
-            s.normal = normalize(s.normal) + vec3(cos(own.x * 330.0) * .22, 0.0, 0.0);
-            s.glow *= .72 + .28 * flute * flute;
+        #ifdef CLEAR
+            float flute = cos(own.x * 330.0) * _Flutes;
+            s.normal = normalize(s.normal) + vec3(flute * .22, 0.0, 0.0);
+            s.glow *= 1.0 - .28 * flute * flute;
         #endif
         #ifdef _DISSOLVE_ON
             front(s, behind);
@@ -44,6 +44,7 @@ public static partial class VehicleSurface
         uniform vec4 _Color1, _Color2, _FresnelEffect_Color, _FresnelEffect_ColorB;
         uniform vec3 _EmissionColor, _EmissionColorB, _LineColor;
         uniform float _MainTex1_Met_Int, _MainTex2_Met_Int, _SmoothSideA_Int, _SmoothSideB_Int, _CoatMask, _CoatMaskB, _Wear, _WearB;
+        uniform float _Rusts, _Flutes;      // 1 for iron and steel, and for the glass of a lamp
 
         #ifdef _DISSOLVE_ON
         uniform vec3 _DissolveDirection;
@@ -114,27 +115,23 @@ public static partial class VehicleSurface
             s.colour = mix(s.colour, dust * .55, dirt);
         #else
             float up = clamp(ownFacing.y, 0.0, 1.0), low = ramp(1.45, .45, own.y), grain = texture(_Noise, own * 5.3).g;
-        #ifdef BARE
-            float dull = age * mix(.45, .80, dirt);
-            s.colour = mix(s.colour, vec3(.27, .255, .24) * (.45 + .8 * spots.r), dull);
-            s.rough = mix(s.rough, .34 + .30 * grain, dull / .8);
-        #else
+            float streaks = texture(_Noise, own * vec3(2.1, .20, 2.1) + .3).r;
+
+            // Metal goes dull, all else pale.
+            float dull = age * s.metal * mix(.55, 1.0, dirt), pale = age * (1.0 - s.metal);
             vec3 bleached = dot(s.colour, vec3(.3, .55, .15)) * vec3(1.12, 1.0, .88) + .035;
-            s.colour = mix(s.colour, bleached, age * mix(.16, .42, dirt) * (.65 + .7 * clouds.g)) * mix(1.0, .62 + .36 * spots.r, age * mix(.55, 1.0, dirt));
-            s.rough = mix(s.rough, .58 + .25 * grain, age);
-            s.coatRough = mix(s.coatRough, mix(.20, .70, dirt), age);
-        #endif
-            float covered = 0.0, streaks = texture(_Noise, own * vec3(2.1, .20, 2.1) + .3).r;
-        #ifndef SOFT
+            s.colour = mix(s.colour, vec3(.27, .255, .24) * (.45 + .8 * spots.r), dull * .8);
+            s.colour = mix(s.colour, bleached, pale * mix(.16, .42, dirt) * (.65 + .7 * clouds.g)) * mix(1.0, .62 + .36 * spots.r, pale * mix(.55, 1.0, dirt));
+            s.rough = mix(mix(s.rough, .34 + .30 * grain, dull), .58 + .25 * grain, pale);
+            s.coatRough = mix(s.coatRough, mix(.20, .70, dirt), pale);
+
             // How far the metal has come through: in clouds, on edges, in hollows and low down.
             float bare = clouds.r * .56 + spots.r * .32 + grain * .12 + texcoord.z * (.05 + .16 * spots.g) + (1.0 - s.open + low) * .13 + up * .05 + .07 * texcoord.w - .48;
             float rust = ramp(.185, .245, bare + .05 * (grain - .5)), runs = ramp(.50, .80, streaks) * ramp(-.04, .16, bare) * (1.0 - up) * mix(.3, .55, dirt);
-        #ifndef BARE
-            s.colour = mix(s.colour, vec3(.33, .30, .26) * (.7 + .5 * grain), ramp(.165, .18, bare) * (1.0 - rust) * age);      // primer
-        #endif
-            covered = min(rust + runs, 1.0) * age;
+            float primer = ramp(.165, .18, bare) * (1.0 - rust) * pale * _Rusts, covered = min(rust + runs, 1.0) * age * _Rusts;
+            s.colour = mix(s.colour, vec3(.33, .30, .26) * (.7 + .5 * grain), primer);
             s.colour = mix(s.colour, mix(vec3(.050, .019, .010), vec3(.32, .110, .028), ramp(.30, .78, grain * .7 + spots.g * .3)), covered);
-        #endif
+
             float dusty = min(dirt * (up * .34 + low * .26 + .07 + .22 * ramp(.55, .25, streaks) * (1.0 - up)) * (.55 + .9 * clouds.g), .75);
             s.colour = mix(s.colour * mix(1.0, .45 + .55 * s.open, dirt), dust, dusty);
             covered = mix(covered, 1.0, dusty);

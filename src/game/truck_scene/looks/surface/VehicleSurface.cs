@@ -4,19 +4,22 @@ namespace Zanth.Game;
 
 /// <summary>
 /// The one shader of all vehicles. A material says with fixed keywords what it is made of: COATED or CLEAR as for any lit surface,
-/// BARE metal, SOFT things that cannot rust, TYRE, LENS. The others follow from its values, so that it pays only for what it shows.
+/// or TYRE. The others follow from its values, so that it pays only for what it shows. They are few: the card takes long to make each variant.
 /// </summary>
 public static partial class VehicleSurface
 {
     public const string Name = "Vehicle", Role = "_Role";
-    const string Dissolving = "_DISSOLVE_ON";
+    const string Dissolving = "_DISSOLVE_ON", Worn = "WORN", Decorated = "DECALS";
+
+    static readonly string[] shiny = ["FLAKES", "PEARL"];
 
     /// <summary>Bright metal as it comes from the plating shop.</summary>
     public static readonly Vector3 Chrome = new(.86f, .87f, .88f);
 
     public static void Teach()
     {
-        var blank = new SKBitmap(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul));
+        // With smaller copies of itself, as real decals have: a software renderer makes the shader anew for a picture without.
+        var blank = new SKBitmap(new SKImageInfo(2, 2, SKColorType.Rgba8888, SKAlphaType.Premul));
         blank.Erase(SKColors.Transparent);
         var noDecal = new Texture(blank, "no decal");
         var defaults = new Material(Name);
@@ -41,6 +44,7 @@ public static partial class VehicleSurface
         foreach (var (now, name) in Look.Pairs)
             if (coming.Get<object>(now) is { } value) material.Set(name, value);
         ChooseVariant(material, coming);
+        material.SetKeyword(Worn, true);        // whether it is or not: half the variants
         material.SetKeyword(Dissolving, true);
     }
 
@@ -58,9 +62,27 @@ public static partial class VehicleSurface
     {
         bool Either(Func<Material, bool> shows) => shows(material) || shows(coming);
         bool shines = Either(static m => m.GetFloat(Look.Pearl) + m.GetFloat(Look.Flake) + m.GetFloat(Look.Candy) > 0);
-        material.SetKeyword("WORN", Either(static m => m.GetFloat(Look.Wear) > 0));
-        material.SetKeyword("DECALS", Either(static m => m.Has(Look.SidePaint) || m.Has(Look.Sign)));
-        material.SetKeyword("FLAKES", shines);
-        material.SetKeyword("PEARL", shines);
+        material.SetKeyword(Worn, Either(static m => m.GetFloat(Look.Wear) > 0));
+        material.SetKeyword(Decorated, Either(static m => m.Has(Look.SidePaint) || m.Has(Look.Sign)));
+        foreach (string word in shiny) material.SetKeyword(word, shines);
+    }
+
+    /// <summary>The variants that steps of these kinds can lead a material through.</summary>
+    public static IEnumerable<Material> VariantsOf(Material material, ICollection<TruckStepType> kinds)
+    {
+        var fresh = new Material(material);
+        fresh.Renew();
+        ChooseVariant(fresh);
+        List<Material> resting = [fresh];
+        if (RoleOf(material) == SurfaceRole.Livery || RoleOf(material) == SurfaceRole.Glass && kinds.Contains(TruckStepType.GlassApplyDecals)) resting.Add(With(fresh, Decorated));
+        if (RoleOf(material) is SurfaceRole.Body or SurfaceRole.Livery && kinds.Contains(TruckStepType.ChangePaint)) resting.AddRange([.. resting.Select(static form => With(form, shiny))]);
+        return [material, .. resting, .. resting.Select(static form => With(form, Worn, Dissolving))];
+
+        static Material With(Material form, params string[] words)
+        {
+            var copy = new Material(form);
+            foreach (string word in words) copy.SetKeyword(word, true);
+            return copy;
+        }
     }
 }
