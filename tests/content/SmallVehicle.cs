@@ -54,6 +54,7 @@ static class SmallVehicle
         [Stock + "texture/colorIcon/red.svg"] = ContentFolder.Square,
         [Stock + "texture/modelIcon/lid.svg"] = ContentFolder.Square,
         [Own + "texture/modelIcon/lid.svg"] = ContentFolder.Square.Replace("\"8\"", "\"16\""),
+        ["common/rust.json"] = """{ "shader": "Vehicle", "values": { "_Wear": 1 } }""",
         ["common/june.svg"] = ContentFolder.Square,
     };
 

@@ -56,6 +56,9 @@ public sealed class VehicleCheckTests
     [InlineData(Fleet, "[2], [3]", "[2, 3]", Steps, 3, "none of these parts is sure to be there")]
     [InlineData(Template, " active=\"false\"", "", Steps, 2, "part 2 is to be fitted, but is there already")]
     [InlineData(Template, "\"1_lidOld\"", "\"1_lidOld\" active=\"false\"", Steps, 1, "part 1 is to go, but may not be there")]
+    // surfaces
+    [InlineData(Template, "</Truck>", "<MeshRenderer name=\"5_sill\" materials=\"common/rust\" /></Truck>", Template, 1, "5_sill is still worn when the vehicle is finished")]
+    [InlineData(Steps, "\"choice\"", "\"operate\": [\"0\", \"1000\", \"fog\"], \"choice\"", Steps, 3, "the template has no effect \"fog\"")]
     // stories
     [InlineData(Fleet, "hello", "bye", Fleet, 1, "there is no story \"bye\"")]
     [InlineData(Story, "june", "july", Story, 2, "there is no role \"july\"")]

@@ -16,7 +16,27 @@ sealed partial class VehicleCheck
         Demand(made.Get<Truck>()?.ani_deliverCameraAni != null, root, "a vehicle is a Truck with an \"ani_deliverCameraAni\"");
         foreach (var (at, id) in NamedParts()) Demand(parts.Find(id) != null, at, $"the template has no part {id}");
         Clips(made, root);
-        Order([.. parts.All.Where(static part => part.ActiveSelf).Select(static part => TruckParts.IdOf(part.Name)!)]);
+        HashSet<string> shown = [.. parts.All.Where(static part => part.ActiveSelf).Select(static part => TruckParts.IdOf(part.Name)!)];
+        Order(shown);
+        Sweeps(made, root, shown.Select(parts.Find).OfType<SceneObject>());
+    }
+
+    /// <param name="staying">The parts of the finished vehicle.</param>
+    void Sweeps(SceneObject made, Entry root, IEnumerable<SceneObject> staying)
+    {
+        var effects = made.GetAllInChildren<SweepEffect>(inactive: true).ConvertAll(static effect => effect.Name);
+        HashSet<string> renewed = [];
+        foreach (var (_, step) in vehicle.Steps.Rows)
+        {
+            if (KindOf(step) is ModelInstallationMultiple or ModelInstallationImmediately or Replace) continue;
+            var sweep = step["operate"].Items;
+            if (sweep is [_, _, var effect, ..]) Demand(effect.Text == "" || effects.Contains(effect.Text), effect, $"the template has no effect \"{effect.Text}\"");
+            if (KindOf(step) is ChangeColor or GlassChangeColor or ChangeMetalMaterialProperties || KindOf(step) == ChangeOldToNew && sweep is [] or [_, { Text: "1000" }, ..])
+                renewed.UnionWith(step["relateModel"].Items.Select(static part => part.Text));
+        }
+        foreach (var part in staying.Where(part => !renewed.Contains(TruckParts.IdOf(part.Name)!)))
+            Demand(!part.GetAllInChildren<MeshRenderer>(inactive: true).SelectMany(static renderer => renderer.Materials).Any(static material => material.GetFloat(Look.Wear) > 0),
+                root, $"{part.Name} is still worn when the vehicle is finished");
     }
 
     IEnumerable<(Entry At, string Id)> NamedParts() =>
@@ -48,7 +68,7 @@ sealed partial class VehicleCheck
     }
 
     /// <summary>The steps of a group are done in any order, so each may count only on the groups before.</summary>
-    /// <param name="shown">The parts that it comes with.</param>
+    /// <param name="shown">The parts that it comes with; afterwards, those that it leaves with.</param>
     void Order(HashSet<string> shown)
     {
         foreach (var group in vehicle.Row["truckstep"].Items)

@@ -166,13 +166,19 @@ public static partial class VehicleSurface
         uniform float _PearlyLustre, _PearlyLustreB, _Electroplate, _ElectroplateB, _Hardening, _HardeningB, _FresnelEffect, _FresnelEffectB;
 
         void lacquer(inout Surface s) {
-            s.coatRough = mix(.03, .45, SHOWN(_Hardening, _HardeningB));
+            float satin = SHOWN(_Hardening, _HardeningB);
+            s.coatRough = mix(.03, .55, satin);
+            s.colour *= 1.0 - .18 * satin;
         #ifdef PEARL
             float pearl = SHOWN(_PearlyLustre, _PearlyLustreB), flake = SHOWN(_Electroplate, _ElectroplateB), candy = SHOWN(_FresnelEffect, _FresnelEffectB);
             vec4 edge = SHOWN(_FresnelEffect_Color, _FresnelEffect_ColorB);
             float slant = 1.0 - abs(dot(normalize(s.normal), normalize(eye - world)));
             s.flakes = .06 * pearl + .16 * flake + .08 * candy;
-            s.shine = vec4(.55, .42, .62, 0.0) * pearl + vec4(s.colour * .75 + .02, 1.0) * flake + vec4(s.colour * 1.1, 1.0) * candy;
+            // Flakes lie flat: they glitter, and turn dark where the sheet turns away. Pearl runs from rose to ice blue there.
+            float glitter = texture(_Noise, own * 3.7).a - .5;
+            s.colour *= mix(1.0, mix(1.3, .3, ramp(.0, .7, slant)) * (1.0 + 1.1 * glitter), flake);
+            s.colour = mix(s.colour, mix(vec3(.80, .50, .62), vec3(.50, .66, .90), ramp(.3, .8, slant)), pearl * mix(.05, .42, ramp(.1, .75, slant)));
+            s.shine = vec4(.55, .42, .62, 0.0) * pearl + vec4(s.colour * 1.1 + .05, 1.0) * flake + vec4(s.colour * 1.1, 1.0) * candy;
             s.colour = mix(s.colour, mix(s.colour * s.colour * .6, edge.rgb, edge.a), candy * ramp(.05, .65, slant));
         #endif
         }
