@@ -55,7 +55,7 @@ public static class SurfaceShaders
                 vec2 above = texture(_MainTex, texcoord.xy).rg;
                 float shaded = texture(_MainTex, texcoord.xy + toSun * 1.3).g;
                 s.colour = vec3(.05, .03, .005);
-                s.opacity *= 1.0 - max(1.0 - above.r * 2.0, .1) * (1.0 - .66 * above.g * (2.0 - above.g)) * (1.0 - .24 * shaded);
+                s.opacity *= 1.0 - max(1.0 - above.r * 2.1, .06) * (1.0 - .7 * above.g * (2.0 - above.g)) * (1.0 - .24 * shaded);
             }
             """, Plain()) { IsLit = false },
         // One of many particles: a soft puff that hides what lies behind it, or with STAR a glint that adds light.

@@ -47,10 +47,8 @@ public sealed class DeepParticles : DeepGraphic
         CastsShadow = false;
     }
 
-    protected override void OnDisable() => Clear();
+    protected override void OnDisable() => all.Clear();
     protected override void OnDestroy() { if (mesh != null) mesh.Destroyed = true; }
-
-    public void Clear() => all.Clear();
 
     /// <summary>Sends one on its way from a place in the world, unless too many fly already.</summary>
     public void Emit(Vector3 place, Vector3 way, Color tint)

@@ -21,6 +21,7 @@ public sealed class LookTests : IDisposable
           </Object>
           <Object name="3_visor" active="false">{Renderer("visor", "livery")}</Object>
           <SweepEffect name="spray" density="10"><With type="DeepParticles" life="9 9" /></SweepEffect>
+          <DeepParticles name="Fx_install" />
           <TruckShadow shadowCamera="#eye" shadow="#patch">
             <With type="TruckShadowFreezer" />
             <Camera name="eye" active="false" />
@@ -193,6 +194,23 @@ public sealed class LookTests : IDisposable
         career.World.Run(3);
         Assert.Equal([Red], ends);
         Assert.Equal(template, Looks(truck));
+    }
+
+    [Fact]
+    public void Sparkles_begin_on_a_part_wherever_it_stands_and_go_out()
+    {
+        truck.Transform.Position = new(50, 0, 0);
+        truck.Parts.Find("2")!.Transform.LocalPosition = new(0, 7, 0);
+        var sparkles = truck.Transform.Find("Fx_install")!.Object.Get<DeepParticles>()!;
+        var effects = new TruckEffectController(truck.Object);
+
+        effects.ShowInstallEffect(truck.Parts.Find("3")!);
+        effects.ShowInstallEffect(truck.Parts.Find("2")!);
+        career.World.Frame();
+        Assert.Equal((10, 50), (sparkles.Count, sparkles.Bounds.Max.X));
+        Assert.InRange(sparkles.Bounds.Max.Y, 7.1f, 8);
+        career.World.Run(2);
+        Assert.True(sparkles.Bounds.IsEmpty);
     }
 
     [Fact]

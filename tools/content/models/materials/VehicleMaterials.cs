@@ -89,7 +89,7 @@ static class VehicleMaterials
     static Material Livery(ColourScheme scheme) => Inked(Paint(SurfaceRole.Livery, scheme.Body), scheme);
 
     static Material Inked(Material material, ColourScheme scheme) =>
-        material.With(Look.SidePaintInk, scheme.Trim).With(Look.SignInk, scheme.Trim).With("_LineColor", scheme.Line);
+        material.With(Look.SidePaintInk, scheme.Trim).With(Look.SignInk, scheme.Trim).With(Look.LineInk, scheme.Line);
 
     static Material Metal(SurfaceRole role, Vector3 colour, float rough) => Plain(role, colour, rough, coat: 0).With(Look.Metal, 1f);
 

@@ -13,8 +13,6 @@ public sealed class TruckShadow : Component
     RenderTexture? mRenderTexture;
     bool mRefreshOneFrame, isDrawn, follows;
 
-    public bool IsRefreshing => shadowCamera.Object.ActiveSelf;
-
     public void Init() => RefreshOneFrame();
 
     /// <summary>Follows every move from now on.</summary>

@@ -17,7 +17,7 @@ public static class Look
 
     /// <summary>Masks: red is the decal's ink, green the pin line, blue the paint below.</summary>
     public const string SidePaint = "_DecalTex1", Sign = "_DecalTex2";
-    public const string SidePaintInk = "_Decal1Color", SignInk = "_Decal2Color";
+    public const string SidePaintInk = "_Decal1Color", SignInk = "_Decal2Color", LineInk = "_LineColor";
 
     public static readonly Dictionary<TruckExMaterialType, string> Lacquers = new()
     {

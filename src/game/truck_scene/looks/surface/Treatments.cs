@@ -46,7 +46,11 @@ static class Treatments
     {
         var (slot, ink) = decal.Width == decal.Height ? (Look.Sign, Look.SignInk) : (Look.SidePaint, Look.SidePaintInk);
         look.Set(slot, decal);
-        look.Set(ink, source.Get<Vector3>(ink));
+        // Dark ink would be lost on dark paint.
+        bool isLost = IsDark(source.Get<Vector3>(ink)) && IsDark(look.Get<Vector4>(Look.Colour).AsVector3());
+        look.Set(ink, source.Get<Vector3>(isLost ? Look.LineInk : ink));
+
+        static bool IsDark(Vector3 colour) => Vector3.Dot(colour, new(.3f, .55f, .15f)) < .2f;
     }
 
     /// <summary>Its sign, or where it has none, its side paint.</summary>
