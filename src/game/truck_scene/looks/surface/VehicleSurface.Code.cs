@@ -63,7 +63,7 @@ public static partial class VehicleSurface
 
         void front(inout Surface s, float behind) {
             float near = ramp(.24, 0.0, abs(behind)), bubbles = texture(_Noise, own * 4.3).b, foam = _Disso_Edge.a * ramp(0.0, .5, near * 1.2 - speck * .7 + bubbles * .2 - .2);
-            s.colour = mix(s.colour, vec3(.86, .88, .86) * (.62 + .5 * bubbles), foam);
+            s.colour = mix(s.colour, vec3(.86, .88, .86) * (.38 + .8 * bubbles), foam);
             s.metal *= 1.0 - foam;
             s.opacity = max(s.opacity, foam * .8);
             s.glow += _Disso_Edge.rgb * (near * near * .45 + 4.0 * swept * (1.0 - swept)) * ramp(.05, .5, s.open) * s.opacity;
