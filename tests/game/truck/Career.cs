@@ -9,7 +9,7 @@ sealed class Career : IDisposable
 {
     public const int Steps = 4;
 
-    const string StepFile = """
+    public const string StepFile = """
         {"1": {"buildid": 1, "type": 3, "relateModel": ["1"]},
          "2": {"buildid": 2, "type": 1, "relateModel": ["2", "3", "4"], "operate": ["1"]},
          "3": {"buildid": 3, "type": 5, "relateModel": ["5"], "choice": ["red", "blue"]},

@@ -36,11 +36,11 @@ public sealed class DriveTests : IDisposable
         Ship(AssetBundleRes.CommonAb, [.. Templates.All.Where(static asset => asset.Path == "common/kit/UIRoot")]);
         Ship(AssetBundleRes.TruckAb, [.. Templates.All.Where(static asset => asset.Path.StartsWith("truck/outside/"))]);
         Ship("scenes.ab", Written("scenes/" + SceneRes.TruckDisplay, Road), ("scenes/ground", AssetKind.Mesh, new Mesh([], []).ToBytes()), ("scenes/ground", AssetKind.Text, """{"shader": "Lit"}"""u8.ToArray()));
-        if (film != null) Ship(TruckFunc.GetTruckAssetBundleName(1), Written("truckAsset/truck_1/prefab/TimelineRoot", film));
+        if (film != null) Ship(TruckFunc.GetTruckAssetBundleName(1), Written("truckAsset/truck_1/prefab/TimelineRoot", film), ("truckAsset/truck_1/config/step", AssetKind.Text, Encoding.UTF8.GetBytes(Career.StepFile)));
         career.World.ShipManifest((AssetBundleRes.CommonAb, []), (AssetBundleRes.TruckAb, []), ("scenes.ab", []), (TruckFunc.GetTruckAssetBundleName(1), []));
         Zanth.ResLoad.ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
         UIRoot.Place();
-        Career.Commands.SetTruckIndexCommand(1);
+        Career.Begin(1, Career.Steps);
         Career.Commands.ClearTruckNeedEnterCommand(1);
         Engine.Scenes.LoadNow(SceneRes.TruckDisplay);
         return Engine.Objects.FindFirst<TruckOutSideController>()!;
