@@ -17,6 +17,7 @@ public sealed class CameraRig(Camera camera)
         set
         {
             (Pivot.LocalPosition, Pivot.LocalRotation) = (value.Target, value.Rotation());
+            camera.Transform.LocalAngles = default;      // a clip may have turned it away
             (camera.Transform.LocalPosition, camera.FieldOfView) = (new(0, 0, -value.Distance), value.FieldOfView);
         }
     }
