@@ -7,7 +7,7 @@ static class LightTent
 {
     const int Side = 64, Levels = 5;
 
-    static readonly Vector3 sky = new(.95f, 1.05f, 1.2f), floor = new(.62f, .5f, .38f), dark = new(.05f);
+    static readonly Vector3 sky = new(.95f, 1.05f, 1.2f), floor = new(.8f, .74f, .66f), dark = new(.05f);
 
     public static LightProbe Make()
     {
