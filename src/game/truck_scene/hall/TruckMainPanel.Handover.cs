@@ -8,6 +8,8 @@ namespace Zanth;
 
 partial class TruckMainPanel
 {
+    const float CutFade = .2f;
+
     WidgetNewVehicleButton NewVehicleButton => btn_newVehicleContainer.Get<WidgetNewVehicleButton>()!;
 
     /// <summary>It has been chosen and its content is there; only the player's yes is missing.</summary>
@@ -53,9 +55,14 @@ partial class TruckMainPanel
         if (next <= 0) return;
         HideMainUI();
         truckCameraController.Object.SetActive(false);
-        Hall.LoadOneVehicleByTruckId(next);
-        if (Hall.CurTruck is { } truck) truck.OnlyTruckEnter(AskToBegin);
-        else AskToBegin();
+        ScreenDark(CutFade, 0, DriveIn, null, 0);       // the camera jumps to where it awaits the vehicle
+
+        void DriveIn()
+        {
+            Hall.LoadOneVehicleByTruckId(next);
+            if (Hall.CurTruck is { } truck) truck.OnlyTruckEnter(AskToBegin);
+            else AskToBegin();
+        }
 
         void AskToBegin() => UIKit.OpenPanel(UICfg.TruckNewVehicleLetsDoItPanel, UILevel.Truck,
             uiData: new TruckNewVehicleLetsDoItPanelData { newVehicleName = TruckFunc.Instance.GetTruckNameByTruckId(next) });
