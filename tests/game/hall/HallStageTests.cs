@@ -58,6 +58,7 @@ public sealed class HallStageTests
     [Theory]
     [InlineData("never")]
     [InlineData("last step")]
+    [InlineData("delivery")]
     [InlineData("drive-out")]
     [InlineData("gift")]
     [InlineData("gift taken")]
@@ -81,6 +82,8 @@ public sealed class HallStageTests
         game.Until(static () => Career.Query.IsCurTruckIsAllStepRefitCompletedQuery());
         var paid = (Career.Wrenches, Gems);
         Stage("last step");
+        game.Until(static () => Hall.truckRoot!.truckCameraRoot.IsPlaying());
+        Stage("delivery");
         game.Until(static () => DrivesOut);
         game.Run(3);
         Stage("drive-out");
