@@ -41,12 +41,12 @@ partial class TruckNewRefitPanel
         OnClickGift();
         yield return Hold(BeforeGift / 2);
         // The sheet makes way for the box, and for the vehicle behind it.
-        var sheet = scaleContainer!.Object.GetOrAdd<CanvasGroup>();
-        sheet.FadeTo(0, SheetFades);
+        var fading = sheet.Object.GetOrAdd<CanvasGroup>();
+        fading.FadeTo(0, SheetFades);
         var gift = UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardList = GarageDataQuery.InstanceZanth.GetTruckCompleteReward(TruckId), truckName = TruckName });
         yield return Wait.For(() => gift.State == PanelState.Closed || !gift.IsAlive());
         yield return Hold(Trucks.IsLastTruckQuery() ? 2 * Breather : Breather);
-        if (Trucks.IsLastTruckQuery()) sheet.FadeTo(1, SheetFades);
+        if (Trucks.IsLastTruckQuery()) fading.FadeTo(1, SheetFades);
     }
 
     /// <summary>A wait in which nothing can be touched.</summary>
@@ -72,7 +72,7 @@ partial class TruckNewRefitPanel
         ctn_progress.SetActive(false);
         ctn_unlockNewCar.SetActive(true);
         text_title.Value = Localization_Zanth.GetString_Zanth("coming_soon");
-        text_carIndex.Value = $"No.{Trucks.GetCompleteTruckCount() + 1}";
+        text_carIndex.Value = Localization_Zanth.Format("refit_number", Trucks.GetCompleteTruckCount() + 1);
         ani_refit.Play("TruckRefitPanel");
         btn_requestUpdate.LocalScale = Vector3.Zero;
         btn_requestUpdate.Object.SetActive(true);
