@@ -6,17 +6,8 @@ using static Pelvane.Tests.ShellGame;
 
 namespace Pelvane.Tests;
 
-public sealed class ChoosingAgainTests : IDisposable
+public sealed class ChoosingAgainTests : RefitTests
 {
-    readonly RefitGame game = new();
-
-    public void Dispose()
-    {
-        int errors = game.Errors;
-        game.Dispose();
-        Assert.Equal(0, errors);
-    }
-
     static (int Wheels, int Paint, int Height) Stored => (Record(Wheels)!.selectIndex, Record(Paint)!.selectIndex, Record(Height)!.customValue);
     static string? Price => Shows(Options, "RestoreButton") ? Words(Options, "RestoreButton/price") : null;
 

@@ -9,17 +9,8 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Pelvane.Tests;
 
-public sealed class RefitListTests : IDisposable
+public sealed class RefitListTests : RefitTests
 {
-    readonly RefitGame game = new();
-
-    public void Dispose()
-    {
-        int errors = game.Errors;
-        game.Dispose();
-        Assert.Equal(0, errors);
-    }
-
     [Fact]
     public void A_step_is_paid_when_its_wrenches_have_landed_and_further_taps_buy_nothing()
     {

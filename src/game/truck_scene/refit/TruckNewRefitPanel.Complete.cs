@@ -37,20 +37,21 @@ partial class TruckNewRefitPanel
 
     IEnumerator ShowGift()
     {
-        yield return Hold(BeforeGift / 2);
+        var block = UIRoot.Instance.BlockClicks(this);
+        yield return Wait.Seconds(BeforeGift / 2);
         OnClickGift();
-        yield return Hold(BeforeGift / 2);
+        yield return Wait.Seconds(BeforeGift / 2);
         // The sheet makes way for the box, and for the vehicle behind it.
         var fading = sheet.Object.GetOrAdd<CanvasGroup>();
         fading.FadeTo(0, SheetFades);
         var gift = UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardList = GarageDataQuery.InstanceZanth.GetTruckCompleteReward(TruckId), truckName = TruckName });
+        block.Release();
         yield return Wait.For(() => gift.State == PanelState.Closed || !gift.IsAlive());
-        yield return Hold(Trucks.IsLastTruckQuery() ? 2 * Breather : Breather);
+        block = UIRoot.Instance.BlockClicks(this);
+        yield return Wait.Seconds(Trucks.IsLastTruckQuery() ? 2 * Breather : Breather);
+        block.Release();
         if (Trucks.IsLastTruckQuery()) fading.FadeTo(1, SheetFades);
     }
-
-    /// <summary>A wait in which nothing can be touched.</summary>
-    IWait Hold(float seconds) => Engine.Tweens.Call(seconds, UIRoot.Instance.BlockClicks(this).Release, this);
 
     /// <summary>The hall is seen for a moment before its door comes down.</summary>
     void GoOnToNextTruck()

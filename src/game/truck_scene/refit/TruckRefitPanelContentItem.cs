@@ -15,7 +15,7 @@ public sealed class TruckRefitPanelContentItem : Component
     public ClipPlayer ani_refit = null!;
     public Image icon = null!;
     public Text text_name = null!, text_note = null!, price = null!;
-    /// <summary>Small pictures of the first options.</summary>
+    /// <summary>Small pictures of the first options; those of parts could not be told apart at this size.</summary>
     public Transform ctn_samples = null!;
     public ScaleAniBtn_Zanth_Zanth btn_refit = null!;
     public LocalizationText_Zanth text_deed = null!;
@@ -49,7 +49,7 @@ public sealed class TruckRefitPanelContentItem : Component
         text_deed.ChangeKey_Zanth(DeedOf(Step.Type));
         btn_refit.Interactable = missing <= 0;
         if (missing > 0) ShowNote(Localization_Zanth.Format("refit_short", missing), shortColour);
-        else ShowNote(options > 1 ? Localization_Zanth.Format("refit_choices", options) : "", noteColour, options);
+        else ShowNote(options > 1 ? Localization_Zanth.Format("refit_choices", options) : "", noteColour, samples: Step.Type == TruckStepType.ModelInstallationMultiple ? 0 : options);
     }
 
     void ShowNote(string words, Color colour, int samples = 0)

@@ -10,13 +10,11 @@ public sealed record TruckAllRefitCompleteInPreviewEvent(IReadOnlyDictionary<int
 
 /// <param name="truckIndex">The vehicle; -1 is the current one.</param>
 /// <param name="isInPreview">The step is done already, and the player chooses again.</param>
-/// <param name="closeCallBack">Called after a confirmed refit.</param>
-public sealed class TruckMultiSelectOnePanelData(string titleKey, int stepIndex, int truckIndex, bool isInPreview, Action? closeCallBack = null) : UIPanelData
+public sealed class TruckMultiSelectOnePanelData(string titleKey, int stepIndex, int truckIndex, bool isInPreview) : UIPanelData
 {
     public readonly string titleKey = titleKey;
     public readonly RefitStep step = truckIndex == -1 ? RefitStep.OfCurrentTruck(stepIndex) : new(truckIndex, stepIndex);
     public readonly bool isInPreview = isInPreview;
-    public readonly Action? closeCallBack = closeCallBack;
 }
 
 /// <summary>The player tries the options of a step on the vehicle. Nothing is paid before one is taken.</summary>
@@ -110,7 +108,6 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanRegisterEven
         ctn_operation.AtYTo(TrayAway, SlideTime).OnComplete(() =>
         {
             UIKit.ClosePanel(this, closeAction: false);
-            _data.closeCallBack?.Invoke();
             block.Release();
         });
     }
