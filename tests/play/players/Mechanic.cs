@@ -75,7 +75,10 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
             case Story:
                 StoriesRead.Add(Books.Story);
                 goto default;
-            default: game.Do($"tap {offer}", "wait 0.3"); break;
+            default:
+                game.Try($"tap {offer}");       // something may have come over it since he looked
+                game.Do("wait 0.3");
+                break;
         }
     }
 

@@ -23,7 +23,12 @@ sealed class RunningGame : IDisposable
     public string Places { get { lock (log) return string.Join(' ', log.Where(static l => l.StartsWith("ProcedureManager: ")).Select(static l => l[(l.LastIndexOf(' ') + 1)..])); } }
 
     /// <summary>Gives the robot a line and waits for its answer.</summary>
-    public string Do(string line)
+    public string Do(string line) => Ask(line) is var answer && answer.StartsWith("ok") ? answer[2..].Trim() : throw Failure($"{line}: {answer}");
+
+    /// <summary>For a line that may well fail.</summary>
+    public void Try(string line) => Ask(line);
+
+    string Ask(string line)
     {
         const string Mark = "robot: ";
         program.StandardInput.WriteLine(line);
@@ -31,8 +36,7 @@ sealed class RunningGame : IDisposable
         {
             lock (log) log.Add(answer);
             if (!answer.StartsWith(Mark) || answer.StartsWith(Mark + "|")) continue;
-            answer = answer[Mark.Length..];
-            return answer.StartsWith("ok") ? answer[2..].Trim() : throw Failure($"{line}: {answer}");
+            return answer[Mark.Length..];
         }
         throw Failure($"{line}: the program ended");
     }
