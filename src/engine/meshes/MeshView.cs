@@ -3,26 +3,6 @@ using System.Runtime.InteropServices;
 
 namespace Pelvane;
 
-/// <summary>A mesh, and what stands in for it in a quick picture.</summary>
-public readonly record struct MeshPair(Mesh Fine, Mesh Coarse)
-{
-    public Mesh For(Detail detail) => detail == Detail.Quick ? Coarse : Fine;
-}
-
-/// <summary>One coat of paint on one mesh.</summary>
-/// <param name="Version">Of everything that it is made of, added up: each part only grows.</param>
-public readonly record struct MeshCoat(MeshPair Mesh, Material Material, Material? Overrides, int Version, Matrix4x4 Place, bool IsMirrored);
-
-/// <summary>A coat with its turn: by its queue, then the nearer first, which spares the painting of what they hide, then as they came.</summary>
-/// <param name="Distance">0 for all that is see-through.</param>
-public readonly record struct QueuedCoat(int Queue, float Distance, int Sequence, MeshCoat Coat) : IComparable<QueuedCoat>
-{
-    public int CompareTo(QueuedCoat other) => (Queue, Distance, Sequence).CompareTo((other.Queue, other.Distance, other.Sequence));
-}
-
-/// <summary>A mesh that stands in the light.</summary>
-public readonly record struct ShadowCaster(MeshPair Mesh, int Version, Matrix4x4 Place);
-
 /// <summary>Light from one direction.</summary>
 /// <param name="Towards">From the things to the light.</param>
 public readonly record struct Ray(Vector3 Towards, Vector3 Colour);

@@ -19,3 +19,6 @@ public sealed record TruckRefreshViewEvent;
 
 /// <summary>The vehicle's picture for the list is out of date.</summary>
 public sealed record TruckSaveListRenderAvatarEvent;
+
+/// <summary>The player has paid for other options, which are given by their steps.</summary>
+public sealed record TruckAllRefitCompleteInPreviewEvent(IReadOnlyDictionary<int, TempChangeStepItem> tempChangeStepDic);

@@ -93,7 +93,7 @@ public sealed partial class TruckModel : AbstractModel
     /// <summary>Who skipped the stories of one vehicle is told those of the next again.</summary>
     public void ResetSkipStoryData() => (skipStoryTime.Value, skipStory.Value, showedSkipStoryTips.Value) = (0, false, false);
 
-    // ---- vehicles that have changed since their picture for the races was taken ----
+    // ---- pictures for the races ----
 
     public bool RaceSignUpPanelNeedUpdateTruckTexture(int truckId) => mRaceSignUpPanelRefittedTruckRecord.refittedTrucks.Contains(truckId);
 

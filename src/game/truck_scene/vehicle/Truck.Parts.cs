@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zanth.Game;
 
 // Parts come off and go on.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zanth.Game;
 
 /// <summary>On a vehicle whose height the player sets: moves all <see cref="TruckLiftItem"/>s of one group.</summary>

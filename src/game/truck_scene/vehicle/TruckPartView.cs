@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zanth.Game;
 
 /// <summary>Beside a part that has no clip of its own for being fitted.</summary>

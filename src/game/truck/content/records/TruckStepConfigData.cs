@@ -1,4 +1,3 @@
-using Zanth.Common;
 using static Zanth.TruckStepType;
 
 namespace Zanth;
@@ -35,17 +34,4 @@ public sealed class TruckStepConfigData
     };
 
     public bool CutsThroughDark() => camMoveType == 1;
-}
-
-public sealed class TruckStepInfoConfig : ConfigWithVersion
-{
-    public Dictionary<int, TruckStepInfoData> data = [];
-}
-
-public sealed class TruckStepInfoData
-{
-    public int buildid;
-    /// <summary>Text keys.</summary>
-    public string name = "", shortName = "";
-    public int tokenCount;
 }

@@ -5,9 +5,6 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-/// <summary>The player has paid for other options, which are given by their steps.</summary>
-public sealed record TruckAllRefitCompleteInPreviewEvent(IReadOnlyDictionary<int, TempChangeStepItem> tempChangeStepDic);
-
 /// <param name="truckIndex">The vehicle; -1 is the current one.</param>
 /// <param name="isInPreview">The step is done already, and the player chooses again.</param>
 public sealed class TruckMultiSelectOnePanelData(string titleKey, int stepIndex, int truckIndex, bool isInPreview) : UIPanelData

@@ -9,7 +9,7 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Pelvane.Tests;
 
-public sealed class RefitListTests : RefitTests
+public sealed class RefitListTests : RefitPanelTests
 {
     [Fact]
     public void A_step_is_paid_when_its_wrenches_have_landed_and_further_taps_buy_nothing()

@@ -74,16 +74,3 @@ sealed class RefitGame : ShellGame
         Run(2);
     }
 }
-
-/// <summary>Whatever else a test asks, nothing may log an error in it.</summary>
-public abstract class RefitTests : IDisposable
-{
-    private protected readonly RefitGame game = new();
-
-    public void Dispose()
-    {
-        int errors = game.Errors;
-        game.Dispose();
-        Assert.Equal(0, errors);
-    }
-}

@@ -6,7 +6,7 @@ using static Pelvane.Tests.ShellGame;
 
 namespace Pelvane.Tests;
 
-public sealed class ChoosingAgainTests : RefitTests
+public sealed class ChoosingAgainTests : RefitPanelTests
 {
     static (int Wheels, int Paint, int Height) Stored => (Record(Wheels)!.selectIndex, Record(Paint)!.selectIndex, Record(Height)!.customValue);
     static string? Price => Shows(Options, "RestoreButton") ? Words(Options, "RestoreButton/price") : null;
@@ -101,27 +101,4 @@ public sealed class ChoosingAgainTests : RefitTests
         Assert.True(Shows(Options, "option_1/on"));
         Assert.Null(Price);
     }
-}
-
-public sealed class OptionRowsTests
-{
-    [Fact]
-    public void Options_neither_overlap_nor_leave_the_screen()
-    {
-        const float Cell = 230, Tile = 204;
-        for (int count = 1; count <= 12; count++)
-        {
-            var rows = OptionRows.Of(count);
-            Assert.InRange(rows.Upper, count - rows.Upper, count);
-            foreach (var (inRow, spacing) in new[] { (rows.Upper, rows.UpperSpacing), (count - rows.Upper, rows.LowerSpacing) })
-                Assert.True(Cell + spacing > Tile * rows.Scale && (inRow - 1) * (Cell + spacing) + Tile * rows.Scale < Screen.Reference.X, $"{count} options");
-        }
-    }
-
-    [Theory]
-    [InlineData(5, 3, 95, 150, 1)]
-    [InlineData(7, 4, -5, 95, .92f)]
-    [InlineData(10, 5, -66, -66, .7f)]
-    public void The_shorter_row_stands_wider_apart(int count, int upper, float upperSpacing, float lowerSpacing, float scale) =>
-        Assert.Equal(new(upper, upperSpacing, lowerSpacing, scale), OptionRows.Of(count));
 }

@@ -25,19 +25,3 @@ public sealed class TruckPerStepData
     /// <summary>The list has ticked it off.</summary>
     public bool isUiAnimFinished;
 }
-
-/// <summary>A choice that is tried, and not paid for yet.</summary>
-public readonly record struct TempChangeStepItem(int choiceIndex, int customValue);
-
-public enum TruckListItemState { None, UnDownload, Lock, UnComplete, Completed, Forward }
-
-/// <summary>Codes of the choices that were made anew.</summary>
-public sealed class TruckRestoreRecords
-{
-    public List<int> records = [];
-}
-
-public sealed class RaceSignUpPanelRefittedTruckRecord
-{
-    public List<int> refittedTrucks = [];
-}

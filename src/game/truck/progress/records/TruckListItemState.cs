@@ -1,0 +1,3 @@
+namespace Zanth;
+
+public enum TruckListItemState { None, UnDownload, Lock, UnComplete, Completed, Forward }
