@@ -40,7 +40,7 @@ static class RobotWords
         var steps = app.GetModel<TruckModel>().TruckPerVehicleDatasDic.Values.SelectMany(static vehicle => vehicle.truckPerStepDatasDic.Values).ToList();
         return JsonSerializer.Serialize(new
         {
-            Wrenches = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken),
+            Wrenches = GamePropQuery.instance.Wrenches,
             Wins = app.GetModel<GameModel>().GetLevelProgress(),
             Steps = steps.Count,
             Spent = steps.Sum(step => trucks.GetTruckStepCostWrench(step.truckId, step.buildId)),

@@ -35,7 +35,7 @@ static class GameScenes
     public static void ToHall(Play play)
     {
         GameArchitecture.Interface.GetModel<HallStorageModel>().privacyCheck.Value = true;
-        play.Until(static () => UIKit.GetPanel(UICfg.TruckSelectPanel) != null);
+        play.Until(static () => UIKit.IsOpen(UICfg.TruckSelectPanel));
         GameArchitecture.Interface.GetModel<TruckModel>().skipStory.Value = true;
         GameArchitecture.Interface.SendEvent(new Zanth.Common.Event.TruckEvent.TruckSelectCompleteEvent(truckId: 1, delayTime: 0));
         play.Until(static () => TruckManager.InstanceZanth.GetTruckMainPanelScript()!.IsShowMainUI);
@@ -47,7 +47,7 @@ static class GameScenes
     {
         ToHall(play);
         ((ProcedureTruckEnter)ProcedureManager.Instance.CurrentState!).RequestEnterGame(DealEntrance.HallPlay_NewDeal);
-        play.Until(static () => UIKit.GetPanel(UICfg.GuideCardPanel) != null);
+        play.Until(static () => UIKit.IsOpen(UICfg.GuideCardPanel));
         ((ProcedureGameEnter)ProcedureManager.Instance.CurrentState!).klondikeLogicalController!.klondikeGuideController.SkipGuide();
     }
 

@@ -50,7 +50,7 @@ public sealed class JourneyTaskTests : IDisposable
         PushMapDataTaskController.instance.CheckPushMapTaskSuccess();
         PushMapDataTaskController.instance.CheckPushMapTaskFailed();
         GameDataController.instance.CheckVictory();
-        Assert.Equal((1, Wrenches), (PushMapDataQuery.instance.CurPushMapCompleteLevelCount(), GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken)));
+        Assert.Equal((1, Wrenches), (PushMapDataQuery.instance.CurPushMapCompleteLevelCount(), GamePropQuery.instance.Wrenches));
     }
 
     static bool Counts(string card) =>

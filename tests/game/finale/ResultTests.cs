@@ -16,7 +16,7 @@ public sealed class ResultTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static int Wrenches => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken);
+    static int Wrenches => GamePropQuery.instance.Wrenches;
 
     static void Answer(ENUM_AD_LOCATION_Zanth place, bool canShow) =>
         CardGame.Send(new AskServerCanShowAdEndEvent(place, new() { adshow = new() { canShow = canShow, rewardmultiple = 2 } }));

@@ -79,5 +79,5 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
     }
 
     /// <summary>Features ask questions in the same panel.</summary>
-    static bool IsFree() => UIKit.GetPanel(UICfg.CommonQuestionTipPanel) == null;
+    static bool IsFree() => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel);
 }

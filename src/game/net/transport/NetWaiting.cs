@@ -11,7 +11,7 @@ sealed class NetWaiting
     bool isAsked;
     ENUM_LOADING_TYPE shown;
 
-    static bool IsOpen => UIKit.GetPanel(UICfg.CommonNetWaitPanel) != null;
+    static bool IsOpen => UIKit.IsOpen(UICfg.CommonNetWaitPanel);
 
     public void Begin(ENUM_LOADING_TYPE type)
     {

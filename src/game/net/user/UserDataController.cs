@@ -29,7 +29,7 @@ public sealed class UserDataController : ICanGetModel, ICanSendEvent
 
     static void Apply(SetType setType, bool on)
     {
-        bool isAtTable = UIKit.GetPanel(UICfg.MainPanel) != null;
+        bool isAtTable = UIKit.IsOpen(UICfg.MainPanel);
         switch (setType)
         {
             case SetType.Sound: AudioKit.Settings.IsSoundOn.Value = on; break;

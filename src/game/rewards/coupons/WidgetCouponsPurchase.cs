@@ -30,7 +30,7 @@ public sealed class WidgetCouponsPurchase : Component, ICanRegisterEvent, ICanSe
         if (TruckDataQuery.InstanceZanth.GetCompleteTruckCount() >= TrucksBeforeFriends) offers.Add(ctn_invite);
         var offer = offers[RandomUtility.GetRandom(offers.Count)];
         foreach (var one in (SceneObject[])[ctn_purchase, ctn_buyWrench, ctn_invite]) one.SetActive(one == offer);
-        text_purchase.Value = string.Format(Localization_Zanth.GetString_Zanth("shop_coupons"), CouponsOfPack);
+        text_purchase.Value = Localization_Zanth.Format("shop_coupons", CouponsOfPack);
         text_cost.Value = GetProductPriceStr();
         text_buyWrenchCost.Value = PayUtilSDK.GetProducePriceString(ProductId.WRENCH_PACK_1999);
         bool isSold = offer == ctn_invite || (offer == ctn_purchase ? text_cost : text_buyWrenchCost).Value != "";

@@ -8,7 +8,7 @@ public static class RewardClaimMaskHelper
 {
     static readonly PerRun<(int Count, bool IsOurs)> sMask = new(static () => default);
 
-    static bool IsOpen => UIKit.GetPanel(UICfg.CommonNetWaitPanel) != null;
+    static bool IsOpen => UIKit.IsOpen(UICfg.CommonNetWaitPanel);
 
     public static bool IsActive => sMask.Value.Count > 0;
 

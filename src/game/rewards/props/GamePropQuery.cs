@@ -12,6 +12,8 @@ public sealed class GamePropQuery : ICanGetModel
 
     GamePropModel Props => this.GetModel<GamePropModel>();
 
+    public int Wrenches => GetGamePropCountQuery(GamePropId.WrenchToken);
+
     public int GetGamePropCountQuery(GamePropId propId) => Props.PropInfo.GetValueOrDefault(propId)?.Value ?? 0;
     public int GetGamePropChangeCountQuery(GamePropId propId) => Props.PropChangeInfo.GetValueOrDefault(propId);
     public bool IsPropEnoughQuery(GamePropId propId, int needCount) => GetGamePropCountQuery(propId) >= needCount;

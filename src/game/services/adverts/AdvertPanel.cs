@@ -58,7 +58,7 @@ public sealed class AdvertPanel : UIPanel, IAnswersBack
         seen += Engine.Clock.UnscaledStep;
         progress.Value = seen / Length;
         int left = (int)MathF.Ceiling(Length - seen);
-        if (left != shownSeconds) countdown.Value = string.Format(Localization_Zanth.GetString_Zanth("ad_gift_in"), shownSeconds = left);
+        if (left != shownSeconds) countdown.Value = Localization_Zanth.Format("ad_gift_in", shownSeconds = left);
         if (left > 0) return;
         CloseSelf();
         Tell(new AdRewardTAEvent());

@@ -59,7 +59,7 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
             isfirstdeal = levels.playLevels_Dollar,
             level = PushMapDataQuery.instance.CurPushMapCompleteLevelCount(),
             blocklevel = Block.BlockController.instance.GetCurLevelIndex() - 1,
-            hadwrench = props.GetGamePropCountQuery(GamePropId.WrenchToken),
+            hadwrench = props.Wrenches,
             hadgem = props.GetGamePropCountQuery(GamePropId.Gem),
             hadaditem = props.GetGamePropCountQuery(GamePropId.RewardCoupons),
         });

@@ -28,7 +28,7 @@ public sealed class ThinkingAnalyticsSdk : MonoSingleton<ThinkingAnalyticsSdk>, 
     public void UserSet(object properties) => Track("user_set", JObject.FromObject(properties));
 
     public void LevelUserSet() => UserSet(new { level = this.GetModel<LevelModel>().totalLevels_Dollar.Value });
-    public void ScrewdriverUserSet() => UserSet(new { screwdriver = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken) });
+    public void ScrewdriverUserSet() => UserSet(new { screwdriver = GamePropQuery.instance.Wrenches });
     public void ProgressUserSet() => UserSet(new { progress = this.GetModel<GameModel>().GetLevelProgress() + 1 });
 
     public void LoginUserSet()

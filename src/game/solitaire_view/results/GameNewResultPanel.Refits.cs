@@ -16,12 +16,12 @@ partial class GameNewResultPanel
             mItemDatas = [.. Trucks.GetCurRefitGroup(isIgnoreUIAnim: true).Select(RefitStep.OfCurrentTruck).Where(static step => step.Record == null).OrderBy(static step => step.Price)];
         ctn_up.SetActive(mItemDatas.Count > 0);
         foreach (var (i, item) in resultItems.Index()) item.Object.SetActive(i < mItemDatas.Count);
-        foreach (var (item, step) in resultItems.Zip(mItemDatas)) item.InilizeSelf(step.CoveredBy(RefitStep.WrenchesHeld - won), step);
+        foreach (var (item, step) in resultItems.Zip(mItemDatas)) item.InilizeSelf(step.CoveredBy(GamePropQuery.instance.Wrenches - won), step);
         RefreshProgressInfo(ShowTime);
     }
 
     void RefreshProgressInfo(float delay)
     {
-        foreach (var (item, step) in resultItems.Zip(mItemDatas)) item.SetProgress(step.CoveredBy(RefitStep.WrenchesHeld), delay);
+        foreach (var (item, step) in resultItems.Zip(mItemDatas)) item.SetProgress(step.CoveredBy(GamePropQuery.instance.Wrenches), delay);
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         ctn_fail.SetActive(!isWin);
         ani.Play(isWin ? "NewGameResultPanel_win" : "NewGameResultPanel_lose");
 
-        text_failed.Value = string.Format(Localization_Zanth.GetString_Zanth("level_failed"), Game.GetLevelProgress() + 1);
+        text_failed.Value = Localization_Zanth.Format("level_failed", Game.GetLevelProgress() + 1);
         text_time.Value = TimeUtils_Zanth.FormatTwoTime_Zanth(Game.gameDurationTime);
         text_moves.Value = $"{Game.gameMoveCount}";
         text_winStreakCount.Value = $"{this.GetModel<StatisticModel>().curWinStreak.Value}";

@@ -61,6 +61,6 @@ partial class KlondikeLogicalController
     void ShowResult()
     {
         klondikeVictoryAniController.EndVictoryAni();
-        if (UIKit.GetPanel(UICfg.GameNewResultPanel) == null) UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = true });
+        if (!UIKit.IsOpen(UICfg.GameNewResultPanel)) UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = true });
     }
 }

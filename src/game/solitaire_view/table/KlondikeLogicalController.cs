@@ -67,7 +67,7 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
     /// <summary>A table whose panel does not open can still be played.</summary>
     public void CheckOpenMainPanel()
     {
-        if (UIKit.GetPanel(UICfg.MainPanel) == null) Guard.Run(nameof(CheckOpenMainPanel), static () => UIKit.OpenPanel(UICfg.MainPanel));
+        if (!UIKit.IsOpen(UICfg.MainPanel)) Guard.Run(nameof(CheckOpenMainPanel), static () => UIKit.OpenPanel(UICfg.MainPanel));
         this.SendEvent(new AskCloseHallPanelEvent());
     }
 

@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using AssetBundles.Runtime.CustomAssetBundle;
 using Zanth.Common;
+using Zanth.Localization;
 using Zanth.Utils;
 
 namespace Zanth;
@@ -90,6 +91,8 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
     public List<List<int>> GetTruckRefitStepListsByTruckId(int id) => Region(id).truckstep;
     /// <summary>A text key.</summary>
     public string GetTruckNameByTruckId(int id) => Region(id).name;
+    /// <summary>Its name in the player's language.</summary>
+    public string GetTruckTitle(int id) => Localization_Zanth.GetString_Zanth(GetTruckNameByTruckId(id));
     public bool IsTruckNeedEnterEnginSound(int truckId) => GetTruckRegionDataFromExcel(truckId) is { offEnterSound: not 1 };
 
     public TruckCameraArea GetTruckCameraAreaData(int truckId) => TruckCameraArea.Of(Region(truckId).cameraArea);

@@ -19,7 +19,7 @@ public sealed class CommonResourceDownloadTipPanelData : UIPanelData
 }
 
 /// <summary>Asks whether to fetch a vehicle, and shows how far it is. Closing it does not stop the download.</summary>
-public sealed class TruckResourceDownloadTipPanel : UIPanel, ICanRegisterEvent, IUnRegisterList, IAnswersBack
+public sealed class TruckResourceDownloadTipPanel : UIPanel, IAnswersBack
 {
     public LocalizationText_Zanth text_title = null!, text_contentOkExplain = null!;
     public Image img_truck = null!;
@@ -31,18 +31,15 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, ICanRegisterEvent, 
     bool mIsDownloading;
     float mAbSize;
 
-    public List<IUnRegister> UnregisterList { get; } = [];
-
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
         data = uiData as CommonResourceDownloadTipPanelData ?? new();
         mAbSize = TruckFunc.Instance.GetDownloadTruckAbSize(data.TruckId);
         TruckFunc.Instance.SetTruckListAvatar(data.TruckId, TruckListItemState.Completed, img_truck);
-        this.UnRegisterAll();
-        this.RegisterEvent<TruckAbDownloadingEvent>(OnDownloading).AddToUnregisterList(this);
-        this.RegisterEvent<TruckAbDownloadEndEvent>(OnDownloadEnd).AddToUnregisterList(this);
-        this.RegisterEvent<TruckAbDownLoadErrorEvent>(OnDownloadError).AddToUnregisterList(this);
+        Hear<TruckAbDownloadingEvent>(OnDownloading);
+        Hear<TruckAbDownloadEndEvent>(OnDownloadEnd);
+        Hear<TruckAbDownLoadErrorEvent>(OnDownloadError);
 
         var downloads = TruckResourceLoadController.InstanceZanth;
         ShowDownloading(downloads.IsAssetDownloading(data.TruckId));
@@ -85,8 +82,8 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, ICanRegisterEvent, 
         mIsDownloading = isDownloading;
         ctn_contentOk.SetActive(!isDownloading);
         ctn_contentDownloading.SetActive(isDownloading);
-        string name = Localization_Zanth.GetString_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(data.TruckId));
-        text_title.Value = isDownloading ? string.Format(Localization_Zanth.GetString_Zanth("download_truck"), name) : name;
+        string name = TruckFunc.Instance.GetTruckTitle(data.TruckId);
+        text_title.Value = isDownloading ? Localization_Zanth.Format("download_truck", name) : name;
         text_contentOkExplain.ChangeKey_Zanth(isDownloading ? "download_note" : data.DownloadTipDesKey);
     }
 
@@ -99,7 +96,6 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, ICanRegisterEvent, 
     protected override void OnClose()
     {
         base.OnClose();
-        this.UnRegisterAll();
         if (mIsDownloading) data.DownloadingCloseAction?.Invoke();
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
     }
 
     /// <summary>Null while it is not open.</summary>
-    public TruckMainPanel? GetTruckMainPanelScript() => (TruckMainPanel?)UIKit.GetPanel(UICfg.TruckMainPanel);
+    public TruckMainPanel? GetTruckMainPanelScript() => TruckMainPanel.Current;
 
     TruckMainPanel OpenMainPanel()
     {

@@ -8,13 +8,13 @@ public sealed class TruckHallMenuPanelData(TruckHallMenuItemType selectedType = 
 }
 
 /// <summary>The bar of tabs below the hall. Anybody selects one with a <see cref="TruckMenuRefreshEvent"/>.</summary>
-public sealed class TruckHallMenuPanel : UIPanel, ICanRegisterEvent, ICanSendEvent
+public sealed class TruckHallMenuPanel : UIPanel, ICanSendEvent
 {
     public List<TruckHallMenuItem> TruckHallMenuItems = [];
 
     public TruckHallMenuItem? GetMenuItem(TruckHallMenuItemType menuItemType) => TruckHallMenuItems.Find(item => item.MenuItemType == menuItemType);
 
-    protected override void OnInit(IUIData? uiData) => this.RegisterEvent<TruckMenuRefreshEvent>(OnMenuRefreshShow);
+    protected override void OnInit(IUIData? uiData) => Hear<TruckMenuRefreshEvent>(e => Select(e.MenuItemType));
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -22,8 +22,6 @@ public sealed class TruckHallMenuPanel : UIPanel, ICanRegisterEvent, ICanSendEve
         Select((uiData as TruckHallMenuPanelData)?.SelectedType ?? TruckHallMenuItemType.None);
         this.SendEvent(new TruckMainMenuOpenEvent());
     }
-
-    void OnMenuRefreshShow(TruckMenuRefreshEvent e) => Select(e.MenuItemType);
 
     void Select(TruckHallMenuItemType type)
     {
@@ -35,7 +33,6 @@ public sealed class TruckHallMenuPanel : UIPanel, ICanRegisterEvent, ICanSendEve
     protected override void OnClose()
     {
         base.OnClose();
-        this.UnRegisterEvent<TruckMenuRefreshEvent>(OnMenuRefreshShow);
         UIKit.CloseUILevelPanel(UILevel.TruckHallMenuItem);
     }
 }

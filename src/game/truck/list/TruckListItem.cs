@@ -21,7 +21,7 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
 
     int mTruckId, mBeforeTruckId;
 
-    static TruckDataQuery Query => TruckDataQuery.InstanceZanth;
+    static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
     /// <summary>Also for another vehicle: when the hall shows that, it closes the bundle that this one's picture came from.</summary>
     protected override void OnCreate() => this.RegisterEvent<TruckAbDownloadEndEvent>(_ => RefreshShowByState()).UnRegisterWhenHostObjectDestroyed(this);
@@ -36,8 +36,8 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
 
     void RefreshShowByState()
     {
-        var state = mTruckId == 0 ? TruckListItemState.None : Query.GetTruckListItemState(mTruckId);
-        bool isMissing = Query.IsNeedTruckAssetBundleUpdateQuery(mTruckId), isBegun = state is TruckListItemState.UnComplete or TruckListItemState.Completed;
+        var state = mTruckId == 0 ? TruckListItemState.None : Trucks.GetTruckListItemState(mTruckId);
+        bool isMissing = Trucks.IsNeedTruckAssetBundleUpdateQuery(mTruckId), isBegun = state is TruckListItemState.UnComplete or TruckListItemState.Completed;
         bool isKnown = TruckFunc.Instance.HaveTargetTruck(mTruckId);
         if (state == TruckListItemState.Lock && isMissing) state = TruckListItemState.UnDownload;
 
@@ -46,35 +46,33 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
         ctn_unComplete.SetActive(state == TruckListItemState.UnComplete);
         ctn_completed.SetActive(state == TruckListItemState.Completed);
         ctn_forward.SetActive(state == TruckListItemState.Forward);
-        ctn_lightCom.SetActive(isBegun && mTruckId == Query.GetCurTruckId());
+        ctn_lightCom.SetActive(isBegun && mTruckId == Trucks.GetCurTruckId());
         btn_download.SetActive(isMissing);
         btn_view.SetActive(isBegun && !isMissing);
         img_car.Object.SetActive(isKnown);
         TruckFunc.Instance.SetTruckListAvatar(mTruckId, state, img_car);
-        text_title.Value = isKnown ? NameOf(mTruckId) : state == TruckListItemState.Forward ? GetString_Zanth("vehiclelist_wait") : "";
+        text_title.Value = isKnown ? TruckFunc.Instance.GetTruckTitle(mTruckId) : state == TruckListItemState.Forward ? GetString_Zanth("vehiclelist_wait") : "";
         text_title.Color = Styles.Current.Colours[state is TruckListItemState.Lock or TruckListItemState.Forward ? "light2" : "light"];
 
         switch (state)
         {
             case TruckListItemState.Lock:
-                text_lock.Value = TruckFunc.Instance.HaveTargetTruck(mBeforeTruckId) ? string.Format(GetString_Zanth("vehicles_after"), NameOf(mBeforeTruckId)) : GetString_Zanth("coming_soon");
+                text_lock.Value = TruckFunc.Instance.HaveTargetTruck(mBeforeTruckId) ? Format("vehicles_after", TruckFunc.Instance.GetTruckTitle(mBeforeTruckId)) : GetString_Zanth("coming_soon");
                 break;
             case TruckListItemState.UnComplete:
-                int percent = Query.GetTruckCompleteStepPercent(mTruckId);
+                int percent = Trucks.GetTruckCompleteStepPercent(mTruckId);
                 text_progress.Value = $"{percent}%";
                 bar.Value = percent == 0 ? 0 : Math.Max(LeastBar, percent / 100f);
                 break;
             case TruckListItemState.Completed:
-                text_completeTime.Value = Query.GetTruckRefitDoneTime(mTruckId) is { Length: > 0 } day ? string.Format(GetString_Zanth("vehicles_finished"), day) : GetString_Zanth("finished");
+                text_completeTime.Value = Trucks.GetTruckRefitDoneTime(mTruckId) is { Length: > 0 } day ? Format("vehicles_finished", day) : GetString_Zanth("finished");
                 break;
         }
     }
 
-    static string NameOf(int truckId) => GetString_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(truckId));
-
     public void OnBtnViewClick()
     {
-        if (!Query.IsNeedTruckAssetBundleUpdateQuery(mTruckId))
+        if (!Trucks.IsNeedTruckAssetBundleUpdateQuery(mTruckId))
         {
             TruckManager.InstanceZanth.RecordAudioTime();
             this.SendEvent(new TruckPreviewEvent(mTruckId));

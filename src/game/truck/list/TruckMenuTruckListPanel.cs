@@ -15,7 +15,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
     CustomList mCustomTruckList = null!;
     List<int> mRealTruckSortIndex = [];
 
-    static TruckDataQuery Query => TruckDataQuery.InstanceZanth;
+    static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
     protected override void OnInit(IUIData? uiData) => mCustomTruckList = new(scroll_truckList.Object);
 
@@ -34,9 +34,9 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
 
     static List<int> DisplayOrder()
     {
-        var order = Query.GetCompleteTruckIdList();
-        order.AddRange([.. new[] { Query.GetCurTruckId(), Query.GetCurTruckSelectId() }.Where(static id => id > 0).Except(order)]);
-        while (Query.GetNextTruckId(order) is > 0 and var next) order.Add(next);
+        var order = Trucks.GetCompleteTruckIdList();
+        order.AddRange([.. new[] { Trucks.GetCurTruckId(), Trucks.GetCurTruckSelectId() }.Where(static id => id > 0).Except(order)]);
+        while (Trucks.GetNextTruckId(order) is > 0 and var next) order.Add(next);
         order.AddRange(Enumerable.Repeat(FutureTruckId, TruckFunc.Instance.GetTruckListAvatarTotalCount() + 1).Skip(order.Count));
         return order;
     }
@@ -44,7 +44,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
     /// <summary>The one in work, else the last that was finished.</summary>
     int ScrollTarget()
     {
-        var states = mRealTruckSortIndex.ConvertAll(Query.GetTruckListItemState);
+        var states = mRealTruckSortIndex.ConvertAll(Trucks.GetTruckListItemState);
         return states.IndexOf(TruckListItemState.UnComplete) is >= 0 and var inWork ? inWork : Math.Max(0, states.LastIndexOf(TruckListItemState.Completed));
     }
 

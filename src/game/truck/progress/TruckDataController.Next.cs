@@ -6,7 +6,7 @@ public sealed partial class TruckDataController
     /// <summary>The finished vehicle makes room, unless it is the last.</summary>
     public void StartConvertTruckOldToNewCommand()
     {
-        if (Query.IsLastTruckQuery())
+        if (Trucks.IsLastTruckQuery())
         {
             TruckManager.InstanceZanth.SetDefaultViewByDuration(.75f, Ease.InOutSine);
             return;
@@ -24,7 +24,7 @@ public sealed partial class TruckDataController
     /// <summary>Picks the next vehicle; what was offered beside it waits. -1 forgets the pick.</summary>
     public void SetCurTruckSelectId(int curTruckSelectId)
     {
-        if (Query.GetNextTruckIds() is { Count: > 1 } offered && offered.Remove(curTruckSelectId))
+        if (Trucks.GetNextTruckIds() is { Count: > 1 } offered && offered.Remove(curTruckSelectId))
         {
             Model.nextWaitTruckIds = [.. Model.nextWaitTruckIds.Union(offered)];
             Model.SaveWaitNextTruckIds();
@@ -37,7 +37,7 @@ public sealed partial class TruckDataController
     /// <summary>The picked vehicle becomes the current one.</summary>
     public void AddTruckIndexCommand()
     {
-        if (Query.GetCurTruckSelectId() is not -1 and var picked) SetTruckIndexCommand(picked);
+        if (Trucks.GetCurTruckSelectId() is not -1 and var picked) SetTruckIndexCommand(picked);
     }
 
     public void SetTruckIndexCommand(int truckId)
@@ -50,7 +50,7 @@ public sealed partial class TruckDataController
     /// <summary>It has driven in.</summary>
     public void ClearTruckNeedEnterCommand(int truckId)
     {
-        if (Query.GetTruckUserData(truckId) is not { } vehicle) return;
+        if (Trucks.GetTruckUserData(truckId) is not { } vehicle) return;
         vehicle.needEnterTruck = false;
         Model.NewSave();
     }

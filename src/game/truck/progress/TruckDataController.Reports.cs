@@ -12,7 +12,7 @@ public sealed partial class TruckDataController
     {
         int code = RefitCode.Of(step.truckId, step.buildId, step.selectIndex);
         ReportMilestones(step.truckId);
-        ThinkingAnalyticsSdk.Instance.UserSet(new { Trucklevel = Query.GetAllTruckCompleteStepCount() });
+        ThinkingAnalyticsSdk.Instance.UserSet(new { Trucklevel = Trucks.GetAllTruckCompleteStepCount() });
         ReportChoices(step.truckId, step.buildId);
         if (code > Model.maxRefitStepValue.Value) ThinkingAnalyticsSdk.Instance.UserSet(new { truckstepmax = Model.maxRefitStepValue.Value = code });
         TruckModifyDoneTAEvent.Of(step.truckId, step.buildId, step.selectIndex, isChosenAnew: false).Track();
@@ -20,15 +20,15 @@ public sealed partial class TruckDataController
 
     static void ReportMilestones(int truckId)
     {
-        if (Query.GetUnlockTruckCount() != 1) return;
-        int done = Query.GetTruckCompleteStepCount(truckId), all = Content.GetTruckStepCountByTruckId(truckId);
+        if (Trucks.GetUnlockTruckCount() != 1) return;
+        int done = Trucks.GetTruckCompleteStepCount(truckId), all = Content.GetTruckStepCountByTruckId(truckId);
         foreach (var (percent, reached) in milestones)
             if ((done - 1) * 100 / all < percent && percent <= done * 100 / all) Platform.Instance.OnAFReportEvent(reached);
     }
 
     void ReportChoices(int truckId, int stepId)
     {
-        if (Query.IsStepHasMultipleChoiceWithTruckIndex(truckId, stepId))
+        if (Trucks.IsStepHasMultipleChoiceWithTruckIndex(truckId, stepId))
             ThinkingAnalyticsSdk.Instance.UserSet(new { Trucklist = Model.TruckPerVehicleDatasDic.SelectMany(static pair => GetTruckRefitInfo(pair.Key, pair.Value)) });
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class TruckDataController
         [.. truckRefitData.truckPerStepDatasDic.Values.Select(step => RefitCode.Of(truckId, step.buildId, step.selectIndex))];
 
     /// <summary>Null for a vehicle that is not begun.</summary>
-    public List<string>? GetTruckRefitInfoWithCustom(int truckId) => Query.GetTruckUserData(truckId) is { } vehicle ? GetTruckRefitInfoWithCustom(truckId, vehicle) : null;
+    public List<string>? GetTruckRefitInfoWithCustom(int truckId) => Trucks.GetTruckUserData(truckId) is { } vehicle ? GetTruckRefitInfoWithCustom(truckId, vehicle) : null;
 
     public static List<string> GetTruckRefitInfoWithCustom(int truckId, TruckPerVehicleData truckRefitData) =>
         [.. truckRefitData.truckPerStepDatasDic.Values.Select(step => RefitCode.Write(truckId, step, withIds: false))];
@@ -28,7 +28,7 @@ public sealed partial class TruckDataController
         [.. Model.TruckPerVehicleDatasDic.SelectMany(static pair => pair.Value.truckPerStepDatasDic.Values.Select(step => RefitCode.Write(pair.Key, step, withIds: true)))];
 
     /// <summary>The dates of the finished vehicles, in their order.</summary>
-    public List<string> GetTruckCompleteTime() => Model.TruckCompleteList.ConvertAll(static id => Query.GetTruckRefitDoneTime(id) ?? "");
+    public List<string> GetTruckCompleteTime() => Model.TruckCompleteList.ConvertAll(static id => Trucks.GetTruckRefitDoneTime(id) ?? "");
 
     /// <summary>False when the copy holds a vehicle that this game does not know yet: the server is asked for newer tables.</summary>
     public bool CheckCanUserSeverDataAndRefreshConfig(IEnumerable<string> refitData)
@@ -49,7 +49,7 @@ public sealed partial class TruckDataController
             vehicles.TryAdd(step.truckId, new() { truckId = step.truckId, needEnterTruck = false, completeTime = "" });
             vehicles[step.truckId].truckPerStepDatasDic.TryAdd(step.buildId, step);
         }
-        if (vehicles.Count == 0 && Query.GetAllTruckCompleteStepCount() > 0) return false;
+        if (vehicles.Count == 0 && Trucks.GetAllTruckCompleteStepCount() > 0) return false;
         if (vehicles.Count == 0) vehicles[1] = new() { truckId = 1, needEnterTruck = false };
         // Copies of old hold no list: their vehicles were finished in the order of their ids.
         foreach (var (i, date) in truck_time.Index())
@@ -57,8 +57,8 @@ public sealed partial class TruckDataController
 
         GameStorageTool.SaveJson(TruckModel.VehiclesKey + ".replaced", Model.TruckPerVehicleDatasDic);
         Model.TruckPerVehicleDatasDic = vehicles;
-        Model.TruckCompleteList = [.. truckCompleteList.Where(vehicles.ContainsKey).Union(vehicles.Keys.Where(Query.IsTruckAllStepRefitCompletedQuery))];
-        Model.curTruckId = vehicles.Keys.LastOrDefault(id => !Query.IsTruckAllStepRefitCompletedQuery(id), Model.TruckCompleteList.LastOrDefault());
+        Model.TruckCompleteList = [.. truckCompleteList.Where(vehicles.ContainsKey).Union(vehicles.Keys.Where(Trucks.IsTruckAllStepRefitCompletedQuery))];
+        Model.curTruckId = vehicles.Keys.LastOrDefault(id => !Trucks.IsTruckAllStepRefitCompletedQuery(id), Model.TruckCompleteList.LastOrDefault());
         Model.IsTruckTransiting = 0;
         Model.Save();
         return true;

@@ -9,22 +9,22 @@ namespace Zanth;
 public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataController>, ICanGetModel, ICanSendEvent
 {
     TruckModel Model => this.GetModel<TruckModel>();
-    static TruckDataQuery Query => TruckDataQuery.InstanceZanth;
+    static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
     static TruckFunc Content => TruckFunc.Instance;
 
     /// <summary>Pays for a step of the current vehicle and records it.</summary>
     /// <returns>False, and nothing has changed, when it is done already, is not known, or the wrenches are too few.</returns>
     public bool CompleteCurTruckStepCommand(int stepIndex, int selectIndex = 0, int customValue = 0)
     {
-        int truckId = Query.GetCurTruckId();
-        if (Query.IsTruckStepAdd(truckId, stepIndex) || Content.GetTruckStepConfigData(truckId, stepIndex) == null) return false;
-        if (!Pay(Query.GetTruckStepCostWrench(truckId, stepIndex), PropSource.refitConsume)) return false;
+        int truckId = Trucks.GetCurTruckId();
+        if (Trucks.IsTruckStepAdd(truckId, stepIndex) || Content.GetTruckStepConfigData(truckId, stepIndex) == null) return false;
+        if (!Pay(Trucks.GetTruckStepCostWrench(truckId, stepIndex), PropSource.refitConsume)) return false;
 
         var vehicle = Begin(truckId);
         var step = vehicle.truckPerStepDatasDic[stepIndex] = new() { truckId = truckId, buildId = stepIndex };
         Choose(step, selectIndex, customValue);
         Engine.Preferences.Delete(TruckDataQuery.ShownPriceKey(truckId, stepIndex));
-        if (Query.IsTruckAllStepRefitCompletedQuery(truckId)) Finish(vehicle);
+        if (Trucks.IsTruckAllStepRefitCompletedQuery(truckId)) Finish(vehicle);
         Model.NewSave();
 
         this.GetModel<LevelModel>().curOpenAppRefitCount++;
@@ -37,7 +37,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
     /// <returns>False, and nothing has changed, when it is not done or the wrenches are too few.</returns>
     public bool CompleteTruckStepInPreviewPanelCommand(int truckId, int stepIndex, int selectIndex, int customValue)
     {
-        if (Query.GetTruckStepUserData(truckId, stepIndex) is not { } step || !Pay(Query.GetTruckStepRestoreWrench(truckId, stepIndex), PropSource.restoreConsume)) return false;
+        if (Trucks.GetTruckStepUserData(truckId, stepIndex) is not { } step || !Pay(Trucks.GetTruckStepRestoreWrench(truckId, stepIndex), PropSource.restoreConsume)) return false;
         Choose(step, selectIndex, customValue);
         Model.NewSave();
         ReportChoices(truckId, stepIndex);
@@ -48,7 +48,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
 
     static bool Pay(int price, PropSource purpose) => GamePropController.instance.DecreasePropCountCommand(GamePropId.WrenchToken, purpose, price, isWithEvent: true);
 
-    TruckPerVehicleData Begin(int truckId) => Query.GetTruckUserData(truckId) ?? (Model.TruckPerVehicleDatasDic[truckId] = new() { truckId = truckId });
+    TruckPerVehicleData Begin(int truckId) => Trucks.GetTruckUserData(truckId) ?? (Model.TruckPerVehicleDatasDic[truckId] = new() { truckId = truckId });
 
     void Choose(TruckPerStepData step, int selectIndex, int customValue)
     {
@@ -79,7 +79,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
     /// <summary>The list has ticked off a step of the current vehicle.</summary>
     public void SetStepIsUiAnimFinishedCommand(int stepIndex, bool isFinished)
     {
-        if (Query.GetTruckStepUserData(Query.GetCurTruckId(), stepIndex) is not { } step) return;
+        if (Trucks.GetTruckStepUserData(Trucks.GetCurTruckId(), stepIndex) is not { } step) return;
         step.isUiAnimFinished = isFinished;
         Model.NewSave();
     }
@@ -87,7 +87,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
     /// <summary>A newer bundle may offer fewer options than the one that the player chose from.</summary>
     public void AdaptStepSelectData(int truckId)
     {
-        if (Query.GetTruckUserData(truckId) is not { } vehicle) return;
+        if (Trucks.GetTruckUserData(truckId) is not { } vehicle) return;
         foreach (var step in vehicle.truckPerStepDatasDic.Values)
             if (Content.GetTruckStepConfigData(truckId, step.buildId) is { } config) step.selectIndex = Math.Max(0, Math.Min(step.selectIndex, config.Options().Count - 1));
         Model.NewSave();

@@ -4,8 +4,6 @@ namespace Zanth;
 
 public sealed partial class TruckDataQuery
 {
-    static int Wrenches => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken);
-
     // ---- prices ----
 
     internal static string ShownPriceKey(int truckId, int stepId) => $"_GetTruckStepCostWrench_{truckId}_{stepId}";
@@ -20,7 +18,7 @@ public sealed partial class TruckDataQuery
         return price;
     }
 
-    public bool IsCurStepCanRefitQuery(int stepIndex) => Wrenches >= GetTruckStepCostWrench(GetCurTruckId(), stepIndex);
+    public bool IsCurStepCanRefitQuery(int stepIndex) => GamePropQuery.instance.Wrenches >= GetTruckStepCostWrench(GetCurTruckId(), stepIndex);
     /// <summary>Steps on offer, each of which the wrenches would pay for.</summary>
     public int GetCurCanRefitCount() => GetCurRefitGroup(isIgnoreUIAnim: true).Count(step => !CheckCurStepIndexIsComplete(step) && IsCurStepCanRefitQuery(step));
 
@@ -29,7 +27,7 @@ public sealed partial class TruckDataQuery
 
     /// <summary>An everyday amount as it is for a player with so many vehicles.</summary>
     public int GetCurCommonCostRatioWrenchCount(int baseCount, TruckWrenchRatioType truckWrenchRatioType = TruckWrenchRatioType.Common) =>
-        Content.GetRatioTruckWrenchCount(baseCount, GetUnlockTruckCount(), Wrenches, truckWrenchRatioType);
+        Content.GetRatioTruckWrenchCount(baseCount, GetUnlockTruckCount(), GamePropQuery.instance.Wrenches, truckWrenchRatioType);
 
     // ---- what a won deal pays ----
 

@@ -5,13 +5,11 @@ using Zanth;
 /// <summary>What lies behind the hall's cog: the camera and the settings.</summary>
 public sealed class TruckLittleMenuPanel : UIPanel, IAnswersBack
 {
-    static TruckMainPanel? Hall => UIKit.GetPanel(UICfg.TruckMainPanel) as TruckMainPanel;
-
     public void OnClickPhotograph()
     {
-        Hall?.HideMainUI();
+        TruckMainPanel.Current?.HideMainUI();
         new OpenThePhotoPage { openthephotopagetype = 1 }.Track();
-        UIKit.OpenPanel(UICfg.TruckCameraPanel, UILevel.Truck, uiData: new TruckCameraPanelData { closeAction = static () => Hall?.ShowMainUI() });
+        UIKit.OpenPanel(UICfg.TruckCameraPanel, UILevel.Truck, uiData: new TruckCameraPanelData { closeAction = static () => TruckMainPanel.Current?.ShowMainUI() });
         CloseSelf();
     }
 

@@ -37,7 +37,7 @@ partial class TruckMainPanel
     void ShowWorkOn(int truckId)
     {
         int percent = Trucks.GetTruckCompleteStepPercent(truckId), affordable = AffordableSteps;
-        text_truckName.Value = Localization_Zanth.GetString_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(truckId));
+        text_truckName.Value = TruckFunc.Instance.GetTruckTitle(truckId);
         text_progress.Value = $"{percent}%";
         progress.Part = percent / 100f;
         ctn_refitBtnNor.SetActive(!Trucks.IsEveryTruckFinished());
@@ -50,7 +50,7 @@ partial class TruckMainPanel
     public void CheckAndShowWeakGuide()
     {
         bool needsHand = IsBeginner || Trucks.GetAllTruckCompleteStepCount() == 0;
-        if (!needsHand || !IsShowMainUI || WaitsForVehicle || IsOpen(UICfg.TruckMenuTruckListPanel)) CommonGuideHandPanel.HideWeakGuide();
+        if (!needsHand || !IsShowMainUI || WaitsForVehicle || UIKit.IsOpen(UICfg.TruckMenuTruckListPanel)) CommonGuideHandPanel.HideWeakGuide();
         else CommonGuideHandPanel.PointAt((AffordableSteps > 0 ? refitHandPoint : playHandPoint).Position);
     }
 

@@ -20,9 +20,9 @@ partial class TruckMainPanel
         int truckId = Trucks.GetCurTruckId();
         if (DrivesIn()) yield return Wait.For(() => !DrivesIn());
         else if (Hall.Bookmark.Story != "") StoryManager.Instance.StartStroy(UILevel.TruckGuideOrStory, new StoryPanelData { truckId = truckId, storyId = Hall.Bookmark.Story });
-        if (IsOpen(UICfg.StoryPanel)) yield break;      // its end shows the hall
+        if (UIKit.IsOpen(UICfg.StoryPanel)) yield break;      // its end shows the hall
 
-        if (!IsOpen(UICfg.TruckNewRefitPanel)) ShowMainUI();
+        if (!UIKit.IsOpen(UICfg.TruckNewRefitPanel)) ShowMainUI();
         if (IsNextVehicleReady) NewVehicleButton.OnNewVehicleBtnClick();
         else if (addressPopPanel) AddressPopPanel();
 

@@ -77,7 +77,7 @@ partial class TruckMainPanel
         Progress.ClearTruckNeedEnterCommand(Trucks.GetCurTruckId());
         Hall.InitCameraController();
         Hall.CurTruck?.OnlyShowStory();
-        if (!IsOpen(UICfg.StoryPanel)) ShowMainUI();
+        if (!UIKit.IsOpen(UICfg.StoryPanel)) ShowMainUI();
         Hall.CheckDownloadNextCar();
     }
 
@@ -94,7 +94,7 @@ partial class TruckMainPanel
     /// <summary>A vehicle is not taken away in the middle of something: the button for its update comes with the main UI.</summary>
     void OnTruckRegionRefreshEvent()
     {
-        if (IsShowMainUI || IsOpen(UICfg.TruckNewRefitPanel)) Hall.CheckTruckResourceUpdate(Trucks.GetCurTruckId(), refreshMainPanel: true);
+        if (IsShowMainUI || UIKit.IsOpen(UICfg.TruckNewRefitPanel)) Hall.CheckTruckResourceUpdate(Trucks.GetCurTruckId(), refreshMainPanel: true);
     }
 
     void OnTruckAbDownloadEndEvent(TruckAbDownloadEndEvent e)

@@ -15,7 +15,7 @@ partial class TruckMainPanel
 
     void OpenRefitList(TruckNewRefitPanelData data)
     {
-        if (IsOpen(UICfg.TruckNewRefitPanel)) return;
+        if (UIKit.IsOpen(UICfg.TruckNewRefitPanel)) return;
         HideMainUI();
         data.CloseCallback = ShowMainUI;
         UIKit.OpenPanel(UICfg.TruckNewRefitPanel, UILevel.Truck, uiData: data);
@@ -44,8 +44,8 @@ partial class TruckMainPanel
     {
         OpenRefitList(new() { OpenType = OpenedByGame, truckComplete = true });
         SaveListPicture();
-        yield return Wait.For(static () => IsOpen(UICfg.GarageGainRewardPanel) || !IsOpen(UICfg.TruckNewRefitPanel));
-        yield return Wait.For(static () => !IsOpen(UICfg.GarageGainRewardPanel));
+        yield return Wait.For(static () => UIKit.IsOpen(UICfg.GarageGainRewardPanel) || !UIKit.IsOpen(UICfg.TruckNewRefitPanel));
+        yield return Wait.For(static () => !UIKit.IsOpen(UICfg.GarageGainRewardPanel));
         Hall.Bookmark.Delivery = DeliveryStage.None;
     }
 

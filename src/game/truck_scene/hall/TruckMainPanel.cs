@@ -9,7 +9,7 @@ namespace Zanth;
 /// The hall's screen. It is open for the whole visit; its main interface makes way for lists, stories and refits, and this panel
 /// sees to it that it comes back.
 /// </summary>
-public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanRegisterEvent, ICanSendEvent, IUnRegisterList
+public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEvent
 {
     /// <summary>The main interface.</summary>
     public SceneObject content = null!;
@@ -17,13 +17,14 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanRegister
     /// <summary>Also works while the main interface is away.</summary>
     public TruckCameraController truckCameraController = null!;
 
-    public List<IUnRegister> UnregisterList { get; } = [];
     public bool IsShowMainUI => content.ActiveSelf;
+
+    /// <summary>Null while the player is elsewhere.</summary>
+    public static TruckMainPanel? Current => (TruckMainPanel?)UIKit.GetPanel(UICfg.TruckMainPanel);
 
     static TruckManager Hall => TruckManager.InstanceZanth;
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
     static TruckDataController Progress => TruckDataController.InstanceZanth;
-    static bool IsOpen(string panel) => UIKit.GetPanel(panel) != null;
 
     int LevelProgress => this.GetModel<GameModel>().GetLevelProgress();
     /// <summary>Is led by the hand, from the hall each time; later the list of refits opens by itself.</summary>
@@ -51,8 +52,6 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanRegister
         Hear<TruckAbDownloadEndEvent>(OnTruckAbDownloadEndEvent);
     }
 
-    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).AddToUnregisterList(this);
-
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
@@ -67,7 +66,6 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanRegister
     {
         base.OnClose();
         StopRoutines();
-        this.UnRegisterAll();
         CommonGuideHandPanel.HideWeakGuide();
     }
 
@@ -89,7 +87,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanRegister
             foreach (var counter in content.GetAllInChildren<PropCounter>(inactive: true)) counter.InitShow();
             mAnimation.Play("ani_truck_main_show");
         }
-        if (!IsOpen(UICfg.TruckHallMenuPanel)) UIKit.OpenPanel(UICfg.TruckHallMenuPanel, UILevel.TruckHallMenu, uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.WorkShop));
+        if (!UIKit.IsOpen(UICfg.TruckHallMenuPanel)) UIKit.OpenPanel(UICfg.TruckHallMenuPanel, UILevel.TruckHallMenu, uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.WorkShop));
         RefreshShow();
     }
 

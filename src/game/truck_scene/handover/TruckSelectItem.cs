@@ -23,7 +23,7 @@ public sealed class TruckSelectItem : Component, ICanSendEvent
     public void Init(int truckId)
     {
         TruckId = truckId;
-        text_truckName.Value = Localization_Zanth.GetString_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(truckId));
+        text_truckName.Value = TruckFunc.Instance.GetTruckTitle(truckId);
         TruckFunc.Instance.SetTruckListAvatar(truckId, TruckListItemState.UnComplete, img_truck);
     }
 

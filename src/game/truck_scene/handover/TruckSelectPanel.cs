@@ -10,7 +10,7 @@ public sealed class TruckSelectPanelData : UIPanelData
 }
 
 /// <summary>The player chooses the vehicle to work on. The hall hears of the choice and keeps it.</summary>
-public sealed class TruckSelectPanel : UIPanel, ICanRegisterEvent
+public sealed class TruckSelectPanel : UIPanel
 {
     public LocalizationText_Zanth text_title = null!;
     public TruckSelectItem truckSelectItemTemplate = null!;
@@ -20,7 +20,7 @@ public sealed class TruckSelectPanel : UIPanel, ICanRegisterEvent
 
     protected override void OnInit(IUIData? uiData)
     {
-        this.RegisterEvent<TruckSelectCompleteEvent>(OnSelectComplete);
+        Hear<TruckSelectCompleteEvent>(OnSelectComplete);
         if (TruckDataQuery.InstanceZanth.GetUnlockTruckCount() == 0) text_title.ChangeKey_Zanth("choose_first");
         foreach (int truckId in (uiData as TruckSelectPanelData)?.truckSelectGroup ?? [])
         {
@@ -52,11 +52,5 @@ public sealed class TruckSelectPanel : UIPanel, ICanRegisterEvent
     {
         yield return Wait.Seconds(seconds);
         CloseSelf();
-    }
-
-    protected override void OnClose()
-    {
-        base.OnClose();
-        this.UnRegisterEvent<TruckSelectCompleteEvent>(OnSelectComplete);
     }
 }

@@ -16,12 +16,12 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
     public Text text_download = null!, text_progress = null!;
     public Slider bar = null!;
 
-    static TruckDataQuery Query => TruckDataQuery.InstanceZanth;
+    static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
     static TruckResourceLoadController Downloads => TruckResourceLoadController.InstanceZanth;
-    static bool IsCurTruckMissing => Query.IsNeedTruckAssetBundleUpdateQuery(Query.GetCurTruckId());
+    static bool IsCurTruckMissing => Trucks.IsNeedTruckAssetBundleUpdateQuery(Trucks.GetCurTruckId());
 
     /// <summary>What the hall waits for: the present vehicle while that is missing, else the chosen one.</summary>
-    static int AwaitedTruckId => IsCurTruckMissing ? Query.GetCurTruckId() : Query.GetCurTruckSelectId();
+    static int AwaitedTruckId => IsCurTruckMissing ? Trucks.GetCurTruckId() : Trucks.GetCurTruckSelectId();
 
     protected override void OnCreate()
     {
@@ -35,7 +35,7 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
     public void OnNewVehicleBtnClick()
     {
         if (AwaitedTruckId == NoTruck)
-            switch (Query.GetNextTruckIds())
+            switch (Trucks.GetNextTruckIds())
             {
                 case [int only]:
                     TruckDataController.InstanceZanth.SetCurTruckSelectId(only);
@@ -49,8 +49,8 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
 
     void NewVehicleExec(int truckId)
     {
-        new TruckOpenTAEvent { Truckopentype = 1, truckID = Query.GetCurTruckId(), truckIndex = Query.GetTruckIndexByTruckId(truckId) }.Track();
-        if (Query.IsNeedTruckAssetBundleUpdateQuery(truckId)) Fetch(truckId);
+        new TruckOpenTAEvent { Truckopentype = 1, truckID = Trucks.GetCurTruckId(), truckIndex = Trucks.GetTruckIndexByTruckId(truckId) }.Track();
+        if (Trucks.IsNeedTruckAssetBundleUpdateQuery(truckId)) Fetch(truckId);
         else if (!TruckFunc.HasTruckTemplate(truckId)) UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
         else
         {
@@ -91,7 +91,7 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
         ctn_download.SetActive(isDownload);
         text_newVehicle.ChangeKey_Zanth(IsCurTruckMissing ? "update_btn" : "home_newcar");
         if (!isDownload) return;
-        text_download.Value = string.Format(Localization_Zanth.GetString_Zanth("download_truck"), Localization_Zanth.GetString_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(truckId)));
+        text_download.Value = Localization_Zanth.Format("download_truck", TruckFunc.Instance.GetTruckTitle(truckId));
         bar.Value = Downloads.GetProgress(truckId);
         text_progress.Value = FormattableString.Invariant($"{bar.Value * 100:F2}%");
     }

@@ -17,7 +17,7 @@ public sealed class TruckPreviewPanelData : UIPanelData
 }
 
 /// <summary>A vehicle of the player's to look at: drive it out once more, take a photo, or choose its parts again.</summary>
-public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICanSendEvent, IAnswersBack
+public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswersBack
 {
     /// <summary>Frames that a vehicle needs before it can be pictured.</summary>
     const int SettleFrames = 2;
@@ -34,15 +34,15 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICan
     Page page;
 
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
-    static TruckManager Workshop => TruckManager.InstanceZanth;
+    static TruckManager Hall => TruckManager.InstanceZanth;
     int TruckId => truckPreviewPanelData.truckId;
     int TruckIndex => Trucks.GetTruckIndexByTruckId(TruckId);
     bool IsFromRefitPanel => truckPreviewPanelData.openType == 1;
 
     protected override void OnInit(IUIData? uiData)
     {
-        this.RegisterEvent<TruckChoicePreviewEvent>(_ => MarkChanges()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<TruckAllRefitCompleteInPreviewEvent>(OnAllRefitComplete).UnRegisterWhenHostObjectDestroyed(this);
+        Hear<TruckChoicePreviewEvent>(_ => MarkChanges());
+        Hear<TruckAllRefitCompleteInPreviewEvent>(OnAllRefitComplete);
     }
 
     protected override void OnOpen(IUIData? uiData)
@@ -90,7 +90,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICan
 
     public void OnBtnReviewClick()
     {
-        Workshop.ReviewTruckDeliverAndDrive();
+        Hall.ReviewTruckDeliverAndDrive();
         CloseSelf();
     }
 
@@ -125,7 +125,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICan
 
     public void OnCloseBtnClick()
     {
-        if (CameraCut.Hall is not { } hall) return;
+        if (TruckMainPanel.Current is not { } hall) return;
         if (truckPreviewPanelData.closeCallback is { } showHall)
         {
             CloseSelf();
@@ -148,21 +148,21 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanRegisterEvent, ICan
     void BringBackCurrentTruck(TruckMainPanel hall)
     {
         hall.ShowMainUI();
-        Workshop.ClearTruckWorkShop();
+        Hall.ClearTruckWorkShop();
         int current = Trucks.GetCurTruckId();
         if (!Trucks.CheckIsTruckTransitingQuery() && !Trucks.IsNeedTruckAssetBundleUpdateQuery(current))
         {
-            Workshop.RecordAudioTime();
-            Workshop.LoadOneVehicleByTruckId(current);
+            Hall.RecordAudioTime();
+            Hall.LoadOneVehicleByTruckId(current);
         }
-        Workshop.RefreshTruckManager();
+        Hall.RefreshTruckManager();
         ShowWhole(current);
         this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
     }
 
     static void ShowWhole(int truckId)
     {
-        Workshop.SetDefaultViewImmediately(truckId);
-        Workshop.InitCameraController();
+        Hall.SetDefaultViewImmediately(truckId);
+        Hall.InitCameraController();
     }
 }

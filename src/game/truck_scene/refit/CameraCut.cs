@@ -9,12 +9,10 @@ static class CameraCut
     /// <summary>Seconds of a move that the player has asked for.</summary>
     public const float Swing = .4f;
 
-    public static TruckMainPanel? Hall => TruckManager.InstanceZanth.GetTruckMainPanelScript();
-
     /// <summary>Does it while the screen is dark; until then nothing can be touched.</summary>
     public static void InTheDark(Action act)
     {
-        if (Hall is not { } hall) return;
+        if (TruckMainPanel.Current is not { } hall) return;
         var block = UIRoot.Instance.BlockClicks(hall);
         hall.ScreenDark(Fade, Pause, () =>
         {

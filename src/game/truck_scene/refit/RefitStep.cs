@@ -25,7 +25,6 @@ public readonly record struct RefitStep(int TruckId, int Id)
 
     // ---- prices, in wrenches ----
 
-    public static int WrenchesHeld => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken);
 
     public int Price => Trucks.GetTruckStepCostWrench(TruckId, Id);
     /// <summary>How much of its price so many wrenches are, from 0 to 1.</summary>

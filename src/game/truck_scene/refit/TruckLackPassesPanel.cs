@@ -55,8 +55,8 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IAnswersBack
 
     void ShowWrenches()
     {
-        text_have.Value = Localization_Zanth.Format("lack_have", RefitStep.WrenchesHeld, price);
-        progressBar.Part = (float)RefitStep.WrenchesHeld / Math.Max(1, price);
+        text_have.Value = Localization_Zanth.Format("lack_have", GamePropQuery.instance.Wrenches, price);
+        progressBar.Part = (float)GamePropQuery.instance.Wrenches / Math.Max(1, price);
     }
 
     public void OnClickContinue()

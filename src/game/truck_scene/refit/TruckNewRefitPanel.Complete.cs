@@ -57,7 +57,7 @@ partial class TruckNewRefitPanel
     void GoOnToNextTruck()
     {
         CloseSelf();
-        if (CameraCut.Hall is not { } hall) return;
+        if (TruckMainPanel.Current is not { } hall) return;
         var block = UIRoot.Instance.BlockClicks(hall);
         Engine.Tweens.Call(Breather, () =>
         {

@@ -19,7 +19,7 @@ public sealed class TruckNewRefitPanelData : UIPanelData
 }
 
 /// <summary>The steps that the current vehicle can take now, and how far it has come.</summary>
-public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegisterEvent, ICanSendEvent, IAnswersBack
+public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswersBack
 {
     public Text text_title = null!;
     public WidgetWrenchToken widget_wrenchToken = null!;
@@ -45,10 +45,10 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
 
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
     static int TruckId => Trucks.GetCurTruckId();
-    static string TruckName => Localization_Zanth.GetString_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(TruckId));
+    static string TruckName => TruckFunc.Instance.GetTruckTitle(TruckId);
     IEnumerable<TruckRefitPanelContentItem> ShownRows => RefitContentItemTemplates.Where(static row => row.Object.ActiveSelf);
 
-    protected override void OnInit(IUIData? uiData) => this.RegisterEvent<GamePropChangeEvent>(OnGamePropChangeEvent).UnRegisterWhenHostObjectDestroyed(this);
+    protected override void OnInit(IUIData? uiData) => Hear<GamePropChangeEvent>(OnGamePropChangeEvent);
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -96,12 +96,12 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanRegi
         if (ctn_handOver.ActiveSelf) (img_handOver.Sprite, text_handOver.Value) = (last.Icon, last.Name);
     }
 
-    void ShowWrenches() => text_wrenches.Value = Localization_Zanth.Format("refit_have", RefitStep.WrenchesHeld);
+    void ShowWrenches() => text_wrenches.Value = Localization_Zanth.Format("refit_have", GamePropQuery.instance.Wrenches);
 
     /// <summary>Wrenches may come while the list is open.</summary>
     void OnGamePropChangeEvent(GamePropChangeEvent e)
     {
-        if (e.GamePropId != GamePropId.WrenchToken || State == PanelState.Closed) return;
+        if (e.GamePropId != GamePropId.WrenchToken) return;
         foreach (var row in ShownRows) row.SetData(row.Step);
         ShowWrenches();
     }

@@ -43,7 +43,7 @@ public sealed class TruckRefitPanelContentItem : Component
 
     void ShowOffer()
     {
-        int cost = Trucks.GetTruckStepCostWrench(Step.TruckId, Step.Id, forShow: true), missing = cost - RefitStep.WrenchesHeld, options = Step.Options.Count;
+        int cost = Trucks.GetTruckStepCostWrench(Step.TruckId, Step.Id, forShow: true), missing = cost - GamePropQuery.instance.Wrenches, options = Step.Options.Count;
         price.Value = $"{cost}";
         price.Transform.Parent!.Object.SetActive(cost > 0);
         text_deed.ChangeKey_Zanth(DeedOf(Step.Type));

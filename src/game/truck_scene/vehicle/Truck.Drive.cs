@@ -11,7 +11,7 @@ public sealed partial class Truck
 
     void CheckTruckEnter()
     {
-        if (!Query.NeedEnterTruck(TruckId)) return;
+        if (!Trucks.NeedEnterTruck(TruckId)) return;
         OnlyTruckEnter(() =>
         {
             TruckDataController.InstanceZanth.ClearTruckNeedEnterCommand(TruckId);
@@ -43,7 +43,7 @@ public sealed partial class Truck
 
     /// <summary>Tells how it came here.</summary>
     /// <param name="callBack">Not called when there is nothing to tell.</param>
-    public void OnlyShowStory(Action? callBack = null) => Tell(Query.GetTruckRegionBindStoryId(TruckId), callBack);
+    public void OnlyShowStory(Action? callBack = null) => Tell(Trucks.GetTruckRegionBindStoryId(TruckId), callBack);
 
     /// <returns>False for no story.</returns>
     bool Tell(string storyId, Action? told)

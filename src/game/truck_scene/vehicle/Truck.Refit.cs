@@ -87,7 +87,7 @@ public sealed partial class Truck
     void Conclude(TruckStepCompleteEvent paid)
     {
         if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.WrenchToken, GlobalFunc.instance.GetRefitInterstitialWrenchLimit())) TruckDataController.InstanceZanth.CheckAfterFinishStepInterstitial();
-        if (!Tell(Query.GetTruckStepBindStoryId(TruckId, paid.stepIndex), End)) End();
+        if (!Tell(Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex), End)) End();
 
         void End() => this.SendEvent(new TruckRefitAniEffectEndEvent(TruckId, paid.stepIndex, paid.selectIndex));
     }

@@ -19,10 +19,10 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
 
     ClipPlayer Clips => Object.GetOrAdd<ClipPlayer>();
     static TruckFunc Content => TruckFunc.Instance;
-    static TruckDataQuery Query => TruckDataQuery.InstanceZanth;
+    static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
     static TruckManager Hall => TruckManager.InstanceZanth;
 
-    IEnumerable<TruckPerStepData> DoneSteps => (foreign ?? Query.GetTruckUserData(TruckId))?.truckPerStepDatasDic.Values.AsEnumerable() ?? [];
+    IEnumerable<TruckPerStepData> DoneSteps => (foreign ?? Trucks.GetTruckUserData(TruckId))?.truckPerStepDatasDic.Values.AsEnumerable() ?? [];
 
     protected override void OnCreate()
     {

@@ -42,6 +42,8 @@ public static class UIKit
         return UIManager.Instance.GetUI(keys);
     }
 
+    public static bool IsOpen(string panelName) => GetPanel(panelName) != null;
+
     /// <param name="pushStack">It comes back with <see cref="Back(string)"/>; it then goes without animation.</param>
     /// <param name="closeAction">With its animation.</param>
     public static void ClosePanel(string panelName, bool pushStack = false, bool closeAction = true)

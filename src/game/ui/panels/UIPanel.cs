@@ -15,6 +15,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     [Optional] public Transform? scaleContainer;
     [Optional] public PanelOpenCustom? customOpenActionScript;
 
+    readonly Dictionary<Type, IUnRegister> heard = [];
     IUIData? mUIData;
     Action? mOnClosed;
     bool wasDeafened;
@@ -42,6 +43,19 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
 
     /// <summary>Called once, at the next closing; replaces an earlier one.</summary>
     public void OnClosed(Action? onPanelClosed) => mOnClosed = onPanelClosed;
+
+    /// <summary>Listens until the panel closes. A second handler for the same event takes the place of the first, so it may be called at every opening.</summary>
+    protected void Hear<T>(Action<T> handler)
+    {
+        heard.GetValueOrDefault(typeof(T))?.UnRegister();
+        heard[typeof(T)] = GameArchitecture.Interface.RegisterEvent(handler);
+    }
+
+    void StopHearing()
+    {
+        foreach (var registration in heard.Values) registration.UnRegister();
+        heard.Clear();
+    }
 
     // ---- what the manager tells it; an error of an heir leaves no panel half open or half closed ----
 
@@ -81,6 +95,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
         var onClosed = mOnClosed;
         mOnClosed = null;
         if (onClosed != null) Guard.Run(this, nameof(OnClosed), _ => onClosed());
+        StopHearing();
         Guard.Run(this, nameof(OnClose), static p => ((UIPanel)p).OnClose());
         if (closeAction) DoCloseAction(destroyed); else DoCloseAniEnd(destroyed);
         if (destroyed && Loader != null)
@@ -98,6 +113,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     protected override void OnDestroy()
     {
         base.OnDestroy();
+        StopHearing();
         if (Info != null) UIKit.Table.Remove(this);
     }
 

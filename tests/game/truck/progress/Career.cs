@@ -55,7 +55,7 @@ sealed class Career : IDisposable
 
     public static int Wrenches
     {
-        get => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken);
+        get => GamePropQuery.instance.Wrenches;
         set => GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, value);
     }
 

@@ -62,7 +62,7 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
     void RefreshLabel()
     {
         img_lock.SetActive(!Journey.IsPushMapUnlocked());
-        text_unlockDes.Value = string.Format(Localization_Zanth.GetString_Zanth("push_map_unlock_left_level"), Journey.unlockPushMapNeedLevel.Value);
+        text_unlockDes.Value = Localization_Zanth.Format("push_map_unlock_left_level", Journey.unlockPushMapNeedLevel.Value);
     }
 
     public void OnClickEntrance()

@@ -30,7 +30,7 @@ partial class PushMapTaskPanel
     /// <summary>Stays long enough to be read, then goes up to the task's place.</summary>
     void ShowFlyTip()
     {
-        LevelTipText.Value = string.Format(Localization_Zanth.GetString_Zanth("push_map_level_title"), Game.GetLevelProgress() + 1);
+        LevelTipText.Value = Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
         InfoTipText.Value = GetTaskInfoStr();
         InfoTipText.Object.SetActive(PushMapDataQuery.instance.IsTaskShown());
         Engine.Tweens.Kill(FlyTipObj);

@@ -12,7 +12,7 @@ public abstract class AbstractPushMapLimitTaskZanth : IPushMapLimitTask, ICanGet
 
     public virtual void ShowSuccessPanel() => this.SendEvent(new ShowPushMapVictoryTipEvent(static () =>
     {
-        if (UIKit.GetPanel(UICfg.GameNewResultPanel) == null) ShowResult(isWin: true);
+        if (!UIKit.IsOpen(UICfg.GameNewResultPanel)) ShowResult(isWin: true);
     }));
 
     /// <summary>The player may go on a few times; then the deal is lost.</summary>

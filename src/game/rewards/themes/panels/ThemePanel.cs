@@ -33,7 +33,7 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanRegisterEvent, ICanS
     protected override void OnClose()
     {
         base.OnClose();
-        if (UIKit.GetPanel(UICfg.MainPanel) != null && UIKit.GetPanel(UICfg.MainSettingPanel) == null) GameDataRecordController.Instance.StartCountingGameDuration();
+        if (UIKit.IsOpen(UICfg.MainPanel) && !UIKit.IsOpen(UICfg.MainSettingPanel)) GameDataRecordController.Instance.StartCountingGameDuration();
         AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
     }
 
@@ -64,7 +64,7 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanRegisterEvent, ICanS
     {
         foreach (var id in new[] { e.oldId, e.newId })
             if (items.GetValueOrDefault((e.themeType, id)) is { } item && item.IsAlive()) item.RefreshSelectTag();
-        if (e.themeType == ThemeType.Bg && UIKit.GetPanel(UICfg.HallPanel) != null) this.SendEvent(new RefreshBgEvent(forceSetMode: GameMode.Normal));
+        if (e.themeType == ThemeType.Bg && UIKit.IsOpen(UICfg.HallPanel)) this.SendEvent(new RefreshBgEvent(forceSetMode: GameMode.Normal));
     }
 
     /// <summary>A new look takes a moment.</summary>

@@ -6,7 +6,7 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>What stands around the card table: the way home, what the player has, how the deal goes, and the tools.</summary>
-public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, ICanRegisterEvent, IUnRegisterList, IAnswersBack
+public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswersBack
 {
     const float TopHeight = 160, BottomHeight = 500, AutoCollectHeight = 350;
 
@@ -20,8 +20,6 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IC
     /// <summary>Grey while a new player is led through the first deal.</summary>
     public Image img_backHome = null!;
     public Text text_deal = null!;
-
-    public List<IUnRegister> UnregisterList { get; } = [];
 
     GameModel Game => this.GetModel<GameModel>();
     bool IsFreeDeal => Game.gameMode is GameMode.Normal or GameMode.Daily;
@@ -40,13 +38,11 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IC
     protected override void OnClose()
     {
         base.OnClose();
-        this.UnRegisterAll();
         ctn_mainGameRecord.OnClose();
     }
 
     void AddEvent()
     {
-        this.UnRegisterAll();
         Hear<KlondikeActiveAutoCollectionEvent>(_ => MakeRoomForCards(offer: !Game.mGameCardsData.isVictory));
         Hear<KlondikeStartAutoCollectionEvent>(_ => MakeRoomForCards(offer: false));
         Hear<KlondikeDealCardsEventArgs>(_ => RefreshShow());
@@ -63,8 +59,6 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IC
         Hear<KlondikeClickHintEvent>(_ => PlayHintBtnShakeAni());
         Hear<LocalizationSwitchLanguageEvent>(_ => ShowDeal());
     }
-
-    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).AddToUnregisterList(this);
 
     /// <summary>Another deal lies on the table, perhaps of another kind.</summary>
     void RefreshShow()
@@ -86,8 +80,8 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IC
     }
 
     void ShowDeal() => text_deal.Value = IsFreeDeal
-        ? string.Format(Localization_Zanth.GetString_Zanth("table_deal"), Game.mGameStatisticData.TotalPlayed + 1)
-        : string.Format(Localization_Zanth.GetString_Zanth("push_map_level_title"), Game.GetLevelProgress() + 1);
+        ? Localization_Zanth.Format("table_deal", Game.mGameStatisticData.TotalPlayed + 1)
+        : Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
 
     void AdapterScreen()
     {

@@ -10,7 +10,7 @@ public sealed class CommonPhysicsPanel : Component
 
     static void OnBack()
     {
-        if (UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.GetPanel(UICfg.CommonNetWaitPanel) != null) return;
+        if (UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.IsOpen(UICfg.CommonNetWaitPanel)) return;
         if (IAnswersBack.Listening.MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index)) is IAnswersBack top) top.OnBackKey();
         else UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel, UILevel.Privacy);
     }

@@ -27,7 +27,7 @@ public sealed class ResourceDownloadTipPanelData : UIPanelData
 }
 
 /// <summary>Asks whether to download what is missing, and shows how far it is.</summary>
-public sealed class CommonResourceDownloadTipPanel : UIPanel, ICanRegisterEvent, IUnRegisterList, IAnswersBack
+public sealed class CommonResourceDownloadTipPanel : UIPanel, IAnswersBack
 {
     const float Megabyte = 1024 * 1024;
 
@@ -39,8 +39,6 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, ICanRegisterEvent,
     float mDownloadedByteSize, mTruckDownloadedByteSize;
     bool mDownloadComplete, mTruckDownloadComplete;
 
-    public List<IUnRegister> UnregisterList { get; } = [];
-
     float Total => data.byteSize + (data.hasTruck ? data.truckByteSize : 0);
 
     protected override void OnOpen(IUIData? uiData)
@@ -50,7 +48,7 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, ICanRegisterEvent,
         data = asked;
         (mDownloadComplete, mTruckDownloadComplete) = (data.hasTruck && data.abComplete, !data.hasTruck);
         (mDownloadedByteSize, mTruckDownloadedByteSize) = (mDownloadComplete ? data.byteSize : 0, 0);
-        text_des.Value = string.Format(Localization_Zanth.GetString_Zanth("download_tip"), (int)(Total / Megabyte));
+        text_des.Value = Localization_Zanth.Format("download_tip", (int)(Total / Megabyte));
         Listen();
         Draw();
         bool runs = !data.hasTruck && data.isDownloading;
@@ -60,7 +58,6 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, ICanRegisterEvent,
 
     void Listen()
     {
-        this.UnRegisterAll();
         Hear<ResourceDownloadingEvent>(e =>
         {
             mDownloadedByteSize = e.downloadMultiCurrSize;
@@ -72,24 +69,23 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, ICanRegisterEvent,
             EndWhenComplete();
         });
         Hear<ResourceDownloadErrorEvent>(_ => CloseSelf());
-        if (!data.hasTruck) return;
         Hear<TruckAbDownloadingEvent>(e =>
         {
-            if (e.TruckId != data.truckId) return;
+            if (!IsAwaited(e.TruckId)) return;
             mTruckDownloadedByteSize = e.Progress * data.truckByteSize;
             ShowDownloading(true);
             Draw();
         });
         Hear<TruckAbDownloadEndEvent>(e =>
         {
-            if (e.TruckId != data.truckId) return;
+            if (!IsAwaited(e.TruckId)) return;
             mTruckDownloadComplete = true;
             EndWhenComplete();
         });
-        Hear<TruckAbDownLoadErrorEvent>(e => { if (e.TruckId == data.truckId) CloseSelf(); });
+        Hear<TruckAbDownLoadErrorEvent>(e => { if (IsAwaited(e.TruckId)) CloseSelf(); });
     }
 
-    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).AddToUnregisterList(this);
+    bool IsAwaited(int truckId) => data.hasTruck && truckId == data.truckId;
 
     void ShowDownloading(bool downloading)
     {
@@ -117,10 +113,4 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, ICanRegisterEvent,
     }
 
     public void OnBackKey() => CloseSelf();
-
-    protected override void OnClose()
-    {
-        base.OnClose();
-        this.UnRegisterAll();
-    }
 }

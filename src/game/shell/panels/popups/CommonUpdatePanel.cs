@@ -20,7 +20,7 @@ public sealed class CommonUpdatePanel : UIPanel, IAnswersBack
         text_des.Value = Say("update_des", offer.latestVersion);
     }
 
-    static string Say(string key, string version) => string.Format(Localization_Zanth.GetString_Zanth(key), version);
+    static string Say(string key, string version) => Localization_Zanth.Format(key, version);
 
     public void OnClickUpdate() => Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId);
 

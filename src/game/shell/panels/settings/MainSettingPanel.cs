@@ -10,7 +10,7 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>The player's switches and choices. It shows what is stored, passes on what is pressed, and follows every change.</summary>
-public sealed class MainSettingPanel : UIPanel, ICanGetModel, ICanRegisterEvent, IUnRegisterList, IAnswersBack
+public sealed class MainSettingPanel : UIPanel, ICanGetModel, IAnswersBack
 {
     /// <summary>What the block puzzle knows too.</summary>
     static readonly HashSet<SetType> forAllGames = [SetType.Language, SetType.Sound, SetType.Music, SetType.Vibration, SetType.Privacy, SetType.FrameRate, SetType.RenderQuality, SetType.AntiAliasing];
@@ -19,16 +19,14 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, ICanRegisterEvent,
     public Text text_language = null!, text_version = null!;
     public SceneObject btn_followUs = null!;
 
-    public List<IUnRegister> UnregisterList { get; } = [];
-
     static AudioKitSettings Audio => AudioKit.Settings;
-    static bool IsAtTable => UIKit.GetPanel(UICfg.MainPanel) != null;
+    static bool IsAtTable => UIKit.IsOpen(UICfg.MainPanel);
 
     protected override void OnInit(IUIData? uiData)
     {
         base.OnInit(uiData);
-        this.RegisterEvent<UserSettingChangeEvent>(_ => RefreshShow()).AddToUnregisterList(this);
-        this.RegisterEvent<LocalizationSwitchLanguageEvent>(_ => RefreshShow()).AddToUnregisterList(this);
+        Hear<UserSettingChangeEvent>(_ => RefreshShow());
+        Hear<LocalizationSwitchLanguageEvent>(_ => RefreshShow());
         AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, true);
     }
 
@@ -42,7 +40,6 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, ICanRegisterEvent,
     protected override void OnClose()
     {
         base.OnClose();
-        this.UnRegisterAll();
         AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
     }
 
@@ -67,7 +64,7 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, ICanRegisterEvent,
         (soundVolume.Value, musicVolume.Value) = (Audio.SoundVolume.Value, Audio.MusicVolume.Value);
         (soundVolume.Interactable, musicVolume.Interactable) = (Audio.IsSoundOn.Value, Audio.IsMusicOn.Value);
         text_language.Value = LanguageItem.NameOf(Localization_Zanth.GetCurrentLangageType_Zanth());
-        text_version.Value = string.Format(Localization_Zanth.GetString_Zanth("settings_version"), AppConfig_Zanth.ClientVersion);
+        text_version.Value = Localization_Zanth.Format("settings_version", AppConfig_Zanth.ClientVersion);
         btn_followUs.SetActive(ServerDef_Zanth.FollowUrl != "");
     }
 

@@ -54,7 +54,7 @@ public sealed class MainStatisticsPanel : UIPanel, IAnswersBack
     public void OnClickClose()
     {
         CloseSelf();
-        if (UIKit.GetPanel(UICfg.MainPanel) != null) UIKit.OpenPanel(UICfg.MainSelectDealPanel);
+        if (UIKit.IsOpen(UICfg.MainPanel)) UIKit.OpenPanel(UICfg.MainSelectDealPanel);
     }
 
     public void OnBackKey() => OnClickClose();

@@ -33,7 +33,7 @@ public sealed class PendingChanges(int truckId)
     /// <returns>What was changed; null when the wrenches do not cover it.</returns>
     public Dictionary<int, TempChangeStepItem>? Pay()
     {
-        if (Price > RefitStep.WrenchesHeld) return null;
+        if (Price > GamePropQuery.instance.Wrenches) return null;
         Dictionary<int, TempChangeStepItem> paid = new(changed);
         changed.Clear();
         foreach (var (stepId, item) in paid) TruckDataController.InstanceZanth.CompleteTruckStepInPreviewPanelCommand(truckId, stepId, item.choiceIndex, item.customValue);

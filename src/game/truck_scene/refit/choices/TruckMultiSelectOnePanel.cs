@@ -15,7 +15,7 @@ public sealed class TruckMultiSelectOnePanelData(string titleKey, int stepIndex,
 }
 
 /// <summary>The player tries the options of a step on the vehicle. Nothing is paid before one is taken.</summary>
-public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanRegisterEvent, ICanSendEvent, IAnswersBack
+public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, IAnswersBack
 {
     const float SlideTime = .5f, TitleAway = 500, TrayAway = -900;
 
@@ -42,11 +42,11 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanRegisterEven
     public static void Offer(TruckMultiSelectOnePanelData data)
     {
         void Open() => UIKit.OpenPanel(UICfg.TruckMultiSelectOnePanel, UILevel.Truck, uiData: data);
-        if (data.step.Config.CutsThroughDark() && CameraCut.Hall != null) CameraCut.InTheDark(Open);
+        if (data.step.Config.CutsThroughDark() && TruckMainPanel.Current != null) CameraCut.InTheDark(Open);
         else Open();
     }
 
-    protected override void OnInit(IUIData? uiData) => this.RegisterEvent<TruckBeginDragCameraEvent>(_ => btn_resetView.SetActive(true)).UnRegisterWhenHostObjectDestroyed(this);
+    protected override void OnInit(IUIData? uiData) => Hear<TruckBeginDragCameraEvent>(_ => btn_resetView.SetActive(true));
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -117,7 +117,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanRegisterEven
         CloseSelf();
         this.SendEvent(new TruckRefreshViewEvent());
         CameraCut.SwingBack();
-        CameraCut.Hall?.OpenTruckRefitPanel(2);
+        TruckMainPanel.Current?.OpenTruckRefitPanel(2);
     }
 
     // ---- finished steps: pay for all that was changed ----
@@ -125,7 +125,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanRegisterEven
     public void OnClickRestoreButton()
     {
         int price = Changes!.Price;
-        if (price > RefitStep.WrenchesHeld) TruckLackPassesPanel.Tell(WrenchLack.Restore, price, Localization_Zanth.GetString_Zanth("preview_change"));
+        if (price > GamePropQuery.instance.Wrenches) TruckLackPassesPanel.Tell(WrenchLack.Restore, price, Localization_Zanth.GetString_Zanth("preview_change"));
         else widget_wrenchToken.ShowPayment(price, img_wrench, RestoreButton.Transform, Restore);
     }
 
