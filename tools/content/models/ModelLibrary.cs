@@ -20,7 +20,7 @@ static class ModelLibrary
 
     static Batch Vehicle<T>(int id) where T : Vehicle, new()
     {
-        string folder = $"truckAsset/truck_{id}", own = "fleet/" + typeof(T).Name.ToLowerInvariant();
+        string folder = Zanth.TruckFunc.GetTruckFolder(id), own = "fleet/" + typeof(T).Name.ToLowerInvariant();
         return new(folder, DigestOf(folder, "vehicles", own), () => VehicleAssets.Make(folder, static () => new T()));
     }
 

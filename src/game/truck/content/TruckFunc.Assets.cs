@@ -13,8 +13,9 @@ public sealed partial class TruckFunc
     static ResLoad_Zanth Assets => ResLoad_Zanth.InstanceZanth;
 
     public static string GetTruckAssetBundleName(int truckId) => $"{BundleFolder}/truck_{truckId}.ab";
+    public static string GetTruckFolder(int truckId) => $"truckAsset/truck_{truckId}";
     /// <param name="file">Below the vehicle's folder, such as "texture/stepIcon/bumper.png".</param>
-    public static string GetTruckFilePath(int truckId, string file) => $"truckAsset/truck_{truckId}/{file}";
+    public static string GetTruckFilePath(int truckId, string file) => $"{GetTruckFolder(truckId)}/{file}";
 
     static bool HasAsset(int truckId, string path) => Assets.IsAssetBundleHaveTargetAsset(path, GetTruckAssetBundleName(truckId));
 

@@ -20,7 +20,7 @@ static class Probes
         return new(Side, Levels, [.. pixels], Soft(sharp[SoftLevel])) { Centre = centre, Room = room };
     }
 
-    // All pixels of the six sides, each pixel's direction given by 'at' (0.5 = its middle).
+    /// <summary>All pixels of the six sides, each pixel's direction given by "at" (0.5 = its middle).</summary>
     static Vector3[] Each(int side, Func<Vector3, Vector3> colour, float atX = .5f, float atY = .5f)
     {
         var pixels = new Vector3[6 * side * side];
@@ -32,14 +32,14 @@ static class Probes
         return pixels;
     }
 
-    // Four looks a pixel, so that thin bars stay whole.
+    /// <summary>Four looks a pixel, so that thin bars stay whole.</summary>
     static Vector3[] Picture(Func<Vector3, Vector3> look)
     {
         Vector3[][] four = [Each(Side, look, .25f, .25f), Each(Side, look, .75f, .25f), Each(Side, look, .25f, .75f), Each(Side, look, .75f, .75f)];
         return [.. Enumerable.Range(0, four[0].Length).Select(i => (four[0][i] + four[1][i] + four[2][i] + four[3][i]) / 4)];
     }
 
-    // The picture at half the size, a quarter, and so on down to one pixel a side.
+    /// <summary>The picture at half the size, a quarter, and so on down to one pixel a side.</summary>
     static List<Vector3[]> Smaller(Vector3[] picture)
     {
         var levels = new List<Vector3[]> { picture };
@@ -53,7 +53,7 @@ static class Probes
         return levels;
     }
 
-    // As a surface of that roughness reflects it: many directions around the mirrored one, each read from a picture as blurred as it stands for.
+    /// <summary>As a surface of that roughness reflects it: many directions around the mirrored one, each read from a picture as blurred as it stands for.</summary>
     static Vector3[] Rough(List<Vector3[]> sharp, int level)
     {
         float a = MathF.Pow((float)level / (Levels - 1), 2);
@@ -64,8 +64,7 @@ static class Probes
             float d = cos * cos * (a * a - 1) + 1, share = a * a / (MathF.PI * d * d) / 4 + .0001f;
             float blur = .5f * MathF.Log2(6f * Side * Side / (Samples * share * 4 * MathF.PI)) + .6f;
             var way = V3(2 * cos * sin * MathF.Cos(angle), 2 * cos * sin * MathF.Sin(angle), 2 * cos * cos - 1);
-            if (way.Z > 0)
-                ways.Add((way, Math.Clamp((int)MathF.Round(blur), 0, sharp.Count - 1)));
+            if (way.Z > 0) ways.Add((way, Math.Clamp((int)MathF.Round(blur), 0, sharp.Count - 1)));
         }
         float sum = ways.Sum(w => w.way.Z);
         return Each(Side >> level, n =>
@@ -78,7 +77,7 @@ static class Probes
         });
     }
 
-    // Between four pixels of the side that the direction meets.
+    /// <summary>Between four pixels of the side that the direction meets.</summary>
     static Vector3 Read(Vector3[] pixels, int side, Vector3 way)
     {
         var size = Vector3.Abs(way);
@@ -92,8 +91,10 @@ static class Probes
         return Vector3.Lerp(Vector3.Lerp(At(left, top), At(right, top), x - left), Vector3.Lerp(At(left, low), At(right, low), x - left), y - top);
     }
 
-    // Spherical harmonics. The shader multiplies by the plain directions only, so each number holds its factor twice, and how much of
-    // its light a matt surface collects.
+    /// <summary>
+    /// Spherical harmonics. The shader multiplies by the plain directions only, so each number holds its factor twice, and how much of
+    /// its light a matt surface collects.
+    /// </summary>
     static Vector3[] Soft(Vector3[] pixels)
     {
         ReadOnlySpan<float> factors = [.282095f, .488603f, .488603f, .488603f, 1.092548f, 1.092548f, .315392f, 1.092548f, .546274f];

@@ -17,7 +17,7 @@ sealed record ColourScheme(int VehicleId, Vector3 Body, Vector3 Roof, Vector3 Tr
         new(3, V3(.74f, .335f, .022f), Cream, V3(.020f, .085f, .090f), Cream, V3(.14f, .165f, .150f)),
     ];
 
-    public string Folder => $"truckAsset/truck_{VehicleId}";
+    public string Folder => Zanth.TruckFunc.GetTruckFolder(VehicleId);
 
     public string Decal(string name) => $"{Folder}/texture/modelTexture/{name}";
 }

@@ -131,7 +131,7 @@ sealed partial class Land
     static Mesh Walls(float length, float depth, float eaves, float rise)
     {
         Frame Gable(float x) => new(V3(x, eaves, 0), Vector3.UnitZ, Vector3.UnitY);
-        return Box(length, eaves + 2, depth, 0).Move(0, eaves / 2 - 1, 0).Add(Sweep(Profile(true, 1, (-depth / 2, 0, 0), (depth / 2, 0, 0), (0, rise, 0)), [Gable(-length / 2), Gable(length / 2)]));
+        return Box(length, eaves + 2, depth, 0).Move(0, eaves / 2 - 1, 0).Add(Sweep(Profile(closed: true, 1, (-depth / 2, 0, 0), (depth / 2, 0, 0), (0, rise, 0)), [Gable(-length / 2), Gable(length / 2)]));
     }
 
     static Mesh Roof(float length, float depth, float eaves, float rise)

@@ -9,7 +9,7 @@ sealed partial class Clover
     const float BoxFront = .10f, BoxLow = 1.02f, BoxHigh = 3.16f, BoxHalf = 1.11f, BoxRound = .15f;
     const float BoxLength = BoxFront - Tail, BoxMiddle = (BoxFront + Tail) / 2;
 
-    // The opening at the back is what the rounded edges leave of that wall.
+    /// <summary>The opening at the back is what the rounded edges leave of that wall.</summary>
     const float HoldHalf = BoxHalf - BoxRound, HoldLow = BoxLow + BoxRound, HoldHigh = BoxHigh - BoxRound, HoldMiddle = (HoldLow + HoldHigh) / 2;
 
     static readonly Vector3 boxHinge = V3(HoldHalf + .02f, HoldMiddle, Tail - .03f);
@@ -39,7 +39,7 @@ sealed partial class Clover
     static Mesh BoxWalls(float cell = .36f) =>
         Box(2 * BoxHalf, BoxHigh - BoxLow, BoxLength, BoxRound, 6, cell).Move(0, HoldMiddle, BoxMiddle).Unfold(p => new(p.Z, p.Y));
 
-    // The sill, and two rails that end at the doors.
+    /// <summary>The sill, and two rails that end at the doors.</summary>
     static Model BoxTrim()
     {
         const float end = HoldHalf + .03f;
@@ -51,7 +51,7 @@ sealed partial class Clover
         return model;
     }
 
-    // The left one, with its locking bar, handle and hinges.
+    /// <summary>The left one, with its locking bar, handle and hinges.</summary>
     static Model BoxDoor()
     {
         const float wide = HoldHalf + .01f, low = HoldLow - .02f, high = HoldHigh + .02f;
@@ -66,7 +66,7 @@ sealed partial class Clover
         return door;
     }
 
-    // Its roof sags, a wall is dented and patched, and one door hangs on a single hinge.
+    /// <summary>Its roof sags, a wall is dented and patched, and one door hangs on a single hinge.</summary>
     static Model OldBox()
     {
         static Vector3 Battered(Vector3 p)
@@ -91,7 +91,7 @@ sealed partial class Clover
         ];
     }
 
-    // A plain room with shelves of bread along both walls.
+    /// <summary>A plain room with shelves of bread along both walls.</summary>
     static Model Hold()
     {
         const float deep = BoxLength - .1f;

@@ -36,7 +36,7 @@ sealed partial class Thistle
         for (int i = 1; i < 6; i++)
         {
             var end = OnBeam(i * .165f);
-            beams.Add(Sweep(Rect(.05f, .06f, .012f, 1), Along([end, OtherSide(end)], Vector3.UnitY), false, false));
+            beams.Add(Sweep(Rect(.05f, .06f, .012f, 1), Along([end, OtherSide(end)], Vector3.UnitY), caps: false));
         }
         var pulley = new Model
         {
@@ -52,7 +52,7 @@ sealed partial class Thistle
     static Model Cable() =>
         Model.Of(Surface.Alu, Tube(Pipe(.09f, 3, drum + aboveArm * .13f, guide + aboveArm * .10f, craneTop with { X = 0 } + aboveArm * .12f), .015f, 6));
 
-    // It once lifted too much: above its props it bows down and to the left, and the torn rope still hangs from it.
+    /// <summary>It once lifted too much: above its props it bows down and to the left, and the torn rope still hangs from it.</summary>
     static Model BentArm()
     {
         Vector3 knee = OnBeam(.68f) with { X = 0 }, up = alongArm, down = -aboveArm;
@@ -81,7 +81,7 @@ sealed partial class Thistle
         return Model.Of(Surface.Trim, Lathe(14, 1, (.075f, -.26f, 0), (.075f, .26f, 0)).Add(flange.Copy().Move(0, 0, -.28f)).Add(flange.Move(0, 0, .28f)));
     }
 
-    // Turns of cable, side by side: only their outer halves show.
+    /// <summary>Turns of cable, side by side: only their outer halves show.</summary>
     static Mesh Windings()
     {
         const float thick = .52f / 14;

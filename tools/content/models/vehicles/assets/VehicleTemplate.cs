@@ -43,7 +43,7 @@ sealed class VehicleTemplate(Vehicle vehicle, string folder, IReadOnlyDictionary
         _ => JsonNamingPolicy.SnakeCaseLower.ConvertName(surface.ToString()),
     } + (part.IsOld ? "_worn" : "");
 
-    // Each of the two draws a mesh once more, so what would not be seen there stays out.
+    /// <summary>Each of the two draws a mesh once more, so what would not be seen there stays out.</summary>
     static bool CastsShadow(Part part, Surface surface) =>
         !part.IsInside && !surface.IsSeeThrough() && surface is not (Surface.Leather or Surface.Bread or Surface.Bulb or Surface.Bowl or Surface.Mirror);
 

@@ -24,10 +24,10 @@ static class Awning
         return model;
     }
 
-    // One stripe, seen from above and from below: it sags on its way out, and hangs over the front bar in a tongue.
+    /// <summary>One stripe, seen from above and from below: it sags on its way out, and hangs over the front bar in a tongue.</summary>
     static Mesh Cloth()
     {
-        var way = Profile(false, 2, (Reach + .016f, -Fall - .10f, 0), (Reach + .016f, -Fall, .02f), (Reach * .5f, -Fall * .5f - .02f, 1), (.02f, .03f, 0));
+        var way = Profile(closed: false, 2, (Reach + .016f, -Fall - .10f, 0), (Reach + .016f, -Fall, .02f), (Reach * .5f, -Fall * .5f - .02f, 1), (.02f, .03f, 0));
         var cloth = Sweep(way, [new(V3(0, 0, -Stripe / 2), Vector3.UnitX, Vector3.UnitY), new(V3(0, 0, Stripe / 2), Vector3.UnitX, Vector3.UnitY)], caps: false);
         var hem = V3(Reach + .016f, -Fall - .10f, 0);
         int middle = cloth.Vertex(hem, Vector3.UnitX);

@@ -15,14 +15,14 @@ static class NumberPlate
             foreach (var stroke in Strokes(letter))
             {
                 var line = Pipe(.008f, 2, [.. stroke.Select(p => V3(x + p.x * .023f, p.y * .035f, .0125f))]);
-                model.Add(Surface.Black, Sweep(Rect(.011f, .004f, 0, 1), Along(line, Vector3.UnitZ), false, false));
+                model.Add(Surface.Black, Sweep(Rect(.011f, .004f, 0, 1), Along(line, Vector3.UnitZ), caps: false));
             }
             x += .072f;
         }
         return model;
     }
 
-    // In units from -1 to 1.
+    /// <summary>In units from -1 to 1.</summary>
     static (float x, float y)[][] Strokes(char letter) => letter switch
     {
         'C' => [[(1, .9f), (1, 1), (-1, 1), (-1, -1), (1, -1), (1, -.9f)]],
