@@ -3,7 +3,8 @@ namespace Pelvane;
 /// <summary>Paths of assets: slashes between folders, letter case kept but not asked for.</summary>
 public static class AssetPath
 {
-    const string Vehicles = "truckAsset/";
+    /// <summary>A first folder whose name ends so is a shelf of bundles, one for each folder in it.</summary>
+    const string Shelf = "Asset/";
 
     static readonly string[] Extensions = [".prefab", ".png", ".jpg", ".jpeg", ".svg", ".mp3", ".wav", ".ogg", ".opus", ".json", ".txt", ".csv", ".xml", ".asset", ".mat", ".anim", ".bytes", ".unity", ".controller", ".ttf", ".mixer", ".obj", ".fbx"];
 
@@ -22,11 +23,11 @@ public static class AssetPath
         return path;
     }
 
-    /// <summary>The bundle that a path belongs to: its first folder, but each vehicle has its own.</summary>
+    /// <summary>The bundle that a path belongs to: its first folder, or on a shelf its second.</summary>
     public static string BundleOf(string path)
     {
         int slash = path.IndexOf('/');
-        if (path.StartsWith(Vehicles, StringComparison.OrdinalIgnoreCase)) slash = Math.Max(slash, path.IndexOf('/', Vehicles.Length));
+        if (path.AsSpan(0, slash + 1).EndsWith(Shelf, StringComparison.OrdinalIgnoreCase)) slash = Math.Max(slash, path.IndexOf('/', slash + 1));
         return (slash < 0 ? path : path[..slash]).ToLowerInvariant() + ".ab";
     }
 }

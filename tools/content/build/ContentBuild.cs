@@ -42,7 +42,21 @@ public static class ContentBuild
         var vehicleChecks = VehicleCheck.Run(vehicles, files, pieces, texts.Has, problems);
 
         var output = new Output(options.Target);
-        var assets = MakeAll(pieces, store, problems).ToLookup(static a => a.Piece.Bundle);
+        string[] bundles = WriteBundles(MakeAll(pieces, store, problems).ToLookup(static a => a.Piece.Bundle), configs, output, problems);
+        if (files.FirstOrDefault(static f => f.Path == Deals.Solutions) is { } solutions) output.WriteForServer(solutions);
+
+        var needs = TemplateCheck.Run([output.Bundles, output.Downloads], files, texts.Has, problems, CheckVehicles);
+        WriteManifest(output, bundles.ToDictionary(static name => name, name => needs.GetValueOrDefault(name) ?? []));
+        output.Tidy();
+        store.Tidy();
+
+        void CheckVehicles(SourceFile template, SceneObject root) => Array.ForEach(vehicleChecks, check => check.Model(template, root));
+    }
+
+    /// <summary>The built-in one comes last: its configs say what has become of the others.</summary>
+    /// <returns>The names of the others.</returns>
+    static string[] WriteBundles(ILookup<string, (Piece Piece, byte[] Bytes)> assets, Configs configs, Output output, Problems problems)
+    {
         var fetched = FetchedVehicles.Publish(configs.Vehicles, assets, output, problems);
         string[] bundles = [.. assets.Select(static b => b.Key).Where(static name => name != BundleNames.BuiltIn).Order(StringComparer.Ordinal)];
         var shipped = bundles.Except(fetched).AsParallel().AsOrdered().Select(name => output.WriteBundle(name, assets[name])).ToArray();
@@ -51,13 +65,7 @@ public static class ContentBuild
         output.WriteBundle(BundleNames.BuiltIn, [.. builtIn, (versions, versions.Make())]);
         foreach (var (config, bytes) in builtIn)
             if (config.Path.StartsWith("config/")) output.WriteConfig(config.Path["config/".Length..], bytes);
-
-        if (files.FirstOrDefault(static f => f.Path == Deals.Solutions) is { } solutions) output.WriteForServer(solutions);
-
-        var needs = TemplateCheck.Run([output.Bundles, output.Downloads], files, texts.Has, problems, (template, root) => Array.ForEach(vehicleChecks, check => check.Model(template, root)));
-        WriteManifest(output, bundles.ToDictionary(static name => name, name => needs.GetValueOrDefault(name) ?? []));
-        output.Tidy();
-        store.Tidy();
+        return bundles;
     }
 
     /// <summary>The game finds assets by path and kind alone, whatever their letters' case and their extension.</summary>

@@ -18,11 +18,12 @@ sealed class Output(string folder)
     public string Downloads { get; } = Path.Combine(folder, DownloadFolder);
     string Configs { get; } = Path.Combine(folder, "config");
 
-    /// <param name="place">Without it, the bundle is shipped.</param>
-    public WrittenBundle WriteBundle(string name, IEnumerable<(Piece Piece, byte[] Bytes)> assets, string? place = null)
+    public WrittenBundle WriteBundle(string name, IEnumerable<(Piece Piece, byte[] Bytes)> assets, bool isFetched = false)
     {
         byte[] bytes = Bundle.Pack(assets.OrderBy(static a => a.Piece.Path, StringComparer.Ordinal).ThenBy(static a => a.Piece.Kind).Select(static a => (new BundleEntry(a.Piece.Path, a.Piece.Kind, 0, 0, a.Piece.Info), a.Bytes)));
-        Write(Path.Combine(place ?? Bundles, name), bytes);
+        Write(Path.Combine(isFetched ? Downloads : Bundles, name), bytes);
+        // The templates are checked before all is tidied, and would meet the one that an earlier build has left in the other place.
+        if (Path.Combine(isFetched ? Bundles : Downloads, name) is var stale && File.Exists(stale)) File.Delete(stale);
         return new(name, Convert.ToHexStringLower(MD5.HashData(bytes)), bytes.Length);
     }
 

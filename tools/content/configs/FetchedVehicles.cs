@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Zanth;
 using Zanth.Common;
 
 namespace Pelvane.Content;
@@ -19,15 +20,16 @@ static class FetchedVehicles
         var names = new HashSet<string>();
         foreach (var row in table?["data"]?.Values().OfType<JObject>().Where(static row => (string?)row["abUrl"] == ServerDef_Zanth.hostWildcard) ?? [])
         {
-            string vehicle = $"truck_{row["id"]}", name = AssetPath.BundleOf($"truckAsset/{vehicle}/");
+            int id = row["id"] is JValue { Value: long number } ? (int)number : 0;
+            string folder = TruckFunc.GetTruckFolder(id), name = TruckFunc.GetTruckAssetBundleName(id);
             if (!assets.Contains(name))
             {
-                problems.Error($"configs/{Configs.VehicleTable}.json", row.Line(), $"there is nothing to fetch: truckAsset/{vehicle} is empty");
+                problems.Error($"configs/{Configs.VehicleTable}.json", row.Line(), $"there is nothing to fetch: {folder} is empty");
                 continue;
             }
-            var bundle = output.WriteBundle(name, assets[name], output.Downloads);
+            var bundle = output.WriteBundle(name, assets[name], isFetched: true);
             (row["abUrl"], row["abMD5"], row["byteSize"], row["abSize"]) = (Address + name, bundle.Md5, bundle.Size, Math.Round(bundle.Size / Megabyte, 2));
-            row["listIconUrl"] = PublishListPictures(vehicle, assets[name], output);
+            row["listIconUrl"] = PublishListPictures(Path.GetFileName(folder), assets[name], output);
             names.Add(name);
         }
         return names;

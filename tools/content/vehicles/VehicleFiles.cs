@@ -22,7 +22,7 @@ sealed class VehicleFiles
     public Entry Stories { get; }
 
     public static VehicleFiles[] ReadAll(SourceFile[] files, Problems problems) =>
-        [.. Entry.RowsOf("TruckRegion", files, problems).Rows.Select(vehicle => new VehicleFiles(vehicle.Key, vehicle.Row, files, problems))];
+        [.. Entry.RowsOf(Configs.VehicleTable, files, problems).Rows.Select(vehicle => new VehicleFiles(vehicle.Key, vehicle.Row, files, problems))];
 
     VehicleFiles(string id, Entry row, SourceFile[] files, Problems problems)
     {
