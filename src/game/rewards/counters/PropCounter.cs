@@ -1,5 +1,4 @@
 using System.Globalization;
-using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Zanth.Common;
 
@@ -54,7 +53,4 @@ public abstract class PropCounter : Component, ICanRegisterEvent
     }
 
     void Write(int count) => text_count.Value = (Shown = count).ToString("#,0", CultureInfo.InvariantCulture);
-
-    public void OnShopBtnClick() => TellComingSoon();
-    private protected static void TellComingSoon() => UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "coming_soon" });
 }

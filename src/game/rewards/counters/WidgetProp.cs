@@ -15,6 +15,4 @@ public sealed class WidgetProp : PropCounter
         base.InitShow();
         if (propId == GamePropId.Gem) Object.SetActive(Shown > 0 || GarageDataQuery.InstanceZanth.IsGarageUnlock());
     }
-
-    public void OnGemClick() => TellComingSoon();
 }
