@@ -54,6 +54,10 @@ partial class GameNewResultPanel
         GoToTruck(fromContinue);
     });
 
+    /// <summary>After a win the hall is always in reach, whichever way on the sheet offers.</summary>
+    public bool HearsBack => ctn_win.ActiveSelf;
+    public void OnBackKey() => Decide(() => FlyThen(() => GoToTruck(mayRefit: btn_continue.ActiveSelf)));
+
     /// <summary>A lost deal again.</summary>
     public void OnClickRetry() => Decide(() =>
     {

@@ -11,7 +11,7 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
     /// <summary>The least of the bar that its round ends have room in.</summary>
     const float LeastBar = .1f;
 
-    public SceneObject ctn_unDownload = null!, ctn_lock = null!, ctn_unComplete = null!, ctn_completed = null!, ctn_forward = null!;
+    public SceneObject ctn_unDownload = null!, ctn_lock = null!, ctn_atDoor = null!, ctn_unComplete = null!, ctn_completed = null!, ctn_forward = null!;
     /// <summary>The lamp over the vehicle that stands in the hall.</summary>
     public SceneObject ctn_lightCom = null!;
     public SceneObject btn_view = null!, btn_download = null!;
@@ -38,11 +38,12 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
     {
         var state = mTruckId == 0 ? TruckListItemState.None : Trucks.GetTruckListItemState(mTruckId);
         bool isMissing = Trucks.IsNeedTruckAssetBundleUpdateQuery(mTruckId), isBegun = state is TruckListItemState.UnComplete or TruckListItemState.Completed;
-        bool isKnown = TruckFunc.Instance.HaveTargetTruck(mTruckId);
+        bool isKnown = TruckFunc.Instance.HaveTargetTruck(mTruckId), isAtDoor = Trucks.GetCompleteTruckIdList().Contains(mBeforeTruckId);
         if (state == TruckListItemState.Lock && isMissing) state = TruckListItemState.UnDownload;
 
         ctn_unDownload.SetActive(state == TruckListItemState.UnDownload);
-        ctn_lock.SetActive(state == TruckListItemState.Lock);
+        ctn_lock.SetActive(state == TruckListItemState.Lock && !isAtDoor);
+        ctn_atDoor.SetActive(state == TruckListItemState.Lock && isAtDoor);
         ctn_unComplete.SetActive(state == TruckListItemState.UnComplete);
         ctn_completed.SetActive(state == TruckListItemState.Completed);
         ctn_forward.SetActive(state == TruckListItemState.Forward);

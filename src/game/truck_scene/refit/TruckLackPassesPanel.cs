@@ -51,6 +51,20 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IAnswersBack
         (price, text_purpose.Value) = (data.price, data.purpose);
         ShowWrenches();
         new NotEnoughWrenchesTAEvent { notenoughwrenchestype = (int)data.lackType }.Track();
+        FadeAskers(0);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        FadeAskers(1);
+    }
+
+    /// <summary>They make way: their titles and buttons would stand out around this one's.</summary>
+    static void FadeAskers(float alpha)
+    {
+        foreach (string name in (ReadOnlySpan<string>)[UICfg.TruckNewRefitPanel, UICfg.TruckPreviewPanel, UICfg.TruckMultiSelectOnePanel])
+            if (UIKit.GetPanel(name) is UIPanel { State: not PanelState.Closed } asker) asker.Object.GetOrAdd<CanvasGroup>().FadeTo(alpha, PanelOpenFade.Way).Unscaled();
     }
 
     void ShowWrenches()
@@ -62,8 +76,8 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IAnswersBack
     public void OnClickContinue()
     {
         if (mIsBlockButton) return;
-        OnClickCloseBtn();
         UIKit.ClosePanel(UICfg.TruckNewRefitPanel);
+        OnClickCloseBtn();
         this.SendEvent(new TruckClickEnterLevelEvent());
     }
 

@@ -21,11 +21,7 @@ partial class TruckNewRefitPanel
 
     void ShowCountersBeforeGift()
     {
-        foreach (var counter in (ReadOnlySpan<PropCounter>)[widget_wrenchToken, widget_gem, widget_rewardCoupons])
-        {
-            counter.Object.SetActive(true);
-            counter.SetBeforeValue();
-        }
+        foreach (var counter in (ReadOnlySpan<PropCounter>)[widget_wrenchToken, widget_gem, widget_rewardCoupons]) counter.SetBeforeValue();
     }
 
     IEnumerator Complete()

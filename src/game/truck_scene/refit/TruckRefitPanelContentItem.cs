@@ -46,7 +46,7 @@ public sealed class TruckRefitPanelContentItem : Component
         int cost = Trucks.GetTruckStepCostWrench(Step.TruckId, Step.Id, forShow: true), missing = cost - GamePropQuery.instance.Wrenches, options = Step.Options.Count;
         price.Value = $"{cost}";
         price.Transform.Parent!.Object.SetActive(cost > 0);
-        text_deed.ChangeKey_Zanth(DeedOf(Step.Type));
+        text_deed.ChangeKey_Zanth(DeedOf(Step.Config));
         btn_refit.Interactable = missing <= 0;
         if (missing > 0) ShowNote(Localization_Zanth.Format("refit_short", missing), shortColour);
         else ShowNote(options > 1 ? Localization_Zanth.Format("refit_choices", options) : "", noteColour, samples: Step.Type == TruckStepType.ModelInstallationMultiple ? 0 : options);
@@ -64,11 +64,11 @@ public sealed class TruckRefitPanelContentItem : Component
         }
     }
 
-    static string DeedOf(TruckStepType type) => type switch
+    static string DeedOf(TruckStepConfigData step) => step.type switch
     {
         TruckStepType.ModelInstallationImmediately or TruckStepType.Replace => "refit_btn_fit",
         TruckStepType.ModelDemolition => "refit_btn_remove",
-        TruckStepType.ChangeOldToNew => "refit_btn_renew",
+        TruckStepType.ChangeOldToNew => step.operate.Contains("wash") ? "refit_btn_wash" : "refit_btn_renew",
         TruckStepType.ChangeColor or TruckStepType.ChangePaint or TruckStepType.ChangeDecalColor => "refit_btn_paint",
         TruckStepType.Finished => "refit_btn_deliver",
         _ => "refit_btn_choose",

@@ -13,9 +13,13 @@ public sealed class TruckLiftController : Component
     public void SetTruckLiftHeight(float heightValue, int group = 0)
     {
         heights[group] = heightValue;
-        foreach (var item in Object.GetAllInChildren<TruckLiftItem>(inactive: true))
-            if (item.group == group) item.Show(heightValue);
+        foreach (var item in Items(group)) item.Show(heightValue);
     }
+
+    /// <summary>Metres by which the body stands higher at this height than it came.</summary>
+    public float RiseAt(float height, int group = 0) => Items(group).Select(item => (item.maxPos.Y - item.defaultPos.Y) * (height - restHeight)).FirstOrDefault();
+
+    IEnumerable<TruckLiftItem> Items(int group) => Object.GetAllInChildren<TruckLiftItem>(inactive: true).Where(item => item.group == group);
 
     /// <summary>For when the vehicle is put back as its template stands.</summary>
     internal void Forget() => heights.Clear();

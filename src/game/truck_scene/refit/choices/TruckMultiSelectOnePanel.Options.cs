@@ -1,6 +1,7 @@
 using Tovak.Framework.Audio;
 using Zanth.Common;
 using Zanth.Game;
+using Zanth.Localization;
 
 namespace Zanth;
 
@@ -23,6 +24,8 @@ partial class TruckMultiSelectOnePanel
 
     bool IsHeight => step.Type == TruckStepType.ChangeHeight;
     int CustomValue => IsHeight ? (int)slider.Value : 0;
+    int LiftGroup => int.TryParse(step.Config.operate.FirstOrDefault(), out int group) ? group : 0;
+    static TruckLiftController? Lift => TruckManager.InstanceZanth.CurTruck?.Object.Get<TruckLiftController>();
 
     public void InitShow(RefitStep shown)
     {
@@ -34,7 +37,7 @@ partial class TruckMultiSelectOnePanel
         ctn_slider.SetActive(IsHeight);
         LayOutOptions();
         var start = Changes?.Of(step.Id);
-        if (IsHeight) slider.Value = start?.customValue ?? LiftHeight() * slider.Max;
+        if (IsHeight) slider.Value = start?.customValue ?? (Lift?.GetTruckLiftHeight(LiftGroup) ?? 0) * slider.Max;
         Select(start?.choiceIndex ?? 0, isFirst: true);
     }
 
@@ -56,8 +59,11 @@ partial class TruckMultiSelectOnePanel
         }
     }
 
-    float LiftHeight() =>
-        TruckManager.InstanceZanth.CurTruck?.Object.Get<TruckLiftController>()?.GetTruckLiftHeight(int.TryParse(step.Config.operate.FirstOrDefault(), out int group) ? group : 0) ?? 0;
+    void ShowHeight()
+    {
+        int centimetres = (int)MathF.Round(100 * Lift?.RiseAt(slider.Part, LiftGroup) ?? 0);
+        text_height.Value = Localization_Zanth.Format("choice_centimetres", centimetres.ToString("+0;−0;0"));
+    }
 
     public void Select(int index, bool isFirst = false)
     {
@@ -76,7 +82,7 @@ partial class TruckMultiSelectOnePanel
     void Preview(bool isFirst)
     {
         if (!isFirst) Changes?.Set(step.Id, new(_choiceIndex, CustomValue));
-        text_height.Value = $"{MathF.Round(slider.Part * 100)}%";
+        if (IsHeight) ShowHeight();
         SetButtonView();
         this.SendEvent(new TruckChoicePreviewEvent(step.Id, _choiceIndex, isFirst && step.Config.CutsThroughDark() ? 0 : CameraTime, CustomValue, isFirst, Changes?.With(step.Id)));
     }

@@ -3,7 +3,8 @@ namespace GameFramework.Runtime.Kits.UIKit;
 /// <summary>The panel fades in and out.</summary>
 public sealed class PanelOpenFade : Component
 {
-    const float Way = .3f;
+    /// <summary>Seconds.</summary>
+    public const float Way = .3f;
 
     CanvasGroup Group => Object.GetOrAdd<CanvasGroup>();
 
