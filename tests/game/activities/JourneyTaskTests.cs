@@ -14,10 +14,10 @@ public sealed class JourneyTaskTests : IDisposable
 
     static PushMapActivityModel Journey => CardGame.Model<PushMapActivityModel>();
 
-    /// <param name="piles">Without the last card that the task wants.</param>
-    /// <param name="move">From, to: brings it.</param>
-    /// <param name="numbers">Of the task; "Ts" is the ten of spades.</param>
-    /// <param name="jumps">The cards that count, where the last one has come to lie.</param>
+    /// <summary>
+    /// The piles lack the last card that the task wants, and the move (from, to) brings it. The numbers are the task's: "Ts" is the
+    /// ten of spades. The cards that count jump, where the last one has come to lie.
+    /// </summary>
     static readonly (PushMapTaskTargetType Target, string Piles, string Move, string Numbers, string Jumps)[] tasks =
     [
         (PushMapTaskTargetType.FinishGame, Position.AlmostWon, "1 F4", "", ""),

@@ -92,7 +92,7 @@ public class AssetTests
     public void A_picture_is_texture_and_sprite()
     {
         using var world = World();
-        Shipping.WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath("common.ab"), ("common/picture", AssetKind.Texture, Shipping.Picture()));
+        Shipping.Ship("common.ab", ("common/picture", AssetKind.Texture, Shipping.Picture()));
         var texture = ResourcesLoad.GetAsset<Texture>("common/picture.png", "common.ab");
         var sprite = ResourcesLoad.GetAsset<Sprite>("common/picture.png", "common.ab");
         Assert.Same(texture, sprite!.Texture);

@@ -8,8 +8,11 @@ namespace Pelvane.Tests;
 /// <summary>Puts files where the game has those that came with it.</summary>
 static class Shipping
 {
-    public static void Ship(this GameWorld _, string bundle, params (string Path, string Text)[] texts) =>
-        WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(bundle), [.. texts.Select(static t => (t.Path, AssetKind.Text, Encoding.UTF8.GetBytes(t.Text)))]);
+    public static void Ship(this GameWorld _, string bundle, params (string Path, string Text)[] texts) => Ship(bundle, [.. texts.Select(static t => Written(t.Path, t.Text))]);
+
+    public static void Ship(string bundle, params (string Path, AssetKind Kind, byte[] Bytes)[] assets) => WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(bundle), assets);
+
+    public static (string Path, AssetKind Kind, byte[] Bytes) Written(string path, string text, AssetKind kind = AssetKind.Text) => (path, kind, Encoding.UTF8.GetBytes(text));
 
     /// <summary>The list of shipped bundles, with what each needs.</summary>
     public static void ShipManifest(this GameWorld world, params (string Bundle, string[] Needs)[] bundles) =>

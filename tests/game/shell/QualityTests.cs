@@ -28,7 +28,7 @@ public sealed class QualityTests : IDisposable
     {
         world = new(o => o with { Device = device ?? o.Device, Renderer = renderer });
         world.Ship("built-in.ab", ("config/MSAABlacklist", """{ "version": "1.0.0", "data": { "1": { "id": 1, "deviceModel": "Dark phone" } } }"""));
-        Shipping.WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath("truck.ab"), ("truck/msaaChecker/msaaChecker", AssetKind.Template, System.Text.Encoding.UTF8.GetBytes(checker)));
+        Shipping.Ship("truck.ab", ("truck/msaaChecker/msaaChecker", AssetKind.Template, System.Text.Encoding.UTF8.GetBytes(checker)));
         world.ShipManifest(("truck.ab", []));
         Zanth.ResLoad.ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
         GameQuality.InstanceZanth.Init();

@@ -23,7 +23,7 @@ class CardGame : IDisposable
     /// <summary>What the server does when it is asked for a deal: at first it refuses.</summary>
     public Action Server = static () => Send(new AskServerLevelEndEvent(false));
 
-    /// <param name="assets">What a test wants beside the rules. Texts below "config/" are built in.</param>
+    /// <param name="assets">What a test wants beside the rules. Texts right in "config/" are built in.</param>
     public CardGame(int seed = 1, params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets) : this(null, seed, assets) { }
 
     protected CardGame(Func<EngineOptions, EngineOptions>? options, int seed, IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets)
@@ -39,9 +39,9 @@ class CardGame : IDisposable
                 """)),
             .. assets,
         ];
-        var isConfig = shipped.ToLookup(static asset => asset.Path.StartsWith("config/"));
+        var isConfig = shipped.ToLookup(static asset => Path.GetDirectoryName(asset.Path) == "config");
         var bundles = isConfig[false].GroupBy(static asset => AssetPath.BundleOf(asset.Path)).ToArray();
-        foreach (var bundle in bundles) Shipping.WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(bundle.Key), [.. bundle]);
+        foreach (var bundle in bundles) Shipping.Ship(bundle.Key, [.. bundle]);
         world.ShipManifest([.. bundles.Select(static bundle => (bundle.Key, Array.Empty<string>()))]);
         world.Ship("built-in.ab", [Config("DynamicParam"), Config(LevelRes_Zanth.NoOperationTime), .. garageTables.Select(Config), .. Pools(),
             .. isConfig[true].Select(static asset => (asset.Path, Encoding.UTF8.GetString(asset.Bytes)))]);

@@ -43,7 +43,7 @@ public sealed class PanelWorld : IDisposable
         ComponentTypes.Add(typeof(DiaryPanel).Assembly);
         DiaryPanel.Diary.Clear();
         (DiaryPanel.WhenInit, DiaryPanel.WhenOpened, DiaryPanel.WhenClosed) = (null, null, null);
-        Shipping.WriteBundle(AssetBundles.Runtime.CustomAssetBundle.AssetBundleUtility.GetStreamingAssetsFilePath("common.ab"),
+        Shipping.Ship("common.ab",
         [
             Template("common/kit/UIRoot", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "UIRoot.xml"))),
             .. Enum.GetNames<PanelOpenAction>().Select(static action => Template("common/" + action, $"<DiaryPanel openAction=\"{action}\"><Image name=\"ground\" anchor=\"all\" /></DiaryPanel>")),

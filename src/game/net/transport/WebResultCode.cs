@@ -5,7 +5,7 @@ public static class WebResultCode
 {
     public const int
         Success = 0,
-        /// <summary>There was no usable reply. The game says so itself.</summary>
+        // There was no usable reply. The game says so itself.
         NetError = -10001,
         ServerLoginExpired = 100,
         ServerErrorInternal = 101,

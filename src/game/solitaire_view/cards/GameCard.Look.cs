@@ -4,7 +4,7 @@ partial class GameCard
 {
     static readonly Color clickColor = new(1, .9647059f, .6f);
 
-    bool showsFace, isCovered;
+    bool isCovered;
     Tween? turning;
     /// <summary>The back that it is to have: a picture that comes late may no longer be wanted.</summary>
     string wantedBack = "";
@@ -61,7 +61,6 @@ partial class GameCard
 
     void ShowSide(bool faceUp)
     {
-        showsFace = faceUp;
         img_face.Object.SetActive(faceUp);
         img_back.Object.SetActive(!faceUp);
     }

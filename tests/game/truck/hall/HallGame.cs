@@ -59,10 +59,8 @@ sealed class HallGame : IDisposable
     /// <summary>Takes a vehicle on, and does all its steps but the last ones.</summary>
     public static void Work(int truckId, int stepsLeft)
     {
-        int done = TruckFunc.Instance.GetTruckStepCountByTruckId(truckId) - stepsLeft;
-        Career.Begin(truckId, done);
+        Career.BeginTickedOff(truckId, TruckFunc.Instance.GetTruckStepCountByTruckId(truckId) - stepsLeft);
         Career.Commands.ClearTruckNeedEnterCommand(truckId);
-        for (int step = 1; step <= done; step++) Career.Commands.SetStepIsUiAnimFinishedCommand(step, true);
     }
 
     /// <summary>Has just begun with it.</summary>

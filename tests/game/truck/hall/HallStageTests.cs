@@ -9,7 +9,6 @@ public sealed class HallStageTests
 {
     const string NewVehicle = "TruckMainPanel/ctn_newVehicle", DoIt = "TruckNewVehicleLetsDoItPanel/btn_doIt", SkipStory = "StoryPanel/btn_skip", Gift = "GarageGainRewardPanel";
 
-    static int Gems => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Gem);
     static bool DrivesOut => ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter;
 
     static void TakeGift(HallGame game)
@@ -80,7 +79,7 @@ public sealed class HallStageTests
         game.Tap("refitBtn");
         game.Tap("TruckNewRefitPanel/btn_refit");
         game.Until(static () => Career.Query.IsCurTruckIsAllStepRefitCompletedQuery());
-        var paid = (Career.Wrenches, Gems);
+        var paid = (Career.Wrenches, Career.Gems);
         Stage("last step");
         game.Until(static () => Hall.truckRoot!.truckCameraRoot.IsPlaying());
         Stage("delivery");
@@ -112,7 +111,7 @@ public sealed class HallStageTests
 
         Assert.Equal([2], OnPlate);
         Assert.Equal((2, -1, false), (Career.Query.GetCurTruckId(), Career.Query.GetCurTruckSelectId(), Career.Query.CheckIsTruckTransitingQuery()));
-        Assert.Equal(paid, (Career.Wrenches, Gems));
+        Assert.Equal(paid, (Career.Wrenches, Career.Gems));
         Assert.Equal(("Clover", "0%"), (Words("text_truckName"), Words("TruckMainPanel/text_progress")));
         float yaw = Pose.Yaw;
         game.Hand.Drag(new(500, 1000), new(550, 1000));

@@ -37,7 +37,7 @@ public sealed class StoryTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static (string, AssetKind, byte[]) Config(string name, string json) => (AssetPath.WithoutExtension(TruckFunc.GetTruckConfigPath(1, name)), AssetKind.Text, Encoding.UTF8.GetBytes(json));
+    static (string, AssetKind, byte[]) Config(string name, string json) => Shipping.Written(AssetPath.WithoutExtension(TruckFunc.GetTruckConfigPath(1, name)), json);
 
     static StoryPanel Shown => (StoryPanel)UIKit.GetPanel(Panel)!;
 

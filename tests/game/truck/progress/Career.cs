@@ -59,12 +59,21 @@ sealed class Career : IDisposable
         set => GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, value);
     }
 
+    public static int Gems => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Gem);
+
     /// <summary>Takes a vehicle on and does its first steps, with wrenches that come from nowhere.</summary>
     public static void Begin(int truckId, int steps = 0)
     {
         Commands.SetTruckIndexCommand(truckId);
         Wrenches = 1000;
         for (int step = 1; step <= steps; step++) Assert.True(Commands.CompleteCurTruckStepCommand(step));
+    }
+
+    /// <summary>The same, and the list of refits has shown them as done.</summary>
+    public static void BeginTickedOff(int truckId, int steps)
+    {
+        Begin(truckId, steps);
+        for (int step = 1; step <= steps; step++) Commands.SetStepIsUiAnimFinishedCommand(step, true);
     }
 
     public void Dispose() => World.Dispose();

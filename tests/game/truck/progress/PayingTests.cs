@@ -10,8 +10,6 @@ public sealed class PayingTests : IDisposable
 
     public void Dispose() => career.Dispose();
 
-    static int Gems => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Gem);
-
     [Theory]
     [InlineData(1, 5, 10)]      // whatever its level
     [InlineData(2, 25, 20)]     // 22 in full fives

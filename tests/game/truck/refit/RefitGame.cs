@@ -28,22 +28,20 @@ sealed class RefitGame : ShellGame
         new SceneObject("watcher").Add<CommonPhysicsPanel>();
     }
 
-    static (string, AssetKind, byte[]) Json(string path, string text) => (path, AssetKind.Text, Encoding.UTF8.GetBytes(text));
-
     static IEnumerable<(string, AssetKind, byte[])> Tables() =>
     [
-        Json("config/TruckRegion", $$$"""{"version": "1.0.0", "data": {"1": {{{Vehicle}}} "id": 1}, "2": {{{Vehicle}}} "id": 2} } }"""),
-        Json("config/Global", """
+        Shipping.Written("config/TruckRegion", $$$"""{"version": "1.0.0", "data": {"1": {{{Vehicle}}} "id": 1}, "2": {{{Vehicle}}} "id": 2} } }"""),
+        Shipping.Written("config/Global", """
             {"version": "1.0.0", "data": {"wrench_cost_level_0": {"value": 0}, "wrench_cost_level_2": {"value": 15}, "wrench_cost_level_3": {"value": 25}, "wrench_cost_level_4": {"value": 35}}}
             """),
     ];
 
     static IEnumerable<(string, AssetKind, byte[])> Files(int id) =>
     [
-        Json($"truckAsset/truck_{id}/config/step", Steps),
-        Json($"truckAsset/truck_{id}/config/stepInfo", """{"data": {"1": {}, "2": {}, "3": {}, "4": {}, "5": {}, "6": {}}}"""),
-        Json($"truckAsset/truck_{id}/config/part", """{"a": {"iconName": "any"}, "b": {"iconName": "any"}, "c": {"iconName": "any"}}"""),
-        Json($"truckAsset/truck_{id}/config/color", """{"red": {"iconName": "any"}, "blue": {"iconName": "any"}}"""),
+        Shipping.Written($"truckAsset/truck_{id}/config/step", Steps),
+        Shipping.Written($"truckAsset/truck_{id}/config/stepInfo", """{"data": {"1": {}, "2": {}, "3": {}, "4": {}, "5": {}, "6": {}}}"""),
+        Shipping.Written($"truckAsset/truck_{id}/config/part", """{"a": {"iconName": "any"}, "b": {"iconName": "any"}, "c": {"iconName": "any"}}"""),
+        Shipping.Written($"truckAsset/truck_{id}/config/color", """{"red": {"iconName": "any"}, "blue": {"iconName": "any"}}"""),
         .. ((string[])["step", "model", "color"]).Select(kind => ($"truckAsset/truck_{id}/texture/{kind}Icon/any", AssetKind.Texture, Shipping.Picture())),
     ];
 
@@ -55,8 +53,7 @@ sealed class RefitGame : ShellGame
     /// <summary>The player stands in the hall with so many steps of a vehicle done and ticked off.</summary>
     public void Begin(int steps, int wrenches, int truckId = 1)
     {
-        Career.Begin(truckId, steps);
-        for (int step = 1; step <= steps; step++) Career.Commands.SetStepIsUiAnimFinishedCommand(step, true);
+        Career.BeginTickedOff(truckId, steps);
         Career.Wrenches = wrenches;
         ((TruckMainPanel)UIKit.OpenPanel(UICfg.TruckMainPanel, UILevel.Truck)).ShowMainUI();
     }

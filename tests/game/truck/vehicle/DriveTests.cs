@@ -4,6 +4,7 @@ using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
 using Zanth.Game;
+using static Pelvane.Tests.Shipping;
 
 namespace Pelvane.Tests;
 
@@ -35,8 +36,12 @@ public sealed class DriveTests : IDisposable
     {
         Ship(AssetBundleRes.CommonAb, [.. Templates.All.Where(static asset => asset.Path == "common/kit/UIRoot")]);
         Ship(AssetBundleRes.TruckAb, [.. Templates.All.Where(static asset => asset.Path.StartsWith("truck/outside/"))]);
-        Ship("scenes.ab", Written("scenes/" + SceneRes.TruckDisplay, Road), ("scenes/ground", AssetKind.Mesh, new Mesh([], []).ToBytes()), ("scenes/ground", AssetKind.Text, """{"shader": "Lit"}"""u8.ToArray()));
-        if (film != null) Ship(TruckFunc.GetTruckAssetBundleName(1), Written("truckAsset/truck_1/prefab/TimelineRoot", film), ("truckAsset/truck_1/config/step", AssetKind.Text, Encoding.UTF8.GetBytes(Career.StepFile)));
+        Ship("scenes.ab",
+            Written("scenes/" + SceneRes.TruckDisplay, Road, AssetKind.Template),
+            Written("scenes/ground", """{"shader": "Lit"}"""),
+            ("scenes/ground", AssetKind.Mesh, new Mesh([], []).ToBytes()));
+        if (film != null)
+            Ship(TruckFunc.GetTruckAssetBundleName(1), Written("truckAsset/truck_1/prefab/TimelineRoot", film, AssetKind.Template), Written("truckAsset/truck_1/config/step", Career.StepFile));
         career.World.ShipManifest((AssetBundleRes.CommonAb, []), (AssetBundleRes.TruckAb, []), ("scenes.ab", []), (TruckFunc.GetTruckAssetBundleName(1), []));
         Zanth.ResLoad.ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
         UIRoot.Place();
@@ -44,9 +49,6 @@ public sealed class DriveTests : IDisposable
         Career.Commands.ClearTruckNeedEnterCommand(1);
         Engine.Scenes.LoadNow(SceneRes.TruckDisplay);
         return Engine.Objects.FindFirst<TruckOutSideController>()!;
-
-        static (string, AssetKind, byte[]) Written(string path, string template) => (path, AssetKind.Template, Encoding.UTF8.GetBytes(template));
-        static void Ship(string bundle, params (string, AssetKind, byte[])[] assets) => Shipping.WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(bundle), assets);
     }
 
     [Fact]

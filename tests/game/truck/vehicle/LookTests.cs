@@ -52,7 +52,7 @@ public sealed class LookTests : IDisposable
     public LookTests()
     {
         MeshVertex Corner(float y, float z) => new(new(0, y, z), Vector3.UnitX, default, default, Vector4.One);
-        Shipping.WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(TruckFunc.GetTruckAssetBundleName(1)),
+        Shipping.Ship(TruckFunc.GetTruckAssetBundleName(1),
         [
             Text("prefab/truck", toy, AssetKind.Template),
             Text("hop", """<Clip><Track object="1_cab" property="y" keys="0=1 1=0" /></Clip>""", AssetKind.Clip),
@@ -72,7 +72,7 @@ public sealed class LookTests : IDisposable
         ]);
         truck = NewTruck();
 
-        static (string, AssetKind, byte[]) Text(string path, string text, AssetKind kind = AssetKind.Text) => (Own + path, kind, Encoding.UTF8.GetBytes(text));
+        static (string, AssetKind, byte[]) Text(string path, string text, AssetKind kind = AssetKind.Text) => Shipping.Written(Own + path, text, kind);
     }
 
     public void Dispose()

@@ -63,7 +63,7 @@ public sealed class VehicleTests : IDisposable
     public void Dispose() => career.Dispose();
 
     static void Ship(string bundle, params (string Path, AssetKind Kind, string Text)[] assets) =>
-        Shipping.WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(bundle), [.. assets.Select(static a => (a.Path, a.Kind, Encoding.UTF8.GetBytes(a.Text)))]);
+        Shipping.Ship(bundle, [.. assets.Select(static a => Shipping.Written(a.Path, a.Text, a.Kind))]);
 
     /// <summary>What can be seen, and where it is when that is not its parent's origin.</summary>
     string Seen => string.Join(' ', truck.Transform.FindDeep("lift")!.Object.GetAllInChildren<Transform>()

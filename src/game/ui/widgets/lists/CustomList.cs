@@ -15,7 +15,7 @@ public sealed class CustomList
     RectTransform _content = null!;
     SceneObject? cell;
     bool isHorizontal, isReverse;
-    float contentPosX, contentPosY, listWidth, listHeight, top;
+    float contentPosX, contentPosY, listWidth, listHeight;
     Action<SceneObject, int>? callBack;
     SceneObject? callBackObj;
 
@@ -67,7 +67,7 @@ public sealed class CustomList
     {
         StopMovement();
         (callBack, callBackObj, this.cellCount, this.isReverse) = (cb, cbObj, cellCount, isReverse);
-        (this.horSpacing, this.verSpacing, this.left, this.top) = (horSpacing, verSpacing, left, top);
+        (this.horSpacing, this.verSpacing, this.left) = (horSpacing, verSpacing, left);
         (contentPosX, contentPosY) = (_content.At.X, _content.At.Y);
 
         int lines = (cellCount + rowOrCol - 1) / rowOrCol;
