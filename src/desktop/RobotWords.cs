@@ -15,7 +15,7 @@ static class RobotWords
         Robot.Words["cards"] = static _ => Cards();
         Robot.Words["place"] = static _ => ProcedureManager.Instance.CurrentState?.GetType().Name["Procedure".Length..] ?? "";
         Robot.Words["ledger"] = static _ => Ledger();
-        Robot.Words["wrenches"] = static count => { GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.unknown, int.Parse(count), isWithEvent: true); return ""; };
+        Robot.Words["wrenches"] = GiveWrenches;
         Robot.Words["go"] = Go;
         Robot.Words["state"] = static _ => $"{UIKit.Root.GetCurBlockClickCount()} blocks, curtain {(UIKit.Root.RollerDoor.IsDown ? "down" : "up")}, {Engine.Objects.Live.Count} components, {Engine.Routines.Count} routines, {Engine.Tweens.Count} tweens";
     }
@@ -33,6 +33,12 @@ static class RobotWords
         return "";
     }
 
+    static string GiveWrenches(string count)
+    {
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.unknown, int.Parse(count), isWithEvent: true);
+        return "";
+    }
+
     /// <summary>What the player has, has earned and has spent, as JSON.</summary>
     static string Ledger()
     {
@@ -44,7 +50,8 @@ static class RobotWords
             Wins = app.GetModel<GameModel>().GetLevelProgress(),
             Steps = steps.Count,
             Spent = steps.Sum(step => trucks.GetTruckStepCostWrench(step.truckId, step.buildId)),
-            Gifts = trucks.GetCompleteTruckIdList().SelectMany(Garage.GarageDataQuery.InstanceZanth.GetTruckCompleteReward).Where(static line => line.GamePropId == GamePropId.WrenchToken).Sum(static line => line.Count),
+            Gifts = trucks.GetCompleteTruckIdList().SelectMany(Garage.GarageDataQuery.InstanceZanth.GetTruckCompleteReward)
+                .Where(static line => line.GamePropId == GamePropId.WrenchToken).Sum(static line => line.Count),
             Begun = trucks.GetUnlockTruckCount(),
             Finished = trucks.GetCompleteTruckCount(),
             Affordable = trucks.GetCurCanRefitCount(),

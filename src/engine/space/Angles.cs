@@ -33,6 +33,9 @@ public static class Angles
         return wrapped >= 359.9999f ? 0 : wrapped;      // a rounding error below zero is zero
     }
 
+    /// <summary>The same angle between -180 and 180.</summary>
+    public static float Signed(float degrees) => MathF.IEEERemainder(degrees, 360);
+
     public static float Between(Quaternion a, Quaternion b) => MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)) * 2 / Degree;
 
     /// <summary>Faces the direction; no direction, no turn.</summary>

@@ -49,14 +49,22 @@ public sealed class Sequence : Tween
             foreach (var item in items)
             {
                 // At the very end, rounding must not leave the last tween a hair short of its own.
-                if (item.Tween != null) { if (to >= item.At && from <= item.At + item.Tween.Length) item.Tween.Seek(to >= Duration ? Math.Max(to - item.At, item.Tween.Length) : to - item.At); }
+                if (item.Tween != null)
+                {
+                    if (to >= item.At && from <= item.At + item.Tween.Length)
+                        item.Tween.Seek(to >= Duration ? Math.Max(to - item.At, item.Tween.Length) : to - item.At);
+                }
                 else if (item.At > from && item.At <= to) Guard.Run("Sequence: callback", item.Call!);
             }
         else
             for (int i = items.Count - 1; i >= 0; i--)
             {
                 var item = items[i];
-                if (item.Tween != null) { if (from >= item.At && to <= item.At + item.Tween.Length) item.Tween.Seek(Math.Max(0, to - item.At)); }
+                if (item.Tween != null)
+                {
+                    if (from >= item.At && to <= item.At + item.Tween.Length)
+                        item.Tween.Seek(Math.Max(0, to - item.At));
+                }
                 else if (item.At >= to && item.At < from) Guard.Run("Sequence: callback", item.Call!);
             }
     }

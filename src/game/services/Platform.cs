@@ -48,7 +48,7 @@ public sealed partial class Platform : MonoSingleton<Platform>
     /// <summary>Shows where newer versions are.</summary>
     public void OpenAppStore(string appId)
     {
-        if (!Engine.Device.OpenAddress(ServerDef_Zanth.StoreUrl)) UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "coming_soon" });
+        if (!Engine.Device.OpenAddress(ServerDef_Zanth.StoreUrl)) CommonTipPanel.Tell("coming_soon");
     }
 
     /// <summary>Names the player to whoever brought them here: nobody did.</summary>

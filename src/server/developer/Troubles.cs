@@ -23,7 +23,10 @@ internal sealed class Troubles(TimeProvider time)
         switch (Take(context.Request.Path))
         {
             case { Kind: TroubleKind.Slow } slow: await Task.Delay(TimeSpan.FromMilliseconds(slow.Amount), time, context.RequestAborted); break;
-            case { Kind: TroubleKind.Trickle } trickle: context.Response.Body = new SpoiledBody(context.Response.Body) { Pace = bytes => Task.Delay(TimeSpan.FromSeconds((double)bytes / Math.Max(1, trickle.Amount)), time, context.RequestAborted) }; break;
+            case { Kind: TroubleKind.Trickle } trickle:
+                Task Pace(int bytes) => Task.Delay(TimeSpan.FromSeconds((double)bytes / Math.Max(1, trickle.Amount)), time, context.RequestAborted);
+                context.Response.Body = new SpoiledBody(context.Response.Body) { Pace = Pace };
+                break;
             case { Kind: TroubleKind.Whole }: context.Request.Headers.Range = default; break;
             case { Kind: TroubleKind.Cut } cut: context.Response.Body = new SpoiledBody(context.Response.Body) { Left = cut.Amount }; break;
             case { Kind: TroubleKind.Digest }: context.Response.Body = new SpoiledBody(context.Response.Body) { IsFirstWrong = true }; break;

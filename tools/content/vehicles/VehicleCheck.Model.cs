@@ -49,19 +49,19 @@ sealed partial class VehicleCheck
     void Clips(SceneObject made, Entry root)
     {
         var clips = made.Get<ClipPlayer>()?.Clips ?? [];
-        DemandClip(root, "enter");
-        DemandClip(root, "deliverAni");
+        DemandClip(root, Truck.EnterClip);
+        DemandClip(root, Truck.DeliverClip);
         foreach (var name in vehicle.Parts.Rows.SelectMany(static part => new[] { part.Row["installAni"], part.Row["uninstallAni"] })) DemandClip(name, name.Text);
         foreach (var (_, step) in vehicle.Steps.Rows.Where(static step => KindOf(step.Row) == ChangeTruckPos))
         {
-            DemandClip(step, "truckDefaultPos");
+            DemandClip(step, Truck.DefaultPositionClip);
             foreach (var position in OptionsOf(step)) DemandClip(position, position.Text);
         }
         foreach (var clip in clips)
         {
             foreach (string path in clip.Tracks.Select(static track => track.Path).Where(static path => path != ""))
                 Demand((made.Transform.Find(path) ?? made.Transform.FindDeep(path)) != null, root, $"clip {clip.Name} moves \"{path}\", which the vehicle does not have");
-            foreach (var sound in clip.Events.Where(static e => e.Method == "PlaySound")) DemandSound(root, sound.Argument);
+            foreach (var sound in clip.Events.Where(static e => e.Method == nameof(Truck.PlaySound))) DemandSound(root, sound.Argument);
         }
 
         void DemandClip(Entry at, string name) => Demand(name == "" || clips.Any(clip => clip.Name == name), at, $"the vehicle's ClipPlayer has no clip \"{name}\"");

@@ -24,7 +24,7 @@ sealed partial class VehicleCheck
         }
     }
 
-    void DemandSound(Entry at, string name) => Demand(assets.Contains(Sounds + name) || assets.Contains($"{vehicle.Folder}sound/{name}"), at, $"there is no sound \"{name}\"");
+    void DemandSound(Entry at, string name) => Demand(assets.Contains(TruckFunc.SharedSounds + name) || assets.Contains($"{vehicle.Folder}sound/{name}"), at, $"there is no sound \"{name}\"");
 
     void Names(string id, Entry step)
     {

@@ -7,7 +7,6 @@ namespace Pelvane.Content;
 /// <param name="assets">Paths of all that the build makes.</param>
 sealed partial class VehicleCheck(VehicleFiles vehicle, IReadOnlySet<string> assets, Func<string, bool> hasText, Problems problems)
 {
-    const string Sounds = "common/sound/truck/";
     const int PoseNumbers = 6;
     /// <summary>The rows of the refit list.</summary>
     const int LargestGroup = 4;

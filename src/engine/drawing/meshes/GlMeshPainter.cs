@@ -80,7 +80,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         int samples = SizeOf(camera).Samples;
         try
         {
-            var fresh = materials.Where(material => prepared.Add((ShaderOf(material).Item1, samples))).ToList();
+            var fresh = materials.Where(material => prepared.Add((ShaderOf(material).Program, samples))).ToList();
             if (fresh.Count == 0) return;
             using var picture = new GlPicture(gl, textures, camera, 1, 1, samples);
             foreach (var detail in Enum.GetValues<Detail>())
@@ -208,7 +208,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             if (value is Texture { Destroyed: false } picture && shader.Aim(name)) textures.Bind(picture);
     }
 
-    (GlShader, SurfaceShader) ShaderOf(Material material)
+    (GlShader Program, SurfaceShader Surface) ShaderOf(Material material)
     {
         if (shaders.TryGetValue(material.Variant, out var known)) return known;
         if (SurfaceShaders.Find(material.Shader) is not { } surface)

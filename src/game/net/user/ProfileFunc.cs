@@ -1,4 +1,5 @@
 using Zanth.Localization;
+using Zanth.ResLoad;
 
 namespace Zanth;
 
@@ -11,8 +12,12 @@ public static class ProfileFunc
     public static int GetCurUserGameAvatarId() => User.UserAvatarid.Value;
 
     /// <summary>A plain head for a picture that did not come with the game.</summary>
-    public static Sprite GetProfileImage(int imgId) =>
-        Engine.Assets.Load<Sprite>(ResLoad.ResLoad_Zanth.InstanceZanth.IsAssetBundleHaveTargetAsset(PathOf($"{imgId}"), AssetBundleRes.CommonAb) ? PathOf($"{imgId}") : PathOf("head_pic_temp"))!;
+    public static Sprite GetProfileImage(int imgId)
+    {
+        string path = PathOf($"{imgId}");
+        bool isShipped = ResLoad_Zanth.InstanceZanth.IsAssetBundleHaveTargetAsset(path, AssetBundleRes.CommonAb);
+        return Engine.Assets.Load<Sprite>(isShipped ? path : PathOf("head_pic_temp"))!;
+    }
 
     static string PathOf(string name) => $"common/UI/texture/user_profile/user_profile_{name}.png";
 }

@@ -29,7 +29,7 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
     {
         allowed.Remove(adLocation);
         if (answer.canShow) UIKit.OpenPanel(UICfg.AdvertPanel, UILevel.Top, uiData: new AdvertPanelData(adLocation, () => Reward(call)));
-        else UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "no_ads" });
+        else CommonTipPanel.Tell("no_ads");
     });
 
     void Reward(Action? call)

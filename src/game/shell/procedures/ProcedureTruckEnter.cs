@@ -53,7 +53,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
         switch (TruckDataQuery.InstanceZanth.GetFirstTruckNeedSelectGroup())
         {
             case []:
-                UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "vehicles_next" });
+                CommonTipPanel.Tell("vehicles_next");
                 return false;
             case [var only]:
                 TruckDataController.InstanceZanth.SetTruckIndexCommand(only);

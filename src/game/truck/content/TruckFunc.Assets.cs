@@ -9,6 +9,7 @@ namespace Zanth;
 public sealed partial class TruckFunc
 {
     const string BundleFolder = "truckasset", TruckTemplate = "prefab/truck.prefab";
+    public const string SharedSounds = "common/sound/truck/";
 
     static ResLoad_Zanth Assets => ResLoad_Zanth.InstanceZanth;
 
@@ -64,7 +65,7 @@ public sealed partial class TruckFunc
     /// <summary>The vehicle's own sound of that name, or else the one that all share. Both are empty when there is neither.</summary>
     public (string Path, string Bundle) GetTruckSoundPathAnAbName(string audioName, int truckId)
     {
-        string own = GetTruckFilePath(truckId, $"sound/{audioName}.mp3"), shared = $"common/sound/truck/{audioName}.mp3";
+        string own = GetTruckFilePath(truckId, $"sound/{audioName}.mp3"), shared = $"{SharedSounds}{audioName}.mp3";
         if (HasAsset(truckId, own)) return (own, GetTruckAssetBundleName(truckId));
         return Assets.IsAssetBundleHaveTargetAsset(shared, AssetBundleRes.CommonAb) ? (shared, AssetBundleRes.CommonAb) : ("", "");
     }

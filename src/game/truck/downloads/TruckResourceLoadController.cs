@@ -90,8 +90,8 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
         new TruckDownloadcompletedTAEvent { truckID = truckId, TruckDownloadcompleted_url = download.Url, TruckDownloadType = (int)download.Type }.Track();
         this.SendEvent(new TruckAbDownloadEndEvent(truckId, download.Url, download.Type));
 
-        var query = TruckDataQuery.InstanceZanth;
-        if (truckId == query.GetCurTruckId() && !query.IsTruckAllStepRefitCompletedQuery(truckId)) TruckDataController.InstanceZanth.SetIsTruckTransitingCommand(false);
+        var trucks = TruckDataQuery.InstanceZanth;
+        if (truckId == trucks.GetCurTruckId() && !trucks.IsTruckAllStepRefitCompletedQuery(truckId)) TruckDataController.InstanceZanth.SetIsTruckTransitingCommand(false);
         if (download.Type == TruckDownloadType.Auto) TruckManager.InstanceZanth.CheckDownloadNextCar();
     }
 

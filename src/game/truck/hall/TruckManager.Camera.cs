@@ -36,6 +36,8 @@ partial class TruckManager
 
     public TruckCameraData GetCurTruckSceneCameraParamData() => (Rig?.Pose ?? mDefaultView).ToData();
 
+    public bool HasCameraLeft(TruckCameraData pose) => TruckDataQuery.CheckIsNeedResetCameraView(pose, GetCurTruckSceneCameraParamData());
+
     // ---- cuts ----
 
     public void InitCameraArea() => SetDefaultViewImmediately();

@@ -36,8 +36,9 @@ public sealed partial class TruckDataQuery
 
     static List<int> Due(HashSet<int> taken)
     {
-        var isLater = Content.TruckSequenceConfig.data.SelectMany(static row => row.Value.canSelectTruckId, static (row, id) => (row.Key, id)).ToLookup(at => at.Key > taken.Count + 1, static at => at.id);
-        return [.. Free(isLater[false], taken).Union(Untaken(taken).Except(isLater[true]))];
+        return [.. Free(Named(isLater: false), taken).Union(Untaken(taken).Except(Named(isLater: true)))];
+
+        IEnumerable<int> Named(bool isLater) => Content.TruckSequenceConfig.data.Where(row => (row.Key > taken.Count + 1) == isLater).SelectMany(static row => row.Value.canSelectTruckId);
     }
 
     static List<int> Untaken(HashSet<int> taken) => Free(Content.TruckRegionConfig.data.Keys.Order(), taken);
@@ -45,5 +46,6 @@ public sealed partial class TruckDataQuery
 
     /// <summary>A newer game has vehicles that this one cannot get.</summary>
     public bool IsHaveMoreTruckInLatestVersion() =>
-        Content.GetTotalTruckCount() < Content.GetTruckListAvatarTotalCount() && AppConfig_Zanth.CompareVersion(AppConfig_Zanth.ClientVersion, Content.GetTruckListAvatarLatestVersion()) == 2;
+        Content.GetTotalTruckCount() < Content.GetTruckListAvatarTotalCount()
+        && AppConfig_Zanth.CompareVersion(AppConfig_Zanth.ClientVersion, Content.GetTruckListAvatarLatestVersion()) == 2;
 }

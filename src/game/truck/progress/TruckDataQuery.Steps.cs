@@ -10,6 +10,9 @@ public sealed partial class TruckDataQuery
     /// <summary>Null for one that is not done.</summary>
     public TruckPerStepData? GetTruckStepUserData(int truckId, int stepId) => GetTruckUserData(truckId)?.truckPerStepDatasDic.GetValueOrDefault(stepId);
 
+    /// <summary>In the order in which they were done.</summary>
+    public IEnumerable<TruckPerStepData> GetDoneSteps(int truckId) => GetTruckUserData(truckId)?.truckPerStepDatasDic.Values.AsEnumerable() ?? [];
+
     public bool IsTruckStepAdd(int truckId, int stepIndex) => GetTruckStepUserData(truckId, stepIndex) != null;
     public int GetTruckStepSelectIndexByTruckIdAndStepId(int truckId, int stepId) => GetTruckStepUserData(truckId, stepId)?.selectIndex ?? -1;
     public bool CheckCurStepIndexIsComplete(int stepIndex) => GetTruckStepUserData(GetCurTruckId(), stepIndex)?.isFinished == true;
@@ -21,7 +24,9 @@ public sealed partial class TruckDataQuery
     public IReadOnlyList<int> GetCurRefitGroup(bool isIgnoreUIAnim)
     {
         var groups = Content.GetTruckRegionDataFromExcel(GetCurTruckId())?.truckstep ?? [];
-        return groups.Find(group => group.Exists(step => !CheckCurStepIndexIsComplete(step) || !isIgnoreUIAnim && !GetStepIsUiAnimFinishedQuery(step))) ?? groups.LastOrDefault() ?? [];
+        return groups.Find(group => group.Exists(IsOpen)) ?? groups.LastOrDefault() ?? [];
+
+        bool IsOpen(int step) => !CheckCurStepIndexIsComplete(step) || !isIgnoreUIAnim && !GetStepIsUiAnimFinishedQuery(step);
     }
 
     // ---- choices ----
@@ -30,7 +35,8 @@ public sealed partial class TruckDataQuery
         type is ModelInstallationMultiple or ChangeColor or ApplyDecals or ChangeMetalMaterialProperties or GlassApplyDecals or GlassChangeColor or ChangeHeight or ChangePaint or ChangeTruckPos;
 
     public bool IsStepHasMultipleChoice(int stepIndex) => IsStepHasMultipleChoiceWithTruckIndex(GetCurTruckId(), stepIndex);
-    public bool IsStepHasMultipleChoiceWithTruckIndex(int truckId, int stepIndex) => Content.GetTruckStepConfigData(truckId, stepIndex) is { } step && CheckMultipleChoiceByType(step.type);
+    public bool IsStepHasMultipleChoiceWithTruckIndex(int truckId, int stepIndex) =>
+        Content.GetTruckStepConfigData(truckId, stepIndex) is { } step && CheckMultipleChoiceByType(step.type);
 
     public bool IsCanShowBtnRestoreInRefitPanel(int truckId) =>
         GetTruckUserData(truckId) is { } vehicle && GetTruckCompleteStepCount(Started.GetAt(0).Key) > StepsBeforeRestoring

@@ -94,6 +94,6 @@ public sealed partial class TruckDataQuery : ICanGetModel
         return Math.Abs(a.cameraTargetY - b.cameraTargetY) + Math.Abs(a.cameraTargetZ - b.cameraTargetZ) + Math.Abs(Math.Abs(a.mainCameraZ) - Math.Abs(b.mainCameraZ))
             + Turn(a.cameraTargetRotationX, b.cameraTargetRotationX) + Turn(a.cameraTargetRotationY, b.cameraTargetRotationY) + Math.Abs(a.cameraTargetFov - b.cameraTargetFov) > .5f;
 
-        static float Turn(float from, float to) => Math.Abs(MathF.IEEERemainder(to - from, 360));
+        static float Turn(float from, float to) => Math.Abs(Angles.Signed(to - from));
     }
 }

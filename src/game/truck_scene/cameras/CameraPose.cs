@@ -16,13 +16,10 @@ public readonly record struct CameraPose(Vector3 Target, float Distance, float P
 
     /// <summary>A part of the way there, the short way round and with a level horizon.</summary>
     public CameraPose Towards(CameraPose to, float part) => new(Vector3.Lerp(Target, to.Target, part), float.Lerp(Distance, to.Distance, part),
-        float.Lerp(Pitch, to.Pitch, part), Yaw + Signed(to.Yaw - Yaw) * part, float.Lerp(FieldOfView, to.FieldOfView, part));
+        float.Lerp(Pitch, to.Pitch, part), Yaw + Angles.Signed(to.Yaw - Yaw) * part, float.Lerp(FieldOfView, to.FieldOfView, part));
 
     /// <summary>The greatest of the changes on the way there, in metres.</summary>
     public float WayTo(CameraPose to) => MathF.Max(
         MathF.Max(Vector3.Distance(Target, to.Target), MathF.Abs(Distance - to.Distance)),
         MathF.Max(Angles.Between(Rotation(), to.Rotation()) * TurnToDistanceFactor, MathF.Abs(FieldOfView - to.FieldOfView) * FovToDistanceFactor));
-
-    /// <summary>The same angle between -180 and 180.</summary>
-    public static float Signed(float degrees) => MathF.IEEERemainder(degrees, 360);
 }

@@ -12,7 +12,7 @@ public sealed class CameraRig(Camera camera)
         get
         {
             var angles = Pivot.LocalAngles;
-            return new(Pivot.LocalPosition, -camera.Transform.LocalPosition.Z, CameraPose.Signed(angles.X), CameraPose.Signed(angles.Y), camera.FieldOfView);
+            return new(Pivot.LocalPosition, -camera.Transform.LocalPosition.Z, Angles.Signed(angles.X), Angles.Signed(angles.Y), camera.FieldOfView);
         }
         set
         {

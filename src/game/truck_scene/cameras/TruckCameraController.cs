@@ -100,9 +100,9 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     {
         if (MathF.Abs(degrees) > Side) return Turned(Turned(pose, degrees / 2, limits), degrees / 2, limits);      // one side at a time
         float flank = pose.Yaw < 0 ? -1 : 1, before = pose.Yaw * flank - Side, after = before + degrees * flank;
-        if (!mNeedCameraDoCircleMove || before * after > 0) return pose with { Yaw = CameraPose.Signed(pose.Yaw + degrees) };
+        if (!mNeedCameraDoCircleMove || before * after > 0) return pose with { Yaw = Angles.Signed(pose.Yaw + degrees) };
         float wanted = pose.Target.Z + after * SlideADegree, z = Math.Clamp(wanted, limits.LowestZ, limits.HighestZ);
-        return pose with { Target = pose.Target with { Z = z }, Yaw = CameraPose.Signed(flank * (Side + (wanted - z) / SlideADegree)) };
+        return pose with { Target = pose.Target with { Z = z }, Yaw = Angles.Signed(flank * (Side + (wanted - z) / SlideADegree)) };
     }
 
     static CameraPose InRoom(CameraPose pose) => pose with { Distance = MathF.Min(pose.Distance, TruckTurntable.Reach(pose.Target, pose.Pitch, pose.Yaw)) };

@@ -8,7 +8,7 @@ public sealed class TruckLittleMenuPanel : UIPanel, IAnswersBack
     public void OnClickPhotograph()
     {
         TruckMainPanel.Current?.HideMainUI();
-        new OpenThePhotoPage { openthephotopagetype = 1 }.Track();
+        new OpenThePhotoPage { openthephotopagetype = OpenThePhotoPage.FromHall }.Track();
         UIKit.OpenPanel(UICfg.TruckCameraPanel, UILevel.Truck, uiData: new TruckCameraPanelData { closeAction = static () => TruckMainPanel.Current?.ShowMainUI() });
         CloseSelf();
     }

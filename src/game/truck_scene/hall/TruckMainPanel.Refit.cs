@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
 
 namespace Zanth;
 
@@ -6,7 +7,7 @@ namespace Zanth;
 
 partial class TruckMainPanel
 {
-    const int OpenedByPlayer = 0, OpenedByGame = 2;
+    const int OpenedByPlayer = TruckOpenTAEvent.ByRefitButton, OpenedByGame = TruckOpenTAEvent.ByGame;
 
     /// <summary>A paid step is being shown. Its story is not its end.</summary>
     bool isRefitting;

@@ -49,7 +49,7 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
 
     void NewVehicleExec(int truckId)
     {
-        new TruckOpenTAEvent { Truckopentype = 1, truckID = Trucks.GetCurTruckId(), truckIndex = Trucks.GetTruckIndexByTruckId(truckId) }.Track();
+        new TruckOpenTAEvent { Truckopentype = TruckOpenTAEvent.ByNewVehicleButton, truckID = Trucks.GetCurTruckId(), truckIndex = Trucks.GetTruckIndexByTruckId(truckId) }.Track();
         if (Trucks.IsNeedTruckAssetBundleUpdateQuery(truckId)) Fetch(truckId);
         else if (!TruckFunc.HasTruckTemplate(truckId)) UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
         else

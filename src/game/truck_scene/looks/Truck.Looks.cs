@@ -20,7 +20,8 @@ public sealed partial class Truck
         surfaces.Independent.Clear();
         var steps = Content.GetTruckAllStepConfigData(TruckId).Values;
         foreach (var step in steps)
-            if (step.type is TruckStepType.ChangeColor or TruckStepType.GlassChangeColor) surfaces.Independent.UnionWith(step.relateModel.Select(Parts.Find).OfType<SceneObject>());
+            if (step.type is TruckStepType.ChangeColor or TruckStepType.GlassChangeColor)
+                surfaces.Independent.UnionWith(step.relateModel.Select(Parts.Find).OfType<SceneObject>());
         truckShadow = Object.GetInChildren<TruckShadow>(inactive: true);
         truckShadow?.Init();
         if (DoneSteps.Count() < steps.Count) PrepareShaders([.. steps.Select(static step => step.type)]);
@@ -31,7 +32,8 @@ public sealed partial class Truck
     {
         if (Engine.Renderer is not { } renderer || Camera.Main is not { } camera) return;
         var particles = Object.GetAllInChildren<DeepParticles>(inactive: true).SelectMany(static kind => kind.Materials);
-        renderer.Meshes.Prepare(camera, surfaces.Originals.DistinctBy(static material => material.Name).SelectMany(material => VehicleSurface.VariantsOf(material, kinds)).Concat(particles));
+        var variants = surfaces.Originals.DistinctBy(static material => material.Name).SelectMany(material => VehicleSurface.VariantsOf(material, kinds));
+        renderer.Meshes.Prepare(camera, variants.Concat(particles));
     }
 
     /// <summary>Every material as the template has it. A dissolve on its way ends without its "done".</summary>
@@ -44,10 +46,11 @@ public sealed partial class Truck
     // ---- the kinds of steps ----
 
     /// <summary>A dissolve that ends halfway is a wash: the dirt goes, the rust stays.</summary>
-    void RenewModels(List<string> modelIds, DissoParam dissoParam, Action? done) => Change(modelIds, dissoParam, Color.White, done, change =>
-    {
-        foreach (var renderer in modelIds.SelectMany(RenderersOf)) change[renderer].Renew(dissoParam.end is > 0 and < 1 ? 1 - dissoParam.end : 0);
-    });
+    void RenewModels(List<string> modelIds, DissoParam dissoParam, Action? done) =>
+        Change(modelIds, dissoParam, Color.White, done, change =>
+        {
+            foreach (var renderer in modelIds.SelectMany(RenderersOf)) change[renderer].Renew(dissoParam.end is > 0 and < 1 ? 1 - dissoParam.end : 0);
+        });
 
     /// <summary>Nothing leaves the paint shop rusty, but only the body takes the colour; a step that has no body colours what else it can.</summary>
     void SetModelColor(List<string> modelIds, string colorId, DissoParam dissoParam, bool forGlass, Action? done) =>
@@ -76,27 +79,31 @@ public sealed partial class Truck
             }
         });
 
-    void SetPartDecalColor(List<string> modelIds, TruckColorData truckColorData, DissoParam dissoParam, Action? done) => Change(modelIds, dissoParam, truckColorData.Color.Fade(.5f), done, change =>
-    {
-        foreach (var renderer in modelIds.SelectMany(id => RenderersOf(id, Livery, Glass)))
-            if (renderer.Materials[0].Has(Look.Sign) || renderer.Materials[0].Has(Look.SidePaint)) change[renderer].TintDecal(truckColorData);
-    });
+    void SetPartDecalColor(List<string> modelIds, TruckColorData truckColorData, DissoParam dissoParam, Action? done) =>
+        Change(modelIds, dissoParam, truckColorData.Color.Fade(.5f), done, change =>
+        {
+            foreach (var renderer in modelIds.SelectMany(id => RenderersOf(id, Livery, Glass)))
+                if (renderer.Materials[0].Has(Look.Sign) || renderer.Materials[0].Has(Look.SidePaint)) change[renderer].TintDecal(truckColorData);
+        });
 
-    void ChangeModelMetallic(List<string> modelIds, MetallicParam metallicParam, DissoParam dissoParam, Action? done) => Change(modelIds, dissoParam, Color.White, done, change =>
-    {
-        foreach (var renderer in modelIds.SelectMany(RenderersOf)) change[renderer].Renew();
-        foreach (var renderer in modelIds.SelectMany(id => RenderersOf(id, Bright))) change[renderer].Plate(metallicParam);
-    });
+    void ChangeModelMetallic(List<string> modelIds, MetallicParam metallicParam, DissoParam dissoParam, Action? done) =>
+        Change(modelIds, dissoParam, Color.White, done, change =>
+        {
+            foreach (var renderer in modelIds.SelectMany(RenderersOf)) change[renderer].Renew();
+            foreach (var renderer in modelIds.SelectMany(id => RenderersOf(id, Bright))) change[renderer].Plate(metallicParam);
+        });
 
-    void ModelAddPaintingTexture(List<string> modelIds, TruckExMaterialType paintingType, DissoParam dissoParam, Action? done) => Change(modelIds, dissoParam, Color.White.Fade(.3f), done, change =>
-    {
-        foreach (var renderer in modelIds.SelectMany(id => Some(RenderersOf(id, Body, Livery, Trim), dissoParam))) change[renderer].Lacquer(paintingType);
-    });
+    void ModelAddPaintingTexture(List<string> modelIds, TruckExMaterialType paintingType, DissoParam dissoParam, Action? done) =>
+        Change(modelIds, dissoParam, Color.White.Fade(.3f), done, change =>
+        {
+            foreach (var renderer in modelIds.SelectMany(id => Some(RenderersOf(id, Body, Livery, Trim), dissoParam))) change[renderer].Lacquer(paintingType);
+        });
 
     // ---- what they share ----
 
     IEnumerable<MeshRenderer> RenderersOf(string modelId) => Parts.Find(modelId) is { } part ? surfaces.GetPartModelAllMeshRender(part) : [];
-    IEnumerable<MeshRenderer> RenderersOf(string modelId, params SurfaceRole[] roles) => RenderersOf(modelId).Where(renderer => roles.Contains(VehicleSurface.RoleOf(renderer.Materials[0])));
+    IEnumerable<MeshRenderer> RenderersOf(string modelId, params SurfaceRole[] roles) =>
+        RenderersOf(modelId).Where(renderer => roles.Contains(VehicleSurface.RoleOf(renderer.Materials[0])));
 
     static IEnumerable<MeshRenderer> Some(IEnumerable<MeshRenderer> renderers, DissoParam dissoParam) => dissoParam.includeAll ? renderers : renderers.Take(1);
 

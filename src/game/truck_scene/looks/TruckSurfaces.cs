@@ -33,7 +33,8 @@ sealed class TruckSurfaces
 
     /// <summary>In the order of the tree; hidden ones too.</summary>
     public IEnumerable<MeshRenderer> GetPartModelAllMeshRender(SceneObject part) =>
-        part.GetAllInChildren<MeshRenderer>(inactive: true).Where(renderer => template.ContainsKey(renderer) && !Upwards(renderer.Transform, part.Transform).Any(at => Independent.Contains(at.Object)));
+        part.GetAllInChildren<MeshRenderer>(inactive: true)
+            .Where(renderer => template.ContainsKey(renderer) && !Upwards(renderer.Transform, part.Transform).Any(at => Independent.Contains(at.Object)));
 
     /// <summary>Whether it would be seen if the vehicle were.</summary>
     public bool Shows(Transform thing) => Upwards(thing, root).All(static at => at.Object.ActiveSelf);

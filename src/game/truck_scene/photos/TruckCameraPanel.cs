@@ -87,7 +87,7 @@ public sealed class TruckCameraPanel : UIPanel, IAnswersBack
         else OnClickDownload();
     }
 
-    static void Tell(string key) => UIKit.OpenPanel(UICfg.CommonTipPanel, UILevel.Toast, uiData: new CommonTipData { TextID = key });
+    static void Tell(string key) => CommonTipPanel.Tell(key, UILevel.Toast);
 
     public void OnClickClose()
     {

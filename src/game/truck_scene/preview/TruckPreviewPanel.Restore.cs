@@ -21,8 +21,8 @@ partial class TruckPreviewPanel
 
     static TruckMultiSelectOnePanel? Options => UIKit.GetPanel(UICfg.TruckMultiSelectOnePanel) as TruckMultiSelectOnePanel;
 
-    public void OnBtnRefitClick() => OpenRefitFirstContainer(from: 2);
-    public void RestoreFromRefitPanel() => OpenRefitFirstContainer(from: 1);
+    public void OnBtnRefitClick() => OpenRefitFirstContainer(TruckEnterRestoreUITAEvent.FromPreview);
+    public void RestoreFromRefitPanel() => OpenRefitFirstContainer(TruckEnterRestoreUITAEvent.FromRefitList);
 
     void OpenRefitFirstContainer(int from)
     {
@@ -34,7 +34,7 @@ partial class TruckPreviewPanel
     void ListSteps()
     {
         var list = ScrollViewFirstContainer.Content;
-        foreach (var step in (Trucks.GetTruckUserData(TruckId)?.truckPerStepDatasDic.Keys.AsEnumerable() ?? []).Select(id => new RefitStep(TruckId, id)).Where(static step => step.HasChoice))
+        foreach (var step in Trucks.GetDoneSteps(TruckId).Select(done => new RefitStep(TruckId, done.buildId)).Where(static step => step.HasChoice))
         {
             widget_truckPreviewFirstItem.Instantiate(list).Init(step, OpenRefitSecondContainer);
             var other = widget_truckPreviewSecondItem.Instantiate(ScrollViewSecondContainer.Content);

@@ -7,11 +7,13 @@ namespace Zanth;
 
 public sealed class TruckPreviewPanelData : UIPanelData
 {
+    /// <summary>The list of refits shows the current vehicle. A drive that was seen again counts as the list of vehicles.</summary>
+    public const int FromRefitList = 1, FromVehicleList = 2;
+
     /// <summary>Its words, or their key.</summary>
     public string truckName = "";
     public int truckId = -1;
-    /// <summary>1 from the list of refits, for the current vehicle; 2 from the list of vehicles, or after a drive.</summary>
-    public int openType = 2;
+    public int openType = FromVehicleList;
     /// <summary>Only from the list of refits: brings the hall back.</summary>
     public Action? closeCallback;
 }
@@ -37,7 +39,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswers
     static TruckManager Hall => TruckManager.InstanceZanth;
     int TruckId => truckPreviewPanelData.truckId;
     int TruckIndex => Trucks.GetTruckIndexByTruckId(TruckId);
-    bool IsFromRefitPanel => truckPreviewPanelData.openType == 1;
+    bool IsFromRefitPanel => truckPreviewPanelData.openType == TruckPreviewPanelData.FromRefitList;
 
     protected override void OnInit(IUIData? uiData)
     {
@@ -97,7 +99,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswers
     public void OnClickCamera()
     {
         ChangeShowState(false);
-        new OpenThePhotoPage { openthephotopagetype = 2 }.Track();
+        new OpenThePhotoPage { openthephotopagetype = OpenThePhotoPage.FromPreview }.Track();
         UIKit.OpenPanel(UICfg.TruckCameraPanel, uiData: new TruckCameraPanelData { closeAction = () => ChangeShowState(true) });
     }
 

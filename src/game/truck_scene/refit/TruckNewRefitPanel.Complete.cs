@@ -40,7 +40,8 @@ partial class TruckNewRefitPanel
         // The sheet makes way for the box, and for the vehicle behind it.
         var fading = sheet.Object.GetOrAdd<CanvasGroup>();
         fading.FadeTo(0, SheetFades);
-        var gift = UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardList = GarageDataQuery.InstanceZanth.GetTruckCompleteReward(TruckId), truckName = TruckName });
+        var reward = GarageDataQuery.InstanceZanth.GetTruckCompleteReward(TruckId);
+        var gift = UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardList = reward, truckName = TruckName });
         block.Release();
         yield return Wait.For(() => gift.State == PanelState.Closed || !gift.IsAlive());
         block = UIRoot.Instance.BlockClicks(this);

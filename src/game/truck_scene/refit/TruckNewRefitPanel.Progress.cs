@@ -25,7 +25,7 @@ partial class TruckNewRefitPanel
     /// <summary>Steps on the bar, which has none that is not ticked off yet.</summary>
     float shownSteps;
 
-    static int TickedSteps => Trucks.GetTruckUserData(TruckId)?.truckPerStepDatasDic.Values.Count(static step => step.isUiAnimFinished) ?? 0;
+    static int TickedSteps => Trucks.GetDoneSteps(TruckId).Count(static step => step.isUiAnimFinished);
 
     IEnumerator InitDisplayAnim()
     {

@@ -10,7 +10,7 @@ namespace Zanth;
 
 public sealed class TruckNewRefitPanelData : UIPanelData
 {
-    /// <summary>0 by the player's hand, 2 by itself.</summary>
+    /// <summary>One of the ways that <see cref="TruckOpenTAEvent"/> names.</summary>
     public int OpenType;
     /// <summary>Brings the hall back. Not called when the list makes way for a step or for the preview.</summary>
     public Action? CloseCallback;
@@ -143,7 +143,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Choose again among the options of what is done.</summary>
     public void OnClickRestoreBtn()
     {
-        var data = new TruckPreviewPanelData { truckName = TruckName, truckId = TruckId, openType = 1, closeCallback = _newRefitPanelData.CloseCallback };
+        var data = new TruckPreviewPanelData { truckName = TruckName, truckId = TruckId, openType = TruckPreviewPanelData.FromRefitList, closeCallback = _newRefitPanelData.CloseCallback };
         MakeWay();
         ((TruckPreviewPanel)UIKit.OpenPanel(UICfg.TruckPreviewPanel, uiData: data)).RestoreFromRefitPanel();
     }

@@ -49,7 +49,8 @@ public sealed class TruckRefitPanelContentItem : Component
         text_deed.ChangeKey_Zanth(DeedOf(Step.Config));
         btn_refit.Interactable = missing <= 0;
         if (missing > 0) ShowNote(Localization_Zanth.Format("refit_short", missing), shortColour);
-        else ShowNote(options > 1 ? Localization_Zanth.Format("refit_choices", options) : "", noteColour, samples: Step.Type == TruckStepType.ModelInstallationMultiple ? 0 : options);
+        else if (options <= 1) ShowNote("", noteColour);
+        else ShowNote(Localization_Zanth.Format("refit_choices", options), noteColour, samples: Step.Type == TruckStepType.ModelInstallationMultiple ? 0 : options);
     }
 
     void ShowNote(string words, Color colour, int samples = 0)

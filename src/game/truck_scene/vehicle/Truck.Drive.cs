@@ -29,7 +29,7 @@ public sealed partial class Truck
         Hall.SetDefaultViewByDuration(EntryCameraTime, Ease.InOutSine);
         var engine = Content.IsTruckNeedEnterEnginSound(TruckId) ? AudioKit.PlaySound(AudioRes.TRUCK_ENGINE_IDLE, loop: true) : null;
         var block = UIRoot.Instance.BlockClicks(this);
-        try { yield return Until(stands => Move(Played("enter"), stands)); }
+        try { yield return Until(stands => Move(Played(EnterClip), stands)); }
         finally
         {
             // Also when the hall is left meanwhile: the sound would go on for ever.
@@ -53,5 +53,5 @@ public sealed partial class Truck
         return true;
     }
 
-    public void PlayDeliverAni() => Move(Played("deliverAni"), static () => { });
+    public void PlayDeliverAni() => Move(Played(DeliverClip), static () => { });
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using GameFramework.Runtime.Kits.UIKit;
 using Tovak.Framework.Audio;
 using Tovak.Framework.Kits.VibrateKit;
@@ -49,7 +50,7 @@ public sealed partial class Truck
     {
         var pose = TruckCameraData.Of(step.cameraData);
         bool wasChosen = TruckDataQuery.CheckMultipleChoiceByType(step.type);
-        bool hasStrayed = wasChosen && pose != null && Hall.GetCurTruckSceneCameraParamData() is { } now && TruckDataQuery.CheckIsNeedResetCameraView(pose, now);
+        bool hasStrayed = wasChosen && pose != null && Hall.HasCameraLeft(pose);
         if (step.CutsThroughDark() || hasStrayed) yield return Until(light => Darken(.2f, .01f, .01f, Cut, light));
         else if (!wasChosen && pose != null) yield return Until(arrived => Hall.TruckCameraMove(pose, CameraTravel, fixDuration: false, Ease.InOutSine, arrived));
         ShowBefore();
@@ -73,7 +74,8 @@ public sealed partial class Truck
         if (!soundsFirst && PlaySound(step.audioName) && step.vibration != 0) VibrateKit.StrongBoom();
 
         if (step.type is not (ModelInstallationMultiple or ModelInstallationImmediately or Replace or ChangeHeight)) yield break;
-        ShowInstallEffect(WithChildren(step.type == Replace ? step.operate : step.relateModel).Select(Parts.Find).OfType<SceneObject>().Where(static part => part.ActiveInHierarchy));
+        var fitted = WithChildren(step.type == Replace ? step.operate : step.relateModel);
+        ShowInstallEffect(fitted.Select(Parts.Find).OfType<SceneObject>().Where(static part => part.ActiveInHierarchy));
         yield return Wait.Seconds(SparkleTime);
     }
 
@@ -86,26 +88,27 @@ public sealed partial class Truck
 
     void Conclude(TruckStepCompleteEvent paid)
     {
-        if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.WrenchToken, GlobalFunc.instance.GetRefitInterstitialWrenchLimit())) TruckDataController.InstanceZanth.CheckAfterFinishStepInterstitial();
+        if (GamePropQuery.instance.Wrenches >= GlobalFunc.instance.GetRefitInterstitialWrenchLimit())
+            TruckDataController.InstanceZanth.CheckAfterFinishStepInterstitial();
         if (!Tell(Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex), End)) End();
 
         void End() => this.SendEvent(new TruckRefitAniEffectEndEvent(TruckId, paid.stepIndex, paid.selectIndex));
     }
 
     /// <summary>Starts something and waits for its call. The player has paid: whatever fails on the way, the hall must come back.</summary>
-    IEnumerator Until(Action<Action> start, Action? otherwise = null)
+    IEnumerator Until(Action<Action> start, Action? otherwise = null, [CallerMemberName] string what = "")
     {
         bool isOver = false;
         double end = Engine.Clock.Time + Patience;
         try { start(() => isOver = true); }
         catch (Exception e)
         {
-            Log.Error($"Vehicle {TruckId}: a step cannot be shown", e);
+            Log.Error($"Vehicle {TruckId}, {what}: it cannot be shown", e);
             end = 0;
         }
         while (!isOver && Engine.Clock.Time < end) yield return null;
         if (isOver) yield break;
-        Log.Warning($"Vehicle {TruckId}: a step has not come to its end, the game goes on");
+        Log.Warning($"Vehicle {TruckId}, {what}: it has not come to its end, the game goes on");
         otherwise?.Invoke();
     }
 

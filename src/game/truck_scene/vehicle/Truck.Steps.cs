@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Zanth.TruckStepType;
 
 namespace Zanth.Game;
@@ -6,8 +5,6 @@ namespace Zanth.Game;
 // What each kind of step does to the vehicle.
 public sealed partial class Truck
 {
-    const string DefaultPosition = "truckDefaultPos";
-
     /// <summary>Does one step on top of what is shown.</summary>
     /// <param name="chooseId">What the option was called when it was chosen: it counts for more than its place, while the vehicle knows it.</param>
     /// <param name="done">With it the step takes its time, and it is called once when all has come to rest. Without, the step is done at a stroke.</param>
@@ -30,7 +27,7 @@ public sealed partial class Truck
             case Replace: Exchange(step, removed: step.relateModel, hidden: [], fitted: step.operate, done); break;
             case ChangeTruckPos: TakePosition(choice, done); break;
             case ChangeHeight:
-                Object.Get<TruckLiftController>()?.SetTruckLiftHeight(customValue / 1000f, step.operate is [var group, ..] ? int.Parse(group, CultureInfo.InvariantCulture) : 0);
+                Object.Get<TruckLiftController>()?.SetTruckLiftHeight(customValue / 1000f, step.LiftGroup());
                 done?.Invoke();
                 break;
             case Finished: done?.Invoke(); break;
@@ -76,7 +73,7 @@ public sealed partial class Truck
 
     void TakePosition(string clip, Action? done)
     {
-        Clips.Show(DefaultPosition, 1);
+        Clips.Show(DefaultPositionClip, 1);
         if (done == null) Clips.Show(clip, 1);
         else Move(Played(clip), done);
     }

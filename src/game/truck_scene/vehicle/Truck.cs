@@ -6,6 +6,9 @@ namespace Zanth.Game;
 /// </summary>
 public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
 {
+    /// <summary>Clips that every vehicle has, and the one that a vehicle with positions to choose from has too.</summary>
+    public const string EnterClip = "enter", DeliverClip = "deliverAni", DefaultPositionClip = "truckDefaultPos";
+
     /// <summary>What sways when a part goes on, unless there is a clip "TruckShake".</summary>
     [Optional] public Transform? carBodyRoot;
     /// <summary>Moves the hall's camera when the vehicle is handed over.</summary>
@@ -22,7 +25,7 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
     static TruckManager Hall => TruckManager.InstanceZanth;
 
-    IEnumerable<TruckPerStepData> DoneSteps => (foreign ?? Trucks.GetTruckUserData(TruckId))?.truckPerStepDatasDic.Values.AsEnumerable() ?? [];
+    IEnumerable<TruckPerStepData> DoneSteps => foreign?.truckPerStepDatasDic.Values ?? Trucks.GetDoneSteps(TruckId);
 
     protected override void OnCreate()
     {

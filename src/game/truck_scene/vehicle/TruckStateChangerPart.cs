@@ -11,7 +11,8 @@ public sealed class TruckStateChangerPart : Component
     public void RefreshControlState()
     {
         bool shows = allPreObj.TrueForAll(static o => o.ActiveSelf) || anyPreObj.Exists(static o => o.ActiveSelf);
-        if (shows && pose != null) (targetObj.Transform.LocalPosition, targetObj.Transform.LocalRotation, targetObj.Transform.LocalScale) = (pose.LocalPosition, pose.LocalRotation, pose.LocalScale);
+        var target = targetObj.Transform;
+        if (shows && pose != null) (target.LocalPosition, target.LocalRotation, target.LocalScale) = (pose.LocalPosition, pose.LocalRotation, pose.LocalScale);
         targetObj.SetActive(shows);
     }
 }

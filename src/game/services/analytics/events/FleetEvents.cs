@@ -13,7 +13,8 @@ public sealed class RepairTAEvent() : AbstractTAEvent("Repair");
 
 public sealed class TruckOpenTAEvent() : AbstractTAEvent("Truckopen")
 {
-    /// <summary>0 by the refit button, 1 by the new-vehicle button, 2 by the game itself.</summary>
+    public const int ByRefitButton = 0, ByNewVehicleButton = 1, ByGame = 2;
+
     public int Truckopentype;
     public int truckID, truckIndex;
 }

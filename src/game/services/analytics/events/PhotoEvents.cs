@@ -2,7 +2,8 @@ namespace Sdk.ThinkingAnalytics;
 
 public sealed class OpenThePhotoPage() : AbstractTAEvent("openthephotopage")
 {
-    /// <summary>1 from the hall's menu, 2 from a vehicle's preview, 3 from the garage.</summary>
+    public const int FromHall = 1, FromPreview = 2;
+
     public int openthephotopagetype;
 }
 

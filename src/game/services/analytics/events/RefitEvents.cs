@@ -23,7 +23,8 @@ public sealed class TruckEnterPreviewUITAEvent() : AbstractTAEvent("Enter_Previe
 
 public sealed class TruckEnterRestoreUITAEvent() : AbstractTAEvent("Enter_RestoreUI")
 {
-    /// <summary>1 from the list of refits, 2 from the preview.</summary>
+    public const int FromRefitList = 1, FromPreview = 2;
+
     public int truckRestoretype;
     public int truckID, truckIndex;
 }

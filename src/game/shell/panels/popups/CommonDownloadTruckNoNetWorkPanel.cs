@@ -25,7 +25,7 @@ public sealed class CommonDownloadTruckNoNetWorkPanel : UIPanel, IAnswersBack
     public void OnClickRetry()
     {
         if (data.RetryAction?.Invoke() != false) CloseSelf();
-        else UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "network_error_tip" });
+        else CommonTipPanel.Tell("network_error_tip");
     }
 
     public void OnClickExit()

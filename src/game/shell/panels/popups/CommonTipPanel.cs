@@ -13,6 +13,8 @@ public sealed class CommonTipPanel : UIPanel
 
     Tween? end;
 
+    public static void Tell(string key, UILevel level = UILevel.Default) => UIKit.OpenPanel(UICfg.CommonTipPanel, level, uiData: new CommonTipData { TextID = key });
+
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);

@@ -6,7 +6,6 @@ sealed class Dissolve
     /// <summary>Metres by which the front's tongues and its light reach ahead and behind.</summary>
     const float Fringe = .45f;
 
-    readonly LookChange change;
     readonly SweepEffect? effect;
     readonly Color tint;
     readonly Vector3 direction;
@@ -19,7 +18,7 @@ sealed class Dissolve
     /// <param name="owner">It ends with this, and tells nobody.</param>
     public Dissolve(LookChange change, List<MeshRenderer> shown, DissoParam way, SweepEffect? effect, Color tint, Thing owner, Action done)
     {
-        (this.change, this.effect, this.tint) = (change, effect, tint);
+        (this.effect, this.tint) = (effect, tint);
         direction = way.direction switch { 0 => Vector3.UnitX, 1 => -Vector3.UnitY, _ => -Vector3.UnitZ };
         var box = shown.Aggregate(Bounds.Empty, static (all, renderer) => all.With(renderer.Mesh!.Bounds));
         float middle = Along(box.Centre), length = MathF.Abs(Along(box.Size));

@@ -40,5 +40,6 @@ public readonly record struct SurfacePoint(MeshRenderer Renderer, Vector3 Own, V
         return points;
     }
 
-    static (MeshVertex, MeshVertex, MeshVertex) Corners(Mesh mesh, int first) => (mesh.Vertices[mesh.Indices[first]], mesh.Vertices[mesh.Indices[first + 1]], mesh.Vertices[mesh.Indices[first + 2]]);
+    static (MeshVertex, MeshVertex, MeshVertex) Corners(Mesh mesh, int first) =>
+        (mesh.Vertices[mesh.Indices[first]], mesh.Vertices[mesh.Indices[first + 1]], mesh.Vertices[mesh.Indices[first + 2]]);
 }

@@ -8,11 +8,11 @@ sealed class TruckEffectController(SceneObject truck)
     readonly DeepParticles? mFx_install = truck.Transform.Find("Fx_install")?.Object.Get<DeepParticles>();
     readonly List<SweepEffect> sweeps = truck.GetAllInChildren<SweepEffect>(inactive: true);
 
-    /// <summary>Null for no name, and for one that the vehicle lacks.</summary>
+    /// <summary>Null for one that the vehicle lacks.</summary>
     public SweepEffect? Find(string name)
     {
         var found = sweeps.Find(effect => effect.Name == name);
-        if (found == null && name != "") Log.Warning($"{truck.Path}: no effect \"{name}\"");
+        if (found == null) Log.Warning($"{truck.Path}: no effect \"{name}\"");
         return found;
     }
 

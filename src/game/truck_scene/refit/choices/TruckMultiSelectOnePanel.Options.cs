@@ -24,7 +24,6 @@ partial class TruckMultiSelectOnePanel
 
     bool IsHeight => step.Type == TruckStepType.ChangeHeight;
     int CustomValue => IsHeight ? (int)slider.Value : 0;
-    int LiftGroup => int.TryParse(step.Config.operate.FirstOrDefault(), out int group) ? group : 0;
     static TruckLiftController? Lift => TruckManager.InstanceZanth.CurTruck?.Object.Get<TruckLiftController>();
 
     public void InitShow(RefitStep shown)
@@ -37,7 +36,7 @@ partial class TruckMultiSelectOnePanel
         ctn_slider.SetActive(IsHeight);
         LayOutOptions();
         var start = Changes?.Of(step.Id);
-        if (IsHeight) slider.Value = start?.customValue ?? (Lift?.GetTruckLiftHeight(LiftGroup) ?? 0) * slider.Max;
+        if (IsHeight) slider.Value = start?.customValue ?? (Lift?.GetTruckLiftHeight(step.Config.LiftGroup()) ?? 0) * slider.Max;
         Select(start?.choiceIndex ?? 0, isFirst: true);
     }
 
@@ -61,7 +60,7 @@ partial class TruckMultiSelectOnePanel
 
     void ShowHeight()
     {
-        int centimetres = (int)MathF.Round(100 * Lift?.RiseAt(slider.Part, LiftGroup) ?? 0);
+        int centimetres = (int)MathF.Round(100 * Lift?.RiseAt(slider.Part, step.Config.LiftGroup()) ?? 0);
         text_height.Value = Localization_Zanth.Format("choice_centimetres", centimetres.ToString("+0;−0;0"));
     }
 

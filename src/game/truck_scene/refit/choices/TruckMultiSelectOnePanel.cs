@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
 using Zanth.Common;
 using Zanth.Game;
 using Zanth.Localization;
@@ -117,7 +118,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
         CloseSelf();
         this.SendEvent(new TruckRefreshViewEvent());
         CameraCut.SwingBack();
-        TruckMainPanel.Current?.OpenTruckRefitPanel(2);
+        TruckMainPanel.Current?.OpenTruckRefitPanel(TruckOpenTAEvent.ByGame);
     }
 
     // ---- finished steps: pay for all that was changed ----
@@ -141,10 +142,9 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     public void OnClickResetView()
     {
         btn_resetView.SetActive(false);
-        var workshop = TruckManager.InstanceZanth;
-        if (TruckFunc.Instance.GetCameraDataByTruckIdAndStepId(step.TruckId, step.Id) is not { } pose
-            || workshop.GetCurTruckSceneCameraParamData() is not { } now || !TruckDataQuery.CheckIsNeedResetCameraView(pose, now)) return;
-        if (step.Config.CutsThroughDark()) CameraCut.InTheDark(() => workshop.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine));
-        else workshop.TruckCameraMove(pose, CameraCut.Swing, fixDuration: true, Ease.OutBack);
+        var hall = TruckManager.InstanceZanth;
+        if (TruckFunc.Instance.GetCameraDataByTruckIdAndStepId(step.TruckId, step.Id) is not { } pose || !hall.HasCameraLeft(pose)) return;
+        if (step.Config.CutsThroughDark()) CameraCut.InTheDark(() => hall.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine));
+        else hall.TruckCameraMove(pose, CameraCut.Swing, fixDuration: true, Ease.OutBack);
     }
 }
