@@ -46,15 +46,16 @@ public static class SurfaceShaders
         [Underside] = new("""
             void surface(inout Surface s) { s.colour = vec3(exp(-max(world.y, 0.0) * 4.5), 1.0, 0.0); }
             """, Plain()) { IsLit = false },
-        // That camera's blurred picture as a dark patch: deep where the sky is shut out, lighter where the sun is.
+        // That camera's blurred picture as a dark patch: deep where the sky is shut out, lighter where the sun is. What a polished floor mirrors stays.
         [GroundShadow] = new("""
-            uniform sampler2D _MainTex; uniform mat4 place; uniform vec3 sun;
+            uniform sampler2D _MainTex, mirror; uniform mat4 place; uniform vec3 sun, eye; uniform vec2 pixels;
             void surface(inout Surface s) {
                 vec3 way = sun / max(sun.y, .6);
                 vec2 toSun = vec2(dot(way, place[0].xyz) / dot(place[0].xyz, place[0].xyz), dot(way, place[2].xyz) / dot(place[2].xyz, place[2].xyz));
                 vec2 above = texture(_MainTex, texcoord.xy).rg;
                 float shaded = texture(_MainTex, texcoord.xy + toSun * 1.3).g;
-                s.colour = vec3(.05, .03, .005);
+                float gleam = min(.16 + .84 * pow(1.0 - max(normalize(eye - world).y, 0.0), 2.5), .7);
+                s.colour = vec3(.05, .03, .005) + texture(mirror, gl_FragCoord.xy / pixels).rgb * sqrt(gleam);
                 s.opacity *= 1.0 - max(1.0 - above.r * 2.1, .06) * (1.0 - .7 * above.g * (2.0 - above.g)) * (1.0 - .24 * shaded);
             }
             """, Plain()) { IsLit = false },

@@ -19,7 +19,7 @@ static class PartIcon
     /// <summary>By the first word of a part's name: from where its options differ most.</summary>
     static readonly Dictionary<string, View> views = new()
     {
-        ["bumper"] = new(16, 138, 10, 45),
+        ["bumper"] = new(10, 136, 0, 50, InPlace: true),
         ["grille"] = new(6, 162),
         ["lamps"] = new(8, 124, IsPair: true),
         ["mirrors"] = new(8, 145, IsPair: true),

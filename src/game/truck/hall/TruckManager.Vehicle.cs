@@ -50,6 +50,12 @@ partial class TruckManager
     /// <summary>A further vehicle in the hall, which is the caller's to look after.</summary>
     public Truck? CreateTruck(int truckId) => TruckFunc.Instance.CreateTruck(truckId, truckRoot!.CarEntity.Transform, withInit: true);
 
+    /// <summary>The back door stands open for a vehicle that takes so many seconds to its place.</summary>
+    public void LetIn(float seconds)
+    {
+        if (truckRoot.IsAlive()) truckRoot.door.LetIn(seconds);
+    }
+
     public void ClearTruckWorkShop()
     {
         if (!truckRoot.IsAlive()) return;

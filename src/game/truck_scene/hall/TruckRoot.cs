@@ -8,6 +8,7 @@ public sealed class TruckRoot : Component
     /// <summary>What is seen of the room; its light stays without it.</summary>
     public SceneObject truckHouseRoot = null!;
     public TruckTurntable turntable = null!;
+    public HallDoor door = null!;
     /// <summary>Carries the camera, and plays its clips.</summary>
     public ClipPlayer truckCameraRoot = null!;
     /// <summary>Its parent is what it looks at and turns about.</summary>

@@ -34,6 +34,7 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
         if (TruckFunc.Instance.GetTruckTimeLineTemplate(truckId)?.Instantiate(Transform) is not { } root) return null;
         var (truck, player) = (root.GetInChildren<Truck>()!, root.Get<ClipPlayer>()!);
         truck.InitTruck(truckId);
+        truck.Stow();
         root.GetInChildren<RoadDrive>()!.Take(truck, ground);
         player.Show(player.Clips[0].Name, 0);
         return player;

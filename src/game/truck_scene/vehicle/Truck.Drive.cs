@@ -27,6 +27,7 @@ public sealed partial class Truck
         Hall.SetWaitTruckView(TruckId);
         Hall.RefreshDefaultCameraArea(TruckId);
         Hall.SetDefaultViewByDuration(EntryCameraTime, Ease.InOutSine);
+        Hall.LetIn(Clips.LengthOf(EnterClip));
         var engine = Content.IsTruckNeedEnterEnginSound(TruckId) ? AudioKit.PlaySound(AudioRes.TRUCK_ENGINE_IDLE, loop: true) : null;
         var block = UIRoot.Instance.BlockClicks(this);
         try { yield return Until(stands => Move(Played(EnterClip), stands)); }
@@ -53,5 +54,15 @@ public sealed partial class Truck
         return true;
     }
 
-    public void PlayDeliverAni() => Move(Played(DeliverClip), static () => { });
+    public void PlayDeliverAni()
+    {
+        Play(StowClip);
+        Move(Played(DeliverClip), static () => { });
+    }
+
+    /// <summary>What must not stick out on the road is put away, at a stroke.</summary>
+    public void Stow()
+    {
+        if (Clips.Has(StowClip)) Clips.Show(StowClip, 1);
+    }
 }

@@ -5,7 +5,8 @@ public sealed partial class Truck
 {
     /// <summary>The name of routines that end when the vehicle is built anew.</summary>
     const string Motion = nameof(Motion);
-    const string ShakeClip = "TruckShake";
+    /// <summary>Clips that a vehicle may lack.</summary>
+    const string ShakeClip = "TruckShake", SpringsClip = "springs", StowClip = "stow";
     const float FlyTime = .8f, SnapTime = .2f, DarkFade = .5f;
 
     /// <param name="removed">They leave by their clips.</param>

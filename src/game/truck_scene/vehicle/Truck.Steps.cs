@@ -26,10 +26,7 @@ public sealed partial class Truck
             case ModelDemolition: Exchange(step, removed: step.relateModel, hidden: [], fitted: [], done); break;
             case Replace: Exchange(step, removed: step.relateModel, hidden: [], fitted: step.operate, done); break;
             case ChangeTruckPos: TakePosition(choice, done); break;
-            case ChangeHeight:
-                Object.Get<TruckLiftController>()?.SetTruckLiftHeight(customValue / 1000f, step.LiftGroup());
-                done?.Invoke();
-                break;
+            case ChangeHeight: TakeHeight(step, customValue / 1000f, done); break;
             case Finished: done?.Invoke(); break;
             default: ChangeSurface(step, choice, selectIndex, done); break;
         }
@@ -69,6 +66,12 @@ public sealed partial class Truck
                 break;
             default: done?.Invoke(); break;
         }
+    }
+
+    void TakeHeight(TruckStepConfigData step, float height, Action? done)
+    {
+        Object.Get<TruckLiftController>()?.SetTruckLiftHeight(height, step.LiftGroup());
+        if (done != null) Move(Played(SpringsClip), done);
     }
 
     void TakePosition(string clip, Action? done)

@@ -167,7 +167,9 @@ public static partial class VehicleSurface
 
         void lacquer(inout Surface s) {
             float satin = SHOWN(_Hardening, _HardeningB);
-            s.coatRough = mix(.03, .55, satin);
+            float raw = 1.0 - s.coat;      // paint that waits for its lacquer is chalky
+            s.coatRough = mix(.03, .55, max(satin, raw));
+            s.colour = mix(s.colour, vec3(dot(s.colour, vec3(.3, .55, .15)) + .06), .1 * raw);
             s.colour *= 1.0 - .18 * satin;
         #ifdef PEARL
             float pearl = SHOWN(_PearlyLustre, _PearlyLustreB), flake = SHOWN(_Electroplate, _ElectroplateB), candy = SHOWN(_FresnelEffect, _FresnelEffectB);

@@ -85,10 +85,10 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
         _ => Localization_Zanth.GetString_Zanth("choice_take"),
     };
 
-    /// <summary>Paints that have a name are called after their picture.</summary>
+    /// <summary>Paints have a name under their id; leather has none.</summary>
     string? ColourName()
     {
-        string key = "colour_" + TruckFunc.Instance.GetTruckColorIconNameByTruckIdAndColorId(step.TruckId, step.Options[_choiceIndex]);
+        string key = "colour_" + step.Options[_choiceIndex];
         return Localization_Zanth.GetString_Zanth(key) is var name && name != key ? name : null;
     }
 
