@@ -15,6 +15,8 @@ static class PartIcon
     /// <param name="IsPair">One of the two is enough, and twice as large.</param>
     sealed record View(float Pitch, float Yaw, float Roll = 0, float FieldOfView = 14, bool IsPair = false, bool InPlace = false);
 
+    /// <summary>Like the hall's floor: dark parts and light ones stand out against it.</summary>
+    static readonly SKColor ground = new(0x8E, 0x82, 0x72);
     static readonly View usual = new(15, 150), set = new(10, 150, 0, 30, InPlace: true);
     /// <summary>By the first word of a part's name: from where its options differ most.</summary>
     static readonly Dictionary<string, View> views = new()
@@ -88,8 +90,7 @@ static class PartIcon
     static void Mount(SKBitmap icon)
     {
         using var canvas = new SKCanvas(icon);
-        var ground = Styles.Current.Colours["night"];
-        canvas.DrawColor(new SKColorF(ground.R, ground.G, ground.B), SKBlendMode.DstOver);
+        canvas.DrawColor(ground, SKBlendMode.DstOver);
         canvas.ClipRoundRect(new(SKRect.Create(Side, Side), Corner), SKClipOperation.Difference, antialias: true);
         canvas.Clear();
     }
