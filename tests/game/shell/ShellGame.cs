@@ -8,7 +8,8 @@ class ShellGame : CardGame
     readonly Hand hand;
 
     /// <param name="assets">What a test wants beside the interface.</param>
-    public ShellGame(Func<EngineOptions, EngineOptions>? options = null, params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets) : base(options, 1, [.. Templates.All, .. assets]) => hand = new(Frame);
+    public ShellGame(Func<EngineOptions, EngineOptions>? options = null, params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets)
+        : base(options, 1, [.. Templates.All, .. assets]) => hand = new(Frame);
 
     /// <summary>Opens a panel and lets it come in.</summary>
     public T Open<T>(string panel, IUIData? data = null) where T : UIPanel

@@ -28,7 +28,7 @@ sealed partial class VehicleCheck
         HashSet<string> renewed = [];
         foreach (var (_, step) in vehicle.Steps.Rows)
         {
-            if (KindOf(step) is ModelInstallationMultiple or ModelInstallationImmediately or Replace) continue;
+            if (OperatesOnParts(step)) continue;
             var sweep = step["operate"].Items;
             if (sweep is [_, _, var effect, ..]) Demand(effect.Text == "" || effects.Contains(effect.Text), effect, $"the template has no effect \"{effect.Text}\"");
             if (KindOf(step) is ChangeColor or GlassChangeColor or ChangeMetalMaterialProperties || KindOf(step) == ChangeOldToNew && sweep is [] or [_, { Text: "1000" }, ..])
@@ -39,8 +39,11 @@ sealed partial class VehicleCheck
                 root, $"{part.Name} is still worn when the vehicle is finished");
     }
 
+    /// <summary>Its "operate" names parts, and no sweep.</summary>
+    static bool OperatesOnParts(Entry step) => KindOf(step) is ModelInstallationMultiple or ModelInstallationImmediately or Replace;
+
     IEnumerable<(Entry At, string Id)> NamedParts() =>
-        vehicle.Steps.Rows.SelectMany(static s => s.Row["relateModel"].Items.Concat(KindOf(s.Row) is ModelInstallationMultiple or ModelInstallationImmediately or Replace ? s.Row["operate"].Items : []))
+        vehicle.Steps.Rows.SelectMany(static step => step.Row["relateModel"].Items.Concat(OperatesOnParts(step.Row) ? step.Row["operate"].Items : []))
             .Concat(vehicle.Parts.Rows.SelectMany(static part => part.Row["childModel"].Items))
             .Concat(vehicle.Themes.Rows.SelectMany(static theme => theme.Row["relateModel"].Items))
             .Where(static id => id.Text != "").Select(static id => (id, id.Text))

@@ -7,12 +7,13 @@ using Zanth.Common.Event.TruckEvent;
 
 namespace Pelvane.Gallery;
 
-partial class Samples
+static partial class Samples
 {
     static void AddFleet()
     {
         Add<TruckHallMenuPanel>(UILevel.TruckHallMenu, static () => new TruckHallMenuPanelData(TruckHallMenuItemType.WorkShop), static _ => WorkOnSecondVehicle());
-        Add<TruckMenuTruckListPanel>(UILevel.TruckHallMenuItem, WorkOnSecondVehicle, static _ => UIKit.OpenPanel(UICfg.TruckHallMenuPanel, UILevel.TruckHallMenu, uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.TruckList)));
+        Add<TruckMenuTruckListPanel>(UILevel.TruckHallMenuItem, WorkOnSecondVehicle,
+            static _ => UIKit.OpenPanel(UICfg.TruckHallMenuPanel, UILevel.TruckHallMenu, uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.TruckList)));
         Add<TruckSelectPanel>(UILevel.Default, static () => new TruckSelectPanelData { truckSelectGroup = [1, 2] });
         Add<TruckNewVehicleLetsDoItPanel>(UILevel.Truck, static () => new TruckNewVehicleLetsDoItPanelData { newVehicleName = "vehicle_1" });
         Add<TruckSkipDrivePanel>(UILevel.Default, then: static panel => panel.OnBtnMaskClick());

@@ -33,10 +33,12 @@ sealed partial class Workshop
         Word("back", _ => TakeBack());
         Word("enter", _ => Enter());
         Word("rest", _ => Rest());
-        Word("look", words => Look(TruckCameraData.Of([.. words.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)]) ?? throw new FormatException("a camera pose is 6 numbers")));
+        Word("look", words => Look(Pose(words)));
 
         void Word(string word, Action<string> act) => Robot.Words[word] = words => { act(words); return Caption; };
         static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+        static TruckCameraData Pose(string words) =>
+            TruckCameraData.Of([.. words.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)]) ?? throw new FormatException("a camera pose is 6 numbers");
         int Beside(int places) => Steps[Math.Clamp(Array.IndexOf(Steps, Next) + places, 0, Steps.Length - 1)].buildid;
     }
 

@@ -1,4 +1,5 @@
 using Zanth;
+using Zanth.Common;
 using Zanth.Game;
 using Zanth.Localization;
 
@@ -7,13 +8,11 @@ namespace Pelvane.Gallery;
 /// <summary>A vehicle in the hall, whose steps cost nothing and are done in the order of their groups.</summary>
 sealed partial class Workshop
 {
-    const string HallScene = "scenes/Pelvane 2";
+    const string HallScene = "scenes/" + SceneRes.Truck;
     /// <summary>Of the slider's 1000.</summary>
     static readonly int[] heights = [410, 0, 1000];
 
-    readonly TruckRoot hall = Engine.Assets.Load<SceneObject>(HallScene)!.Instantiate().GetInChildren<TruckRoot>()!;
     TruckPerVehicleData record = new();
-    Truck truck = null!;
     int tried;
     bool isWorking;
 
@@ -22,26 +21,26 @@ sealed partial class Workshop
 
     public Workshop(int vehicle) => Show(vehicle);
 
-    public TruckRoot Hall => hall;
-    public Truck Truck => truck;
+    public TruckRoot Hall { get; } = Engine.Assets.Load<SceneObject>(HallScene)!.Instantiate().GetInChildren<TruckRoot>()!;
+    public Truck Truck { get; private set; } = null!;
     public TruckStepConfigData[] Steps { get; private set; } = [];
     /// <summary>The step whose turn it is. The delivery stays so: it leaves nothing to look at.</summary>
     public TruckStepConfigData Next => Steps[Math.Min(record.truckPerStepDatasDic.Count, Steps.Length - 1)];
     public int Options => Next.type == TruckStepType.ChangeHeight ? heights.Length : Next.Options().Count;
     public string Caption => $"{record.truckId}.{Next.buildid} {Localization_Zanth.GetString_Zanth(Content.GetTruckAllStepInfoData(record.truckId)[Next.buildid].name)} ({Next.type})";
-    public bool IsBusy => truck.Object.Get<ClipPlayer>()!.IsPlaying() || isWorking;
+    public bool IsBusy => Truck.Object.Get<ClipPlayer>()!.IsPlaying() || isWorking;
     /// <summary>Time passes much faster while nothing is drawn.</summary>
-    public bool IsSeen { set => hall.baseCamera.Enabled = value; }
+    public bool IsSeen { set => Hall.baseCamera.Enabled = value; }
 
     /// <summary>As it arrives.</summary>
     public void Show(int vehicle)
     {
         var row = Content.GetTruckRegionDataFromExcel(vehicle) ?? throw new FormatException($"there is no vehicle {vehicle}");
-        truck?.Object.DestroyNow();
+        Truck?.Object.DestroyNow();
         Steps = [.. row.truckstep.SelectMany(static group => group).Select(id => Content.GetTruckStepDataFromExcel(id, vehicle))];
         record = new() { truckId = vehicle };
-        truck = Content.CreateTruck(vehicle, hall.CarEntity.Transform, withInit: false)!;
-        truck.InitTruck(record);
+        Truck = Content.CreateTruck(vehicle, Hall.CarEntity.Transform, withInit: false)!;
+        Truck.InitTruck(record);
         Rest();
     }
 
@@ -60,8 +59,8 @@ sealed partial class Workshop
     void TakeBack()
     {
         (tried, isWorking) = (0, false);
-        hall.truckCameraRoot.Stop();
-        truck.RestoreTruckCurView();
+        Hall.truckCameraRoot.Stop();
+        Truck.RestoreTruckCurView();
         Aim();
     }
 
@@ -69,7 +68,7 @@ sealed partial class Workshop
     {
         if (option < 0 || option >= Options) return;
         tried = option;
-        truck.Preview(Next.buildid, option, HeightOf(option));
+        Truck.Preview(Next.buildid, option, HeightOf(option));
         Aim();
     }
 
@@ -80,17 +79,17 @@ sealed partial class Workshop
         TakeBack();
         if (step.type == TruckStepType.Finished)
         {
-            truck.PlayDeliverAni();
-            hall.truckCameraRoot.Add(truck.ani_deliverCameraAni!);
-            hall.truckCameraRoot.Play(truck.ani_deliverCameraAni!.Name);
+            Truck.PlayDeliverAni();
+            Hall.truckCameraRoot.Add(Truck.ani_deliverCameraAni!);
+            Hall.truckCameraRoot.Play(Truck.ani_deliverCameraAni!.Name);
             return;
         }
         isWorking = true;
-        truck.RefreshViewByParam(step.buildid, option, "", HeightOf(option), () => isWorking = false);
+        Truck.RefreshViewByParam(step.buildid, option, "", HeightOf(option), () => isWorking = false);
         Record(option);
     }
 
-    void Enter() => truck.OnlyTruckEnter(null);
+    void Enter() => Truck.OnlyTruckEnter(null);
 
     /// <summary>The camera as the hall has it between steps.</summary>
     void Rest() => Manager.SetDefaultViewImmediately(record.truckId);

@@ -41,8 +41,6 @@ public sealed partial class TruckFunc
 
     // ---- decals ----
 
-    public bool IsModelHaveMatchThemeTexture(int truckId, string themeId, string modelId) => ThemeTextureName(truckId, themeId, modelId) != "";
-
     /// <summary>Null when the decal has no picture for that part.</summary>
     public Texture? GetTruckThemeTexture(int truckId, string themeId, string modelId) =>
         ThemeTextureName(truckId, themeId, modelId) is not "" and var name ? GetTruckAsset<Texture>(truckId, $"texture/modelTexture/{name}.png") : null;

@@ -25,7 +25,6 @@ public sealed partial class TruckFunc
     public string GetTruckStepInfoShortNameKey(int buildId, int truckIndex = -1) => StepInfo(buildId, ConvertTruckIndex(truckIndex)).shortName;
     public TruckStepType GetBuildTypeByBuildId(int buildId, int truckIndex = -1) => GetTruckStepDataFromExcel(buildId, truckIndex).type;
     public TruckCameraData? GetCameraDataByTruckIdAndStepId(int truckId, int stepId) => TruckCameraData.Of(GetTruckStepDataFromExcel(stepId, truckId).cameraData);
-    public DissoParam GetStepDissolveParam(int truckId, int stepId) => DissoParam.Of(GetTruckStepDataFromExcel(stepId, truckId).operate);
 
     /// <summary>-1 when it has none.</summary>
     public int GetTruckDeliverStepId(int truckId) => GetTruckAllStepConfigData(truckId).Values.FirstOrDefault(static step => step.type == TruckStepType.Finished)?.buildid ?? -1;

@@ -32,8 +32,6 @@ public sealed partial class TruckDataQuery
     }
 
     /// <summary>Those whose turn has come, and then those that the sequence does not keep for later.</summary>
-    public List<int> GetTruckWaitIds() => Due([.. Started.Keys]);
-
     static List<int> Due(HashSet<int> taken)
     {
         return [.. Free(Named(isLater: false), taken).Union(Untaken(taken).Except(Named(isLater: true)))];

@@ -11,7 +11,7 @@ public readonly record struct RefitStep(int TruckId, int Id)
     public static RefitStep OfCurrentTruck(int id) => new(Trucks.GetCurTruckId(), id);
 
     public TruckStepConfigData Config => Content.GetTruckStepDataFromExcel(Id, TruckId);
-    public TruckStepType Type => Config.type;
+    public TruckStepType Type => Content.GetBuildTypeByBuildId(Id, TruckId);
     public bool HasChoice => Trucks.IsStepHasMultipleChoiceWithTruckIndex(TruckId, Id);
     /// <summary>Null until it is paid.</summary>
     public TruckPerStepData? Record => Trucks.GetTruckStepUserData(TruckId, Id);

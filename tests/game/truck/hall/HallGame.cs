@@ -28,7 +28,13 @@ sealed class HallGame : IDisposable
         HasFiles = hasFiles;
         Log.Written += Note;
         ServerDef_Zanth.outerServerHost = Host;
-        world = new(options => options with { FirstScene = SceneRes.Start, AfterFirstScene = GameArchitecture.AutoInit, Folders = options.Folders with { Shipped = shipped }, Network = new FakeNetwork(Answer) });
+        world = new(options => options with
+        {
+            FirstScene = SceneRes.Start,
+            AfterFirstScene = GameArchitecture.AutoInit,
+            Folders = options.Folders with { Shipped = shipped },
+            Network = new FakeNetwork(Answer),
+        });
         Hand = new(world.Frame);
         CardGame.Model<HallStorageModel>().privacyCheck.Value = true;
         Arrive(before);
@@ -94,7 +100,8 @@ sealed class HallGame : IDisposable
     {
         for (int frame = 0; !done(); frame++)
         {
-            if (frame > 28 / TestWorld.Step) Assert.Fail($"{what} does not come: {Blocks} blocks, {Errors.Count} errors, {string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name))}");
+            if (frame > 28 / TestWorld.Step)
+                Assert.Fail($"{what} does not come: {Blocks} blocks, {Errors.Count} errors, {string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name))}");
             world.Frame();
             world.Until(static () => Engine.Transfers.Count == 0);
         }

@@ -68,7 +68,7 @@ public static partial class VehicleSurface
     }
 
     /// <summary>The variants that steps of these kinds can lead a material through.</summary>
-    public static IEnumerable<Material> VariantsOf(Material material, ICollection<TruckStepType> kinds)
+    public static IEnumerable<Material> VariantsOf(Material material, IReadOnlySet<TruckStepType> kinds)
     {
         var fresh = new Material(material);
         fresh.Renew();
