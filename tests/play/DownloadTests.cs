@@ -88,7 +88,8 @@ public sealed class DownloadTests : PlayerTests
         {
             truckId = id,
             needEnterTruck = false,
-            truckPerStepDatasDic = Table["data"]![$"{id}"]!["truckstep"]!.SelectMany(static group => group.Values<int>()).ToDictionary(static step => step, step => new { truckId = id, buildId = step, isUiAnimFinished = true }),
+            truckPerStepDatasDic = Table["data"]![$"{id}"]!["truckstep"]!.SelectMany(static group => group.Values<int>())
+                .ToDictionary(static step => step, step => new { truckId = id, buildId = step, isUiAnimFinished = true }),
         });
         using (var store = new SqliteConnection($"Data Source={Path.Combine(data, "preferences.db")};Pooling=False"))
         {

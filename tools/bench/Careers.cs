@@ -19,14 +19,16 @@ static class Careers
         Console.WriteLine($"Seed {seed}, data in {data.FullName}");
         using (var mechanic = new Mechanic(() => new(data.FullName, folder: Starts.Folder), seed))
         {
-            Play(static books => books.Steps >= 3, "Three steps");
-            for (int n = 1; n <= Vehicles; n++) Play(books => books.Finished >= n, $"Vehicle {n}");
-            Console.WriteLine($"Finished after {string.Join(", ", mechanic.WinsAtFinish)} wins; kinds of steps {string.Join(' ', mechanic.KindsDone)}; stories {string.Join(' ', mechanic.StoriesRead)}");
+            Play(static now => now.Steps >= 3, "Three steps");
+            for (int n = 1; n <= Vehicles; n++) Play(now => now.Finished >= n, $"Vehicle {n}");
+            Console.WriteLine($"Finished after {string.Join(", ", mechanic.WinsAtFinish)} wins");
+            Console.WriteLine($"Kinds of steps {string.Join(' ', mechanic.KindsDone)}; stories {string.Join(' ', mechanic.StoriesRead)}");
 
             void Play(Func<Ledger, bool> isEnough, string what)
             {
                 mechanic.PlayUntil(isEnough, kills / Presses, kills);
-                Console.WriteLine($"{Stopwatch.GetElapsedTime(begun):mm\\:ss}  {what}: {mechanic.Books.Wins} wins, {mechanic.Books.Steps} steps, {mechanic.Books.Wrenches} wrenches left, {mechanic.Kills} kills");
+                var books = mechanic.Books;
+                Console.WriteLine($"{Stopwatch.GetElapsedTime(begun):mm\\:ss}  {what}: {books.Wins} wins, {books.Steps} steps, {books.Wrenches} wrenches left, {mechanic.Kills} kills");
             }
         }
         if (left == null) data.Delete(recursive: true);

@@ -9,7 +9,8 @@ namespace Pelvane.Tests;
 /// <param name="start">Starts the program on the same data.</param>
 sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
 {
-    const string Story = "StoryPanel/img_mask", Confirm = "TruckMultiSelectOnePanel/ConfirmButton", Hall = "TruckMainPanel/enterGameBtn", Table = "ctn_stockRayTarget", ListPlay = "TruckNewRefitPanel/btn_play";
+    const string Story = "StoryPanel/img_mask", Confirm = "TruckMultiSelectOnePanel/ConfirmButton";
+    const string Hall = "TruckMainPanel/enterGameBtn", Table = "ctn_stockRayTarget", ListPlay = "TruckNewRefitPanel/btn_play";
 
     /// <summary>What he would rather press comes first.</summary>
     static readonly string offers = string.Join(' ',
@@ -68,7 +69,8 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 break;
             case Hall when Books.Affordable > 0: game.Press("TruckMainPanel/refitBtn"); break;
             case Confirm:
-                if (game.Do("any TruckMultiSelectOnePanel/slider TruckMultiSelectOnePanel/option_1").EndsWith("slider")) game.Do("drag TruckMultiSelectOnePanel/slider 800,400");
+                if (game.Do("any TruckMultiSelectOnePanel/slider TruckMultiSelectOnePanel/option_1").EndsWith("slider"))
+                    game.Do("drag TruckMultiSelectOnePanel/slider 800,400");
                 else game.Press($"TruckMultiSelectOnePanel/option_{chance.Next(1, 3)}");
                 game.Press(Confirm);
                 break;
@@ -95,7 +97,8 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     void Audit()
     {
         var (before, now) = (Books, JsonSerializer.Deserialize<Ledger>(game.Do("ledger"))!);
-        if (now.Unexplained != given || now.Steps < before.Steps || now.Wins < before.Wins || now.Begun < before.Begun) throw game.Failure($"the books do not balance after {Kills} kills: from {before} to {now}");
+        if (now.Unexplained != given || now.Steps < before.Steps || now.Wins < before.Wins || now.Begun < before.Begun)
+            throw game.Failure($"the books do not balance after {Kills} kills: from {before} to {now}");
         game.Do("expect errors 0");
         if (now.LastKind is { } kind) KindsDone.Add(kind);
         if (now.Finished > before.Finished) WinsAtFinish.Add(now.Wins);

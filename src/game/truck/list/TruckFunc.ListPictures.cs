@@ -19,7 +19,8 @@ public sealed partial class TruckFunc
         awaitedPictures.Remove(targeImg);
         if (ListPictureName(truckListItemState) is not { } name) return;
         string url = GetTruckListAvatarUrl(truckId, truckListItemState);
-        var sprite = truckListItemState is TruckListItemState.UnComplete or TruckListItemState.Completed ? TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(truckId) : null;
+        bool isBegun = truckListItemState is TruckListItemState.UnComplete or TruckListItemState.Completed;
+        var sprite = isBegun ? TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(truckId) : null;
         sprite ??= url != "" ? LoadImageMgr_Zanth.InstanceZanth.GetSprite(url) : BundledListPicture(truckId, name);
         targeImg.Sprite = sprite ?? Assets.GetAssetCache_Zanth_Zanth<Sprite>(ListPlaceholder);
         if (sprite == null && url != "") StartRoutine(AwaitListPicture(url, targeImg));
@@ -56,7 +57,8 @@ public sealed partial class TruckFunc
     Sprite? BundledListPicture(int truckId, string name)
     {
         string path = GetTruckFilePath(truckId, $"texture/trucklistIcon/{name}.png");
-        return HaveTargetTruck(truckId) && !TruckDataQuery.InstanceZanth.IsNeedTruckAssetBundleUpdateQuery(truckId) && HasAsset(truckId, path) ? Assets.GetAssetCache_Zanth_Zanth<Sprite>(path) : null;
+        bool isHere = HaveTargetTruck(truckId) && !TruckDataQuery.InstanceZanth.IsNeedTruckAssetBundleUpdateQuery(truckId);
+        return isHere && HasAsset(truckId, path) ? Assets.GetAssetCache_Zanth_Zanth<Sprite>(path) : null;
     }
 
     IEnumerator AwaitListPicture(string url, Image image)

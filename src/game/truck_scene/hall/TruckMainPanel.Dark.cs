@@ -5,8 +5,6 @@ partial class TruckMainPanel
     /// <summary>Hides the camera's cuts.</summary>
     public Image darkImageLayer = null!;
 
-    bool mIsDarking;
-
     /// <summary>Fades the hall out and in again. A call meanwhile adds no fade, but its callbacks come. All times are seconds.</summary>
     /// <param name="duration">Of each fade.</param>
     /// <param name="delay">It stays dark.</param>
@@ -16,8 +14,7 @@ partial class TruckMainPanel
 
     IEnumerator Darken(float duration, float delay, Action? darkCallback, Action? endCallback, float firstDelay)
     {
-        bool fades = !mIsDarking;
-        mIsDarking = true;
+        bool fades = !darkImageLayer.Object.ActiveSelf;
         darkImageLayer.Object.SetActive(true);
         yield return fades ? darkImageLayer.FadeTo(1, duration).Delay(firstDelay).Ease(Ease.Linear) : Wait.Seconds(firstDelay + duration);
         if (darkCallback != null) Guard.Run(nameof(ScreenDark), darkCallback);
@@ -26,7 +23,6 @@ partial class TruckMainPanel
         {
             yield return darkImageLayer.FadeTo(0, duration).Ease(Ease.Linear);
             darkImageLayer.Object.SetActive(false);
-            mIsDarking = false;
         }
         endCallback?.Invoke();
     }

@@ -16,8 +16,6 @@ public sealed class TruckSelectItem : Component, ICanSendEvent
     public SceneObject truckSelectItemLight = null!;
     public CanvasGroup canvasGroup = null!;
 
-    bool mCanClick = true;
-
     public int TruckId { get; private set; }
 
     public void Init(int truckId)
@@ -29,13 +27,13 @@ public sealed class TruckSelectItem : Component, ICanSendEvent
 
     public void OnBtnChooseClick()
     {
-        if (!mCanClick) return;
+        if (!canvasGroup.TakesHits) return;
         AudioKit.PlaySound(AudioRes.TRUCK_SELECT_CLICK);
         new TruckSelectPanelClickTAEvent { clickTruckId = TruckId }.Track();
         this.SendEvent(new TruckSelectCompleteEvent(TruckId, ChosenTime));
     }
 
-    public void DisableClick() => (mCanClick, canvasGroup.TakesHits) = (false, false);
+    public void DisableClick() => canvasGroup.TakesHits = false;
     public void ShowSelectLight() => truckSelectItemLight.SetActive(true);
     public void FadeHide(float delayTime) => canvasGroup.FadeTo(0, delayTime / 2);
 }

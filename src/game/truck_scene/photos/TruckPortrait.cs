@@ -23,7 +23,8 @@ public sealed class TruckPortrait : IWait, IDisposable
         bool isQuick = Engine.Quality.IsQuickInMotion;
         front = painter.TakeOf(vehicle, new(Width, Height, isQuick ? 1 : Samples), data.cameraPos, data.cameraRotation, data.cameraSize, isQuick ? Detail.Quick : Detail.Fine);
         // From below the floor, a camera sees the reflection upside down.
-        try { mirror = painter.TakeOf(vehicle, new(Width / 2, Height / 2), data.cameraPos * new Vector3(1, -1, 1), data.cameraRotation * new Vector3(-1, 1, -1), data.cameraSize, Detail.Quick); }
+        var (below, upwards) = (data.cameraPos * new Vector3(1, -1, 1), data.cameraRotation * new Vector3(-1, 1, -1));
+        try { mirror = painter.TakeOf(vehicle, new(Width / 2, Height / 2), below, upwards, data.cameraSize, Detail.Quick); }
         catch
         {
             front.Dispose();
@@ -57,7 +58,8 @@ public sealed class TruckPortrait : IWait, IDisposable
                 canvas.Scale(1, -1, 0, Height / 2f);
                 canvas.DrawImage(reflection, SKRect.Create(Width, Height), new SKSamplingOptions(SKFilterMode.Linear), soft);
             }
-            using var fading = SKShader.CreateLinearGradient(new(0, Height * FadeFrom), new(0, Height), [new SKColorF(0, 0, 0, MirrorAlpha), new SKColorF(0, 0, 0, 0)], null, SKShaderTileMode.Clamp);
+            SKColorF[] strengths = [new(0, 0, 0, MirrorAlpha), new(0, 0, 0, 0)];
+            using var fading = SKShader.CreateLinearGradient(new(0, Height * FadeFrom), new(0, Height), strengths, null, SKShaderTileMode.Clamp);
             using var fade = new SKPaint { Shader = fading, BlendMode = SKBlendMode.DstIn };
             canvas.DrawPaint(fade);
             using var sharp = new SKPaint { ColorFilter = grading };
@@ -73,7 +75,13 @@ public sealed class TruckPortrait : IWait, IDisposable
         float contrast = (100 + data.contrast) / (100 + UsualContrast), colour = (100 + data.saturation) / (100 + UsualSaturation);
         float gain = MathF.Pow(2, (data.postExposure - UsualExposure) / 2.2f) * contrast, own = colour * gain, lift = (1 - contrast) / 2;
         var grey = new Vector3(.2126f, .7152f, .0722f) * (1 - colour) * gain;
-        return SKColorFilter.CreateColorMatrix([grey.X + own, grey.Y, grey.Z, 0, lift, grey.X, grey.Y + own, grey.Z, 0, lift, grey.X, grey.Y, grey.Z + own, 0, lift, 0, 0, 0, 1, 0]);
+        return SKColorFilter.CreateColorMatrix(
+        [
+            grey.X + own, grey.Y, grey.Z, 0, lift,
+            grey.X, grey.Y + own, grey.Z, 0, lift,
+            grey.X, grey.Y, grey.Z + own, 0, lift,
+            0, 0, 0, 1, 0,
+        ]);
     }
 
     public void Dispose()

@@ -21,9 +21,11 @@ public class VehicleListTests
     }
 
     /// <summary>From the top down.</summary>
-    static TruckListItem[] Rows => [.. UIKit.GetPanel(List)!.Object.GetAllInChildren<TruckListItem>().Where(static row => row.Object.ActiveInHierarchy).OrderByDescending(static row => row.Transform.Position.Y)];
+    static TruckListItem[] Rows =>
+        [.. UIKit.GetPanel(List)!.Object.GetAllInChildren<TruckListItem>().Where(static row => row.Object.ActiveInHierarchy).OrderByDescending(static row => row.Transform.Position.Y)];
 
-    static string Look(TruckListItem row) => string.Join(' ', row.Transform.Children.Where(static c => c.Object.ActiveInHierarchy && c.Name[..4] is "ctn_" or "btn_").Select(static c => c.Name[4..]));
+    static string Look(TruckListItem row) =>
+        string.Join(' ', row.Transform.Children.Where(static c => c.Object.ActiveInHierarchy && c.Name[..4] is "ctn_" or "btn_").Select(static c => c.Name[4..]));
 
     [Fact]
     public void The_list_is_open_while_its_tab_is_selected()

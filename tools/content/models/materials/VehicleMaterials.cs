@@ -118,7 +118,8 @@ static class VehicleMaterials
         var values = new SortedDictionary<string, object>(StringComparer.Ordinal);
         foreach (var (key, value) in material)
             values[key] = value switch { Vector3 v => new[] { v.X, v.Y, v.Z }, Vector4 v => new[] { v.X, v.Y, v.Z, v.W }, _ => value };
-        byte[] bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(new { shader = material.Shader, queue = material.Queue, keywords = material.Keywords.Order(StringComparer.Ordinal), values }));
+        var written = new { shader = material.Shader, queue = material.Queue, keywords = material.Keywords.Order(StringComparer.Ordinal), values };
+        byte[] bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(written));
         string path = $"{scheme.Folder}/material/{name}";
         return new(AssetPath.BundleOf(path), path, AssetKind.Text, path, Digest.Of(bytes), () => bytes);
     }

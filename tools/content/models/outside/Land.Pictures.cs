@@ -21,7 +21,7 @@ sealed partial class Land
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * i / rays + .46f);
                 var from = At((x + .5f + .4f * cos) * cell - 64, (y + .5f + .4f * sin) * cell - 64) + V3(0, .05f, 0);
-                if (!solids.Hit(from, Vector3.Normalize(Dusk.Sun + (t * sin + b * cos) * sunSize), 60, true, out _, out _, out _, out _)) free++;
+                if (!solids.Hit(from, Vector3.Normalize(Dusk.Sun + (t * sin + b * cos) * sunSize), 60, any: true, out _, out _, out _, out _)) free++;
             }
             byte light = (byte)(255 * free / rays);
             return new(light, light, light);
