@@ -80,15 +80,16 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
         if (coming.Transfer is not { Result: TransferResult.Success, Bytes: var body }) yield break;
 
         bool encrypted = url.Contains(ImageFiles.Encrypted);
-        var decoding = Task.Run(() => ImageFiles.Decode(body, encrypted) is ({ } picture, var plain) ? (picture, EncryUtils.AESEncrypt(plain)) : default);
+        var decoding = Task.Run(() => ImageFiles.Decode(body, encrypted));
         while (!decoding.IsCompleted) yield return null;
-        if (decoding.Result is not ({ } texture, var hidden))
+        if (decoding.Result is not ({ } texture, var plain))
         {
             Log.Warning("download error >>>>no picture: " + url);
             yield break;
         }
         Keep(url, texture);
-        FileUtils_Zanth.SafeWriteAllBytes_Zanth(ImageFiles.PathOf(url, ImageFiles.Encrypted + ".png"), hidden);
+        // Not on the other thread: the first encryption writes the key, and the game may have ended by then.
+        FileUtils_Zanth.SafeWriteAllBytes_Zanth(ImageFiles.PathOf(url, ImageFiles.Encrypted + ".png"), EncryUtils.AESEncrypt(plain));
         GameArchitecture.Interface.SendEvent(new ResDownloadEndEvent(url));
     }
 
