@@ -30,7 +30,7 @@ public sealed partial class Truck
         var block = UIRoot.Instance.BlockClicks(this);
         try
         {
-            yield return Approach(step);
+            yield return Approach(step, paid.selectIndex);
             if (step.type == Finished)
             {
                 // The drive follows, and the hall comes back by itself after it.
@@ -46,7 +46,7 @@ public sealed partial class Truck
     }
 
     /// <summary>Ends with the camera at the step's pose, and the vehicle as it was before the step.</summary>
-    IEnumerator Approach(TruckStepConfigData step)
+    IEnumerator Approach(TruckStepConfigData step, int selectIndex)
     {
         var pose = TruckCameraData.Of(step.cameraData);
         bool wasChosen = TruckDataQuery.CheckMultipleChoiceByType(step.type);
@@ -61,8 +61,13 @@ public sealed partial class Truck
             ShowBefore();
         }
 
-        // The height stays as the player has set it: it would only drop and come back.
-        void ShowBefore() => Build(DoneSteps.Where(done => done.buildId != step.buildid || step.type == ChangeHeight));
+        // The height stays as the player has set it, and an old part that was gone in the preview stays gone: both would only come back for a moment.
+        void ShowBefore()
+        {
+            Build(DoneSteps.Where(done => done.buildId != step.buildid || step.type == ChangeHeight));
+            var (_, replaced) = Content.GetStepChoseIdAndOperationId(TruckId, step.buildid, selectIndex);
+            Parts.Show(WithChildren([replaced]), false);
+        }
     }
 
     IEnumerator Work(TruckStepConfigData step, TruckStepCompleteEvent paid)

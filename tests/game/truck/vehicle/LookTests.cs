@@ -38,7 +38,7 @@ public sealed class LookTests : IDisposable
          "5": {"type": 11, "relateModel": ["1"], "operate": ["0", "1000"], "choice": ["red"]},
          "6": {"type": 6, "relateModel": ["1", "3"], "operate": ["0", "1000", "", "1"], "choice": ["stripes"]},
          "7": {"type": 6, "relateModel": ["1"], "operate": ["0", "1000", "", "1"], "choice": ["sign"]},
-         "8": {"type": 14, "relateModel": ["1"], "operate": ["0", "1000"], "choice": ["red"]},
+         "8": {"type": 14, "relateModel": ["1"], "operate": ["0", "1000"], "choice": ["blue", "red"]},
          "9": {"type": 7, "relateModel": ["1"], "operate": ["0", "1000"], "choice": ["brass"]},
          "10": {"type": 13, "relateModel": ["1"], "operate": ["0", "1000", "", "1"], "choice": ["1"]},
          "11": {"type": 13, "relateModel": ["1"], "operate": ["0", "1000", "", "0"], "choice": ["1"]},
@@ -58,7 +58,7 @@ public sealed class LookTests : IDisposable
             Text("hop", """<Clip><Track object="1_cab" property="y" keys="0=1 1=0" /></Clip>""", AssetKind.Clip),
             Text("config/step", StepFile),
             Text("config/part", "{}"),
-            Text("config/color", """{"red": {"rgb": [255, 0, 0], "ColorAlpha": 51}}"""),
+            Text("config/color", """{"red": {"rgb": [255, 0, 0], "ColorAlpha": 51}, "blue": {"rgb": [0, 0, 255]}}"""),
             Text("config/metallic", """{"brass": {"mainTexMetInt": 1000, "mainTexIntRatio": 500, "smoothSideInt": 900, "coatMask": 1000}}"""),
             Text("config/theme", """{"stripes": {"relateModel": ["1", "3"], "textureName": ["wide", "wide"]}, "sign": {"relateModel": ["1"], "textureName": ["square"]}}"""),
             Text("material/defaultMaterial", """{"shader": "Vehicle", "values": {"_Decal1Color": [1, 1, 1], "_Decal2Color": [1, 1, 1]}}"""),
@@ -141,7 +141,17 @@ public sealed class LookTests : IDisposable
         foreach (int step in new[] { Sign, Stripes, Red, Ink }) Do(step);
         var shell = Of("shell");
         Assert.Equal((8, 4), (shell.Get<Texture>(Look.SidePaint)!.Width, shell.Get<Texture>(Look.Sign)!.Width));
-        Assert.Equal((Vector3.One, Vector3.UnitX), (shell.Get<Vector3>(Look.SidePaintInk), shell.Get<Vector3>(Look.SignInk)));
+        Assert.Equal((Vector3.One, Vector3.UnitZ), (shell.Get<Vector3>(Look.SidePaintInk), shell.Get<Vector3>(Look.SignInk)));
+    }
+
+    [Fact]
+    public void A_sign_is_not_tinted_in_the_colour_of_the_paint_below_it()
+    {
+        Do(Red);
+        Do(Sign);
+        Of("shell").Set(Look.LineInk, Vector3.UnitY);
+        truck.RefreshViewByParam(Ink, 1, "", 0);
+        Assert.Equal(Vector3.UnitY, Of("shell").Get<Vector3>(Look.SignInk));
     }
 
     [Fact]

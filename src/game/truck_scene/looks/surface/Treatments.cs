@@ -53,8 +53,12 @@ static class Treatments
         static bool IsDark(Vector3 colour) => Vector3.Dot(colour, new(.3f, .55f, .15f)) < .2f;
     }
 
-    /// <summary>Its sign, or where it has none, its side paint.</summary>
-    public static void TintDecal(this Material look, TruckColorData ink) => look.Set(look.Has(Look.Sign) ? Look.SignInk : Look.SidePaintInk, Linear(ink.Color));
+    /// <summary>Its sign, or where it has none, its side paint. On paint of nearly that colour, the pin line's takes its place.</summary>
+    public static void TintDecal(this Material look, TruckColorData ink)
+    {
+        bool isLost = Vector3.Distance(Linear(ink.Color), look.Get<Vector4>(Look.Colour).AsVector3()) < .35f;
+        look.Set(look.Has(Look.Sign) ? Look.SignInk : Look.SidePaintInk, isLost ? look.Get<Vector3>(Look.LineInk) : Linear(ink.Color));
+    }
 
     static Vector3 Linear(Color colour) => new(MathF.Pow(colour.R, 2.2f), MathF.Pow(colour.G, 2.2f), MathF.Pow(colour.B, 2.2f));
 }

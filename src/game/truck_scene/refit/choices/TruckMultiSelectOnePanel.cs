@@ -102,6 +102,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
             return;
         }
         var block = UIRoot.Instance.BlockClicks(this);
+        btn_resetView.SetActive(false);
         ctn_title.AtYTo(TitleAway, SlideTime);
         ctn_operation.AtYTo(TrayAway, SlideTime).OnComplete(() =>
         {

@@ -1,0 +1,58 @@
+using Zanth.Game;
+using static Pelvane.Tests.HallGame;
+
+namespace Pelvane.Tests;
+
+/// <summary>What must hold in every single frame, with the real vehicles.</summary>
+public sealed class HallShowTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_vehicle_comes_in_through_the_open_door_and_it_is_shut_behind_it(int truckId)
+    {
+        const float wall = -5.6f, halfWidth = 2.5f;
+        using var game = new HallGame(() => Own(truckId));
+        game.UntilHallIsBack();
+        var (room, door) = (Hall.truckRoot!.turntable.Transform, Hall.truckRoot.door.Transform);
+        var meshes = Hall.CurTruck!.Parts.All.SelectMany(static part => part.GetAllInChildren<MeshRenderer>()).ToList();
+        int framesInDoor = 0;
+        bool stands = false;
+
+        Hall.CurTruck.OnlyTruckEnter(() => stands = true);
+        game.Until(() =>
+        {
+            var inDoor = meshes.SelectMany(static one => (one.Coarse ?? one.Mesh!).Vertices.ToArray().Where(static (_, i) => i % 20 == 0).Select(corner => one.Transform.ToWorldPoint(corner.Position)))
+                .Select(room.ToLocalPoint).Where(static at => MathF.Abs(at.Z - wall) < .1f).ToList();
+            Assert.All(inDoor, at => Assert.True(MathF.Abs(at.X) < halfWidth && at.Y < door.LocalPosition.Y, $"{at} with the door at {door.LocalPosition.Y}"));
+            if (inDoor.Count > 0) framesInDoor++;
+            return stands;
+        });
+        game.Frame(2);
+        Assert.NotEqual(0, framesInDoor);
+        Assert.Equal(Vector3.Zero, door.LocalPosition);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_old_part_does_not_come_back_between_the_preview_and_the_fitting(bool hasLookedAround)
+    {
+        const string oldGrille = "30";
+        using var game = new HallGame(static () => Work(1, stepsLeft: 18));
+        game.Tap("refitBtn");
+        game.Tap("row_1/btn_refit");
+        game.UntilReady("ConfirmButton");
+        if (hasLookedAround) game.Hand.Drag(new(500, 1100), new(700, 1100));
+        var truck = Hall.CurTruck!;
+
+        game.Tap("ConfirmButton");
+        Assert.True(truck.IsRefitting);
+        game.Until(() =>
+        {
+            Assert.False(truck.Parts.Find(oldGrille)!.ActiveSelf);
+            return !truck.IsRefitting;
+        });
+        game.UntilHallIsBack();
+    }
+}
