@@ -13,6 +13,8 @@ public sealed class Hits
     public SceneObject? At(Vector2 point, out Camera? camera)
     {
         camera = null;
+        // A window of another shape has bars. What has slid out under them is not seen, and nothing that blocks the screen covers it.
+        if (point != Vector2.Clamp(point, Vector2.Zero, Engine.Screen.Size)) return null;
         order.Clear();
         foreach (var c in Engine.Objects.Canvases) if (c.Camera == null && (c.IsRoot || c.SortsItself)) order.Add(c);
         for (int i = order.Count - 1; i >= 0; i--)
