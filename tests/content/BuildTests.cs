@@ -58,6 +58,15 @@ public sealed class BuildTests
     }
 
     [Fact]
+    public void WhatAnEarlierBuildLeftDoesNotPassForContent()
+    {
+        using var content = new ContentFolder(("a/p.xml", "<Image sprite=\"b/square\" />"), ("b/square.svg", ContentFolder.Square));
+        Assert.Empty(content.Build()!);
+        content.Delete("b/square.svg");
+        Assert.Single(content.Build()!);
+    }
+
+    [Fact]
     public void AFetchedVehicleLiesWithTheServerAndItsRowFollowsIt()
     {
         const string Part = "truckAsset/truck_1/texture/part.svg", Picture = "truckAsset/truck_1/texture/trucklistIcon/doing.svg";

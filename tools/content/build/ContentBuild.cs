@@ -14,6 +14,9 @@ public sealed record BuildOptions(string Source, string Target, string Work, boo
 /// <summary>Turns what people wrote into what the game reads, as far as it changed, and finds what does not fit together.</summary>
 public static class ContentBuild
 {
+    /// <summary>Named after the first platform, but asked for on all.</summary>
+    const string Manifest = "Android";
+
     /// <param name="made">What comes from code in place of a file.</param>
     /// <returns>What is wrong, or null when nothing changed since all was right.</returns>
     public static IReadOnlyList<Problem>? Run(BuildOptions options, IEnumerable<Piece> made, params Batch[] batches)
@@ -45,9 +48,9 @@ public static class ContentBuild
         string[] bundles = WriteBundles(MakeAll(pieces, store, problems).ToLookup(static a => a.Piece.Bundle), configs, output, problems);
         if (files.FirstOrDefault(static f => f.Path == Deals.Solutions) is { } solutions) output.WriteForServer(solutions);
 
+        output.Tidy(stillToCome: Manifest);      // the check reads the folders, where a leftover would stand in for what was just made
         var needs = TemplateCheck.Run([output.Bundles, output.Downloads], files, texts.Has, problems, CheckVehicles);
         WriteManifest(output, bundles.ToDictionary(static name => name, name => needs.GetValueOrDefault(name) ?? []));
-        output.Tidy();
         store.Tidy();
 
         void CheckVehicles(SourceFile template, SceneObject root) => Array.ForEach(vehicleChecks, check => check.Model(template, root));
@@ -90,8 +93,7 @@ public static class ContentBuild
     /// <summary>Bundles, and what they cannot be shown without.</summary>
     static void WriteManifest(Output output, Dictionary<string, SortedSet<string>> dependencies)
     {
-        const string name = "Android";      // after the first platform, but asked for on all
         byte[] bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(dependencies));
-        output.WriteBundle(name, [(new(name, "AssetBundleManifest", AssetKind.Text, "", "", () => bytes), bytes)]);
+        output.WriteBundle(Manifest, [(new(Manifest, "AssetBundleManifest", AssetKind.Text, "", "", () => bytes), bytes)]);
     }
 }

@@ -42,8 +42,10 @@ sealed class Output(string folder)
     }
 
     /// <summary>Removes what earlier builds wrote and this one did not.</summary>
-    public void Tidy()
+    /// <param name="stillToCome">A bundle that this one will write.</param>
+    public void Tidy(string stillToCome)
     {
+        written[Path.GetFullPath(Path.Combine(Bundles, stillToCome))] = true;
         foreach (string place in new[] { Bundles, Configs, Downloads }.Where(Directory.Exists))
             foreach (string file in Directory.GetFiles(place, "*", SearchOption.AllDirectories))
                 if (!written.ContainsKey(Path.GetFullPath(file))) File.Delete(file);
