@@ -15,6 +15,9 @@ public sealed class BundleInfo
     /// <summary>Set when the download has failed.</summary>
     public string? errorCode;
 
+    /// <summary>No answer came, or it stopped coming.</summary>
+    public static bool BlamesConnection(string errorCode) => errorCode.EndsWith($"result:{TransferResult.ConnectionError}") || errorCode.EndsWith($"result:{TransferResult.InProgress}");
+
     public string GetFileFullPath() => InnerPath.Join(savePath, fileName);
     public string GetDownloadingTempFullPath() => InnerPath.Join(tempSavePath, fileName + ".temp");
 }

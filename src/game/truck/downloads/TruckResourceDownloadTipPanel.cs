@@ -1,3 +1,4 @@
+using AssetBundles.Runtime.Downloader;
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Zanth.Localization;
@@ -73,9 +74,12 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, IAnswersBack
     {
         if (e.TruckId != data.TruckId) return;
         CloseSelf();
-        // Without a word, this would look just like the arrival.
-        UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
+        TellOf(e);      // without a word, this would look just like the arrival
     }
+
+    /// <summary>A damaged file or a server's refusal is not blamed on the player's connection.</summary>
+    public static void TellOf(TruckAbDownLoadErrorEvent failure) => UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel,
+        uiData: BundleInfo.BlamesConnection(failure.errorCode) ? null : new NoNetworkData_Zanth { TitleKey = "common_download", TipKey_Zanth = "download_failed" });
 
     void ShowDownloading(bool isDownloading)
     {

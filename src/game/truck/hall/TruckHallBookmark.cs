@@ -11,6 +11,7 @@ public sealed class TruckHallBookmark
 {
     readonly PlayerPrefsIntProperty delivery = new("TruckHallBookmark.Delivery", 0);
     readonly PlayerPrefsStringProperty story = new("TruckHallBookmark.Story", "");
+    readonly PlayerPrefsBooleanProperty isChoosing = new("TruckHallBookmark.IsChoosing", false);
 
     /// <summary>Of the current vehicle, which has none before it is finished.</summary>
     public DeliveryStage Delivery
@@ -21,4 +22,7 @@ public sealed class TruckHallBookmark
 
     /// <summary>One of the current vehicle's; empty for none.</summary>
     public string Story { get => story.Value; set => story.Value = value; }
+
+    /// <summary>The choice of the next vehicle lies open.</summary>
+    public bool IsChoosing { get => isChoosing.Value; set => isChoosing.Value = value; }
 }

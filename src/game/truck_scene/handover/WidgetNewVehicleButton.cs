@@ -34,16 +34,14 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
 
     public void OnNewVehicleBtnClick()
     {
-        if (AwaitedTruckId == NoTruck)
-            switch (Trucks.GetNextTruckIds())
-            {
-                case [int only]:
-                    TruckDataController.InstanceZanth.SetCurTruckSelectId(only);
-                    break;
-                case [_, _, ..] several:
-                    UIKit.OpenPanel(UICfg.TruckSelectPanel, uiData: new TruckSelectPanelData { truckSelectGroup = several });
-                    return;
-            }
+        var offered = AwaitedTruckId == NoTruck ? Trucks.GetNextTruckIds() : [];
+        TruckManager.InstanceZanth.Bookmark.IsChoosing = offered.Count > 1;
+        if (offered.Count > 1)
+        {
+            UIKit.OpenPanel(UICfg.TruckSelectPanel, uiData: new TruckSelectPanelData { truckSelectGroup = offered });
+            return;
+        }
+        if (offered is [int only]) TruckDataController.InstanceZanth.SetCurTruckSelectId(only);
         NewVehicleExec(AwaitedTruckId);
     }
 
@@ -77,7 +75,7 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
 
     void OnDownloadError(TruckAbDownLoadErrorEvent e)
     {
-        if (ctn_download.ActiveInHierarchy && e.TruckId == AwaitedTruckId) UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
+        if (ctn_download.ActiveInHierarchy && e.TruckId == AwaitedTruckId) TruckResourceDownloadTipPanel.TellOf(e);
         Refresh();
     }
 

@@ -1,8 +1,12 @@
 using System.Net;
 using AssetBundles.Runtime.CustomAssetBundle;
+using AssetBundles.Runtime.Downloader;
+using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
+using Tovak.Common;
 using Zanth;
 using Zanth.Common;
+using Zanth.Localization;
 using Zanth.Utils;
 using static Pelvane.Tests.CardGame;
 using static Pelvane.Tests.FleetGame;
@@ -73,6 +77,35 @@ public sealed class VehicleDownloadTests : IDisposable
         game.AwaitDownload();
         Assert.Equal([0, 0], game.Asked);
         Assert.False(IsMissing);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Only_a_dead_line_is_called_a_missing_connection(bool isDead)
+    {
+        game.Trouble = () => isDead ? throw new HttpRequestException("nobody is there") : FakeNetwork.Reply(new byte[game.File.Length]);
+        game.Open<TruckResourceDownloadTipPanel>(UICfg.TruckResourceDownloadTipPanel, new CommonResourceDownloadTipPanelData { TruckId = Fetched, OkAction = Fetch, DownloadType = TruckDownloadType.Auto });
+        game.AwaitDownload();
+        var told = (CommonNoNetWorkPanel)UIKit.GetPanel(UICfg.CommonNoNetWorkPanel)!;
+        Assert.Equal(Localization_Zanth.GetString_Zanth(isDead ? "no_network_common_tip" : "download_failed"), told.text_des.Value);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_batch_comes_from_the_present_host_and_ends_in_one_way(bool isWhole)
+    {
+        List<string> heard = [];
+        TruckDownloadManager.Instance.BeginDownloadMulti([Wanted("a.ab", true), Wanted("b.ab", isWhole)], null, () => heard.Add("all"), info => heard.Add(info.fileName), info => heard.Add("no " + info.fileName));
+        game.Until(() => heard.Contains(isWhole ? "all" : "no b.ab"));
+        game.Run(1);
+        Assert.Equal(isWhole ? ["a.ab", "all", "b.ab"] : ["no b.ab"], heard.Where(what => isWhole || what != "a.ab").Order());
+        Assert.Equal(isWhole, AssetBundleUtility.GetPersistentBundleVersion("b.ab") == "1.2.0");
+
+        BundleInfo Wanted(string name, bool fits) => new()
+        {
+            url = "{CDN_URL}/truck.ab?" + name, fileName = name, version = "1.2.0", size = (ulong)game.File.Length, md5 = fits ? TruckFunc.Instance.GetTruckAssetBundleMD5ByTruckId(Fetched) : "another",
+            savePath = AssetBundleUtility.GetPersistentDataPath(), tempSavePath = Path.Combine(Engine.Folders.Persistent, "temp"),
+        };
     }
 
     [Fact]
