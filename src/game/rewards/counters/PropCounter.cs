@@ -29,6 +29,10 @@ public abstract class PropCounter : Component, ICanRegisterEvent
     /// <summary>The number from before a gain or a price that is about to be shown.</summary>
     public void SetBeforeValue() => Show(GamePropQuery.instance.GetGamePropCountQuery(Prop) - GamePropQuery.instance.GetGamePropChangeCountQuery(Prop));
 
+    /// <summary>The same for gains that were given some time ago, or in an earlier run.</summary>
+    public void SetBeforeValue(IEnumerable<AwardPropInfo> gains) =>
+        Show(Math.Max(0, GamePropQuery.instance.GetGamePropCountQuery(Prop) - gains.Where(gain => gain.GamePropId == Prop).Sum(static gain => gain.Count)));
+
     public virtual void OnGamePropChangeEvent(GamePropChangeEvent e)
     {
         if (e.GamePropId == Prop && e.AfterPropNum != Shown) CoinCrossFade(e.BeforePropNum, e.AfterPropNum, e.isSmooth, CountTime);

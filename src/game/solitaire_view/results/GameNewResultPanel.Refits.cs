@@ -16,12 +16,23 @@ partial class GameNewResultPanel
             mItemDatas = [.. Trucks.GetCurRefitGroup(isIgnoreUIAnim: true).Select(RefitStep.OfCurrentTruck).Where(static step => step.Record == null).OrderBy(static step => step.Price)];
         ctn_up.SetActive(mItemDatas.Count > 0);
         foreach (var (i, item) in resultItems.Index()) item.Object.SetActive(i < mItemDatas.Count);
-        foreach (var (item, step) in resultItems.Zip(mItemDatas)) item.InilizeSelf(step.CoveredBy(GamePropQuery.instance.Wrenches - won), step);
+        foreach (var (item, step, left) in Rows()) item.InilizeSelf(step.CoveredBy(Math.Max(0, left - won)), step);
         RefreshProgressInfo(ShowTime);
     }
 
     void RefreshProgressInfo(float delay)
     {
-        foreach (var (item, step) in resultItems.Zip(mItemDatas)) item.SetProgress(step.CoveredBy(GamePropQuery.instance.Wrenches), delay);
+        foreach (var (item, step, left) in Rows()) item.SetProgress(step.CoveredBy(left), delay);
+    }
+
+    /// <summary>A row that is ready keeps its wrenches, so that all that say so can be paid together.</summary>
+    IEnumerable<(TruckResultItem Item, RefitStep Step, int WrenchesLeft)> Rows()
+    {
+        int left = GamePropQuery.instance.Wrenches;
+        foreach (var (item, step) in resultItems.Zip(mItemDatas))
+        {
+            yield return (item, step, left);
+            if (left >= step.Price) left -= step.Price;
+        }
     }
 }

@@ -21,5 +21,8 @@ public sealed record TruckRefreshViewEvent;
 /// <summary>The vehicle's picture for the list is out of date.</summary>
 public sealed record TruckSaveListRenderAvatarEvent;
 
+/// <summary>The options of a step stand on the screen, for a guide to point at.</summary>
+public sealed record OpenForceMultipleSelectionOnePanelEvent(IReadOnlyList<TruckMainPanelMulChoiceContentItem> allItem, int stepId);
+
 /// <summary>The player has paid for other options, which are given by their steps.</summary>
 public sealed record TruckAllRefitCompleteInPreviewEvent(IReadOnlyDictionary<int, TempChangeStepItem> tempChangeStepDic);

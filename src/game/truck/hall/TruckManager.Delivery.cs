@@ -72,8 +72,8 @@ partial class TruckManager
         if (ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter outside) outside.ToTruck = true;
     }
 
-    /// <summary>After the drive, and after a start that finds a delivery cut short.</summary>
-    void GoOnWithDelivery()
+    /// <summary>After the drive, and wherever a delivery was cut short: by the end of the program, or by missing content.</summary>
+    public void GoOnWithDelivery()
     {
         if (Bookmark.Delivery == DeliveryStage.Drive && CurTruck != null) DeliverCurTruck();
         else if (Bookmark.Delivery != DeliveryStage.None) this.SendEvent(new TruckDeliverAniEndEvent(mCurTruckId, TruckFunc.Instance.GetTruckDeliverStepId(mCurTruckId)));

@@ -14,6 +14,8 @@ partial class TruckManager
     public int CurTruckId => mCurTruckId;
     /// <summary>Null while the plate is empty.</summary>
     public Truck? CurTruck => mCurTruck.IsAlive() ? mCurTruck : null;
+    /// <summary>The hall stands, and no vehicle in it.</summary>
+    public bool IsPlateEmpty => truckRoot.IsAlive() && CurTruck == null;
 
     public void RefreshTruckManager() => SetTruckIdToCurTruckId();
     public void SetTruckIdToCurTruckId() => mCurTruckId = Trucks.GetCurTruckId();
@@ -31,6 +33,9 @@ partial class TruckManager
         Show(truckId);
         PlayTruckBGM(before);
     }
+
+    /// <summary>For tools that have changed the progress behind its back.</summary>
+    public void ReloadTruck() => Show(mCurTruckId);
 
     void Show(int truckId)
     {
@@ -70,6 +75,11 @@ partial class TruckManager
 
     static void UnloadBundleOf(int truckId) => ResLoad_Zanth.InstanceZanth.UnloadBundle(TruckFunc.GetTruckAssetBundleName(truckId), true);
 
-    /// <summary>Newer content may have fewer options than the player once chose from.</summary>
-    public void AdaptTruckConfigAndRefitData(int truckId) => TruckDataController.InstanceZanth.AdaptStepSelectData(truckId);
+    /// <summary>Progress may be older than the content: stored in another form, under other numbers, or with options that are gone.</summary>
+    public void AdaptTruckConfigAndRefitData(int truckId)
+    {
+        this.GetModel<TruckModel>().AdaptUserData();
+        TruckFunc.Instance.AdaptBefore106StepConfig(truckId == 1 && !CommonQuery.instance.IsRegisVersionAboveOrEqualTheVersionQuery("1.0.6"));
+        TruckDataController.InstanceZanth.AdaptStepSelectData(truckId);
+    }
 }

@@ -51,7 +51,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
     IEnumerator IEInit(Action onFinished, bool addressPopPanel)
     {
         yield return Wait.For(() => truckRoot.IsAlive());
-        bool isPreview = IsReview;
+        bool isPreview = IsReview && !Trucks.IsNeedTruckAssetBundleUpdateQuery(mPreViewTruckId);
         mCurTruckId = isPreview ? mPreViewTruckId : Trucks.GetCurTruckId();
         mPreViewTruckId = None;
         ClearTruckWorkShop();

@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Game.UI;
 
 namespace Zanth;
 
@@ -6,6 +7,7 @@ namespace Zanth;
 public sealed class TruckHallMenuItem : Component, ICanSendEvent
 {
     public TruckHallMenuItemType MenuItemType;
+    public ScaleAniBtn_Zanth_Zanth btn_menuItem = null!;
     public SceneObject ctn_normal = null!, ctn_select = null!;
 
     public bool IsSelected { get; private set; }

@@ -33,6 +33,7 @@ public sealed partial class TruckDataQuery : ICanGetModel
     /// <summary>How many are begun.</summary>
     public int GetUnlockTruckCount() => Started.Count;
     public int GetCompleteTruckCount() => Started.Keys.Count(IsTruckAllStepRefitCompletedQuery);
+    public int GetCurCompleteTruckCount() => GetCompleteTruckCount();
     public List<int> GetCompleteTruckIdList() => [.. Model.TruckCompleteList];
 
     /// <summary>1 for the player's first vehicle; -1 for one that is not begun.</summary>

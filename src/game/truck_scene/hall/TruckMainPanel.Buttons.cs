@@ -1,6 +1,7 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth.Common;
 using Zanth.Game;
+using Zanth.Game.UI;
 using Zanth.Localization;
 
 namespace Zanth;
@@ -15,6 +16,7 @@ partial class TruckMainPanel
     public SceneObject refitCard = null!, ctn_refit = null!, btn_newVehicleContainer = null!;
     /// <summary>The refit button has its second look when all vehicles are finished.</summary>
     public SceneObject ctn_refitBtnNor = null!, ctn_refitBtnNew = null!;
+    public ScaleAniBtn_Zanth_Zanth refitBtn = null!, enterGameBtn = null!;
     public SceneObject redPointGo = null!;
     /// <summary>Where a hand points at the two buttons without covering their words.</summary>
     public Transform playHandPoint = null!, refitHandPoint = null!;
@@ -26,6 +28,7 @@ partial class TruckMainPanel
     void RefreshShow()
     {
         if (!IsShowMainUI) return;
+        if (Hall.IsHandedOver && !Trucks.CheckIsTruckTransitingQuery()) Progress.SetIsTruckTransitingCommand(true);
         text_level.Value = Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
         ctn_refit.SetActive(!WaitsForVehicle);
         btn_newVehicleContainer.SetActive(WaitsForVehicle);

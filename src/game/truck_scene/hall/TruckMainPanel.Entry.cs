@@ -23,7 +23,7 @@ partial class TruckMainPanel
         if (UIKit.IsOpen(UICfg.StoryPanel)) yield break;      // its end shows the hall
 
         if (!UIKit.IsOpen(UICfg.TruckNewRefitPanel)) ShowMainUI();
-        if (IsNextVehicleReady) NewVehicleButton.OnNewVehicleBtnClick();
+        if (IsNextVehicleReady || Hall.IsHandedOver && Hall.Bookmark.IsChoosing) NewVehicleButton.OnNewVehicleBtnClick();
         else if (addressPopPanel) AddressPopPanel();
 
         bool DrivesIn() => Hall.CurTruck != null && Trucks.NeedEnterTruck(truckId);

@@ -95,17 +95,20 @@ partial class TruckMainPanel
     void OnTruckRegionRefreshEvent()
     {
         if (IsShowMainUI || UIKit.IsOpen(UICfg.TruckNewRefitPanel)) Hall.CheckTruckResourceUpdate(Trucks.GetCurTruckId(), refreshMainPanel: true);
+        RefreshShow();
     }
 
     void OnTruckAbDownloadEndEvent(TruckAbDownloadEndEvent e)
     {
         if (e.TruckId != Trucks.GetCurTruckId()) return;
         RefreshShow();
-        if (Hall.CurTruck == null && !Hall.IsHandedOver)
+        // Whoever has lowered the door decides what stands behind it.
+        if (Hall.IsPlateEmpty && !Hall.IsHandedOver && !UIRoot.Instance.RollerDoor.IsDown)
         {
             Hall.LoadOneVehicleByTruckId(e.TruckId);
-            if (Trucks.NeedEnterTruck(e.TruckId)) HideMainUI();
+            if (Trucks.NeedEnterTruck(e.TruckId) || Hall.Bookmark.Delivery != DeliveryStage.None) HideMainUI();
             Enter(addressPopPanel: false);
+            Hall.GoOnWithDelivery();
         }
         Hall.CheckDownloadNextCar();
     }

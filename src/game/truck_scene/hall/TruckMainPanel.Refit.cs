@@ -12,7 +12,12 @@ partial class TruckMainPanel
     /// <summary>A paid step is being shown. Its story is not its end.</summary>
     bool isRefitting;
 
-    public void OpenTruckRefitPanel(int openType) => OpenRefitList(new() { OpenType = openType });
+    /// <summary>A vehicle that has gone out of date meanwhile is not worked on: the main interface offers its update.</summary>
+    public void OpenTruckRefitPanel(int openType)
+    {
+        if (IsContentMissing) ShowMainUI();
+        else OpenRefitList(new() { OpenType = openType });
+    }
 
     void OpenRefitList(TruckNewRefitPanelData data)
     {
@@ -27,7 +32,12 @@ partial class TruckMainPanel
         isRefitting = true;
         truckCameraController.mNeedCameraDoCircleMove = Trucks.IsCurTruckNeedExpandViewArea(e.truckId);
         Hall.Bookmark.Story = Trucks.GetTruckStepBindStoryId(e.truckId, e.stepIndex);
-        if (Trucks.IsTruckAllStepRefitCompletedQuery(e.truckId)) Hall.Bookmark.Delivery = DeliveryStage.Drive;
+        bool isDelivery = Trucks.IsTruckAllStepRefitCompletedQuery(e.truckId);
+        if (isDelivery) Hall.Bookmark.Delivery = DeliveryStage.Drive;
+        if (!Hall.IsPlateEmpty) return;
+        // Its content is broken, so nobody will show the step and tell of its end.
+        if (isDelivery) Hall.ShowTruckDrive();
+        else this.SendEvent(new TruckRefitAniEffectEndEvent(e.truckId, e.stepIndex, e.selectIndex));
     }
 
     IEnumerator ReturnFromRefit()

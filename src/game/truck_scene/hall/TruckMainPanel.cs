@@ -79,8 +79,8 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
     public void ShowMainUI()
     {
         if (State == PanelState.Closed) return;     // lists call back when they close, also with the whole hall
+        if (UIKit.IsOpen(UICfg.TruckCameraPanel)) return;      // it calls when the photos are taken
         this.SendEvent(new TruckMainPanelStartShowEvent());
-        if (Trucks.HaveNewTruck() && !Trucks.CheckIsTruckTransitingQuery()) Progress.SetIsTruckTransitingCommand(true);
         if (!IsShowMainUI)
         {
             content.SetActive(true);

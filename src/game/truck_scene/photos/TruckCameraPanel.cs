@@ -92,8 +92,8 @@ public sealed class TruckCameraPanel : UIPanel, IAnswersBack
     public void OnClickClose()
     {
         StopRoutines();
-        mTruckCameraPanelData?.closeAction?.Invoke();
         CloseSelf();
+        mTruckCameraPanelData?.closeAction?.Invoke();
     }
 
     public void OnBackKey() => OnClickClose();

@@ -19,9 +19,15 @@ partial class TruckNewRefitPanel
     public Text text_carIndex = null!;
     public Transform btn_requestUpdate = null!;
 
-    void ShowCountersBeforeGift()
+    /// <summary>From its opening until the box is gone, the player cannot send the list away: the gift would go unseen.</summary>
+    bool owesGift;
+
+    static List<AwardPropInfo> Gift => GarageDataQuery.InstanceZanth.GetTruckCompleteReward(TruckId);
+
+    void AwaitGift()
     {
-        foreach (var counter in (ReadOnlySpan<PropCounter>)[widget_wrenchToken, widget_gem, widget_rewardCoupons]) counter.SetBeforeValue();
+        owesGift = true;
+        foreach (var counter in (ReadOnlySpan<PropCounter>)[widget_wrenchToken, widget_gem, widget_rewardCoupons]) counter.SetBeforeValue(Gift);
     }
 
     IEnumerator Complete()
@@ -40,14 +46,15 @@ partial class TruckNewRefitPanel
         // The sheet makes way for the box, and for the vehicle behind it.
         var fading = sheet.Object.GetOrAdd<CanvasGroup>();
         fading.FadeTo(0, SheetFades);
-        var reward = GarageDataQuery.InstanceZanth.GetTruckCompleteReward(TruckId);
-        var gift = UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardList = reward, truckName = TruckName });
+        var gift = UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardList = Gift, truckName = TruckName });
         block.Release();
         yield return Wait.For(() => gift.State == PanelState.Closed || !gift.IsAlive());
         block = UIRoot.Instance.BlockClicks(this);
         yield return Wait.Seconds(Trucks.IsLastTruckQuery() ? 2 * Breather : Breather);
         block.Release();
-        if (Trucks.IsLastTruckQuery()) fading.FadeTo(1, SheetFades);
+        if (!Trucks.IsLastTruckQuery()) yield break;
+        owesGift = false;
+        fading.FadeTo(1, SheetFades);
     }
 
     /// <summary>The hall is seen for a moment before its door comes down.</summary>

@@ -99,7 +99,6 @@ public sealed class HallStageTests
         game.Tap(NewVehicle);
         game.UntilReady("TruckSelectPanel/btn_choose");
         Stage("choice");
-        if (death == "choice") game.Tap(NewVehicle);
         game.Tap("TruckSelectPanel/btn_choose");
         Stage("chosen");
         game.UntilReady(DoIt);

@@ -114,6 +114,28 @@ public sealed class RefitListTests : RefitPanelTests
         if (isLast) Assert.True(Shows(List, "btn_requestUpdate"));
     }
 
+    [Fact]
+    public void No_Escape_sends_the_list_away_before_its_gift()
+    {
+        Deliver(truckId: 1);
+        for (int frame = 0; frame < 600 && !IsOpen(UICfg.GarageGainRewardPanel); frame++)
+        {
+            if (Blocks == 0) ((TruckNewRefitPanel)UIKit.GetPanel(List)!).OnBackKey();
+            game.Frame();
+        }
+        Assert.True(IsOpen(UICfg.GarageGainRewardPanel));
+    }
+
+    [Fact]
+    public void The_counters_hold_back_the_gift_and_nothing_else()
+    {
+        GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, 0);
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.RewardCoupons, PropSource.outputWin, 2, isWithEvent: false);
+        Deliver(truckId: 1);
+        game.Run(1);
+        Assert.Equal(("3", "2"), (Words(List, "widget_wrenchToken/text_count"), Words(List, "widget_rewardCoupons/text_count")));
+    }
+
     void Deliver(int truckId)
     {
         game.Begin(steps: Delivery - 1, wrenches: 3, truckId);
@@ -179,5 +201,19 @@ public sealed class RefitListTests : RefitPanelTests
         game.Run(3);
         Assert.Equal(covered, Shows(Result, "step_1") ? Words(Result, "step_1/progress/label") : null);
         Assert.True(Shows(Result, way));
+    }
+
+    [Theory]
+    [InlineData(3, "60%", "20%")]
+    [InlineData(17, "100%", "80%")]
+    [InlineData(20, "100%", "100%")]
+    public void Rows_that_are_ready_can_be_paid_together(int wrenches, string cheaper, string dearer)
+    {
+        const string Result = UICfg.GameNewResultPanel;
+        Begin(1);
+        Wrenches = wrenches;
+        UIKit.OpenPanel(Result, uiData: new GameResultPanelData { isWin = true });
+        game.Run(3);
+        Assert.Equal((cheaper, dearer), (Words(Result, "step_1/progress/label"), Words(Result, "step_2/progress/label")));
     }
 }

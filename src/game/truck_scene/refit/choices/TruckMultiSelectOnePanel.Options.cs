@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Tovak.Framework.Audio;
 using Zanth.Common;
 using Zanth.Game;
@@ -35,6 +36,7 @@ partial class TruckMultiSelectOnePanel
         Content.SetActive(!IsHeight);
         ctn_slider.SetActive(IsHeight);
         LayOutOptions();
+        this.SendEvent(new OpenForceMultipleSelectionOnePanelEvent(_tempMulChoiceContentItemList, step.Id));
         var start = Changes?.Of(step.Id);
         if (IsHeight) slider.Value = start?.customValue ?? (Lift?.GetTruckLiftHeight(step.Config.LiftGroup()) ?? 0) * slider.Max;
         Select(start?.choiceIndex ?? 0, isFirst: true);
@@ -74,7 +76,8 @@ partial class TruckMultiSelectOnePanel
 
     public void OnSlide()
     {
-        if (_choiceIndex >= 0) Preview(isFirst: false);
+        // A hand that holds the slider goes on moving it after Escape.
+        if (_choiceIndex >= 0 && State != PanelState.Closed) Preview(isFirst: false);
     }
 
     /// <param name="isFirst">The step has just come up, and the camera goes to it.</param>

@@ -1,0 +1,130 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Common;
+using Zanth.Game;
+using static Pelvane.Tests.HallGame;
+
+namespace Pelvane.Tests;
+
+/// <summary>Content that goes and comes at the wrong moment, and hands that do two things at once.</summary>
+public sealed class HallTroubleTests
+{
+    const int Fetched = 3;
+
+    /// <summary>The player works on the vehicle that comes from the server.</summary>
+    static HallGame WithFetchedVehicle(int stepsLeft)
+    {
+        var game = new HallGame(static () => Own(1));
+        game.Until(static () => !Career.Query.IsNeedTruckAssetBundleUpdateQuery(Fetched));
+        game.Kill(() => Work(Fetched, stepsLeft));
+        return game;
+    }
+
+    static void Outdate()
+    {
+        Career.Model.TruckAssetUrlDic.Remove(Fetched);
+        Career.Model.Save();
+        CardGame.Send(new TruckRegionRefreshEvent());
+    }
+
+    [Fact]
+    public void A_vehicle_that_arrives_in_photo_mode_brings_no_buttons_into_the_picture()
+    {
+        using var game = WithFetchedVehicle(stepsLeft: 5);
+        game.UntilHallIsBack();
+        Outdate();
+        ((TruckLittleMenuPanel)UIKit.OpenPanel(UICfg.TruckLittleMenuPanel)).OnClickPhotograph();
+        game.Until(static () => OnPlate is [Fetched]);
+        game.Run(1);
+        Assert.False(Panel.IsShowMainUI);
+        game.Hand.Key(Key.Escape);
+        game.UntilHallIsBack();
+    }
+
+    [Fact]
+    public void No_list_opens_over_a_plate_that_was_emptied_while_it_was_due()
+    {
+        using var game = WithFetchedVehicle(stepsLeft: 5);
+        game.Kill(static () => Hall.NeedOpenRefit = true);
+        game.HasFiles = false;
+        Outdate();
+        game.Run(2);
+        Assert.False(UIKit.IsOpen(UICfg.TruckNewRefitPanel));
+    }
+
+    [Fact]
+    public void A_delivery_that_waited_for_its_content_still_drives_and_brings_its_gift()
+    {
+        using var game = WithFetchedVehicle(stepsLeft: 1);
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        Outdate();
+        game.Frame();
+        game.Kill();
+        game.Until(static () => ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter);
+        game.UntilReady("GarageGainRewardPanel");
+    }
+
+    [Fact]
+    public void A_drive_seen_again_of_a_vehicle_that_has_gone_out_of_date_ends_with_the_current_one()
+    {
+        using var game = WithFetchedVehicle(stepsLeft: 0);
+        Own(1);
+        Career.Commands.SetIsTruckTransitingCommand(false);
+        Hall.LoadOneVehicleByTruckId(Fetched);
+        Hall.ReviewTruckDeliverAndDrive();
+        game.UntilReady("TruckSkipDrivePanel");
+        Outdate();
+        game.Hand.Key(Key.Escape);
+        game.UntilHallIsBack();
+        Assert.Equal([1], OnPlate);
+    }
+
+    [Theory]
+    [InlineData(19, "TruckMainPanel/enterGameBtn")]
+    [InlineData(1, "GarageGainRewardPanel")]
+    public void A_step_that_no_vehicle_shows_still_ends(int stepsLeft, string then)
+    {
+        using var game = new HallGame(() => Work(1, stepsLeft));
+        game.Tap("refitBtn");
+        Hall.ClearTruckWorkShop();
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.Run(2);
+        game.UntilReady(then);
+    }
+
+    static HallGame WithHeightOnOffer()
+    {
+        var game = new HallGame(static () => Work(1, stepsLeft: 19));
+        var step = new RefitStep(1, TruckFunc.Instance.GetTruckAllStepConfigData(1).Values.Single(static step => step.type == TruckStepType.ChangeHeight).buildid);
+        Panel.HideMainUI();
+        TruckMultiSelectOnePanel.Offer(new(step.NameKey, step.Id, step.TruckId, isInPreview: false));
+        game.Run(3);
+        return game;
+    }
+
+    [Fact]
+    public void A_slider_that_is_held_through_Escape_leaves_no_unpaid_height()
+    {
+        using var game = WithHeightOnOffer();
+        var place = RobotEyes.PointOn(RobotEyes.Find("TruckMultiSelectOnePanel/slider")!, out _)!.Value;
+        game.Hand.Press(place);
+        game.Hand.Move(place with { X = 700 });
+        game.Hand.Key(Key.Escape);
+        game.Hand.Move(place with { X = 800 });
+        game.Hand.Release();
+        var lift = Hall.CurTruck!.Object.Get<TruckLiftController>()!;
+        Assert.Equal(lift.restHeight, lift.GetTruckLiftHeight());
+    }
+
+    [Fact]
+    public void A_button_that_has_slid_out_of_the_picture_is_not_pressed_in_the_windows_bars()
+    {
+        using var game = WithHeightOnOffer();
+        game.Tap("ConfirmButton");
+        game.Run(.4f);
+        var place = RobotEyes.PlaceOf(RobotEyes.Find("TruckMultiSelectOnePanel/btn_back")!);
+        game.Hand.Tap(place.Min + place.Size / 2);
+        Assert.False(UIKit.IsOpen(UICfg.TruckNewRefitPanel));
+    }
+}
