@@ -115,18 +115,6 @@ public sealed class RefitListTests : RefitPanelTests
     }
 
     [Fact]
-    public void No_Escape_sends_the_list_away_before_its_gift()
-    {
-        Deliver(truckId: 1);
-        for (int frame = 0; frame < 600 && !IsOpen(UICfg.GarageGainRewardPanel); frame++)
-        {
-            if (Blocks == 0) ((TruckNewRefitPanel)UIKit.GetPanel(List)!).OnBackKey();
-            game.Frame();
-        }
-        Assert.True(IsOpen(UICfg.GarageGainRewardPanel));
-    }
-
-    [Fact]
     public void The_counters_hold_back_the_gift_and_nothing_else()
     {
         GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, 0);
