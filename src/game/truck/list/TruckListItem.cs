@@ -16,15 +16,20 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
     public SceneObject ctn_lightCom = null!;
     public SceneObject btn_view = null!, btn_download = null!;
     public Image img_car = null!;
-    public Text text_title = null!, text_lock = null!, text_progress = null!, text_completeTime = null!;
+    public Text text_title = null!, text_lock = null!, text_whereabouts = null!, text_progress = null!, text_completeTime = null!;
     public Slider bar = null!;
 
     int mTruckId, mBeforeTruckId;
 
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
-    /// <summary>Also for another vehicle: when the hall shows that, it closes the bundle that this one's picture came from.</summary>
-    protected override void OnCreate() => this.RegisterEvent<TruckAbDownloadEndEvent>(_ => RefreshShowByState()).UnRegisterWhenHostObjectDestroyed(this);
+    protected override void OnCreate()
+    {
+        // Also for another vehicle: when the hall shows that, it closes the bundle that this one's picture came from.
+        this.RegisterEvent<TruckAbDownloadEndEvent>(_ => RefreshShowByState()).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<TruckAbDownloadingEvent>(_ => ShowWhereabouts()).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<TruckAbDownLoadErrorEvent>(_ => ShowWhereabouts()).UnRegisterWhenHostObjectDestroyed(this);
+    }
 
     /// <param name="truckId">0 leaves the shelf empty.</param>
     /// <param name="before">The vehicle on the shelf above.</param>
@@ -57,6 +62,9 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
 
         switch (state)
         {
+            case TruckListItemState.UnDownload:
+                ShowWhereabouts();
+                break;
             case TruckListItemState.Lock:
                 text_lock.Value = TruckFunc.Instance.HaveTargetTruck(mBeforeTruckId) ? Format("vehicles_after", TruckFunc.Instance.GetTruckTitle(mBeforeTruckId)) : GetString_Zanth("coming_soon");
                 break;
@@ -70,6 +78,9 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
                 break;
         }
     }
+
+    void ShowWhereabouts() =>
+        text_whereabouts.Value = TruckResourceLoadController.InstanceZanth.IsAssetDownloading(mTruckId) ? Format("download_truck", text_title.Value) : GetString_Zanth("vehicles_not_here");
 
     public void OnBtnViewClick()
     {

@@ -14,7 +14,7 @@ public sealed class TruckCameraPanelData : UIPanelData
 /// <summary>Photo mode: the player finds a view and takes one picture, to keep or to send.</summary>
 public sealed class TruckCameraPanel : UIPanel, IAnswersBack
 {
-    const float Above = 197, Below = 387, Flash = .8f, FlashRise = .2f, FlashFall = .1f;
+    const float Above = 197, Below = 387, Flash = .8f, FlashRise = .2f, FlashFall = .1f, PrintComes = .2f;
     const int ShareTexts = 4;
 
     public SceneObject ctn_photograph = null!, ctn_share = null!;
@@ -61,6 +61,8 @@ public sealed class TruckCameraPanel : UIPanel, IAnswersBack
 
     IEnumerator Shoot()
     {
+        // At once: without a graphics card the picture takes a second or more.
+        Engine.Tweens.Sequence(img_mask).Append(img_mask.FadeTo(Flash, FlashRise)).Append(img_mask.FadeTo(0, FlashFall)).Unscaled();
         TruckPhoto? taken = null;
         yield return TruckScreenCapture.PhotographCurScene(Camera.Main, made => taken = made);
         if (taken == null)
@@ -70,10 +72,8 @@ public sealed class TruckCameraPanel : UIPanel, IAnswersBack
         }
         photo?.Release();
         (photo, img_photo.Texture, img_blurBg.Texture) = (taken, taken.Print, taken.Clear);
-        img_mask.FadeTo(Flash, FlashRise).Unscaled();
-        yield return Wait.RealSeconds(FlashRise);
         ChangeShowState(showShare: true);
-        img_mask.FadeTo(0, FlashFall).Unscaled();
+        ctn_share.GetOrAdd<CanvasGroup>().FadeTo(1, PrintComes).From(0).Unscaled();
     }
 
     public void OnClickDownload() => Tell(photo!.SaveToGallery() ? "photo_download_tip" : "photo_failed");

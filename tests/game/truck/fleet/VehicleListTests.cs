@@ -63,6 +63,15 @@ public class VehicleListTests
     }
 
     [Fact]
+    public void The_vehicle_after_a_finished_one_is_not_shown_as_locked()
+    {
+        using var game = new FleetGame();
+        Begin(1, steps: 4);
+        OpenList(game);
+        Assert.Equal("atDoor", Look(Rows[1]));
+    }
+
+    [Fact]
     public void A_long_list_opens_at_the_vehicle_in_work()
     {
         using var game = new FleetGame(count: 20);
@@ -91,7 +100,9 @@ public class VehicleListTests
         Assert.True(Shows(Tip, "btn_keepPlaying"));
         game.Until(() => game.Asked.Count > 1);
         Assert.Equal("1.00MB/2.00MB", ((TruckResourceDownloadTipPanel)UIKit.GetPanel(Tip)!).txt_progress.Value);
+        Assert.Equal("download_truck", Rows[2].text_whereabouts.Value);
         game.AwaitDownload();
+        Assert.Equal("vehicles_not_here", Rows[2].text_whereabouts.Value);
         Assert.False(IsOpen(Tip));
         game.Tap(UICfg.CommonNoNetWorkPanel, "btn_ok");
 

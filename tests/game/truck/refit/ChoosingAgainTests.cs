@@ -61,6 +61,14 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         game.Press(Options, "RestoreButton");
         Assert.True(IsOpen(Lack));
         Assert.Equal((25, (0, 0, 730)), (Wrenches, Stored));
+
+        static IEnumerable<float> Seen() => ((string[])[Preview, Options]).Select(static panel => UIKit.GetPanel(panel)!.Object.Get<CanvasGroup>()!.Alpha);
+        game.Run(1);
+        Assert.Equal([0, 0], Seen());
+        game.PressEscape();
+        game.Run(1);
+        Assert.Equal([1, 1], Seen());
+        Assert.Equal("30", Price);
     }
 
     [Fact]
