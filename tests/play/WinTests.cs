@@ -33,7 +33,7 @@ public sealed class WinTests : PlayerTests
             game.Do("wait ready MainDrawThreeTipPanel/btn_deal", "tap MainDrawThreeTipPanel/btn_deal", "wait gone MainDrawThreeTipPanel", "wait 3", "tap ctn_stockRayTarget");
             Assert.Equal(3, Winner.Look(game, drawCount: 3)[Pile.Waste].Count);
             Winner.Play(game, drawCount: 3);
-            game.Do("wait panel GameNewResultPanel 30", "expect errors 0");
+            game.Do("wait panel GameNewResultPanel 30", "wait 2", "key escape", "wait ready enterGameBtn 60", "expect errors 0");
         }
     }
 }

@@ -28,14 +28,12 @@ public sealed class ResultTests : IDisposable
     [InlineData(true, 10, false, 0, 0, "btn_nextLevel", 0)]
     [InlineData(true, 10, false, 0, 2, "btn_nextLevel", 0)]
     [InlineData(true, 10, true, 0, 0, "btn_nextLevel", 0)]
-    [InlineData(true, 10, true, 0, 0, "escape", 0)]
     [InlineData(true, 10, true, 0, 0, "btn_ad", 10)]
     [InlineData(true, 10, true, 1, 0, "btn_ad", 10)]
     [InlineData(true, 10, true, 1, 2, "btn_ad", 20)]
     public void Every_way_out_leaves_the_screen_free(bool isWin, int won, bool offersAdvert, int coupons, float multiplier, string press, int more)
     {
         game.NewDeal();
-        new SceneObject("watcher").Add<CommonPhysicsPanel>();
         GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, coupons);
         CardGame.Game.WrenchRewardMulti.Value = multiplier;
         int before = Wrenches, banners = AdSdk_Zanth.Instance.BannerBlocks;
@@ -46,8 +44,7 @@ public sealed class ResultTests : IDisposable
         game.Run(2.5f);
         Assert.Equal(banners + 1, AdSdk_Zanth.Instance.BannerBlocks);
         if (isWin) Assert.Equal(won > 0, ShellGame.Shows(UICfg.GameNewResultPanel, "prize"));
-        if (press == "escape") game.PressEscape();
-        else game.Tap(UICfg.GameNewResultPanel, press);
+        game.Tap(UICfg.GameNewResultPanel, press);
         game.Run(10);
 
         Assert.False(ShellGame.IsOpen(UICfg.GameNewResultPanel));
