@@ -47,7 +47,7 @@ public sealed class ResultTests : IDisposable
         game.Tap(UICfg.GameNewResultPanel, press);
         game.Run(10);
 
-        Assert.False(ShellGame.IsOpen(UICfg.GameNewResultPanel));
+        Assert.False(UIKit.IsOpen(UICfg.GameNewResultPanel));
         Assert.Equal(0, UIRoot.Instance.GetCurBlockClickCount());
         Assert.Equal(banners, AdSdk_Zanth.Instance.BannerBlocks);
         Assert.Equal(before + won + more, Wrenches);
@@ -75,7 +75,7 @@ public sealed class ResultTests : IDisposable
         game.Tap(UICfg.GameLosePanel, offer);
         game.Run(8);
         Assert.Single(used);
-        Assert.False(ShellGame.IsOpen(UICfg.GameLosePanel));
+        Assert.False(UIKit.IsOpen(UICfg.GameLosePanel));
         Assert.Equal(Math.Max(0, wands - 1), GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic));
         Assert.Equal(wrenches - (offer == "btn_wrench" ? 10 : 0), Wrenches);
     }

@@ -46,7 +46,7 @@ public class SolutionTests
         CardGame.Send(new GameSolutionEvent(solution, deal));
         game.Run(5);
         CardGame.Send(new GameSolutionAgainEvent());
-        for (int i = 0; i < 60 && UIKit.GetPanel(UICfg.GameSolutionTipPanel) == null; i++) game.Run(1);
+        for (int i = 0; i < 60 && !UIKit.IsOpen(UICfg.GameSolutionTipPanel); i++) game.Run(1);
         game.Run(1);
         Vector3[] foundations = [.. Piles.Foundations.Select(static pile => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0) with { Z = 0 })];
         var cards = GameInstance.Instance.Object.GetAllInChildren<SortingGroup>(inactive: true).Where(static card => card.Object.Name.StartsWith("SolutionCard_")).Select(static card => card.Transform.Position);
@@ -67,7 +67,7 @@ public class SolutionTests
         for (int i = 0; i < 2; i++)
         {
             CardGame.Send(new WebGetSolutionEvent_Zanth(1, CardGame.Data.curLevelStr!));     // there is no server
-            for (int second = 0; second < 60 && UIKit.GetPanel(UICfg.CommonNoNetWorkPanel) == null; second++) game.Run(1);
+            for (int second = 0; second < 60 && !UIKit.IsOpen(UICfg.CommonNoNetWorkPanel); second++) game.Run(1);
             Assert.NotNull(UIKit.GetPanel(UICfg.CommonNoNetWorkPanel));
             UIKit.ClosePanel(UICfg.CommonNoNetWorkPanel);
             game.Run(1);

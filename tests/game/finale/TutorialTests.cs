@@ -46,6 +46,6 @@ public sealed class TutorialTests : IDisposable
         ShowStep().Object.Destroy();
         game.Run(1);
         Assert.Equal([new("step", endAll: true)], ends);
-        Assert.False(ShellGame.IsOpen(UICfg.GuidePanel));
+        Assert.False(UIKit.IsOpen(UICfg.GuidePanel));
     }
 }

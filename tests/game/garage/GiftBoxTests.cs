@@ -39,12 +39,12 @@ public sealed class GiftBoxTests : IDisposable
         var flights = CardGame.Listen<GamePropNoPropBarFlyEvent>();
         var panel = game.Open<GarageGainRewardPanel>(Panel, new GarageGainRewardPanelData { rewardDecorationList = [401], rewardList = [new(GamePropId.Magic, 2)], isNeedFly = flies });
         game.Tap(Panel, "giftBox");
-        Assert.True(ShellGame.IsOpen(Panel));
+        Assert.True(UIKit.IsOpen(Panel));
 
         game.Run(1);
         game.Tap(Panel, "giftBox");
         panel.OnClick();
-        Assert.False(ShellGame.IsOpen(Panel));
+        Assert.False(UIKit.IsOpen(Panel));
         Assert.Equal(flies ? 1 : 0, flights.Count);
         Assert.Equal((5, 0), (GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic), game.Errors));
     }

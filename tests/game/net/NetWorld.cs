@@ -38,7 +38,6 @@ public sealed class NetWorld : IDisposable
 
     public static void Send<T>(T question) => GameArchitecture.Interface.SendEvent(question);
     public static T Model<T>() where T : class, IModel => GameArchitecture.Interface.GetModel<T>();
-    public static bool IsOpen(string panel) => UIKit.GetPanel(panel) != null;
 
     /// <summary>All events of a kind that come from now on.</summary>
     public static List<T> Heard<T>() => CardGame.Listen<T>();

@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Status = System.Net.HttpStatusCode;
 using System.Text;
 using Newtonsoft.Json.Linq;
@@ -60,7 +61,7 @@ public class RequestTests
         WebManager.Instance.Post(new("/a", static _ => throw new InvalidOperationException()), ENUM_LOADING_TYPE.loading_normal);
         WebManager.Instance.Post(new("/b", _ => heard = true), ENUM_LOADING_TYPE.loading_normal);
         world.Run(1);
-        Assert.True(heard && WebProxy.InstanceZanth.GetUrlResult("/b") && !NetWorld.IsOpen(UICfg.CommonNetWaitPanel));
+        Assert.True(heard && WebProxy.InstanceZanth.GetUrlResult("/b") && !UIKit.IsOpen(UICfg.CommonNetWaitPanel));
         Assert.Equal(1, world.Errors);
     }
 
@@ -75,11 +76,11 @@ public class RequestTests
             WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_normal);
         }
         world.Run(2);
-        Assert.True(NetWorld.IsOpen(UICfg.CommonNetWaitPanel));
+        Assert.True(UIKit.IsOpen(UICfg.CommonNetWaitPanel));
         WebManager.Instance.ShowNetLoading(ENUM_LOADING_TYPE.loading_normal);
         world.Run(2);
-        Assert.True(NetWorld.IsOpen(UICfg.CommonNetWaitPanel));
+        Assert.True(UIKit.IsOpen(UICfg.CommonNetWaitPanel));
         WebManager.Instance.RemoveNetLoading();
-        Assert.False(NetWorld.IsOpen(UICfg.CommonNetWaitPanel));
+        Assert.False(UIKit.IsOpen(UICfg.CommonNetWaitPanel));
     }
 }

@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Sdk.Ad;
 using Zanth;
 using Zanth.Common;
@@ -86,8 +87,8 @@ public class ServerTests
         Assert.False(adverts.Single().serverAdData.adshow.canShow);
         Assert.Equal([new(false)], feedback);
         Assert.Empty(logins);
-        Assert.False(ControllerManager.Instance.WebCommonController.IsLoggingIn || NetWorld.IsOpen(UICfg.CommonNetWaitPanel));
-        Assert.True(NetWorld.IsOpen(UICfg.CommonNewTipPanel));
+        Assert.False(ControllerManager.Instance.WebCommonController.IsLoggingIn || UIKit.IsOpen(UICfg.CommonNetWaitPanel));
+        Assert.True(UIKit.IsOpen(UICfg.CommonNewTipPanel));
         Assert.Equal(0, world.Errors);
         if (trouble == null) return;
 

@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
 using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
@@ -29,7 +30,7 @@ public class ServerTipTests
         for (; shown < 5; shown++)
         {
             world.Frame(5);
-            if (!NetWorld.IsOpen(UICfg.CommonQuestionTipPanel)) break;
+            if (!UIKit.IsOpen(UICfg.CommonQuestionTipPanel)) break;
             Confirm();
         }
         Assert.Equal(3, shown);
@@ -63,6 +64,6 @@ public class ServerTipTests
         NetWorld.Model<UserModel>().Userid.Value = 7;           // somebody writes late
         world.Frame(3);
         Assert.Empty(Engine.Preferences.Keys);
-        Assert.False(NetWorld.IsOpen(UICfg.CommonQuestionTipPanel));
+        Assert.False(UIKit.IsOpen(UICfg.CommonQuestionTipPanel));
     }
 }

@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
 using Zanth.Net;
@@ -10,7 +11,7 @@ public sealed class ClaimTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static (bool, bool) State => (RewardClaimMaskHelper.IsActive, ShellGame.IsOpen(UICfg.CommonNetWaitPanel));
+    static (bool, bool) State => (RewardClaimMaskHelper.IsActive, UIKit.IsOpen(UICfg.CommonNetWaitPanel));
 
     [Fact]
     public void The_player_waits_until_the_last_claim_is_over()

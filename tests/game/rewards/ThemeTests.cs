@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Utils;
 
@@ -39,7 +40,7 @@ public sealed class ThemeTests : IDisposable
         Assert.Empty(refreshed);
         game.Run(2);
         Assert.Single(refreshed);
-        Assert.False(ShellGame.IsOpen(Panel) || ShellGame.IsOpen(UICfg.ThemeLoadingPanel));
+        Assert.False(UIKit.IsOpen(Panel) || UIKit.IsOpen(UICfg.ThemeLoadingPanel));
         game.Restart();
         Assert.Equal(("2", true), (Themes.userThemeData.curBgId, Themes.HavePlayerSelfSetBg.Value));
     }
@@ -57,6 +58,6 @@ public sealed class ThemeTests : IDisposable
     {
         game.Open<ThemePanel>(Panel);
         game.Tap(Panel, "btn_close");
-        Assert.False(ShellGame.IsOpen(Panel) || ShellGame.IsOpen(UICfg.ThemeLoadingPanel));
+        Assert.False(UIKit.IsOpen(Panel) || UIKit.IsOpen(UICfg.ThemeLoadingPanel));
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using GameFramework.Runtime.Kits.UIKit;
 using Sdk.Ad;
 using Zanth;
 using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
@@ -35,7 +36,7 @@ public class AdvertTests
         Assert.Equal(0, rewards);
         advert.OnClickStay();
         world.Run(1.1f);
-        Assert.Equal((1, false), (rewards, NetWorld.IsOpen(UICfg.AdvertPanel)));
+        Assert.Equal((1, false), (rewards, UIKit.IsOpen(UICfg.AdvertPanel)));
 
         GameAdController.Instance.ShowRewardAd(Place, () => rewards++);
         world.Run(1);
@@ -53,7 +54,7 @@ public class AdvertTests
         GameAdController.Instance.ShowRewardAd(Place, static () => Assert.Fail("nothing was earned"));
         Assert.Equal(1, UIKit.Root.GetCurBlockClickCount());
         world.Frame(5);
-        Assert.True(NetWorld.IsOpen(UICfg.CommonTipPanel));
+        Assert.True(UIKit.IsOpen(UICfg.CommonTipPanel));
         Assert.Equal(0, UIKit.Root.GetCurBlockClickCount());
     }
 }

@@ -26,6 +26,6 @@ public class CommonManagerTests
             panel.CloseSelf();
         }
         game.Run(2);
-        Assert.False(ShellGame.IsOpen(UICfg.CommonGainRewardPanel));
+        Assert.False(UIKit.IsOpen(UICfg.CommonGainRewardPanel));
     }
 }

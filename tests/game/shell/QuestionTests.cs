@@ -23,7 +23,7 @@ public sealed class QuestionTests : IDisposable
         game.Open<CommonQuestionTipPanel>(UICfg.CommonQuestionTipPanel, new CommonQuestionTipPanelData(() => answers.Add("yes"), () => answers.Add("no"), "Well?"));
         if (control == "escape") game.PressEscape(); else game.Tap(UICfg.CommonQuestionTipPanel, control);
         Assert.Equal([expected], answers);
-        Assert.False(ShellGame.IsOpen(UICfg.CommonQuestionTipPanel) || ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+        Assert.False(UIKit.IsOpen(UICfg.CommonQuestionTipPanel) || UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
     }
 
     [Fact]
@@ -43,9 +43,9 @@ public sealed class QuestionTests : IDisposable
         game.PressEscape();
         Engine.Input.Add(new(InputKind.KeyDown, Key: new(Key.Escape, IsRepeated: true)));
         game.Run(.5f);
-        Assert.True(ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+        Assert.True(UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
         game.PressEscape();
-        Assert.False(ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+        Assert.False(UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
     }
 
     [Theory]
@@ -58,7 +58,7 @@ public sealed class QuestionTests : IDisposable
         game.NewDeal();
         game.Open<UIPanel>(panel);
         game.PressEscape();
-        Assert.False(ShellGame.IsOpen(panel) || ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+        Assert.False(UIKit.IsOpen(panel) || UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public sealed class QuestionTests : IDisposable
         game.Open<UIPanel>(UICfg.GameLosePanel);
         game.Open<UIPanel>(UICfg.GameMagicDesPanel);
         game.PressEscape();
-        Assert.Equal((true, false), (ShellGame.IsOpen(UICfg.GameLosePanel), ShellGame.IsOpen(UICfg.GameMagicDesPanel)));
+        Assert.Equal((true, false), (UIKit.IsOpen(UICfg.GameLosePanel), UIKit.IsOpen(UICfg.GameMagicDesPanel)));
     }
 
     [Theory]
@@ -82,11 +82,11 @@ public sealed class QuestionTests : IDisposable
         game.Run(stays - .2f);
         Tell();
         game.Run(stays - .2f);
-        Assert.True(ShellGame.IsOpen(UICfg.CommonTipPanel));
+        Assert.True(UIKit.IsOpen(UICfg.CommonTipPanel));
         game.Run(.3f);
-        Assert.False(ShellGame.IsOpen(UICfg.CommonTipPanel));
+        Assert.False(UIKit.IsOpen(UICfg.CommonTipPanel));
         UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData());
-        Assert.False(ShellGame.IsOpen(UICfg.CommonTipPanel));
+        Assert.False(UIKit.IsOpen(UICfg.CommonTipPanel));
     }
 
     [Fact]
@@ -95,10 +95,10 @@ public sealed class QuestionTests : IDisposable
         int calls = 0;
         UIKit.OpenPanel(UICfg.CommonMaskPanel, uiData: new MaskPanelData_Zanth { OnComplete_Zanth = () => calls++ });
         game.Run(1);
-        Assert.Equal((1, false), (calls, ShellGame.IsOpen(UICfg.CommonMaskPanel)));
+        Assert.Equal((1, false), (calls, UIKit.IsOpen(UICfg.CommonMaskPanel)));
         game.Open<CommonNoNetWorkPanel>(UICfg.CommonNoNetWorkPanel, new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip", CloseAction_Zanth = () => calls++ });
         game.Tap(UICfg.CommonNoNetWorkPanel, "btn_ok");
-        Assert.Equal((2, false), (calls, ShellGame.IsOpen(UICfg.CommonNoNetWorkPanel)));
+        Assert.Equal((2, false), (calls, UIKit.IsOpen(UICfg.CommonNoNetWorkPanel)));
     }
 
     [Theory]
@@ -119,11 +119,11 @@ public sealed class QuestionTests : IDisposable
         Assert.Equal(withTruck ? 0 : 1, ended);
         CardGame.Send(new TruckAbDownloadEndEvent(6));
         CardGame.Send(new TruckAbDownloadEndEvent(7));
-        Assert.Equal((1, false), (ended, ShellGame.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
+        Assert.Equal((1, false), (ended, UIKit.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
 
         Open();
         CardGame.Send(new ResourceDownloadErrorEvent());
-        Assert.Equal((1, false), (ended, ShellGame.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
+        Assert.Equal((1, false), (ended, UIKit.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
     }
 
     [Fact]
@@ -134,7 +134,7 @@ public sealed class QuestionTests : IDisposable
         void Open() => game.Open<CommonDownloadTruckNoNetWorkPanel>(UICfg.CommonDownloadTruckNoNetWorkPanel, new CommonDownloadTruckNoNetWorkPanelData(() => calls.Add("close"), () => isOnline, () => calls.Add("exit")));
         Open();
         game.Tap(UICfg.CommonDownloadTruckNoNetWorkPanel, "btn_retry");
-        Assert.True(ShellGame.IsOpen(UICfg.CommonDownloadTruckNoNetWorkPanel) && ShellGame.IsOpen(UICfg.CommonTipPanel));
+        Assert.True(UIKit.IsOpen(UICfg.CommonDownloadTruckNoNetWorkPanel) && UIKit.IsOpen(UICfg.CommonTipPanel));
         isOnline = true;
         game.Tap(UICfg.CommonDownloadTruckNoNetWorkPanel, "btn_retry");
         Open();

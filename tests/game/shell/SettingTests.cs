@@ -56,7 +56,7 @@ public sealed class SettingTests : IDisposable
         var deals = CardGame.Listen<KlondikeDealCardsEventArgs>();
         game.Open<MainSettingPanel>(Panel);
         game.Tap(Panel, "MainSettingItem_3/Toggle");
-        Assert.False(ShellGame.IsOpen(UICfg.MainDrawThreeTipPanel));
+        Assert.False(UIKit.IsOpen(UICfg.MainDrawThreeTipPanel));
         game.Tap(Panel, "MainSettingItem_3/Toggle");
         UIKit.ClosePanel(Panel);
         game.Open<MainPanel>(UICfg.MainPanel);
@@ -65,7 +65,7 @@ public sealed class SettingTests : IDisposable
         game.Tap(UICfg.MainDrawThreeTipPanel, "btn_deal");
         Assert.Single(deals);
         Assert.True(CardGame.Game.isDraw3);
-        Assert.False(ShellGame.IsOpen(Panel) || ShellGame.IsOpen(UICfg.MainDrawThreeTipPanel));
+        Assert.False(UIKit.IsOpen(Panel) || UIKit.IsOpen(UICfg.MainDrawThreeTipPanel));
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Zanth;
 
@@ -49,9 +50,9 @@ public sealed class TablePanelTests : IDisposable
         Open();
         game.Tap(Panel, "btn_menu");
         game.PressEscape();
-        Assert.False(ShellGame.Shows(Panel, "settings") || ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+        Assert.False(ShellGame.Shows(Panel, "settings") || UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
         game.PressEscape();
-        Assert.True(ShellGame.IsOpen(UICfg.CommonQuitGameTipPanel));
+        Assert.True(UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
     }
 
     [Fact]
@@ -93,7 +94,7 @@ public sealed class TablePanelTests : IDisposable
         if (!hasMoves) foreach (var pile in CardGame.Cards.Values) (pile.upCards, pile.downCards) = ([], []);
         var replays = CardGame.Listen<KlondikeAskReplayEvent>();
         game.Tap(Panel, "btn_play");
-        Assert.Equal(expected, ShellGame.IsOpen(UICfg.CommonQuestionTipPanel) ? "question" : ShellGame.IsOpen(UICfg.MainSelectDealPanel) ? "menu" : replays.Count == 1 ? "replay" : "");
+        Assert.Equal(expected, UIKit.IsOpen(UICfg.CommonQuestionTipPanel) ? "question" : UIKit.IsOpen(UICfg.MainSelectDealPanel) ? "menu" : replays.Count == 1 ? "replay" : "");
     }
 
     [Fact]

@@ -22,8 +22,6 @@ sealed class Output(string folder)
     {
         byte[] bytes = Bundle.Pack(assets.OrderBy(static a => a.Piece.Path, StringComparer.Ordinal).ThenBy(static a => a.Piece.Kind).Select(static a => (new BundleEntry(a.Piece.Path, a.Piece.Kind, 0, 0, a.Piece.Info), a.Bytes)));
         Write(Path.Combine(isFetched ? Downloads : Bundles, name), bytes);
-        // The templates are checked before all is tidied, and would meet the one that an earlier build has left in the other place.
-        if (Path.Combine(isFetched ? Bundles : Downloads, name) is var stale && File.Exists(stale)) File.Delete(stale);
         return new(name, Convert.ToHexStringLower(MD5.HashData(bytes)), bytes.Length);
     }
 

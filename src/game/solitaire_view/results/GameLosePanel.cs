@@ -123,7 +123,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswe
     {
         if (!Props.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.ExchangeMagicWand, Price, isWithEvent: false))
         {
-            UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "lack_title" });
+            CommonTipPanel.Tell("lack_title");
             return;
         }
         Props.IncreasePropCountCommand(GamePropId.Magic, PropSource.wrenchExchangeGet, 1, isWithEvent: true);

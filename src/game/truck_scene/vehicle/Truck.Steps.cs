@@ -70,7 +70,7 @@ public sealed partial class Truck
 
     void TakeHeight(TruckStepConfigData step, float height, Action? done)
     {
-        Object.Get<TruckLiftController>()?.SetTruckLiftHeight(height, step.LiftGroup());
+        Lift?.SetTruckLiftHeight(height, step.LiftGroup());
         if (done != null) Move(Played(SpringsClip), done);
     }
 

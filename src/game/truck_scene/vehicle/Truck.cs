@@ -20,6 +20,9 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
     [Runtime] public int TruckId { get; private set; }
     public TruckParts Parts => field ??= new(Transform);
 
+    /// <summary>Null for a vehicle whose height cannot be set.</summary>
+    public TruckLiftController? Lift => Object.Get<TruckLiftController>();
+
     ClipPlayer Clips => Object.GetOrAdd<ClipPlayer>();
     static TruckFunc Content => TruckFunc.Instance;
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
@@ -57,7 +60,7 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
         StopRoutines(Motion);
         Clips.Stop();
         Parts.Reset();
-        Object.Get<TruckLiftController>()?.Forget();
+        Lift?.Forget();
         ResetLooks();
         // One step that does not fit this bundle must not cost the player all later ones.
         foreach (var step in steps) Guard.Run($"Vehicle {TruckId}, step {step.buildId}", () => RefreshViewByParam(step.buildId, step.selectIndex, step.chooseId, step.customValue));

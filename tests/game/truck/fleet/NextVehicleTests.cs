@@ -30,7 +30,7 @@ public class NextVehicleTests
         choices[0].OnBtnChooseClick();
         game.Run(1);
         Assert.Equal([4], chosen.Select(static e => e.truckId));
-        Assert.False(IsOpen(UICfg.TruckSelectPanel));
+        Assert.False(UIKit.IsOpen(UICfg.TruckSelectPanel));
         Assert.Empty(called);
     }
 
@@ -67,7 +67,7 @@ public class NextVehicleTests
         Begin(Fetched, steps: 1);
         game.Tap(ButtonAfter().ctn_newVehicle);
         game.AwaitDownload();
-        Assert.Equal((false, -1, false), (IsMissing, Query.GetCurTruckSelectId(), IsOpen(UICfg.TruckSelectPanel)));
+        Assert.Equal((false, -1, false), (IsMissing, Query.GetCurTruckSelectId(), UIKit.IsOpen(UICfg.TruckSelectPanel)));
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public class NextVehicleTests
         TruckDataController.InstanceZanth.SetCurTruckSelectId(4);
         game.Tap(button.ctn_newVehicle);
         Assert.Empty(called);
-        Assert.True(IsOpen(UICfg.CommonNoNetWorkPanel));
+        Assert.True(UIKit.IsOpen(UICfg.CommonNoNetWorkPanel));
     }
 
     [Fact]

@@ -39,12 +39,12 @@ public class VehicleListTests
         Assert.Equal((true, false), (Shows(Bar, "tab_vehicles/ctn_select"), Shows(Bar, "tab_workshop/ctn_select")));
 
         game.Tap(Bar, "tab_workshop");
-        Assert.False(IsOpen(List));
+        Assert.False(UIKit.IsOpen(List));
         Assert.Equal([1], ((int[])[1, 2]).Where(static id => LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(TruckFunc.GetTruckAssetBundleName(id))));
         Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
-        Assert.True(IsOpen(List));
+        Assert.True(UIKit.IsOpen(List));
         UIKit.ClosePanel(Bar);
-        Assert.False(IsOpen(List));
+        Assert.False(UIKit.IsOpen(List));
     }
 
     [Fact]
@@ -103,14 +103,14 @@ public class VehicleListTests
         Assert.Equal("download_truck", Rows[2].text_whereabouts.Value);
         game.AwaitDownload();
         Assert.Equal("vehicles_not_here", Rows[2].text_whereabouts.Value);
-        Assert.False(IsOpen(Tip));
+        Assert.False(UIKit.IsOpen(Tip));
         game.Tap(UICfg.CommonNoNetWorkPanel, "btn_ok");
 
         game.Trouble = static () => null;
         game.Tap(Rows[2].btn_download);
         game.Tap(Tip, "btn_ok");
         game.AwaitDownload();
-        Assert.Equal((false, "lock"), (IsOpen(Tip), Look(Rows[2])));
+        Assert.Equal((false, "lock"), (UIKit.IsOpen(Tip), Look(Rows[2])));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
 using static Pelvane.Tests.HallGame;
@@ -17,7 +18,7 @@ public sealed class HallStageTests
         game.Until(() =>
         {
             game.Hand.Tap(new(540, 300));
-            return !ShellGame.IsOpen(UICfg.GarageGainRewardPanel);
+            return !UIKit.IsOpen(UICfg.GarageGainRewardPanel);
         });
         game.Frame(2);
     }

@@ -130,7 +130,7 @@ public sealed class HallTroubleTests
         game.Hand.Key(Key.Escape);
         game.Hand.Move(place with { X = 800 });
         game.Hand.Release();
-        var lift = Hall.CurTruck!.Object.Get<TruckLiftController>()!;
+        var lift = Hall.CurTruck!.Lift!;
         Assert.Equal(lift.restHeight, lift.GetTruckLiftHeight());
     }
 

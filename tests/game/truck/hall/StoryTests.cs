@@ -53,7 +53,7 @@ public sealed class StoryTests : IDisposable
     {
         Start("talk");
         var seen = new List<string>();
-        while (ShellGame.IsOpen(Panel) && seen.Count < 9)
+        while (UIKit.IsOpen(Panel) && seen.Count < 9)
         {
             game.Run(2);
             seen.Add($"{Stage()} | {Shown.text_roleName.Value}: {Shown.text_words.Value}");
@@ -71,7 +71,7 @@ public sealed class StoryTests : IDisposable
         game.Run(.4f);
         Assert.InRange(Shown.text_words.ShownLetters!.Value, 1, Long.Length - 1);
         var whole = new List<string>();
-        for (int frame = 0; frame < 200 && ShellGame.IsOpen(Panel); frame++)
+        for (int frame = 0; frame < 200 && UIKit.IsOpen(Panel); frame++)
         {
             if (Shown.text_words is { ShownLetters: null, Value: var words } && !whole.Contains(words)) whole.Add(words);
             Shown.OnClickNext();
@@ -100,7 +100,7 @@ public sealed class StoryTests : IDisposable
     public void A_story_that_cannot_be_told_ends_at_once(string id, int errors)
     {
         Start(id);
-        Assert.False(ShellGame.IsOpen(Panel));
+        Assert.False(UIKit.IsOpen(Panel));
         AssertToldOnce(id);
         Assert.Equal(errors, game.Errors);
     }
@@ -130,7 +130,7 @@ public sealed class StoryTests : IDisposable
             Start(id);
             game.Run(1);
             game.Tap(Panel, doing == 'r' ? "box" : "btn_skip");
-            Assert.Equal(index == askedAt, ShellGame.IsOpen(Question));
+            Assert.Equal(index == askedAt, UIKit.IsOpen(Question));
             if (index == askedAt)
             {
                 Assert.DoesNotContain("after " + id, heard);
@@ -151,7 +151,7 @@ public sealed class StoryTests : IDisposable
         }
         ((CommonQuestionTipPanel)UIKit.GetPanel(Question)!).OnClickYes();
         Start("last");
-        Assert.False(ShellGame.IsOpen(Panel));
+        Assert.False(UIKit.IsOpen(Panel));
         AssertToldOnce("talk", "talk", "last");
         game.Restart();
         Assert.False(StoryManager.Instance.CanShowStory());
@@ -168,7 +168,7 @@ public sealed class StoryTests : IDisposable
         Assert.True(skip.IsAlive());
         hand.Tap(skip.Position.AsVector2());
         game.Run(1);
-        Assert.False(ShellGame.IsOpen(Question));
+        Assert.False(UIKit.IsOpen(Question));
         AssertToldOnce("talk");
     }
 }

@@ -48,7 +48,7 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         game.Press(Options, "RestoreButton");
         Assert.Equal((60, (2, 0, 500), 0), (Wrenches, Stored, Blocks));
         Assert.Equal("60", Words(Preview, "text_count"));
-        Assert.True(Shows(Preview, "ctn_refitFirstContainer") && !IsOpen(Options));
+        Assert.True(Shows(Preview, "ctn_refitFirstContainer") && !UIKit.IsOpen(Options));
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         SwitchTo(Wheels);
         game.Press(Options, "option_2");
         game.Press(Options, "RestoreButton");
-        Assert.True(IsOpen(Lack));
+        Assert.True(UIKit.IsOpen(Lack));
         Assert.Equal((25, (0, 0, 730)), (Wrenches, Stored));
 
         static IEnumerable<float> Seen() => ((string[])[Preview, Options]).Select(static panel => UIKit.GetPanel(panel)!.Object.Get<CanvasGroup>()!.Alpha);
@@ -85,7 +85,7 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         game.PressEscape();
         Assert.Equal(3, Find(Preview, "ScrollViewFirstContainer/content").Children.Count(static step => step.Object.ActiveSelf));
         game.PressEscape();
-        Assert.False(IsOpen(Preview) || IsOpen(Options));
+        Assert.False(UIKit.IsOpen(Preview) || UIKit.IsOpen(Options));
         Assert.Equal((true, 100, (0, 0, 730)), (Hall.IsShowMainUI, Wrenches, Stored));
     }
 
@@ -97,7 +97,7 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         game.Tap(Options, "RestoreButton");
         UIKit.ClosePanel(Preview);
         game.Run(3);
-        Assert.Equal((false, 100, (0, 0, 730), 0), (IsOpen(Options), Wrenches, Stored, Blocks));
+        Assert.Equal((false, 100, (0, 0, 730), 0), (UIKit.IsOpen(Options), Wrenches, Stored, Blocks));
     }
 
     [Fact]

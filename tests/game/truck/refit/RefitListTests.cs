@@ -23,7 +23,7 @@ public sealed class RefitListTests : RefitPanelTests
 
         Assert.Equal([Removal], done.Select(static e => e.stepIndex));
         Assert.Equal(95, Wrenches);
-        Assert.False(IsOpen(List) || IsOpen(Options) || Hall.IsShowMainUI);
+        Assert.False(UIKit.IsOpen(List) || UIKit.IsOpen(Options) || Hall.IsShowMainUI);
     }
 
     [Theory]
@@ -37,7 +37,7 @@ public sealed class RefitListTests : RefitPanelTests
         UIKit.ClosePanel(List);
         game.Run(3);
         Assert.Equal((100, 0, 0), (Wrenches, Query.GetAllTruckCompleteStepCount(), Blocks));
-        Assert.False(IsOpen(Options));
+        Assert.False(UIKit.IsOpen(Options));
         Assert.True(Hall.IsShowMainUI);
     }
 
@@ -62,7 +62,7 @@ public sealed class RefitListTests : RefitPanelTests
         game.Press(Options, "option_2");
         game.Press(Options, "ConfirmButton");
         Assert.Equal((1, 30 - price, 0), (Record(step)!.selectIndex, Wrenches, Blocks));
-        Assert.False(IsOpen(Options) || IsOpen(Lack));
+        Assert.False(UIKit.IsOpen(Options) || UIKit.IsOpen(Lack));
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public sealed class RefitListTests : RefitPanelTests
         UIKit.ClosePanel(List);
         game.Run(6);
         Assert.Equal(0, Blocks);
-        Assert.False(IsOpen(UICfg.GarageGainRewardPanel));
+        Assert.False(UIKit.IsOpen(UICfg.GarageGainRewardPanel));
     }
 
     [Theory]
@@ -109,7 +109,7 @@ public sealed class RefitListTests : RefitPanelTests
 
         game.PressEscape();
         game.Run(8);
-        Assert.Equal((isLast, isLast ? 0 : 1, held, 0), (IsOpen(List), handOvers.Count, Wrenches, Blocks));
+        Assert.Equal((isLast, isLast ? 0 : 1, held, 0), (UIKit.IsOpen(List), handOvers.Count, Wrenches, Blocks));
         if (isLast) Assert.Equal($"{held}", Words(List, "widget_wrenchToken/text_count"));
         if (isLast) Assert.True(Shows(List, "btn_requestUpdate"));
     }
@@ -148,7 +148,7 @@ public sealed class RefitListTests : RefitPanelTests
         game.Press(List, "row_1/btn_refit");
         Assert.False(Shows(Lack, "btn_ad"));
         AllowAdvert(true);
-        for (int taps = 0; taps < 10 && IsOpen(Lack); taps++) game.Tap(Lack, "btn_ad");
+        for (int taps = 0; taps < 10 && UIKit.IsOpen(Lack); taps++) game.Tap(Lack, "btn_ad");
         game.Run(3);
         Assert.Equal((20, 1, 0), (Wrenches, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons), Blocks));
         Assert.True(button.Interactable);
@@ -162,7 +162,7 @@ public sealed class RefitListTests : RefitPanelTests
         game.Press(List, "row_1/btn_refit");
         AllowAdvert(false);
         game.PressEscape();
-        Assert.True(IsOpen(List) && !IsOpen(Lack));
+        Assert.True(UIKit.IsOpen(List) && !UIKit.IsOpen(Lack));
 
         game.Press(List, "row_1/btn_refit");
         AllowAdvert(false);
@@ -170,7 +170,7 @@ public sealed class RefitListTests : RefitPanelTests
         var asked = CardGame.Listen<TruckClickEnterLevelEvent>();
         game.Press(Lack, "btn_continue");
         Assert.Single(asked);
-        Assert.False(IsOpen(List) || IsOpen(Lack));
+        Assert.False(UIKit.IsOpen(List) || UIKit.IsOpen(Lack));
     }
 
     [Theory]

@@ -25,7 +25,7 @@ partial class TruckMultiSelectOnePanel
 
     bool IsHeight => step.Type == TruckStepType.ChangeHeight;
     int CustomValue => IsHeight ? (int)slider.Value : 0;
-    static TruckLiftController? Lift => TruckManager.InstanceZanth.CurTruck?.Object.Get<TruckLiftController>();
+    static TruckLiftController? Lift => TruckManager.InstanceZanth.CurTruck?.Lift;
 
     public void InitShow(RefitStep shown)
     {
