@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Pelvane.Tests;
 
 /// <summary>What comes out of the mixer, sample by sample.</summary>

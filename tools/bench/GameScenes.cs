@@ -1,4 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Tovak.Common;
 using Zanth;

@@ -1,4 +1,3 @@
-using Pelvane;
 using Pelvane.Bench;
 
 if (args.Contains("--help"))

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Pelvane.Bench;
 
 static class Scenes

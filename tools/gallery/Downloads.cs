@@ -1,7 +1,6 @@
 using AssetBundles.Runtime.CustomAssetBundle;
 using Tovak.Common;
 using Zanth;
-using Zanth.Common;
 using Zanth.ResLoad;
 
 namespace Pelvane.Gallery;

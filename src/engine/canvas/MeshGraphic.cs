@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Pelvane;
 
 /// <summary>A shape of its own making. It is made anew when the rectangle or the colour changes, and when it is told to.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Pelvane;
 
 /// <summary>A big texture that many pictures share, filled shelf by shelf. Pixels wait here until the graphics card takes them.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Pelvane;
 
 /// <summary>What a scene can show in two dimensions: sorted by layer and number, never by depth.</summary>

@@ -1,7 +1,6 @@
 using System.Buffers.Binary;
 using System.Security.Cryptography;
 using System.Text;
-using GameFramework.Runtime.Kits.UIKit;
 using Sdk.ThinkingAnalytics;
 using Zanth.Utils;
 

@@ -3,7 +3,6 @@ using HostGameFramework.Runtime;
 using Sdk.Ad;
 using Zanth;
 using Zanth.Common;
-using Zanth.Game.Net;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Pelvane.Tests;

@@ -1,6 +1,5 @@
 using Zanth;
 using Zanth.Common;
-using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Tests;
 

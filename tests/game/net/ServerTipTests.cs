@@ -1,4 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
 using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;

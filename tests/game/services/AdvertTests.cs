@@ -1,5 +1,4 @@
 using System.Text.Json;
-using GameFramework.Runtime.Kits.UIKit;
 using Sdk.Ad;
 using Zanth;
 using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;

@@ -1,4 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
 using Render;
 using Zanth;
 using Zanth.Common;

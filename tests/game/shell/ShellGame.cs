@@ -19,7 +19,6 @@ class ShellGame : CardGame
         return opened;
     }
 
-
     public static RectTransform Find(string panel, string path) =>
         path.Split('/').Aggregate(UIKit.GetPanel(panel)?.Transform, static (at, name) => at?.FindDeep(name)) as RectTransform ?? throw new ArgumentException($"there is no {path} on {panel}");
 

@@ -1,5 +1,4 @@
 using System.Text;
-using AssetBundles.Runtime.CustomAssetBundle;
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;

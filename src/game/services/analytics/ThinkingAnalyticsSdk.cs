@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Zanth;
-using Zanth.Common;
 
 namespace Sdk.ThinkingAnalytics;
 

@@ -1,5 +1,4 @@
 using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using Sdk.Ad;
 using Tovak.Framework.Audio;
 using Zanth.Common;

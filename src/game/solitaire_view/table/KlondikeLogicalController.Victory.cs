@@ -1,5 +1,4 @@
 using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 
 namespace Zanth;
 

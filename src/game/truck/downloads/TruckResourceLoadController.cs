@@ -4,7 +4,6 @@ using HostGameFramework.Runtime;
 using Sdk.ThinkingAnalytics;
 using Zanth.Common;
 using Zanth.ResLoad;
-using Zanth.Utils;
 
 namespace Zanth;
 

@@ -1,5 +1,4 @@
 using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
 using Zanth.Game;
 
 namespace Zanth;

@@ -1,5 +1,4 @@
 using Garage;
-using Sdk.ThinkingAnalytics;
 using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 

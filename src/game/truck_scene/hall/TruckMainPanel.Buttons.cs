@@ -1,6 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth.Common;
-using Zanth.Game;
 using Zanth.Game.UI;
 using Zanth.Localization;
 

@@ -1,7 +1,6 @@
 using Tovak.Framework.Audio;
 using Sdk.ThinkingAnalytics;
 using Zanth.Common;
-using Zanth.Localization;
 
 namespace Zanth;
 

@@ -1,5 +1,4 @@
 using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using Tovak.Framework.Audio;
 
 namespace Zanth.Game;

@@ -1,6 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Sdk.ThinkingAnalytics;
-using Zanth.Common;
 using Zanth.Localization;
 
 namespace Zanth;

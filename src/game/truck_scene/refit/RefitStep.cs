@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>A step of a vehicle as the panels show it: its words, pictures, options and prices.</summary>

@@ -4,7 +4,6 @@ using Zanth;
 using Zanth.Game;
 using static Pelvane.Tests.CardGame;
 using static Pelvane.Tests.FleetGame;
-using static Pelvane.Tests.ShellGame;
 
 namespace Pelvane.Tests;
 

@@ -3,7 +3,6 @@ using AssetBundles.Runtime.CustomAssetBundle;
 using AssetBundles.Runtime.Downloader;
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
-using Tovak.Common;
 using Zanth;
 using Zanth.Common;
 using Zanth.Localization;

@@ -1,6 +1,5 @@
 using AssetBundles.Runtime.CustomAssetBundle;
 using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.HallGame;
 
 namespace Pelvane.Tests;

@@ -1,4 +1,3 @@
-using Zanth.Game;
 using static Pelvane.Tests.HallGame;
 
 namespace Pelvane.Tests;

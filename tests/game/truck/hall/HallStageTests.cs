@@ -1,6 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.HallGame;
 
 namespace Pelvane.Tests;

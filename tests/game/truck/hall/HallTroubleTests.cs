@@ -1,7 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
-using Zanth.Common;
-using Zanth.Game;
 using static Pelvane.Tests.HallGame;
 
 namespace Pelvane.Tests;

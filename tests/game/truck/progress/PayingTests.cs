@@ -1,5 +1,4 @@
 using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.Career;
 
 namespace Pelvane.Tests;

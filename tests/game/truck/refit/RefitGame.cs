@@ -1,4 +1,3 @@
-using System.Text;
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;

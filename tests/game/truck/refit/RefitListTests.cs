@@ -1,5 +1,4 @@
 using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using Zanth;
 using Zanth.Common;
 using static Pelvane.Tests.Career;

@@ -1,5 +1,3 @@
-using System.Text;
-using AssetBundles.Runtime.CustomAssetBundle;
 using Zanth;
 using Zanth.Game;
 

@@ -1,5 +1,3 @@
-using System.Text;
-using AssetBundles.Runtime.CustomAssetBundle;
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Game;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
