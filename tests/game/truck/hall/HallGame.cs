@@ -104,6 +104,8 @@ sealed class HallGame : IDisposable
                 Assert.Fail($"{what} does not come: {Blocks} blocks, {Errors.Count} errors, {string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name))}");
             world.Frame();
             world.Until(static () => Engine.Transfers.Count == 0);
+            // Another thread checks what has come, and these frames would outrun it.
+            if (TruckResourceLoadController.InstanceZanth.IsAssetDownloading()) Thread.Sleep(2);
         }
     }
 
