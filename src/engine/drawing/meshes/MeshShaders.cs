@@ -140,7 +140,8 @@ static class MeshShaders
             vec3 matt = s.colour * (1.0 - s.metal), c = matt * (soft * s.open + (sunColour * direct + fillColour * max(dot(n, fill), 0.0) * s.open * s.open) * .3183);
         #if defined(CLEAR)
             float f = .04 + .96 * edge;
-            c = matt * soft * s.open * s.opacity + min(reflected(r, .16), vec3(2.5)) * max(f, .06) * free + sunColour * highlight(nh, .02) * .002 * direct + s.glow;
+            // The corners of a coarse pane all lie in the shade of its frame: its tint must not go by them.
+            c = matt * soft * mix(s.open, 1.0, .7) * s.opacity + min(reflected(r, .16), vec3(2.5)) * max(f, .06) * free + sunColour * highlight(nh, .02) * .002 * direct + s.glow;
             return vec4(c, clamp(s.opacity + f, 0.0, 1.0));
         #elif defined(COATED)
         #ifdef FLAKES
