@@ -8,7 +8,7 @@ static class Careers
 {
     const int Vehicles = 3;
     /// <summary>About so many things are pressed on the way.</summary>
-    const double Presses = 200;
+    const double Presses = 300;
 
     /// <param name="left">The data of a run that has failed, to go on with.</param>
     public static int Run(int kills, string? left)

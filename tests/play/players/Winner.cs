@@ -18,7 +18,13 @@ static class Winner
             if (now.IsWon || Enum.GetValues<Pile>().All(pile => now[pile].Count == 0)) return;
             // The game puts cards up by itself, and ends a deal with a task early.
             if (foreseen == null || Enum.GetValues<Pile>().Any(pile => !now[pile].SequenceEqual(foreseen[pile]))) plan = new(Solver.Solve(now, new(2_000_000)).Moves);
-            if (!plan.TryDequeue(out var move)) throw game.Failure("the game on the table cannot be won any more");
+            if (!plan.TryDequeue(out var move))
+            {
+                // Once in many deals a card that went up by itself was still needed.
+                game.Press("MainPanel/ctn_magic");
+                foreseen = null;
+                continue;
+            }
             if (game.Do($"any {Result} {Handle(now, move)}") == Result) return;
             Do(game, now, move);
             (foreseen = now).Play(move);
