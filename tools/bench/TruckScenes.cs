@@ -22,6 +22,14 @@ static class TruckScenes
                 if (frame % 60 == 40) UIKit.ClosePanel(UICfg.MainSettingPanel, false, true);
             };
         }, Warm: 120, IsGame: true),
+        new("the hall, list pictures are taken", static play =>
+        {
+            GameScenes.ToHall(play);
+            return static frame =>
+            {
+                if (frame % 20 == 0) Engine.Tweens.Call(0, TruckRenderTexCaptureManager.InstanceZanth.SaveTruckListRenderTexture);
+            };
+        }, Warm: 120, IsGame: true),
         new("the hall, turning", static play => Turn(play, isFine: false), IsGame: true),
         new("the hall, turning in full detail", static play => Turn(play, isFine: true), IsGame: true),
         new("the hall, a dissolve", static play =>
