@@ -134,7 +134,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     void Restore()
     {
         if (State == PanelState.Closed || Changes!.Pay() is not { } paid) return;
-        CloseSelf();
+        UIKit.ClosePanel(this, closeAction: false);     // at once: the preview's own tray takes its place
         this.SendEvent(new TruckAllRefitCompleteInPreviewEvent(paid));
     }
 
