@@ -100,6 +100,8 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         if (now.Unexplained != given || now.Steps < before.Steps || now.Wins < before.Wins || now.Begun < before.Begun)
             throw game.Failure($"the books do not balance after {Kills} kills: from {before} to {now}");
         game.Do("expect errors 0");
+        // The game frees itself of a forgotten block or step after a while, so that he would get on all the same.
+        if (game.HasSaid("blocked for too long") || game.HasSaid("has not come to its end")) throw game.Failure("he had to wait for what was forgotten");
         if (now.LastKind is { } kind) KindsDone.Add(kind);
         if (now.Finished > before.Finished) WinsAtFinish.Add(now.Wins);
         Books = now;

@@ -41,6 +41,11 @@ sealed class RunningGame : IDisposable
         throw Failure($"{line}: the program ended");
     }
 
+    public bool HasSaid(string words)
+    {
+        lock (log) return log.Exists(line => line.Contains(words));
+    }
+
     /// <summary>With the last that the program has said.</summary>
     public InvalidOperationException Failure(string what)
     {
