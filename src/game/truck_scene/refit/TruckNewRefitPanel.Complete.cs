@@ -19,7 +19,7 @@ partial class TruckNewRefitPanel
     public Text text_carIndex = null!;
     public Transform btn_requestUpdate = null!;
 
-    /// <summary>From its opening until the box is gone, the player cannot send the list away: the gift would go unseen.</summary>
+    /// <summary>The player cannot send the list away: it has a gift to show and a vehicle to call for. Click blocks leave a gap around the box.</summary>
     bool owesGift;
 
     static List<AwardPropInfo> Gift => GarageDataQuery.InstanceZanth.GetTruckCompleteReward(TruckId);

@@ -92,7 +92,7 @@ public sealed class HallTroubleTests
     }
 
     [Fact]
-    public void Who_keeps_tapping_the_lists_close_button_still_gets_the_gift_and_an_empty_plate()
+    public void Two_Escapes_in_one_slow_frame_end_the_gift_and_not_the_hand_over()
     {
         using var game = new HallGame(static () =>
         {
@@ -102,8 +102,7 @@ public sealed class HallTroubleTests
         var handOvers = CardGame.Listen<TruckConvertOldToNewEvent>();
         game.Until(() =>
         {
-            if (RobotEyes.Find("TruckNewRefitPanel/btn_close") is { } close && RobotEyes.PlaceOf(close) is var place)
-                foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp]) Engine.Input.Add(new(kind, place.Min + place.Size / 2));
+            for (int i = 0; i < 2; i++) Engine.Input.Add(new(InputKind.KeyDown, Key: new(Key.Escape, false, false)));
             return handOvers.Count > 0;
         });
     }
