@@ -19,14 +19,10 @@ partial class TruckNewRefitPanel
     public Text text_carIndex = null!;
     public Transform btn_requestUpdate = null!;
 
-    /// <summary>The player cannot send the list away: it has a gift to show and a vehicle to call for. Click blocks leave a gap around the box.</summary>
-    bool owesGift;
-
     static List<AwardPropInfo> Gift => GarageDataQuery.InstanceZanth.GetTruckCompleteReward(TruckId);
 
-    void AwaitGift()
+    void ShowCountersBeforeGift()
     {
-        owesGift = true;
         foreach (var counter in (ReadOnlySpan<PropCounter>)[widget_wrenchToken, widget_gem, widget_rewardCoupons]) counter.SetBeforeValue(Gift);
     }
 
@@ -52,9 +48,7 @@ partial class TruckNewRefitPanel
         block = UIRoot.Instance.BlockClicks(this);
         yield return Wait.Seconds(Trucks.IsLastTruckQuery() ? 2 * Breather : Breather);
         block.Release();
-        if (!Trucks.IsLastTruckQuery()) yield break;
-        owesGift = false;
-        fading.FadeTo(1, SheetFades);
+        if (Trucks.IsLastTruckQuery()) fading.FadeTo(1, SheetFades);
     }
 
     /// <summary>The hall is seen for a moment before its door comes down.</summary>

@@ -56,7 +56,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
         AudioKit.PlaySound(AudioRes.TASK_OPEN);
         _newRefitPanelData = uiData as TruckNewRefitPanelData ?? new();
         text_title.Value = TruckName;
-        if (_newRefitPanelData.truckComplete) AwaitGift();
+        if (_newRefitPanelData.truckComplete) ShowCountersBeforeGift();
         InitShow();
         ctn_scrollView.Height = scrollContent.Preferred().Y;
         RefreshProgress();
@@ -131,12 +131,8 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
 
     // ---- other buttons ----
 
-    public void OnClickCloseBtn()
-    {
-        if (!owesGift) CloseSelf();
-    }
-
-    public void OnBackKey() => OnClickCloseBtn();
+    public void OnClickCloseBtn() => CloseSelf();
+    public void OnBackKey() => CloseSelf();
 
     public void OnClickPlay()
     {
@@ -147,7 +143,6 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Choose again among the options of what is done.</summary>
     public void OnClickRestoreBtn()
     {
-        if (owesGift) return;
         var data = new TruckPreviewPanelData { truckName = TruckName, truckId = TruckId, openType = TruckPreviewPanelData.FromRefitList, closeCallback = _newRefitPanelData.CloseCallback };
         MakeWay();
         ((TruckPreviewPanel)UIKit.OpenPanel(UICfg.TruckPreviewPanel, uiData: data)).RestoreFromRefitPanel();

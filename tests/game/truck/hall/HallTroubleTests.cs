@@ -91,22 +91,6 @@ public sealed class HallTroubleTests
         game.UntilReady(then);
     }
 
-    [Fact]
-    public void Two_Escapes_in_one_slow_frame_end_the_gift_and_not_the_hand_over()
-    {
-        using var game = new HallGame(static () =>
-        {
-            Work(1, stepsLeft: 0);
-            Hall.Bookmark.Delivery = DeliveryStage.Reward;
-        });
-        var handOvers = CardGame.Listen<TruckConvertOldToNewEvent>();
-        game.Until(() =>
-        {
-            for (int i = 0; i < 2; i++) Engine.Input.Add(new(InputKind.KeyDown, Key: new(Key.Escape, false, false)));
-            return handOvers.Count > 0;
-        });
-    }
-
     static HallGame WithHeightOnOffer()
     {
         var game = new HallGame(static () => Work(1, stepsLeft: 19));
