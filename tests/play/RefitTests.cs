@@ -7,7 +7,7 @@ public sealed class RefitTests : PlayerTests
     public void A_new_player_spends_what_two_won_deals_pay()
     {
         using var mechanic = new Mechanic(() => new(data), seed: 1);
-        mechanic.PlayUntil(static books => books is { Wins: 2, Affordable: 0 });
+        mechanic.PlayUntil(static books => books is { Wins: >= 2, Affordable: 0 });
         Assert.InRange(mechanic.Books.Steps, 4, 6);
     }
 

@@ -68,6 +68,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 game.Do("wait 0.3");
                 break;
             case Hall when Books.Affordable > 0: game.Press("TruckMainPanel/refitBtn"); break;
+            case ListPlay when Books.Affordable > 0: game.Do("wait 0.5"); break;       // the next rows are still coming in
             case Confirm:
                 if (game.Do("any TruckMultiSelectOnePanel/slider TruckMultiSelectOnePanel/option_1").EndsWith("slider"))
                     game.Do("drag TruckMultiSelectOnePanel/slider 800,400");
