@@ -91,6 +91,23 @@ public sealed class HallTroubleTests
         game.UntilReady(then);
     }
 
+    [Fact]
+    public void Who_keeps_tapping_the_lists_close_button_still_gets_the_gift_and_an_empty_plate()
+    {
+        using var game = new HallGame(static () =>
+        {
+            Work(1, stepsLeft: 0);
+            Hall.Bookmark.Delivery = DeliveryStage.Reward;
+        });
+        var handOvers = CardGame.Listen<TruckConvertOldToNewEvent>();
+        game.Until(() =>
+        {
+            if (RobotEyes.Find("TruckNewRefitPanel/btn_close") is { } close && RobotEyes.PlaceOf(close) is var place)
+                foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp]) Engine.Input.Add(new(kind, place.Min + place.Size / 2));
+            return handOvers.Count > 0;
+        });
+    }
+
     static HallGame WithHeightOnOffer()
     {
         var game = new HallGame(static () => Work(1, stepsLeft: 19));
