@@ -21,31 +21,44 @@ sealed class GameProgram : IDisposable
     public GameProgram(Options options)
     {
         this.options = options;
-        if (options.Shot != null && options.Data == null) ownData = Directory.CreateTempSubdirectory("pelvane-").FullName;
+        if (options.Shot != null && options.Data == null)
+            ownData = Directory.CreateTempSubdirectory("pelvane-").FullName;
         var folders = (options.Data ?? ownData) is { } data ? Folders.Below(data) : Folders.OfPlayer("Pelvane");
         var settings = Settings.Read(folders.Shipped, folders.Data);
         server = StartServer(options.Server ?? settings.Server, folders);
-        ServerDef_Zanth.outerServerHost = (server?.Address.ToString() ?? (options.Server is null or "off" ? settings.Server : options.Server)).TrimEnd('/');
-        (ServerDef_Zanth.StoreUrl, ServerDef_Zanth.FollowUrl, ServerDef_Zanth.oldCdnHost) = (settings.Store, settings.Follow, settings.Content);
+        ServerDef_Zanth.outerServerHost = (
+            server?.Address.ToString() ?? (options.Server is null or "off" ? settings.Server : options.Server)
+        ).TrimEnd('/');
+        (ServerDef_Zanth.StoreUrl, ServerDef_Zanth.FollowUrl, ServerDef_Zanth.oldCdnHost) = (
+            settings.Store,
+            settings.Follow,
+            settings.Content
+        );
 
         var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;
         window = new("Pelvane", (int)size.X, (int)size.Y, options.Shape, options.Offscreen, waitsForDisplay: !options.Robot);
-        if (window.IsOffscreen && !options.Offscreen) Console.WriteLine("There is no display: the game runs off-screen.");
+        if (window.IsOffscreen && !options.Offscreen)
+            Console.WriteLine("There is no display: the game runs off-screen.");
         renderer = new(window.Gl, window);
-        if (options.Robot || options.Shot != null) robotTime = new();
-        Engine.Start(new EngineOptions
-        {
-            Time = robotTime ?? (ITimeSource)new SystemTime(),
-            Renderer = renderer,
-            Device = new SdlDevice(window, MachineId.Of(folders)),
-            Folders = folders,
-            PreferenceFile = Path.Combine(folders.Data, "preferences.db"),
-            Shape = options.Shape,
-            FirstScene = SceneRes.Start,
-        }.WithGame());
+        if (options.Robot || options.Shot != null)
+            robotTime = new();
+        Engine.Start(
+            new EngineOptions
+            {
+                Time = robotTime ?? (ITimeSource)new SystemTime(),
+                Renderer = renderer,
+                Device = new SdlDevice(window, MachineId.Of(folders)),
+                Folders = folders,
+                PreferenceFile = Path.Combine(folders.Data, "preferences.db"),
+                Shape = options.Shape,
+                FirstScene = SceneRes.Start,
+            }.WithGame()
+        );
         Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
-        if (options.Language is { } code) Localization_Zanth.SwitchLanguage_Zanth(Enum.Parse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true));
-        if (!window.IsOffscreen) speaker = new(Engine.Sound);
+        if (options.Language is { } code)
+            Localization_Zanth.SwitchLanguage_Zanth(Enum.Parse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true));
+        if (!window.IsOffscreen)
+            speaker = new(Engine.Sound);
     }
 
     /// <summary>Null when the player has another one, or wants none.</summary>
@@ -72,6 +85,7 @@ sealed class GameProgram : IDisposable
         renderer.Dispose();
         window.Dispose();
         server?.DisposeAsync().AsTask().Wait();
-        if (ownData != null) Directory.Delete(ownData, recursive: true);
+        if (ownData != null)
+            Directory.Delete(ownData, recursive: true);
     }
 }

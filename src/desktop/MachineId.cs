@@ -8,7 +8,8 @@ static class MachineId
         string file = Path.Combine(folders.Data, "machine");
         try
         {
-            if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: 32 } known) return known;
+            if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: 32 } known)
+                return known;
             Directory.CreateDirectory(folders.Data);
             string made = Guid.NewGuid().ToString("N");
             File.WriteAllText(file, made);

@@ -13,7 +13,8 @@ sealed record Options(string[] Words) : StartOptions(Words)
 
     protected override bool Take(string word, Arguments rest)
     {
-        if (word != "--server") return false;
+        if (word != "--server")
+            return false;
         Server = rest.Value();
         return true;
     }

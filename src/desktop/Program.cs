@@ -6,7 +6,8 @@ Options options;
 try
 {
     options = new(args);
-    if (options.Language is { } code && !Enum.TryParse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true, out _)) throw new FormatException($"--language {code}: there is no such language");
+    if (options.Language is { } code && !Enum.TryParse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true, out _))
+        throw new FormatException($"--language {code}: there is no such language");
 }
 catch (FormatException e)
 {

@@ -17,7 +17,8 @@ static class RobotWords
         Robot.Words["ledger"] = static _ => Ledger();
         Robot.Words["wrenches"] = GiveWrenches;
         Robot.Words["go"] = Go;
-        Robot.Words["state"] = static _ => $"{UIKit.Root.GetCurBlockClickCount()} blocks, curtain {(UIKit.Root.RollerDoor.IsDown ? "down" : "up")}, {Engine.Objects.Live.Count} components, {Engine.Routines.Count} routines, {Engine.Tweens.Count} tweens";
+        Robot.Words["state"] = static _ =>
+            $"{UIKit.Root.GetCurBlockClickCount()} blocks, curtain {(UIKit.Root.RollerDoor.IsDown ? "down" : "up")}, {Engine.Objects.Live.Count} components, {Engine.Routines.Count} routines, {Engine.Tweens.Count} tweens";
     }
 
     /// <summary>Asks for another part of the game as its buttons do, at any moment.</summary>
@@ -25,17 +26,29 @@ static class RobotWords
     {
         switch (ProcedureManager.Instance.CurrentState, where)
         {
-            case (ProcedureGameEnter table, "hall"): table.ToTruck = true; break;
-            case (ProcedureTruckEnter hall, "table"): hall.RequestEnterGame(DealEntrance.HallPlay_NewDeal); break;
-            case (_, "restart"): GameArchitecture.Interface.SendEvent(new RestartLoadEvent()); break;
-            default: return "not from here";
+            case (ProcedureGameEnter table, "hall"):
+                table.ToTruck = true;
+                break;
+            case (ProcedureTruckEnter hall, "table"):
+                hall.RequestEnterGame(DealEntrance.HallPlay_NewDeal);
+                break;
+            case (_, "restart"):
+                GameArchitecture.Interface.SendEvent(new RestartLoadEvent());
+                break;
+            default:
+                return "not from here";
         }
         return "";
     }
 
     static string GiveWrenches(string count)
     {
-        GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.unknown, int.Parse(count), isWithEvent: true);
+        GamePropController.instance.IncreasePropCountCommand(
+            GamePropId.WrenchToken,
+            PropSource.unknown,
+            int.Parse(count),
+            isWithEvent: true
+        );
         return "";
     }
 
@@ -43,26 +56,41 @@ static class RobotWords
     static string Ledger()
     {
         var (app, trucks) = (GameArchitecture.Interface, TruckDataQuery.InstanceZanth);
-        var steps = app.GetModel<TruckModel>().TruckPerVehicleDatasDic.Values.SelectMany(static vehicle => vehicle.truckPerStepDatasDic.Values).ToList();
-        return JsonSerializer.Serialize(new
-        {
-            Wrenches = GamePropQuery.instance.Wrenches,
-            Wins = app.GetModel<GameModel>().GetLevelProgress(),
-            Steps = steps.Count,
-            Spent = steps.Sum(step => trucks.GetTruckStepCostWrench(step.truckId, step.buildId)),
-            Gifts = trucks.GetCompleteTruckIdList().SelectMany(Garage.GarageDataQuery.InstanceZanth.GetTruckCompleteReward)
-                .Where(static line => line.GamePropId == GamePropId.WrenchToken).Sum(static line => line.Count),
-            Begun = trucks.GetUnlockTruckCount(),
-            Finished = trucks.GetCompleteTruckCount(),
-            Affordable = trucks.GetCurCanRefitCount(),
-            LastKind = steps is [.., var last] && last.truckId == TruckManager.InstanceZanth.CurTruckId ? (int?)TruckFunc.Instance.GetTruckStepConfigData(last.truckId, last.buildId)?.type : null,
-            TruckManager.InstanceZanth.Bookmark.Story,
-        });
+        var steps = app.GetModel<TruckModel>()
+            .TruckPerVehicleDatasDic.Values.SelectMany(static vehicle => vehicle.truckPerStepDatasDic.Values)
+            .ToList();
+        return JsonSerializer.Serialize(
+            new
+            {
+                Wrenches = GamePropQuery.instance.Wrenches,
+                Wins = app.GetModel<GameModel>().GetLevelProgress(),
+                Steps = steps.Count,
+                Spent = steps.Sum(step => trucks.GetTruckStepCostWrench(step.truckId, step.buildId)),
+                Gifts = trucks
+                    .GetCompleteTruckIdList()
+                    .SelectMany(Garage.GarageDataQuery.InstanceZanth.GetTruckCompleteReward)
+                    .Where(static line => line.GamePropId == GamePropId.WrenchToken)
+                    .Sum(static line => line.Count),
+                Begun = trucks.GetUnlockTruckCount(),
+                Finished = trucks.GetCompleteTruckCount(),
+                Affordable = trucks.GetCurCanRefitCount(),
+                LastKind = steps is [.., var last] && last.truckId == TruckManager.InstanceZanth.CurTruckId
+                    ? (int?)TruckFunc.Instance.GetTruckStepConfigData(last.truckId, last.buildId)?.type
+                    : null,
+                TruckManager.InstanceZanth.Bookmark.Story,
+            }
+        );
     }
 
     /// <summary>The running game, pile by pile: closed cards, a point, open cards.</summary>
-    static string Cards() => string.Join(' ', GameArchitecture.Interface.GetModel<GameModel>().mGameCardsData.cardsData.OrderBy(static pile => pile.Key)
-        .Select(static pile => $"{(int)pile.Key}:{Ids(pile.Value.downCards)}.{Ids(pile.Value.upCards)}"));
+    static string Cards() =>
+        string.Join(
+            ' ',
+            GameArchitecture
+                .Interface.GetModel<GameModel>()
+                .mGameCardsData.cardsData.OrderBy(static pile => pile.Key)
+                .Select(static pile => $"{(int)pile.Key}:{Ids(pile.Value.downCards)}.{Ids(pile.Value.upCards)}")
+        );
 
     static string Ids(IEnumerable<CardData> cards) => string.Concat(cards.Select(static card => card.cardId));
 }

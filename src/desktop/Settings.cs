@@ -10,10 +10,13 @@ sealed record Settings
 {
     /// <summary>The game server. Empty: the game starts one of its own.</summary>
     public string Server { get; init; } = "";
+
     /// <summary>Where players get newer versions.</summary>
     public string Store { get; init; } = "";
+
     /// <summary>The content server that older addresses name.</summary>
     public string Content { get; init; } = "https://cdn.pelvane.invalid";
+
     /// <summary>Where players meet. Empty: the settings offer no such place.</summary>
     public string Follow { get; init; } = "";
 
@@ -22,8 +25,14 @@ sealed record Settings
         var settings = new Settings();
         foreach (var folder in folders)
             if (Path.Combine(folder, "settings.json") is var file && File.Exists(file))
-                try { JsonConvert.PopulateObject(File.ReadAllText(file), settings); }
-                catch (JsonException e) { Log.Error($"{file}: {e.Message}"); }
+                try
+                {
+                    JsonConvert.PopulateObject(File.ReadAllText(file), settings);
+                }
+                catch (JsonException e)
+                {
+                    Log.Error($"{file}: {e.Message}");
+                }
         return settings with
         {
             Server = Environment.GetEnvironmentVariable("PELVANE_SERVER") ?? settings.Server,

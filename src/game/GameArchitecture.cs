@@ -47,7 +47,11 @@ public sealed class GameArchitecture : Architecture<GameArchitecture>
     /// </summary>
     public override void ClearGame()
     {
-        Guard.Run("Backup of the last player's preferences", static () => Engine.Preferences.Backup(Path.Combine(Engine.Folders.Data, $"preferences-{Engine.Clock.Utc:yyyyMMdd-HHmmss}.backup")));
+        Guard.Run(
+            "Backup of the last player's preferences",
+            static () =>
+                Engine.Preferences.Backup(Path.Combine(Engine.Folders.Data, $"preferences-{Engine.Clock.Utc:yyyyMMdd-HHmmss}.backup"))
+        );
         Engine.Preferences.DeleteAll();
         Init();
         ControllerManager.Instance.Init();

@@ -5,7 +5,13 @@ namespace Pelvane;
 /// <summary>The moments at which the engine calls the game.</summary>
 public static class GameStart
 {
-    public static EngineOptions WithGame(this EngineOptions options) => options with { Assets = new GameAssets(), BeforeFirstScene = Prepare, AfterFirstScene = GameArchitecture.AutoInit };
+    public static EngineOptions WithGame(this EngineOptions options) =>
+        options with
+        {
+            Assets = new GameAssets(),
+            BeforeFirstScene = Prepare,
+            AfterFirstScene = GameArchitecture.AutoInit,
+        };
 
     /// <summary>What has to be known before anything is read.</summary>
     static void Prepare()

@@ -3,6 +3,7 @@
 namespace Zanth
 {
     public sealed class BonusTimeModel : AbstractModel;
+
     public sealed class ActivityModel : AbstractModel;
 }
 

@@ -3,22 +3,30 @@ namespace Pelvane.Server;
 /// <summary>Says which adverts may show: those that a player chooses to watch for a reward, and no others.</summary>
 internal static class Adverts
 {
-    const int Rewarded = 1, MoreWrenchesForWin = 220;
+    const int Rewarded = 1,
+        MoreWrenchesForWin = 220;
 
-    public static void Offer(Api api) => api.Post("/v2/client/getadshowv2", static call =>
-    {
-        int kind = call.Int("adtype"), place = call.Int("adstage");
-        return new(new
-        {
-            adshow = new
+    public static void Offer(Api api) =>
+        api.Post(
+            "/v2/client/getadshowv2",
+            static call =>
             {
-                canShow = kind == Rewarded,
-                adtype = kind,
-                adstage = place,
-                propreward = Array.Empty<object>(),
-                rewardmultiple = place == MoreWrenchesForWin ? 2 : 1,
-                adgarble = 0,
-            },
-        });
-    });
+                int kind = call.Int("adtype"),
+                    place = call.Int("adstage");
+                return new(
+                    new
+                    {
+                        adshow = new
+                        {
+                            canShow = kind == Rewarded,
+                            adtype = kind,
+                            adstage = place,
+                            propreward = Array.Empty<object>(),
+                            rewardmultiple = place == MoreWrenchesForWin ? 2 : 1,
+                            adgarble = 0,
+                        },
+                    }
+                );
+            }
+        );
 }

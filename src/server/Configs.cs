@@ -6,7 +6,8 @@ namespace Pelvane.Server;
 /// <summary>The configs of the content folder: games fetch newer ones here, and the server takes its deals from them.</summary>
 internal sealed class Configs
 {
-    public const string LevelPath = "/static/level/klondike", CommonPath = "/static/common";
+    public const string LevelPath = "/static/level/klondike",
+        CommonPath = "/static/common";
 
     readonly string folder;
     readonly Lazy<DealPool> deals;
@@ -15,7 +16,8 @@ internal sealed class Configs
     public Configs(string content, Action<string> log)
     {
         folder = Path.Combine(content, "config");
-        if (Find("configVersion") == null) log($"{Path.GetFullPath(folder)} holds no configs: games play with their own. The content build writes them.");
+        if (Find("configVersion") == null)
+            log($"{Path.GetFullPath(folder)} holds no configs: games play with their own. The content build writes them.");
         deals = new(() => Find("dynamicLevel") is { } file ? DealPool.Read(File.ReadAllText(file)) : new([]));
         rules = new(() => Find("DynamicParam") is { } file ? DifficultyRules.Read(File.ReadAllText(file)) : []);
     }
@@ -31,7 +33,8 @@ internal sealed class Configs
         foreach (var (group, inFolder) in new[] { ("klondikeLevels", ""), ("common", "common/") })
             if (index[group] is JsonObject versions)
                 foreach (string name in versions.Select(static config => config.Key).ToArray())
-                    if (Version(inFolder + name) is { } version) versions[name] = version;
+                    if (Version(inFolder + name) is { } version)
+                        versions[name] = version;
         return index;
     }
 
@@ -43,9 +46,11 @@ internal sealed class Configs
     /// <summary>Behind it stands the edition, where the content build has changed a config that people did not.</summary>
     string? Version(string name)
     {
-        if (Find(name) is not { } file) return null;
+        if (Find(name) is not { } file)
+            return null;
         using var config = JsonDocument.Parse(File.ReadAllBytes(file));
-        if (!config.RootElement.TryGetProperty("version", out var version)) return null;
+        if (!config.RootElement.TryGetProperty("version", out var version))
+            return null;
         return config.RootElement.TryGetProperty("edition", out var edition) ? $"{version}.{edition}" : version.GetString();
     }
 }

@@ -6,7 +6,20 @@ internal sealed class Configuration(Configs configs, string debugPassword)
     public void Offer(Api api)
     {
         api.Get("/appcfg", call => new(configs.Index(call.Host)), open: true);
-        api.Get("/clientconfig", _ => new(new { adstrategy, update = 0, funs, ck = debugPassword }), open: true);
+        api.Get(
+            "/clientconfig",
+            _ =>
+                new(
+                    new
+                    {
+                        adstrategy,
+                        update = 0,
+                        funs,
+                        ck = debugPassword,
+                    }
+                ),
+            open: true
+        );
     }
 
     static readonly object adstrategy = new

@@ -15,13 +15,17 @@ internal sealed class Database : IDisposable
     public Database(string file, Action<string> log)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        try { connection = Open(file); }
+        try
+        {
+            connection = Open(file);
+        }
         catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
         {
             string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
             log($"{file}: {e.Message} Set aside as {aside}");
             foreach (string part in new[] { "", "-wal", "-shm" })
-                if (File.Exists(file + part)) File.Move(file + part, aside + part);
+                if (File.Exists(file + part))
+                    File.Move(file + part, aside + part);
             connection = Open(file);
         }
     }
@@ -42,7 +46,8 @@ internal sealed class Database : IDisposable
             using var command = Command(sql);
             using var rows = command.ExecuteReader();
             var all = new List<T>();
-            while (rows.Read()) all.Add(read(rows));
+            while (rows.Read())
+                all.Add(read(rows));
             return all;
         }
     }
@@ -63,7 +68,8 @@ internal sealed class Database : IDisposable
 
     public void Dispose()
     {
-        lock (gate) connection.Dispose();
+        lock (gate)
+            connection.Dispose();
     }
 
     SqliteCommand Command(FormattableString sql)
@@ -79,7 +85,8 @@ internal sealed class Database : IDisposable
         return command;
     }
 
-    const int Corrupt = 11, NoDatabase = 26;
+    const int Corrupt = 11,
+        NoDatabase = 26;
 
     static SqliteConnection Open(string file)
     {

@@ -5,7 +5,8 @@ namespace Pelvane.Server;
 /// <summary>Keeps what players write to the makers, with their pictures in a folder of its number.</summary>
 internal sealed class Feedback
 {
-    const int MostPictures = 5, LongestText = 10_000;
+    const int MostPictures = 5,
+        LongestText = 10_000;
 
     readonly Database database;
     readonly Clock clock;
@@ -14,7 +15,8 @@ internal sealed class Feedback
     public Feedback(Database database, Clock clock, string data)
     {
         (this.database, this.clock, folder) = (database, clock, Path.Combine(data, "feedback"));
-        database.Execute($"""
+        database.Execute(
+            $"""
             CREATE TABLE IF NOT EXISTS feedback (
                 id INTEGER PRIMARY KEY AUTOINCREMENT,
                 userid INTEGER NOT NULL,
@@ -22,15 +24,25 @@ internal sealed class Feedback
                 content TEXT,
                 device TEXT,
                 extra TEXT)
-            """);
+            """
+        );
     }
 
     public void Offer(Api api)
     {
-        api.Post("/v2/feedback/prereport_v2", call => new(new
-        {
-            id = database.First($"INSERT INTO feedback (userid, at) VALUES ({call.Player}, {clock.Now}) RETURNING id", static row => row.GetInt32(0)),
-        }));
+        api.Post(
+            "/v2/feedback/prereport_v2",
+            call =>
+                new(
+                    new
+                    {
+                        id = database.First(
+                            $"INSERT INTO feedback (userid, at) VALUES ({call.Player}, {clock.Now}) RETURNING id",
+                            static row => row.GetInt32(0)
+                        ),
+                    }
+                )
+        );
         api.Post("/v2/feedback/report_v3", Keep, largest: 32 << 20);
     }
 
@@ -38,14 +50,23 @@ internal sealed class Feedback
     {
         int id = call.Int("id");
         var pictures = call.Form.Files.GetFiles("file");
-        if (call.Form.Sum(static field => field.Value.ToString().Length) > LongestText || pictures.Count > MostPictures) throw new Refusal(ResultCode.InvalidParameter, "too much feedback at once");
+        if (call.Form.Sum(static field => field.Value.ToString().Length) > LongestText || pictures.Count > MostPictures)
+            throw new Refusal(ResultCode.InvalidParameter, "too much feedback at once");
 
-        bool? isKept = database.First($"SELECT content IS NOT NULL FROM feedback WHERE id = {id} AND userid = {call.Player}", static row => (bool?)row.GetBoolean(0));
-        if (isKept == null) throw new Refusal(ResultCode.InvalidParameter, "feedback without its number");
-        if (isKept == true) return Reply.Empty;
+        bool? isKept = database.First(
+            $"SELECT content IS NOT NULL FROM feedback WHERE id = {id} AND userid = {call.Player}",
+            static row => (bool?)row.GetBoolean(0)
+        );
+        if (isKept == null)
+            throw new Refusal(ResultCode.InvalidParameter, "feedback without its number");
+        if (isKept == true)
+            return Reply.Empty;
 
-        for (int i = 0; i < pictures.Count; i++) Save(pictures[i], Path.Combine(folder, $"{id}", $"{i}.jpg"));
-        database.Execute($"UPDATE feedback SET content = {call.Text("content")}, device = {call.Text("deviceinfo")}, extra = {call.Form["extjson"].ToString()} WHERE id = {id}");
+        for (int i = 0; i < pictures.Count; i++)
+            Save(pictures[i], Path.Combine(folder, $"{id}", $"{i}.jpg"));
+        database.Execute(
+            $"UPDATE feedback SET content = {call.Text("content")}, device = {call.Text("deviceinfo")}, extra = {call.Form["extjson"].ToString()} WHERE id = {id}"
+        );
         return Reply.Empty;
     }
 

@@ -19,10 +19,12 @@ public sealed class GameServer : IAsyncDisposable
     {
         // The door stands open before the house is built: the address is known at once, and early requests wait in line.
         door = new(options.Address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
-        if (options.Address.Equals(IPAddress.IPv6Any)) door.DualMode = true;
+        if (options.Address.Equals(IPAddress.IPv6Any))
+            door.DualMode = true;
         door.Bind(new IPEndPoint(options.Address, options.Port));
         door.Listen();
-        var host = options.Address.Equals(IPAddress.IPv6Any) || options.Address.Equals(IPAddress.Any) ? IPAddress.Loopback : options.Address;
+        var host =
+            options.Address.Equals(IPAddress.IPv6Any) || options.Address.Equals(IPAddress.Any) ? IPAddress.Loopback : options.Address;
         Address = new($"http://{new IPEndPoint(host, ((IPEndPoint)door.LocalEndPoint!).Port)}");
         running = Task.Run(() => Run(options));
     }
@@ -40,7 +42,8 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             var builder = WebApplication.CreateEmptyBuilder(new());
-            builder.WebHost.UseKestrelCore()
+            builder
+                .WebHost.UseKestrelCore()
                 .UseSockets(sockets => sockets.CreateBoundListenSocket = _ => door)
                 .ConfigureKestrel(kestrel =>
                 {
@@ -66,7 +69,8 @@ public sealed class GameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        if (await running is not { } app) return;
+        if (await running is not { } app)
+            return;
         await app.StopAsync();
         await app.DisposeAsync();
     }
@@ -75,6 +79,7 @@ public sealed class GameServer : IAsyncDisposable
     sealed class OwnersLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
+
         public Task StopAsync(CancellationToken cancel) => Task.CompletedTask;
     }
 }

@@ -3,34 +3,40 @@ namespace Pelvane.Server;
 /// <summary>Lets a device play as a guest.</summary>
 internal sealed class Login(Accounts accounts, Sessions sessions)
 {
-    const int Guest = 1, Solitaire = 1;
+    const int Guest = 1,
+        Solitaire = 1;
 
     public void Offer(Api api) => api.Post("/account/login", LogIn, open: true);
 
     Reply LogIn(Call call)
     {
         string device = call.Header("deviceid");
-        if (device == "") throw new Refusal(ResultCode.InvalidParameter, "deviceid is missing");
+        if (device == "")
+            throw new Refusal(ResultCode.InvalidParameter, "deviceid is missing");
         var account = accounts.FindOrCreate(device, call.Header("version"));
-        return new(new
+        return new(
+            new
+            {
+                userid = account.UserId,
+                sessionid = sessions.Begin(account.UserId),
+                statisticid = account.Statistic,
+                areacode = "US",
+                register = account.IsNew,
+                nick = "",
+                avatarid = 0,
+                avatartype = 0,
+                usertype = Guest,
+                playType = Solitaire,
+                blockdata = (object?)null,
+                bind = Array.Empty<object>(),
+                cover = 0,
+                createversion = account.CreateVersion,
+                clouddata = (object?)null,
+                supportgame = new { overtype = 0, supportgames = new[] { Solitaire } },
+            }
+        )
         {
-            userid = account.UserId,
-            sessionid = sessions.Begin(account.UserId),
-            statisticid = account.Statistic,
-            areacode = "US",
-            register = account.IsNew,
-            nick = "",
-            avatarid = 0,
-            avatartype = 0,
-            usertype = Guest,
-            playType = Solitaire,
-            blockdata = (object?)null,
-            bind = Array.Empty<object>(),
-            cover = 0,
-            createversion = account.CreateVersion,
-            clouddata = (object?)null,
-            supportgame = new { overtype = 0, supportgames = new[] { Solitaire } },
-        })
-        { CreateVersion = account.CreateVersion };
+            CreateVersion = account.CreateVersion,
+        };
     }
 }

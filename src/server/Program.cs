@@ -34,7 +34,10 @@ for (int i = 0; i < args.Length; i++)
     {
         options = args[i] switch
         {
-            "--port" => options with { Port = ushort.TryParse(Value(), out ushort port) ? port : throw new ArgumentException($"{args[i]} is no port.") },
+            "--port" => options with
+            {
+                Port = ushort.TryParse(Value(), out ushort port) ? port : throw new ArgumentException($"{args[i]} is no port."),
+            },
             "--data" => options with { Data = Value() },
             "--content" => options with { Content = Value() },
             "--developer" => options with { Developer = true },
@@ -60,7 +63,8 @@ using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 try
 {
     await using var server = GameServer.Start(options);
-    if (!await server.IsReady()) return 1;
+    if (!await server.IsReady())
+        return 1;
     Console.WriteLine($"Games reach the server at {server.Address}");
     await end.Task;
     return 0;

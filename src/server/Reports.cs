@@ -9,8 +9,14 @@ internal sealed class Reports
 
     static readonly string[] paths =
     [
-        "/level/report/end", "/event/report", "/useropr/report", "/journey/report", "/strip/report", "/error/report",
-        "/adshow/report", "/notify/report",
+        "/level/report/end",
+        "/event/report",
+        "/useropr/report",
+        "/journey/report",
+        "/strip/report",
+        "/error/report",
+        "/adshow/report",
+        "/notify/report",
     ];
 
     readonly Database database;
@@ -20,7 +26,8 @@ internal sealed class Reports
     public Reports(Database database, Clock clock, PlayedDeals played)
     {
         (this.database, this.clock, this.played) = (database, clock, played);
-        database.Execute($"""
+        database.Execute(
+            $"""
             CREATE TABLE IF NOT EXISTS report (
                 id INTEGER PRIMARY KEY AUTOINCREMENT,
                 path TEXT NOT NULL,
@@ -28,35 +35,50 @@ internal sealed class Reports
                 at INTEGER NOT NULL,
                 content TEXT NOT NULL,
                 times INTEGER NOT NULL DEFAULT 1)
-            """);
+            """
+        );
         database.Execute($"CREATE INDEX IF NOT EXISTS report_of ON report (path, userid, id)");
     }
 
     public void Offer(Api api)
     {
-        foreach (string path in paths) api.Post(path, call => Keep(path, call));
-        api.Post("/notify/init", static _ => Reply.Empty);       // a push token: nobody pushes from here, so nobody keeps it
-        api.Post("/level/report/entry", call =>
-        {
-            if (call.KnownPlayer is { } player) played.Add(player, call.Text("levelid"));
-            return Keep("/level/report/entry", call);
-        });
+        foreach (string path in paths)
+            api.Post(path, call => Keep(path, call));
+        api.Post("/notify/init", static _ => Reply.Empty); // a push token: nobody pushes from here, so nobody keeps it
+        api.Post(
+            "/level/report/entry",
+            call =>
+            {
+                if (call.KnownPlayer is { } player)
+                    played.Add(player, call.Text("levelid"));
+                return Keep("/level/report/entry", call);
+            }
+        );
     }
 
     /// <summary>A report that repeats the sender's latest one raises its count.</summary>
     Reply Keep(string path, Call call)
     {
-        string content = JsonSerializer.Serialize(call.Form.ToDictionary(static field => field.Key, static field => field.Value.ToString()), Json.Plain);
+        string content = JsonSerializer.Serialize(
+            call.Form.ToDictionary(static field => field.Key, static field => field.Value.ToString()),
+            Json.Plain
+        );
         database.Together(() =>
         {
-            int repeated = database.Execute($"""
+            int repeated = database.Execute(
+                $"""
                 UPDATE report SET times = times + 1, at = {clock.Now}
                 WHERE id = (SELECT MAX(id) FROM report WHERE path = {path} AND userid IS {call.KnownPlayer}) AND content = {content}
-                """);
+                """
+            );
             if (repeated == 0)
             {
-                database.Execute($"INSERT INTO report (path, userid, at, content) VALUES ({path}, {call.KnownPlayer}, {clock.Now}, {content})");
-                database.Execute($"DELETE FROM report WHERE id <= (SELECT id FROM report WHERE path = {path} ORDER BY id DESC LIMIT 1 OFFSET {Kept}) AND path = {path}");
+                database.Execute(
+                    $"INSERT INTO report (path, userid, at, content) VALUES ({path}, {call.KnownPlayer}, {clock.Now}, {content})"
+                );
+                database.Execute(
+                    $"DELETE FROM report WHERE id <= (SELECT id FROM report WHERE path = {path} ORDER BY id DESC LIMIT 1 OFFSET {Kept}) AND path = {path}"
+                );
             }
             return repeated;
         });

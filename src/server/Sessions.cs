@@ -9,7 +9,9 @@ internal sealed class Sessions
     public Sessions(Database database, Accounts accounts)
     {
         (this.database, this.accounts) = (database, accounts);
-        database.Execute($"CREATE TABLE IF NOT EXISTS session (id INTEGER PRIMARY KEY AUTOINCREMENT, userid INTEGER NOT NULL, token TEXT NOT NULL UNIQUE)");
+        database.Execute(
+            $"CREATE TABLE IF NOT EXISTS session (id INTEGER PRIMARY KEY AUTOINCREMENT, userid INTEGER NOT NULL, token TEXT NOT NULL UNIQUE)"
+        );
         database.Execute($"CREATE INDEX IF NOT EXISTS session_of ON session (userid)");
     }
 
@@ -20,7 +22,9 @@ internal sealed class Sessions
         database.Together(() =>
         {
             database.Execute($"INSERT INTO session (userid, token) VALUES ({userid}, {Secret.Digest(token)})");
-            return database.Execute($"DELETE FROM session WHERE userid = {userid} AND id NOT IN (SELECT id FROM session WHERE userid = {userid} ORDER BY id DESC LIMIT 2)");
+            return database.Execute(
+                $"DELETE FROM session WHERE userid = {userid} AND id NOT IN (SELECT id FROM session WHERE userid = {userid} ORDER BY id DESC LIMIT 2)"
+            );
         });
         return token;
     }
@@ -28,8 +32,12 @@ internal sealed class Sessions
     /// <summary>The account of a session or, before the first login's answer, of a device. Null for a stranger without a session.</summary>
     public int? Find(string userid, string session, string device)
     {
-        if (session == "") return device == "" ? null : accounts.Find(device);
-        var owner = database.First($"SELECT userid FROM session WHERE token = {Secret.Digest(session)}", static row => (int?)row.GetInt32(0));
+        if (session == "")
+            return device == "" ? null : accounts.Find(device);
+        var owner = database.First(
+            $"SELECT userid FROM session WHERE token = {Secret.Digest(session)}",
+            static row => (int?)row.GetInt32(0)
+        );
         return owner?.ToString() == userid ? owner : throw new Refusal(ResultCode.LoginExpired);
     }
 }

@@ -12,7 +12,8 @@ internal sealed class Solutions(string content)
     readonly Lazy<SolutionBook> book = new(() =>
     {
         string file = Path.Combine(content, "solutions.tsv");
-        if (!File.Exists(file)) return new();
+        if (!File.Exists(file))
+            return new();
         using var lines = File.OpenText(file);
         return SolutionBook.Read(lines);
     });
@@ -20,20 +21,35 @@ internal sealed class Solutions(string content)
     /// <summary>One search at a time: it takes a whole core, and memory.</summary>
     readonly SemaphoreSlim search = new(1);
 
-    public void Offer(Api api) => api.Get("/solution/klondike", async call =>
-    {
-        var deal = Deal.Read(call.Text("levelid")) ?? throw new Refusal(ResultCode.InvalidParameter, "levelid is no deal");
-        int drawCount = call.Int("drawcount");
-        if (drawCount is not (1 or 3)) throw new Refusal(ResultCode.InvalidParameter, "drawcount is neither 1 nor 3");
-        string? solution = book.Value.Find(deal, drawCount) ?? await Search(deal, drawCount, call.Gone);
-        return new(new { solution = solution ?? throw new Refusal(ResultCode.NoSolution) });
-    });
+    public void Offer(Api api) =>
+        api.Get(
+            "/solution/klondike",
+            async call =>
+            {
+                var deal = Deal.Read(call.Text("levelid")) ?? throw new Refusal(ResultCode.InvalidParameter, "levelid is no deal");
+                int drawCount = call.Int("drawcount");
+                if (drawCount is not (1 or 3))
+                    throw new Refusal(ResultCode.InvalidParameter, "drawcount is neither 1 nor 3");
+                string? solution = book.Value.Find(deal, drawCount) ?? await Search(deal, drawCount, call.Gone);
+                return new(new { solution = solution ?? throw new Refusal(ResultCode.NoSolution) });
+            }
+        );
 
     async Task<string?> Search(Deal deal, int drawCount, CancellationToken gone)
     {
         long asked = Stopwatch.GetTimestamp();
-        if (!await search.WaitAsync(patience, gone)) return null;
-        try { return await Task.Run(() => book.Value.Solve(deal, drawCount, new(Positions: 1_000_000, patience - Stopwatch.GetElapsedTime(asked))), gone); }
-        finally { search.Release(); }
+        if (!await search.WaitAsync(patience, gone))
+            return null;
+        try
+        {
+            return await Task.Run(
+                () => book.Value.Solve(deal, drawCount, new(Positions: 1_000_000, patience - Stopwatch.GetElapsedTime(asked))),
+                gone
+            );
+        }
+        finally
+        {
+            search.Release();
+        }
     }
 }

@@ -8,7 +8,11 @@ public sealed class BuildTests
     [Fact]
     public void OnlyWhatChangedIsDrawnAgain()
     {
-        using var content = new ContentFolder(("a/one.svg", ContentFolder.Square), ("a/two.svg", ContentFolder.Square.Replace("c00", "0c0")), ("b/three.svg", ContentFolder.Square.Replace("c00", "00c")));
+        using var content = new ContentFolder(
+            ("a/one.svg", ContentFolder.Square),
+            ("a/two.svg", ContentFolder.Square.Replace("c00", "0c0")),
+            ("b/three.svg", ContentFolder.Square.Replace("c00", "00c"))
+        );
         content.Build();
         var before = Files(content.Work, "pieces");
         content.Write("a/two.svg", ContentFolder.Square.Replace("c00", "cc0"));
@@ -53,7 +57,10 @@ public sealed class BuildTests
         content.Delete("b/two.json");
         content.Delete("configs/C.json");
         content.Build();
-        Assert.Equal(["Android", "a.ab", "built-in.ab", "language.ab"], Files(content.Target, "AssetBundles").Select(static f => f.Name).Order(StringComparer.Ordinal));
+        Assert.Equal(
+            ["Android", "a.ab", "built-in.ab", "language.ab"],
+            Files(content.Target, "AssetBundles").Select(static f => f.Name).Order(StringComparer.Ordinal)
+        );
         Assert.Equal(["configVersion.json"], Files(content.Target, "config").Select(static f => f.Name));
     }
 
@@ -69,7 +76,8 @@ public sealed class BuildTests
     [Fact]
     public void AFetchedVehicleLiesWithTheServerAndItsRowFollowsIt()
     {
-        const string Part = "truckAsset/truck_1/texture/part.svg", Picture = "truckAsset/truck_1/texture/trucklistIcon/doing.svg";
+        const string Part = "truckAsset/truck_1/texture/part.svg",
+            Picture = "truckAsset/truck_1/texture/trucklistIcon/doing.svg";
         using var content = SmallVehicle.Folder();
         content.Change(SmallVehicle.Fleet, "\"id\": 1,", "\"id\": 1, \"abUrl\": \"{CDN_URL}\",");
         content.Write(Part, ContentFolder.Square);
@@ -105,8 +113,11 @@ public sealed class BuildTests
     [Fact]
     public void PicturesKnowTheirBordersAndDensity()
     {
-        using var content = new ContentFolder(("a/one.svg", ContentFolder.Square), ("a/two.svg", ContentFolder.Square),
-            ("slices.json", """{ "a/one": { "slice": [1, 2, 3, 4], "margin": [0, 0, 0, 1] }, "a/*": { "density": 2 } }"""));
+        using var content = new ContentFolder(
+            ("a/one.svg", ContentFolder.Square),
+            ("a/two.svg", ContentFolder.Square),
+            ("slices.json", """{ "a/one": { "slice": [1, 2, 3, 4], "margin": [0, 0, 0, 1] }, "a/*": { "density": 2 } }""")
+        );
         Assert.Empty(content.Build()!);
         var (one, two) = (content.Load<Sprite>("a/one"), content.Load<Sprite>("a/two"));
         Assert.Equal((new Border(1, 2, 3, 4), new Border(0, 0, 0, 1), 1f), (one.Border, one.Margin, one.Density));

@@ -1,13 +1,14 @@
 using Pelvane.Content;
 
-[assembly: CollectionBehavior(DisableTestParallelization = true)]       // templates are read by the engine, and there is one in a process
+[assembly: CollectionBehavior(DisableTestParallelization = true)] // templates are read by the engine, and there is one in a process
 
 namespace Pelvane.Tests;
 
 /// <summary>A small content folder of its own, built as the real one is.</summary>
 public sealed class ContentFolder : IDisposable
 {
-    public const string Square = """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><rect width="8" height="8" fill="#c00"/></svg>""";
+    public const string Square =
+        """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><rect width="8" height="8" fill="#c00"/></svg>""";
 
     readonly string folder = Directory.CreateTempSubdirectory("pelvane-content-").FullName;
     FolderBundles? open;
@@ -18,7 +19,8 @@ public sealed class ContentFolder : IDisposable
     public ContentFolder(params (string Path, string Text)[] files)
     {
         Directory.CreateDirectory(PathOf(""));
-        foreach (var (path, text) in files) Write(path, text);
+        foreach (var (path, text) in files)
+            Write(path, text);
     }
 
     public void Write(string path, string text)
@@ -35,7 +37,8 @@ public sealed class ContentFolder : IDisposable
     public string[]? Build(bool strict = false, params Batch[] batches) =>
         ContentBuild.Run(new(PathOf(""), Target, Work, strict), [], batches)?.Select(static p => p.ToString()).ToArray();
 
-    public T Load<T>(string path, string? bundle = null) where T : Thing => (open = new(Path.Combine(Target, "AssetBundles"))).Load<T>(path, bundle)!;
+    public T Load<T>(string path, string? bundle = null)
+        where T : Thing => (open = new(Path.Combine(Target, "AssetBundles"))).Load<T>(path, bundle)!;
 
     public void Dispose()
     {

@@ -8,13 +8,14 @@ public sealed class ModelTests
 {
     public static readonly TheoryData<string> Shapes = ["box", "turned", "pipe", "sheet"];
 
-    static Shape Make(string shape) => shape switch
-    {
-        "box" => Ops.Box(1, 2, 3, .1f),
-        "turned" => Ops.Lathe(12, 2, (0, -1, 0), (.5f, -1, .1f), (.5f, 1, .1f), (0, 1, 0)),
-        "pipe" => Ops.Tube(Ops.Pipe(.2f, 3, new(0, 0, 0), new(0, 1, 0), new(1, 1, 0)), .1f),
-        _ => new Panel().Build(Ops.Loop(.3f, 3, (-1, -1, .1f), (1, -1, .1f), (1, 1, .1f), (-1, 1, .1f)), Ops.Oval(0, 0, .4f, .4f, 12)),
-    };
+    static Shape Make(string shape) =>
+        shape switch
+        {
+            "box" => Ops.Box(1, 2, 3, .1f),
+            "turned" => Ops.Lathe(12, 2, (0, -1, 0), (.5f, -1, .1f), (.5f, 1, .1f), (0, 1, 0)),
+            "pipe" => Ops.Tube(Ops.Pipe(.2f, 3, new(0, 0, 0), new(0, 1, 0), new(1, 1, 0)), .1f),
+            _ => new Panel().Build(Ops.Loop(.3f, 3, (-1, -1, .1f), (1, -1, .1f), (1, 1, .1f), (-1, 1, .1f)), Ops.Oval(0, 0, .4f, .4f, 12)),
+        };
 
     /// <summary>Otherwise it shows its inside, or is lit from the wrong side.</summary>
     [Theory, MemberData(nameof(Shapes))]
@@ -26,9 +27,13 @@ public sealed class ModelTests
         for (int i = 0; i < mesh.Indices.Length; i += 3)
         {
             var (a, b, c) = (mesh.Vertices[mesh.Indices[i]], mesh.Vertices[mesh.Indices[i + 1]], mesh.Vertices[mesh.Indices[i + 2]]);
-            Assert.True(Vector3.Dot(Vector3.Cross(b.Position - a.Position, c.Position - a.Position), a.Normal + b.Normal + c.Normal) > 0, $"triangle {i / 3} shows its back");
+            Assert.True(
+                Vector3.Dot(Vector3.Cross(b.Position - a.Position, c.Position - a.Position), a.Normal + b.Normal + c.Normal) > 0,
+                $"triangle {i / 3} shows its back"
+            );
         }
-        if (shape is "box" or "turned") Assert.All(mesh.Vertices.ToArray(), static v => Assert.True(Vector3.Dot(v.Position, v.Normal) > 0));
+        if (shape is "box" or "turned")
+            Assert.All(mesh.Vertices.ToArray(), static v => Assert.True(Vector3.Dot(v.Position, v.Normal) > 0));
     }
 
     [Fact]
@@ -43,12 +48,21 @@ public sealed class ModelTests
         int at = 0;
         for (int level = 0; level < probe.Levels; at += 6 * (probe.Side >> level) * (probe.Side >> level), level++)
         {
-            int side = probe.Side >> level, middle = side / 2 * side + side / 2;
+            int side = probe.Side >> level,
+                middle = side / 2 * side + side / 2;
             Assert.InRange((float)probe.Pixels[(at + middle) * 3], 1.2f, 2.01f);
-            Assert.InRange((float)probe.Pixels[(at + side * side + middle) * 3], 0, .3f);      // looks the other way
+            Assert.InRange((float)probe.Pixels[(at + side * side + middle) * 3], 0, .3f); // looks the other way
         }
 
-        Vector3 Soft(Vector3 n) => probe.Soft[0] + probe.Soft[1] * n.Y + probe.Soft[2] * n.Z + probe.Soft[3] * n.X + probe.Soft[4] * n.X * n.Y
-            + probe.Soft[5] * n.Y * n.Z + probe.Soft[6] * (3 * n.Z * n.Z - 1) + probe.Soft[7] * n.X * n.Z + probe.Soft[8] * (n.X * n.X - n.Y * n.Y);
+        Vector3 Soft(Vector3 n) =>
+            probe.Soft[0]
+            + probe.Soft[1] * n.Y
+            + probe.Soft[2] * n.Z
+            + probe.Soft[3] * n.X
+            + probe.Soft[4] * n.X * n.Y
+            + probe.Soft[5] * n.Y * n.Z
+            + probe.Soft[6] * (3 * n.Z * n.Z - 1)
+            + probe.Soft[7] * n.X * n.Z
+            + probe.Soft[8] * (n.X * n.X - n.Y * n.Y);
     }
 }

@@ -5,8 +5,13 @@ namespace Pelvane.Tests;
 /// <summary>Content with one sound vehicle, whose lid is taken off, replaced and painted.</summary>
 static class SmallVehicle
 {
-    public const string Fleet = "configs/TruckRegion.json", Own = "truckAsset/truck_1/", Stock = "truckAsset/truck_N/";
-    public const string Steps = Own + "config/step.json", Parts = Own + "config/part.json", Story = Own + "config/story.json", Template = Own + "prefab/truck.xml";
+    public const string Fleet = "configs/TruckRegion.json",
+        Own = "truckAsset/truck_1/",
+        Stock = "truckAsset/truck_N/";
+    public const string Steps = Own + "config/step.json",
+        Parts = Own + "config/part.json",
+        Story = Own + "config/story.json",
+        Template = Own + "prefab/truck.xml";
 
     static readonly Dictionary<string, string> files = new()
     {
@@ -45,7 +50,8 @@ static class SmallVehicle
               <Object name="2_lid" active="false" />
             </Truck>
             """,
-        [Own + "animation/off.xml"] = """<Clip><Track object="1_lidOld" property="y" keys="0=0 1=1" /><Event at="0" call="PlaySound" value="clang" /></Clip>""",
+        [Own + "animation/off.xml"] =
+            """<Clip><Track object="1_lidOld" property="y" keys="0=0 1=1" /><Event at="0" call="PlaySound" value="clang" /></Clip>""",
         [Stock + "animation/enter.xml"] = "<Clip />",
         [Stock + "animation/deliverAni.xml"] = "<Clip />",
         [Stock + "config/color.json"] = """{ "red": { "iconName": "red", "rgb": [9, 0, 0], "effectRgb": [9, 0, 0] } }""",
@@ -60,9 +66,14 @@ static class SmallVehicle
 
     public static ContentFolder Folder() => new([.. files.Select(static file => (file.Key, file.Value))]);
 
-    public static void Change(this ContentFolder content, string file, string words, string others) => content.Write(file, files[file].Replace(words, others));
+    public static void Change(this ContentFolder content, string file, string words, string others) =>
+        content.Write(file, files[file].Replace(words, others));
 
     /// <summary>Builds it, with its sound.</summary>
     public static string[] Errors(this ContentFolder content) =>
-        [.. content.Build(batches: new Batch("sounds", "clang", static () => [new("common/sound/truck/clang", AssetKind.Sound, [])]))!.Where(static problem => !problem.Contains("warning"))];
+        [
+            .. content
+                .Build(batches: new Batch("sounds", "clang", static () => [new("common/sound/truck/clang", AssetKind.Sound, [])]))!
+                .Where(static problem => !problem.Contains("warning")),
+        ];
 }

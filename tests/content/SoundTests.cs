@@ -10,7 +10,9 @@ public sealed class SoundTests
     {
         var composed = SoundLibrary.Paths.Select(AssetPath.Key).ToHashSet();
         var names = typeof(AudioRes).GetFields().Select(static name => (string)name.GetValue(null)!);
-        var paths = names.SelectMany(static name => Enumerable.Range(0, name.Contains("{0}") ? 10 : 1).Select(i => string.Format(name, i))).ToList();
+        var paths = names
+            .SelectMany(static name => Enumerable.Range(0, name.Contains("{0}") ? 10 : 1).Select(i => string.Format(name, i)))
+            .ToList();
         Assert.NotEmpty(paths);
         Assert.All(paths, path => Assert.Contains(AssetPath.Key(path), composed));
     }

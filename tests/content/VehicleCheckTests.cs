@@ -43,7 +43,14 @@ public sealed class VehicleCheckTests
     [InlineData(Steps, "\"tool\" }", "\"key\" }", Steps, 4, "there is no picture \"texture/stepIcon/key\"")]
     [InlineData(Own + "config/stepInfo.json", "\"4\"", "\"5\"", Steps, 4, "step 4 has no row in stepInfo")]
     [InlineData(Own + "config/stepInfo.json", "\"word\" } }", "\"gone\" } }", Own + "config/stepInfo.json", 2, "there is no text \"gone\"")]
-    [InlineData(Stock + "config/color.json", "\"rgb\": [9, ", "\"rgb\": [", Stock + "config/color.json", 1, "\"rgb\" is at least red, green and blue")]
+    [InlineData(
+        Stock + "config/color.json",
+        "\"rgb\": [9, ",
+        "\"rgb\": [",
+        Stock + "config/color.json",
+        1,
+        "\"rgb\" is at least red, green and blue"
+    )]
     // parts and clips
     [InlineData(Parts, "\"lid\"", "\"cap\"", Parts, 2, "there is no picture \"texture/modelIcon/cap\"")]
     [InlineData(Parts, "[]", "[\"3\"]", Parts, 2, "the template has no part 3")]
@@ -57,7 +64,14 @@ public sealed class VehicleCheckTests
     [InlineData(Template, " active=\"false\"", "", Steps, 2, "part 2 is to be fitted, but is there already")]
     [InlineData(Template, "\"1_lidOld\"", "\"1_lidOld\" active=\"false\"", Steps, 1, "part 1 is to go, but may not be there")]
     // surfaces
-    [InlineData(Template, "</Truck>", "<MeshRenderer name=\"5_sill\" materials=\"common/rust\" /></Truck>", Template, 1, "5_sill is still worn when the vehicle is finished")]
+    [InlineData(
+        Template,
+        "</Truck>",
+        "<MeshRenderer name=\"5_sill\" materials=\"common/rust\" /></Truck>",
+        Template,
+        1,
+        "5_sill is still worn when the vehicle is finished"
+    )]
     [InlineData(Steps, "\"choice\"", "\"operate\": [\"0\", \"1000\", \"fog\"], \"choice\"", Steps, 3, "the template has no effect \"fog\"")]
     // stories
     [InlineData(Fleet, "hello", "bye", Fleet, 1, "there is no story \"bye\"")]

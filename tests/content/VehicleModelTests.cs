@@ -26,30 +26,45 @@ public sealed class VehicleModelTests
         static Model Flat(float x, float y, float size = .5f) => Model.Of(Surface.Iron, Ops.Plate(size, size).RotX(-90).Move(x, y, 0));
 
         public override string Number => "00";
+
         public override void DrawStripes(Stripes stripes, DecalCanvas canvas) => canvas.Fill(Ink.Trim, "M 0 2 H 3.4 V 3.7 H 0 Z");
+
         public override void DrawEmblem(DecalCanvas canvas) { }
     }
 
-    public static readonly TheoryData<string> Fleet = [.. typeof(Vehicle).Assembly.GetTypes().Where(static t => t.IsSubclassOf(typeof(Vehicle))).Select(static t => t.FullName!)];
+    public static readonly TheoryData<string> Fleet =
+    [
+        .. typeof(Vehicle).Assembly.GetTypes().Where(static t => t.IsSubclassOf(typeof(Vehicle))).Select(static t => t.FullName!),
+    ];
 
     [Theory, MemberData(nameof(Fleet))]
     public void A_vehicle_is_sound_and_the_same_at_half_the_detail(string kind)
     {
         Vehicle Build() => (Vehicle)typeof(Vehicle).Assembly.CreateInstance(kind)!;
-        Node[] fine = [.. Build().Drive.All], coarse = [.. Ops.WithDetail(.5f, Build).Drive.All];
+        Node[] fine = [.. Build().Drive.All],
+            coarse = [.. Ops.WithDetail(.5f, Build).Drive.All];
 
         Assert.Distinct(fine.Select(static node => node.Name));
         Assert.Distinct(fine.OfType<Part>().Select(static part => part.Name.Split('_')[0]));
         Assert.Equal(fine.Select(Contents), coarse.Select(Contents));
         Assert.InRange(Meshes(coarse).Sum(static mesh => mesh.Triangles), 1, Meshes(fine).Sum(static mesh => mesh.Triangles) * .65);
-        Assert.All(fine.Zip(coarse).Where(static pair => pair.First.Model.Meshes.Count > 0), static pair =>
-            Assert.True(Vector3.Distance(pair.First.Model.Size, pair.Second.Model.Size) < .06f, $"{pair.First.Name} changes its size with the detail"));
+        Assert.All(
+            fine.Zip(coarse).Where(static pair => pair.First.Model.Meshes.Count > 0),
+            static pair =>
+                Assert.True(
+                    Vector3.Distance(pair.First.Model.Size, pair.Second.Model.Size) < .06f,
+                    $"{pair.First.Name} changes its size with the detail"
+                )
+        );
         foreach (var node in fine.Concat(coarse))
-            foreach (var (surface, mesh) in node.Model.Meshes)
-            {
-                Assert.True(mesh.Points.Concat(mesh.Normals).All(static v => float.IsFinite(v.Length())), $"{node.Name} {surface} has a corner that is no number");
-                Assert.True(ShareThatFacesItsNormals(mesh) > .98f, $"{node.Name} {surface} shows its inside");
-            }
+        foreach (var (surface, mesh) in node.Model.Meshes)
+        {
+            Assert.True(
+                mesh.Points.Concat(mesh.Normals).All(static v => float.IsFinite(v.Length())),
+                $"{node.Name} {surface} has a corner that is no number"
+            );
+            Assert.True(ShareThatFacesItsNormals(mesh) > .98f, $"{node.Name} {surface} shows its inside");
+        }
 
         static string Contents(Node node) => $"{node.Name}: {string.Join(' ', node.Model.Meshes.Keys)}";
         static IEnumerable<Shape> Meshes(Node[] nodes) => nodes.SelectMany(static node => node.Model.Meshes.Values);
@@ -59,41 +74,59 @@ public sealed class VehicleModelTests
     static float ShareThatFacesItsNormals(Shape shape)
     {
         var mesh = shape.Bake(static _ => default);
-        float right = 0, all = 0;
+        float right = 0,
+            all = 0;
         for (int i = 0; i < mesh.Indices.Length; i += 3)
         {
             var (a, b, c) = (mesh.Vertices[mesh.Indices[i]], mesh.Vertices[mesh.Indices[i + 1]], mesh.Vertices[mesh.Indices[i + 2]]);
             var area = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
             all += area.Length();
-            if (Vector3.Dot(area, a.Normal + b.Normal + c.Normal) > 0) right += area.Length();
+            if (Vector3.Dot(area, a.Normal + b.Normal + c.Normal) > 0)
+                right += area.Length();
         }
         return right / all;
     }
 
     [Theory]
     [InlineData("1_floor", true)]
-    [InlineData("2_open", false)]       // only the first new part of a slot gives shade
-    [InlineData("3_engine", false)]     // lit as with its lid open
-    [InlineData("4_roofOld", false)]    // never there together with the new one
+    [InlineData("2_open", false)] // only the first new part of a slot gives shade
+    [InlineData("3_engine", false)] // lit as with its lid open
+    [InlineData("4_roofOld", false)] // never there together with the new one
     public void A_part_is_shaded_by_what_usually_stands_around_it(string part, bool isShaded)
     {
         var cart = new Cart();
 
         Occlusion.Bake(cart);
 
-        Assert.All(cart.Drive.All.Single(node => node.Name == part).Model.Meshes[Surface.Iron].Shade, shade => Assert.InRange(shade.X, isShaded ? 0 : .99f, isShaded ? .3f : 1));
+        Assert.All(
+            cart.Drive.All.Single(node => node.Name == part).Model.Meshes[Surface.Iron].Shade,
+            shade => Assert.InRange(shade.X, isShaded ? 0 : .99f, isShaded ? .3f : 1)
+        );
     }
 
     [Fact]
     public void The_template_shows_the_old_parts_in_their_places_and_is_made_once()
     {
-        using var content = new ContentFolder(($"{Folder}/material/iron.json", """{"shader": "Lit"}"""), ($"{Folder}/material/iron_worn.json", """{"shader": "Lit"}"""));
-        int made = 0, builds = 0;
-        Batch Cart(string digest) => new(Folder, digest, () => { made++; return VehicleAssets.Make(Folder, static () => new Cart()); });
+        using var content = new ContentFolder(
+            ($"{Folder}/material/iron.json", """{"shader": "Lit"}"""),
+            ($"{Folder}/material/iron_worn.json", """{"shader": "Lit"}""")
+        );
+        int made = 0,
+            builds = 0;
+        Batch Cart(string digest) =>
+            new(
+                Folder,
+                digest,
+                () =>
+                {
+                    made++;
+                    return VehicleAssets.Make(Folder, static () => new Cart());
+                }
+            );
 
         foreach (var (digest, times) in new[] { ("first", 1), ("first", 1), ("second", 2) })
         {
-            content.Write("note.md", new string('x', ++builds));      // else the build sees nothing to do
+            content.Write("note.md", new string('x', ++builds)); // else the build sees nothing to do
             Assert.Empty(content.Build(batches: Cart(digest))!);
             Assert.Equal(times, made);
         }
@@ -106,16 +139,25 @@ public sealed class VehicleModelTests
             var cart = bundles.Load<SceneObject>($"{Folder}/prefab/model")!.Instantiate(null);
             MeshRenderer Of(string part) => cart.Transform.FindDeep(part)!.Find("Iron")!.Object.Get<MeshRenderer>()!;
 
-            Assert.Equal(["1_floor", "2_open", "3_engine", "4_roofOld"], cart.GetAllInChildren<MeshRenderer>().Select(static r => r.Transform.Parent!.Object.Name));
+            Assert.Equal(
+                ["1_floor", "2_open", "3_engine", "4_roofOld"],
+                cart.GetAllInChildren<MeshRenderer>().Select(static r => r.Transform.Parent!.Object.Name)
+            );
             Assert.Equal(("iron_worn", "iron"), (Of("4_roofOld").Materials[0].Name, Of("5_roof").Materials[0].Name));
-            Assert.True(Vector3.Distance(new(-2, 1.05f, 0), Of("4_roofOld").Bounds.Centre) < 1e-3f);        // its left is the engine's -x
+            Assert.True(Vector3.Distance(new(-2, 1.05f, 0), Of("4_roofOld").Bounds.Centre) < 1e-3f); // its left is the engine's -x
             cart.Transform.FindDeep("lid")!.LocalAngles = new(0, 180, 0);
             Assert.True(Vector3.Distance(new(0, 1.05f, 0), Of("4_roofOld").Bounds.Centre) < 1e-3f);
 
             var stripes = bundles.Load<Texture>($"{Folder}/texture/modelTexture/side_band")!.Pixels!;
-            Assert.Equal([0xffff0000, 0, 0], new[] { stripes.GetPixel(1500, 200), stripes.GetPixel(500, 200), stripes.GetPixel(1500, 800) }.Select(static c => (uint)c));
+            Assert.Equal(
+                [0xffff0000, 0, 0],
+                new[] { stripes.GetPixel(1500, 200), stripes.GetPixel(500, 200), stripes.GetPixel(1500, 800) }.Select(static c => (uint)c)
+            );
         }
-        finally { Engine.Stop(); }
+        finally
+        {
+            Engine.Stop();
+        }
         Assert.Equal(0, Log.Errors);
     }
 }

@@ -7,6 +7,7 @@ public class ClipTests
     sealed class Box : Component
     {
         public readonly List<int> Opened = [];
+
         public void Open(int lid) => Opened.Add(lid);
     }
 
@@ -19,7 +20,10 @@ public class ClipTests
         var box = new SceneObject("box").Add<Box>();
         var lid = new SceneObject("lid", box.Transform);
         var player = box.Object.Add<ClipPlayer>();
-        player.Add(Clip("""<Clip><Track object="lid" property="x" keys="0=0 1=4" ease="Linear"/><Event at="0.5" call="Open" value="2"/></Clip>"""), "slide");
+        player.Add(
+            Clip("""<Clip><Track object="lid" property="x" keys="0=0 1=4" ease="Linear"/><Event at="0.5" call="Open" value="2"/></Clip>"""),
+            "slide"
+        );
         player.Add(Clip("""<Clip><Track object="lid" property="scale" keys="0=1 0.5=3"/></Clip>"""), "grow");
         player.Play("slide");
         player.Play("grow");

@@ -6,6 +6,7 @@ namespace Pelvane.Tests;
 public sealed class FakeNetwork(Func<HttpRequestMessage, HttpResponseMessage?> answer) : HttpMessageHandler
 {
     public List<HttpRequestMessage> Requests { get; } = [];
+
     /// <summary>What their bodies held.</summary>
     public List<string> Sent { get; } = [];
 
@@ -17,7 +18,8 @@ public sealed class FakeNetwork(Func<HttpRequestMessage, HttpResponseMessage?> a
         return answer(request) is { } reply ? Task.FromResult(reply) : new TaskCompletionSource<HttpResponseMessage>().Task.WaitAsync(stop);
     }
 
-    public static HttpResponseMessage Reply(byte[] body, HttpStatusCode code = HttpStatusCode.OK) => new(code) { Content = new ByteArrayContent(body) };
+    public static HttpResponseMessage Reply(byte[] body, HttpStatusCode code = HttpStatusCode.OK) =>
+        new(code) { Content = new ByteArrayContent(body) };
 
     /// <summary>Breaks off after these bytes.</summary>
     public static HttpResponseMessage Cut(byte[] body, long promised, HttpStatusCode code = HttpStatusCode.OK)

@@ -8,12 +8,14 @@ public sealed class Hand(Action<int> frames, long pointer = 0)
     Vector2 at;
 
     public void Press(Vector2 where) => Send(InputKind.PointerDown, where);
+
     public void Release() => Send(InputKind.PointerUp, at);
 
     public void Move(Vector2 where, int frames = 1)
     {
         var from = at;
-        for (int i = 1; i <= frames; i++) Send(InputKind.PointerMove, Vector2.Lerp(from, where, (float)i / frames));
+        for (int i = 1; i <= frames; i++)
+            Send(InputKind.PointerMove, Vector2.Lerp(from, where, (float)i / frames));
     }
 
     public void Tap(Vector2 where)

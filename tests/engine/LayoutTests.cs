@@ -5,12 +5,14 @@ namespace Pelvane.Tests;
 public class LayoutTests
 {
     /// <summary>A group of 500 × 300 whose upper left corner is at (0, 0), with boxes of these widths and 50 high.</summary>
-    static T Group<T>(params float[] widths) where T : LayoutGroup, new()
+    static T Group<T>(params float[] widths)
+        where T : LayoutGroup, new()
     {
         var group = new SceneObject("group", TestWorld.Canvas().Transform).Add<T>();
         (group.Rect.Pivot, group.Rect.SizeDelta) = (new(0, 1), new(500, 300));
         group.Transform.Position = Vector3.Zero;
-        foreach (float width in widths) ((RectTransform)new SceneObject("box", group.Transform).Transform).SizeDelta = new(width, 50);
+        foreach (float width in widths)
+            ((RectTransform)new SceneObject("box", group.Transform).Transform).SizeDelta = new(width, 50);
         return group;
     }
 
@@ -125,7 +127,7 @@ public class LayoutTests
             world.Frame();
             Assert.Equal(Math.Min(text.Preferred().X, 434), text.Rect.Width, .01f);
             Assert.InRange(text.Rect.Width, 1, widest);
-            Assert.Equal(250, (text.Rect.Width + 66) / 2 + row.Transform.Child(0).LocalPosition.X - 28, .01f);      // both stand in the middle
+            Assert.Equal(250, (text.Rect.Width + 66) / 2 + row.Transform.Child(0).LocalPosition.X - 28, .01f); // both stand in the middle
         }
     }
 
@@ -139,7 +141,14 @@ public class LayoutTests
         (fit.Width, fit.Grows) = (false, true);
         var text = row.Transform.Child(1).Object.Add<Text>();
         (text.Rect.AnchorMin, text.Rect.AnchorMax, text.Rect.SizeDelta) = (new(0, 0), new(0, 1), new(200, 0));
-        foreach (var (words, lines) in new[] { ("Short", 1), ("One two three four five six seven eight nine ten eleven twelve", 5), ("Short", 1) })
+        foreach (
+            var (words, lines) in new[]
+            {
+                ("Short", 1),
+                ("One two three four five six seven eight nine ten eleven twelve", 5),
+                ("Short", 1),
+            }
+        )
         {
             text.Value = words;
             world.Frame();

@@ -5,16 +5,27 @@ public class ObjectTests
     sealed class Diary : Component
     {
         public static readonly List<string> Lines = [];
-        [Runtime] public int Updates;
+
+        [Runtime]
+        public int Updates;
+
         protected override void OnCreate() => Lines.Add("create " + Name);
+
         protected override void OnEnable() => Lines.Add("enable " + Name);
+
         protected override void OnStart() => Lines.Add("start " + Name);
+
         protected override void OnDisable() => Lines.Add("disable " + Name);
+
         protected override void OnDestroy() => Lines.Add("destroy " + Name);
+
         protected internal override void OnUpdate() => Updates++;
     }
 
-    sealed class Clumsy : Component { protected internal override void OnUpdate() => throw new InvalidOperationException("oops"); }
+    sealed class Clumsy : Component
+    {
+        protected internal override void OnUpdate() => throw new InvalidOperationException("oops");
+    }
 
     sealed class Knot : Component
     {
@@ -42,7 +53,7 @@ public class ObjectTests
 
         child.Destroy();
         Assert.False(diary.IsAlive());
-        Assert.Same(child.Transform, parent.Transform.Child(0));        // a walk by index still sees every child
+        Assert.Same(child.Transform, parent.Transform.Child(0)); // a walk by index still sees every child
         Assert.Null(Engine.Objects.Find("b"));
         world.Frame();
         Assert.Equal(2, diary.Updates);
@@ -86,14 +97,19 @@ public class ObjectTests
     sealed class Born : Component
     {
         public readonly List<string> Heard = [];
+
         protected override void OnStart() => Heard.Add("start");
+
         protected internal override void OnUpdate() => Heard.Add("update");
+
         protected internal override void OnLateUpdate() => Heard.Add("late");
     }
 
     sealed class Mother : Component
     {
-        [Runtime] public Born? Child;
+        [Runtime]
+        public Born? Child;
+
         protected internal override void OnFixedUpdate() => Child ??= new SceneObject("child").Add<Born>();
     }
 

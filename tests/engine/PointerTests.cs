@@ -7,20 +7,31 @@ public class PointerTests
     class Taps : Component, IPointerDown, IPointerUp, IPointerClick
     {
         public readonly List<string> Heard = [];
+
         public void OnPointerDown(PointerEvent e) => Heard.Add("down");
+
         public void OnPointerUp(PointerEvent e) => Heard.Add("up");
+
         public void OnPointerClick(PointerEvent e) => Heard.Add("click");
     }
 
     sealed class Card : Taps, IBeginDrag, IDrag, IEndDrag
     {
         public void OnBeginDrag(PointerEvent e) => Heard.Add("begin");
-        public void OnDrag(PointerEvent e) { if (Vector2.Distance(e.Position, e.PressPosition) > 32) e.Claim(); }
+
+        public void OnDrag(PointerEvent e)
+        {
+            if (Vector2.Distance(e.Position, e.PressPosition) > 32)
+                e.Claim();
+        }
+
         public void OnEndDrag(PointerEvent e) => Heard.Add("end");
     }
 
     static void Press(Vector2 at) => Engine.Input.Add(new(InputKind.PointerDown, at));
+
     static void Move(Vector2 at) => Engine.Input.Add(new(InputKind.PointerMove, at));
+
     static void Release(Vector2 at) => Engine.Input.Add(new(InputKind.PointerUp, at));
 
     [Theory]
@@ -70,7 +81,12 @@ public class PointerTests
             return o.Add<Taps>();
         }
         var (low, high) = (Shape("low", 0), Shape("high", -1));
-        void Tap() { Press(new(540, 960)); Release(new(540, 960)); world.Frame(); }
+        void Tap()
+        {
+            Press(new(540, 960));
+            Release(new(540, 960));
+            world.Frame();
+        }
         Tap();
         Assert.Equal((0, 3), (low.Heard.Count, high.Heard.Count));
         Engine.Input.Hits.ShapesTakeHits = false;
@@ -97,6 +113,7 @@ public class PointerTests
     sealed class Away : Component
     {
         public readonly List<bool> Heard = [];
+
         protected internal override void OnPause(bool paused) => Heard.Add(paused);
     }
 
@@ -105,7 +122,8 @@ public class PointerTests
     {
         using var world = new TestWorld();
         var away = new SceneObject("away").Add<Away>();
-        foreach (var kind in (InputKind[])[InputKind.Shown, InputKind.Hidden, InputKind.Hidden, InputKind.Shown, InputKind.Shown]) Engine.Input.Add(new(kind));
+        foreach (var kind in (InputKind[])[InputKind.Shown, InputKind.Hidden, InputKind.Hidden, InputKind.Shown, InputKind.Shown])
+            Engine.Input.Add(new(kind));
         world.Frame();
         Assert.Equal([false, true, false], away.Heard);
     }

@@ -11,7 +11,14 @@ public class RoutineTests
     {
         using var world = new TestWorld();
         var steps = new List<int>();
-        IEnumerator Count() { for (int i = 0; ; i++) { steps.Add(Engine.Clock.Frame); yield return null; } }
+        IEnumerator Count()
+        {
+            for (int i = 0; ; i++)
+            {
+                steps.Add(Engine.Clock.Frame);
+                yield return null;
+            }
+        }
         new SceneObject("w").Add<Worker>().StartRoutine(Count());
         Assert.Equal([0], steps);
         world.Frame(3);
@@ -44,8 +51,16 @@ public class RoutineTests
         var worker = new SceneObject("w").Add<Worker>();
         bool wentOn = false;
         Routine? outer = null;
-        IEnumerator Inner() { yield return null; outer!.Stop(); }
-        IEnumerator Outer() { yield return Inner(); wentOn = true; }
+        IEnumerator Inner()
+        {
+            yield return null;
+            outer!.Stop();
+        }
+        IEnumerator Outer()
+        {
+            yield return Inner();
+            wentOn = true;
+        }
         outer = worker.StartRoutine(Outer());
         world.Frame(3);
         Assert.False(wentOn);
@@ -56,9 +71,19 @@ public class RoutineTests
     {
         using var world = new TestWorld();
         var worker = new SceneObject("w").Add<Worker>();
-        float inner = 0, real = 0;
-        IEnumerator Inner() { yield return Wait.Seconds(.5f); inner = Engine.Clock.Time; }
-        IEnumerator Outer() { yield return Inner(); yield return Wait.RealSeconds(.5f); real = Engine.Clock.UnscaledTime; }
+        float inner = 0,
+            real = 0;
+        IEnumerator Inner()
+        {
+            yield return Wait.Seconds(.5f);
+            inner = Engine.Clock.Time;
+        }
+        IEnumerator Outer()
+        {
+            yield return Inner();
+            yield return Wait.RealSeconds(.5f);
+            real = Engine.Clock.UnscaledTime;
+        }
         worker.StartRoutine(Outer());
         world.Run(.52f);
         Assert.InRange(inner, .499f, .52f);
@@ -68,7 +93,18 @@ public class RoutineTests
 
         Engine.Clock.Scale = 1;
         bool ended = false;
-        IEnumerator Ended() { try { while (true) yield return null; } finally { ended = true; } }
+        IEnumerator Ended()
+        {
+            try
+            {
+                while (true)
+                    yield return null;
+            }
+            finally
+            {
+                ended = true;
+            }
+        }
         worker.StartRoutine(Ended());
         worker.Object.SetActive(false);
         Assert.True(ended);

@@ -5,7 +5,11 @@ public class SoundTests
 {
     /// <summary>A soft tone of whole waves, so that it can go round without a seam.</summary>
     static short[] Tone(int frames = 4800, double hertz = 440, double height = .25) =>
-        [.. Enumerable.Range(0, frames * 2).Select(i => (short)Math.Round(32767 * height * Math.Sin(Math.Tau * hertz * (i / 2) / SoundClip.Rate)))];
+        [
+            .. Enumerable
+                .Range(0, frames * 2)
+                .Select(i => (short)Math.Round(32767 * height * Math.Sin(Math.Tau * hertz * (i / 2) / SoundClip.Rate))),
+        ];
 
     static SoundSource Source(SoundClip clip, bool loop = true, string name = "source")
     {
@@ -27,7 +31,8 @@ public class SoundTests
     static float Sharpest(float[] heard)
     {
         float most = 0;
-        for (int i = 4; i < heard.Length; i++) most = MathF.Max(most, MathF.Abs(heard[i] - 2 * heard[i - 2] + heard[i - 4]));
+        for (int i = 4; i < heard.Length; i++)
+            most = MathF.Max(most, MathF.Abs(heard[i] - 2 * heard[i - 2] + heard[i - 4]));
         return most;
     }
 
@@ -52,12 +57,29 @@ public class SoundTests
         {
             switch (change)
             {
-                case "volume": source.Volume = i * 7 % 10 / 10f; break;
-                case "pause": if (i % 2 == 0) source.Pause(); else source.Play(); break;
-                case "place": source.Time = (i + 1) * .0137f % .1f; break;
-                case "clip": source.Clip = i % 2 == 0 ? null : clip; source.Time = .0007f; source.Play(); break;
-                case "everything": Engine.Sound.Volume = i % 3 / 2f; break;
-                case "hidden": Engine.Sound.Muted = i % 2 == 0; break;
+                case "volume":
+                    source.Volume = i * 7 % 10 / 10f;
+                    break;
+                case "pause":
+                    if (i % 2 == 0)
+                        source.Pause();
+                    else
+                        source.Play();
+                    break;
+                case "place":
+                    source.Time = (i + 1) * .0137f % .1f;
+                    break;
+                case "clip":
+                    source.Clip = i % 2 == 0 ? null : clip;
+                    source.Time = .0007f;
+                    source.Play();
+                    break;
+                case "everything":
+                    Engine.Sound.Volume = i % 3 / 2f;
+                    break;
+                case "hidden":
+                    Engine.Sound.Muted = i % 2 == 0;
+                    break;
             }
             heard.AddRange(Hear(300 + i));
         }
@@ -92,7 +114,8 @@ public class SoundTests
         var source = Source(music);
         source.Play();
         var heard = Hear(3 * 48000);
-        for (int i = 0; i < heard.Length; i++) Assert.InRange(heard[i] - tone[Math.Max(0, i - 192) % tone.Length] / 32768f, -.02f, .02f);       // the limiter hears 96 frames ahead
+        for (int i = 0; i < heard.Length; i++)
+            Assert.InRange(heard[i] - tone[Math.Max(0, i - 192) % tone.Length] / 32768f, -.02f, .02f); // the limiter hears 96 frames ahead
 
         source.Stop();
         Hear(1000);
@@ -100,7 +123,8 @@ public class SoundTests
         source.Play();
         Assert.Equal(.4321f, source.Time, 4);
         heard = Hear(2000);
-        for (int i = 1400; i < heard.Length; i++) Assert.InRange(heard[i] - tone[(int)(.4321f * 48000) * 2 + i - 192] / 32768f, -.02f, .02f);
+        for (int i = 1400; i < heard.Length; i++)
+            Assert.InRange(heard[i] - tone[(int)(.4321f * 48000) * 2 + i - 192] / 32768f, -.02f, .02f);
     }
 
     [Fact]
@@ -122,10 +146,11 @@ public class SoundTests
     {
         using var world = new TestWorld();
         var clip = new SampleClip(Tone(height: .7));
-        for (int i = 0; i < 40; i++) Source(clip).Play();
+        for (int i = 0; i < 40; i++)
+            Source(clip).Play();
         float sharpest = Sharpest(Hear(4800)[480..]);
         Assert.InRange(Loudest(Hear(4800)), .85f, .95f);
-        Assert.InRange(sharpest, 0, .9f * MathF.Pow(MathF.Tau * 440 / SoundClip.Rate, 2) * 1.5f);     // a tone whose top is cut off turns sharply
+        Assert.InRange(sharpest, 0, .9f * MathF.Pow(MathF.Tau * 440 / SoundClip.Rate, 2) * 1.5f); // a tone whose top is cut off turns sharply
     }
 
     [Fact]
@@ -162,7 +187,8 @@ public class SoundTests
         var clip = new SampleClip(Tone(frames: 24000));
         var (once, round, paused) = (Source(clip, loop: false), Source(clip), Source(clip, loop: false));
         var nothing = Source(new SampleClip([]));
-        foreach (var source in new[] { once, round, paused, nothing }) source.Play();
+        foreach (var source in new[] { once, round, paused, nothing })
+            source.Play();
         Assert.False(nothing.IsPlaying);
         world.Run(.4f);
         paused.Pause();
@@ -183,8 +209,16 @@ public class SoundTests
     public void Packed_samples_come_back_as_they_were_and_damage_is_told()
     {
         var chance = new Random(5);
-        short[] wild = [.. Enumerable.Range(0, 4000).Select(_ => (short)chance.Next(short.MinValue, short.MaxValue + 1)), short.MaxValue, short.MinValue, short.MinValue, short.MaxValue];
-        foreach (var samples in new[] { wild, Tone(), [] }) Assert.Equal(samples, PackedSamples.Unpack(PackedSamples.Pack(samples)));
+        short[] wild =
+        [
+            .. Enumerable.Range(0, 4000).Select(_ => (short)chance.Next(short.MinValue, short.MaxValue + 1)),
+            short.MaxValue,
+            short.MinValue,
+            short.MinValue,
+            short.MaxValue,
+        ];
+        foreach (var samples in new[] { wild, Tone(), [] })
+            Assert.Equal(samples, PackedSamples.Unpack(PackedSamples.Pack(samples)));
 
         var packed = PackedSamples.Pack(Tone());
         var music = MusicClip.Encode(new float[9600], loops: false);

@@ -4,27 +4,39 @@ namespace Pelvane.Tests;
 
 public class TemplateTests
 {
-    public abstract class Window : Component { public void OnClose() => Object.Destroy(); }
+    public abstract class Window : Component
+    {
+        public void OnClose() => Object.Destroy();
+    }
+
     public sealed class Letter : Window;
 
     sealed class Files(params (string Path, string Text)[] files) : IAssetSource
     {
         public Thing? Load(Type kind, string path, string? bundle) =>
-            kind == typeof(TextAsset) && files.FirstOrDefault(f => f.Path == path) is { Text: { } text } ? new TextAsset(Encoding.UTF8.GetBytes(text), path) : null;
+            kind == typeof(TextAsset) && files.FirstOrDefault(f => f.Path == path) is { Text: { } text }
+                ? new TextAsset(Encoding.UTF8.GetBytes(text), path)
+                : null;
     }
 
     static readonly (string, string)[] pieces =
     [
-        ("button", """
+        (
+            "button",
+            """
             <Toggle name="button" changed="{click}">
               <Object name="content">
                 <Text if="{words:}" name="words" value="{words:}" style="{style:of_{colour:red}}" />
                 <Object name="after" />
               </Object>
             </Toggle>
-            """),
+            """
+        ),
         ("small", """<Use template="button" colour="blue" words="{words:}" click="{click}" />"""),
-        ("font/styles", """{"colours": {"ink": "#000000"}, "types": {"of_red": {"size": 10, "colour": "ink"}, "of_blue": {"size": 20, "colour": "ink"}}, "spaces": {"row": 16}}"""),
+        (
+            "font/styles",
+            """{"colours": {"ink": "#000000"}, "types": {"of_red": {"size": 10, "colour": "ink"}, "of_blue": {"size": 20, "colour": "ink"}}, "spaces": {"row": 16}}"""
+        ),
     ];
 
     static (SceneObject Made, string Errors) Read(string text)
@@ -38,13 +50,15 @@ public class TemplateTests
     public void Pieces_take_words_defaults_and_what_stands_inside()
     {
         using var world = new TestWorld(plain => plain with { Assets = new Files(pieces) });
-        var (made, errors) = Read("""
+        var (made, errors) = Read(
+            """
             <Letter>
               <Use template="button" name="a" words="yes" click="Window.OnClose" size="row 40"><Image name="inside" /></Use>
               <Use template="small" name="b" words="no" click="Window.OnClose" />
               <Use template="small" name="c" click="Window.OnClose" />
             </Letter>
-            """);
+            """
+        );
         Assert.Equal("", errors);
         Text Words(string path) => made.Transform.Find(path)!.Object.Get<Text>()!;
         Assert.Equal(("yes", 10f), (Words("a/content/words").Value, Words("a/content/words").Size));
@@ -54,14 +68,17 @@ public class TemplateTests
         Assert.Equal(16, ((RectTransform)made.Transform.Find("a")!).Width);
 
         var letter = made.Instantiate(TestWorld.Canvas().Transform);
-        letter.Transform.Find("b")!.Object.Get<Toggle>()!.IsOn = true;         // calls what its base class has
+        letter.Transform.Find("b")!.Object.Get<Toggle>()!.IsOn = true; // calls what its base class has
         Assert.True(letter.Destroyed);
     }
 
     [Theory]
     [InlineData("<Letter>\n<Use template=\"button\" />\n</Letter>", "page(2): button wants a \"click\"")]
     [InlineData("<Letter>\n\n<Use template=\"button\" click=\"\" size2=\"1\" /></Letter>", "page(3): button has no \"size2\"")]
-    [InlineData("<Object>\n<Use template=\"button\" click=\"Window.OnClose\" /></Object>", "page(2): changed: \"Window.OnClose\": no Window on this object or above it")]
+    [InlineData(
+        "<Object>\n<Use template=\"button\" click=\"Window.OnClose\" /></Object>",
+        "page(2): changed: \"Window.OnClose\": no Window on this object or above it"
+    )]
     [InlineData("<Use template=\"none\" />", "page(1): there is no template \"none\"")]
     [InlineData("<Image size=\"1 two\" />", "page(1): size: \"1 two\": \"two\" is no number")]
     public void What_does_not_fit_is_told_with_its_place(string text, string expected)

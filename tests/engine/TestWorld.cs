@@ -1,7 +1,7 @@
 using System.Numerics;
 using Pelvane;
 
-[assembly: CollectionBehavior(DisableTestParallelization = true)]       // there is one engine in a process
+[assembly: CollectionBehavior(DisableTestParallelization = true)] // there is one engine in a process
 
 namespace Pelvane.Tests;
 
@@ -38,7 +38,8 @@ public sealed class TestWorld : IDisposable
     {
         for (long end = Environment.TickCount64 + 30_000; !done(); Thread.Yield())
         {
-            if (Environment.TickCount64 > end) throw new TimeoutException("waited in vain");
+            if (Environment.TickCount64 > end)
+                throw new TimeoutException("waited in vain");
             Engine.Frame();
         }
     }

@@ -14,7 +14,10 @@ public class TransferTests
         var network = new FakeNetwork(_ => FakeNetwork.Reply("{\"code\":0}"u8.ToArray()));
         using var world = World(network);
         int calls = 0;
-        var transfer = new Transfer("http://game/login") { Form = new Form().Add("b", "ü &").Add("a", "1") }.With("thirdpartyid", "{\"名\":1}\r\nevil: 1");
+        var transfer = new Transfer("http://game/login") { Form = new Form().Add("b", "ü &").Add("a", "1") }.With(
+            "thirdpartyid",
+            "{\"名\":1}\r\nevil: 1"
+        );
         transfer.Ended += _ => calls++;
         transfer.Send();
         Assert.False(transfer.IsOver);
@@ -41,29 +44,42 @@ public class TransferTests
     public void Every_failure_says_its_kind_and_hands_no_error_page_on()
     {
         byte[] ten = new byte[10];
-        using var world = World(new(r => r.RequestUri!.AbsolutePath switch
-        {
-            "/missing" => FakeNetwork.Reply(ten, HttpStatusCode.NotFound),
-            "/cut" => FakeNetwork.Cut(ten, 25),
-            "/silent" => null,
-            _ => FakeNetwork.Reply(ten),
-        }));
+        using var world = World(
+            new(r =>
+                r.RequestUri!.AbsolutePath switch
+                {
+                    "/missing" => FakeNetwork.Reply(ten, HttpStatusCode.NotFound),
+                    "/cut" => FakeNetwork.Cut(ten, 25),
+                    "/silent" => null,
+                    _ => FakeNetwork.Reply(ten),
+                }
+            )
+        );
         (TransferResult, int Code, long Received) Try(string address, bool accept = true)
         {
             long got = 0;
             int ends = 0;
-            var transfer = new Transfer(address) { Timeout = 6, Receive = piece => { got += piece.Length; return accept; } };
+            var transfer = new Transfer(address)
+            {
+                Timeout = 6,
+                Receive = piece =>
+                {
+                    got += piece.Length;
+                    return accept;
+                },
+            };
             transfer.Ended += _ => ends++;
             transfer.Send();
             world.Run(5.9f);
-            if (address.EndsWith("silent")) Assert.False(transfer.IsOver);
+            if (address.EndsWith("silent"))
+                Assert.False(transfer.IsOver);
             world.Run(.2f);
             Assert.Equal(1, ends);
             Assert.NotEqual("", transfer.Error);
             return (transfer.Result, transfer.Code, got);
         }
         Assert.Equal((TransferResult.ProtocolError, 404, 0), Try("http://game/missing"));
-        Assert.Equal((TransferResult.ConnectionError, 200, 10), Try("http://game/cut"));       // what came is not lost
+        Assert.Equal((TransferResult.ConnectionError, 200, 10), Try("http://game/cut")); // what came is not lost
         Assert.Equal((TransferResult.ConnectionError, 0, 0), Try("http://game/silent"));
         Assert.Equal((TransferResult.ConnectionError, 0, 0), Try("{CDN}/no address"));
         Assert.Equal((TransferResult.DataProcessingError, 200, 10), Try("http://game/unwanted", accept: false));
@@ -111,6 +127,9 @@ public class TransferTests
                 Assert.Equal(sent, transfer.Bytes);
             }
         }
-        finally { File.Delete(file); }
+        finally
+        {
+            File.Delete(file);
+        }
     }
 }

@@ -4,7 +4,8 @@ namespace Pelvane.Tests;
 
 public class TransformTests
 {
-    static void Near(Vector3 expected, Vector3 found) => Assert.True(Vector3.Distance(expected, found) < 1e-3f, $"expected {expected}, found {found}");
+    static void Near(Vector3 expected, Vector3 found) =>
+        Assert.True(Vector3.Distance(expected, found) < 1e-3f, $"expected {expected}, found {found}");
 
     [Fact]
     public void Reparenting_under_a_turned_and_scaled_parent_keeps_the_pose()
@@ -32,7 +33,8 @@ public class TransformTests
     [InlineData(0, 200, 0)]
     [InlineData(350, 10, 359)]
     [InlineData(80, 300, 45)]
-    public void Angles_come_back_as_they_were_set(float pitch, float yaw, float roll) => Near(new(pitch, yaw, roll), Angles.Of(Angles.ToRotation(new(pitch, yaw, roll))));
+    public void Angles_come_back_as_they_were_set(float pitch, float yaw, float roll) =>
+        Near(new(pitch, yaw, roll), Angles.Of(Angles.ToRotation(new(pitch, yaw, roll))));
 
     [Fact]
     public void Positive_pitch_looks_down_and_look_at_faces_the_target()
@@ -58,11 +60,13 @@ public class TransformTests
         Near(new(10 + 520, 2300 + 40, 0), r.Position);
 
         r.LocalAngles = new(0, 0, 90);
-        Span<Vector3> before = stackalloc Vector3[4], after = stackalloc Vector3[4];
+        Span<Vector3> before = stackalloc Vector3[4],
+            after = stackalloc Vector3[4];
         r.GetWorldCorners(before);
         r.SetPivotInPlace(new(0, 1));
         r.GetWorldCorners(after);
-        for (int i = 0; i < 4; i++) Near(before[i], after[i]);
+        for (int i = 0; i < 4; i++)
+            Near(before[i], after[i]);
     }
 
     [Fact]

@@ -81,7 +81,14 @@ public class TweenTests
         using var world = new TestWorld();
         var t = new SceneObject("card").Transform;
         var calls = new List<float>();
-        Engine.Tweens.Sequence(t).Append(t.MoveTo(new(1, 0, 0), .5f)).Join(t.ScaleTo(2, .25f)).AppendPause(.25f).AppendCall(() => calls.Add(t.Position.X)).Append(t.MoveTo(new(3, 0, 0), .25f)).Loop(2);
+        Engine
+            .Tweens.Sequence(t)
+            .Append(t.MoveTo(new(1, 0, 0), .5f))
+            .Join(t.ScaleTo(2, .25f))
+            .AppendPause(.25f)
+            .AppendCall(() => calls.Add(t.Position.X))
+            .Append(t.MoveTo(new(3, 0, 0), .25f))
+            .Loop(2);
         world.Run(.6f);
         Assert.Equal(1, t.Position.X, 3);
         Assert.Equal(2, t.LocalScale.X, 3);

@@ -15,14 +15,20 @@ public sealed class GameWorld : IDisposable
         this.options = options ?? (static plain => plain);
         // No game is without these; a test may ship its own.
         Shipping.WriteBundle(Path.Combine(folder, "shipped", "AssetBundles", "built-in.ab"));
-        Shipping.WriteBundle(Path.Combine(folder, "shipped", "AssetBundles", "Android"), ("AssetBundleManifest", AssetKind.Text, "{}"u8.ToArray()));
+        Shipping.WriteBundle(
+            Path.Combine(folder, "shipped", "AssetBundles", "Android"),
+            ("AssetBundleManifest", AssetKind.Text, "{}"u8.ToArray())
+        );
         world = Start();
     }
 
     public ManualTime Time => world.Time;
     public int Errors => world.Errors;
+
     public void Frame(int count = 1) => world.Frame(count);
+
     public void Run(float seconds) => world.Run(seconds);
+
     public void Until(Func<bool> done) => world.Until(done);
 
     /// <summary>Ends the game and starts it again on what it has stored.</summary>
@@ -39,14 +45,26 @@ public sealed class GameWorld : IDisposable
         var stored = Store().ToDictionary(static file => file, File.ReadAllBytes);
         Restart(() =>
         {
-            foreach (string file in Store()) File.Delete(file);
-            foreach (var (file, bytes) in stored) File.WriteAllBytes(file, bytes);
+            foreach (string file in Store())
+                File.Delete(file);
+            foreach (var (file, bytes) in stored)
+                File.WriteAllBytes(file, bytes);
         });
 
         string[] Store() => Directory.GetFiles(folder, "preferences*");
     }
 
-    TestWorld Start() => new(plain => options(plain.WithGame() with { AfterFirstScene = null, Folders = Folders.Below(folder) with { Shipped = Path.Combine(folder, "shipped") }, PreferenceFile = Path.Combine(folder, "preferences") }));
+    TestWorld Start() =>
+        new(plain =>
+            options(
+                plain.WithGame() with
+                {
+                    AfterFirstScene = null,
+                    Folders = Folders.Below(folder) with { Shipped = Path.Combine(folder, "shipped") },
+                    PreferenceFile = Path.Combine(folder, "preferences"),
+                }
+            )
+        );
 
     public void Dispose()
     {

@@ -10,13 +10,21 @@ static class Endgames
     {
         int low = Card.Ranks - (cards + 3) / 4;
         int[] heights = [low, low, low, low];
-        for (int more = Deal.Size - cards - 4 * low; more > 0; more--) heights[random.Next(Card.Suits)]++;
+        for (int more = Deal.Size - cards - 4 * low; more > 0; more--)
+            heights[random.Next(Card.Suits)]++;
 
         var position = new Position(drawCount);
         foreach (var foundation in Piles.Foundations)
-            position.Lay(foundation, Enumerable.Range(0, heights[foundation - Pile.Foundation1]).Select(rank => new Card(foundation - Pile.Foundation1, rank)));
+            position.Lay(
+                foundation,
+                Enumerable.Range(0, heights[foundation - Pile.Foundation1]).Select(rank => new Card(foundation - Pile.Foundation1, rank))
+            );
 
-        var rest = Enumerable.Range(0, Deal.Size).Select(static id => new Card(id)).Where(card => card.Rank >= heights[card.Suit]).ToArray();
+        var rest = Enumerable
+            .Range(0, Deal.Size)
+            .Select(static id => new Card(id))
+            .Where(card => card.Rank >= heights[card.Suit])
+            .ToArray();
         random.Shuffle(rest);
         int laid = 0;
         foreach (var table in Piles.Tables.Reverse())
@@ -38,18 +46,32 @@ static class Endgames
         var open = new Stack<Position>([start]);
         while (open.TryPop(out var position))
         {
-            if (position.IsWon) return true;
-            if (seen.Count > limit) return null;
-            foreach (var move in position.Moves().Where(move => !move.From.IsFoundation() || position[move.From].Count > low + 1).OrderBy(static move => move.To.IsFoundation()))
+            if (position.IsWon)
+                return true;
+            if (seen.Count > limit)
+                return null;
+            foreach (
+                var move in position
+                    .Moves()
+                    .Where(move => !move.From.IsFoundation() || position[move.From].Count > low + 1)
+                    .OrderBy(static move => move.To.IsFoundation())
+            )
             {
                 var next = position.Copy();
                 next.Play(move);
-                if (seen.Add(Key(next))) open.Push(next);
+                if (seen.Add(Key(next)))
+                    open.Push(next);
             }
         }
         return false;
     }
 
     static string Key(Position position) =>
-        string.Join(' ', Enum.GetValues<Pile>().Select(pile => string.Concat(position[pile].Select(static card => card.Letter)) + (pile.IsTable() ? position.FaceDown(pile) : "")));
+        string.Join(
+            ' ',
+            Enum.GetValues<Pile>()
+                .Select(pile =>
+                    string.Concat(position[pile].Select(static card => card.Letter)) + (pile.IsTable() ? position.FaceDown(pile) : "")
+                )
+        );
 }

@@ -45,7 +45,8 @@ public sealed class RuleTests
     public void PlaysMoves(string before, string moves, string after)
     {
         var position = Notation.Read(before, drawCount: 3);
-        foreach (var move in SolutionText.Read(moves)) position.Play(move);
+        foreach (var move in SolutionText.Read(moves))
+            position.Play(move);
         Assert.Equal(after, Notation.Write(position));
     }
 
@@ -62,7 +63,7 @@ public sealed class RuleTests
     [Theory]
     [InlineData(null)]
     [InlineData("0123")]
-    [InlineData("0023456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop")]       // a card twice
-    [InlineData("q123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop")]       // no card
+    [InlineData("0023456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop")] // a card twice
+    [InlineData("q123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop")] // no card
     public void RefusesWhatIsNoDeal(string? letters) => Assert.Null(Deal.Read(letters));
 }

@@ -8,14 +8,19 @@ public sealed class ShippedDealTests
 {
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "deals");
 
-    static readonly Dictionary<(string Deal, int DrawCount), string> solutions =
-        File.ReadLines(Path.Combine(folder, "solutions.tsv")).Select(static line => line.Split('\t')).ToDictionary(static cells => (cells[0], int.Parse(cells[1])), static cells => cells[2]);
+    static readonly Dictionary<(string Deal, int DrawCount), string> solutions = File.ReadLines(Path.Combine(folder, "solutions.tsv"))
+        .Select(static line => line.Split('\t'))
+        .ToDictionary(static cells => (cells[0], int.Parse(cells[1])), static cells => cells[2]);
 
-    static string[] Pool(string name) => JsonDocument.Parse(File.ReadAllText(Path.Combine(folder, name))).RootElement.GetProperty("data").Deserialize<string[]>()!;
+    static string[] Pool(string name) =>
+        JsonDocument.Parse(File.ReadAllText(Path.Combine(folder, name))).RootElement.GetProperty("data").Deserialize<string[]>()!;
 
     [Fact]
     public void EverySolutionWins() =>
-        Assert.DoesNotContain(solutions.AsParallel(), static solution => !SolutionText.Wins(solution.Value, Deal.Read(solution.Key.Deal)!, solution.Key.DrawCount));
+        Assert.DoesNotContain(
+            solutions.AsParallel(),
+            static solution => !SolutionText.Wins(solution.Value, Deal.Read(solution.Key.Deal)!, solution.Key.DrawCount)
+        );
 
     [Fact]
     public void EveryDealHasItsSolutions()

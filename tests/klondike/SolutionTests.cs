@@ -4,7 +4,9 @@ namespace Pelvane.Tests;
 
 public sealed class SolutionTests
 {
-    static readonly Move draw = new(Pile.Stock, Pile.Waste, 3), up = new(Pile.Table1, Pile.Foundation1, 1), run = new(Pile.Table7, Pile.Table1, 12);
+    static readonly Move draw = new(Pile.Stock, Pile.Waste, 3),
+        up = new(Pile.Table1, Pile.Foundation1, 1),
+        run = new(Pile.Table7, Pile.Table1, 12);
 
     [Fact]
     public void IsWrittenAsItIsRead()

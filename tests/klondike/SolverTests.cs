@@ -15,7 +15,8 @@ public sealed class SolverTests
         for (int seed = 0; seed < 150; seed++)
         {
             var position = Endgames.Random(new(seed), drawCount, cards: 12 + seed % 5);
-            if (Endgames.CanBeWon(position) is not { } canBeWon) continue;
+            if (Endgames.CanBeWon(position) is not { } canBeWon)
+                continue;
             verdicts.Add(canBeWon ? Verdict.Winnable : Verdict.Lost);
             Assert.True(verdicts[^1] == Solver.Solve(position, effort).Verdict, Notation.Write(position));
         }

@@ -9,12 +9,16 @@ namespace Pelvane.Tests;
 /// <summary>The third vehicle, as the content build has made it, on its way from the real server.</summary>
 public sealed class DownloadTests : PlayerTests
 {
-    const string Bundle = "downloads/truckasset/truck_3.ab", Ended = "TruckDownloadcompleted", Failed = "TruckDownloadErrorTAEvent";
+    const string Bundle = "downloads/truckasset/truck_3.ab",
+        Ended = "TruckDownloadcompleted",
+        Failed = "TruckDownloadErrorTAEvent";
 
     string Content => Path.Combine(data, "content");
     JObject Table => JObject.Parse(File.ReadAllText(Path.Combine(Content, "config", "TruckRegion.json")));
     byte[] Served => File.ReadAllBytes(Path.Combine(Content, Bundle));
-    byte[] Stored(string name) => File.ReadAllBytes(Directory.GetFiles(Path.Combine(data, "files"), name, SearchOption.AllDirectories).Single());
+
+    byte[] Stored(string name) =>
+        File.ReadAllBytes(Directory.GetFiles(Path.Combine(data, "files"), name, SearchOption.AllDirectories).Single());
 
     [Fact]
     public async Task It_arrives_after_a_damaged_file_and_a_cut_line_and_drives_in()
@@ -26,7 +30,7 @@ public sealed class DownloadTests : PlayerTests
         await Trouble(server, "missing", times: 2);
         using var game = StartAfter(server, 1, 2);
 
-        Await(game, Failed, times: 1);      // the hall's own attempt
+        Await(game, Failed, times: 1); // the hall's own attempt
         game.Press("ctn_newVehicle");
         game.Do("wait text btn_newVehicleContainer/text_progress 40.00%");
         game.Press("CommonNoNetWorkPanel/btn_ok");
@@ -49,9 +53,18 @@ public sealed class DownloadTests : PlayerTests
         game.Do("wait ready refitBtnNew 60");
 
         Rebuild();
-        game.Do("tap refitBtnNew");        // who has finished everything asks the server for news with it
+        game.Do("tap refitBtnNew"); // who has finished everything asks the server for news with it
         Await(game, Ended, times: 2);
-        game.Do("wait ready refitBtnNew 60", "go table", "wait panel MainPanel 60", "go hall", "wait ready refitBtnNew 60", "wait 3", "expect object Entity/drive", "expect errors 0");
+        game.Do(
+            "wait ready refitBtnNew 60",
+            "go table",
+            "wait panel MainPanel 60",
+            "go hall",
+            "wait ready refitBtnNew 60",
+            "wait 3",
+            "expect object Entity/drive",
+            "expect errors 0"
+        );
         Assert.Equal(Served, Stored("truck_3.ab"));
         Assert.Equal(2, Reported("TruckDownloadStart"));
     }
@@ -70,32 +83,57 @@ public sealed class DownloadTests : PlayerTests
     GameServer StartServer()
     {
         string built = Path.Combine(AppContext.BaseDirectory, "content");
-        foreach (string file in ((string[])["config", "downloads"]).SelectMany(folder => Directory.GetFiles(Path.Combine(built, folder), "*", SearchOption.AllDirectories)))
+        foreach (
+            string file in ((string[])["config", "downloads"]).SelectMany(folder =>
+                Directory.GetFiles(Path.Combine(built, folder), "*", SearchOption.AllDirectories)
+            )
+        )
         {
             var copy = new FileInfo(Path.Combine(Content, Path.GetRelativePath(built, file)));
             copy.Directory!.Create();
             File.Copy(file, copy.FullName);
         }
-        return GameServer.Start(new() { Data = Path.Combine(data, "server"), Content = Content, Developer = true });
+        return GameServer.Start(
+            new()
+            {
+                Data = Path.Combine(data, "server"),
+                Content = Content,
+                Developer = true,
+            }
+        );
     }
 
-    static Task Trouble(GameServer server, string kind, int amount = 0, int times = 1) => server.Trouble(kind, "/static/" + Bundle, amount, times);
+    static Task Trouble(GameServer server, string kind, int amount = 0, int times = 1) =>
+        server.Trouble(kind, "/static/" + Bundle, amount, times);
 
     /// <summary>The game of a player who has finished these vehicles.</summary>
     RunningGame StartAfter(GameServer server, params int[] finished)
     {
-        var vehicles = finished.ToDictionary(static id => id, id => new
-        {
-            truckId = id,
-            needEnterTruck = false,
-            truckPerStepDatasDic = Table["data"]![$"{id}"]!["truckstep"]!.SelectMany(static group => group.Values<int>())
-                .ToDictionary(static step => step, step => new { truckId = id, buildId = step, isUiAnimFinished = true }),
-        });
+        var vehicles = finished.ToDictionary(
+            static id => id,
+            id => new
+            {
+                truckId = id,
+                needEnterTruck = false,
+                truckPerStepDatasDic = Table["data"]![$"{id}"]!["truckstep"]!
+                    .SelectMany(static group => group.Values<int>())
+                    .ToDictionary(
+                        static step => step,
+                        step => new
+                        {
+                            truckId = id,
+                            buildId = step,
+                            isUiAnimFinished = true,
+                        }
+                    ),
+            }
+        );
         using (var store = new SqliteConnection($"Data Source={Path.Combine(data, "preferences.db")};Pooling=False"))
         {
             store.Open();
             using var write = store.CreateCommand();
-            write.CommandText = "CREATE TABLE preference (key TEXT PRIMARY KEY, value TEXT NOT NULL); INSERT INTO preference VALUES ('TruckModel.TruckPerVehicleDatasDic', $vehicles)";
+            write.CommandText =
+                "CREATE TABLE preference (key TEXT PRIMARY KEY, value TEXT NOT NULL); INSERT INTO preference VALUES ('TruckModel.TruckPerVehicleDatasDic', $vehicles)";
             write.Parameters.AddWithValue("$vehicles", JsonConvert.SerializeObject(vehicles));
             write.ExecuteNonQuery();
         }
@@ -109,7 +147,8 @@ public sealed class DownloadTests : PlayerTests
 
     void Await(RunningGame game, string name, int times)
     {
-        for (int waited = 0; waited < 200 && Reported(name) < times; waited++) game.Do("wait 0.5");
+        for (int waited = 0; waited < 200 && Reported(name) < times; waited++)
+            game.Do("wait 0.5");
         Assert.Equal(times, Reported(name));
     }
 }

@@ -9,7 +9,16 @@ public sealed class ResumeTests : PlayerTests
         using (var game = new RunningGame(data, "off"))
         {
             game.SitDown();
-            game.Do("tap MainPanel/btn_menu", "wait ready ctn_exit", "tap ctn_exit", "wait ready CommonQuestionTipPanel/btn_yes", "tap CommonQuestionTipPanel/btn_yes", "wait 3", "tap ctn_stockRayTarget", "wait 1");
+            game.Do(
+                "tap MainPanel/btn_menu",
+                "wait ready ctn_exit",
+                "tap ctn_exit",
+                "wait ready CommonQuestionTipPanel/btn_yes",
+                "tap CommonQuestionTipPanel/btn_yes",
+                "wait 3",
+                "tap ctn_stockRayTarget",
+                "wait 1"
+            );
             cards = game.Do("cards");
             game.Kill();
         }

@@ -14,7 +14,13 @@ public sealed class StartTests : PlayerTests
     static void AgreeAndPlay(RunningGame game)
     {
         game.Arrive();
-        game.Do("tap enterGameBtn", "wait ready GuideCardPanel/btn_skip 60", "tap GuideCardPanel/btn_skip", "wait ready GameCard_0", "wait 1");
+        game.Do(
+            "tap enterGameBtn",
+            "wait ready GuideCardPanel/btn_skip 60",
+            "tap GuideCardPanel/btn_skip",
+            "wait ready GameCard_0",
+            "wait 1"
+        );
     }
 
     [Fact]
@@ -53,8 +59,19 @@ public sealed class StartTests : PlayerTests
     [InlineData("garbage")]
     public async Task A_deal_comes_also_when_the_server_is(string trouble)
     {
-        await using var server = trouble == "off" ? null : GameServer.Start(new() { Data = Path.Combine(data, "server"), Content = Path.Combine(AppContext.BaseDirectory, "content"), Developer = true });
-        if (server != null) await server.Trouble(trouble, "/", amount: 5000, times: 1000);
+        await using var server =
+            trouble == "off"
+                ? null
+                : GameServer.Start(
+                    new()
+                    {
+                        Data = Path.Combine(data, "server"),
+                        Content = Path.Combine(AppContext.BaseDirectory, "content"),
+                        Developer = true,
+                    }
+                );
+        if (server != null)
+            await server.Trouble(trouble, "/", amount: 5000, times: 1000);
         using var game = Start(server?.Address.ToString() ?? "off");
         AgreeAndPlay(game);
         Assert.Equal("Preload TruckEnter GameEnter", game.Places);

@@ -8,7 +8,15 @@ static class Troubles
     public static async Task Trouble(this GameServer server, string kind, string path, int amount, int times)
     {
         using var client = new HttpClient();
-        var form = new FormUrlEncodedContent(new Dictionary<string, string> { ["kind"] = kind, ["path"] = path, ["amount"] = $"{amount}", ["times"] = $"{times}" });
+        var form = new FormUrlEncodedContent(
+            new Dictionary<string, string>
+            {
+                ["kind"] = kind,
+                ["path"] = path,
+                ["amount"] = $"{amount}",
+                ["times"] = $"{times}",
+            }
+        );
         using var answer = await client.PostAsync(new Uri(server.Address, "/developer/trouble"), form);
         Assert.Contains("\"code\":0", await answer.Content.ReadAsStringAsync());
     }

@@ -29,8 +29,20 @@ public sealed class WinTests : PlayerTests
         using (var game = new RunningGame(data, "off"))
         {
             game.SitDown();
-            game.Do("tap btn_menu", "wait ready menu/settings", "tap menu/settings", "wait ready MainSettingPanel/MainSettingItem_3", "tap MainSettingPanel/MainSettingItem_3");
-            game.Do("wait ready MainDrawThreeTipPanel/btn_deal", "tap MainDrawThreeTipPanel/btn_deal", "wait gone MainDrawThreeTipPanel", "wait 3", "tap ctn_stockRayTarget");
+            game.Do(
+                "tap btn_menu",
+                "wait ready menu/settings",
+                "tap menu/settings",
+                "wait ready MainSettingPanel/MainSettingItem_3",
+                "tap MainSettingPanel/MainSettingItem_3"
+            );
+            game.Do(
+                "wait ready MainDrawThreeTipPanel/btn_deal",
+                "tap MainDrawThreeTipPanel/btn_deal",
+                "wait gone MainDrawThreeTipPanel",
+                "wait 3",
+                "tap ctn_stockRayTarget"
+            );
             Assert.Equal(3, Winner.Look(game, drawCount: 3)[Pile.Waste].Count);
             Winner.Play(game, drawCount: 3);
             game.Do("wait panel GameNewResultPanel 30", "wait 2", "key escape", "wait ready enterGameBtn 60", "expect errors 0");

@@ -33,15 +33,16 @@ public class AccountTests
     public async Task OnlyTheOwnerOfASessionIsLetIn()
     {
         await using var server = new TestServer();
-        Player player = server.Player(), other = server.Player("another device");
+        Player player = server.Player(),
+            other = server.Player("another device");
         await other.LogIn();
-        Assert.Equal(100, await player.Code("/v2/client/getlittlebee"));        // nobody knows this device
+        Assert.Equal(100, await player.Code("/v2/client/getlittlebee")); // nobody knows this device
 
         await player.LogIn();
         string oldest = player.Session;
         Assert.Equal(0, await player.Code("/v2/client/getlittlebee"));
         player.Session = "";
-        Assert.Equal(0, await player.Code("/v2/client/getlittlebee"));          // what was sent before the login's answer came
+        Assert.Equal(0, await player.Code("/v2/client/getlittlebee")); // what was sent before the login's answer came
 
         player.Session = other.Session;
         Assert.Equal(100, await player.Code("/v2/client/getlittlebee"));
@@ -84,7 +85,8 @@ public class AccountTests
     [Fact]
     public async Task AServerThatCannotStartRefusesItsCallers()
     {
-        string file = Path.GetTempFileName(), log = "";
+        string file = Path.GetTempFileName(),
+            log = "";
         await using var server = GameServer.Start(new() { Data = file, Log = line => log += line });
         Assert.False(await server.IsReady());
         Assert.Contains(file, log);

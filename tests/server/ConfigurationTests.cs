@@ -17,7 +17,8 @@ public class ConfigurationTests
         Assert.Equal("1.0.3", await Version($"{host}{index["commonBaseUrl"]}/photo/1.0.3.json"));
         Assert.Equal(404, (int)(await server.Get($"{host}{index["levelBaseUrl"]}/klondike/dynamicLevel_1.0.0.json")).StatusCode);
 
-        async Task<string> Version(string address) => (string)JsonNode.Parse(await (await server.Get(address)).Content.ReadAsStringAsync())!["version"]!;
+        async Task<string> Version(string address) =>
+            (string)JsonNode.Parse(await (await server.Get(address)).Content.ReadAsStringAsync())!["version"]!;
     }
 
     [Fact]
@@ -33,7 +34,10 @@ public class ConfigurationTests
             File.WriteAllText(file, config.ToJsonString());
             string version = (string)(await server.Player().Get("/appcfg"))["data"]!["klondikeLevels"]!["dynamicLevel"]!;
             Assert.True(offered.Add(version));
-            Assert.Equal(config.ToJsonString(), await (await server.Get($"/static/level/klondike/klondike/dynamicLevel_{version}.json")).Content.ReadAsStringAsync());
+            Assert.Equal(
+                config.ToJsonString(),
+                await (await server.Get($"/static/level/klondike/klondike/dynamicLevel_{version}.json")).Content.ReadAsStringAsync()
+            );
         }
     }
 
@@ -50,7 +54,14 @@ public class ConfigurationTests
     }
 
     [Theory]
-    [InlineData("/v2/mail/maillist"), InlineData("/v2/data/asynccloud"), InlineData("/v2/endless/giftlist"), InlineData("/v2/racing/baseinfo"), InlineData("/"), InlineData("/a.html")]
+    [
+        InlineData("/v2/mail/maillist"),
+        InlineData("/v2/data/asynccloud"),
+        InlineData("/v2/endless/giftlist"),
+        InlineData("/v2/racing/baseinfo"),
+        InlineData("/"),
+        InlineData("/a.html")
+    ]
     public async Task WhatIsNotOfferedSaysSo(string path)
     {
         await using var server = new TestServer(developer: false);

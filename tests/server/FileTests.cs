@@ -4,7 +4,7 @@ public class FileTests
 {
     [Theory]
     [InlineData(null, 200, 0, 1000, null)]
-    [InlineData("bytes=400-1000", 206, 400, 600, "bytes 400-999/1000")]         // games ask for one byte past the end
+    [InlineData("bytes=400-1000", 206, 400, 600, "bytes 400-999/1000")] // games ask for one byte past the end
     [InlineData("bytes=400-499", 206, 400, 100, "bytes 400-499/1000")]
     [InlineData("bytes=999-1000", 206, 999, 1, "bytes 999-999/1000")]
     [InlineData("bytes=1000-1000", 416, 0, 0, "bytes */1000")]
@@ -19,8 +19,16 @@ public class FileTests
     }
 
     [Theory]
-    [InlineData("/static/missing.ab"), InlineData("/static/..%2Fdata%2Fserver.db"), InlineData("/static/%2Fetc%2Fpasswd"), InlineData("/static/config")]
-    [InlineData("/static/level/klondike/klondike/..%2F..%2Fsecret_1.0.0.json"), InlineData("/static/common/..%2F..%2F..%2Fsecret/1.0.0.json")]
+    [
+        InlineData("/static/missing.ab"),
+        InlineData("/static/..%2Fdata%2Fserver.db"),
+        InlineData("/static/%2Fetc%2Fpasswd"),
+        InlineData("/static/config")
+    ]
+    [
+        InlineData("/static/level/klondike/klondike/..%2F..%2Fsecret_1.0.0.json"),
+        InlineData("/static/common/..%2F..%2F..%2Fsecret/1.0.0.json")
+    ]
     public async Task NothingElseCanBeRead(string path)
     {
         await using var server = new TestServer();

@@ -26,7 +26,8 @@ public class LevelChoiceTests
     {
         await using var server = new TestServer();
         var game = await Game.Begin(server);
-        for (int i = 0; i < 15; i++) await game.Play(await game.NextDeal(), isWon);
+        for (int i = 0; i < 15; i++)
+            await game.Play(await game.NextDeal(), isWon);
         Assert.InRange(SampleContent.Pass(await game.NextDeal()), easiest, hardest);
     }
 
@@ -36,7 +37,8 @@ public class LevelChoiceTests
         await using var server = new TestServer();
         var game = await Game.Begin(server);
         string deal = await game.NextDeal();
-        for (int i = 0; i < 5; i++) Assert.Equal(deal, await game.NextDeal());
+        for (int i = 0; i < 5; i++)
+            Assert.Equal(deal, await game.NextDeal());
 
         await game.Player.Post("/level/report/entry/", ("levelid", deal));
         Assert.NotEqual(deal, await game.NextDeal());
@@ -51,7 +53,8 @@ public class LevelChoiceTests
         for (int i = 0; i < 60; i++)
         {
             var answer = await game.Ask();
-            if ((int)answer["updown"]! == 1) hard.Add(game.NewDeals);
+            if ((int)answer["updown"]! == 1)
+                hard.Add(game.NewDeals);
             await game.Play((string)answer["levelid"]!, isWon: i % 2 == 0);
         }
         Assert.Equal([29, 39, 49, 59], hard);
@@ -63,14 +66,29 @@ public class LevelChoiceTests
     {
         await using var server = new TestServer();
         var game = await Game.Begin(server);
-        Assert.Equal(code, await game.Player.Code("/v2/client/getcurlevelinfov2/", ("nologindays", "0"), ("daynewdealcount", "1"), ("newdealcount", "5"), ("levels", levels), ("detailsLevel", details)));
+        Assert.Equal(
+            code,
+            await game.Player.Code(
+                "/v2/client/getcurlevelinfov2/",
+                ("nologindays", "0"),
+                ("daynewdealcount", "1"),
+                ("newdealcount", "5"),
+                ("levels", levels),
+                ("detailsLevel", details)
+            )
+        );
     }
 
     /// <summary>Remembers its results as the real game does.</summary>
     sealed class Game(Player player)
     {
         readonly List<object> history = [];
-        object last = new { levelid = "", iswin = 1, playtime = 200 };
+        object last = new
+        {
+            levelid = "",
+            iswin = 1,
+            playtime = 200,
+        };
         (int Pass, int Combo) difficulty;
 
         public Player Player => player;
@@ -87,8 +105,16 @@ public class LevelChoiceTests
 
         public async Task<JsonNode> Ask()
         {
-            var answer = (await player.Post("/v2/client/getcurlevelinfov2/", ("nologindays", "0"), ("daynewdealcount", "1"), ("newdealcount", $"{NewDeals}"),
-                ("levels", JsonSerializer.Serialize(history.TakeLast(20))), ("detailsLevel", JsonSerializer.Serialize(last))))["data"]!;
+            var answer = (
+                await player.Post(
+                    "/v2/client/getcurlevelinfov2/",
+                    ("nologindays", "0"),
+                    ("daynewdealcount", "1"),
+                    ("newdealcount", $"{NewDeals}"),
+                    ("levels", JsonSerializer.Serialize(history.TakeLast(20))),
+                    ("detailsLevel", JsonSerializer.Serialize(last))
+                )
+            )["data"]!;
             Assert.Equal(1, (int)answer["useserver"]!);
             Assert.Equal(SampleContent.Pass((string)answer["levelid"]!), (int)answer["passratiodifficultyvalue"]!);
             difficulty = ((int)answer["passratiodifficultyvalue"]!, (int)answer["combocountdifficultyvalue"]!);
@@ -99,8 +125,22 @@ public class LevelChoiceTests
         {
             NewDeals++;
             Assert.Equal(0, await player.Code("/level/report/entry/", ("levelid", deal), ("level", $"{NewDeals}")));
-            history.Add(new { levelid = deal, isWin = isWon, maxCombo = 6, passRatioDifficultyValue = difficulty.Pass, comboCountDifficultyValue = difficulty.Combo });
-            last = new { levelid = deal, iswin = isWon ? 1 : -1, playtime = 200 };
+            history.Add(
+                new
+                {
+                    levelid = deal,
+                    isWin = isWon,
+                    maxCombo = 6,
+                    passRatioDifficultyValue = difficulty.Pass,
+                    comboCountDifficultyValue = difficulty.Combo,
+                }
+            );
+            last = new
+            {
+                levelid = deal,
+                iswin = isWon ? 1 : -1,
+                playtime = 200,
+            };
         }
     }
 }

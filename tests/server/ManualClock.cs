@@ -16,9 +16,11 @@ public sealed class ManualClock : TimeProvider
         {
             now += time;
             due = [.. alarms.Where(alarm => alarm.At <= now)];
-            foreach (var alarm in due) alarms.Remove(alarm);
+            foreach (var alarm in due)
+                alarms.Remove(alarm);
         }
-        foreach (var alarm in due) alarm.Ring();
+        foreach (var alarm in due)
+            alarm.Ring();
     }
 
     /// <summary>Until somebody waits for this clock.</summary>
@@ -26,7 +28,9 @@ public sealed class ManualClock : TimeProvider
     {
         while (true)
         {
-            lock (gate) if (alarms.Count > 0) return;
+            lock (gate)
+                if (alarms.Count > 0)
+                    return;
             await Task.Yield();
         }
     }
@@ -41,6 +45,7 @@ public sealed class ManualClock : TimeProvider
     sealed class Alarm(ManualClock clock, Action ring) : ITimer
     {
         public DateTimeOffset At { get; private set; }
+
         public void Ring() => ring();
 
         public bool Change(TimeSpan dueTime, TimeSpan period)
@@ -48,7 +53,8 @@ public sealed class ManualClock : TimeProvider
             lock (clock.gate)
             {
                 clock.alarms.Remove(this);
-                if (dueTime == Timeout.InfiniteTimeSpan) return true;
+                if (dueTime == Timeout.InfiniteTimeSpan)
+                    return true;
                 At = clock.now + dueTime;
                 clock.alarms.Add(this);
             }
@@ -56,6 +62,7 @@ public sealed class ManualClock : TimeProvider
         }
 
         public void Dispose() => Change(Timeout.InfiniteTimeSpan, default);
+
         public ValueTask DisposeAsync()
         {
             Dispose();

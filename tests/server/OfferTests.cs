@@ -10,7 +10,10 @@ public class OfferTests
         var player = server.Player();
         await player.LogIn();
         var answer = (await player.Post("/v2/client/getadshowv2/", ("adtype", $"{kind}"), ("adstage", $"{place}")))["data"]!["adshow"]!;
-        Assert.Equal((shows, kind, place, multiple), ((bool)answer["canShow"]!, (int)answer["adtype"]!, (int)answer["adstage"]!, (int)answer["rewardmultiple"]!));
+        Assert.Equal(
+            (shows, kind, place, multiple),
+            ((bool)answer["canShow"]!, (int)answer["adtype"]!, (int)answer["adstage"]!, (int)answer["rewardmultiple"]!)
+        );
     }
 
     [Fact]
@@ -22,7 +25,8 @@ public class OfferTests
         async Task<int> Left(string path) => (int)(await player.Post(path))["data"]!["dailycount"]!;
 
         Assert.Equal(5, await Left("/v2/client/getlittlebee"));
-        for (int left = 4; left >= 0; left--) Assert.Equal(left, await Left("/v2/client/littlebeeshow"));
+        for (int left = 4; left >= 0; left--)
+            Assert.Equal(left, await Left("/v2/client/littlebeeshow"));
         Assert.Equal(0, await Left("/v2/client/littlebeeshow"));
         server.Time.Pass(TimeSpan.FromHours(12));
         Assert.Equal(5, await Left("/v2/client/getlittlebee"));

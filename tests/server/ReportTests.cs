@@ -12,10 +12,14 @@ public class ReportTests
         var player = server.Player();
         Assert.Equal(0, await player.Code("/error/report", ("errortype", "Log"), ("errorinfo", "before the first login")));
         await player.LogIn();
-        for (int i = 0; i < 3; i++) Assert.Equal(0, await player.Code("/level/report/end/", ("levelid", "deal"), ("startat", "1")));
+        for (int i = 0; i < 3; i++)
+            Assert.Equal(0, await player.Code("/level/report/end/", ("levelid", "deal"), ("startat", "1")));
         Assert.Equal(0, await player.Code("/level/report/end/", ("levelid", "deal"), ("startat", "2")));
 
-        Assert.Equal(["/error/report 1", "/level/report/end 3", "/level/report/end 1"], Rows(server, "SELECT path || ' ' || times FROM report ORDER BY id"));
+        Assert.Equal(
+            ["/error/report 1", "/level/report/end 3", "/level/report/end 1"],
+            Rows(server, "SELECT path || ' ' || times FROM report ORDER BY id")
+        );
     }
 
     [Fact]
@@ -25,7 +29,8 @@ public class ReportTests
         var player = server.Player();
         await player.LogIn();
         await player.Post("/journey/report", ("step", "1"));
-        for (int i = 0; i < 320; i++) await player.Post("/useropr/report", ("eventvalue", $"{i}"));
+        for (int i = 0; i < 320; i++)
+            await player.Post("/useropr/report", ("eventvalue", $"{i}"));
         Assert.Equal(["300"], Rows(server, "SELECT COUNT(*) FROM report WHERE path = '/useropr/report'"));
         Assert.Equal(["1"], Rows(server, "SELECT COUNT(*) FROM report WHERE path = '/journey/report'"));
     }
@@ -41,7 +46,8 @@ public class ReportTests
     public async Task FeedbackIsKeptOnceWithItsPictures()
     {
         await using var server = new TestServer();
-        Player player = server.Player(), other = server.Player("another device");
+        Player player = server.Player(),
+            other = server.Player("another device");
         await player.LogIn();
         await other.LogIn();
         string id = $"{(await player.Post("/v2/feedback/prereport_v2"))["data"]!["id"]}";
@@ -53,13 +59,25 @@ public class ReportTests
 
         Assert.Equal(["Ein schöner Laster"], Rows(server, "SELECT content FROM feedback"));
         var pictures = Directory.GetFiles(server.Data, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("server.db"));
-        Assert.Equal([$"feedback/{id}/0.jpg", $"feedback/{id}/1.jpg"], pictures.Select(file => Path.GetRelativePath(server.Data, file).Replace('\\', '/')).Order());
+        Assert.Equal(
+            [$"feedback/{id}/0.jpg", $"feedback/{id}/1.jpg"],
+            pictures.Select(file => Path.GetRelativePath(server.Data, file).Replace('\\', '/')).Order()
+        );
 
         static MultipartFormDataContent Form(string id, string text, int pictures)
         {
-            var form = new MultipartFormDataContent { { new StringContent(id), "id" }, { new StringContent(text), "content" }, { new StringContent("{}"), "deviceinfo" } };
+            var form = new MultipartFormDataContent
+            {
+                { new StringContent(id), "id" },
+                { new StringContent(text), "content" },
+                { new StringContent("{}"), "deviceinfo" },
+            };
             for (int i = 0; i < pictures; i++)
-                form.Add(new ByteArrayContent(new byte[400_000]) { Headers = { ContentType = new MediaTypeHeaderValue("image/png") } }, "file", $"../../screenshot_{i}.jpg");
+                form.Add(
+                    new ByteArrayContent(new byte[400_000]) { Headers = { ContentType = new MediaTypeHeaderValue("image/png") } },
+                    "file",
+                    $"../../screenshot_{i}.jpg"
+                );
             return form;
         }
     }
@@ -72,7 +90,8 @@ public class ReportTests
         command.CommandText = sql;
         using var rows = command.ExecuteReader();
         var all = new List<string>();
-        while (rows.Read()) all.Add(rows.GetString(0));
+        while (rows.Read())
+            all.Add(rows.GetString(0));
         return [.. all];
     }
 }

@@ -28,7 +28,12 @@ public class SolutionTests
     }
 
     [Theory]
-    [InlineData("drawcount=1&levelid=12"), InlineData("drawcount=2&levelid=0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop"), InlineData("levelid=12"), InlineData("")]
+    [
+        InlineData("drawcount=1&levelid=12"),
+        InlineData("drawcount=2&levelid=0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop"),
+        InlineData("levelid=12"),
+        InlineData("")
+    ]
     public async Task WhatIsNoDealIsRefused(string query)
     {
         await using var server = new TestServer();

@@ -14,7 +14,20 @@ public sealed class TestServer : IAsyncDisposable
     public TestServer(bool developer = true)
     {
         SampleContent.Write(Content);
-        server = GameServer.Start(Options = new() { Data = Data, Content = Content, Time = Time, Developer = developer, Log = line => { lock (log) log.Add(line); } });
+        server = GameServer.Start(
+            Options = new()
+            {
+                Data = Data,
+                Content = Content,
+                Time = Time,
+                Developer = developer,
+                Log = line =>
+                {
+                    lock (log)
+                        log.Add(line);
+                },
+            }
+        );
     }
 
     public ServerOptions Options { get; }
@@ -22,7 +35,14 @@ public sealed class TestServer : IAsyncDisposable
     public string Data => Path.Combine(folder, "data");
     public string Content => Path.Combine(folder, "content");
     public Uri Address => server.Address;
-    public string Log { get { lock (log) return string.Join('\n', log); } }
+    public string Log
+    {
+        get
+        {
+            lock (log)
+                return string.Join('\n', log);
+        }
+    }
 
     public async Task Restart(Action? meanwhile = null)
     {
@@ -33,14 +53,21 @@ public sealed class TestServer : IAsyncDisposable
 
     public Player Player(string device = "device", string language = "en") => new(this, device, language);
 
-    public async Task<HttpResponseMessage> Send(HttpMethod method, string path, HttpContent? content = null, params (string Name, string Value)[] headers)
+    public async Task<HttpResponseMessage> Send(
+        HttpMethod method,
+        string path,
+        HttpContent? content = null,
+        params (string Name, string Value)[] headers
+    )
     {
         var request = new HttpRequestMessage(method, new Uri(Address, path)) { Content = content };
-        foreach (var (name, value) in headers) request.Headers.TryAddWithoutValidation(name, value);
+        foreach (var (name, value) in headers)
+            request.Headers.TryAddWithoutValidation(name, value);
         return await client.SendAsync(request);
     }
 
-    public Task<HttpResponseMessage> Get(string path, params (string Name, string Value)[] headers) => Send(HttpMethod.Get, path, null, headers);
+    public Task<HttpResponseMessage> Get(string path, params (string Name, string Value)[] headers) =>
+        Send(HttpMethod.Get, path, null, headers);
 
     /// <summary>Runs a developer command.</summary>
     public async Task<int> Command(string name, params (string Name, string Value)[] values)
@@ -49,9 +76,11 @@ public sealed class TestServer : IAsyncDisposable
         return (int)JsonNode.Parse(await answer.Content.ReadAsStringAsync())!["code"]!;
     }
 
-    public Task<int> Trouble(string kind, string path, int amount = 0, int times = 1) => Command("trouble", ("kind", kind), ("path", path), ("amount", $"{amount}"), ("times", $"{times}"));
+    public Task<int> Trouble(string kind, string path, int amount = 0, int times = 1) =>
+        Command("trouble", ("kind", kind), ("path", path), ("amount", $"{amount}"), ("times", $"{times}"));
 
-    public static FormUrlEncodedContent Form(params (string Name, string Value)[] values) => new(values.Select(static field => KeyValuePair.Create(field.Name, field.Value)));
+    public static FormUrlEncodedContent Form(params (string Name, string Value)[] values) =>
+        new(values.Select(static field => KeyValuePair.Create(field.Name, field.Value)));
 
     public async ValueTask DisposeAsync()
     {

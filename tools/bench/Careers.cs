@@ -7,6 +7,7 @@ namespace Pelvane.Bench;
 static class Careers
 {
     const int Vehicles = 3;
+
     /// <summary>About so many things are pressed on the way.</summary>
     const double Presses = 300;
 
@@ -20,7 +21,8 @@ static class Careers
         using (var mechanic = new Mechanic(() => new(data.FullName, folder: Starts.Folder), seed))
         {
             Play(static now => now.Steps >= 3, "Three steps");
-            for (int n = 1; n <= Vehicles; n++) Play(now => now.Finished >= n, $"Vehicle {n}");
+            for (int n = 1; n <= Vehicles; n++)
+                Play(now => now.Finished >= n, $"Vehicle {n}");
             Console.WriteLine($"Finished after {string.Join(", ", mechanic.WinsAtFinish)} wins");
             Console.WriteLine($"Kinds of steps {string.Join(' ', mechanic.KindsDone)}; stories {string.Join(' ', mechanic.StoriesRead)}");
 
@@ -28,10 +30,13 @@ static class Careers
             {
                 mechanic.PlayUntil(isEnough, kills / Presses, kills);
                 var books = mechanic.Books;
-                Console.WriteLine($"{Stopwatch.GetElapsedTime(begun):mm\\:ss}  {what}: {books.Wins} wins, {books.Steps} steps, {books.Wrenches} wrenches left, {mechanic.Kills} kills");
+                Console.WriteLine(
+                    $"{Stopwatch.GetElapsedTime(begun):mm\\:ss}  {what}: {books.Wins} wins, {books.Steps} steps, {books.Wrenches} wrenches left, {mechanic.Kills} kills"
+                );
             }
         }
-        if (left == null) data.Delete(recursive: true);
+        if (left == null)
+            data.Delete(recursive: true);
         return 0;
     }
 }

@@ -10,25 +10,57 @@ static class GameScenes
 {
     public static readonly BenchScene[] All =
     [
-        new("the table at rest", static play => { ToTable(play); return null; }, Warm: 300, IsGame: true),
-        new("a card moves on the table", static play =>
-        {
-            ToTable(play);
-            for (int i = 0; i < 300; i++) play.Frame();
-            var card = Engine.Objects.FindAll<HitBox>().First(static box => box.Object.Get<SortingGroup>() != null).Transform;
-            var from = card.Position;
-            return frame => card.Position = from + new System.Numerics.Vector3(MathF.Sin(frame * .1f), MathF.Cos(frame * .1f), 0);
-        }, IsGame: true),
-        new("a deal every two seconds", static play =>
-        {
-            ToTable(play);
-            return static frame => { if (frame % 120 == 0) GameArchitecture.Interface.SendEvent(new KlondikeAskNewDealEvent()); };
-        }, Warm: 300, IsGame: true),
-        new("cards that collect themselves", static play =>
-        {
-            ToTable(play);
-            return static frame => { if (frame == 0) Collect(); };
-        }, Warm: 300, IsGame: true),
+        new(
+            "the table at rest",
+            static play =>
+            {
+                ToTable(play);
+                return null;
+            },
+            Warm: 300,
+            IsGame: true
+        ),
+        new(
+            "a card moves on the table",
+            static play =>
+            {
+                ToTable(play);
+                for (int i = 0; i < 300; i++)
+                    play.Frame();
+                var card = Engine.Objects.FindAll<HitBox>().First(static box => box.Object.Get<SortingGroup>() != null).Transform;
+                var from = card.Position;
+                return frame => card.Position = from + new System.Numerics.Vector3(MathF.Sin(frame * .1f), MathF.Cos(frame * .1f), 0);
+            },
+            IsGame: true
+        ),
+        new(
+            "a deal every two seconds",
+            static play =>
+            {
+                ToTable(play);
+                return static frame =>
+                {
+                    if (frame % 120 == 0)
+                        GameArchitecture.Interface.SendEvent(new KlondikeAskNewDealEvent());
+                };
+            },
+            Warm: 300,
+            IsGame: true
+        ),
+        new(
+            "cards that collect themselves",
+            static play =>
+            {
+                ToTable(play);
+                return static frame =>
+                {
+                    if (frame == 0)
+                        Collect();
+                };
+            },
+            Warm: 300,
+            IsGame: true
+        ),
     ];
 
     public static void ToHall(Play play)
@@ -56,7 +88,8 @@ static class GameScenes
         var piles = GameArchitecture.Interface.GetModel<GameModel>().mGameCardsData.cardsData;
         foreach (var pile in Piles.Tables.Select(table => piles[table]))
         {
-            foreach (var card in pile.downCards) card.faceUp = true;
+            foreach (var card in pile.downCards)
+                card.faceUp = true;
             (pile.upCards, pile.downCards) = ([.. pile.downCards, .. pile.upCards], []);
         }
         GameArchitecture.Interface.SendEvent(new KlondikeRecoverGameEvent());

@@ -23,7 +23,9 @@ sealed class Play(ManualTime time)
 
     public void Until(Func<bool> done)
     {
-        for (int i = 0; i < 10_000; i++, Frame()) if (done()) return;
+        for (int i = 0; i < 10_000; i++, Frame())
+            if (done())
+                return;
         throw new TimeoutException("the scene does not come to stand");
     }
 }
@@ -36,14 +38,21 @@ static class Meter
         using var renderer = new GlRenderer(window.Gl, window);
         var time = new ManualTime();
         var data = Directory.CreateTempSubdirectory("pelvane-bench-");
-        var options = new EngineOptions { Time = time, Renderer = renderer, Folders = Folders.Below(data.FullName) with { Shipped = Path.GetFullPath(settings.Content) } }.WithGame();
+        var options = new EngineOptions
+        {
+            Time = time,
+            Renderer = renderer,
+            Folders = Folders.Below(data.FullName) with { Shipped = Path.GetFullPath(settings.Content) },
+        }.WithGame();
         Engine.Start(scene.IsGame ? options with { FirstScene = "KlondikeStart" } : options with { AfterFirstScene = null });
         Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
-        if (!scene.IsGame) ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
+        if (!scene.IsGame)
+            ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
 
         var play = new Play(time);
         var each = scene.Build(play);
-        for (int i = 0; i < scene.Warm; i++) play.Frame();
+        for (int i = 0; i < scene.Warm; i++)
+            play.Frame();
         var times = new double[settings.Frames];
         var bytes = new long[settings.Frames];
         var used = Environment.CpuUsage.UserTime;
@@ -51,7 +60,8 @@ static class Meter
         {
             time.Pass(scene.Lasts / settings.Frames ?? 1 / 60.0);
             each?.Invoke(i);
-            long allocated = GC.GetAllocatedBytesForCurrentThread(), begun = Stopwatch.GetTimestamp();
+            long allocated = GC.GetAllocatedBytesForCurrentThread(),
+                begun = Stopwatch.GetTimestamp();
             Engine.Frame();
             window.Gl.Finish();
             times[i] = Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
@@ -62,6 +72,6 @@ static class Meter
         data.Delete(recursive: true);
         Array.Sort(times);
         Array.Sort(bytes);
-        return $"{scene.Name,-34}{times[times.Length / 2],8:F2}{times[^1],8:F2}{work,8:F2}{bytes[bytes.Length / 2],9}";
+        return $"{scene.Name, -34}{times[times.Length / 2], 8:F2}{times[^1], 8:F2}{work, 8:F2}{bytes[bytes.Length / 2], 9}";
     }
 }

@@ -9,10 +9,18 @@ sealed record Settings(int Width, int Height, int Frames, string Content, IReadO
         while (rest.Read(out string word))
             switch (word)
             {
-                case "--size": size = rest.Pair('x'); break;
-                case "--frames": frames = int.Parse(rest.Value()); break;
-                case "--content": content = rest.Value(); break;
-                default: names.Add(word); break;
+                case "--size":
+                    size = rest.Pair('x');
+                    break;
+                case "--frames":
+                    frames = int.Parse(rest.Value());
+                    break;
+                case "--content":
+                    content = rest.Value();
+                    break;
+                default:
+                    names.Add(word);
+                    break;
             }
         return new((int)size.X, (int)size.Y, frames, content, names);
     }

@@ -6,7 +6,14 @@ namespace Pelvane.Bench;
 static class Starts
 {
     /// <summary>Where it is built in the same configuration as this program.</summary>
-    public static string Folder => Path.Combine(AppContext.BaseDirectory, "..", "..", "Desktop", Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory)));
+    public static string Folder =>
+        Path.Combine(
+            AppContext.BaseDirectory,
+            "..",
+            "..",
+            "Desktop",
+            Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory))
+        );
 
     public static int Run(int times)
     {
@@ -17,7 +24,14 @@ static class Starts
         {
             var data = Directory.CreateTempSubdirectory("pelvane-bench-");
             long begun = Stopwatch.GetTimestamp();
-            using var game = Process.Start(new ProcessStartInfo(program, ["--offscreen", "--robot", "--data", data.FullName]) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true })!;
+            using var game = Process.Start(
+                new ProcessStartInfo(program, ["--offscreen", "--robot", "--data", data.FullName])
+                {
+                    RedirectStandardInput = true,
+                    RedirectStandardOutput = true,
+                    RedirectStandardError = true,
+                }
+            )!;
             game.ErrorDataReceived += static (_, _) => { };
             game.BeginErrorReadLine();
             game.StandardInput.WriteLine("wait panel CommonAgreePrivacyPanel 60");
@@ -30,7 +44,9 @@ static class Starts
             data.Delete(recursive: true);
         }
         seconds.Sort();
-        Console.WriteLine($"To the first screen: median {seconds[times / 2]:F2} s, worst {seconds[^1]:F2} s; at most {memory >> 20} MB with its server");
+        Console.WriteLine(
+            $"To the first screen: median {seconds[times / 2]:F2} s, worst {seconds[^1]:F2} s; at most {memory >> 20} MB with its server"
+        );
         return 0;
     }
 }

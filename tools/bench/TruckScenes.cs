@@ -12,42 +12,81 @@ static class TruckScenes
 
     public static readonly BenchScene[] All =
     [
-        new("the hall at rest", static play => { GameScenes.ToHall(play); return null; }, Warm: 120, IsGame: true),
-        new("the hall, settings open and close", static play =>
-        {
-            GameScenes.ToHall(play);
-            return static frame =>
+        new(
+            "the hall at rest",
+            static play =>
             {
-                if (frame % 60 == 0) UIKit.OpenPanel(UICfg.MainSettingPanel);
-                if (frame % 60 == 40) UIKit.ClosePanel(UICfg.MainSettingPanel, false, true);
-            };
-        }, Warm: 120, IsGame: true),
-        new("the hall, list pictures are taken", static play =>
-        {
-            GameScenes.ToHall(play);
-            return static frame =>
+                GameScenes.ToHall(play);
+                return null;
+            },
+            Warm: 120,
+            IsGame: true
+        ),
+        new(
+            "the hall, settings open and close",
+            static play =>
             {
-                if (frame % 20 == 0) Engine.Tweens.Call(0, TruckRenderTexCaptureManager.InstanceZanth.SaveTruckListRenderTexture);
-            };
-        }, Warm: 120, IsGame: true),
+                GameScenes.ToHall(play);
+                return static frame =>
+                {
+                    if (frame % 60 == 0)
+                        UIKit.OpenPanel(UICfg.MainSettingPanel);
+                    if (frame % 60 == 40)
+                        UIKit.ClosePanel(UICfg.MainSettingPanel, false, true);
+                };
+            },
+            Warm: 120,
+            IsGame: true
+        ),
+        new(
+            "the hall, list pictures are taken",
+            static play =>
+            {
+                GameScenes.ToHall(play);
+                return static frame =>
+                {
+                    if (frame % 20 == 0)
+                        Engine.Tweens.Call(0, TruckRenderTexCaptureManager.InstanceZanth.SaveTruckListRenderTexture);
+                };
+            },
+            Warm: 120,
+            IsGame: true
+        ),
         new("the hall, turning", static play => Turn(play, isFine: false), IsGame: true),
         new("the hall, turning in full detail", static play => Turn(play, isFine: true), IsGame: true),
-        new("the hall, a dissolve", static play =>
+        new(
+            "the hall, a dissolve",
+            static play =>
+            {
+                GameScenes.ToHall(play);
+                SkipTo(Wash);
+                TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(Wash);
+                play.Until(static () =>
+                    Hall.CurTruck!.Object.GetAllInChildren<MeshRenderer>().Any(static part => part.Materials[0].HasKeyword("_DISSOLVE_ON"))
+                );
+                return null;
+            },
+            Warm: 3,
+            IsGame: true
+        )
         {
-            GameScenes.ToHall(play);
-            SkipTo(Wash);
-            TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(Wash);
-            play.Until(static () => Hall.CurTruck!.Object.GetAllInChildren<MeshRenderer>().Any(static part => part.Materials[0].HasKeyword("_DISSOLVE_ON")));
-            return null;
-        }, Warm: 3, IsGame: true) { Lasts = 1.8 },
-        new("the drive into the dusk", static play =>
+            Lasts = 1.8,
+        },
+        new(
+            "the drive into the dusk",
+            static play =>
+            {
+                GameScenes.ToHall(play);
+                SkipTo(TruckFunc.Instance.GetTruckDeliverStepId(Hall.CurTruckId));
+                ((ProcedureTruckEnter)ProcedureManager.Instance.CurrentState!).ToTruckOutside = true;
+                play.Until(static () => Engine.Objects.FindAll<RoadDrive>().Any());
+                return null;
+            },
+            IsGame: true
+        )
         {
-            GameScenes.ToHall(play);
-            SkipTo(TruckFunc.Instance.GetTruckDeliverStepId(Hall.CurTruckId));
-            ((ProcedureTruckEnter)ProcedureManager.Instance.CurrentState!).ToTruckOutside = true;
-            play.Until(static () => Engine.Objects.FindAll<RoadDrive>().Any());
-            return null;
-        }, IsGame: true) { Lasts = 17 },
+            Lasts = 17,
+        },
     ];
 
     static TruckManager Hall => TruckManager.InstanceZanth;
@@ -55,7 +94,8 @@ static class TruckScenes
     static Action<int> Turn(Play play, bool isFine)
     {
         GameScenes.ToHall(play);
-        if (isFine) Engine.Quality.IsQuickInMotion = false;
+        if (isFine)
+            Engine.Quality.IsQuickInMotion = false;
         var pivot = Camera.Main!.Transform.Parent!;
         var rest = pivot.LocalAngles;
         return frame => pivot.LocalAngles = rest with { Y = rest.Y + (frame + 1) * 3.6f };
@@ -66,7 +106,8 @@ static class TruckScenes
     {
         GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 1000);
         Hall.CurTruck!.Object.DestroyNow();
-        for (int done = 1; done < step; done++) TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(done);
+        for (int done = 1; done < step; done++)
+            TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(done);
         Hall.LoadOneVehicleByTruckId(Hall.CurTruckId);
     }
 }

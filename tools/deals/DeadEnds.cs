@@ -17,15 +17,28 @@ static class DeadEnds
         foreach (var move in moves)
         {
             position.Play(move);
-            if (move.IsDraw && position[Pile.Stock].Count == 0 && !GameCardRuleFunc.instance.HasValidStep(PilesOf(position), position.DrawCount == 3).found) return true;
+            if (
+                move.IsDraw
+                && position[Pile.Stock].Count == 0
+                && !GameCardRuleFunc.instance.HasValidStep(PilesOf(position), position.DrawCount == 3).found
+            )
+                return true;
         }
         return false;
     }
 
-    static Dictionary<PilesType, PileCardData> PilesOf(Position position) => Enum.GetValues<Pile>().ToDictionary(static pile => (PilesType)pile, pile =>
-    {
-        var cards = position[pile].Select(static card => new CardData(card.Letter.ToString())).ToList();
-        int faceDown = pile == Pile.Stock ? cards.Count : pile.IsTable() ? position.FaceDown(pile) : 0;
-        return new PileCardData { downCards = cards[..faceDown], upCards = cards[faceDown..] };
-    });
+    static Dictionary<PilesType, PileCardData> PilesOf(Position position) =>
+        Enum.GetValues<Pile>()
+            .ToDictionary(
+                static pile => (PilesType)pile,
+                pile =>
+                {
+                    var cards = position[pile].Select(static card => new CardData(card.Letter.ToString())).ToList();
+                    int faceDown =
+                        pile == Pile.Stock ? cards.Count
+                        : pile.IsTable() ? position.FaceDown(pile)
+                        : 0;
+                    return new PileCardData { downCards = cards[..faceDown], upCards = cards[faceDown..] };
+                }
+            );
 }

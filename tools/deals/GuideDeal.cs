@@ -24,18 +24,24 @@ static class GuideDeal
         var random = new Random(seed);
         var deals = new List<Deal>();
         while (deals.Count < Tried)
-            if (Lay(Deal.Shuffled(random), random) is var deal && LeavesNoChoice(deal)) deals.Add(deal);
-        return deals.AsParallel().AsOrdered().Select(static deal => SolvedDeal.Solve(deal, Guide)).AsSequential()
-            .Where(static deal => deal is { IsAlive: true }).MinBy(static deal => deal!.Losses)!;
+            if (Lay(Deal.Shuffled(random), random) is var deal && LeavesNoChoice(deal))
+                deals.Add(deal);
+        return deals
+            .AsParallel()
+            .AsOrdered()
+            .Select(static deal => SolvedDeal.Solve(deal, Guide))
+            .AsSequential()
+            .Where(static deal => deal is { IsAlive: true })
+            .MinBy(static deal => deal!.Losses)!;
     }
 
     static IReadOnlyList<Move> Guide(int drawCount) =>
-    [
-        new(Pile.Table1, Pile.Foundation1, 1),
-        new(Pile.Table7, Pile.Table1, 1),
-        new(Pile.Table5, Pile.Table7, 1),
-        new(Pile.Stock, Pile.Waste, drawCount),
-    ];
+        [
+            new(Pile.Table1, Pile.Foundation1, 1),
+            new(Pile.Table7, Pile.Table1, 1),
+            new(Pile.Table5, Pile.Table7, 1),
+            new(Pile.Stock, Pile.Waste, drawCount),
+        ];
 
     static Deal Lay(Deal deal, Random random)
     {
@@ -54,7 +60,8 @@ static class GuideDeal
         var position = new Position(deal, drawCount: 1);
         foreach (var move in Guide(position.DrawCount).SkipLast(1))
         {
-            if (position.Moves().Any(other => other != move && other.From == move.From && other.To.IsTable())) return false;
+            if (position.Moves().Any(other => other != move && other.From == move.From && other.To.IsTable()))
+                return false;
             position.Play(move);
         }
         return position.Moves().All(static move => move.IsDraw || move.From.IsFoundation());

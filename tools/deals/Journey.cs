@@ -10,14 +10,26 @@ sealed record JourneyLevel(SolvedDeal Deal, JourneyTask Task, Limit Limit, int A
 static class Journey
 {
     const int FirstTask = 8;
+
     /// <summary>What a player needs who does not know the hidden cards, beside a solution.</summary>
-    const double Leeway = 1.3, SecondsPerMove = 2;
+    const double Leeway = 1.3,
+        SecondsPerMove = 2;
 
     /// <summary>From the plainest to the trickiest.</summary>
     static readonly Target[] order =
     [
-        Target.RankUp, Target.ClearColumn, Target.SuitSeen, Target.CardUp, Target.CountUp, Target.RankSeen,
-        Target.Win, Target.CardSeen, Target.ColorUp, Target.ColorCountUp, Target.ColorSeen, Target.TwoCardsUp,
+        Target.RankUp,
+        Target.ClearColumn,
+        Target.SuitSeen,
+        Target.CardUp,
+        Target.CountUp,
+        Target.RankSeen,
+        Target.Win,
+        Target.CardSeen,
+        Target.ColorUp,
+        Target.ColorCountUp,
+        Target.ColorSeen,
+        Target.TwoCardsUp,
     ];
 
     public static IEnumerable<JourneyLevel> Make(IReadOnlyList<SolvedDeal> deals)
@@ -25,23 +37,34 @@ static class Journey
         for (int i = 0; i < deals.Count; i++)
         {
             var (round, place) = Math.DivRem((i - FirstTask) / 2, order.Length);
-            var limit = round == 0 ? Limit.None : round % 2 == 1 ? Limit.Moves : Limit.Seconds;
-            yield return i < FirstTask || i % 2 == 1 ? new(deals[i], new(Target.Win), Limit.None, 0) : Make(deals[i], order[place], limit, done: .4 + .15 * round);
+            var limit =
+                round == 0 ? Limit.None
+                : round % 2 == 1 ? Limit.Moves
+                : Limit.Seconds;
+            yield return i < FirstTask || i % 2 == 1
+                ? new(deals[i], new(Target.Win), Limit.None, 0)
+                : Make(deals[i], order[place], limit, done: .4 + .15 * round);
         }
     }
 
     /// <param name="done">How much of the deal is played, in both ways to draw, when the task is done.</param>
     static JourneyLevel Make(SolvedDeal deal, Target target, Limit limit, double done)
     {
-        var (task, moves) = JourneyTask.Of(target)
+        var (task, moves) = JourneyTask
+            .Of(target)
             .Select(task => (Task: task, Moves: Math.Max(MovesUntil(task, deal, 1), MovesUntil(task, deal, 3))))
             .MinBy(choice => Math.Abs(choice.Moves - done * deal.Single.Count));
-        return new(deal, task, limit, limit switch
-        {
-            Limit.Moves => RoundUp(moves * Leeway, 10),
-            Limit.Seconds => RoundUp(moves * Leeway * SecondsPerMove, 30),
-            _ => 0,
-        });
+        return new(
+            deal,
+            task,
+            limit,
+            limit switch
+            {
+                Limit.Moves => RoundUp(moves * Leeway, 10),
+                Limit.Seconds => RoundUp(moves * Leeway * SecondsPerMove, 30),
+                _ => 0,
+            }
+        );
     }
 
     static int MovesUntil(JourneyTask task, SolvedDeal deal, int drawCount)
@@ -50,7 +73,8 @@ static class Journey
         int moves = 0;
         foreach (var move in drawCount == 1 ? deal.Single : deal.Triple)
         {
-            if (task.IsDone(position)) break;
+            if (task.IsDone(position))
+                break;
             position.Play(move);
             moves++;
         }

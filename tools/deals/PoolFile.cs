@@ -10,7 +10,12 @@ static class PoolFile
     /// <param name="more">Further members, as they stand in the file.</param>
     public static void Write(string folder, string name, IEnumerable<SolvedDeal> deals, params string[] more)
     {
-        string[] members = [$"\"version\": \"{Version}\"", List("data", deals.Select(static deal => $"\"{deal.Deal}\""), perLine: 1), .. more];
+        string[] members =
+        [
+            $"\"version\": \"{Version}\"",
+            List("data", deals.Select(static deal => $"\"{deal.Deal}\""), perLine: 1),
+            .. more,
+        ];
         File.WriteAllText(Path.Combine(folder, name + ".json"), $"{{\n  {string.Join(",\n  ", members)}\n}}\n", new UTF8Encoding(false));
     }
 

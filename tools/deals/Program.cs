@@ -12,7 +12,7 @@ switch (args)
 {
     case ["write", var folder, ..]:
         var report = Console.Out;
-        Console.SetOut(TextWriter.Null);        // the game's rule book thinks aloud
+        Console.SetOut(TextWriter.Null); // the game's rule book thinks aloud
         Pools.Write(folder, Number(2, 1), report);
         return 0;
     case ["odds", "1" or "3", ..]:

@@ -13,13 +13,15 @@ sealed record SolvedDeal(Deal Deal, IReadOnlyList<Move> Single, IReadOnlyList<Mo
     /// <returns>Null when it cannot be won easily enough.</returns>
     public static SolvedDeal? Solve(Deal deal, Func<int, IReadOnlyList<Move>> opening)
     {
-        if (Solve(3) is not { } triple || Solve(1) is not { } single) return null;
+        if (Solve(3) is not { } triple || Solve(1) is not { } single)
+            return null;
         return new(deal, single, triple, CasualPlayer.CountLosses(deal, 1, Games, new Random(0)));
 
         IReadOnlyList<Move>? Solve(int drawCount)
         {
             var position = new Position(deal, drawCount);
-            foreach (var move in opening(drawCount)) position.Play(move);
+            foreach (var move in opening(drawCount))
+                position.Play(move);
             var solution = Solver.Solve(position, effort);
             return solution.Verdict == Verdict.Winnable ? [.. opening(drawCount), .. solution.Moves] : null;
         }
@@ -33,7 +35,8 @@ sealed record SolvedDeal(Deal Deal, IReadOnlyList<Move> Single, IReadOnlyList<Mo
         {
             var deals = Enumerable.Range(0, 256).Select(_ => Deal.Shuffled(random)).ToArray();
             foreach (var deal in deals.AsParallel().AsOrdered().Select(static deal => Solve(deal, static _ => [])))
-                if (deal is { IsAlive: true }) yield return deal;
+                if (deal is { IsAlive: true })
+                    yield return deal;
         }
     }
 
@@ -44,8 +47,10 @@ sealed record SolvedDeal(Deal Deal, IReadOnlyList<Move> Single, IReadOnlyList<Mo
     {
         get
         {
-            int longest = 0, chain = 0;
-            foreach (var move in Single) longest = Math.Max(longest, chain = move.To.IsFoundation() ? chain + 1 : 0);
+            int longest = 0,
+                chain = 0;
+            foreach (var move in Single)
+                longest = Math.Max(longest, chain = move.To.IsFoundation() ? chain + 1 : 0);
             return longest;
         }
     }

@@ -6,34 +6,51 @@ namespace Pelvane.Drive;
 sealed class Drive
 {
     readonly string script;
-    readonly string program = Path.Combine(AppContext.BaseDirectory, "..", "..", "Desktop", Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory)), "Pelvane");
+    readonly string program = Path.Combine(
+        AppContext.BaseDirectory,
+        "..",
+        "..",
+        "Desktop",
+        Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory)),
+        "Pelvane"
+    );
     readonly List<string> options = ["--robot"];
     readonly string? ownData;
 
     public Drive(string[] words)
     {
         script = words[0];
-        bool window = false, data = false;
+        bool window = false,
+            data = false;
         for (int i = 1; i < words.Length; i++)
             switch (words[i])
             {
-                case "--window": window = true; break;
-                case "--program": program = Next(words, ref i); break;
+                case "--window":
+                    window = true;
+                    break;
+                case "--program":
+                    program = Next(words, ref i);
+                    break;
                 default:
                     data |= words[i] == "--data";
                     options.AddRange([words[i], Next(words, ref i)]);
                     break;
             }
-        if (!window) options.Add("--offscreen");
-        if (!data) options.AddRange(["--data", ownData = Directory.CreateTempSubdirectory("pelvane-").FullName]);
+        if (!window)
+            options.Add("--offscreen");
+        if (!data)
+            options.AddRange(["--data", ownData = Directory.CreateTempSubdirectory("pelvane-").FullName]);
     }
 
-    static string Next(string[] words, ref int i) => ++i < words.Length ? words[i] : throw new FormatException($"{words[i - 1]} wants a value");
+    static string Next(string[] words, ref int i) =>
+        ++i < words.Length ? words[i] : throw new FormatException($"{words[i - 1]} wants a value");
 
     public int Run()
     {
         using var input = script == "-" ? Console.In : File.OpenText(script);
-        using var game = Process.Start(new ProcessStartInfo(program, options) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+        using var game = Process.Start(
+            new ProcessStartInfo(program, options) { RedirectStandardInput = true, RedirectStandardOutput = true }
+        )!;
         try
         {
             int number = 0;
@@ -41,19 +58,25 @@ sealed class Drive
             {
                 number++;
                 game.StandardInput.WriteLine(line);
-                if (Answer(game) is not { } answer) return Fail(game, number, line, $"the program ended with status {game.ExitCode}");
-                if (answer.StartsWith("error")) return Fail(game, number, line, answer[6..]);
-                if (line.Trim() == "quit") break;
+                if (Answer(game) is not { } answer)
+                    return Fail(game, number, line, $"the program ended with status {game.ExitCode}");
+                if (answer.StartsWith("error"))
+                    return Fail(game, number, line, answer[6..]);
+                if (line.Trim() == "quit")
+                    break;
             }
             game.StandardInput.Close();
-            while (game.StandardOutput.ReadLine() is { } rest) Console.WriteLine(rest);
+            while (game.StandardOutput.ReadLine() is { } rest)
+                Console.WriteLine(rest);
             game.WaitForExit();
             return game.ExitCode;
         }
         finally
         {
-            if (!game.HasExited) game.Kill(entireProcessTree: true);
-            if (ownData != null) Directory.Delete(ownData, recursive: true);
+            if (!game.HasExited)
+                game.Kill(entireProcessTree: true);
+            if (ownData != null)
+                Directory.Delete(ownData, recursive: true);
         }
     }
 
@@ -64,7 +87,8 @@ sealed class Drive
         while (game.StandardOutput.ReadLine() is { } line)
         {
             Console.WriteLine(line);
-            if (line.StartsWith(Mark) && !line.StartsWith(Mark + "|")) return line[Mark.Length..];
+            if (line.StartsWith(Mark) && !line.StartsWith(Mark + "|"))
+                return line[Mark.Length..];
         }
         game.WaitForExit();
         return null;
@@ -74,12 +98,14 @@ sealed class Drive
     int Fail(Process game, int number, string line, string why)
     {
         Console.Error.WriteLine($"{script}({number}): {line}: {why}");
-        if (game.HasExited) return 1;
+        if (game.HasExited)
+            return 1;
         string picture = Path.ChangeExtension(script == "-" ? "drive" : script, ".failed.png");
         game.StandardInput.WriteLine("tree UIRoot 3");
         Answer(game);
         game.StandardInput.WriteLine("shot " + Path.GetFullPath(picture));
-        if (Answer(game) is "ok") Console.Error.WriteLine($"The screen was like this: {picture}");
+        if (Answer(game) is "ok")
+            Console.Error.WriteLine($"The screen was like this: {picture}");
         game.StandardInput.WriteLine("quit");
         game.WaitForExit(5000);
         return 1;

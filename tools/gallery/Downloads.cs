@@ -19,7 +19,8 @@ static class Downloads
             Copy(bundle, AssetBundleUtility.GetPersistentDataPath(bundle));
             model.TruckAssetUrlDic[vehicle.id] = "";
         }
-        foreach (string url in TruckFunc.Instance.GetAllTruckAvatarUrl()) Copy(url.Split("/downloads/")[1], LoadImageMgr_Zanth.InstanceZanth.GetImagePath(url));
+        foreach (string url in TruckFunc.Instance.GetAllTruckAvatarUrl())
+            Copy(url.Split("/downloads/")[1], LoadImageMgr_Zanth.InstanceZanth.GetImagePath(url));
     }
 
     static void Copy(string download, string file)

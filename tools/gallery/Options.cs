@@ -24,13 +24,20 @@ sealed record Options(string[] Words) : StartOptions(Words)
 
     protected override bool Take(string word, Arguments rest)
     {
-        if (word == "--tour") Tour = Offscreen = true;
-        else if (word == "--vehicle") Vehicle = int.Parse(rest.Value());
-        else if (word == "--step") Step = int.Parse(rest.Value());
-        else if (word == "--sheet") (Sheet, Offscreen) = (rest.Value(), true);
-        else if (word == "--studio") Studio = Offscreen = true;
-        else if (word[0] != '-') Template = word;
-        else return false;
+        if (word == "--tour")
+            Tour = Offscreen = true;
+        else if (word == "--vehicle")
+            Vehicle = int.Parse(rest.Value());
+        else if (word == "--step")
+            Step = int.Parse(rest.Value());
+        else if (word == "--sheet")
+            (Sheet, Offscreen) = (rest.Value(), true);
+        else if (word == "--studio")
+            Studio = Offscreen = true;
+        else if (word[0] != '-')
+            Template = word;
+        else
+            return false;
         return true;
     }
 }

@@ -1,6 +1,9 @@
 using Pelvane.Gallery;
 
-try { return Run(new(args)); }
+try
+{
+    return Run(new(args));
+}
 catch (FormatException e)
 {
     Console.Error.WriteLine($"gallery: {e.Message}");
@@ -18,8 +21,10 @@ static int Run(Options options)
     if (options.ShowsVehicles)
     {
         var workshop = new Workshop(options.Vehicle ?? 1);
-        if (options.Sheet is { } sheet) return StepSheet.Save(stage, workshop, options.Vehicle, sheet);
-        if (options.Step is { } step) workshop.GoTo(step);
+        if (options.Sheet is { } sheet)
+            return StepSheet.Save(stage, workshop, options.Vehicle, sheet);
+        if (options.Step is { } step)
+            workshop.GoTo(step);
         workshop.Listen();
     }
     return options switch

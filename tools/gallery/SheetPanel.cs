@@ -10,6 +10,7 @@ sealed class SheetPanel : UIPanel
     {
         long finger = 0;
         foreach (var control in Object.GetAllInChildren<Control>())
-            if (control.Name == "pressed") Engine.Input.Add(new(InputKind.PointerDown, new(control.Transform.Position.X, control.Transform.Position.Y), ++finger));
+            if (control.Name == "pressed")
+                Engine.Input.Add(new(InputKind.PointerDown, new(control.Transform.Position.X, control.Transform.Position.Y), ++finger));
     }
 }

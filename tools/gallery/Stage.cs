@@ -25,24 +25,45 @@ sealed class Stage : IDisposable
         var size = options.Size ?? Screen.SizeOf(options.Shape) * (options.Offscreen ? 1 : .5f);
         window = new("Pelvane gallery", (int)size.X, (int)size.Y, options.Shape, options.Offscreen, waitsForDisplay: !options.Offscreen);
         renderer = new(window.Gl, window);
-        time = options.Robot ? new RobotTime() : options.Offscreen ? new ManualTime() : new SystemTime();
+        time =
+            options.Robot ? new RobotTime()
+            : options.Offscreen ? new ManualTime()
+            : new SystemTime();
         string data = options.Data ?? (ownData = Directory.CreateTempSubdirectory("pelvane-gallery-").FullName);
-        Engine.Start(new EngineOptions { Time = time, Renderer = renderer, Device = new SdlDevice(window, "gallery"), Shape = options.Shape, Folders = Folders.Below(data) }.WithGame() with { AfterFirstScene = null });
+        Engine.Start(
+            new EngineOptions
+            {
+                Time = time,
+                Renderer = renderer,
+                Device = new SdlDevice(window, "gallery"),
+                Shape = options.Shape,
+                Folders = Folders.Below(data),
+            }.WithGame() with
+            {
+                AfterFirstScene = null,
+            }
+        );
         Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
         Engine.Assets = new Templates(Engine.Assets);
         ComponentTypes.Add(typeof(Stage).Assembly);
         ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
-        if (options.Language is { } code) Localization_Zanth.SwitchLanguage_Zanth(Enum.Parse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true));
+        if (options.Language is { } code)
+            Localization_Zanth.SwitchLanguage_Zanth(Enum.Parse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true));
 
         Samples.AllowAdverts();
         Downloads.Install();
         UIRoot.Place();
-        if (options.ShowsVehicles) return;
+        if (options.ShowsVehicles)
+            return;
         Engine.Assets.Load<SceneObject>("sheets/table")!.Instantiate(UIKit.Root.GetPanelParent(UILevel.AlwaysBottom));
         Open(options.Template ?? List);
         ListPanel.Chosen = path => Open(path);
         Engine.Input.Back += () => Open(List);
-        Engine.Input.KeyDown += press => { if (press.Key == Key.F5) Open(shown!); };
+        Engine.Input.KeyDown += press =>
+        {
+            if (press.Key == Key.F5)
+                Open(shown!);
+        };
     }
 
     /// <summary>Takes away what stands there and shows another template, a panel as the game would open it.</summary>
@@ -82,9 +103,10 @@ sealed class Stage : IDisposable
 
     public int Save(string file)
     {
-        Run(1);         // panels have come in by then
+        Run(1); // panels have come in by then
         using var picture = Capture();
-        using (var stream = File.Create(file)) picture.Encode(stream, SKEncodedImageFormat.Png, 100);
+        using (var stream = File.Create(file))
+            picture.Encode(stream, SKEncodedImageFormat.Png, 100);
         return Log.Errors > 0 ? 1 : 0;
     }
 
@@ -93,7 +115,11 @@ sealed class Stage : IDisposable
         var loop = new GameLoop(window, renderer);
         if (options.Robot)
         {
-            Robot.Words["open"] = path => { Open(path); return ""; };
+            Robot.Words["open"] = path =>
+            {
+                Open(path);
+                return "";
+            };
             loop.Robot = new(window, (RobotTime)time);
             loop.Robot.Listen(Console.In);
         }
@@ -106,6 +132,7 @@ sealed class Stage : IDisposable
         Engine.Stop();
         renderer.Dispose();
         window.Dispose();
-        if (ownData != null) Directory.Delete(ownData, recursive: true);
+        if (ownData != null)
+            Directory.Delete(ownData, recursive: true);
     }
 }

@@ -16,13 +16,21 @@ sealed class Templates(IAssetSource game) : IAssetSource
         return game.Load(kind, path, bundle);
     }
 
-    static string? FileOf(string path) => sources.Select(source => Path.Combine(source, AssetPath.WithoutExtension(path) + ".xml")).FirstOrDefault(File.Exists);
+    static string? FileOf(string path) =>
+        sources.Select(source => Path.Combine(source, AssetPath.WithoutExtension(path) + ".xml")).FirstOrDefault(File.Exists);
 
     /// <summary>All that can be looked at alone.</summary>
     public static string[] All() =>
-    [
-        .. sources.Where(Directory.Exists)
-            .SelectMany(static source => Directory.GetFiles(source, "*.xml", SearchOption.AllDirectories).Where(static f => File.ReadAllText(f) is var text && !TemplateReader.IsPart(text) && !ClipReader.IsClip(text)).Select(f => Path.GetRelativePath(source, f)))
-            .Select(static f => AssetPath.WithoutExtension(f.Replace('\\', '/'))).Order(StringComparer.Ordinal),
-    ];
+        [
+            .. sources
+                .Where(Directory.Exists)
+                .SelectMany(static source =>
+                    Directory
+                        .GetFiles(source, "*.xml", SearchOption.AllDirectories)
+                        .Where(static f => File.ReadAllText(f) is var text && !TemplateReader.IsPart(text) && !ClipReader.IsClip(text))
+                        .Select(f => Path.GetRelativePath(source, f))
+                )
+                .Select(static f => AssetPath.WithoutExtension(f.Replace('\\', '/')))
+                .Order(StringComparer.Ordinal),
+        ];
 }

@@ -11,28 +11,39 @@ static class Tour
 
     readonly record struct Count(int Objects, int Tweens, int Blocks)
     {
-        public static Count Now => new(Below(UIKit.Root.Object) + Engine.Scenes.Active.TopObjects.Sum(Below), Engine.Tweens.Count, UIKit.Root.GetCurBlockClickCount());
+        public static Count Now =>
+            new(
+                Below(UIKit.Root.Object) + Engine.Scenes.Active.TopObjects.Sum(Below),
+                Engine.Tweens.Count,
+                UIKit.Root.GetCurBlockClickCount()
+            );
 
         static int Below(SceneObject o) => 1 + o.Transform.Children.Sum(static child => Below(child.Object));
     }
 
     public static int Run(Stage stage)
     {
-        int bad = 0, panels = 0;
+        int bad = 0,
+            panels = 0;
         foreach (string path in Templates.All())
         {
             int errors = Log.Errors;
-            Visit(stage, path);         // the first visit may make services that stay
+            Visit(stage, path); // the first visit may make services that stay
             if (Log.Errors == errors)
             {
                 var before = Count.Now;
-                if (!Visit(stage, path)) continue;
+                if (!Visit(stage, path))
+                    continue;
                 var after = Count.Now;
                 panels++;
-                if (after == before && Log.Errors == errors) continue;
-                Console.WriteLine($"{path}: leaves {after.Objects - before.Objects} objects, {after.Tweens - before.Tweens} tweens, {after.Blocks - before.Blocks} blocks against touches; {Log.Errors - errors} errors");
+                if (after == before && Log.Errors == errors)
+                    continue;
+                Console.WriteLine(
+                    $"{path}: leaves {after.Objects - before.Objects} objects, {after.Tweens - before.Tweens} tweens, {after.Blocks - before.Blocks} blocks against touches; {Log.Errors - errors} errors"
+                );
             }
-            else Console.WriteLine($"{path}: {Log.Errors - errors} errors");
+            else
+                Console.WriteLine($"{path}: {Log.Errors - errors} errors");
             bad++;
         }
         Console.WriteLine($"{panels} panels, {bad} templates with something wrong");
@@ -48,7 +59,8 @@ static class Tour
         UIKit.CloseAllPanel();
         stage.Run(1);
         // A question to the server, which is not there, holds the screen a little longer.
-        for (int i = 0; i < LongestQuestion && UIKit.Root.GetCurBlockClickCount() > 0; i++) stage.Run(1);
+        for (int i = 0; i < LongestQuestion && UIKit.Root.GetCurBlockClickCount() > 0; i++)
+            stage.Run(1);
         return panel != null;
     }
 }

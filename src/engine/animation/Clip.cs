@@ -21,9 +21,11 @@ public sealed record ClipTrack(string Path, string Property, float[] Times, Vect
 {
     public Vector4 At(float time)
     {
-        if (time <= Times[0]) return Values[0];
+        if (time <= Times[0])
+            return Values[0];
         for (int i = 1; i < Times.Length; i++)
-            if (time < Times[i]) return Vector4.Lerp(Values[i - 1], Values[i], Eases[i].At((time - Times[i - 1]) / (Times[i] - Times[i - 1])));
+            if (time < Times[i])
+                return Vector4.Lerp(Values[i - 1], Values[i], Eases[i].At((time - Times[i - 1]) / (Times[i] - Times[i - 1])));
         return Values[^1];
     }
 }

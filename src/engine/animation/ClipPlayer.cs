@@ -13,21 +13,27 @@ public sealed class ClipPlayer : Component
         public readonly Clip Clip = clip;
         public readonly Action<Vector4>?[] Targets = new Action<Vector4>?[clip.Tracks.Count];
         public readonly bool[] Bound = new bool[clip.Tracks.Count];
-        public float Time, Speed = 1;
+        public float Time,
+            Speed = 1;
         public int NextEvent;
         public bool Plays;
     }
 
     readonly Dictionary<string, State> states = [];
     readonly List<State> order = [];
-    bool known, realTime;
+    bool known,
+        realTime;
 
     /// <summary>In the order of the template; the first of a name wins.</summary>
-    [Optional] public List<Clip> Clips = [];
+    [Optional]
+    public List<Clip> Clips = [];
+
     /// <summary>Starts by itself whenever the object wakes.</summary>
     public bool PlaysAtOnce { get; set; }
+
     /// <summary>What plays when nothing else does.</summary>
     public string Idle { get; set; } = "";
+
     /// <summary>For all clips; 0 stands still.</summary>
     public float Speed { get; set; } = 1;
 
@@ -35,23 +41,38 @@ public sealed class ClipPlayer : Component
     public event Action<string>? Entered;
     public event Action<string>? Ended;
 
-    public IEnumerable<string> Names { get { Know(); return states.Keys; } }
+    public IEnumerable<string> Names
+    {
+        get
+        {
+            Know();
+            return states.Keys;
+        }
+    }
 
     void Know()
     {
-        if (known) return;
+        if (known)
+            return;
         known = true;
-        foreach (var clip in Clips) Add(clip);
+        foreach (var clip in Clips)
+            Add(clip);
     }
 
     public void Add(Clip clip, string? name = null)
     {
         Know();
         var state = new State(clip);
-        if (states.TryAdd(name ?? clip.Name, state)) order.Add(state);
+        if (states.TryAdd(name ?? clip.Name, state))
+            order.Add(state);
     }
 
-    public bool Has(string name) { Know(); return states.ContainsKey(name); }
+    public bool Has(string name)
+    {
+        Know();
+        return states.ContainsKey(name);
+    }
+
     /// <summary>In seconds; 0 when there is no such clip.</summary>
     public float LengthOf(string name) => Has(name) ? states[name].Clip.Length : 0;
 
@@ -59,7 +80,11 @@ public sealed class ClipPlayer : Component
     public bool Play(string name, float speed = 1)
     {
         Know();
-        if (!states.TryGetValue(name, out var s)) { Log.Warning($"{Object.Path}: no clip \"{name}\""); return false; }
+        if (!states.TryGetValue(name, out var s))
+        {
+            Log.Warning($"{Object.Path}: no clip \"{name}\"");
+            return false;
+        }
         (s.Time, s.Speed, s.NextEvent, s.Plays) = (speed < 0 ? s.Clip.Length : 0, speed, 0, true);
         Write(s);
         Entered?.Invoke(name);
@@ -67,16 +92,35 @@ public sealed class ClipPlayer : Component
     }
 
     public bool Play() => Names.FirstOrDefault() is { } first && Play(first);
-    public void Stop(string name) { if (states.TryGetValue(name, out var s)) s.Plays = false; }
-    public void Stop() { foreach (var s in order) s.Plays = false; }
-    public bool IsPlaying() { foreach (var s in order) if (s.Plays) return true; return false; }
+
+    public void Stop(string name)
+    {
+        if (states.TryGetValue(name, out var s))
+            s.Plays = false;
+    }
+
+    public void Stop()
+    {
+        foreach (var s in order)
+            s.Plays = false;
+    }
+
+    public bool IsPlaying()
+    {
+        foreach (var s in order)
+            if (s.Plays)
+                return true;
+        return false;
+    }
+
     public bool IsPlaying(string name) => states.TryGetValue(name, out var s) && s.Plays;
 
     /// <summary>Shows one moment, from 0 to 1, without playing on.</summary>
     public void Show(string name, float part)
     {
         Know();
-        if (!states.TryGetValue(name, out var s)) return;
+        if (!states.TryGetValue(name, out var s))
+            return;
         (s.Time, s.Plays) = (s.Clip.Length * part, false);
         Write(s);
     }
@@ -85,22 +129,26 @@ public sealed class ClipPlayer : Component
     {
         Know();
         realTime = Object.GetInParents<Canvas>()?.UsesRealTime ?? false;
-        if (PlaysAtOnce && order.Count > 0) Play(states.First(s => s.Value == order[0]).Key);
+        if (PlaysAtOnce && order.Count > 0)
+            Play(states.First(s => s.Value == order[0]).Key);
     }
 
     protected internal override void OnAnimate()
     {
         float step = (realTime ? Engine.Clock.UnscaledStep : Engine.Clock.Step) * Speed;
-        if (step == 0) return;
+        if (step == 0)
+            return;
         bool plays = false;
         for (int i = 0; i < order.Count; i++)
         {
             var s = order[i];
-            if (!s.Plays) continue;
+            if (!s.Plays)
+                continue;
             Advance(s, step * s.Speed);
             plays |= s.Plays;
         }
-        if (!plays && Idle != "" && Has(Idle)) Play(Idle);
+        if (!plays && Idle != "" && Has(Idle))
+            Play(Idle);
     }
 
     void Advance(State s, float step)
@@ -110,12 +158,19 @@ public sealed class ClipPlayer : Component
         bool over = s.Time >= length || s.Time <= 0 && step < 0;
         float shown = s.Clip.Loops && length > 0 ? (s.Time % length + length) % length : Math.Clamp(s.Time, 0, length);
         float reached = over ? length : shown;
-        if (over && s.Clip.Loops) { Raise(s, length); s.NextEvent = 0; s.Time = reached = shown; }
+        if (over && s.Clip.Loops)
+        {
+            Raise(s, length);
+            s.NextEvent = 0;
+            s.Time = reached = shown;
+        }
         Write(s, shown);
         Raise(s, reached);
-        if (!over || s.Clip.Loops || !s.Plays) return;
+        if (!over || s.Clip.Loops || !s.Plays)
+            return;
         s.Plays = false;
-        if (Ended != null) Ended(states.First(p => p.Value == s).Key);
+        if (Ended != null)
+            Ended(states.First(p => p.Value == s).Key);
     }
 
     void Raise(State s, float until)
@@ -123,18 +178,30 @@ public sealed class ClipPlayer : Component
         while (s.Plays && s.NextEvent < s.Clip.Events.Count && s.Clip.Events[s.NextEvent].Time <= until)
         {
             var e = s.Clip.Events[s.NextEvent++];
-            if (Answering(e) is not { } target) { Log.Error($"{Object.Path}: {Unanswered(s.Clip, e)}"); continue; }
+            if (Answering(e) is not { } target)
+            {
+                Log.Error($"{Object.Path}: {Unanswered(s.Clip, e)}");
+                continue;
+            }
             var parameters = BoundCall.Find(target.GetType(), e.Method, e.Argument == "" ? 0 : 1)!.GetParameters();
-            new BoundCall(target, e.Method, e.Argument == "" ? [] : [FieldValues.Parse(e.Argument, parameters[0].ParameterType, static (_, _) => null)]).Invoke();
+            new BoundCall(
+                target,
+                e.Method,
+                e.Argument == "" ? [] : [FieldValues.Parse(e.Argument, parameters[0].ParameterType, static (_, _) => null)]
+            ).Invoke();
         }
     }
 
-    Component? Answering(ClipEvent e) => Object.Components.FirstOrDefault(c => c is not ClipPlayer && BoundCall.Find(c.GetType(), e.Method, e.Argument == "" ? 0 : 1) != null);
+    Component? Answering(ClipEvent e) =>
+        Object.Components.FirstOrDefault(c =>
+            c is not ClipPlayer && BoundCall.Find(c.GetType(), e.Method, e.Argument == "" ? 0 : 1) != null
+        );
 
     static string Unanswered(Clip clip, ClipEvent e) => $"clip {clip.Name} calls {e.Method}, which no component has";
 
     /// <summary>Events that would call nobody.</summary>
-    internal IEnumerable<string> Unanswered() => Clips.SelectMany(clip => clip.Events.Where(e => Answering(e) == null).Select(e => Unanswered(clip, e)));
+    internal IEnumerable<string> Unanswered() =>
+        Clips.SelectMany(clip => clip.Events.Where(e => Answering(e) == null).Select(e => Unanswered(clip, e)));
 
     void Write(State s) => Write(s, Math.Clamp(s.Time, 0, s.Clip.Length));
 
@@ -148,7 +215,8 @@ public sealed class ClipPlayer : Component
                 s.Bound[i] = true;
                 var o = track.Path == "" ? Object : (Transform.Find(track.Path) ?? Transform.FindDeep(track.Path))?.Object;
                 s.Targets[i] = o == null ? null : ClipTarget.Find(o, track.Property);
-                if (s.Targets[i] == null) Log.Warning($"{Object.Path}: clip {s.Clip.Name} finds no {track.Path} {track.Property}");
+                if (s.Targets[i] == null)
+                    Log.Warning($"{Object.Path}: clip {s.Clip.Name} finds no {track.Path} {track.Property}");
             }
             s.Targets[i]?.Invoke(track.At(time));
         }

@@ -6,7 +6,32 @@ public static class AssetPath
     /// <summary>A first folder whose name ends so is a shelf of bundles, one for each folder in it.</summary>
     const string Shelf = "Asset/";
 
-    static readonly string[] Extensions = [".prefab", ".png", ".jpg", ".jpeg", ".svg", ".mp3", ".wav", ".ogg", ".opus", ".json", ".txt", ".csv", ".xml", ".asset", ".mat", ".anim", ".bytes", ".unity", ".controller", ".ttf", ".mixer", ".obj", ".fbx"];
+    static readonly string[] Extensions =
+    [
+        ".prefab",
+        ".png",
+        ".jpg",
+        ".jpeg",
+        ".svg",
+        ".mp3",
+        ".wav",
+        ".ogg",
+        ".opus",
+        ".json",
+        ".txt",
+        ".csv",
+        ".xml",
+        ".asset",
+        ".mat",
+        ".anim",
+        ".bytes",
+        ".unity",
+        ".controller",
+        ".ttf",
+        ".mixer",
+        ".obj",
+        ".fbx",
+    ];
 
     /// <summary>What two spellings of one path have in common.</summary>
     public static string Key(string path) => WithoutExtension(path).ToLowerInvariant();
@@ -14,11 +39,16 @@ public static class AssetPath
     /// <summary>Only known endings go: a name may hold a point of its own.</summary>
     public static string WithoutExtension(string path)
     {
-        for (bool cut = true; cut;)
+        for (bool cut = true; cut; )
         {
             cut = false;
             foreach (var e in Extensions)
-                if (path.EndsWith(e, StringComparison.OrdinalIgnoreCase)) { path = path[..^e.Length]; cut = true; break; }
+                if (path.EndsWith(e, StringComparison.OrdinalIgnoreCase))
+                {
+                    path = path[..^e.Length];
+                    cut = true;
+                    break;
+                }
         }
         return path;
     }
@@ -27,7 +57,8 @@ public static class AssetPath
     public static string BundleOf(string path)
     {
         int slash = path.IndexOf('/');
-        if (path.AsSpan(0, slash + 1).EndsWith(Shelf, StringComparison.OrdinalIgnoreCase)) slash = Math.Max(slash, path.IndexOf('/', slash + 1));
+        if (path.AsSpan(0, slash + 1).EndsWith(Shelf, StringComparison.OrdinalIgnoreCase))
+            slash = Math.Max(slash, path.IndexOf('/', slash + 1));
         return (slash < 0 ? path : path[..slash]).ToLowerInvariant() + ".ab";
     }
 }

@@ -2,17 +2,31 @@ using Newtonsoft.Json;
 
 namespace Pelvane;
 
-public enum AssetKind { Texture, Template, Text, Sound, Clip, Material, Mesh, Volume, LightProbe }
+public enum AssetKind
+{
+    Texture,
+    Template,
+    Text,
+    Sound,
+    Clip,
+    Material,
+    Mesh,
+    Volume,
+    LightProbe,
+}
 
 /// <summary>How a picture wants to be used, beside its pixels.</summary>
 public sealed record PictureInfo
 {
     /// <summary>Borders that keep their size: left, top, right, bottom.</summary>
     public float[]? Slice { get; init; }
+
     /// <summary>Shadow around the drawn shape: left, top, right, bottom.</summary>
     public float[]? Margin { get; init; }
+
     /// <summary>2 for a picture drawn at double size.</summary>
     public float Density { get; init; } = 1;
+
     /// <summary>It repeats at its edges.</summary>
     public bool Tiles { get; init; }
 }
@@ -39,13 +53,15 @@ public static class AssetReaders
     static readonly Dictionary<AssetKind, Reader> readers = new()
     {
         [AssetKind.Texture] = ReadPicture,
-        [AssetKind.Text] = static (b, e, type) => type == typeof(Material) ? MaterialReader.Read(e.Path, b.ReadBytes(e)) : new TextAsset(b.ReadBytes(e), e.Path),
+        [AssetKind.Text] = static (b, e, type) =>
+            type == typeof(Material) ? MaterialReader.Read(e.Path, b.ReadBytes(e)) : new TextAsset(b.ReadBytes(e), e.Path),
         [AssetKind.Clip] = static (b, e, _) => ClipReader.Read(e.Path, b.ReadBytes(e)),
         [AssetKind.Mesh] = static (b, e, _) => Mesh.Read(b.ReadBytes(e), e.Path),
         [AssetKind.Volume] = static (b, e, _) => new Volume(b.ReadBytes(e), e.Path),
         [AssetKind.LightProbe] = static (b, e, _) => LightProbe.Read(b.ReadBytes(e), e.Path),
         [AssetKind.Sound] = static (b, e, _) => SoundClip.Decode(b.ReadBytes(e), e.Path),
-        [AssetKind.Template] = static (b, e, type) => type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
+        [AssetKind.Template] = static (b, e, type) =>
+            type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
     };
 
     /// <summary>Teaches bundles a further kind.</summary>
@@ -58,7 +74,11 @@ public static class AssetReaders
     internal static AssetKind[] For(Type type) => kinds.TryGetValue(type, out var found) ? found : [];
 
     internal static Thing Read(Bundle bundle, BundleEntry entry, AssetKind kind, Type type) =>
-        (readers.GetValueOrDefault(kind) ?? throw new NotSupportedException($"nobody reads assets of the kind {kind}"))(bundle, entry, type);
+        (readers.GetValueOrDefault(kind) ?? throw new NotSupportedException($"nobody reads assets of the kind {kind}"))(
+            bundle,
+            entry,
+            type
+        );
 
     static Thing ReadPicture(Bundle bundle, BundleEntry entry, Type type)
     {
@@ -67,7 +87,11 @@ public static class AssetReaders
         {
             return new Sprite((Texture)bundle.Load(typeof(Texture), entry.Path)!)
             {
-                Name = entry.Path, Border = Widths(info.Slice), Margin = Widths(info.Margin), Density = info.Density, PixelsPerUnit = 100 * info.Density,
+                Name = entry.Path,
+                Border = Widths(info.Slice),
+                Margin = Widths(info.Margin),
+                Density = info.Density,
+                PixelsPerUnit = 100 * info.Density,
             };
         }
         return Texture.Decode(bundle.ReadBytes(entry), entry.Path, info.Tiles) ?? throw new InvalidDataException("not a picture");

@@ -23,7 +23,8 @@ public sealed class Bundle : Thing, IDisposable
     Bundle(string name, FileStream file, long start, IEnumerable<BundleEntry> index)
     {
         (Name, this.file, this.start) = (name, file, start);
-        foreach (var e in index) entries[(AssetPath.Key(e.Path), e.Kind)] = e;
+        foreach (var e in index)
+            entries[(AssetPath.Key(e.Path), e.Kind)] = e;
     }
 
     /// <exception cref="InvalidDataException">The file is no bundle, or a damaged one.</exception>
@@ -35,12 +36,14 @@ public sealed class Bundle : Thing, IDisposable
             var head = new byte[8];
             file.ReadExactly(head);
             int length = BitConverter.ToInt32(head, 4);
-            if (Encoding.ASCII.GetString(head, 0, 4) != Mark || length < 0 || length > file.Length) throw new InvalidDataException($"{path}: not a bundle");
+            if (Encoding.ASCII.GetString(head, 0, 4) != Mark || length < 0 || length > file.Length)
+                throw new InvalidDataException($"{path}: not a bundle");
             var bytes = new byte[length];
             file.ReadExactly(bytes);
             var index = ReadIndex(new(new MemoryStream(bytes)));
             long start = file.Position;
-            if (index.Any(e => e.At < 0 || e.Length < 0 || start + e.At + e.Length > file.Length)) throw new InvalidDataException($"{path}: cut off");
+            if (index.Any(e => e.At < 0 || e.Length < 0 || start + e.At + e.Length > file.Length))
+                throw new InvalidDataException($"{path}: cut off");
             return new(name, file, start, index);
         }
         catch (Exception e) when (e is EndOfStreamException or FormatException)
@@ -59,7 +62,15 @@ public sealed class Bundle : Thing, IDisposable
     {
         var index = new List<BundleEntry>();
         for (int left = from.Read7BitEncodedInt(); left > 0; left--)
-            index.Add(new(from.ReadString(), (AssetKind)from.ReadByte(), from.ReadInt64(), from.ReadInt32(), from.ReadString() is { Length: > 0 } info ? info : null));
+            index.Add(
+                new(
+                    from.ReadString(),
+                    (AssetKind)from.ReadByte(),
+                    from.ReadInt64(),
+                    from.ReadInt32(),
+                    from.ReadString() is { Length: > 0 } info ? info : null
+                )
+            );
         return index;
     }
 
@@ -84,7 +95,8 @@ public sealed class Bundle : Thing, IDisposable
         packed.Write(Encoding.ASCII.GetBytes(Mark));
         packed.Write(BitConverter.GetBytes((int)index.Length));
         index.WriteTo(packed);
-        foreach (var (_, bytes) in all) packed.Write(bytes);
+        foreach (var (_, bytes) in all)
+            packed.Write(bytes);
         return packed.ToArray();
     }
 
@@ -96,8 +108,10 @@ public sealed class Bundle : Thing, IDisposable
         var key = AssetPath.Key(path);
         foreach (var kind in AssetReaders.For(type))
         {
-            if (!entries.TryGetValue((key, kind), out var entry)) continue;
-            if (read.TryGetValue((entry, type), out var known) && !known.Destroyed) return known;
+            if (!entries.TryGetValue((key, kind), out var entry))
+                continue;
+            if (read.TryGetValue((entry, type), out var known) && !known.Destroyed)
+                return known;
             try
             {
                 return read[(entry, type)] = AssetReaders.Read(this, entry, kind, type);
@@ -114,10 +128,11 @@ public sealed class Bundle : Thing, IDisposable
     public byte[] ReadBytes(BundleEntry entry)
     {
         var bytes = new byte[entry.Length];
-        for (int done = 0; done < bytes.Length;)
+        for (int done = 0; done < bytes.Length; )
         {
             int got = RandomAccess.Read(file.SafeFileHandle, bytes.AsSpan(done), start + entry.At + done);
-            if (got == 0) throw new EndOfStreamException($"{Name}: {entry.Path} is cut off");
+            if (got == 0)
+                throw new EndOfStreamException($"{Name}: {entry.Path} is cut off");
             done += got;
         }
         return bytes;
@@ -130,9 +145,15 @@ public sealed class Bundle : Thing, IDisposable
             foreach (var thing in read.Values)
                 switch (thing)
                 {
-                    case Texture t: t.Release(); break;
-                    case SceneObject o: o.DestroyNow(); break;
-                    default: thing.Destroyed = true; break;
+                    case Texture t:
+                        t.Release();
+                        break;
+                    case SceneObject o:
+                        o.DestroyNow();
+                        break;
+                    default:
+                        thing.Destroyed = true;
+                        break;
                 }
         Dispose();
     }

@@ -18,7 +18,8 @@ public sealed class FolderBundles(params string[] folders) : IAssetSource, IDisp
 
     public void Dispose()
     {
-        foreach (var bundle in open.Values) bundle?.Unload(withAssets: true);
+        foreach (var bundle in open.Values)
+            bundle?.Unload(withAssets: true);
         open.Clear();
     }
 }

@@ -10,7 +10,8 @@ public interface IAssetSource
 
 public static class AssetSourceExtensions
 {
-    public static T? Load<T>(this IAssetSource source, string path, string? bundle = null) where T : Thing => (T?)source.Load(typeof(T), path, bundle);
+    public static T? Load<T>(this IAssetSource source, string path, string? bundle = null)
+        where T : Thing => (T?)source.Load(typeof(T), path, bundle);
 }
 
 /// <summary>Has nothing.</summary>

@@ -13,63 +13,101 @@ public sealed class Material : Thing
     /// <summary>From here on a mesh lets what lies behind it shine through.</summary>
     public const int SeeThrough = 3000;
 
-    public string Shader { get; set { field = value; Vary(); } }
+    public string Shader
+    {
+        get;
+        set
+        {
+            field = value;
+            Vary();
+        }
+    }
+
     /// <summary>Its shader and keywords in one line: materials that agree in it share a program of the graphics card.</summary>
     internal string Variant => variant ??= string.Join(' ', [Shader, .. keywords.Order(StringComparer.Ordinal)]);
+
     /// <summary>Lower ones are drawn first.</summary>
-    public int Queue { get; set { field = value; version++; } } = 2000;
+    public int Queue
+    {
+        get;
+        set
+        {
+            field = value;
+            version++;
+        }
+    } = 2000;
+
     /// <summary>Grows with every value and with its pictures, so that a picture at rest knows that it is not.</summary>
     public int Version
     {
         get
         {
             int all = version;
-            foreach (var value in values.Values) if (value is Texture picture) all += picture.Version;
+            foreach (var value in values.Values)
+                if (value is Texture picture)
+                    all += picture.Version;
             return all;
         }
     }
+
     /// <summary>Its values by their names.</summary>
     public Dictionary<string, object>.Enumerator GetEnumerator() => values.GetEnumerator();
+
     public IReadOnlyCollection<string> Keywords => keywords;
 
     public Material(string shader, string name = "") => (Shader, Name) = (shader, name);
 
-    public Material(Material other) : this(other.Shader, other.Name) => Become(other);
+    public Material(Material other)
+        : this(other.Shader, other.Name) => Become(other);
 
     /// <summary>Is like the other from now on, and keeps nothing of its own.</summary>
     public void Become(Material other)
     {
-        version = Version;      // its pictures leave, and what they added must stay
+        version = Version; // its pictures leave, and what they added must stay
         (Shader, Queue) = (other.Shader, other.Queue);
         values.Clear();
         keywords.Clear();
-        foreach (var (key, value) in other.values) values[key] = value;
+        foreach (var (key, value) in other.values)
+            values[key] = value;
         keywords.UnionWith(other.keywords);
     }
 
     public bool Has(string property) => values.ContainsKey(property);
+
     public T? Get<T>(string property) => values.TryGetValue(property, out var v) && v is T value ? value : default;
 
     public void Set(string property, object value)
     {
-        if (values.TryGetValue(property, out var old) && old.Equals(value)) return;
+        if (values.TryGetValue(property, out var old) && old.Equals(value))
+            return;
         values[property] = value;
         version += 1 + ((old as Texture)?.Version ?? 0);
     }
 
     public void Remove(string property)
     {
-        if (values.Remove(property, out var old)) version += 1 + ((old as Texture)?.Version ?? 0);
+        if (values.Remove(property, out var old))
+            version += 1 + ((old as Texture)?.Version ?? 0);
     }
 
     public float GetFloat(string property) => Get<float>(property);
+
     public void SetFloat(string property, float value) => Set(property, value);
-    public Color GetColor(string property) => values.GetValueOrDefault(property) switch { Color c => c, Vector4 v => (Color)v, _ => default };
+
+    public Color GetColor(string property) =>
+        values.GetValueOrDefault(property) switch
+        {
+            Color c => c,
+            Vector4 v => (Color)v,
+            _ => default,
+        };
 
     public bool HasKeyword(string keyword) => keywords.Contains(keyword);
+
     public void SetKeyword(string keyword, bool on)
     {
-        if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) Vary();
+        if (on ? keywords.Add(keyword) : keywords.Remove(keyword))
+            Vary();
     }
 
     void Vary() => (variant, version) = (null, version + 1);
@@ -77,6 +115,8 @@ public sealed class Material : Thing
     /// <summary>Takes over the values of all properties that both know.</summary>
     public void CopyShared(Material from)
     {
-        foreach (var (key, value) in from.values) if (values.ContainsKey(key)) Set(key, value);
+        foreach (var (key, value) in from.values)
+            if (values.ContainsKey(key))
+                Set(key, value);
     }
 }

@@ -6,24 +6,29 @@ namespace Pelvane;
 public sealed class Sprite : Thing
 {
     public Texture Texture { get; }
+
     /// <summary>In pixels from the upper left corner.</summary>
     public int X { get; }
     public int Y { get; }
     public int Width { get; }
     public int Height { get; }
     public Border Border { get; init; }
+
     /// <summary>Rows and columns of soft shadow around the drawn shape: a rectangle is meant for the shape.</summary>
     public Border Margin { get; init; }
     public Vector2 Pivot { get; init; } = new(.5f);
+
     /// <summary>For sprites in a world; on a canvas, a unit is a screen point.</summary>
     public float PixelsPerUnit { get; init; } = 100;
+
     /// <summary>2 for a picture drawn at double size.</summary>
     public float Density { get; init; } = 1;
 
     /// <summary>In screen points.</summary>
     public Vector2 Size => new Vector2(Width, Height) / Density;
 
-    public Sprite(Texture texture) : this(texture, 0, 0, texture.Width, texture.Height) { }
+    public Sprite(Texture texture)
+        : this(texture, 0, 0, texture.Width, texture.Height) { }
 
     public Sprite(Texture texture, int x, int y, int width, int height)
     {
@@ -31,5 +36,5 @@ public sealed class Sprite : Thing
         Name = texture.Name;
     }
 
-    internal Region Region;     // where the atlas keeps it
+    internal Region Region; // where the atlas keeps it
 }

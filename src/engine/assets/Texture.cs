@@ -26,9 +26,11 @@ public class Texture : Thing
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec == null) return null;
+        if (codec == null)
+            return null;
         var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        if (codec.GetPixels(pixels.Info, pixels.GetPixels()) is SKCodecResult.Success) return new(pixels, name) { Tiles = tiles };
+        if (codec.GetPixels(pixels.Info, pixels.GetPixels()) is SKCodecResult.Success)
+            return new(pixels, name) { Tiles = tiles };
         pixels.Dispose();
         return null;
     }
@@ -38,7 +40,8 @@ public class Texture : Thing
     /// <summary>Frees the pixels; whoever still shows the picture shows nothing.</summary>
     public void Release()
     {
-        if (Destroyed) return;
+        if (Destroyed)
+            return;
         Destroyed = true;
         Pixels?.Dispose();
         Pixels = null;

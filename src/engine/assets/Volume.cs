@@ -10,7 +10,8 @@ public sealed class Volume : Texture
     public Volume(byte[] bytes, string name = "")
     {
         int side = (int)Math.Round(Math.Cbrt(bytes.Length / 4));
-        if (side == 0 || side * side * side * 4 != bytes.Length) throw new InvalidDataException($"{name}: {bytes.Length} bytes are no cube");
+        if (side == 0 || side * side * side * 4 != bytes.Length)
+            throw new InvalidDataException($"{name}: {bytes.Length} bytes are no cube");
         (Bytes, Name, Width, Height) = (bytes, name, side, side);
     }
 }

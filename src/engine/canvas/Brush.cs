@@ -5,13 +5,16 @@ namespace Pelvane;
 /// <summary>Puts shapes of an object's own space on the screen's draw list.</summary>
 public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Material? material)
 {
-    readonly Vector2 x = new(world.M11, world.M12), y = new(world.M21, world.M22), origin = new(world.M41, world.M42);
+    readonly Vector2 x = new(world.M11, world.M12),
+        y = new(world.M21, world.M22),
+        origin = new(world.M41, world.M42);
 
     public DrawList List => list;
     public float Alpha => alpha;
     public Material? Material => material;
 
     public Vector2 Place(float px, float py) => origin + x * px + y * py;
+
     public Vector2 Place(Vector2 p) => Place(p.X, p.Y);
 
     /// <summary>A point of the screen in the object's own space.</summary>
@@ -27,7 +30,8 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
 
     public void Fill(Rect area, in Region region, Color colour)
     {
-        if (region.Page == null) return;
+        if (region.Page == null)
+            return;
         list.Use(region.Page, material);
         var (min, max) = (area.Min, area.Max);
         list.Quad(Place(min.X, max.Y), Place(max), Place(max.X, min.Y), Place(min), region, colour.Fade(alpha).Packed);

@@ -9,11 +9,22 @@ namespace Pelvane;
 public sealed class Canvas : Component
 {
     /// <summary>Null: over everything.</summary>
-    public Camera? Camera { get; set { field = value; if (IsActive) Fit(); } }
+    public Camera? Camera
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsActive)
+                Fit();
+        }
+    }
+
     /// <summary>From the camera, in its units.</summary>
     public float Distance { get; set; } = 100;
     public string SortingLayer { get; set; } = "UI";
     public int Order { get; set; }
+
     /// <summary>A canvas inside a canvas: stands in line by its own number and not in its parent's place.</summary>
     public bool SortsItself { get; set; }
 
@@ -27,12 +38,19 @@ public sealed class Canvas : Component
 
     internal void Fit()
     {
-        if (!IsRoot || Transform is not RectTransform r) return;
+        if (!IsRoot || Transform is not RectTransform r)
+            return;
         var size = Engine.Screen.Size;
         r.SetAnchors(Vector2.Zero);
         r.Pivot = new(.5f);
         r.SizeDelta = size;
-        if (Camera == null) { r.LocalScale = Vector3.One; r.LocalRotation = Quaternion.Identity; r.Position = new(size / 2, 0); return; }
+        if (Camera == null)
+        {
+            r.LocalScale = Vector3.One;
+            r.LocalRotation = Quaternion.Identity;
+            r.Position = new(size / 2, 0);
+            return;
+        }
         r.LocalScale = new(Camera.Size * 2 / size.Y);
         r.Rotation = Camera.Transform.Rotation;
         r.Position = Camera.Transform.Position + Camera.Transform.Forward * Distance;

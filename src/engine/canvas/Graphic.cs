@@ -7,17 +7,25 @@ public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
     public Material? Material { get; set; }
+
     /// <summary>Takes hits, and keeps them from what lies below.</summary>
     public bool TakesHits { get; set; } = true;
+
     /// <summary>Cut by the masks above it.</summary>
     public bool Maskable { get; set; } = true;
 
     /// <summary>Takes the place of <see cref="Color"/> for a while, without its being forgotten: a disabled button is grey.</summary>
-    [Runtime] public Color? PassingColor { get; set; }
+    [Runtime]
+    public Color? PassingColor { get; set; }
+
     /// <summary>What it is drawn in.</summary>
     protected Color Shade => PassingColor is { } c ? c.Fade(Color.A) : Color;
 
-    public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
+    public float Alpha
+    {
+        get => Color.A;
+        set => Color = Color with { A = value };
+    }
 
     /// <summary>Whether there is anything to draw.</summary>
     protected internal virtual bool Shows => Color.A > 0;

@@ -6,14 +6,20 @@ namespace Pelvane;
 public class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
+
     /// <summary>Takes the place of <see cref="Sprite"/> for a while: a button is pressed.</summary>
-    [Runtime] public Sprite? PassingSprite { get; set; }
+    [Runtime]
+    public Sprite? PassingSprite { get; set; }
+
     /// <summary>As large as fits, without changing its shape.</summary>
     public bool KeepAspect { get; set; }
 
     public void SetNativeSize()
     {
-        if (Sprite != null) Rect.Size = Sprite.Size - new Vector2(Sprite.Margin.Left + Sprite.Margin.Right, Sprite.Margin.Top + Sprite.Margin.Bottom) / Sprite.Density;
+        if (Sprite != null)
+            Rect.Size =
+                Sprite.Size
+                - new Vector2(Sprite.Margin.Left + Sprite.Margin.Right, Sprite.Margin.Top + Sprite.Margin.Bottom) / Sprite.Density;
     }
 
     protected internal override void Draw(in Brush brush)
@@ -22,7 +28,8 @@ public class Image : Graphic
         var shown = PassingSprite ?? Sprite;
         if (shown is not { Destroyed: false, Texture.Destroyed: false } sprite)
         {
-            if (shown == null) brush.Fill(area, Engine.Atlas.White, Shade);
+            if (shown == null)
+                brush.Fill(area, Engine.Atlas.White, Shade);
             return;
         }
         var region = Engine.Atlas.Place(sprite);
@@ -34,7 +41,16 @@ public class Image : Graphic
             var size = shape * Math.Min(area.Width / shape.X, area.Height / shape.Y);
             area = new(area.Centre - size / 2, size);
         }
-        if (sprite.Border != default) { DrawSliced(brush, sprite, area.Shrink(new(-m.Left / density, -m.Top / density, -m.Right / density, -m.Bottom / density)), region); return; }
+        if (sprite.Border != default)
+        {
+            DrawSliced(
+                brush,
+                sprite,
+                area.Shrink(new(-m.Left / density, -m.Top / density, -m.Right / density, -m.Bottom / density)),
+                region
+            );
+            return;
+        }
         if (m != default)
         {
             var scale = area.Size / (new Vector2(sprite.Width, sprite.Height) - new Vector2(m.Left + m.Right, m.Top + m.Bottom));
@@ -47,8 +63,10 @@ public class Image : Graphic
     {
         var b = sprite.Border;
         float density = sprite.Density;
-        float wide = (b.Left + b.Right) / density, high = (b.Top + b.Bottom) / density;
-        float shrinkX = wide > area.Width ? area.Width / wide : 1, shrinkY = high > area.Height ? area.Height / high : 1;     // too small for its borders
+        float wide = (b.Left + b.Right) / density,
+            high = (b.Top + b.Bottom) / density;
+        float shrinkX = wide > area.Width ? area.Width / wide : 1,
+            shrinkY = high > area.Height ? area.Height / high : 1; // too small for its borders
         Span<float> xs = [area.Min.X, area.Min.X + b.Left / density * shrinkX, area.Max.X - b.Right / density * shrinkX, area.Max.X];
         Span<float> ys = [area.Max.Y, area.Max.Y - b.Top / density * shrinkY, area.Min.Y + b.Bottom / density * shrinkY, area.Min.Y];
         var (u0, u1) = Middle(b.Left / sprite.Width, 1 - b.Right / sprite.Width, (xs[2] - xs[1]) * density / sprite.Width);
@@ -56,13 +74,15 @@ public class Image : Graphic
         Span<(float From, float To)> us = [(0, b.Left / sprite.Width), (u0, u1), (1 - b.Right / sprite.Width, 1)];
         Span<(float From, float To)> vs = [(0, b.Top / sprite.Height), (v0, v1), (1 - b.Bottom / sprite.Height, 1)];
         for (int row = 0; row < 3; row++)
-            for (int column = 0; column < 3; column++)
-            {
-                float left = xs[column], right = xs[column + 1];
-                if (right <= left || ys[row] <= ys[row + 1]) continue;
-                var (from, to) = us[column];
-                brush.Fill(new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]), region.Part(from, vs[row].From, to, vs[row].To), Shade);
-            }
+        for (int column = 0; column < 3; column++)
+        {
+            float left = xs[column],
+                right = xs[column + 1];
+            if (right <= left || ys[row] <= ys[row + 1])
+                continue;
+            var (from, to) = us[column];
+            brush.Fill(new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]), region.Part(from, vs[row].From, to, vs[row].To), Shade);
+        }
     }
 
     /// <summary>Too long a middle is cut, not squeezed: a squeezed one would be read from a smaller copy of the picture and blur.</summary>

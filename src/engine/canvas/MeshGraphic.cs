@@ -19,7 +19,8 @@ public abstract class MeshGraphic : Graphic
         get
         {
             var now = (Rect.Area, Shade);
-            if (!stale && made == now) return mesh;
+            if (!stale && made == now)
+                return mesh;
             (stale, made) = (false, now);
             mesh.Clear();
             Fill(mesh);
@@ -30,17 +31,26 @@ public abstract class MeshGraphic : Graphic
     protected internal override void Draw(in Brush brush)
     {
         var (corners, triangles) = (Mesh.Corners, Mesh.Triangles);
-        if (triangles.Count == 0) return;
+        if (triangles.Count == 0)
+            return;
         var region = Texture.IsAlive() ? Engine.Atlas.Place(Texture) : Engine.Atlas.White;
-        if (region.Page == null) return;
+        if (region.Page == null)
+            return;
         brush.List.Use(region.Page, brush.Material);
         var vertices = brush.List.Add(corners.Count, triangles.Count, out int first, out var at);
         for (int i = 0; i < corners.Count; i++)
         {
             var (place, uv, colour) = corners[i];
             var p = brush.Place(place);
-            vertices[i] = new(p.X, p.Y, region.U0 + (region.U1 - region.U0) * uv.X, region.V1 + (region.V0 - region.V1) * uv.Y, colour.Fade(brush.Alpha).Packed);
+            vertices[i] = new(
+                p.X,
+                p.Y,
+                region.U0 + (region.U1 - region.U0) * uv.X,
+                region.V1 + (region.V0 - region.V1) * uv.Y,
+                colour.Fade(brush.Alpha).Packed
+            );
         }
-        for (int i = 0; i < triangles.Count; i++) at[i] = first + triangles[i];
+        for (int i = 0; i < triangles.Count; i++)
+            at[i] = first + triangles[i];
     }
 }

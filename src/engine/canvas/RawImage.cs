@@ -7,6 +7,7 @@ public sealed class RawImage : Graphic
 
     protected internal override void Draw(in Brush brush)
     {
-        if (Texture.IsAlive()) brush.Fill(Rect.Area, Engine.Atlas.Place(Texture), Shade);
+        if (Texture.IsAlive())
+            brush.Fill(Rect.Area, Engine.Atlas.Place(Texture), Shade);
     }
 }

@@ -23,6 +23,8 @@ public class DesktopDevice : IDevice
     public virtual bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
     public virtual bool OpenAddress(string address) => false;
+
     public virtual string Clipboard { get; set; } = "";
+
     public virtual bool CopyPicture(byte[] png, string words) => false;
 }

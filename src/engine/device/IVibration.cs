@@ -7,6 +7,7 @@ public interface IVibration
     void Light();
     void Strong();
     void For(long milliseconds);
+
     /// <summary>Off and on by turns, again and again from the given place.</summary>
     void Pattern(IReadOnlyList<long> pattern, int repeat);
     void Cancel();

@@ -8,23 +8,34 @@ public static class PlayerKey
     public static byte[] Get(string name, int length)
     {
         string file = Path.Combine(Engine.Folders.Data, name + ".key");
-        if (Read(file, length) is { } known) return known;
+        if (Read(file, length) is { } known)
+            return known;
 
         Directory.CreateDirectory(Engine.Folders.Data);
         string made = $"{file}.{Environment.ProcessId}";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var stream = new FileStream(made, options)) stream.Write(RandomNumberGenerator.GetBytes(length));
-        try { File.Move(made, file); }
-        catch (IOException) when (File.Exists(file)) { File.Delete(made); }       // another process was first
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var stream = new FileStream(made, options))
+            stream.Write(RandomNumberGenerator.GetBytes(length));
+        try
+        {
+            File.Move(made, file);
+        }
+        catch (IOException) when (File.Exists(file))
+        {
+            File.Delete(made);
+        } // another process was first
         return Read(file, length) ?? throw new IOException($"{file}: cannot be kept");
     }
 
     static byte[]? Read(string file, int length)
     {
-        if (!File.Exists(file)) return null;
+        if (!File.Exists(file))
+            return null;
         byte[] key = File.ReadAllBytes(file);
-        if (key.Length == length) return key;
+        if (key.Length == length)
+            return key;
         Log.Error($"{file}: {key.Length} bytes in place of {length}; a new key is made");
         File.Delete(file);
         return null;

@@ -17,22 +17,25 @@ static class FlatShaders
 
         """;
 
-    public const string Plain = "Sprite", Mask = "Mask";
+    public const string Plain = "Sprite",
+        Mask = "Mask";
 
     public static readonly Dictionary<string, string> Fragments = new()
     {
         [Plain] = Head + "void main() { result = texture(picture, texcoord) * tint; }",
         [Mask] = Head + "void main() { result = vec4(0.0); if ((texture(picture, texcoord) * tint).a < 0.5) discard; }",
         // Each channel is a mix of the three old ones, and the last number says how much of its colour the result keeps.
-        ["ColorMatrix"] = Head + """
-            uniform vec4 _r, _g, _b, _offset;
-            void main() {
-                vec4 c = texture(picture, texcoord) * tint;
-                vec3 p = c.a > 0.0 ? c.rgb / c.a : vec3(0.0);
-                vec3 q = vec3(dot(_r.rgb, p), dot(_g.rgb, p), dot(_b.rgb, p)) + _offset.rgb;
-                q = mix(vec3(dot(q, vec3(0.2126, 0.7152, 0.0722))), q, _offset.w);
-                result = vec4(clamp(q, 0.0, 1.0) * c.a, c.a);
-            }
-            """,
+        ["ColorMatrix"] =
+            Head
+            + """
+                uniform vec4 _r, _g, _b, _offset;
+                void main() {
+                    vec4 c = texture(picture, texcoord) * tint;
+                    vec3 p = c.a > 0.0 ? c.rgb / c.a : vec3(0.0);
+                    vec3 q = vec3(dot(_r.rgb, p), dot(_g.rgb, p), dot(_b.rgb, p)) + _offset.rgb;
+                    q = mix(vec3(dot(q, vec3(0.2126, 0.7152, 0.0722))), q, _offset.w);
+                    result = vec4(clamp(q, 0.0, 1.0) * c.a, c.a);
+                }
+                """,
     };
 }

@@ -15,10 +15,12 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     readonly IWindow window;
     readonly GlTextures textures;
     readonly Dictionary<string, GlShader> shaders = [];
-    readonly uint corners, vertices, indices;
+    readonly uint corners,
+        vertices,
+        indices;
     GlTarget? target;
     GlMeshPainter? meshes;
-    Rectangle part;         // the pixels that are drawn anew
+    Rectangle part; // the pixels that are drawn anew
 
     public GlRenderer(GL gl, IWindow window)
     {
@@ -67,7 +69,8 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// <summary>The window has changed or was uncovered: the same picture again.</summary>
     public void Show()
     {
-        if (target == null) return;
+        if (target == null)
+            return;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Disable(EnableCap.ScissorTest);
         gl.ClearColor(0, 0, 0, 1);
@@ -83,7 +86,8 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     bool Fit()
     {
         var size = window.Picture.Size;
-        if (target != null && target.Width == (int)size.X && target.Height == (int)size.Y) return false;
+        if (target != null && target.Width == (int)size.X && target.Height == (int)size.Y)
+            return false;
         target?.Dispose();
         target = new(gl, (int)size.X, (int)size.Y);
         return true;
@@ -95,7 +99,10 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         var scale = new Vector2(target!.Width, target.Height) / Engine.Screen.Size;
         var (min, max) = (area.Min * scale, area.Max * scale);
-        return Rectangle.Intersect(new(0, 0, target.Width, target.Height), Rectangle.FromLTRB(Round(min.X) - spare, Round(min.Y) - spare, Round(max.X) + spare, Round(max.Y) + spare));
+        return Rectangle.Intersect(
+            new(0, 0, target.Width, target.Height),
+            Rectangle.FromLTRB(Round(min.X) - spare, Round(min.Y) - spare, Round(max.X) + spare, Round(max.Y) + spare)
+        );
 
         static int Round(float at) => (int)MathF.Round(Math.Clamp(at, -1e6f, 1e6f));
     }
@@ -110,14 +117,17 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindVertexArray(corners);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
         // New storage each time: the card may still read the last one.
-        fixed (Vertex* p = list.Vertices) gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(list.VertexCount * sizeof(Vertex)), p, BufferUsageARB.StreamDraw);
-        fixed (int* p = list.Indices) gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(list.IndexCount * sizeof(int)), p, BufferUsageARB.StreamDraw);
+        fixed (Vertex* p = list.Vertices)
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(list.VertexCount * sizeof(Vertex)), p, BufferUsageARB.StreamDraw);
+        fixed (int* p = list.Indices)
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(list.IndexCount * sizeof(int)), p, BufferUsageARB.StreamDraw);
 
         GlShader? current = null;
         foreach (ref readonly var c in list.Commands)
         {
             var seen = c.Clip is { } clip ? Rectangle.Intersect(part, Pixels(clip, spare: 0)) : part;
-            if (seen.IsEmpty) continue;
+            if (seen.IsEmpty)
+                continue;
             gl.Scissor(seen.X, seen.Y, (uint)seen.Width, (uint)seen.Height);
             var shader = Shader(c.Mask != MaskUse.None ? FlatShaders.Mask : c.Material?.Shader ?? FlatShaders.Plain);
             if (shader != current)
@@ -125,7 +135,8 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
                 (current = shader).Use();
                 shader.Set("screen", Engine.Screen.Size);
             }
-            if (c.Material != null) shader.Set(c.Material);
+            if (c.Material != null)
+                shader.Set(c.Material);
             textures.Bind(c.Texture);
             SetMask(c);
             gl.DrawElements(PrimitiveType.Triangles, (uint)c.IndexCount, DrawElementsType.UnsignedInt, (void*)(c.FirstIndex * sizeof(int)));
@@ -140,15 +151,29 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     void SetMask(in DrawCommand c)
     {
         gl.ColorMask(c.Mask == MaskUse.None, c.Mask == MaskUse.None, c.Mask == MaskUse.None, c.Mask == MaskUse.None);
-        if (c is { Mask: MaskUse.None, MaskDepth: 0 }) { gl.Disable(EnableCap.StencilTest); return; }
+        if (c is { Mask: MaskUse.None, MaskDepth: 0 })
+        {
+            gl.Disable(EnableCap.StencilTest);
+            return;
+        }
         gl.Enable(EnableCap.StencilTest);
         gl.StencilFunc(StencilFunction.Equal, c.MaskDepth + (c.Mask == MaskUse.Leave ? 1 : 0), 255);
-        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, c.Mask switch { MaskUse.Enter => StencilOp.Incr, MaskUse.Leave => StencilOp.Decr, _ => StencilOp.Keep });
+        gl.StencilOp(
+            StencilOp.Keep,
+            StencilOp.Keep,
+            c.Mask switch
+            {
+                MaskUse.Enter => StencilOp.Incr,
+                MaskUse.Leave => StencilOp.Decr,
+                _ => StencilOp.Keep,
+            }
+        );
     }
 
     GlShader Shader(string name)
     {
-        if (shaders.TryGetValue(name, out var shader)) return shader;
+        if (shaders.TryGetValue(name, out var shader))
+            return shader;
         if (!FlatShaders.Fragments.TryGetValue(name, out var code))
         {
             Log.Error($"Material: there is no flat shader \"{name}\"");

@@ -7,7 +7,8 @@ namespace Pelvane;
 sealed unsafe class GlTarget : IDisposable
 {
     readonly GL gl;
-    readonly uint smooth, plain;        // plain: the one-sample buffer that owns the texture
+    readonly uint smooth,
+        plain; // plain: the one-sample buffer that owns the texture
     readonly List<uint> buffers = [];
     uint draw;
 
@@ -21,7 +22,17 @@ sealed unsafe class GlTarget : IDisposable
         (this.gl, Width, Height, Samples) = (gl, width, height, samples);
         Texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, GlTextures.Order, PixelType.UnsignedByte, null);
+        gl.TexImage2D(
+            TextureTarget.Texture2D,
+            0,
+            InternalFormat.Rgba8,
+            (uint)width,
+            (uint)height,
+            0,
+            GlTextures.Order,
+            PixelType.UnsignedByte,
+            null
+        );
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
@@ -38,7 +49,8 @@ sealed unsafe class GlTarget : IDisposable
             Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0, samples);
             Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, samples);
         }
-        if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete) throw new InvalidOperationException($"no picture of {width} × {height} with {samples} samples");
+        if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
+            throw new InvalidOperationException($"no picture of {width} × {height} with {samples} samples");
     }
 
     void Attach(InternalFormat format, FramebufferAttachment at, int samples)
@@ -60,13 +72,22 @@ sealed unsafe class GlTarget : IDisposable
     /// <summary>From here on the texture holds what was drawn. A smoothed picture can only be taken over in its own size.</summary>
     public void Resolve()
     {
-        if (draw != plain) Copy(draw, plain, 0, 0, Width, Height, BlitFramebufferFilter.Nearest);
+        if (draw != plain)
+            Copy(draw, plain, 0, 0, Width, Height, BlitFramebufferFilter.Nearest);
     }
 
     public void Present(int x, int y, int width, int height)
     {
         Resolve();
-        Copy(plain, 0, x, y, width, height, width == Width && height == Height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        Copy(
+            plain,
+            0,
+            x,
+            y,
+            width,
+            height,
+            width == Width && height == Height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear
+        );
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
@@ -82,22 +103,25 @@ sealed unsafe class GlTarget : IDisposable
     public SKBitmap Read(bool isScreen)
     {
         Resolve();
-        gl.Finish();        // software rendering hands out pictures that are still being drawn
+        gl.Finish(); // software rendering hands out pictures that are still being drawn
         var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, plain);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
         gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)picture.GetPixels());
-        if (!isScreen) return picture;
+        if (!isScreen)
+            return picture;
         var bytes = new Span<byte>((void*)picture.GetPixels(), Width * Height * 4);
         var row = new byte[Width * 4];
         for (int a = 0, b = Height - 1; a < b; a++, b--)
         {
-            Span<byte> top = bytes.Slice(a * Width * 4, Width * 4), low = bytes.Slice(b * Width * 4, Width * 4);
+            Span<byte> top = bytes.Slice(a * Width * 4, Width * 4),
+                low = bytes.Slice(b * Width * 4, Width * 4);
             top.CopyTo(row);
             low.CopyTo(top);
             row.CopyTo(low);
         }
-        for (int i = 3; i < bytes.Length; i += 4) bytes[i] = 255;
+        for (int i = 3; i < bytes.Length; i += 4)
+            bytes[i] = 255;
         return picture;
     }
 
@@ -105,7 +129,9 @@ sealed unsafe class GlTarget : IDisposable
     {
         gl.DeleteTexture(Texture);
         gl.DeleteFramebuffer(plain);
-        if (smooth != plain) gl.DeleteFramebuffer(smooth);
-        foreach (uint buffer in buffers) gl.DeleteRenderbuffer(buffer);
+        if (smooth != plain)
+            gl.DeleteFramebuffer(smooth);
+        foreach (uint buffer in buffers)
+            gl.DeleteRenderbuffer(buffer);
     }
 }

@@ -8,7 +8,12 @@ sealed unsafe class GlTextures(GL gl)
     /// <summary>How windows keep their pixels. Where nothing has to be turned round, software drawing has a faster way.</summary>
     public const PixelFormat Order = PixelFormat.Bgra;
 
-    sealed class Copy { public uint Id; public int Version; public bool IsOwn; }
+    sealed class Copy
+    {
+        public uint Id;
+        public int Version;
+        public bool IsOwn;
+    }
 
     readonly Dictionary<Texture, Copy> copies = [];
     readonly List<Texture> gone = [];
@@ -19,17 +24,48 @@ sealed unsafe class GlTextures(GL gl)
     /// <summary>In the active unit.</summary>
     public void Bind(Texture texture)
     {
-        if (texture is Volume volume) { Bind(volume); return; }
-        if (!copies.TryGetValue(texture, out var copy)) copies[texture] = copy = new() { Id = Make(texture), Version = -1, IsOwn = true };
+        if (texture is Volume volume)
+        {
+            Bind(volume);
+            return;
+        }
+        if (!copies.TryGetValue(texture, out var copy))
+            copies[texture] = copy = new()
+            {
+                Id = Make(texture),
+                Version = -1,
+                IsOwn = true,
+            };
         gl.BindTexture(TextureTarget.Texture2D, copy.Id);
         if (texture is AtlasPage page)
             while (page.TryTakeUpload(out var u))
-                fixed (byte* p = u.Pixels) gl.TexSubImage2D(TextureTarget.Texture2D, u.Level, u.X, u.Y, (uint)u.Width, (uint)u.Height, PixelFormat.Rgba, PixelType.UnsignedByte, p);
+                fixed (byte* p = u.Pixels)
+                    gl.TexSubImage2D(
+                        TextureTarget.Texture2D,
+                        u.Level,
+                        u.X,
+                        u.Y,
+                        (uint)u.Width,
+                        (uint)u.Height,
+                        PixelFormat.Rgba,
+                        PixelType.UnsignedByte,
+                        p
+                    );
         else if (copy.Version != texture.Version && texture.Pixels is { } pixels)
         {
             copy.Version = texture.Version;
             gl.PixelStore(PixelStoreParameter.UnpackRowLength, pixels.RowBytes / 4);
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)pixels.Width, (uint)pixels.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)pixels.GetPixels());
+            gl.TexImage2D(
+                TextureTarget.Texture2D,
+                0,
+                InternalFormat.Rgba8,
+                (uint)pixels.Width,
+                (uint)pixels.Height,
+                0,
+                PixelFormat.Rgba,
+                PixelType.UnsignedByte,
+                (void*)pixels.GetPixels()
+            );
             gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
             gl.GenerateMipmap(TextureTarget.Texture2D);
         }
@@ -38,11 +74,25 @@ sealed unsafe class GlTextures(GL gl)
     void Bind(Volume volume)
     {
         bool isNew = !copies.TryGetValue(volume, out var copy);
-        if (isNew) copies[volume] = copy = new() { Id = gl.GenTexture(), IsOwn = true };
+        if (isNew)
+            copies[volume] = copy = new() { Id = gl.GenTexture(), IsOwn = true };
         gl.BindTexture(TextureTarget.Texture3D, copy!.Id);
-        if (!isNew) return;
+        if (!isNew)
+            return;
         uint side = (uint)volume.Width;
-        fixed (byte* p = volume.Bytes) gl.TexImage3D(TextureTarget.Texture3D, 0, InternalFormat.Rgba8, side, side, side, 0, PixelFormat.Rgba, PixelType.UnsignedByte, p);
+        fixed (byte* p = volume.Bytes)
+            gl.TexImage3D(
+                TextureTarget.Texture3D,
+                0,
+                InternalFormat.Rgba8,
+                side,
+                side,
+                side,
+                0,
+                PixelFormat.Rgba,
+                PixelType.UnsignedByte,
+                p
+            );
         gl.GenerateMipmap(TextureTarget.Texture3D);
         gl.TexParameter(TextureTarget.Texture3D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapNearest);
     }
@@ -50,10 +100,13 @@ sealed unsafe class GlTextures(GL gl)
     /// <summary>Deletes the copies of released textures.</summary>
     public void Sweep()
     {
-        foreach (var texture in copies.Keys) if (texture.Destroyed) gone.Add(texture);
+        foreach (var texture in copies.Keys)
+            if (texture.Destroyed)
+                gone.Add(texture);
         foreach (var texture in gone)
         {
-            if (copies[texture].IsOwn) gl.DeleteTexture(copies[texture].Id);
+            if (copies[texture].IsOwn)
+                gl.DeleteTexture(copies[texture].Id);
             copies.Remove(texture);
         }
         gone.Clear();
@@ -68,11 +121,22 @@ sealed unsafe class GlTextures(GL gl)
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, edge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapNearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
-        if (texture is not AtlasPage) return id;
+        if (texture is not AtlasPage)
+            return id;
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, AtlasPage.Levels - 1);
         fixed (byte* empty = new byte[AtlasPage.Side * AtlasPage.Side * 4])
             for (int level = 0; level < AtlasPage.Levels; level++)
-                gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)(AtlasPage.Side >> level), (uint)(AtlasPage.Side >> level), 0, Order, PixelType.UnsignedByte, empty);
+                gl.TexImage2D(
+                    TextureTarget.Texture2D,
+                    level,
+                    InternalFormat.Rgba8,
+                    (uint)(AtlasPage.Side >> level),
+                    (uint)(AtlasPage.Side >> level),
+                    0,
+                    Order,
+                    PixelType.UnsignedByte,
+                    empty
+                );
         return id;
     }
 }

@@ -13,14 +13,22 @@ public sealed class BoundCall(Component target, string method, object?[]? argume
     public object?[]? Arguments { get; } = arguments;
 
     public static MethodInfo? Find(Type type, string method, int arguments) =>
-        type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy).FirstOrDefault(m => m.Name == method && m.GetParameters().Length == arguments);
+        type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy)
+            .FirstOrDefault(m => m.Name == method && m.GetParameters().Length == arguments);
 
     internal void Invoke(object? value = null)
     {
-        if (!Target.IsAlive()) return;
+        if (!Target.IsAlive())
+            return;
         var given = Arguments ?? [value];
         found ??= Find(Target.GetType(), Method, given.Length) ?? throw new MissingMethodException(Target.GetType().Name, Method);
-        try { found.Invoke(Target, given); }
-        catch (TargetInvocationException e) { Log.Error($"{Target.Object.Path}: {Target.GetType().Name}.{Method}", e.InnerException!); }
+        try
+        {
+            found.Invoke(Target, given);
+        }
+        catch (TargetInvocationException e)
+        {
+            Log.Error($"{Target.Object.Path}: {Target.GetType().Name}.{Method}", e.InnerException!);
+        }
     }
 }

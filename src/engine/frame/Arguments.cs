@@ -20,6 +20,11 @@ public sealed class Arguments(string[] words)
 
     /// <summary>Two numbers above 0: 9:16, 540x960.</summary>
     public Vector2 Pair(char between) =>
-        Value().Split(between) is [var a, var b] && float.TryParse(a, CultureInfo.InvariantCulture, out float x) && float.TryParse(b, CultureInfo.InvariantCulture, out float y) && x > 0 && y > 0
-            ? new(x, y) : throw new FormatException($"\"{words[next - 1]}\": write two numbers like 9{between}16");
+        Value().Split(between) is [var a, var b]
+        && float.TryParse(a, CultureInfo.InvariantCulture, out float x)
+        && float.TryParse(b, CultureInfo.InvariantCulture, out float y)
+        && x > 0
+        && y > 0
+            ? new(x, y)
+            : throw new FormatException($"\"{words[next - 1]}\": write two numbers like 9{between}16");
 }

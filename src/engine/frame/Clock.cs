@@ -9,7 +9,10 @@ public sealed class Clock
 
     readonly ITimeSource source;
     readonly double born;
-    double last, time, unscaled, owed;
+    double last,
+        time,
+        unscaled,
+        owed;
 
     public Clock(ITimeSource source)
     {
@@ -48,7 +51,8 @@ public sealed class Clock
     /// <summary>True as often as fixed steps are due in this frame.</summary>
     internal bool TakeFixedStep()
     {
-        if (owed < FixedStep) return false;
+        if (owed < FixedStep)
+            return false;
         owed -= FixedStep;
         return true;
     }

@@ -21,6 +21,7 @@ public static class Engine
     public static SoundMixer Sound { get; private set; } = null!;
     public static Atlas Atlas { get; private set; } = null!;
     public static Painter Painter { get; private set; } = null!;
+
     /// <summary>Null without a graphics card: everything else goes on.</summary>
     public static IRenderer? Renderer { get; private set; }
 
@@ -56,9 +57,10 @@ public static class Engine
 
         options.BeforeAll?.Invoke();
         options.BeforeFirstScene?.Invoke();
-        if (options.FirstScene != "") Scenes.LoadNow(options.FirstScene);
+        if (options.FirstScene != "")
+            Scenes.LoadNow(options.FirstScene);
         options.AfterFirstScene?.Invoke();
-        Input.Add(new(InputKind.Shown));        // a player who starts the game comes back to it, too
+        Input.Add(new(InputKind.Shown)); // a player who starts the game comes back to it, too
     }
 
     /// <summary>One frame, in the order that everything relies on.</summary>
@@ -69,7 +71,8 @@ public static class Engine
         MainThread.Step();
         Transfers.Step(Clock.UnscaledStep);
         Scenes.Step();
-        while (Clock.TakeFixedStep()) Objects.FixedUpdate();
+        while (Clock.TakeFixedStep())
+            Objects.FixedUpdate();
         Objects.Update();
         Routines.Step();
         Tweens.Step(Clock.Step, Clock.UnscaledStep);
@@ -78,8 +81,10 @@ public static class Engine
         Sound.Step(Clock.UnscaledStep);
         Objects.BuryDoomed();
         Layout.Step();
-        if (Objects.Resize()) Layout.Step();
-        if (Painter.Paint()) Renderer?.Draw(Painter.Current, Painter.Changed);
+        if (Objects.Resize())
+            Layout.Step();
+        if (Painter.Paint())
+            Renderer?.Draw(Painter.Current, Painter.Changed);
         Atlas.Tidy();
         Routines.EndFrame();
         Preferences.Step();
@@ -88,7 +93,8 @@ public static class Engine
     /// <summary>The player leaves: every live component hears it, then nothing is kept in memory alone.</summary>
     public static void Quit()
     {
-        if (IsQuitting) return;
+        if (IsQuitting)
+            return;
         IsQuitting = true;
         Objects.Quit();
         Transfers.AbortAll();

@@ -6,8 +6,12 @@ public static class InnerPath
     /// <exception cref="InvalidDataException">The name leads out of the folder.</exception>
     public static string Join(string folder, string name)
     {
-        string whole = Path.GetFullPath(folder), path = Path.GetFullPath(Path.Combine(whole, name.Replace('\\', '/')));
-        return path == whole || path.StartsWith(Path.TrimEndingDirectorySeparator(whole) + Path.DirectorySeparatorChar, StringComparison.Ordinal)
-            ? path : throw new InvalidDataException($"\"{name}\" leads out of {folder}");
+        string whole = Path.GetFullPath(folder),
+            path = Path.GetFullPath(Path.Combine(whole, name.Replace('\\', '/')));
+        return
+            path == whole
+            || path.StartsWith(Path.TrimEndingDirectorySeparator(whole) + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? path
+            : throw new InvalidDataException($"\"{name}\" leads out of {folder}");
     }
 }

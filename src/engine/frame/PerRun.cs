@@ -11,10 +11,12 @@ public sealed class PerRun<T>(Func<T> make)
     {
         get
         {
-            if (run == Engine.Run) return value;
+            if (run == Engine.Run)
+                return value;
             lock (gate)
             {
-                if (run == Engine.Run) return value;
+                if (run == Engine.Run)
+                    return value;
                 value = make();
                 run = Engine.Run;
                 return value;
@@ -22,7 +24,8 @@ public sealed class PerRun<T>(Func<T> make)
         }
         set
         {
-            lock (gate) (this.value, run) = (value, Engine.Run);
+            lock (gate)
+                (this.value, run) = (value, Engine.Run);
         }
     }
 }

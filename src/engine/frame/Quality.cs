@@ -12,7 +12,11 @@ public sealed class Quality
     public float RenderScale { get; set; } = 1;
 
     /// <summary>Samples a pixel: 2 or 4 smooth the edges of what cameras with depth see.</summary>
-    public int Samples { get => samples; set => samples = value is 1 or 2 or 4 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "1, 2 or 4 samples"); }
+    public int Samples
+    {
+        get => samples;
+        set => samples = value is 1 or 2 or 4 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "1, 2 or 4 samples");
+    }
 
     /// <summary>While something moves, what cameras show on the screen is drawn with less detail; one fine picture follows.</summary>
     public bool IsQuickInMotion { get; set; }

@@ -26,7 +26,10 @@ public sealed class Screen
     /// <summary>The screen that a shape makes: 9:16, 9:20.</summary>
     public static Vector2 SizeOf(Vector2 shape)
     {
-        float wanted = shape.X / shape.Y, reference = Reference.X / Reference.Y;
-        return wanted > reference ? new(MathF.Round(Reference.Y * wanted), Reference.Y) : new(Reference.X, MathF.Round(Reference.X / wanted));
+        float wanted = shape.X / shape.Y,
+            reference = Reference.X / Reference.Y;
+        return wanted > reference
+            ? new(MathF.Round(Reference.Y * wanted), Reference.Y)
+            : new(Reference.X, MathF.Round(Reference.X / wanted));
     }
 }

@@ -7,17 +7,25 @@ namespace Pelvane;
 public sealed partial class SystemTime : ITimeSource
 {
     /// <summary>The system's number of a clock that goes on while the machine sleeps. Windows needs none: the stopwatch does so there.</summary>
-    static readonly int? sleepless = OperatingSystem.IsLinux() ? 7 : OperatingSystem.IsMacOS() ? 6 : null;
+    static readonly int? sleepless =
+        OperatingSystem.IsLinux() ? 7
+        : OperatingSystem.IsMacOS() ? 6
+        : null;
 
-    public double Seconds => sleepless is { } clock && ReadClock(clock, out var t) == 0
-        ? t.Seconds + t.Nanoseconds * 1e-9
-        : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+    public double Seconds =>
+        sleepless is { } clock && ReadClock(clock, out var t) == 0
+            ? t.Seconds + t.Nanoseconds * 1e-9
+            : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
     public DateTimeOffset UtcNow => DateTimeOffset.UtcNow;
     public TimeZoneInfo Zone => TimeZoneInfo.Local;
 
     [StructLayout(LayoutKind.Sequential)]
-    struct Moment { public nint Seconds, Nanoseconds; }
+    struct Moment
+    {
+        public nint Seconds,
+            Nanoseconds;
+    }
 
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int ReadClock(int clock, out Moment moment);

@@ -14,19 +14,30 @@ public sealed class Hits
     {
         camera = null;
         // A window of another shape has bars. What has slid out under them is not seen, and nothing that blocks the screen covers it.
-        if (point != Vector2.Clamp(point, Vector2.Zero, Engine.Screen.Size)) return null;
+        if (point != Vector2.Clamp(point, Vector2.Zero, Engine.Screen.Size))
+            return null;
         order.Clear();
-        foreach (var c in Engine.Objects.Canvases) if (c.Camera == null && (c.IsRoot || c.SortsItself)) order.Add(c);
+        foreach (var c in Engine.Objects.Canvases)
+            if (c.Camera == null && (c.IsRoot || c.SortsItself))
+                order.Add(c);
         for (int i = order.Count - 1; i >= 0; i--)
         {
             int top = i;
-            for (int k = i - 1; k >= 0; k--) if (IsAbove(order[k], order[top])) top = k;
+            for (int k = i - 1; k >= 0; k--)
+                if (IsAbove(order[k], order[top]))
+                    top = k;
             (order[i], order[top]) = (order[top], order[i]);
-            if (!IsCut(order[i].Transform, point) && InTree(order[i].Transform, point, true) is { } hit) return hit;
+            if (!IsCut(order[i].Transform, point) && InTree(order[i].Transform, point, true) is { } hit)
+                return hit;
         }
-        if (ShapesTakeHits && Shapes(point, out camera) is { } shape) return shape;
+        if (ShapesTakeHits && Shapes(point, out camera) is { } shape)
+            return shape;
         foreach (var c in Engine.Objects.Canvases)
-            if (c.Camera is { IsActive: true } eye && InTree(c.Transform, Flat(eye.FromScreen(new(point, c.Distance))), true) is { } hit) { camera = eye; return hit; }
+            if (c.Camera is { IsActive: true } eye && InTree(c.Transform, Flat(eye.FromScreen(new(point, c.Distance))), true) is { } hit)
+            {
+                camera = eye;
+                return hit;
+            }
         return null;
     }
 
@@ -42,15 +53,20 @@ public sealed class Hits
     static SceneObject? InTree(Transform at, Vector2 point, bool root = false)
     {
         var o = at.Object;
-        if (!o.ActiveInHierarchy || o.Destroyed) return null;
+        if (!o.ActiveInHierarchy || o.Destroyed)
+            return null;
         if (o.Parts is { } parts)
         {
-            if (!root && parts.Canvas is { SortsItself: true }) return null;
-            if (parts.Fader is { TakesHits: false }) return null;
-            if (parts.Clip is { } clip && !clip.Contains(point)) return OwnHit(o, point);
+            if (!root && parts.Canvas is { SortsItself: true })
+                return null;
+            if (parts.Fader is { TakesHits: false })
+                return null;
+            if (parts.Clip is { } clip && !clip.Contains(point))
+                return OwnHit(o, point);
         }
         for (int i = at.ChildCount - 1; i >= 0; i--)
-            if (InTree(at.Child(i), point) is { } hit) return hit;
+            if (InTree(at.Child(i), point) is { } hit)
+                return hit;
         return OwnHit(o, point);
     }
 
@@ -60,7 +76,8 @@ public sealed class Hits
     static bool IsCut(Transform t, Vector2 point)
     {
         for (var at = t.Parent; at != null; at = at.Parent)
-            if (at.Object.Parts is { } p && (p.Fader is { TakesHits: false } || p.Clip is { } clip && !clip.Contains(point))) return true;
+            if (at.Object.Parts is { } p && (p.Fader is { TakesHits: false } || p.Clip is { } clip && !clip.Contains(point)))
+                return true;
         return false;
     }
 
@@ -71,12 +88,14 @@ public sealed class Hits
         float depth = float.MaxValue;
         foreach (var eye in Engine.Objects.Cameras)
         {
-            if (!eye.IsFlat || eye.Target != null) continue;
+            if (!eye.IsFlat || eye.Target != null)
+                continue;
             var at = Flat(eye.FromScreen(new(point, 0)));
             foreach (var shape in Engine.Objects.Shapes)
             {
                 float z = shape.Transform.Position.Z;
-                if (z > depth || z == depth && nearest != null || !eye.Sees(shape.Object) || !shape.Contains(at)) continue;
+                if (z > depth || z == depth && nearest != null || !eye.Sees(shape.Object) || !shape.Contains(at))
+                    continue;
                 (nearest, depth, camera) = (shape.Object, z, eye);
             }
         }

@@ -1,6 +1,9 @@
 namespace Pelvane;
 
-public interface ISelected { void OnSelect(bool selected); }
+public interface ISelected
+{
+    void OnSelect(bool selected);
+}
 
 /// <summary>Gets what is typed while it is the selected one.</summary>
 public interface ITyped : ISelected

@@ -42,7 +42,8 @@ public sealed class Input
         get => typed.IsAlive() ? typed : null;
         set
         {
-            if (typed == value) return;
+            if (typed == value)
+                return;
             var old = typed;
             typed = value;
             Tell(old, false);
@@ -53,61 +54,105 @@ public sealed class Input
     /// <summary>All of its object's components hear it.</summary>
     static void Tell(ITyped? what, bool selected)
     {
-        if (!what.IsAlive()) return;
-        if (what is not Component c) { what.OnSelect(selected); return; }
+        if (!what.IsAlive())
+            return;
+        if (what is not Component c)
+        {
+            what.OnSelect(selected);
+            return;
+        }
         foreach (var one in c.Object.Components.ToArray())
-            if (one is ISelected listener && !one.Destroyed) listener.OnSelect(selected);
+            if (one is ISelected listener && !one.Destroyed)
+                listener.OnSelect(selected);
     }
 
     internal void Dispatch()
     {
-        if (TouchCount == 0) Touch = NoTouch;
+        if (TouchCount == 0)
+            Touch = NoTouch;
         while (queue.TryDequeue(out var e))
-            try { Handle(e); }
-            catch (Exception error) { Log.Error($"Input: {e.Kind}", error); }
+            try
+            {
+                Handle(e);
+            }
+            catch (Exception error)
+            {
+                Log.Error($"Input: {e.Kind}", error);
+            }
     }
 
     void Handle(in InputEvent e)
     {
         switch (e.Kind)
         {
-            case InputKind.PointerDown: Down(Pointer(e)); break;
-            case InputKind.PointerMove: Move(Pointer(e)); break;
-            case InputKind.PointerUp: Up(Pointer(e), true); break;
-            case InputKind.PointerCancel: Up(Pointer(e), false); break;
+            case InputKind.PointerDown:
+                Down(Pointer(e));
+                break;
+            case InputKind.PointerMove:
+                Move(Pointer(e));
+                break;
+            case InputKind.PointerUp:
+                Up(Pointer(e), true);
+                break;
+            case InputKind.PointerCancel:
+                Up(Pointer(e), false);
+                break;
             case InputKind.Wheel:
                 var p = Pointer(e);
                 p.Wheel = e.Wheel;
                 Send<IWheel>(Hits.At(p.Position, out _), p, static (h, p) => h.OnWheel(p));
                 break;
             case InputKind.KeyDown:
-                if (Selected is { } typing) { typing.OnKey(e.Key); break; }
-                if (e.Key is { Key: Key.Escape, IsRepeated: false }) Back?.Invoke();
+                if (Selected is { } typing)
+                {
+                    typing.OnKey(e.Key);
+                    break;
+                }
+                if (e.Key is { Key: Key.Escape, IsRepeated: false })
+                    Back?.Invoke();
                 KeyDown?.Invoke(e.Key);
                 break;
-            case InputKind.KeyUp: KeyUp?.Invoke(e.Key); break;
-            case InputKind.Text: Selected?.OnText(e.Text); break;
-            case InputKind.Composing: Selected?.OnComposing(e.Text); break;
-            case InputKind.FocusLost: ReleaseAll(); Engine.Objects.Focus(false); break;
-            case InputKind.FocusGained: Engine.Objects.Focus(true); break;
-            case InputKind.Hidden: Appear(false); break;
-            case InputKind.Shown: Appear(true); break;
+            case InputKind.KeyUp:
+                KeyUp?.Invoke(e.Key);
+                break;
+            case InputKind.Text:
+                Selected?.OnText(e.Text);
+                break;
+            case InputKind.Composing:
+                Selected?.OnComposing(e.Text);
+                break;
+            case InputKind.FocusLost:
+                ReleaseAll();
+                Engine.Objects.Focus(false);
+                break;
+            case InputKind.FocusGained:
+                Engine.Objects.Focus(true);
+                break;
+            case InputKind.Hidden:
+                Appear(false);
+                break;
+            case InputKind.Shown:
+                Appear(true);
+                break;
         }
     }
 
     /// <summary>Systems tell it in several ways at once; components hear it once.</summary>
     void Appear(bool seen)
     {
-        if (IsSeen == seen) return;
+        if (IsSeen == seen)
+            return;
         IsSeen = seen;
-        if (!seen) ReleaseAll();
+        if (!seen)
+            ReleaseAll();
         Engine.Sound.Muted = !seen;
         Engine.Objects.Pause(!seen);
     }
 
     PointerEvent Pointer(in InputEvent e)
     {
-        if (!pointers.TryGetValue(e.Pointer, out var p)) pointers[e.Pointer] = p = new() { Id = e.Pointer, Position = e.Position };
+        if (!pointers.TryGetValue(e.Pointer, out var p))
+            pointers[e.Pointer] = p = new() { Id = e.Pointer, Position = e.Position };
         p.Delta = e.Position - p.Position;
         p.Position = e.Position;
         return p;
@@ -115,15 +160,19 @@ public sealed class Input
 
     void Down(PointerEvent p)
     {
-        if (p.IsDown || !ManyFingers && TouchCount > 0) return;
+        if (p.IsDown || !ManyFingers && TouchCount > 0)
+            return;
         p.Reset();
         p.IsDown = true;
-        if (++TouchCount > 1) foreach (var other in pointers.Values) other.ClickHandler = null;     // a second finger makes no taps
+        if (++TouchCount > 1)
+            foreach (var other in pointers.Values)
+                other.ClickHandler = null; // a second finger makes no taps
         (p.PressPosition, p.PressTime, Touch) = (p.Position, Engine.Clock.UnscaledTime, p.Position);
         Hover(p);
         p.Pressed = Hits.At(p.Position, out var camera);
         p.Camera = camera;
-        if (Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true) Selected = null;
+        if (Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true)
+            Selected = null;
         p.DownHandler = Send<IPointerDown>(p.Pressed, p, static (h, p) => h.OnPointerDown(p)) ?? Owner<IPointerClick>(p.Pressed);
         p.ClickHandler = TouchCount > 1 ? null : Owner<IPointerClick>(p.Pressed);
         p.Dragged = Owner<IDrag>(p.Pressed);
@@ -134,13 +183,17 @@ public sealed class Input
     void Move(PointerEvent p)
     {
         Hover(p);
-        if (!p.IsDown) return;
-        if (Touch != NoTouch) Touch = p.Position;
-        if (p.Dragged is not { } target || target.Destroyed || p.Delta == Vector2.Zero) return;
+        if (!p.IsDown)
+            return;
+        if (Touch != NoTouch)
+            Touch = p.Position;
+        if (p.Dragged is not { } target || target.Destroyed || p.Delta == Vector2.Zero)
+            return;
         if (!p.DragBegun)
         {
             bool own = target == p.DownHandler || p.DownHandler == null;
-            if (!own && Vector2.Distance(p.Position, p.PressPosition) < DragDistance) return;
+            if (!own && Vector2.Distance(p.Position, p.PressPosition) < DragDistance)
+                return;
             p.DragBegun = true;
             if (!own)
             {
@@ -156,7 +209,8 @@ public sealed class Input
     /// <summary>The drag is not for who has it: the next one above that takes drags goes on with it. False when there is none.</summary>
     public static bool PassDrag(PointerEvent p)
     {
-        if (Owner<IDrag>(p.Dragged?.Transform.Parent?.Object) is not { } above) return false;
+        if (Owner<IDrag>(p.Dragged?.Transform.Parent?.Object) is not { } above)
+            return false;
         var old = p.Dragged;
         p.Dragged = above;
         SendTo<IEndDrag>(old, p, static (h, p) => h.OnEndDrag(p));
@@ -166,17 +220,20 @@ public sealed class Input
 
     void Up(PointerEvent p, bool clicks)
     {
-        if (p.IsDown) Release(p, clicks);
-        if (p.Id == 0) return;
+        if (p.IsDown)
+            Release(p, clicks);
+        if (p.Id == 0)
+            return;
         Enter(p, null);
-        pointers.Remove(p.Id);      // a finger that comes again has another number
+        pointers.Remove(p.Id); // a finger that comes again has another number
     }
 
     void Release(PointerEvent p, bool clicks)
     {
         Hover(p);
         SendTo<IPointerUp>(p.DownHandler, p, static (h, p) => h.OnPointerUp(p));
-        if (p.DragBegun) SendTo<IEndDrag>(p.Dragged, p, static (h, p) => h.OnEndDrag(p));
+        if (p.DragBegun)
+            SendTo<IEndDrag>(p.Dragged, p, static (h, p) => h.OnEndDrag(p));
         if (clicks && !p.IsClaimed && p.ClickHandler is { Destroyed: false } target && Owner<IPointerClick>(p.Over) == target)
             SendTo<IPointerClick>(target, p, static (h, p) => h.OnPointerClick(p));
         p.IsDown = false;
@@ -186,48 +243,63 @@ public sealed class Input
 
     void ReleaseAll()
     {
-        foreach (var p in pointers.Values.ToArray()) Up(p, false);
+        foreach (var p in pointers.Values.ToArray())
+            Up(p, false);
     }
 
     void Hover(PointerEvent p)
     {
         var over = Hits.At(p.Position, out _);
-        if (over != p.Over) Enter(p, over);
+        if (over != p.Over)
+            Enter(p, over);
     }
 
     static void Enter(PointerEvent p, SceneObject? over)
     {
         var (left, entered) = (Owner<IPointerExit>(p.Over), Owner<IPointerEnter>(over));
         p.Over = over;
-        if (left == entered) return;
+        if (left == entered)
+            return;
         SendTo<IPointerExit>(left, p, static (h, p) => h.OnPointerExit(p));
         SendTo<IPointerEnter>(entered, p, static (h, p) => h.OnPointerEnter(p));
     }
 
     /// <summary>The nearest object upwards that handles this kind.</summary>
-    static SceneObject? Owner<T>(SceneObject? from) where T : class
+    static SceneObject? Owner<T>(SceneObject? from)
+        where T : class
     {
-        if (from is not { Destroyed: false }) return null;
+        if (from is not { Destroyed: false })
+            return null;
         for (Transform? at = from.Transform; at != null; at = at.Parent)
             foreach (var c in at.Object.Components)
-                if (c is T && c.IsActive) return at.Object;
+                if (c is T && c.IsActive)
+                    return at.Object;
         return null;
     }
 
     /// <summary>Calls the nearest object upwards that handles this kind, and says which it was.</summary>
-    public static SceneObject? Send<T>(SceneObject? from, PointerEvent p, Action<T, PointerEvent> call) where T : class
+    public static SceneObject? Send<T>(SceneObject? from, PointerEvent p, Action<T, PointerEvent> call)
+        where T : class
     {
         var owner = Owner<T>(from);
         SendTo(owner, p, call);
         return owner;
     }
 
-    static void SendTo<T>(SceneObject? to, PointerEvent p, Action<T, PointerEvent> call) where T : class
+    static void SendTo<T>(SceneObject? to, PointerEvent p, Action<T, PointerEvent> call)
+        where T : class
     {
-        if (to is not { Destroyed: false }) return;
+        if (to is not { Destroyed: false })
+            return;
         for (int i = 0; i < to.Components.Count; i++)
             if (to.Components[i] is T handler && to.Components[i].IsActive)
-                try { call(handler, p); }
-                catch (Exception e) { Log.Error($"{to.Path}: {typeof(T).Name[1..]}", e); }
+                try
+                {
+                    call(handler, p);
+                }
+                catch (Exception e)
+                {
+                    Log.Error($"{to.Path}: {typeof(T).Name[1..]}", e);
+                }
     }
 }

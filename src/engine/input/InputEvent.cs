@@ -2,12 +2,89 @@ using System.Numerics;
 
 namespace Pelvane;
 
-public enum InputKind { PointerDown, PointerMove, PointerUp, PointerCancel, Wheel, KeyDown, KeyUp, Text, Composing, FocusLost, FocusGained, Hidden, Shown }
+public enum InputKind
+{
+    PointerDown,
+    PointerMove,
+    PointerUp,
+    PointerCancel,
+    Wheel,
+    KeyDown,
+    KeyUp,
+    Text,
+    Composing,
+    FocusLost,
+    FocusGained,
+    Hidden,
+    Shown,
+}
 
-public enum Key { None, Escape, Enter, Tab, Space, Back, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z }
+public enum Key
+{
+    None,
+    Escape,
+    Enter,
+    Tab,
+    Space,
+    Back,
+    Delete,
+    Left,
+    Right,
+    Up,
+    Down,
+    Home,
+    End,
+    PageUp,
+    PageDown,
+    F1,
+    F2,
+    F3,
+    F4,
+    F5,
+    F6,
+    F7,
+    F8,
+    F9,
+    F10,
+    F11,
+    F12,
+    A,
+    B,
+    C,
+    D,
+    E,
+    F,
+    G,
+    H,
+    I,
+    J,
+    K,
+    L,
+    M,
+    N,
+    O,
+    P,
+    Q,
+    R,
+    S,
+    T,
+    U,
+    V,
+    W,
+    X,
+    Y,
+    Z,
+}
 
 /// <param name="IsRepeated">The key has been down for a while, and the system says so again and again.</param>
 public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control = false, bool IsRepeated = false);
 
 /// <summary>One thing that the player did. Positions are screen points from the lower left.</summary>
-public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, long Pointer = 0, KeyPress Key = default, string Text = "", float Wheel = 0);
+public readonly record struct InputEvent(
+    InputKind Kind,
+    Vector2 Position = default,
+    long Pointer = 0,
+    KeyPress Key = default,
+    string Text = "",
+    float Wheel = 0
+);

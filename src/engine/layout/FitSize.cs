@@ -8,8 +8,10 @@ public sealed class FitSize : Component, ILayout
     public bool Width { get; set; } = true;
     public bool Height { get; set; } = true;
     public float LeastWidth { get; set; }
+
     /// <summary>A longer text takes more lines; 0 means no limit.</summary>
     public float MostWidth { get; set; }
+
     /// <summary>Stays as large as it was made, and only grows where that is too small.</summary>
     public bool Grows { get; set; }
 
@@ -19,9 +21,13 @@ public sealed class FitSize : Component, ILayout
 
     System.Numerics.Vector2 Wanted()
     {
-        float most = !Width ? Rect.Width : MostWidth > 0 ? MostWidth : float.MaxValue;
+        float most =
+            !Width ? Rect.Width
+            : MostWidth > 0 ? MostWidth
+            : float.MaxValue;
         var wanted = Object.Get<ISized>()?.Preferred(most) ?? Rect.Size;
-        if (Grows) wanted = System.Numerics.Vector2.Max(wanted, first);
+        if (Grows)
+            wanted = System.Numerics.Vector2.Max(wanted, first);
         return wanted with { X = Math.Clamp(wanted.X, Math.Min(LeastWidth, most), most) };
     }
 

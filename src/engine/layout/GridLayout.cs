@@ -7,6 +7,7 @@ public sealed class GridLayout : LayoutGroup
 {
     public Vector2 Cell { get; set; } = new(100);
     public Vector2 Spacing { get; set; }
+
     /// <summary>Cells in a line; 0 means as many as find room.</summary>
     public int Columns { get; set; }
 
@@ -16,7 +17,8 @@ public sealed class GridLayout : LayoutGroup
 
     public override Vector2 Preferred(float width = float.MaxValue)
     {
-        int count = Items.Count, columns = Math.Min(count, InLine(Math.Min(width, Rect.Width)));
+        int count = Items.Count,
+            columns = Math.Min(count, InLine(Math.Min(width, Rect.Width)));
         return columns == 0 ? Borders : Room(columns, (count + columns - 1) / columns) + Borders;
     }
 
@@ -25,7 +27,8 @@ public sealed class GridLayout : LayoutGroup
     public override void Arrange()
     {
         var items = Items;
-        int columns = InLine(Rect.Width), lines = (items.Count + columns - 1) / columns;
+        int columns = InLine(Rect.Width),
+            lines = (items.Count + columns - 1) / columns;
         var spare = Rect.Size - Borders - Room(columns, lines);
         for (int i = 0; i < items.Count; i++)
         {

@@ -19,7 +19,8 @@ public abstract class LayoutGroup : Component, ILayout, ISized
             items.Clear();
             var children = Transform.Children;
             for (int i = 0; i < children.Count; i++)
-                if (children[i] is RectTransform { Object: { ActiveSelf: true, Destroyed: false } } r && Wish(r) is not { IsLeftOut: true }) items.Add(r);
+                if (children[i] is RectTransform { Object: { ActiveSelf: true, Destroyed: false } } r && Wish(r) is not { IsLeftOut: true })
+                    items.Add(r);
             return items;
         }
     }
@@ -39,7 +40,8 @@ public abstract class LayoutGroup : Component, ILayout, ISized
         {
             sum.Add(System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(item));
             sum.Add(item.Size);
-            if (Wish(item) is { } wish) sum.Add((wish.Grow, wish.Least));
+            if (Wish(item) is { } wish)
+                sum.Add((wish.Grow, wish.Least));
         }
         Sign(ref sum);
         return sum.ToHashCode();
@@ -51,8 +53,20 @@ public abstract class LayoutGroup : Component, ILayout, ISized
     public abstract Vector2 Preferred(float width = float.MaxValue);
 
     /// <summary>How much of the spare room lies before the first one: rows run from the left, columns from the top.</summary>
-    protected float Before => AlignX switch { AlignX.Left => 0, AlignX.Right => 1, _ => .5f };
-    protected float Above => AlignY switch { AlignY.Top => 0, AlignY.Bottom => 1, _ => .5f };
+    protected float Before =>
+        AlignX switch
+        {
+            AlignX.Left => 0,
+            AlignX.Right => 1,
+            _ => .5f,
+        };
+    protected float Above =>
+        AlignY switch
+        {
+            AlignY.Top => 0,
+            AlignY.Bottom => 1,
+            _ => .5f,
+        };
 
     /// <param name="x">From this rectangle's left edge to the item's.</param>
     /// <param name="y">From this rectangle's upper edge down to the item's.</param>

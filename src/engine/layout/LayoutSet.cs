@@ -16,7 +16,11 @@ public sealed class LayoutSet
     internal void Leave(Component layout)
     {
         for (int i = all.Count - 1; i >= 0; i--)
-            if (all[i].Owner == layout) { all.RemoveAt(i); return; }
+            if (all[i].Owner == layout)
+            {
+                all.RemoveAt(i);
+                return;
+            }
     }
 
     internal void Step() => Settle(null);
@@ -25,7 +29,8 @@ public sealed class LayoutSet
     public void Rebuild(SceneObject root)
     {
         for (int i = 0; i < all.Count; i++)
-            if (all[i].Owner.Transform.IsBelow(root.Transform)) all[i] = all[i] with { Fresh = true };
+            if (all[i].Owner.Transform.IsBelow(root.Transform))
+                all[i] = all[i] with { Fresh = true };
         Settle(root.Transform);
     }
 
@@ -41,7 +46,8 @@ public sealed class LayoutSet
         for (int i = all.Count - 1; i >= 0; i--)
         {
             var (owner, seen, fresh) = all[i];
-            if (root != null && !owner.Transform.IsBelow(root) || !fresh && ((ILayout)owner).Sign() == seen) continue;
+            if (root != null && !owner.Transform.IsBelow(root) || !fresh && ((ILayout)owner).Sign() == seen)
+                continue;
             Guard.Run(owner, nameof(ILayout.Arrange), static c => ((ILayout)c).Arrange());
             all[i] = new(owner, ((ILayout)owner).Sign(), Fresh: false);
             any = true;

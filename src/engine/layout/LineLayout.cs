@@ -3,15 +3,22 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>One beside the other.</summary>
-public sealed class RowLayout : LineLayout { protected override bool Down => false; }
+public sealed class RowLayout : LineLayout
+{
+    protected override bool Down => false;
+}
 
 /// <summary>One below the other.</summary>
-public sealed class ColumnLayout : LineLayout { protected override bool Down => true; }
+public sealed class ColumnLayout : LineLayout
+{
+    protected override bool Down => true;
+}
 
 /// <summary>All in one line, each as large as it is.</summary>
 public abstract class LineLayout : LayoutGroup
 {
     public float Spacing { get; set; }
+
     /// <summary>All reach over the whole width of the line.</summary>
     public bool Fills { get; set; }
 
@@ -19,34 +26,45 @@ public abstract class LineLayout : LayoutGroup
 
     // "Along" is x in a row and y in a column, "across" the other.
     float Along(Vector2 v) => Down ? v.Y : v.X;
+
     float Across(Vector2 v) => Down ? v.X : v.Y;
+
     Vector2 Pair(float along, float across) => Down ? new(across, along) : new(along, across);
 
     protected override void Sign(ref HashCode sum)
     {
         sum.Add((Spacing, Fills));
-        foreach (var item in Items) if (Wish(item) is { Fits: true }) sum.Add(Length(item));
+        foreach (var item in Items)
+            if (Wish(item) is { Fits: true })
+                sum.Add(Length(item));
     }
 
     /// <summary>What it asks of the line; those that grow get more.</summary>
-    float Length(RectTransform item) => Wish(item) switch
-    {
-        { Grow: > 0 } growing => growing.Least,
-        { Fits: true } when item.Object.Get<ISized>() is { } content => Along(content.Preferred(Down ? (Rect.Size - Borders).X : float.MaxValue)),
-        _ => Along(item.Size),
-    };
+    float Length(RectTransform item) =>
+        Wish(item) switch
+        {
+            { Grow: > 0 } growing => growing.Least,
+            { Fits: true } when item.Object.Get<ISized>() is { } content => Along(
+                content.Preferred(Down ? (Rect.Size - Borders).X : float.MaxValue)
+            ),
+            _ => Along(item.Size),
+        };
 
     /// <summary>What reaches across the whole line asks for what is in it.</summary>
     float Width(RectTransform item) =>
-        Across(item.AnchorMax - item.AnchorMin) > 0 && item.Object.Get<ISized>() is { } content ? Across(content.Preferred(item.Width)) : Across(item.Size);
+        Across(item.AnchorMax - item.AnchorMin) > 0 && item.Object.Get<ISized>() is { } content
+            ? Across(content.Preferred(item.Width))
+            : Across(item.Size);
 
     public override Vector2 Preferred(float width = float.MaxValue)
     {
-        float along = 0, across = 0;
+        float along = 0,
+            across = 0;
         foreach (var item in Items)
         {
             along += Length(item);
-            if (!Fills) across = Math.Max(across, Width(item));
+            if (!Fills)
+                across = Math.Max(across, Width(item));
         }
         return Pair(along + Spacing * Math.Max(0, Items.Count - 1), Fills ? Across(Rect.Size - Borders) : across) + Borders;
     }
@@ -55,14 +73,18 @@ public abstract class LineLayout : LayoutGroup
     {
         var items = Items;
         var room = Rect.Size - Borders;
-        float spare = Along(room) - Spacing * (items.Count - 1), asked = 0, yielding = 0;
+        float spare = Along(room) - Spacing * (items.Count - 1),
+            asked = 0,
+            yielding = 0;
         foreach (var item in items)
         {
             float length = Length(item);
             spare -= length;
-            if (Wish(item) is not { } wish) continue;
+            if (Wish(item) is not { } wish)
+                continue;
             asked += wish.Grow;
-            if (wish is { Fits: true, Grow: 0 }) yielding += length;
+            if (wish is { Fits: true, Grow: 0 })
+                yielding += length;
         }
         float grown = asked > 0 ? Math.Max(0, spare) : 0;
         float given = Math.Clamp(-spare, 0, yielding);
@@ -72,12 +94,16 @@ public abstract class LineLayout : LayoutGroup
         foreach (var item in items)
         {
             float along = Length(item);
-            if (Wish(item) is { Grow: > 0 } growing) along += grown * growing.Grow / asked;
-            else if (given > 0 && Wish(item) is { Fits: true }) along -= given * along / yielding;
+            if (Wish(item) is { Grow: > 0 } growing)
+                along += grown * growing.Grow / asked;
+            else if (given > 0 && Wish(item) is { Fits: true })
+                along -= given * along / yielding;
             item.Size = Pair(along, Fills ? Across(room) : Across(item.Size));
             float side = Across(room - item.Size) * (Down ? Before : Above);
-            if (Down) Place(item, Padding.Left + side, at);
-            else Place(item, at, Padding.Top + side);
+            if (Down)
+                Place(item, Padding.Left + side, at);
+            else
+                Place(item, at, Padding.Top + side);
             at += along + Spacing;
         }
     }

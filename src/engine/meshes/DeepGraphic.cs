@@ -7,16 +7,21 @@ public abstract class DeepGraphic : Component
 {
     /// <summary>Its own copies. Each paints the whole mesh once, in the order of their queues: later ones lie on earlier ones like coats of paint.</summary>
     public List<Material> Materials { get; set; } = [];
+
     /// <summary>Values that win over those of all its materials.</summary>
-    [Runtime] public Material? Overrides { get; set; }
+    [Runtime]
+    public Material? Overrides { get; set; }
     public bool CastsShadow { get; set; } = true;
+
     /// <summary>Shows in polished floors, which lie at height 0.</summary>
     public bool IsMirrored { get; set; }
 
     /// <summary>What it looks like now.</summary>
     protected internal abstract Mesh? Shape { get; }
+
     /// <summary>What stands in for the shape in a quick picture, if anything does.</summary>
     protected internal virtual Mesh? CoarseShape => null;
+
     /// <summary>From the shape's own space to the world.</summary>
     protected internal virtual Matrix4x4 Place => Transform.ToWorld;
 
@@ -28,6 +33,7 @@ public abstract class DeepGraphic : Component
 
     protected override void OnCreate()
     {
-        for (int i = 0; i < Materials.Count; i++) Materials[i] = new(Materials[i]);
+        for (int i = 0; i < Materials.Count; i++)
+            Materials[i] = new(Materials[i]);
     }
 }

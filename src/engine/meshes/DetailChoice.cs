@@ -1,7 +1,11 @@
 namespace Pelvane;
 
 /// <summary>Quick: coarse meshes, smaller shadows, no smooth edges.</summary>
-public enum Detail { Fine, Quick }
+public enum Detail
+{
+    Fine,
+    Quick,
+}
 
 /// <summary>Decides for one camera, frame by frame, whether its picture is drawn and how well.</summary>
 public sealed class DetailChoice
@@ -23,7 +27,8 @@ public sealed class DetailChoice
             return shown;
         }
         // Counted from the first frame after the drawing: a slow picture must not look like a rest.
-        if (shown == Detail.Fine || now - (stillSince ??= now) < Rest) return null;
+        if (shown == Detail.Fine || now - (stillSince ??= now) < Rest)
+            return null;
         return shown = Detail.Fine;
     }
 }

@@ -12,43 +12,58 @@ public sealed class LightProbe : Thing
     /// <summary>Pixels along an edge of the sharpest level; each further one has half of them.</summary>
     public int Side { get; }
     public int Levels { get; }
+
     /// <summary>Red, green and blue; level by level, in each the sides +x, -x, +y, -y, +z, -z.</summary>
     public Half[] Pixels { get; }
     public Vector3[] Soft { get; }
+
     /// <summary>Where it was taken, and the walls: a mirror elsewhere in the room shows them shifted.</summary>
     public Vector3 Centre { get; init; }
     public Bounds Room { get; init; } = new(new(-1000), new(1000));
 
     public LightProbe(int side, int levels, Half[] pixels, Vector3[] soft, string name = "")
     {
-        if (pixels.Length != PixelCount(side, levels) * 3 || soft.Length != SoftCount) throw new InvalidDataException($"{name}: a light probe of another size");
+        if (pixels.Length != PixelCount(side, levels) * 3 || soft.Length != SoftCount)
+            throw new InvalidDataException($"{name}: a light probe of another size");
         (Side, Levels, Pixels, Soft, Name) = (side, levels, pixels, soft, name);
     }
 
     public static int PixelCount(int side, int levels)
     {
         int count = 0;
-        for (int level = 0; level < levels; level++) count += 6 * (side >> level) * (side >> level);
+        for (int level = 0; level < levels; level++)
+            count += 6 * (side >> level) * (side >> level);
         return count;
     }
 
     /// <summary>Where a pixel of a cube's side looks; s and t run from -1 to 1.</summary>
-    public static Vector3 Direction(int side, float s, float t) => Vector3.Normalize(side switch
-    {
-        0 => new(1, -t, -s),
-        1 => new(-1, -t, s),
-        2 => new(s, 1, t),
-        3 => new(s, -1, -t),
-        4 => new(s, -t, 1),
-        _ => new(-s, -t, -1),
-    });
+    public static Vector3 Direction(int side, float s, float t) =>
+        Vector3.Normalize(
+            side switch
+            {
+                0 => new(1, -t, -s),
+                1 => new(-1, -t, s),
+                2 => new(s, 1, t),
+                3 => new(s, -1, -t),
+                4 => new(s, -t, 1),
+                _ => new(-s, -t, -1),
+            }
+        );
 
     /// <summary>An open place: light from above that fades into light from below.</summary>
     public static LightProbe Between(Vector3 sky, Vector3 ground)
     {
         var pixels = new Half[6 * 3];
         for (int side = 0; side < 6; side++)
-            for (int c = 0; c < 3; c++) pixels[side * 3 + c] = (Half)(side switch { 2 => sky[c], 3 => ground[c], _ => (sky[c] + ground[c]) / 2 });
+        for (int c = 0; c < 3; c++)
+            pixels[side * 3 + c] = (Half)(
+                side switch
+                {
+                    2 => sky[c],
+                    3 => ground[c],
+                    _ => (sky[c] + ground[c]) / 2,
+                }
+            );
         var soft = new Vector3[SoftCount];
         (soft[0], soft[1]) = ((sky + ground) / 2, (sky - ground) / 2);
         return new(1, 1, pixels, soft);
@@ -56,14 +71,31 @@ public sealed class LightProbe : Thing
 
     // ---- as a file ----
 
-    public byte[] ToBytes() => [.. BitConverter.GetBytes(Side), .. BitConverter.GetBytes(Levels), .. MemoryMarshal.AsBytes<Vector3>([Centre, Room.Min, Room.Max, .. Soft]), .. MemoryMarshal.AsBytes<Half>(Pixels)];
+    public byte[] ToBytes() =>
+        [
+            .. BitConverter.GetBytes(Side),
+            .. BitConverter.GetBytes(Levels),
+            .. MemoryMarshal.AsBytes<Vector3>([Centre, Room.Min, Room.Max, .. Soft]),
+            .. MemoryMarshal.AsBytes<Half>(Pixels),
+        ];
 
     /// <exception cref="InvalidDataException">The bytes are no light probe, or a damaged one.</exception>
     public static LightProbe Read(ReadOnlySpan<byte> bytes, string name = "")
     {
         const int head = 8 + (3 + SoftCount) * 12;
-        if (bytes.Length < head) throw new InvalidDataException($"{name}: not a light probe");
+        if (bytes.Length < head)
+            throw new InvalidDataException($"{name}: not a light probe");
         var places = MemoryMarshal.Cast<byte, Vector3>(bytes[8..head]);
-        return new(BitConverter.ToInt32(bytes), BitConverter.ToInt32(bytes[4..]), MemoryMarshal.Cast<byte, Half>(bytes[head..]).ToArray(), places[3..].ToArray(), name) { Centre = places[0], Room = new(places[1], places[2]) };
+        return new(
+            BitConverter.ToInt32(bytes),
+            BitConverter.ToInt32(bytes[4..]),
+            MemoryMarshal.Cast<byte, Half>(bytes[head..]).ToArray(),
+            places[3..].ToArray(),
+            name
+        )
+        {
+            Centre = places[0],
+            Room = new(places[1], places[2]),
+        };
     }
 }

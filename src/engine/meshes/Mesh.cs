@@ -20,6 +20,7 @@ public sealed class Mesh : Thing
 
     public ReadOnlySpan<MeshVertex> Vertices => vertices;
     public ReadOnlySpan<int> Indices => indices;
+
     /// <summary>Grows with every change, so that those who copied it know.</summary>
     public int Version { get; private set; }
     public Bounds Bounds => bounds ??= Bounds.Around(vertices);
@@ -27,7 +28,8 @@ public sealed class Mesh : Thing
     public Mesh(MeshVertex[] vertices, int[] indices, string name = "")
     {
         foreach (int i in indices)
-            if ((uint)i >= vertices.Length) throw new ArgumentException($"mesh {name}: a triangle asks for corner {i} of {vertices.Length}");
+            if ((uint)i >= vertices.Length)
+                throw new ArgumentException($"mesh {name}: a triangle asks for corner {i} of {vertices.Length}");
         (this.vertices, this.indices, Name) = (vertices, indices, name);
     }
 
@@ -58,15 +60,21 @@ public sealed class Mesh : Thing
     /// <exception cref="InvalidDataException">The bytes are no mesh, or a damaged one.</exception>
     public static Mesh Read(ReadOnlySpan<byte> bytes, string name = "")
     {
-        const int most = 1 << 22;       // a damaged number must not take all memory
-        if (bytes.Length < 8) throw new InvalidDataException($"{name}: not a mesh");
-        int corners = BitConverter.ToInt32(bytes), count = BitConverter.ToInt32(bytes[4..]);
-        if (corners is < 0 or > most || count is < 0 or > most) throw new InvalidDataException($"{name}: not a mesh");
+        const int most = 1 << 22; // a damaged number must not take all memory
+        if (bytes.Length < 8)
+            throw new InvalidDataException($"{name}: not a mesh");
+        int corners = BitConverter.ToInt32(bytes),
+            count = BitConverter.ToInt32(bytes[4..]);
+        if (corners is < 0 or > most || count is < 0 or > most)
+            throw new InvalidDataException($"{name}: not a mesh");
         Span<byte> plain = new byte[corners * cornerSize + count * sizeof(int)];
-        if (!BrotliDecoder.TryDecompress(bytes[8..], plain, out int length) || length != plain.Length) throw new InvalidDataException($"{name}: damaged mesh");
+        if (!BrotliDecoder.TryDecompress(bytes[8..], plain, out int length) || length != plain.Length)
+            throw new InvalidDataException($"{name}: damaged mesh");
         return new(
             MemoryMarshal.Cast<byte, MeshVertex>(Transposed(plain, cornerSize, corners)).ToArray(),
-            MemoryMarshal.Cast<byte, int>(Transposed(plain[(corners * cornerSize)..], sizeof(int), count)).ToArray(), name);
+            MemoryMarshal.Cast<byte, int>(Transposed(plain[(corners * cornerSize)..], sizeof(int), count)).ToArray(),
+            name
+        );
     }
 
     /// <summary>The first bytes of all rows, then the second ones, and so on: neighbours are alike then, and pack to a fraction.</summary>
@@ -74,8 +82,8 @@ public sealed class Mesh : Thing
     {
         var turned = new byte[rows * columns];
         for (int row = 0; row < rows; row++)
-            for (int column = 0; column < columns; column++)
-                turned[column * rows + row] = table[row * columns + column];
+        for (int column = 0; column < columns; column++)
+            turned[column * rows + row] = table[row * columns + column];
         return turned;
     }
 }

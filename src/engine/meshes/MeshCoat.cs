@@ -10,7 +10,14 @@ public readonly record struct MeshPair(Mesh Fine, Mesh Coarse)
 
 /// <summary>One coat of paint on one mesh.</summary>
 /// <param name="Version">Of everything that it is made of, added up: each part only grows.</param>
-public readonly record struct MeshCoat(MeshPair Mesh, Material Material, Material? Overrides, int Version, Matrix4x4 Place, bool IsMirrored);
+public readonly record struct MeshCoat(
+    MeshPair Mesh,
+    Material Material,
+    Material? Overrides,
+    int Version,
+    Matrix4x4 Place,
+    bool IsMirrored
+);
 
 /// <summary>A coat with its turn: by its queue, then the nearer first, which spares the painting of what they hide, then as they came.</summary>
 /// <param name="Distance">0 for all that is see-through.</param>

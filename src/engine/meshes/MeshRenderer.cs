@@ -4,6 +4,7 @@ namespace Pelvane;
 public sealed class MeshRenderer : DeepGraphic
 {
     public Mesh? Mesh { get; set; }
+
     /// <summary>The same shape with fewer triangles, for pictures that must be quick.</summary>
     public Mesh? Coarse { get; set; }
 

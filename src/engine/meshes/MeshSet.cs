@@ -11,15 +11,23 @@ sealed class MeshSet
     {
         switch (c)
         {
-            case DeepGraphic g: Set(Graphics, g, there); break;
-            case Light l: Set(Lights, l, there); break;
-            case Surroundings s: Set(Surroundings, s, there); break;
+            case DeepGraphic g:
+                Set(Graphics, g, there);
+                break;
+            case Light l:
+                Set(Lights, l, there);
+                break;
+            case Surroundings s:
+                Set(Surroundings, s, there);
+                break;
         }
     }
 
     static void Set<T>(List<T> all, T one, bool there)
     {
-        if (there) all.Add(one);
-        else all.Remove(one);
+        if (there)
+            all.Add(one);
+        else
+            all.Remove(one);
     }
 }

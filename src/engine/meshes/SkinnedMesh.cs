@@ -17,17 +17,38 @@ public sealed class SkinnedMesh : DeepGraphic
     MeshVertex[] bent = [];
     Mesh? shape;
 
-    public Mesh? Mesh { get; set { field = value; Forget(); } }
-    [Runtime] public Skin? Skin { get; set { field = value; Forget(); } }
+    public Mesh? Mesh
+    {
+        get;
+        set
+        {
+            field = value;
+            Forget();
+        }
+    }
+
+    [Runtime]
+    public Skin? Skin
+    {
+        get;
+        set
+        {
+            field = value;
+            Forget();
+        }
+    }
     public List<Transform> Bones { get; set; } = [];
 
     protected internal override Mesh? Shape
     {
         get
         {
-            if (!Mesh.IsAlive()) return null;
-            if (Skin == null) return Mesh;
-            if (HasMoved(Skin)) Bend(Mesh, Skin);
+            if (!Mesh.IsAlive())
+                return null;
+            if (Skin == null)
+                return Mesh;
+            if (HasMoved(Skin))
+                Bend(Mesh, Skin);
             return shape;
         }
     }
@@ -38,7 +59,8 @@ public sealed class SkinnedMesh : DeepGraphic
     bool HasMoved(Skin skin)
     {
         bool moved = pose.Length != Bones.Count;
-        if (moved) pose = new Matrix4x4[Bones.Count];
+        if (moved)
+            pose = new Matrix4x4[Bones.Count];
         var toOwn = Transform.ToLocal;
         for (int i = 0; i < pose.Length; i++)
         {
@@ -51,19 +73,26 @@ public sealed class SkinnedMesh : DeepGraphic
 
     void Bend(Mesh mesh, Skin skin)
     {
-        if (shape == null) (bent, shape) = (new MeshVertex[mesh.Vertices.Length], new(mesh.Vertices.ToArray(), mesh.Indices.ToArray(), mesh.Name));
+        if (shape == null)
+            (bent, shape) = (new MeshVertex[mesh.Vertices.Length], new(mesh.Vertices.ToArray(), mesh.Indices.ToArray(), mesh.Name));
         for (int i = 0; i < bent.Length; i++)
         {
             var (hold, v) = (skin.Holds[i], mesh.Vertices[i]);
-            var at = pose[hold.A] * hold.Shares.X + pose[hold.B] * hold.Shares.Y + pose[hold.C] * hold.Shares.Z + pose[hold.D] * hold.Shares.W;
-            bent[i] = v with { Position = Vector3.Transform(v.Position, at), Normal = Vector3.Normalize(Vector3.TransformNormal(v.Normal, at)) };
+            var at =
+                pose[hold.A] * hold.Shares.X + pose[hold.B] * hold.Shares.Y + pose[hold.C] * hold.Shares.Z + pose[hold.D] * hold.Shares.W;
+            bent[i] = v with
+            {
+                Position = Vector3.Transform(v.Position, at),
+                Normal = Vector3.Normalize(Vector3.TransformNormal(v.Normal, at)),
+            };
         }
         shape.Change(bent);
     }
 
     void Forget()
     {
-        if (shape != null) shape.Destroyed = true;
+        if (shape != null)
+            shape.Destroyed = true;
         (shape, pose) = (null, []);
     }
 

@@ -15,13 +15,19 @@ public sealed record SurfaceShader(string Code, Material Defaults)
 /// <summary>Surface shaders by the names that materials say.</summary>
 public static class SurfaceShaders
 {
-    public const string Lit = "Lit", Unlit = "Unlit", Underside = "Underside", GroundShadow = "GroundShadow", Speck = "Speck", Halo = "Halo";
+    public const string Lit = "Lit",
+        Unlit = "Unlit",
+        Underside = "Underside",
+        GroundShadow = "GroundShadow",
+        Speck = "Speck",
+        Halo = "Halo";
 
     static readonly Texture white = White();
 
     static readonly Dictionary<string, SurfaceShader> all = new()
     {
-        [Lit] = new("""
+        [Lit] = new(
+            """
             #ifdef GRAIN
             uniform vec4 _Grain;      // how dense in each direction, how strong
             #endif
@@ -37,17 +43,32 @@ public static class SurfaceShaders
                 s.colour *= pow(map.rgb / max(map.a, .001), vec3(2.2)); s.opacity *= map.a;
             #endif
             }
-            """, Plain()),
-        [Unlit] = new("""
+            """,
+            Plain()
+        ),
+        [Unlit] = new(
+            """
             uniform sampler2D _MainTex;
             void surface(inout Surface s) { vec4 map = texture(_MainTex, texcoord.xy); s.colour *= map.rgb / max(map.a, .001); s.opacity *= map.a; }
-            """, Plain()) { IsLit = false },
+            """,
+            Plain()
+        )
+        {
+            IsLit = false,
+        },
         // For a camera that looks up from the ground: red says how low a thing hangs, green that there is one.
-        [Underside] = new("""
+        [Underside] = new(
+            """
             void surface(inout Surface s) { s.colour = vec3(exp(-max(world.y, 0.0) * 4.5), 1.0, 0.0); }
-            """, Plain()) { IsLit = false },
+            """,
+            Plain()
+        )
+        {
+            IsLit = false,
+        },
         // That camera's blurred picture as a dark patch: deep where the sky is shut out, lighter where the sun is. What a polished floor mirrors stays.
-        [GroundShadow] = new("""
+        [GroundShadow] = new(
+            """
             uniform sampler2D _MainTex, mirror; uniform mat4 place; uniform vec3 sun, eye; uniform vec2 pixels;
             void surface(inout Surface s) {
                 vec3 way = sun / max(sun.y, .6);
@@ -58,9 +79,15 @@ public static class SurfaceShaders
                 s.colour = vec3(.05, .03, .005) + texture(mirror, gl_FragCoord.xy / pixels).rgb * sqrt(gleam);
                 s.opacity *= 1.0 - max(1.0 - above.r * 2.1, .06) * (1.0 - .7 * above.g * (2.0 - above.g)) * (1.0 - .24 * shaded);
             }
-            """, Plain()) { IsLit = false },
+            """,
+            Plain()
+        )
+        {
+            IsLit = false,
+        },
         // One of many particles: a soft puff that hides what lies behind it, or with STAR a glint that adds light.
-        [Speck] = new("""
+        [Speck] = new(
+            """
             void surface(inout Surface s) {
                 vec2 p = abs(texcoord.xy);
                 float round = max(1.0 - dot(p, p), 0.0);
@@ -73,8 +100,14 @@ public static class SurfaceShaders
                 s.opacity *= stored.a * round * round;
             #endif
             }
-            """, Plain()) { IsLit = false },
-        [Halo] = new("""
+            """,
+            Plain()
+        )
+        {
+            IsLit = false,
+        },
+        [Halo] = new(
+            """
             void surface(inout Surface s) {
                 float r = min(length(texcoord.xy), 1.0);
                 s.glow *= (pow(1.0 - r, 3.0) * .75 + .55 * exp(-r * r * 60.0) * (1.0 - r)) * s.open;
@@ -83,18 +116,36 @@ public static class SurfaceShaders
                 s.opacity = s.glow.g;       // takes as much as it gives, so that the lamp's bright glass keeps its pattern
             #endif
             }
-            """, Plain()) { IsLit = false },
+            """,
+            Plain()
+        )
+        {
+            IsLit = false,
+        },
     };
 
     /// <summary>Teaches the engine a further surface.</summary>
     public static void Add(string name, SurfaceShader shader) => all[name] = shader;
+
     public static SurfaceShader? Find(string name) => all.GetValueOrDefault(name);
 
     /// <summary>What every surface has: white, matt and not metal, unless said otherwise.</summary>
     public static Material Plain(params ReadOnlySpan<(string Name, object Value)> more)
     {
         var plain = new Material("");
-        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("_MainTex", white), ("_Color", Vector4.One), ("_Glow", Vector3.Zero), ("_Metal", 0f), ("_Rough", .6f), ("_Coat", 0f), .. more]) plain.Set(name, value);
+        foreach (
+            var (name, value) in (ReadOnlySpan<(string, object)>)
+                [
+                    ("_MainTex", white),
+                    ("_Color", Vector4.One),
+                    ("_Glow", Vector3.Zero),
+                    ("_Metal", 0f),
+                    ("_Rough", .6f),
+                    ("_Coat", 0f),
+                    .. more,
+                ]
+        )
+            plain.Set(name, value);
         return plain;
     }
 

@@ -10,8 +10,24 @@ public sealed class Surroundings : Component
     public LightProbe? Probe { get; set; }
 
     /// <summary>Without a probe: linear light from above and from below.</summary>
-    public Vector3 Sky { get; set { field = value; plain = null; } } = new(.6f);
-    public Vector3 Ground { get; set { field = value; plain = null; } } = new(.3f);
+    public Vector3 Sky
+    {
+        get;
+        set
+        {
+            field = value;
+            plain = null;
+        }
+    } = new(.6f);
+    public Vector3 Ground
+    {
+        get;
+        set
+        {
+            field = value;
+            plain = null;
+        }
+    } = new(.3f);
 
     internal LightProbe Light => Probe.IsAlive() ? Probe : plain ??= LightProbe.Between(Sky, Ground);
 }

@@ -23,9 +23,11 @@ public sealed class Form
     /// <summary>Made anew for every sending, because a request uses it up.</summary>
     internal HttpContent ToContent()
     {
-        if (files.Count == 0) return new FormUrlEncodedContent(texts);
+        if (files.Count == 0)
+            return new FormUrlEncodedContent(texts);
         var parts = new MultipartFormDataContent();
-        foreach (var (name, value) in texts) parts.Add(new StringContent(value), name);
+        foreach (var (name, value) in texts)
+            parts.Add(new StringContent(value), name);
         foreach (var (name, bytes, file, type) in files)
             parts.Add(new ByteArrayContent(bytes) { Headers = { ContentType = MediaTypeHeaderValue.Parse(type) } }, name, file);
         return parts;

@@ -4,7 +4,14 @@ using System.Threading.Channels;
 
 namespace Pelvane;
 
-public enum TransferResult { InProgress, Success, ConnectionError, ProtocolError, DataProcessingError }
+public enum TransferResult
+{
+    InProgress,
+    Success,
+    ConnectionError,
+    ProtocolError,
+    DataProcessingError,
+}
 
 /// <summary>
 /// One request and its reply. Everything about it changes between frames on the main thread only: wait for it in a routine, ask it
@@ -25,18 +32,23 @@ public sealed class Transfer(string address) : IWait
     readonly MemoryStream body = new();
     volatile Reply? arrived;
     Reply? reply;
-    float age, quiet;
+    float age,
+        quiet;
 
     /// <summary>What the server said before the body.</summary>
     sealed record Reply(int Code, string Reason, Dictionary<string, string> Headers, long? Length);
 
     public string Address { get; } = address;
+
     /// <summary>A POST with these fields; a GET without.</summary>
     public Form? Form { get; init; }
+
     /// <summary>Seconds for the whole exchange; 0 waits for ever.</summary>
     public float Timeout { get; init; }
+
     /// <summary>Seconds that may pass without a byte; 0 waits for ever.</summary>
     public float Patience { get; init; }
+
     /// <summary>Gets the body piece by piece as it arrives, in place of <see cref="Bytes"/>.</summary>
     public Receiver? Receive { get; init; }
 
@@ -46,19 +58,27 @@ public sealed class Transfer(string address) : IWait
     public TransferResult Result { get; private set; }
     public bool IsOver => Result != TransferResult.InProgress;
     public string Error { get; private set; } = "";
+
     /// <summary>It was given up for want of bytes.</summary>
     public bool HasStalled { get; private set; }
+
     /// <summary>The status; 0 before a reply.</summary>
     public int Code => reply?.Code ?? 0;
     public long Received { get; private set; }
+
     /// <summary>0 while the length is not known.</summary>
-    public float Progress => Result == TransferResult.Success ? 1 : reply?.Length is > 0 and var length ? Math.Min(1, Received / (float)length) : 0;
+    public float Progress =>
+        Result == TransferResult.Success ? 1
+        : reply?.Length is > 0 and var length ? Math.Min(1, Received / (float)length)
+        : 0;
 
     public byte[] Bytes => Result == TransferResult.Success ? body.ToArray() : [];
-    public string Text => Result == TransferResult.Success ? new StreamReader(new MemoryStream(body.ToArray()), Encoding.UTF8).ReadToEnd() : "";
+    public string Text =>
+        Result == TransferResult.Success ? new StreamReader(new MemoryStream(body.ToArray()), Encoding.UTF8).ReadToEnd() : "";
 
     /// <summary>Addresses from outside should be: another one may lead into the player's files.</summary>
-    public static bool IsWeb(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+    public static bool IsWeb(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
     /// <summary>Any text goes as a value; it is sent as UTF-8, without line breaks.</summary>
     public Transfer With(string header, string value)
@@ -79,7 +99,8 @@ public sealed class Transfer(string address) : IWait
     public void Abort()
     {
         Ended = null;
-        if (!IsOver) End(TransferResult.ConnectionError, "aborted");
+        if (!IsOver)
+            End(TransferResult.ConnectionError, "aborted");
     }
 
     // ---- on whatever thread the network answers ----
@@ -88,15 +109,29 @@ public sealed class Transfer(string address) : IWait
     {
         try
         {
-            using var request = new HttpRequestMessage(Form == null ? HttpMethod.Get : HttpMethod.Post, Address) { Content = Form?.ToContent() };
-            foreach (var (name, value) in headers) request.Headers.TryAddWithoutValidation(name, value);
+            using var request = new HttpRequestMessage(Form == null ? HttpMethod.Get : HttpMethod.Post, Address)
+            {
+                Content = Form?.ToContent(),
+            };
+            foreach (var (name, value) in headers)
+                request.Headers.TryAddWithoutValidation(name, value);
             using var answer = await network.SendAsync(request, stop.Token).ConfigureAwait(false);
-            arrived = new((int)answer.StatusCode, answer.ReasonPhrase ?? "",
-                answer.Headers.Concat(answer.Content.Headers).ToDictionary(static h => h.Key, static h => string.Join(", ", h.Value), StringComparer.OrdinalIgnoreCase), answer.Content.Headers.ContentLength);
-            if (arrived.Code < 400) await Read(await answer.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false)).ConfigureAwait(false);
+            arrived = new(
+                (int)answer.StatusCode,
+                answer.ReasonPhrase ?? "",
+                answer
+                    .Headers.Concat(answer.Content.Headers)
+                    .ToDictionary(static h => h.Key, static h => string.Join(", ", h.Value), StringComparer.OrdinalIgnoreCase),
+                answer.Content.Headers.ContentLength
+            );
+            if (arrived.Code < 400)
+                await Read(await answer.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false)).ConfigureAwait(false);
             pieces.Writer.Complete();
         }
-        catch (Exception e) { pieces.Writer.Complete(e); }
+        catch (Exception e)
+        {
+            pieces.Writer.Complete(e);
+        }
     }
 
     async Task Read(Stream stream)
@@ -105,7 +140,8 @@ public sealed class Transfer(string address) : IWait
         {
             byte[] piece = ArrayPool<byte>.Shared.Rent(Piece);
             int got = await stream.ReadAsync(piece.AsMemory(0, Piece), stop.Token).ConfigureAwait(false);
-            if (got == 0) return;
+            if (got == 0)
+                return;
             await pieces.Writer.WriteAsync(new(piece, 0, got), stop.Token).ConfigureAwait(false);
         }
     }
@@ -114,19 +150,23 @@ public sealed class Transfer(string address) : IWait
 
     internal void Step(float seconds)
     {
-        for (int i = 0; i < Ahead / Piece && !IsOver && pieces.Reader.TryRead(out var piece); i++) Take(piece);
+        for (int i = 0; i < Ahead / Piece && !IsOver && pieces.Reader.TryRead(out var piece); i++)
+            Take(piece);
         if (!IsOver)
         {
             reply ??= arrived;
-            if (pieces.Reader.Completion is { IsCompleted: true } end) Finish(end.Exception?.GetBaseException());
-            else if (Timeout > 0 && (age += seconds) >= Timeout) End(TransferResult.ConnectionError, "timed out");
+            if (pieces.Reader.Completion is { IsCompleted: true } end)
+                Finish(end.Exception?.GetBaseException());
+            else if (Timeout > 0 && (age += seconds) >= Timeout)
+                End(TransferResult.ConnectionError, "timed out");
             else if (Patience > 0 && (quiet += seconds) >= Patience)
             {
                 HasStalled = true;
                 End(TransferResult.ConnectionError, "stalled");
             }
         }
-        if (IsOver) Guard.Run(Address, () => Ended?.Invoke(this));
+        if (IsOver)
+            Guard.Run(Address, () => Ended?.Invoke(this));
     }
 
     void Take(ArraySegment<byte> piece)
@@ -134,22 +174,30 @@ public sealed class Transfer(string address) : IWait
         reply ??= arrived;
         Received += piece.Count;
         quiet = 0;
-        if (Receive == null) body.Write(piece);
+        if (Receive == null)
+            body.Write(piece);
         else
             try
             {
-                if (!Receive(piece)) End(TransferResult.DataProcessingError, "the receiver refused the body");
+                if (!Receive(piece))
+                    End(TransferResult.DataProcessingError, "the receiver refused the body");
             }
-            catch (Exception e) { End(TransferResult.DataProcessingError, e.Message); }
+            catch (Exception e)
+            {
+                End(TransferResult.DataProcessingError, e.Message);
+            }
         ArrayPool<byte>.Shared.Return(piece.Array!);
     }
 
     void Finish(Exception? failure)
     {
-        reply ??= arrived;      // it may have come since this step began
-        if (failure != null) End(TransferResult.ConnectionError, failure.Message);
-        else if (Code >= 400) End(TransferResult.ProtocolError, $"{Code} {reply!.Reason}".TrimEnd());
-        else End(TransferResult.Success, "");
+        reply ??= arrived; // it may have come since this step began
+        if (failure != null)
+            End(TransferResult.ConnectionError, failure.Message);
+        else if (Code >= 400)
+            End(TransferResult.ProtocolError, $"{Code} {reply!.Reason}".TrimEnd());
+        else
+            End(TransferResult.Success, "");
     }
 
     void End(TransferResult result, string error)

@@ -18,9 +18,11 @@ public sealed class TransferSet
 
     internal void Step(float seconds)
     {
-        if (running.Count == 0) return;
-        int count = running.Count;          // what an ended one starts is served from the next frame on
-        for (int i = 0; i < count; i++) running[i].Step(seconds);
+        if (running.Count == 0)
+            return;
+        int count = running.Count; // what an ended one starts is served from the next frame on
+        for (int i = 0; i < count; i++)
+            running[i].Step(seconds);
         running.RemoveAll(static t => t.IsOver);
     }
 

@@ -8,16 +8,27 @@ public abstract class Component : Thing
     public SceneObject Object { get; internal set; } = null!;
     public Transform Transform => Object.Transform;
     public RectTransform Rect => (RectTransform)Object.Transform;
-    public override string Name { get => Object.Name; set => Object.Name = value; }
+    public override string Name
+    {
+        get => Object.Name;
+        set => Object.Name = value;
+    }
 
-    bool enabled = true, created;
+    bool enabled = true,
+        created;
     internal bool Started;
     internal System.Numerics.Vector2 ToldSize = new(float.NaN);
 
     public bool Enabled
     {
         get => enabled;
-        set { if (enabled == value) return; enabled = value; Sync(); }
+        set
+        {
+            if (enabled == value)
+                return;
+            enabled = value;
+            Sync();
+        }
     }
 
     /// <summary>Enabled, and so is everything above it.</summary>
@@ -25,25 +36,38 @@ public abstract class Component : Thing
 
     /// <summary>Inside the call that adds or instantiates it; on an inactive object, when that first wakes.</summary>
     protected virtual void OnCreate() { }
+
     protected virtual void OnEnable() { }
+
     protected virtual void OnDisable() { }
+
     /// <summary>Before its first update.</summary>
     protected virtual void OnStart() { }
+
     protected internal virtual void OnUpdate() { }
+
     protected internal virtual void OnFixedUpdate() { }
+
     /// <summary>After updates, routines and tweens: clips and particles move on.</summary>
     protected internal virtual void OnAnimate() { }
+
     protected internal virtual void OnLateUpdate() { }
+
     protected virtual void OnDestroy() { }
+
     protected internal virtual void OnPause(bool paused) { }
+
     protected internal virtual void OnFocus(bool focused) { }
+
     protected internal virtual void OnQuit() { }
+
     /// <summary>The rectangle's size has changed.</summary>
     protected internal virtual void OnResize() { }
 
     public void Destroy()
     {
-        if (Destroyed) return;
+        if (Destroyed)
+            return;
         Destroyed = true;
         Engine.Objects.Doom(this);
     }
@@ -52,8 +76,11 @@ public abstract class Component : Thing
 
     /// <summary>Runs up to its first wait at once, then one step a frame until it ends, is stopped or its object is hidden.</summary>
     public Routine StartRoutine(IEnumerator steps, string? name = null) => Engine.Routines.Start(steps, this, name);
+
     public void StopRoutine(Routine? routine) => routine?.Stop();
+
     public void StopRoutines(string name) => Engine.Routines.Stop(this, name);
+
     public void StopRoutines() => Engine.Routines.Stop(this);
 
     // ---- what the engine does to it ----
@@ -68,7 +95,8 @@ public abstract class Component : Thing
             Engine.Objects.Waking.Remove(this);
         }
         bool now = created && enabled && Object.ActiveInHierarchy && !Destroyed;
-        if (now == IsActive) return;
+        if (now == IsActive)
+            return;
         IsActive = now;
         if (now)
         {
@@ -97,8 +125,9 @@ public abstract class Component : Thing
             Engine.Objects.Leave(this);
             Guard.Run(this, nameof(OnDisable), static c => c.OnDisable());
         }
-        if (!created) return;
-        created = false;        // it may be buried twice: by itself and with what it stood in
+        if (!created)
+            return;
+        created = false; // it may be buried twice: by itself and with what it stood in
         Guard.Run(this, nameof(OnDestroy), static c => c.OnDestroy());
     }
 }

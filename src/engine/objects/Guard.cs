@@ -5,13 +5,25 @@ public static class Guard
 {
     public static void Run(Component component, string what, Action<Component> call)
     {
-        try { call(component); }
-        catch (Exception e) { Log.Error($"{component.Object.Path}: {component.GetType().Name}.{what}", e); }
+        try
+        {
+            call(component);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{component.Object.Path}: {component.GetType().Name}.{what}", e);
+        }
     }
 
     public static void Run(string what, Action call)
     {
-        try { call(); }
-        catch (Exception e) { Log.Error(what, e); }
+        try
+        {
+            call();
+        }
+        catch (Exception e)
+        {
+            Log.Error(what, e);
+        }
     }
 }

@@ -5,9 +5,13 @@ namespace Pelvane;
 /// <summary>Knows the live components by what they want to hear, and takes destroyed things out of the world once a frame.</summary>
 public sealed class ObjectLife
 {
-    readonly Roll updates = new(nameof(Component.OnUpdate)), fixedUpdates = new(nameof(Component.OnFixedUpdate)), lateUpdates = new(nameof(Component.OnLateUpdate)), animations = new(nameof(Component.OnAnimate));
+    readonly Roll updates = new(nameof(Component.OnUpdate)),
+        fixedUpdates = new(nameof(Component.OnFixedUpdate)),
+        lateUpdates = new(nameof(Component.OnLateUpdate)),
+        animations = new(nameof(Component.OnAnimate));
     readonly Roll resizes = new(nameof(Component.OnResize));
-    readonly List<Component> live = [], unstarted = [];
+    readonly List<Component> live = [],
+        unstarted = [];
     readonly List<Camera> cameras = [];
     readonly List<Canvas> canvases = [];
     readonly List<HitBox> shapes = [];
@@ -32,39 +36,60 @@ public sealed class ObjectLife
     internal void Join(Component c)
     {
         live.Add(c);
-        updates.Join(c); fixedUpdates.Join(c); lateUpdates.Join(c); animations.Join(c);
-        if (c.Object.Transform is RectTransform) resizes.Join(c);
-        if (!c.Started) unstarted.Add(c);
+        updates.Join(c);
+        fixedUpdates.Join(c);
+        lateUpdates.Join(c);
+        animations.Join(c);
+        if (c.Object.Transform is RectTransform)
+            resizes.Join(c);
+        if (!c.Started)
+            unstarted.Add(c);
         DrawParts.Set(c, true);
         Meshes.Set(c, true);
-        if (c is Camera camera) cameras.Add(camera);
-        if (c is Canvas canvas) canvases.Add(canvas);
-        if (c is HitBox shape) shapes.Add(shape);
-        if (c is ILayout) Engine.Layout.Join(c);
+        if (c is Camera camera)
+            cameras.Add(camera);
+        if (c is Canvas canvas)
+            canvases.Add(canvas);
+        if (c is HitBox shape)
+            shapes.Add(shape);
+        if (c is ILayout)
+            Engine.Layout.Join(c);
     }
 
     internal void Leave(Component c)
     {
         live.Remove(c);
-        updates.Leave(c); fixedUpdates.Leave(c); lateUpdates.Leave(c); animations.Leave(c); resizes.Leave(c);
+        updates.Leave(c);
+        fixedUpdates.Leave(c);
+        lateUpdates.Leave(c);
+        animations.Leave(c);
+        resizes.Leave(c);
         DrawParts.Set(c, false);
         Meshes.Set(c, false);
-        if (c is Camera camera) cameras.Remove(camera);
-        if (c is Canvas canvas) canvases.Remove(canvas);
-        if (c is HitBox shape) shapes.Remove(shape);
-        if (c is ILayout) Engine.Layout.Leave(c);
+        if (c is Camera camera)
+            cameras.Remove(camera);
+        if (c is Canvas canvas)
+            canvases.Remove(canvas);
+        if (c is HitBox shape)
+            shapes.Remove(shape);
+        if (c is ILayout)
+            Engine.Layout.Leave(c);
     }
 
     void Start()
     {
         for (int i = 0; i < unstarted.Count; i++)
-            if (unstarted[i] is { IsActive: true, Started: false, Destroyed: false } c) c.Start();
+            if (unstarted[i] is { IsActive: true, Started: false, Destroyed: false } c)
+                c.Start();
         unstarted.Clear();
     }
 
     internal void FixedUpdate() => Call(fixedUpdates, static c => c.OnFixedUpdate());
+
     internal void Update() => Call(updates, static c => c.OnUpdate());
+
     internal void Animate() => Call(animations, static c => c.OnAnimate());
+
     internal void LateUpdate() => Call(lateUpdates, static c => c.OnLateUpdate());
 
     /// <summary>What came to life since the last call starts first.</summary>
@@ -85,20 +110,24 @@ public sealed class ObjectLife
     void TellNewSize(Component c)
     {
         var size = c.Rect.Size;
-        if (c.ToldSize == size) return;
+        if (c.ToldSize == size)
+            return;
         c.ToldSize = size;
         resized = true;
         c.OnResize();
     }
 
     public void Pause(bool paused) => Tell(c => c.OnPause(paused), nameof(Component.OnPause));
+
     public void Focus(bool focused) => Tell(c => c.OnFocus(focused), nameof(Component.OnFocus));
+
     public void Quit() => Tell(static c => c.OnQuit(), nameof(Component.OnQuit));
 
     void Tell(Action<Component> notice, string what)
     {
         foreach (var c in live.ToArray())
-            if (!c.Destroyed) Guard.Run(c, what, notice);
+            if (!c.Destroyed)
+                Guard.Run(c, what, notice);
     }
 
     // ---- the end of things ----
@@ -107,11 +136,16 @@ public sealed class ObjectLife
 
     internal void BuryDoomed()
     {
-        for (int i = 0; i < doomed.Count; i++)      // a last callback may destroy more
+        for (int i = 0; i < doomed.Count; i++) // a last callback may destroy more
             switch (doomed[i])
             {
-                case SceneObject o: Bury(o); break;
-                case Component c: c.Bury(); c.Object.Detach(c); break;
+                case SceneObject o:
+                    Bury(o);
+                    break;
+                case Component c:
+                    c.Bury();
+                    c.Object.Detach(c);
+                    break;
             }
         doomed.Clear();
     }
@@ -125,9 +159,11 @@ public sealed class ObjectLife
     static void BuryTree(SceneObject o)
     {
         o.Destroyed = true;
-        for (int i = o.Transform.ChildCount - 1; i >= 0; i--) BuryTree(o.Transform.Child(i).Object);
-        for (int i = 0; i < o.Components.Count; i++) o.Components[i].Bury();
-        o.ActiveInHierarchy = false;        // what is still added to it never wakes
+        for (int i = o.Transform.ChildCount - 1; i >= 0; i--)
+            BuryTree(o.Transform.Child(i).Object);
+        for (int i = 0; i < o.Components.Count; i++)
+            o.Components[i].Bury();
+        o.ActiveInHierarchy = false; // what is still added to it never wakes
     }
 
     // ---- searches among active objects ----
@@ -136,32 +172,46 @@ public sealed class ObjectLife
     public SceneObject? Find(string name)
     {
         foreach (var scene in Engine.Scenes.All)
-            foreach (var root in scene.Roots)
-                if (Search(root.Object) is { } found) return found;
+        foreach (var root in scene.Roots)
+            if (Search(root.Object) is { } found)
+                return found;
         return null;
 
         SceneObject? Search(SceneObject at)
         {
-            if (!at.ActiveInHierarchy || at.Destroyed) return null;
-            if (at.Name == name) return at;
+            if (!at.ActiveInHierarchy || at.Destroyed)
+                return null;
+            if (at.Name == name)
+                return at;
             for (int i = 0; i < at.Transform.ChildCount; i++)
-                if (Search(at.Transform.Child(i).Object) is { } found) return found;
+                if (Search(at.Transform.Child(i).Object) is { } found)
+                    return found;
             return null;
         }
     }
 
-    public T? FindFirst<T>() where T : class
+    public T? FindFirst<T>()
+        where T : class
     {
-        foreach (var c in live) if (c is T t && !c.Destroyed) return t;
-        foreach (var c in Waking) if (c is T t && !c.Destroyed) return t;
+        foreach (var c in live)
+            if (c is T t && !c.Destroyed)
+                return t;
+        foreach (var c in Waking)
+            if (c is T t && !c.Destroyed)
+                return t;
         return null;
     }
 
-    public List<T> FindAll<T>() where T : class
+    public List<T> FindAll<T>()
+        where T : class
     {
         var found = new List<T>();
-        foreach (var c in live) if (c is T t && !c.Destroyed) found.Add(t);
-        foreach (var c in Waking) if (c is T t && !c.Destroyed) found.Add(t);
+        foreach (var c in live)
+            if (c is T t && !c.Destroyed)
+                found.Add(t);
+        foreach (var c in Waking)
+            if (c is T t && !c.Destroyed)
+                found.Add(t);
         return found;
     }
 
@@ -176,32 +226,42 @@ public sealed class ObjectLife
         public void Join(Component c)
         {
             if (!wanted.TryGetValue(c.GetType(), out bool wants))
-                wanted[c.GetType()] = wants = c.GetType().GetMethod(callback, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component);
-            if (!wants) return;
+                wanted[c.GetType()] = wants =
+                    c.GetType().GetMethod(callback, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!.DeclaringType
+                    != typeof(Component);
+            if (!wants)
+                return;
             places[c] = members.Count;
             members.Add(c);
         }
 
         public void Leave(Component c)
         {
-            if (!places.Remove(c, out int at)) return;
+            if (!places.Remove(c, out int at))
+                return;
             members[at] = null;
             gone++;
         }
 
         public void Call(Action<Component> call)
         {
-            int count = members.Count;          // who joins now is called from the next frame on
+            int count = members.Count; // who joins now is called from the next frame on
             for (int i = 0; i < count; i++)
-                if (members[i] is { Destroyed: false } c) Guard.Run(c, callback, call);
-            if (gone > 0) Close();
+                if (members[i] is { Destroyed: false } c)
+                    Guard.Run(c, callback, call);
+            if (gone > 0)
+                Close();
         }
 
         void Close()
         {
             int to = 0;
             for (int i = 0; i < members.Count; i++)
-                if (members[i] is { } c) { members[to] = c; places[c] = to++; }
+                if (members[i] is { } c)
+                {
+                    members[to] = c;
+                    places[c] = to++;
+                }
             members.RemoveRange(to, members.Count - to);
             gone = 0;
         }

@@ -19,7 +19,8 @@ public sealed class SceneObject : Thing
     /// <summary>Its place in the tree, for messages.</summary>
     public string Path => Transform.Parent is { } parent ? parent.Object.Path + " › " + Name : Name;
 
-    public SceneObject(string name, Transform? parent = null) : this(name, parent, parent is RectTransform) { }
+    public SceneObject(string name, Transform? parent = null)
+        : this(name, parent, parent is RectTransform) { }
 
     /// <param name="flat">A rectangle for canvases in place of a point in space.</param>
     public SceneObject(string name, Transform? parent, bool flat)
@@ -44,7 +45,8 @@ public sealed class SceneObject : Thing
 
     public void SetActive(bool active)
     {
-        if (ActiveSelf == active) return;
+        if (ActiveSelf == active)
+            return;
         ActiveSelf = active;
         Refresh();
     }
@@ -53,50 +55,62 @@ public sealed class SceneObject : Thing
     public void SetLayers(int layer)
     {
         Layer = layer;
-        for (int i = 0; i < Transform.ChildCount; i++) Transform.Child(i).Object.SetLayers(layer);
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform.Child(i).Object.SetLayers(layer);
     }
 
     // ---- components ----
 
-    public T Add<T>() where T : Component, new() => Attach(new T());
+    public T Add<T>()
+        where T : Component, new() => Attach(new T());
 
     public Component Add(Type type) => Attach((Component)Activator.CreateInstance(type, nonPublic: true)!);
 
-    public T? Get<T>() where T : class
+    public T? Get<T>()
+        where T : class
     {
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is T found && found.IsAlive()) return found;
+            if (components[i] is T found && found.IsAlive())
+                return found;
         return null;
     }
 
-    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+    public T GetOrAdd<T>()
+        where T : Component, new() => Get<T>() ?? Add<T>();
 
     public Component? Get(Type type)
     {
         for (int i = 0; i < components.Count; i++)
-            if (type.IsInstanceOfType(components[i]) && !components[i].Destroyed) return components[i];
+            if (type.IsInstanceOfType(components[i]) && !components[i].Destroyed)
+                return components[i];
         return null;
     }
 
     /// <summary>The nearest one on this object or above it.</summary>
-    public T? GetInParents<T>() where T : class
+    public T? GetInParents<T>()
+        where T : class
     {
         for (Transform? at = Transform; at != null; at = at.Parent)
-            if (at.Object.Get<T>() is { } found) return found;
+            if (at.Object.Get<T>() is { } found)
+                return found;
         return null;
     }
 
     /// <summary>The first one on this object or below it, in the order of the tree.</summary>
-    public T? GetInChildren<T>(bool inactive = false) where T : class
+    public T? GetInChildren<T>(bool inactive = false)
+        where T : class
     {
-        if ((inactive || ActiveInHierarchy) && Get<T>() is { } own) return own;
+        if ((inactive || ActiveInHierarchy) && Get<T>() is { } own)
+            return own;
         for (int i = 0; i < Transform.ChildCount; i++)
-            if (Transform.Child(i).Object is { Destroyed: false } child && child.GetInChildren<T>(inactive) is { } found) return found;
+            if (Transform.Child(i).Object is { Destroyed: false } child && child.GetInChildren<T>(inactive) is { } found)
+                return found;
         return null;
     }
 
     /// <summary>All on this object and below it, in the order of the tree: some callers number things by it.</summary>
-    public List<T> GetAllInChildren<T>(bool inactive = false) where T : class
+    public List<T> GetAllInChildren<T>(bool inactive = false)
+        where T : class
     {
         var found = new List<T>();
         Collect(this, inactive, found);
@@ -104,13 +118,18 @@ public sealed class SceneObject : Thing
 
         static void Collect(SceneObject at, bool inactive, List<T> found)
         {
-            if (at.Destroyed || !inactive && !at.ActiveInHierarchy) return;
-            foreach (var c in at.components) if (c is T t && !c.Destroyed) found.Add(t);
-            for (int i = 0; i < at.Transform.ChildCount; i++) Collect(at.Transform.Child(i).Object, inactive, found);
+            if (at.Destroyed || !inactive && !at.ActiveInHierarchy)
+                return;
+            foreach (var c in at.components)
+                if (c is T t && !c.Destroyed)
+                    found.Add(t);
+            for (int i = 0; i < at.Transform.ChildCount; i++)
+                Collect(at.Transform.Child(i).Object, inactive, found);
         }
     }
 
-    internal T Attach<T>(T component) where T : Component
+    internal T Attach<T>(T component)
+        where T : Component
     {
         component.Object = this;
         components.Add(component);
@@ -125,7 +144,8 @@ public sealed class SceneObject : Thing
     /// <summary>Dead from this call on; its last callbacks and its leaving the tree come at the end of the frame.</summary>
     public void Destroy()
     {
-        if (Destroyed) return;
+        if (Destroyed)
+            return;
         MarkDestroyed();
         Engine.Objects.Doom(this);
     }
@@ -139,19 +159,25 @@ public sealed class SceneObject : Thing
     void MarkDestroyed()
     {
         Destroyed = true;
-        foreach (var c in components) c.Destroyed = true;
-        for (int i = 0; i < Transform.ChildCount; i++) Transform.Child(i).Object.MarkDestroyed();
+        foreach (var c in components)
+            c.Destroyed = true;
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform.Child(i).Object.MarkDestroyed();
     }
 
     /// <summary>Brings this object, its components and everything below in line with the active flags of the tree.</summary>
     internal void Refresh()
     {
         bool now = ActiveSelf && !Scene.IsTemplates && (Transform.Parent?.Object.ActiveInHierarchy ?? true);
-        if (now == ActiveInHierarchy) return;
+        if (now == ActiveInHierarchy)
+            return;
         ActiveInHierarchy = now;
-        if (!now) Engine.Routines.StopAll(this);
+        if (!now)
+            Engine.Routines.StopAll(this);
         // By index and against the state of the moment: callbacks may add, remove, show and hide.
-        for (int i = 0; i < components.Count && ActiveInHierarchy == now; i++) components[i].Sync();
-        for (int i = 0; i < Transform.ChildCount && ActiveInHierarchy == now; i++) Transform.Child(i).Object.Refresh();
+        for (int i = 0; i < components.Count && ActiveInHierarchy == now; i++)
+            components[i].Sync();
+        for (int i = 0; i < Transform.ChildCount && ActiveInHierarchy == now; i++)
+            Transform.Child(i).Object.Refresh();
     }
 }

@@ -14,5 +14,6 @@ public abstract class Thing
 public static class Life
 {
     /// <summary>False for null and from the destroy call on: kept references to destroyed things are normal here.</summary>
-    public static bool IsAlive<T>([NotNullWhen(true)] this T? thing) where T : class => thing is not null && thing is not Thing { Destroyed: true };
+    public static bool IsAlive<T>([NotNullWhen(true)] this T? thing)
+        where T : class => thing is not null && thing is not Thing { Destroyed: true };
 }

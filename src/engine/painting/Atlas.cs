@@ -5,13 +5,18 @@ namespace Pelvane;
 /// <summary>Gathers small pictures and glyphs on a few pages, so that a whole screen is drawn in a few calls.</summary>
 public sealed class Atlas
 {
-    const int Largest = 1024, MostPages = 4;
+    const int Largest = 1024,
+        MostPages = 4;
 
     readonly List<AtlasPage> pages = [];
     readonly ConditionalWeakTable<Texture, Slot> slots = [];
     int made;
 
-    sealed class Slot { public Region Region; public int Version; }
+    sealed class Slot
+    {
+        public Region Region;
+        public int Version;
+    }
 
     /// <summary>Counts up when everything was thrown out: regions of another age are void.</summary>
     public int Age { get; private set; } = 1;
@@ -21,21 +26,29 @@ public sealed class Atlas
 
     public Region Place(Texture texture)
     {
-        if (texture.Pixels == null || Math.Max(texture.Width, texture.Height) > Largest || texture.Tiles) return new(texture, 0, 0, 1, 1, Age);
+        if (texture.Pixels == null || Math.Max(texture.Width, texture.Height) > Largest || texture.Tiles)
+            return new(texture, 0, 0, 1, 1, Age);
         var slot = slots.GetOrCreateValue(texture);
-        if (slot.Region.Age == Age && slot.Version == texture.Version) return slot.Region;
+        if (slot.Region.Age == Age && slot.Version == texture.Version)
+            return slot.Region;
         slot.Version = texture.Version;
         // A picture that fills all its corners is meant to meet its neighbour.
         var p = texture.Pixels;
-        bool full = p.GetPixel(0, 0).Alpha == 255 && p.GetPixel(p.Width - 1, 0).Alpha == 255 && p.GetPixel(0, p.Height - 1).Alpha == 255 && p.GetPixel(p.Width - 1, p.Height - 1).Alpha == 255;
+        bool full =
+            p.GetPixel(0, 0).Alpha == 255
+            && p.GetPixel(p.Width - 1, 0).Alpha == 255
+            && p.GetPixel(0, p.Height - 1).Alpha == 255
+            && p.GetPixel(p.Width - 1, p.Height - 1).Alpha == 255;
         return slot.Region = Place(p.Width, p.Height, p.GetPixelSpan(), p.RowBytes, full, AtlasPage.Grid);
     }
 
     public Region Place(Sprite sprite)
     {
-        if (sprite.Region.Age == Age && sprite.Texture.Version == 0) return sprite.Region;
+        if (sprite.Region.Age == Age && sprite.Texture.Version == 0)
+            return sprite.Region;
         var t = sprite.Texture;
-        float w = t.Width, h = t.Height;
+        float w = t.Width,
+            h = t.Height;
         return sprite.Region = Place(t).Part(sprite.X / w, sprite.Y / h, (sprite.X + sprite.Width) / w, (sprite.Y + sprite.Height) / h);
     }
 
@@ -58,8 +71,10 @@ public sealed class Atlas
     /// <summary>Between frames: when too much has come together, what is on the screen comes back by itself.</summary>
     internal void Tidy()
     {
-        if (pages.Count <= MostPages) return;
-        foreach (var page in pages) page.Release();
+        if (pages.Count <= MostPages)
+            return;
+        foreach (var page in pages)
+            page.Release();
         pages.Clear();
         Age++;
         PlaceWhite();

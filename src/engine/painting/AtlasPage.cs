@@ -3,7 +3,9 @@ namespace Pelvane;
 /// <summary>A big texture that many pictures share, filled shelf by shelf. Pixels wait here until the graphics card takes them.</summary>
 public sealed class AtlasPage : Texture
 {
-    public const int Side = 2048, Levels = 4;
+    public const int Side = 2048,
+        Levels = 4;
+
     /// <summary>One pixel of the smallest level: pictures start on it, and those that are drawn smaller keep so far apart.</summary>
     public const int Grid = 1 << (Levels - 1);
 
@@ -11,7 +13,9 @@ public sealed class AtlasPage : Texture
     public readonly record struct Upload(int Level, int X, int Y, int Width, int Height, byte[] Pixels);
 
     readonly Queue<Upload> uploads = new();
-    int x = Grid, y = Grid, shelf;
+    int x = Grid,
+        y = Grid,
+        shelf;
 
     public AtlasPage(int number)
     {
@@ -24,9 +28,11 @@ public sealed class AtlasPage : Texture
     /// <param name="gap">To the next picture: it must not shine through at the edges.</param>
     public bool TryPlace(int width, int height, int gap, out int atX, out int atY)
     {
-        if (x + width + Grid > Side) (x, y, shelf) = (Grid, y + Up(shelf), 0);
+        if (x + width + Grid > Side)
+            (x, y, shelf) = (Grid, y + Up(shelf), 0);
         (atX, atY) = (x, y);
-        if (y + height + Grid > Side || width + 2 * Grid > Side) return false;
+        if (y + height + Grid > Side || width + 2 * Grid > Side)
+            return false;
         x += Up(width + gap);
         shelf = Math.Max(shelf, height + gap);
         return true;
@@ -36,8 +42,10 @@ public sealed class AtlasPage : Texture
     public void Put(int atX, int atY, int width, int height, ReadOnlySpan<byte> pixels, int rowBytes, bool spread)
     {
         var level = new byte[width * height * 4];
-        for (int row = 0; row < height; row++) pixels.Slice(row * rowBytes, width * 4).CopyTo(level.AsSpan(row * width * 4));
-        if (spread) (level, atX, atY, width, height) = (Spread(level, width, height), atX - 1, atY - 1, width + 2, height + 2);
+        for (int row = 0; row < height; row++)
+            pixels.Slice(row * rowBytes, width * 4).CopyTo(level.AsSpan(row * width * 4));
+        if (spread)
+            (level, atX, atY, width, height) = (Spread(level, width, height), atX - 1, atY - 1, width + 2, height + 2);
         uploads.Enqueue(new(0, atX, atY, width, height, level));
         for (int i = 1; i < Levels && width > 1 && height > 1; i++)
         {
@@ -53,29 +61,36 @@ public sealed class AtlasPage : Texture
     {
         var to = new byte[(width + 2) * (height + 2) * 4];
         for (int row = 0; row < height + 2; row++)
-            for (int column = 0; column < width + 2; column++)
-                from.AsSpan((Math.Clamp(row - 1, 0, height - 1) * width + Math.Clamp(column - 1, 0, width - 1)) * 4, 4).CopyTo(to.AsSpan((row * (width + 2) + column) * 4));
+        for (int column = 0; column < width + 2; column++)
+            from.AsSpan((Math.Clamp(row - 1, 0, height - 1) * width + Math.Clamp(column - 1, 0, width - 1)) * 4, 4)
+                .CopyTo(to.AsSpan((row * (width + 2) + column) * 4));
         return to;
     }
 
     /// <summary>Half the size, each pixel the mean of four; beyond the edge there is nothing.</summary>
     static byte[] Halve(byte[] from, int width, int height)
     {
-        int w = (width + 1) / 2, h = (height + 1) / 2;
+        int w = (width + 1) / 2,
+            h = (height + 1) / 2;
         var to = new byte[w * h * 4];
         for (int row = 0; row < h; row++)
-            for (int column = 0; column < w; column++)
+        for (int column = 0; column < w; column++)
+        {
+            int a = (row * 2 * width + column * 2) * 4,
+                right = column * 2 + 1 < width ? 4 : -1,
+                below = row * 2 + 1 < height ? width * 4 : -1;
+            for (int c = 0; c < 4; c++)
             {
-                int a = (row * 2 * width + column * 2) * 4, right = column * 2 + 1 < width ? 4 : -1, below = row * 2 + 1 < height ? width * 4 : -1;
-                for (int c = 0; c < 4; c++)
-                {
-                    int sum = from[a + c] + 2;
-                    if (right > 0) sum += from[a + right + c];
-                    if (below > 0) sum += from[a + below + c];
-                    if (right > 0 && below > 0) sum += from[a + right + below + c];
-                    to[(row * w + column) * 4 + c] = (byte)(sum / 4);
-                }
+                int sum = from[a + c] + 2;
+                if (right > 0)
+                    sum += from[a + right + c];
+                if (below > 0)
+                    sum += from[a + below + c];
+                if (right > 0 && below > 0)
+                    sum += from[a + right + below + c];
+                to[(row * w + column) * 4 + c] = (byte)(sum / 4);
             }
+        }
         return to;
     }
 }

@@ -11,15 +11,26 @@ public enum MaskUse : byte
 {
     /// <summary>Draws where the masks so far allow it.</summary>
     None,
+
     /// <summary>Adds its shape to the mask, without colour.</summary>
     Enter,
+
     /// <summary>Takes the shape away again.</summary>
     Leave,
 }
 
 /// <summary>Triangles that share everything but their corners.</summary>
 /// <param name="Version">Of picture and material, added up: both only grow.</param>
-public record struct DrawCommand(Texture Texture, Material? Material, int Version, Rect? Clip, MaskUse Mask, byte MaskDepth, int FirstIndex, int IndexCount)
+public record struct DrawCommand(
+    Texture Texture,
+    Material? Material,
+    int Version,
+    Rect? Clip,
+    MaskUse Mask,
+    byte MaskDepth,
+    int FirstIndex,
+    int IndexCount
+)
 {
     /// <summary>The same but for its triangles.</summary>
     internal readonly bool LooksLike(in DrawCommand other) => Equals(other with { FirstIndex = FirstIndex, IndexCount = IndexCount });
@@ -39,11 +50,24 @@ public sealed class DrawList
     public int VertexCount { get; private set; }
     public int IndexCount { get; private set; }
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
+
     internal Span<Vertex> Since(int first) => vertices.AsSpan(first, VertexCount - first);
+
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, IndexCount);
     public ReadOnlySpan<DrawCommand> Commands => CollectionsMarshal.AsSpan(commands);
 
-    public Rect? Clip { get => state.Clip; set { if (state.Clip != value) { Close(); state.Clip = value; } } }
+    public Rect? Clip
+    {
+        get => state.Clip;
+        set
+        {
+            if (state.Clip != value)
+            {
+                Close();
+                state.Clip = value;
+            }
+        }
+    }
 
     internal void Clear()
     {
@@ -55,14 +79,16 @@ public sealed class DrawList
     public void Use(Texture texture, Material? material = null)
     {
         int version = texture.Version + (material?.Version ?? 0);
-        if (ReferenceEquals(state.Texture, texture) && ReferenceEquals(state.Material, material) && state.Version == version) return;
+        if (ReferenceEquals(state.Texture, texture) && ReferenceEquals(state.Material, material) && state.Version == version)
+            return;
         Close();
         (state.Texture, state.Material, state.Version) = (texture, material, version);
     }
 
     public void SetMask(MaskUse use, int depth)
     {
-        if (state.Mask == use && state.MaskDepth == depth) return;
+        if (state.Mask == use && state.MaskDepth == depth)
+            return;
         Close();
         (state.Mask, state.MaskDepth) = (use, (byte)depth);
     }
@@ -81,8 +107,10 @@ public sealed class DrawList
     /// <summary>Room for a mesh. Indices count from 'first'.</summary>
     public Span<Vertex> Add(int vertexCount, int indexCount, out int first, out Span<int> at)
     {
-        if (VertexCount + vertexCount > vertices.Length) Array.Resize(ref vertices, Math.Max(vertices.Length * 2, VertexCount + vertexCount));
-        if (IndexCount + indexCount > indices.Length) Array.Resize(ref indices, Math.Max(indices.Length * 2, IndexCount + indexCount));
+        if (VertexCount + vertexCount > vertices.Length)
+            Array.Resize(ref vertices, Math.Max(vertices.Length * 2, VertexCount + vertexCount));
+        if (IndexCount + indexCount > indices.Length)
+            Array.Resize(ref indices, Math.Max(indices.Length * 2, IndexCount + indexCount));
         first = VertexCount;
         at = indices.AsSpan(IndexCount, indexCount);
         VertexCount += vertexCount;
@@ -93,15 +121,18 @@ public sealed class DrawList
 
     internal void Close()
     {
-        if (state.IndexCount > 0) commands.Add(state);
+        if (state.IndexCount > 0)
+            commands.Add(state);
         (state.FirstIndex, state.IndexCount) = (IndexCount, 0);
     }
 
     internal bool Equals(DrawList other)
     {
-        if (VertexCount != other.VertexCount || IndexCount != other.IndexCount || commands.Count != other.commands.Count) return false;
+        if (VertexCount != other.VertexCount || IndexCount != other.IndexCount || commands.Count != other.commands.Count)
+            return false;
         for (int i = 0; i < commands.Count; i++)
-            if (!commands[i].Equals(other.commands[i])) return false;
+            if (!commands[i].Equals(other.commands[i]))
+                return false;
         return MemoryMarshal.AsBytes(Vertices).SequenceEqual(MemoryMarshal.AsBytes(other.Vertices)) && Indices.SequenceEqual(other.Indices);
     }
 }

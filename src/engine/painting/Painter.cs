@@ -8,17 +8,24 @@ public sealed class Painter
     readonly record struct Item(int Layer, int Order, int Sequence, Component Component);
 
     static readonly Comparison<Item> BackToFront = static (a, b) =>
-        a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer) : a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Sequence.CompareTo(b.Sequence);
+        a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer)
+        : a.Order != b.Order ? a.Order.CompareTo(b.Order)
+        : a.Sequence.CompareTo(b.Sequence);
 
     readonly List<List<Item>> groups = [];
-    readonly List<Item> cameras = [], overlays = [];
-    DrawList now = new(), shown = new();
-    int maskDepth, overlay;
+    readonly List<Item> cameras = [],
+        overlays = [];
+    DrawList now = new(),
+        shown = new();
+    int maskDepth,
+        overlay;
 
     /// <summary>The picture of the last frame.</summary>
     public DrawList Current => shown;
+
     /// <summary>Where it differs from the one before.</summary>
     public Rect Changed { get; private set; }
+
     /// <summary>Nobody looks at this frame. Cameras with a target draw all the same: what they show is looked at later.</summary>
     internal bool SkipsScreen { get; set; }
 
@@ -29,19 +36,25 @@ public sealed class Painter
         maskDepth = 0;
         cameras.Clear();
         foreach (var camera in Engine.Objects.Cameras)
-            if (camera.Target == null) cameras.Add(new(0, camera.Order, cameras.Count, camera));
-            else Engine.Renderer?.Meshes.PictureOf(camera);
-        if (SkipsScreen) return false;
+            if (camera.Target == null)
+                cameras.Add(new(0, camera.Order, cameras.Count, camera));
+            else
+                Engine.Renderer?.Meshes.PictureOf(camera);
+        if (SkipsScreen)
+            return false;
         cameras.Sort(BackToFront);
         foreach (var item in cameras)
         {
             var camera = (Camera)item.Component;
-            if (camera.IsFlat) PaintSprites(camera);
-            else if (Engine.Renderer?.Meshes.PictureOf(camera) is { } picture) PaintPicture(picture);
+            if (camera.IsFlat)
+                PaintSprites(camera);
+            else if (Engine.Renderer?.Meshes.PictureOf(camera) is { } picture)
+                PaintPicture(picture);
         }
         PaintOverlays();
         now.Close();
-        if (now.Equals(shown)) return false;
+        if (now.Equals(shown))
+            return false;
         Changed = shown.IndexCount == 0 ? new(Vector2.Zero, Engine.Screen.Size) : PictureDifference.Between(shown, now);
         (now, shown) = (shown, now);
         return true;
@@ -61,13 +74,15 @@ public sealed class Painter
         var view = camera.ToPoints;
         var items = Group(0);
         foreach (var scene in Engine.Scenes.All)
-            foreach (var root in scene.Roots) Collect(root, camera, items);
+        foreach (var root in scene.Roots)
+            Collect(root, camera, items);
         PaintGroup(items, 0, camera, view);
     }
 
     List<Item> Group(int depth)
     {
-        if (depth == groups.Count) groups.Add([]);
+        if (depth == groups.Count)
+            groups.Add([]);
         groups[depth].Clear();
         return groups[depth];
     }
@@ -83,32 +98,44 @@ public sealed class Painter
                     CollectBelow(g.Object, camera, inner);
                     PaintGroup(inner, depth + 1, camera, view);
                     break;
-                case WorldGraphic w: w.Draw(new(now, w.Transform.ToWorld * view, 1, w.Material)); break;
-                case Canvas c: PaintTree(c.Transform, 1, view); break;
+                case WorldGraphic w:
+                    w.Draw(new(now, w.Transform.ToWorld * view, 1, w.Material));
+                    break;
+                case Canvas c:
+                    PaintTree(c.Transform, 1, view);
+                    break;
             }
     }
 
     static void Collect(Transform at, Camera camera, List<Item> items)
     {
         var o = at.Object;
-        if (!o.ActiveInHierarchy) return;
+        if (!o.ActiveInHierarchy)
+            return;
         if (o.Parts is { } parts)
         {
             if (parts.Canvas is { } canvas)
             {
-                if (canvas.Camera == camera) items.Add(new(SortingLayers.IndexOf(canvas.SortingLayer), canvas.Order, items.Count, canvas));
+                if (canvas.Camera == camera)
+                    items.Add(new(SortingLayers.IndexOf(canvas.SortingLayer), canvas.Order, items.Count, canvas));
                 return;
             }
-            if (parts.Sorting is { } group) { items.Add(new(group.LayerIndex, group.Order, items.Count, group)); return; }
+            if (parts.Sorting is { } group)
+            {
+                items.Add(new(group.LayerIndex, group.Order, items.Count, group));
+                return;
+            }
         }
         CollectBelow(o, camera, items);
     }
 
     static void CollectBelow(SceneObject o, Camera camera, List<Item> items)
     {
-        if (o.Parts?.World is { } w && camera.Sees(o)) items.Add(new(w.LayerIndex, w.Order, items.Count, w));
+        if (o.Parts?.World is { } w && camera.Sees(o))
+            items.Add(new(w.LayerIndex, w.Order, items.Count, w));
         var children = o.Transform.Children;
-        for (int i = 0; i < children.Count; i++) Collect(children[i], camera, items);
+        for (int i = 0; i < children.Count; i++)
+            Collect(children[i], camera, items);
     }
 
     // ---- canvases over everything ----
@@ -117,14 +144,17 @@ public sealed class Painter
     {
         overlays.Clear();
         foreach (var c in Engine.Objects.Canvases)
-            if (c.Camera == null && (c.IsRoot || c.SortsItself)) overlays.Add(new(SortingLayers.IndexOf(c.SortingLayer), c.Order, overlays.Count, c));
+            if (c.Camera == null && (c.IsRoot || c.SortsItself))
+                overlays.Add(new(SortingLayers.IndexOf(c.SortingLayer), c.Order, overlays.Count, c));
         overlays.Sort(BackToFront);
         for (overlay = 0; overlay < overlays.Count; overlay++)
         {
             var c = overlays[overlay].Component;
             now.Clip = ClipAbove(c.Transform);
-            if (c is WorldGraphic w) w.Draw(new(now, w.Transform.ToWorld, AlphaAbove(c.Transform), w.Material));
-            else PaintTree(c.Transform, AlphaAbove(c.Transform), Matrix4x4.Identity);
+            if (c is WorldGraphic w)
+                w.Draw(new(now, w.Transform.ToWorld, AlphaAbove(c.Transform), w.Material));
+            else
+                PaintTree(c.Transform, AlphaAbove(c.Transform), Matrix4x4.Identity);
             now.Clip = null;
         }
     }
@@ -132,7 +162,9 @@ public sealed class Painter
     static float AlphaAbove(Transform t)
     {
         float alpha = 1;
-        for (var at = t.Parent; at != null; at = at.Parent) if (at.Object.Parts?.Fader is { } f) alpha *= f.Alpha;
+        for (var at = t.Parent; at != null; at = at.Parent)
+            if (at.Object.Parts?.Fader is { } f)
+                alpha *= f.Alpha;
         return alpha;
     }
 
@@ -140,7 +172,8 @@ public sealed class Painter
     {
         Rect? clip = null;
         for (var at = t.Parent; at != null; at = at.Parent)
-            if (at.Object.Parts?.Clip is { } c) clip = clip is { } old ? Rect.Overlap(old, c.OnScreen) : c.OnScreen;
+            if (at.Object.Parts?.Clip is { } c)
+                clip = clip is { } old ? Rect.Overlap(old, c.OnScreen) : c.OnScreen;
         return clip;
     }
 
@@ -152,22 +185,29 @@ public sealed class Painter
         bool masks = false;
         if (parts != null)
         {
-            if (parts.Fader is { } fader) alpha *= fader.Alpha;
-            if (alpha <= 0) return;
+            if (parts.Fader is { } fader)
+                alpha *= fader.Alpha;
+            if (alpha <= 0)
+                return;
             var place = view.IsIdentity ? at.ToWorld : at.ToWorld * view;
             if (parts.Mask is { } mask && parts.Graphic is { } shape)
             {
                 masks = true;
                 DrawMask(shape, place, MaskUse.Enter);
-                if (mask.ShowsGraphic) Draw(shape, place, alpha);
+                if (mask.ShowsGraphic)
+                    Draw(shape, place, alpha);
             }
-            else if (parts.Graphic is { Shows: true } graphic) Draw(graphic, place, alpha);
+            else if (parts.Graphic is { Shows: true } graphic)
+                Draw(graphic, place, alpha);
             if (parts.World is { } world)
             {
-                if (world.Order == 0) world.Draw(new(now, place, alpha, world.Material));
-                else Postpone(world);
+                if (world.Order == 0)
+                    world.Draw(new(now, place, alpha, world.Material));
+                else
+                    Postpone(world);
             }
-            if (parts.Clip is { } area) now.Clip = clip is { } old ? Rect.Overlap(old, area.OnScreen) : area.OnScreen;
+            if (parts.Clip is { } area)
+                now.Clip = clip is { } old ? Rect.Overlap(old, area.OnScreen) : area.OnScreen;
         }
         if (now.Clip is not { IsEmpty: true })
         {
@@ -175,28 +215,34 @@ public sealed class Painter
             for (int i = 0; i < children.Count; i++)
             {
                 var child = children[i].Object;
-                if (child.ActiveInHierarchy && child.Parts?.Canvas is not { SortsItself: true }) PaintTree(children[i], alpha, view);
+                if (child.ActiveInHierarchy && child.Parts?.Canvas is not { SortsItself: true })
+                    PaintTree(children[i], alpha, view);
             }
         }
         now.Clip = clip;
-        if (masks) DrawMask(parts!.Graphic!, view.IsIdentity ? at.ToWorld : at.ToWorld * view, MaskUse.Leave);
+        if (masks)
+            DrawMask(parts!.Graphic!, view.IsIdentity ? at.ToWorld : at.ToWorld * view, MaskUse.Leave);
     }
 
     void Draw(Graphic g, in Matrix4x4 place, float alpha)
     {
         var (clip, brush, first) = (now.Clip, new Brush(now, place, alpha, g.Material), now.VertexCount);
-        if (!g.Maskable) now.Clip = null;
+        if (!g.Maskable)
+            now.Clip = null;
         g.Draw(brush);
-        if (g.Object.Parts!.Effect is { } effect && now.VertexCount > first) effect.Change(now.Since(first), brush);
+        if (g.Object.Parts!.Effect is { } effect && now.VertexCount > first)
+            effect.Change(now.Since(first), brush);
         now.Clip = clip;
     }
 
     void DrawMask(Graphic shape, in Matrix4x4 place, MaskUse use)
     {
-        if (use == MaskUse.Leave) maskDepth--;
+        if (use == MaskUse.Leave)
+            maskDepth--;
         now.SetMask(use, maskDepth);
         shape.Draw(new(now, place, 1, null));
-        if (use == MaskUse.Enter) maskDepth++;
+        if (use == MaskUse.Enter)
+            maskDepth++;
         now.SetMask(MaskUse.None, maskDepth);
     }
 
@@ -205,7 +251,8 @@ public sealed class Painter
     {
         var item = new Item(SortingLayers.IndexOf("UI"), w.Order, int.MaxValue, w);
         int at = overlay + 1;
-        while (at < overlays.Count && BackToFront(overlays[at], item) <= 0) at++;
+        while (at < overlays.Count && BackToFront(overlays[at], item) <= 0)
+            at++;
         overlays.Insert(at, item);
     }
 }

@@ -9,22 +9,30 @@ namespace Pelvane;
 /// </summary>
 ref struct PictureDifference(DrawList before, DrawList after)
 {
-    Vector2 min = new(float.MaxValue), max = new(float.MinValue);
-    int commandBefore = -1, commandAfter = -1;
+    Vector2 min = new(float.MaxValue),
+        max = new(float.MinValue);
+    int commandBefore = -1,
+        commandAfter = -1;
     bool alike;
 
     public static Rect Between(DrawList before, DrawList after) => new PictureDifference(before, after).Find();
 
     Rect Find()
     {
-        int both = Math.Min(before.IndexCount, after.IndexCount), at = 0;
-        while (at < both && IsSame(at, at)) at += 3;
-        for (int i = at; i < at + before.IndexCount - both; i += 3) Cover(before, i);
-        for (int i = at; i < at + after.IndexCount - both; i += 3) Cover(after, i);
+        int both = Math.Min(before.IndexCount, after.IndexCount),
+            at = 0;
+        while (at < both && IsSame(at, at))
+            at += 3;
+        for (int i = at; i < at + before.IndexCount - both; i += 3)
+            Cover(before, i);
+        for (int i = at; i < at + after.IndexCount - both; i += 3)
+            Cover(after, i);
         for (int left = both - at; left > 0; left -= 3)
         {
-            int old = before.IndexCount - left, now = after.IndexCount - left;
-            if (IsSame(old, now)) continue;
+            int old = before.IndexCount - left,
+                now = after.IndexCount - left;
+            if (IsSame(old, now))
+                continue;
             Cover(before, old);
             Cover(after, now);
         }
@@ -34,15 +42,20 @@ ref struct PictureDifference(DrawList before, DrawList after)
     /// <summary>Asked with growing numbers only.</summary>
     bool IsSame(int old, int now)
     {
-        if (Reach(before, old, ref commandBefore) | Reach(after, now, ref commandAfter)) alike = before.Commands[commandBefore].LooksLike(after.Commands[commandAfter]);
-        return alike && Corner(before, old) == Corner(after, now) && Corner(before, old + 1) == Corner(after, now + 1) && Corner(before, old + 2) == Corner(after, now + 2);
+        if (Reach(before, old, ref commandBefore) | Reach(after, now, ref commandAfter))
+            alike = before.Commands[commandBefore].LooksLike(after.Commands[commandAfter]);
+        return alike
+            && Corner(before, old) == Corner(after, now)
+            && Corner(before, old + 1) == Corner(after, now + 1)
+            && Corner(before, old + 2) == Corner(after, now + 2);
     }
 
     /// <summary>Goes on to the command that draws this index. False when it is still the same one.</summary>
     static bool Reach(DrawList list, int index, ref int command)
     {
         int from = command;
-        while (command < 0 || list.Commands[command].FirstIndex + list.Commands[command].IndexCount <= index) command++;
+        while (command < 0 || list.Commands[command].FirstIndex + list.Commands[command].IndexCount <= index)
+            command++;
         return command != from;
     }
 

@@ -9,7 +9,17 @@ namespace Pelvane;
 /// </summary>
 public sealed class DeepParticles : DeepGraphic
 {
-    struct Particle { public Vector3 Position, Speed; public float Age, Life, Size, Turn, Spin; public Color Color; }
+    struct Particle
+    {
+        public Vector3 Position,
+            Speed;
+        public float Age,
+            Life,
+            Size,
+            Turn,
+            Spin;
+        public Color Color;
+    }
 
     const int Most = 320;
     static readonly Vector2[] corners = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
@@ -25,14 +35,18 @@ public sealed class DeepParticles : DeepGraphic
     public Vector2 Life { get; set; } = Vector2.One;
     public Vector2 Size { get; set; } = new(.1f);
     public Vector2 Speed { get; set; }
+
     /// <summary>How far its way strays from the one that it was sent on: 1 is about half a right angle.</summary>
     public float Scatter { get; set; }
+
     /// <summary>Degrees a second.</summary>
     public Vector2 Spin { get; set; }
     public Vector3 Gravity { get; set; }
+
     /// <summary>How much of its speed it loses a second.</summary>
     public float Drag { get; set; }
     public List<Color> Colors { get; set; } = [Color.White];
+
     /// <summary>Over the life, from 0 to 1.</summary>
     public Curve SizeOverLife { get; set; } = Curve.Line(1, 1);
     public Curve AlphaOverLife { get; set; } = Curve.Line(1, 0);
@@ -48,18 +62,31 @@ public sealed class DeepParticles : DeepGraphic
     }
 
     protected override void OnDisable() => all.Clear();
-    protected override void OnDestroy() { if (mesh != null) mesh.Destroyed = true; }
+
+    protected override void OnDestroy()
+    {
+        if (mesh != null)
+            mesh.Destroyed = true;
+    }
 
     /// <summary>Sends one on its way from a place in the world, unless too many fly already.</summary>
     public void Emit(Vector3 place, Vector3 way, Color tint)
     {
-        if (all.Count == Most || !IsActive) return;
+        if (all.Count == Most || !IsActive)
+            return;
         var stray = new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) * 2 - Vector3.One;
-        all.Add(new()
-        {
-            Position = Transform.ToLocalPoint(place), Speed = (Vector3.TransformNormal(way, Transform.ToLocal) + stray * Scatter) * Between(Speed),
-            Age = -Between(Delay), Life = MathF.Max(.01f, Between(Life)), Size = Between(Size), Spin = Between(Spin), Color = Colors[chance.Next(Colors.Count)] * tint,
-        });
+        all.Add(
+            new()
+            {
+                Position = Transform.ToLocalPoint(place),
+                Speed = (Vector3.TransformNormal(way, Transform.ToLocal) + stray * Scatter) * Between(Speed),
+                Age = -Between(Delay),
+                Life = MathF.Max(.01f, Between(Life)),
+                Size = Between(Size),
+                Spin = Between(Spin),
+                Color = Colors[chance.Next(Colors.Count)] * tint,
+            }
+        );
     }
 
     float Between(Vector2 range) => float.Lerp(range.X, range.Y, chance.NextSingle());
@@ -67,11 +94,13 @@ public sealed class DeepParticles : DeepGraphic
     protected internal override void OnAnimate()
     {
         float step = Engine.Clock.Step;
-        if (all.Count == 0 || step == 0) return;
+        if (all.Count == 0 || step == 0)
+            return;
         foreach (ref var p in CollectionsMarshal.AsSpan(all))
         {
             p.Age += step;
-            if (p.Age < 0) continue;
+            if (p.Age < 0)
+                continue;
             p.Speed = (p.Speed + Gravity * step) * MathF.Exp(-Drag * step);
             p.Position += p.Speed * step;
             p.Turn += p.Spin * step;
@@ -85,16 +114,28 @@ public sealed class DeepParticles : DeepGraphic
         if (mesh == null)
         {
             vertices = new MeshVertex[Most * corners.Length];
-            mesh = new([.. vertices], [.. Enumerable.Range(0, Most).SelectMany(static i => square.Select(corner => i * corners.Length + corner))], Name);
+            mesh = new(
+                [.. vertices],
+                [.. Enumerable.Range(0, Most).SelectMany(static i => square.Select(corner => i * corners.Length + corner))],
+                Name
+            );
         }
         Array.Clear(vertices);
         int at = 0;
         foreach (var p in all)
         {
-            if (p.Age < 0) continue;
+            if (p.Age < 0)
+                continue;
             float part = p.Age / p.Life;
             var reach = Matrix3x2.CreateRotation(float.DegreesToRadians(p.Turn)) * (p.Size * SizeOverLife.At(part) / 2);
-            foreach (var corner in corners) vertices[at++] = new(p.Position, Vector3.UnitY, corner, Vector2.TransformNormal(corner, reach), p.Color.Fade(AlphaOverLife.At(part)));
+            foreach (var corner in corners)
+                vertices[at++] = new(
+                    p.Position,
+                    Vector3.UnitY,
+                    corner,
+                    Vector2.TransformNormal(corner, reach),
+                    p.Color.Fade(AlphaOverLife.At(part))
+                );
         }
         mesh.Change(vertices);
     }

@@ -8,18 +8,34 @@ namespace Pelvane;
 /// </summary>
 public sealed class Particles : WorldGraphic
 {
-    struct Particle { public Vector2 Position, Speed; public float Age, Life, Size, Turn, Spin; public Color Color; public int Sprite; }
+    struct Particle
+    {
+        public Vector2 Position,
+            Speed;
+        public float Age,
+            Life,
+            Size,
+            Turn,
+            Spin;
+        public Color Color;
+        public int Sprite;
+    }
 
     static readonly Vector2 ones = Vector2.One;
     readonly Random chance = new(7);
     Particle[] all = [];
     int count;
-    float time, owed;
-    bool burst, realTime;
+    float time,
+        owed;
+    bool burst,
+        realTime;
 
-    [Optional] public List<Sprite> Sprites = [];
+    [Optional]
+    public List<Sprite> Sprites = [];
+
     /// <summary>All at once, at the start.</summary>
     public int Burst { get; set; }
+
     /// <summary>Each second.</summary>
     public float Rate { get; set; }
     public float Duration { get; set; } = 1;
@@ -28,21 +44,26 @@ public sealed class Particles : WorldGraphic
     public Vector2 Life { get; set; } = ones;
     public Vector2 Size { get; set; } = new(20);
     public Vector2 Speed { get; set; }
+
     /// <summary>Degrees, counter-clockwise from the right.</summary>
     public Vector2 Direction { get; set; } = new(0, 360);
     public Vector2 Turn { get; set; }
     public Vector2 Spin { get; set; }
     public Vector2 Gravity { get; set; }
+
     /// <summary>How much of its speed it loses a second.</summary>
     public float Drag { get; set; }
     public ParticleShape Shape { get; set; }
     public Vector2 ShapeSize { get; set; }
     public List<Color> Colors { get; set; } = [Color.White];
+
     /// <summary>Over the life, from 0 to 1.</summary>
     public Curve SizeOverLife { get; set; } = Curve.Line(1, 1);
     public Curve AlphaOverLife { get; set; } = new(new Curve.Key(0, 1), new Curve.Key(.6f, 1), new Curve.Key(1, 0));
+
     /// <summary>Adds light.</summary>
     public bool Glows { get; set; }
+
     /// <summary>Flown particles stay where they are when the object moves.</summary>
     public bool StaysBehind { get; set; }
 
@@ -52,7 +73,8 @@ public sealed class Particles : WorldGraphic
     /// <summary>From time 0, with all systems below it.</summary>
     public void Restart()
     {
-        foreach (var system in Object.GetAllInChildren<Particles>()) system.Begin();
+        foreach (var system in Object.GetAllInChildren<Particles>())
+            system.Begin();
     }
 
     void Begin() => (count, time, owed, burst) = (0, 0, 0, false);
@@ -66,24 +88,37 @@ public sealed class Particles : WorldGraphic
     protected internal override void OnAnimate()
     {
         float step = realTime ? Engine.Clock.UnscaledStep : Engine.Clock.Step;
-        if (step == 0 || IsDone) return;
+        if (step == 0 || IsDone)
+            return;
         time += step;
         float running = time - StartDelay;
-        if (running < 0) return;
-        if (Loops && running >= Duration) { time = StartDelay; burst = false; }
+        if (running < 0)
+            return;
+        if (Loops && running >= Duration)
+        {
+            time = StartDelay;
+            burst = false;
+        }
         if (!burst)
         {
             burst = true;
-            for (int i = 0; i < Burst; i++) Emit();
+            for (int i = 0; i < Burst; i++)
+                Emit();
         }
         if (Loops || running < Duration)
-            for (owed += Rate * step; owed >= 1; owed--) Emit();
+            for (owed += Rate * step; owed >= 1; owed--)
+                Emit();
         float kept = MathF.Max(0, 1 - Drag * step);
         for (int i = 0; i < count; i++)
         {
             ref var p = ref all[i];
             p.Age += step;
-            if (p.Age >= p.Life) { p = all[--count]; i--; continue; }
+            if (p.Age >= p.Life)
+            {
+                p = all[--count];
+                i--;
+                continue;
+            }
             p.Speed = (p.Speed + Gravity * step) * kept;
             p.Position += p.Speed * step;
             p.Turn += p.Spin * step;
@@ -94,8 +129,10 @@ public sealed class Particles : WorldGraphic
 
     void Emit()
     {
-        if (count == all.Length) Array.Resize(ref all, Math.Max(16, count * 2));
-        float angle = Between(Direction) * MathF.PI / 180, round = chance.NextSingle() * 2 * MathF.PI;
+        if (count == all.Length)
+            Array.Resize(ref all, Math.Max(16, count * 2));
+        float angle = Between(Direction) * MathF.PI / 180,
+            round = chance.NextSingle() * 2 * MathF.PI;
         var place = Shape switch
         {
             ParticleShape.Circle => new Vector2(MathF.Cos(round), MathF.Sin(round)) * ShapeSize * MathF.Sqrt(chance.NextSingle()),
@@ -111,8 +148,14 @@ public sealed class Particles : WorldGraphic
         }
         all[count++] = new()
         {
-            Position = place, Speed = speed, Life = MathF.Max(.01f, Between(Life)), Size = Between(Size), Turn = Between(Turn), Spin = Between(Spin),
-            Color = Colors[chance.Next(Colors.Count)], Sprite = Sprites.Count > 1 ? chance.Next(Sprites.Count) : 0,
+            Position = place,
+            Speed = speed,
+            Life = MathF.Max(.01f, Between(Life)),
+            Size = Between(Size),
+            Turn = Between(Turn),
+            Spin = Between(Spin),
+            Color = Colors[chance.Next(Colors.Count)],
+            Sprite = Sprites.Count > 1 ? chance.Next(Sprites.Count) : 0,
         };
     }
 
@@ -123,17 +166,32 @@ public sealed class Particles : WorldGraphic
         for (int i = 0; i < count; i++)
         {
             ref var p = ref all[i];
-            float part = p.Age / p.Life, half = p.Size * SizeOverLife.At(part) / 2;
+            float part = p.Age / p.Life,
+                half = p.Size * SizeOverLife.At(part) / 2;
             var region = Sprites.Count > 0 ? Engine.Atlas.Place(Sprites[p.Sprite]) : Engine.Atlas.White;
-            if (region.Page == null || half <= 0) continue;
+            if (region.Page == null || half <= 0)
+                continue;
             uint colour = p.Color.Fade(AlphaOverLife.At(part) * brush.Alpha).Packed;
-            if (Glows) colour &= 0x00ffffff;
+            if (Glows)
+                colour &= 0x00ffffff;
             var at = p.Position;
-            if (StaysBehind) { var local = Vector3.Transform(new(at, 0), back); at = new(local.X, local.Y); }
+            if (StaysBehind)
+            {
+                var local = Vector3.Transform(new(at, 0), back);
+                at = new(local.X, local.Y);
+            }
             var (sin, cos) = MathF.SinCos(p.Turn * MathF.PI / 180);
-            Vector2 x = new Vector2(cos, sin) * half, y = new Vector2(-sin, cos) * half;
+            Vector2 x = new Vector2(cos, sin) * half,
+                y = new Vector2(-sin, cos) * half;
             brush.List.Use(region.Page, brush.Material);
-            brush.List.Quad(brush.Place(at - x + y), brush.Place(at + x + y), brush.Place(at + x - y), brush.Place(at - x - y), region, colour);
+            brush.List.Quad(
+                brush.Place(at - x + y),
+                brush.Place(at + x + y),
+                brush.Place(at + x - y),
+                brush.Place(at - x - y),
+                region,
+                colour
+            );
         }
     }
 }

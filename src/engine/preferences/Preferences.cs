@@ -16,21 +16,27 @@ public sealed class Preferences : IDisposable
     double pausedUntil;
     bool wiped;
 
-    const int Corrupt = 11, NoDatabase = 26;        // SQLite's numbers
+    const int Corrupt = 11,
+        NoDatabase = 26; // SQLite's numbers
 
     /// <param name="file">Null keeps everything in memory.</param>
     internal Preferences(string? file)
     {
-        if (file == null) return;
+        if (file == null)
+            return;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        try { store = Open(file); }
+        try
+        {
+            store = Open(file);
+        }
         catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
         {
-            changed.UnionWith(values.Keys);     // what could still be read goes into the new one
+            changed.UnionWith(values.Keys); // what could still be read goes into the new one
             string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
             Log.Error($"{file}: damaged, set aside as {aside}; {values.Count} values could be read", e);
             foreach (string part in (string[])["", "-wal", "-shm"])
-                if (File.Exists(file + part)) File.Move(file + part, aside + part);
+                if (File.Exists(file + part))
+                    File.Move(file + part, aside + part);
             store = Open(file);
         }
     }
@@ -43,11 +49,15 @@ public sealed class Preferences : IDisposable
         {
             opened.Open();
             // Written ahead and not synchronised each time: a killed process loses nothing, a power cut at most the last seconds.
-            Run(opened, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; CREATE TABLE IF NOT EXISTS preference (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID");
+            Run(
+                opened,
+                "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; CREATE TABLE IF NOT EXISTS preference (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID"
+            );
             using var all = Command(opened, "SELECT key, value FROM preference");
             using (var rows = all.ExecuteReader())
                 while (rows.Read())
-                    if (!rows.IsDBNull(0) && !rows.IsDBNull(1)) values[rows.GetString(0)] = rows.GetString(1);      // damaged pages bring nulls
+                    if (!rows.IsDBNull(0) && !rows.IsDBNull(1))
+                        values[rows.GetString(0)] = rows.GetString(1); // damaged pages bring nulls
             using var check = Command(opened, "PRAGMA quick_check(1)");
             string health = (string)check.ExecuteScalar()!;
             return health == "ok" ? opened : throw new SqliteException(health, Corrupt);
@@ -66,6 +76,7 @@ public sealed class Preferences : IDisposable
     public int Wipes { get; private set; }
 
     public bool Has(string key) => Find(key) != null;
+
     public IReadOnlyCollection<string> Keys
     {
         get
@@ -76,45 +87,57 @@ public sealed class Preferences : IDisposable
     }
 
     public string GetText(string key, string otherwise = "") => Find(key) ?? otherwise;
-    public int GetInt(string key, int otherwise = 0) => int.TryParse(Find(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int v) ? v : otherwise;
-    public float GetFloat(string key, float otherwise = 0) => float.TryParse(Find(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float v) ? v : otherwise;
+
+    public int GetInt(string key, int otherwise = 0) =>
+        int.TryParse(Find(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int v) ? v : otherwise;
+
+    public float GetFloat(string key, float otherwise = 0) =>
+        float.TryParse(Find(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float v) ? v : otherwise;
 
     string? Find(string key)
     {
-        if (unwritten.TryGetValue(key, out var write)) Set(key, write());
+        if (unwritten.TryGetValue(key, out var write))
+            Set(key, write());
         return values.GetValueOrDefault(key);
     }
 
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
     /// <summary>For a large record that changes many times in a frame: its text is written once, when it is read or stored.</summary>
     public void Set(string key, Func<string> write)
     {
-        if (!IsFrozen) unwritten[key] = write;
+        if (!IsFrozen)
+            unwritten[key] = write;
     }
 
     public void Set(string key, string value)
     {
         unwritten.Remove(key);
-        if (IsFrozen || values.TryGetValue(key, out var old) && old == value) return;
+        if (IsFrozen || values.TryGetValue(key, out var old) && old == value)
+            return;
         values[key] = value;
         changed.Add(key);
     }
 
     void WriteTexts()
     {
-        foreach (string key in unwritten.Keys.ToArray()) Find(key);
+        foreach (string key in unwritten.Keys.ToArray())
+            Find(key);
     }
 
     public void Delete(string key)
     {
         unwritten.Remove(key);
-        if (!IsFrozen && values.Remove(key)) changed.Add(key);
+        if (!IsFrozen && values.Remove(key))
+            changed.Add(key);
     }
 
     public void DeleteAll()
     {
-        if (IsFrozen) return;
+        if (IsFrozen)
+            return;
         unwritten.Clear();
         values.Clear();
         changed.Clear();
@@ -125,15 +148,22 @@ public sealed class Preferences : IDisposable
     /// <summary>Once a frame.</summary>
     internal void Step()
     {
-        if (Engine.Clock.Real >= pausedUntil) Flush();
+        if (Engine.Clock.Real >= pausedUntil)
+            Flush();
     }
 
     /// <summary>Writes what has changed. A full disk stops no game: the changes wait, and frames try again a little later.</summary>
     public void Flush()
     {
-        if (unwritten.Count > 0) WriteTexts();
-        if (changed.Count == 0 && !wiped) return;
-        try { if (store != null) Write(store); }
+        if (unwritten.Count > 0)
+            WriteTexts();
+        if (changed.Count == 0 && !wiped)
+            return;
+        try
+        {
+            if (store != null)
+                Write(store);
+        }
         catch (SqliteException e)
         {
             pausedUntil = Engine.Clock.Real + 10;
@@ -147,13 +177,23 @@ public sealed class Preferences : IDisposable
     void Write(SqliteConnection store)
     {
         using var all = store.BeginTransaction();
-        if (wiped) Run(store, "DELETE FROM preference");
+        if (wiped)
+            Run(store, "DELETE FROM preference");
         using var write = Command(store, "INSERT INTO preference VALUES ($key, $value) ON CONFLICT DO UPDATE SET value = $value");
         using var delete = Command(store, "DELETE FROM preference WHERE key = $key");
-        var (key, value, gone) = (write.Parameters.Add("$key", SqliteType.Text), write.Parameters.Add("$value", SqliteType.Text), delete.Parameters.Add("$key", SqliteType.Text));
+        var (key, value, gone) = (
+            write.Parameters.Add("$key", SqliteType.Text),
+            write.Parameters.Add("$value", SqliteType.Text),
+            delete.Parameters.Add("$key", SqliteType.Text)
+        );
         foreach (var name in changed)
         {
-            if (!values.TryGetValue(name, out var text)) { gone.Value = name; delete.ExecuteNonQuery(); continue; }
+            if (!values.TryGetValue(name, out var text))
+            {
+                gone.Value = name;
+                delete.ExecuteNonQuery();
+                continue;
+            }
             (key.Value, value.Value) = (name, text);
             write.ExecuteNonQuery();
         }
@@ -163,7 +203,8 @@ public sealed class Preferences : IDisposable
     /// <summary>A copy of the whole store beside it, before something wipes it.</summary>
     public void Backup(string file)
     {
-        if (store == null) return;
+        if (store == null)
+            return;
         Flush();
         using var copy = new SqliteConnection($"Data Source={file};Pooling=False");
         copy.Open();
@@ -178,7 +219,7 @@ public sealed class Preferences : IDisposable
 
     static void Run(SqliteConnection store, string text)
     {
-        using var command = Command(store, text);       // one that stays open would keep the file open, too
+        using var command = Command(store, text); // one that stays open would keep the file open, too
         command.ExecuteNonQuery();
     }
 

@@ -12,7 +12,8 @@ namespace Pelvane;
 /// </summary>
 public sealed class Robot(SdlWindow window, RobotTime time)
 {
-    const float Patience = 20, LongPatience = 120;
+    const float Patience = 20,
+        LongPatience = 120;
 
     /// <summary>Further words, given by the program: what follows the word comes in, the answer goes out.</summary>
     public static Dictionary<string, Func<string, string>> Words { get; } = [];
@@ -27,11 +28,17 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     public float Speed { get; private set; } = 1;
 
     /// <summary>Lines come from another thread, so that a silent script never stops the game.</summary>
-    public void Listen(TextReader from) => new Thread(() =>
-    {
-        while (from.ReadLine() is { } line) lines.Add(line);
-        lines.Add("quit");
-    }) { IsBackground = true, Name = "Robot" }.Start();
+    public void Listen(TextReader from) =>
+        new Thread(() =>
+        {
+            while (from.ReadLine() is { } line)
+                lines.Add(line);
+            lines.Add("quit");
+        })
+        {
+            IsBackground = true,
+            Name = "Robot",
+        }.Start();
 
     /// <summary>Call once after each frame. False when the script asks the program to end.</summary>
     public bool Step()
@@ -41,19 +48,28 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         if (running == null)
         {
             // While the script thinks, the game goes on as it would for a player: no deal runs out of time over it.
-            if (!lines.TryTake(out var line, Speed > 1 ? 1000 / 60 : 0)) return true;
+            if (!lines.TryTake(out var line, Speed > 1 ? 1000 / 60 : 0))
+                return true;
             line = line.Trim();
-            if (line == "" || line[0] == '#') { Console.WriteLine("robot: ok"); return true; }
+            if (line == "" || line[0] == '#')
+            {
+                Console.WriteLine("robot: ok");
+                return true;
+            }
             answer = "";
             running = Once(() => running = Play(line));
         }
         try
         {
             var step = running;
-            if (step.MoveNext() || running != step) return true;
+            if (step.MoveNext() || running != step)
+                return true;
             Console.WriteLine(answer == "" ? "robot: ok" : "robot: ok " + answer.TrimEnd().Replace("\n", "\nrobot: | "));
         }
-        catch (Exception e) { Console.WriteLine($"robot: error {e.Message.Replace('\n', ' ')}"); }
+        catch (Exception e)
+        {
+            Console.WriteLine($"robot: error {e.Message.Replace('\n', ' ')}");
+        }
         running = null;
         return !leaving;
     }
@@ -64,29 +80,61 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         string rest = line[words[0].Length..].Trim();
         switch (words[0])
         {
-            case "wait": return WaitFor(words);
-            case "any": return Any(words[1..]);
-            case "tap": return Tap(rest, 2);
-            case "hold": return Tap(string.Join(' ', words[1..^1]), (int)(Number(words[^1]) * 60));
-            case "drag": return Drag(Point(words[1]), Place(words[2]), words.Length > 3 ? (int)(Number(words[3]) * 60) : 15);
-            case "fling": return Drag(Point(words[1]), Place(words[2]), 4);
-            case "press": return Once(() => { hands.Move(Point(rest)); hands.Button(true, Point(rest)); });
-            case "move": return Once(() => hands.Move(Point(rest)));
-            case "release": return Once(() => hands.Button(false, Point(rest)));
-            case "wheel": return Once(() => hands.Wheel(Point(words[1]), Number(words[2])));
-            case "type": return Once(() => hands.Type(rest));
-            case "key": return Once(() => hands.Key(Enum.Parse<Key>(rest, ignoreCase: true)));
-            case "window": return Once(() => hands.Window(rest));
-            case "speed": return Once(() => Speed = Number(rest));
-            case "shot": return Shot(rest);
-            case "where": return Once(() => { var p = RobotEyes.PlaceOf(Find(rest)); answer = string.Create(CultureInfo.InvariantCulture, $"{p.Min.X:0} {p.Min.Y:0} {p.Width:0} {p.Height:0}"); });
-            case "text": return Once(() => answer = TextOf(rest));
-            case "tree": return Once(() => answer = RobotEyes.Describe(words.Length > 1 ? Find(words[1]) : null, words.Length > 2 ? (int)Number(words[2]) : 99));
-            case "expect": return Once(() => Expect(words, rest));
-            case "errors": return Once(() => answer = Log.Errors.ToString());
-            case "quit": return Once(() => leaving = true);
+            case "wait":
+                return WaitFor(words);
+            case "any":
+                return Any(words[1..]);
+            case "tap":
+                return Tap(rest, 2);
+            case "hold":
+                return Tap(string.Join(' ', words[1..^1]), (int)(Number(words[^1]) * 60));
+            case "drag":
+                return Drag(Point(words[1]), Place(words[2]), words.Length > 3 ? (int)(Number(words[3]) * 60) : 15);
+            case "fling":
+                return Drag(Point(words[1]), Place(words[2]), 4);
+            case "press":
+                return Once(() =>
+                {
+                    hands.Move(Point(rest));
+                    hands.Button(true, Point(rest));
+                });
+            case "move":
+                return Once(() => hands.Move(Point(rest)));
+            case "release":
+                return Once(() => hands.Button(false, Point(rest)));
+            case "wheel":
+                return Once(() => hands.Wheel(Point(words[1]), Number(words[2])));
+            case "type":
+                return Once(() => hands.Type(rest));
+            case "key":
+                return Once(() => hands.Key(Enum.Parse<Key>(rest, ignoreCase: true)));
+            case "window":
+                return Once(() => hands.Window(rest));
+            case "speed":
+                return Once(() => Speed = Number(rest));
+            case "shot":
+                return Shot(rest);
+            case "where":
+                return Once(() =>
+                {
+                    var p = RobotEyes.PlaceOf(Find(rest));
+                    answer = string.Create(CultureInfo.InvariantCulture, $"{p.Min.X:0} {p.Min.Y:0} {p.Width:0} {p.Height:0}");
+                });
+            case "text":
+                return Once(() => answer = TextOf(rest));
+            case "tree":
+                return Once(() =>
+                    answer = RobotEyes.Describe(words.Length > 1 ? Find(words[1]) : null, words.Length > 2 ? (int)Number(words[2]) : 99)
+                );
+            case "expect":
+                return Once(() => Expect(words, rest));
+            case "errors":
+                return Once(() => answer = Log.Errors.ToString());
+            case "quit":
+                return Once(() => leaving = true);
             default:
-                if (!Words.TryGetValue(words[0], out var word)) throw new FormatException($"no such word: {line}");
+                if (!Words.TryGetValue(words[0], out var word))
+                    throw new FormatException($"no such word: {line}");
                 return Once(() => answer = word(rest));
         }
     }
@@ -102,10 +150,14 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     {
         if (words.Length == 2)
         {
-            for (float left = Number(words[1]); left > 0; left -= 1 / 60f) yield return null;
+            for (float left = Number(words[1]); left > 0; left -= 1 / 60f)
+                yield return null;
             yield break;
         }
-        float patience = words.Length > 3 && words[1] != "text" && float.TryParse(words[^1], CultureInfo.InvariantCulture, out float given) ? given : Patience;
+        float patience =
+            words.Length > 3 && words[1] != "text" && float.TryParse(words[^1], CultureInfo.InvariantCulture, out float given)
+                ? given
+                : Patience;
         string name = words[2];
         Func<bool> there = words[1] switch
         {
@@ -117,7 +169,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         };
         for (float waited = 0; !there(); waited += 1 / 60f)
         {
-            if (waited > patience) throw new TimeoutException($"waited {patience} s: {string.Join(' ', words[1..])}");
+            if (waited > patience)
+                throw new TimeoutException($"waited {patience} s: {string.Join(' ', words[1..])}");
             yield return null;
         }
     }
@@ -125,7 +178,9 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     /// <summary>Waits until one of them is at rest and not greyed out, and answers the first such one.</summary>
     IEnumerator Any(string[] names)
     {
-        var watched = names.Select(static name => (Name: name, IsAtRest: IsAtRest(name, static o => o.Get<Control>() is not { Interactable: false }))).ToList();
+        var watched = names
+            .Select(static name => (Name: name, IsAtRest: IsAtRest(name, static o => o.Get<Control>() is not { Interactable: false })))
+            .ToList();
         for (float waited = 0; waited < LongPatience; waited += 1 / 60f)
         {
             if (watched.FindAll(static one => one.IsAtRest()) is [var first, ..])
@@ -144,7 +199,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         Rect last = default;
         return () =>
         {
-            if (RobotEyes.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && RobotEyes.PointOn(o, out _) != null) is not { } o) return false;
+            if (RobotEyes.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && RobotEyes.PointOn(o, out _) != null) is not { } o)
+                return false;
             var before = last;
             return (last = RobotEyes.PlaceOf(o)) == before;
         };
@@ -155,7 +211,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         var point = Point(what);
         hands.Move(point);
         hands.Button(true, point);
-        for (int i = 0; i < frames; i++) yield return null;
+        for (int i = 0; i < frames; i++)
+            yield return null;
         hands.Button(false, point);
         yield return null;
     }
@@ -177,16 +234,25 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     /// <summary>"540,960" in screen points from the lower left, or the name of an object that can be hit.</summary>
     static Vector2 Point(string what)
     {
-        if (what.Split(',') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out float px) && float.TryParse(y, CultureInfo.InvariantCulture, out float py)) return new(px, py);
+        if (
+            what.Split(',') is [var x, var y]
+            && float.TryParse(x, CultureInfo.InvariantCulture, out float px)
+            && float.TryParse(y, CultureInfo.InvariantCulture, out float py)
+        )
+            return new(px, py);
         // Of several with one name, such as a card and its ghost, the one that takes touches is meant.
-        foreach (var other in RobotEyes.FindAll(what)) if (RobotEyes.PointOn(other, out _) is { } free) return free;
-        return RobotEyes.PointOn(Find(what), out var cover) ?? throw new InvalidOperationException($"{what} cannot be touched{(cover == null ? "" : $": {cover.Path} lies over it")}");
+        foreach (var other in RobotEyes.FindAll(what))
+            if (RobotEyes.PointOn(other, out _) is { } free)
+                return free;
+        return RobotEyes.PointOn(Find(what), out var cover)
+            ?? throw new InvalidOperationException($"{what} cannot be touched{(cover == null ? "" : $": {cover.Path} lies over it")}");
     }
 
     /// <summary>Where something is brought: it may lie under other things.</summary>
     static Vector2 Place(string what) => what.Contains(',') ? Point(what) : RobotEyes.PlaceOf(Find(what)).Centre;
 
     static SceneObject Find(string name) => RobotEyes.Find(name) ?? throw new KeyNotFoundException($"there is no {name} on the screen");
+
     static string TextOf(string name) => Find(name).GetInChildren<Text>()?.Value ?? throw new KeyNotFoundException($"{name} shows no text");
 
     static void Expect(string[] words, string rest)
@@ -199,7 +265,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             "errors" => Log.Errors <= Number(words[2]),
             _ => throw new FormatException($"expect what? {rest}"),
         };
-        if (!met) throw new InvalidOperationException($"not as expected: {rest}{(words[1] == "text" ? $", but \"{TextOf(words[2])}\"" : "")}");
+        if (!met)
+            throw new InvalidOperationException($"not as expected: {rest}{(words[1] == "text" ? $", but \"{TextOf(words[2])}\"" : "")}");
     }
 
     IEnumerator Shot(string file)

@@ -19,7 +19,12 @@ static class RobotEyes
             string name = bracket < 0 ? word : word[..bracket];
             int index = bracket < 0 ? 0 : int.Parse(word[(bracket + 1)..^1]);
             bool top = first;
-            found = found.SelectMany(o => top ? Below(o) : o.Transform.Children.SelectMany(c => Below(c.Object))).Where(o => IsNamed(o, name)).Skip(index).Take(bracket < 0 ? int.MaxValue : 1).ToArray();
+            found = found
+                .SelectMany(o => top ? Below(o) : o.Transform.Children.SelectMany(c => Below(c.Object)))
+                .Where(o => IsNamed(o, name))
+                .Skip(index)
+                .Take(bracket < 0 ? int.MaxValue : 1)
+                .ToArray();
             first = false;
         }
         return found;
@@ -27,10 +32,12 @@ static class RobotEyes
 
     static IEnumerable<SceneObject> Below(SceneObject o)
     {
-        if (!o.ActiveInHierarchy || o.Destroyed) yield break;
+        if (!o.ActiveInHierarchy || o.Destroyed)
+            yield break;
         yield return o;
         foreach (var child in o.Transform.Children.ToArray())
-            foreach (var inner in Below(child.Object)) yield return inner;
+        foreach (var inner in Below(child.Object))
+            yield return inner;
     }
 
     static bool IsNamed(SceneObject o, string word)
@@ -47,13 +54,16 @@ static class RobotEyes
         if (o.Transform is RectTransform r)
         {
             r.GetWorldCorners(corners);
-            for (Transform? at = r; at != null; at = at.Parent) if (at.Object.Get<Canvas>()?.Camera is { } c) eye = c;
+            for (Transform? at = r; at != null; at = at.Parent)
+                if (at.Object.Get<Canvas>()?.Camera is { } c)
+                    eye = c;
         }
         else
         {
             eye = Engine.Objects.Cameras.FirstOrDefault(c => c.IsFlat && c.Sees(o)) ?? Camera.Main;
             var (half, world) = ((o.Get<HitBox>()?.Size ?? Vector2.Zero) / 2, o.Transform.ToWorld);
-            for (int i = 0; i < 4; i++) corners[i] = Vector3.Transform(new(i is 0 or 1 ? -half.X : half.X, i is 0 or 3 ? -half.Y : half.Y, 0), world);
+            for (int i = 0; i < 4; i++)
+                corners[i] = Vector3.Transform(new(i is 0 or 1 ? -half.X : half.X, i is 0 or 3 ? -half.Y : half.Y, 0), world);
         }
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var corner in corners)
@@ -69,11 +79,27 @@ static class RobotEyes
     {
         var place = PlaceOf(o);
         cover = null;
-        foreach (var (x, y) in new[] { (.5f, .5f), (.5f, .95f), (.5f, .05f), (.1f, .5f), (.9f, .5f), (.5f, .75f), (.5f, .25f), (.06f, .97f), (.94f, .97f), (.06f, .5f), (.94f, .03f) })
+        foreach (
+            var (x, y) in new[]
+            {
+                (.5f, .5f),
+                (.5f, .95f),
+                (.5f, .05f),
+                (.1f, .5f),
+                (.9f, .5f),
+                (.5f, .75f),
+                (.5f, .25f),
+                (.06f, .97f),
+                (.94f, .97f),
+                (.06f, .5f),
+                (.94f, .03f),
+            }
+        )
         {
             var point = place.Min + place.Size * new Vector2(x, y);
             var hit = Engine.Input.Hits.At(point, out _);
-            if (hit != null && hit.Transform.IsBelow(o.Transform)) return point;
+            if (hit != null && hit.Transform.IsBelow(o.Transform))
+                return point;
             cover ??= hit;
         }
         return null;
@@ -83,17 +109,25 @@ static class RobotEyes
     public static string Describe(SceneObject? from, int depth)
     {
         var text = new StringBuilder();
-        foreach (var o in from == null ? Engine.Scenes.All.SelectMany(static s => s.TopObjects) : [from]) Add(o, 0);
+        foreach (var o in from == null ? Engine.Scenes.All.SelectMany(static s => s.TopObjects) : [from])
+            Add(o, 0);
         return text.ToString();
 
         void Add(SceneObject o, int level)
         {
-            if (!o.ActiveInHierarchy || level > depth) return;
+            if (!o.ActiveInHierarchy || level > depth)
+                return;
             var place = PlaceOf(o);
-            text.Append(' ', level * 2).Append(o.Name).Append($"  [{string.Join(' ', o.Components.Skip(1).Select(static c => c.GetType().Name))}]  {place.Min.X:0} {place.Min.Y:0} {place.Width:0} {place.Height:0}");
-            if (o.Get<Text>() is { } t) text.Append("  \"").Append(t.Value).Append('"');
+            text.Append(' ', level * 2)
+                .Append(o.Name)
+                .Append(
+                    $"  [{string.Join(' ', o.Components.Skip(1).Select(static c => c.GetType().Name))}]  {place.Min.X:0} {place.Min.Y:0} {place.Width:0} {place.Height:0}"
+                );
+            if (o.Get<Text>() is { } t)
+                text.Append("  \"").Append(t.Value).Append('"');
             text.Append('\n');
-            foreach (var child in o.Transform.Children) Add(child.Object, level + 1);
+            foreach (var child in o.Transform.Children)
+                Add(child.Object, level + 1);
         }
     }
 }

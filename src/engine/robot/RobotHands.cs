@@ -11,7 +11,12 @@ sealed unsafe class RobotHands(SdlWindow window)
     SDL_WindowID Id => SDL_GetWindowID(window.Handle);
 
     static SDL_Event New(SDL_EventType type) => new() { type = (uint)type };
-    static void Push(SDL_Event e) { if (!SDL_PushEvent(&e)) throw new SdlException("The event was refused"); }
+
+    static void Push(SDL_Event e)
+    {
+        if (!SDL_PushEvent(&e))
+            throw new SdlException("The event was refused");
+    }
 
     public void Button(bool down, Vector2 point)
     {

@@ -7,7 +7,7 @@ public sealed class Routine : IWait
 {
     readonly Stack<IEnumerator> steps = new();
     IWait? wait;
-    int resumed = -1;   // the frame of the last step: one resume a frame
+    int resumed = -1; // the frame of the last step: one resume a frame
     bool running;
 
     internal readonly Component? Owner;
@@ -25,26 +25,51 @@ public sealed class Routine : IWait
     public void Stop()
     {
         IsOver = true;
-        if (!running) Release();
+        if (!running)
+            Release();
     }
 
     internal void Resume(bool frameEnd = false)
     {
-        if (IsOver || running) return;
-        if (Owner is { Destroyed: true }) { Stop(); return; }
-        if (!frameEnd && resumed == Engine.Clock.Frame) return;
+        if (IsOver || running)
+            return;
+        if (Owner is { Destroyed: true })
+        {
+            Stop();
+            return;
+        }
+        if (!frameEnd && resumed == Engine.Clock.Frame)
+            return;
         if (wait != null && !frameEnd)
         {
-            try { if (!wait.IsOver) return; }
-            catch (Exception e) { Fail(e); return; }
+            try
+            {
+                if (!wait.IsOver)
+                    return;
+            }
+            catch (Exception e)
+            {
+                Fail(e);
+                return;
+            }
         }
         wait = null;
         resumed = Engine.Clock.Frame;
         running = true;
-        try { Advance(); }
-        catch (Exception e) { Fail(e); }
-        finally { running = false; }
-        if (IsOver) Release();
+        try
+        {
+            Advance();
+        }
+        catch (Exception e)
+        {
+            Fail(e);
+        }
+        finally
+        {
+            running = false;
+        }
+        if (IsOver)
+            Release();
     }
 
     void Advance()
@@ -56,14 +81,22 @@ public sealed class Routine : IWait
                 (steps.Pop() as IDisposable)?.Dispose();
                 continue;
             }
-            if (IsOver) return;
+            if (IsOver)
+                return;
             switch (steps.Peek().Current)
             {
-                case null: return;
-                case IEnumerator inner: steps.Push(inner); break;
-                case IWait { IsOver: true }: return;            // over already: the next frame all the same
-                case IWait w: wait = w; return;
-                case var other: throw new InvalidOperationException($"a routine cannot wait for a {other.GetType().Name}");
+                case null:
+                    return;
+                case IEnumerator inner:
+                    steps.Push(inner);
+                    break;
+                case IWait { IsOver: true }:
+                    return; // over already: the next frame all the same
+                case IWait w:
+                    wait = w;
+                    return;
+                case var other:
+                    throw new InvalidOperationException($"a routine cannot wait for a {other.GetType().Name}");
             }
         }
         IsOver = true;
@@ -77,6 +110,7 @@ public sealed class Routine : IWait
 
     void Release()
     {
-        while (steps.TryPop(out var step)) Guard.Run("Routine: end", () => (step as IDisposable)?.Dispose());      // its "finally" blocks run
+        while (steps.TryPop(out var step))
+            Guard.Run("Routine: end", () => (step as IDisposable)?.Dispose()); // its "finally" blocks run
     }
 }

@@ -27,25 +27,31 @@ public sealed class RoutineSet
     public void Stop(Component owner, string? name = null)
     {
         for (int i = 0; i < all.Count; i++)
-            if (all[i].Owner == owner && (name == null || all[i].Name == name)) all[i].Stop();
+            if (all[i].Owner == owner && (name == null || all[i].Name == name))
+                all[i].Stop();
     }
 
     internal void StopAll(SceneObject o)
     {
         for (int i = 0; i < all.Count; i++)
-            if (all[i].Owner?.Object == o) all[i].Stop();
+            if (all[i].Owner?.Object == o)
+                all[i].Stop();
     }
 
     internal void Step()
     {
         int count = all.Count;
-        for (int i = 0; i < count; i++) if (!all[i].WaitsForFrameEnd) all[i].Resume();
+        for (int i = 0; i < count; i++)
+            if (!all[i].WaitsForFrameEnd)
+                all[i].Resume();
         all.RemoveAll(static r => r.IsOver);
     }
 
     internal void EndFrame()
     {
         int count = all.Count;
-        for (int i = 0; i < count; i++) if (all[i].WaitsForFrameEnd) all[i].Resume(frameEnd: true);
+        for (int i = 0; i < count; i++)
+            if (all[i].WaitsForFrameEnd)
+                all[i].Resume(frameEnd: true);
     }
 }

@@ -7,7 +7,10 @@ public sealed class SceneLoad(string name, string? bundle) : IWait
     public bool Allowed { get; set; } = true;
     public bool Dropped { get; private set; }
     public bool IsDone { get; private set; }
-    public float Progress => IsDone ? 1 : IsRead ? .9f : 0;
+    public float Progress =>
+        IsDone ? 1
+        : IsRead ? .9f
+        : 0;
     public event Action? Done;
 
     internal SceneObject? Template { get; private set; }
@@ -19,10 +22,12 @@ public sealed class SceneLoad(string name, string? bundle) : IWait
 
     internal void Read()
     {
-        if (IsRead) return;
+        if (IsRead)
+            return;
         IsRead = true;
         Template = Engine.Assets.Load<SceneObject>("scenes/" + Name, bundle);
-        if (Template == null) Log.Error($"Scene {Name}: no such scene");
+        if (Template == null)
+            Log.Error($"Scene {Name}: no such scene");
     }
 
     internal void Finish()

@@ -37,9 +37,18 @@ public sealed class SceneSet
         for (int i = 0; i < loads.Count; i++)
         {
             var load = loads[i];
-            if (load.Dropped) { loads.RemoveAt(i--); continue; }
-            if (!load.IsRead) { load.Read(); continue; }
-            if (!load.Allowed) continue;
+            if (load.Dropped)
+            {
+                loads.RemoveAt(i--);
+                continue;
+            }
+            if (!load.IsRead)
+            {
+                load.Read();
+                continue;
+            }
+            if (!load.Allowed)
+                continue;
             loads.RemoveAt(i--);
             Enter(load);
         }
@@ -48,7 +57,8 @@ public sealed class SceneSet
     void Enter(SceneLoad load)
     {
         load.Read();
-        foreach (var root in Active.Roots.ToArray()) root.Object.DestroyNow();
+        foreach (var root in Active.Roots.ToArray())
+            root.Object.DestroyNow();
         Active = new(load.Name);
         all = [kept, Active];
         if (load.Template != null)
@@ -65,7 +75,8 @@ public sealed class SceneSet
     internal void Clear()
     {
         foreach (var scene in all)
-            foreach (var root in scene.Roots.ToArray()) root.Object.DestroyNow();
+        foreach (var root in scene.Roots.ToArray())
+            root.Object.DestroyNow();
         loads.Clear();
     }
 

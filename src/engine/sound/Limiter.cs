@@ -7,12 +7,15 @@ namespace Pelvane;
 sealed class Limiter
 {
     const int Ahead = 96;
-    const float Ceiling = .9f, Rise = 1 / 2900f;      // back to full volume in about a fifth of a second
+    const float Ceiling = .9f,
+        Rise = 1 / 2900f; // back to full volume in about a fifth of a second
 
-    readonly float[] delayed = new float[Ahead * 2], gains = new float[Ahead];
+    readonly float[] delayed = new float[Ahead * 2],
+        gains = new float[Ahead];
     float held = 1;
     double sum = Ahead;
-    int place, holds;
+    int place,
+        holds;
 
     public Limiter() => Array.Fill(gains, 1);
 
@@ -20,10 +23,14 @@ sealed class Limiter
     {
         for (int i = 0; i < sound.Length; i += 2)
         {
-            float peak = MathF.Max(MathF.Abs(sound[i]), MathF.Abs(sound[i + 1])), allowed = peak > Ceiling ? Ceiling / peak : 1;
-            if (allowed <= held) (held, holds) = (allowed, Ahead);
-            else if (holds > 0) holds--;
-            else held += (1 - held) * Rise;
+            float peak = MathF.Max(MathF.Abs(sound[i]), MathF.Abs(sound[i + 1])),
+                allowed = peak > Ceiling ? Ceiling / peak : 1;
+            if (allowed <= held)
+                (held, holds) = (allowed, Ahead);
+            else if (holds > 0)
+                holds--;
+            else
+                held += (1 - held) * Rise;
 
             // The mean of what was allowed since the peak came in: a smooth way down that arrives with it.
             sum += held - gains[place];

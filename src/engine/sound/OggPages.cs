@@ -15,20 +15,24 @@ static class OggPages
     {
         var packets = new List<Range>();
         end = 0;
-        for (int at = 0; at < file.Length;)
+        for (int at = 0; at < file.Length; )
         {
-            if (file.Length - at < HeadLength || !Begin(file[at..]) || file.Length - at < HeadLength + file[at + 26]) throw new InvalidDataException($"damaged Ogg page at byte {at}");
+            if (file.Length - at < HeadLength || !Begin(file[at..]) || file.Length - at < HeadLength + file[at + 26])
+                throw new InvalidDataException($"damaged Ogg page at byte {at}");
             end = BinaryPrimitives.ReadInt64LittleEndian(file[(at + 6)..]);
             var sizes = file.Slice(at + HeadLength, file[at + 26]);
-            int start = at + HeadLength + sizes.Length, length = 0;
+            int start = at + HeadLength + sizes.Length,
+                length = 0;
             foreach (byte size in sizes)
             {
                 length += size;
-                if (size == 255) continue;
+                if (size == 255)
+                    continue;
                 packets.Add(start..(start + length));
                 (start, length) = (start + length, 0);
             }
-            if (length > 0 || start > file.Length) throw new InvalidDataException($"Ogg page at byte {at} is cut off");
+            if (length > 0 || start > file.Length)
+                throw new InvalidDataException($"Ogg page at byte {at} is cut off");
             at = start;
         }
         return packets;
@@ -53,7 +57,8 @@ static class OggPages
         foreach (byte value in page)
         {
             sum ^= (uint)value << 24;
-            for (int bit = 0; bit < 8; bit++) sum = sum << 1 ^ (sum >> 31) * 0x04C11DB7;
+            for (int bit = 0; bit < 8; bit++)
+                sum = sum << 1 ^ (sum >> 31) * 0x04C11DB7;
         }
         return sum;
     }

@@ -19,13 +19,17 @@ public static class PackedSamples
         var planes = new byte[frames * 4];
         for (int side = 0; side < 2; side++)
         {
-            short before = 0, slope = 0, bend = 0;
+            short before = 0,
+                slope = 0,
+                bend = 0;
             for (int i = 0; i < frames; i++)
             {
                 short now = side == 0 ? samples[2 * i] : (short)(samples[2 * i + 1] - samples[2 * i]);
-                short newSlope = (short)(now - before), newBend = (short)(newSlope - slope), stray = (short)(newBend - bend);
+                short newSlope = (short)(now - before),
+                    newBend = (short)(newSlope - slope),
+                    stray = (short)(newBend - bend);
                 (before, slope, bend) = (now, newSlope, newBend);
-                int folded = stray << 1 ^ stray >> 15;      // small negative numbers become small, too
+                int folded = stray << 1 ^ stray >> 15; // small negative numbers become small, too
                 planes[2 * side * frames + i] = (byte)folded;
                 planes[(2 * side + 1) * frames + i] = (byte)(folded >> 8);
             }
@@ -35,25 +39,36 @@ public static class PackedSamples
         Span<byte> count = stackalloc byte[4];
         BinaryPrimitives.WriteInt32LittleEndian(count, frames);
         file.Write(count);
-        using (var deflate = new DeflateStream(file, CompressionLevel.SmallestSize, leaveOpen: true)) deflate.Write(planes);
+        using (var deflate = new DeflateStream(file, CompressionLevel.SmallestSize, leaveOpen: true))
+            deflate.Write(planes);
         return file.ToArray();
     }
 
     /// <exception cref="InvalidDataException">Not such a file, or a damaged one.</exception>
     public static short[] Unpack(byte[] file)
     {
-        if (file.Length < 8 || !file.AsSpan().StartsWith(Mark)) throw new InvalidDataException("not a sound");
+        if (file.Length < 8 || !file.AsSpan().StartsWith(Mark))
+            throw new InvalidDataException("not a sound");
         int frames = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(4));
-        if (frames < 0 || frames > file.Length * 260L) throw new InvalidDataException("damaged sound");       // more than deflate can hold
+        if (frames < 0 || frames > file.Length * 260L)
+            throw new InvalidDataException("damaged sound"); // more than deflate can hold
         var planes = new byte[frames * 4];
         using (var inflate = new DeflateStream(new MemoryStream(file, 8, file.Length - 8), CompressionMode.Decompress))
-            try { inflate.ReadExactly(planes); }
-            catch (EndOfStreamException e) { throw new InvalidDataException("sound is cut off", e); }
+            try
+            {
+                inflate.ReadExactly(planes);
+            }
+            catch (EndOfStreamException e)
+            {
+                throw new InvalidDataException("sound is cut off", e);
+            }
 
         var samples = new short[frames * 2];
         for (int side = 0; side < 2; side++)
         {
-            short now = 0, slope = 0, bend = 0;
+            short now = 0,
+                slope = 0,
+                bend = 0;
             for (int i = 0; i < frames; i++)
             {
                 int folded = planes[2 * side * frames + i] | planes[(2 * side + 1) * frames + i] << 8;

@@ -21,7 +21,8 @@ class SampleWindow
 {
     /// <summary>Left and right in turn, and one frame more than <see cref="Count"/>, so that each has a follower.</summary>
     public short[] Samples = [];
-    public int First, Count;
+    public int First,
+        Count;
 
     /// <summary>Moves on until it holds the frame.</summary>
     public virtual void Show(int frame) { }

@@ -17,9 +17,14 @@ public sealed unsafe class SoundDevice : IDisposable
     {
         this.mixer = mixer;
         self = GCHandle.Alloc(this);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) { Log.Warning($"No sound: {SDL_GetError()}"); return; }
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            Log.Warning($"No sound: {SDL_GetError()}");
+            return;
+        }
         Open();
-        if (stream == null) Log.Warning($"No sound device yet: {SDL_GetError()}");
+        if (stream == null)
+            Log.Warning($"No sound device yet: {SDL_GetError()}");
         SDL_AddEventWatch(&Notice, GCHandle.ToIntPtr(self));
     }
 
@@ -30,9 +35,15 @@ public sealed unsafe class SoundDevice : IDisposable
 
     void Open()
     {
-        var format = new SDL_AudioSpec { format = BitConverter.IsLittleEndian ? SDL_AudioFormat.SDL_AUDIO_F32LE : SDL_AudioFormat.SDL_AUDIO_F32BE, channels = 2, freq = SoundClip.Rate };
+        var format = new SDL_AudioSpec
+        {
+            format = BitConverter.IsLittleEndian ? SDL_AudioFormat.SDL_AUDIO_F32LE : SDL_AudioFormat.SDL_AUDIO_F32BE,
+            channels = 2,
+            freq = SoundClip.Rate,
+        };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Wanted, GCHandle.ToIntPtr(self));
-        if (stream == null) return;
+        if (stream == null)
+            return;
         mixer.HasDevice = true;
         SDL_ResumeAudioStreamDevice(stream);
     }
@@ -40,12 +51,17 @@ public sealed unsafe class SoundDevice : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Notice(nint self, SDL_Event* e)
     {
-        if (e->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && GCHandle.FromIntPtr(self).Target is SoundDevice { IsOpen: false } device) device.Open();
+        if (
+            e->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED
+            && GCHandle.FromIntPtr(self).Target is SoundDevice { IsOpen: false } device
+        )
+            device.Open();
         return true;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Wanted(nint self, SDL_AudioStream* stream, int more, int total) => ((SoundDevice)GCHandle.FromIntPtr(self).Target!).Feed(stream, more / (2 * sizeof(float)));
+    static void Wanted(nint self, SDL_AudioStream* stream, int more, int total) =>
+        ((SoundDevice)GCHandle.FromIntPtr(self).Target!).Feed(stream, more / (2 * sizeof(float)));
 
     void Feed(SDL_AudioStream* to, int frames)
     {
@@ -53,7 +69,8 @@ public sealed unsafe class SoundDevice : IDisposable
         {
             var part = block.AsSpan(0, Math.Min(frames * 2, block.Length));
             mixer.Mix(part);
-            fixed (float* samples = part) SDL_PutAudioStreamData(to, (nint)samples, part.Length * sizeof(float));
+            fixed (float* samples = part)
+                SDL_PutAudioStreamData(to, (nint)samples, part.Length * sizeof(float));
             frames -= part.Length / 2;
         }
     }
@@ -61,7 +78,8 @@ public sealed unsafe class SoundDevice : IDisposable
     public void Dispose()
     {
         SDL_RemoveEventWatch(&Notice, GCHandle.ToIntPtr(self));
-        if (stream != null) SDL_DestroyAudioStream(stream);
+        if (stream != null)
+            SDL_DestroyAudioStream(stream);
         mixer.HasDevice = false;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         self.Free();

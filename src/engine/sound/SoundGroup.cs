@@ -4,7 +4,15 @@ namespace Pelvane;
 public sealed class SoundGroup : Thing
 {
     /// <summary>0 leaves them as they are.</summary>
-    public float Decibels { get; set { field = value; Gain = MathF.Pow(10, value / 20); } }
+    public float Decibels
+    {
+        get;
+        set
+        {
+            field = value;
+            Gain = MathF.Pow(10, value / 20);
+        }
+    }
 
     internal float Gain { get; private set; } = 1;
 }

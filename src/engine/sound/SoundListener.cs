@@ -4,5 +4,6 @@ namespace Pelvane;
 public sealed class SoundListener : Component
 {
     protected override void OnCreate() => Engine.Sound.Ears.Add(this);
+
     protected override void OnDestroy() => Engine.Sound.Ears.Remove(this);
 }

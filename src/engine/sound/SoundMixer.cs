@@ -3,7 +3,7 @@ namespace Pelvane;
 /// <summary>All that sounds, added up. Whoever plays it, a device or a test, asks for the next piece.</summary>
 public sealed class SoundMixer
 {
-    const int LongestBlock = 512;       // volumes glide over one block
+    const int LongestBlock = 512; // volumes glide over one block
 
     readonly Limiter limiter = new();
     Voice?[] voices = new Voice?[32];
@@ -28,7 +28,9 @@ public sealed class SoundMixer
     {
         get
         {
-            foreach (var ear in Ears) if (ear.IsActive) return ear;
+            foreach (var ear in Ears)
+                if (ear.IsActive)
+                    return ear;
             return null;
         }
     }
@@ -39,7 +41,7 @@ public sealed class SoundMixer
         if (free < 0)
         {
             free = voices.Length;
-            var more = new Voice?[free * 2];        // a new array: the device's thread may be reading the old one
+            var more = new Voice?[free * 2]; // a new array: the device's thread may be reading the old one
             voices.CopyTo(more, 0);
             Volatile.Write(ref voices, more);
         }
@@ -50,9 +52,12 @@ public sealed class SoundMixer
     {
         for (int i = 0; i < voices.Length; i++)
         {
-            if (voices[i] is not { } voice) continue;
-            if (!HasDevice) voice.Pass(seconds * SoundClip.Rate);
-            if (voice.IsOver) voices[i] = null;
+            if (voices[i] is not { } voice)
+                continue;
+            if (!HasDevice)
+                voice.Pass(seconds * SoundClip.Rate);
+            if (voice.IsOver)
+                voices[i] = null;
         }
     }
 
@@ -65,9 +70,11 @@ public sealed class SoundMixer
             into = into[block.Length..];
             block.Clear();
             foreach (var voice in Volatile.Read(ref voices))
-                if (voice is { IsOver: false }) voice.Mix(block);
+                if (voice is { IsOver: false })
+                    voice.Mix(block);
 
-            float wanted = Muted ? 0 : Volume, step = (wanted - volume) * 2 / block.Length;
+            float wanted = Muted ? 0 : Volume,
+                step = (wanted - volume) * 2 / block.Length;
             for (int i = 0; i < block.Length; i += 2)
             {
                 block[i] *= volume;

@@ -8,17 +8,50 @@ public sealed class SoundSource : Component
     Voice? voice;
     float start;
 
-    [Optional] public SoundClip? Clip
+    [Optional]
+    public SoundClip? Clip
     {
         get;
-        set { if (field == value) return; Stop(); field = value; }
+        set
+        {
+            if (field == value)
+                return;
+            Stop();
+            field = value;
+        }
     }
 
-    [Optional] public SoundGroup? Group { get; set; }
-    public bool Loop { get; set { field = value; Tune(); } }
-    public float Volume { get; set { field = value; Tune(); } } = 1;
+    [Optional]
+    public SoundGroup? Group { get; set; }
+    public bool Loop
+    {
+        get;
+        set
+        {
+            field = value;
+            Tune();
+        }
+    }
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            Tune();
+        }
+    } = 1;
+
     /// <summary>2 plays twice as fast and an octave higher.</summary>
-    public float Pitch { get; set { field = value; Tune(); } } = 1;
+    public float Pitch
+    {
+        get;
+        set
+        {
+            field = value;
+            Tune();
+        }
+    } = 1;
 
     /// <summary>Heard at full volume up to the first distance and not at all from the second on. 0: it has no place.</summary>
     public float NearDistance { get; set; }
@@ -35,15 +68,21 @@ public sealed class SoundSource : Component
             bool plays = IsPlaying;
             Stop();
             start = value;
-            if (plays) Play();
+            if (plays)
+                Play();
         }
     }
 
     /// <summary>From the start, or on from where it was paused.</summary>
     public void Play()
     {
-        if (Clip is not { Frames: > 0 } || !IsActive) return;
-        if (voice is { IsOver: false }) { voice.Paused = false; return; }
+        if (Clip is not { Frames: > 0 } || !IsActive)
+            return;
+        if (voice is { IsOver: false })
+        {
+            voice.Paused = false;
+            return;
+        }
         voice = new(Clip, (int)Math.Clamp(start * SoundClip.Rate, 0, Clip.Frames - 1));
         start = 0;
         Tune();
@@ -52,23 +91,28 @@ public sealed class SoundSource : Component
 
     public void Pause()
     {
-        if (voice != null) voice.Paused = true;
+        if (voice != null)
+            voice.Paused = true;
     }
 
     public void Stop()
     {
-        if (voice != null) voice.Stopped = true;
+        if (voice != null)
+            voice.Stopped = true;
         voice = null;
         start = 0;
     }
 
     protected override void OnDisable() => Stop();
+
     protected internal override void OnLateUpdate() => Tune();
 
     void Tune()
     {
-        if (voice == null) return;
-        float gain = Volume * (Group?.Gain ?? 1), side = 0;
+        if (voice == null)
+            return;
+        float gain = Volume * (Group?.Gain ?? 1),
+            side = 0;
         if (FarDistance > 0 && Engine.Sound.Listener is { } ear)
         {
             var way = Transform.Position - ear.Transform.Position;

@@ -7,14 +7,19 @@ public static class Angles
 {
     const float Degree = MathF.PI / 180;
 
-    public static Quaternion ToRotation(Vector3 angles) => Quaternion.CreateFromYawPitchRoll(angles.Y * Degree, angles.X * Degree, angles.Z * Degree);
-    public static Quaternion About(Vector3 axis, float degrees) => Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * Degree);
+    public static Quaternion ToRotation(Vector3 angles) =>
+        Quaternion.CreateFromYawPitchRoll(angles.Y * Degree, angles.X * Degree, angles.Z * Degree);
+
+    public static Quaternion About(Vector3 axis, float degrees) =>
+        Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * Degree);
 
     public static Vector3 Of(Quaternion q)
     {
         float sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
-        float pitch, yaw, roll;
-        if (MathF.Abs(sinPitch) > .99999f)      // straight up or down: yaw and roll turn about the same axis
+        float pitch,
+            yaw,
+            roll;
+        if (MathF.Abs(sinPitch) > .99999f) // straight up or down: yaw and roll turn about the same axis
             (pitch, yaw, roll) = (MathF.CopySign(MathF.PI / 2, sinPitch), 2 * MathF.Atan2(q.Y, q.W), 0);
         else
         {
@@ -29,8 +34,9 @@ public static class Angles
     public static float Wrap(float degrees)
     {
         float wrapped = degrees % 360;
-        if (wrapped < 0) wrapped += 360;
-        return wrapped >= 359.9999f ? 0 : wrapped;      // a rounding error below zero is zero
+        if (wrapped < 0)
+            wrapped += 360;
+        return wrapped >= 359.9999f ? 0 : wrapped; // a rounding error below zero is zero
     }
 
     /// <summary>The same angle between -180 and 180.</summary>
@@ -41,10 +47,12 @@ public static class Angles
     /// <summary>Faces the direction; no direction, no turn.</summary>
     public static Quaternion Look(Vector3 direction, Vector3 up)
     {
-        if (direction.LengthSquared() < 1e-12f) return Quaternion.Identity;
+        if (direction.LengthSquared() < 1e-12f)
+            return Quaternion.Identity;
         var z = Vector3.Normalize(direction);
         var x = Vector3.Cross(up, z);
-        if (x.LengthSquared() < 1e-12f) x = Vector3.Cross(MathF.Abs(z.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY, z);
+        if (x.LengthSquared() < 1e-12f)
+            x = Vector3.Cross(MathF.Abs(z.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY, z);
         x = Vector3.Normalize(x);
         var y = Vector3.Cross(z, x);
         return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));

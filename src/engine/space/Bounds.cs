@@ -15,17 +15,20 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     public static Bounds Around(ReadOnlySpan<MeshVertex> vertices)
     {
         var all = Empty;
-        foreach (ref readonly var v in vertices) all = all.With(v.Position);
+        foreach (ref readonly var v in vertices)
+            all = all.With(v.Position);
         return all;
     }
 
     public Bounds With(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
+
     public Bounds With(in Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
     /// <summary>0 inside.</summary>
     public float DistanceTo(Vector3 point) => Vector3.Distance(point, Vector3.Min(Vector3.Max(point, Min), Max));
 
-    Vector3 Corner(int number) => new((number & 1) == 0 ? Min.X : Max.X, (number & 2) == 0 ? Min.Y : Max.Y, (number & 4) == 0 ? Min.Z : Max.Z);
+    Vector3 Corner(int number) =>
+        new((number & 1) == 0 ? Min.X : Max.X, (number & 2) == 0 ? Min.Y : Max.Y, (number & 4) == 0 ? Min.Z : Max.Z);
 
     /// <summary>All its corners lie beyond the same edge of a camera's picture, or behind the camera.</summary>
     /// <param name="projection">From its own space to the camera's view.</param>
@@ -43,9 +46,11 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     /// <summary>The upright box around this one after it was moved and turned.</summary>
     public Bounds At(in Matrix4x4 place)
     {
-        if (IsEmpty) return Empty;
+        if (IsEmpty)
+            return Empty;
         var all = Empty;
-        for (int corner = 0; corner < 8; corner++) all = all.With(Vector3.Transform(Corner(corner), place));
+        for (int corner = 0; corner < 8; corner++)
+            all = all.With(Vector3.Transform(Corner(corner), place));
         return all;
     }
 }

@@ -5,7 +5,8 @@ namespace Pelvane;
 /// <summary>A rectangle by its lower left corner and size; y grows upwards.</summary>
 public readonly record struct Rect(Vector2 Min, Vector2 Size)
 {
-    public Rect(float x, float y, float width, float height) : this(new(x, y), new(width, height)) { }
+    public Rect(float x, float y, float width, float height)
+        : this(new(x, y), new(width, height)) { }
 
     public Vector2 Max => Min + Size;
     public Vector2 Centre => Min + Size / 2;
@@ -27,5 +28,6 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
 /// <summary>Four widths, in the order in which files write them.</summary>
 public readonly record struct Border(float Left, float Top, float Right, float Bottom)
 {
-    public Border(float all) : this(all, all, all, all) { }
+    public Border(float all)
+        : this(all, all, all, all) { }
 }

@@ -9,29 +9,109 @@ namespace Pelvane;
 public sealed class RectTransform : Transform
 {
     static readonly Vector2 Middle = new(.5f);
-    Vector2 anchorMin = Middle, anchorMax = Middle, pivot = Middle, at, sizeDelta = new(100);
+    Vector2 anchorMin = Middle,
+        anchorMax = Middle,
+        pivot = Middle,
+        at,
+        sizeDelta = new(100);
     float depth;
 
-    internal float Depth { get => depth; set { if (depth != value) { depth = value; Touch(); } } }
+    internal float Depth
+    {
+        get => depth;
+        set
+        {
+            if (depth != value)
+            {
+                depth = value;
+                Touch();
+            }
+        }
+    }
 
-    public Vector2 AnchorMin { get => anchorMin; set { if (anchorMin != value) { anchorMin = value; Touch(); } } }
-    public Vector2 AnchorMax { get => anchorMax; set { if (anchorMax != value) { anchorMax = value; Touch(); } } }
-    public Vector2 Pivot { get => pivot; set { if (pivot != value) { pivot = value; Touch(); } } }
-    public Vector2 At { get => at; set { if (at != value) { at = value; Touch(); } } }
-    public Vector2 SizeDelta { get => sizeDelta; set { if (sizeDelta != value) { sizeDelta = value; Touch(); } } }
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set
+        {
+            if (anchorMin != value)
+            {
+                anchorMin = value;
+                Touch();
+            }
+        }
+    }
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set
+        {
+            if (anchorMax != value)
+            {
+                anchorMax = value;
+                Touch();
+            }
+        }
+    }
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            if (pivot != value)
+            {
+                pivot = value;
+                Touch();
+            }
+        }
+    }
+    public Vector2 At
+    {
+        get => at;
+        set
+        {
+            if (at != value)
+            {
+                at = value;
+                Touch();
+            }
+        }
+    }
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set
+        {
+            if (sizeDelta != value)
+            {
+                sizeDelta = value;
+                Touch();
+            }
+        }
+    }
 
     /// <summary>From the lower left anchor to the lower left corner.</summary>
     public Vector2 OffsetMin
     {
         get => at - sizeDelta * pivot;
-        set { var way = value - OffsetMin; SizeDelta -= way; At += way * (Vector2.One - pivot); }
+        set
+        {
+            var way = value - OffsetMin;
+            SizeDelta -= way;
+            At += way * (Vector2.One - pivot);
+        }
     }
 
     /// <summary>From the upper right anchor to the upper right corner.</summary>
     public Vector2 OffsetMax
     {
         get => at + sizeDelta * (Vector2.One - pivot);
-        set { var way = value - OffsetMax; SizeDelta += way; At += way * pivot; }
+        set
+        {
+            var way = value - OffsetMax;
+            SizeDelta += way;
+            At += way * pivot;
+        }
     }
 
     Vector2 ParentSize => Parent is RectTransform p ? p.Size : Vector2.Zero;
@@ -42,16 +122,35 @@ public sealed class RectTransform : Transform
         set => SizeDelta = value - ParentSize * (anchorMax - anchorMin);
     }
 
-    public float Width { get => Size.X; set => Size = new(value, Size.Y); }
-    public float Height { get => Size.Y; set => Size = new(Size.X, value); }
+    public float Width
+    {
+        get => Size.X;
+        set => Size = new(value, Size.Y);
+    }
+    public float Height
+    {
+        get => Size.Y;
+        set => Size = new(Size.X, value);
+    }
 
     /// <summary>In its own space: the pivot is the origin.</summary>
-    public Rect Area { get { var size = Size; return new(-size * pivot, size); } }
+    public Rect Area
+    {
+        get
+        {
+            var size = Size;
+            return new(-size * pivot, size);
+        }
+    }
 
     public override Vector3 LocalPosition
     {
         get => new(Anchor + at, depth);
-        set { At = new Vector2(value.X, value.Y) - Anchor; Depth = value.Z; }
+        set
+        {
+            At = new Vector2(value.X, value.Y) - Anchor;
+            Depth = value.Z;
+        }
     }
 
     /// <summary>The point between the anchors that the pivot hangs from, as the parent sees it.</summary>
@@ -59,7 +158,8 @@ public sealed class RectTransform : Transform
     {
         get
         {
-            if (Parent is not RectTransform p) return Vector2.Zero;
+            if (Parent is not RectTransform p)
+                return Vector2.Zero;
             var area = p.Area;
             return area.Min + area.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
         }
@@ -96,7 +196,11 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>A point of the canvas' space (for an overlay canvas, of the screen) in this rectangle's own space.</summary>
-    public Vector2 ToLocal2D(Vector2 point) { var p = ToLocalPoint(new(point, Position.Z)); return new(p.X, p.Y); }
+    public Vector2 ToLocal2D(Vector2 point)
+    {
+        var p = ToLocalPoint(new(point, Position.Z));
+        return new(p.X, p.Y);
+    }
 
     public bool Contains(Vector2 point) => Area.Contains(ToLocal2D(point));
 }

@@ -9,34 +9,57 @@ namespace Pelvane;
 public class Transform : Component
 {
     readonly List<Transform> children = [];
-    Vector3 localPosition, localScale = Vector3.One;
+    Vector3 localPosition,
+        localScale = Vector3.One;
     Quaternion localRotation = Quaternion.Identity;
     Matrix4x4 world = Matrix4x4.Identity;
     Quaternion worldRotation = Quaternion.Identity;
-    bool stale = true;          // a stale transform has only stale ones below it
+    bool stale = true; // a stale transform has only stale ones below it
 
     // ---- in the parent ----
 
     public virtual Vector3 LocalPosition
     {
         get => localPosition;
-        set { if (localPosition == value) return; localPosition = value; Touch(); }
+        set
+        {
+            if (localPosition == value)
+                return;
+            localPosition = value;
+            Touch();
+        }
     }
 
     public Quaternion LocalRotation
     {
         get => localRotation;
-        set { if (localRotation == value) return; localRotation = value; Touch(); }
+        set
+        {
+            if (localRotation == value)
+                return;
+            localRotation = value;
+            Touch();
+        }
     }
 
     public Vector3 LocalScale
     {
         get => localScale;
-        set { if (localScale == value) return; localScale = value; Touch(); }
+        set
+        {
+            if (localScale == value)
+                return;
+            localScale = value;
+            Touch();
+        }
     }
 
     /// <summary>Pitch, yaw and roll, each read back in [0, 360).</summary>
-    public Vector3 LocalAngles { get => Angles.Of(localRotation); set => LocalRotation = Angles.ToRotation(value); }
+    public Vector3 LocalAngles
+    {
+        get => Angles.Of(localRotation);
+        set => LocalRotation = Angles.ToRotation(value);
+    }
 
     // ---- in the world ----
 
@@ -48,11 +71,19 @@ public class Transform : Component
 
     public Quaternion Rotation
     {
-        get { Update(); return worldRotation; }
+        get
+        {
+            Update();
+            return worldRotation;
+        }
         set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
-    public Vector3 WorldAngles { get => Angles.Of(Rotation); set => Rotation = Angles.ToRotation(value); }
+    public Vector3 WorldAngles
+    {
+        get => Angles.Of(Rotation);
+        set => Rotation = Angles.ToRotation(value);
+    }
 
     /// <summary>All scales from the root down, multiplied: exact as long as nothing between them is turned.</summary>
     public Vector3 WorldScale => Parent == null ? localScale : Parent.WorldScale * localScale;
@@ -62,31 +93,48 @@ public class Transform : Component
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
     /// <summary>Local space to world space.</summary>
-    public Matrix4x4 ToWorld { get { Update(); return world; } }
+    public Matrix4x4 ToWorld
+    {
+        get
+        {
+            Update();
+            return world;
+        }
+    }
 
-    public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : default;    // a scale of 0 has no way back
+    public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : default; // a scale of 0 has no way back
+
     public Vector3 ToWorldPoint(Vector3 point) => Vector3.Transform(point, ToWorld);
+
     public Vector3 ToLocalPoint(Vector3 point) => Vector3.Transform(point, ToLocal);
 
     public void LookAt(Vector3 target) => LookAt(target, Vector3.UnitY);
+
     public void LookAt(Vector3 target, Vector3 up) => Rotation = Angles.Look(target - Position, up);
+
     public void Rotate(Vector3 angles) => LocalRotation *= Angles.ToRotation(angles);
+
     public void Translate(Vector3 way) => Position += way;
 
     internal void Touch()
     {
-        if (stale) return;
+        if (stale)
+            return;
         stale = true;
-        foreach (var child in children) child.Touch();
+        foreach (var child in children)
+            child.Touch();
     }
 
     void Update()
     {
-        if (!stale) return;
+        if (!stale)
+            return;
         var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
         local.Translation = LocalPosition;
-        if (Parent == null) (world, worldRotation) = (local, localRotation);
-        else (world, worldRotation) = (local * Parent.ToWorld, Parent.Rotation * localRotation);
+        if (Parent == null)
+            (world, worldRotation) = (local, localRotation);
+        else
+            (world, worldRotation) = (local * Parent.ToWorld, Parent.Rotation * localRotation);
         stale = false;
     }
 
@@ -96,16 +144,20 @@ public class Transform : Component
     public Transform Root => Parent == null ? this : Parent.Root;
     internal Scene? OwnScene { get; private set; }
     public int ChildCount => children.Count;
+
     public Transform Child(int index) => children[index];
+
     public IReadOnlyList<Transform> Children => children;
     public int Index => Siblings?.IndexOf(this) ?? 0;
-    List<Transform>? Siblings => Parent?.children ?? OwnScene?.Roots;       // null once it is out of the world
+    List<Transform>? Siblings => Parent?.children ?? OwnScene?.Roots; // null once it is out of the world
 
     /// <param name="keepWorld">Stay where it is in the world; otherwise keep place, turn and size as seen from the parent.</param>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
-        if (parent == Parent && parent != null || Siblings == null) return;
-        if (parent != null && parent.IsBelow(this)) throw new ArgumentException($"{Object.Path} cannot hang below itself");
+        if (parent == Parent && parent != null || Siblings == null)
+            return;
+        if (parent != null && parent.IsBelow(this))
+            throw new ArgumentException($"{Object.Path} cannot hang below itself");
         var (position, rotation, scale, size) = (Position, Rotation, WorldScale, (this as RectTransform)?.Size);
         var scene = parent == null ? Object.Scene : null;
         Leave();
@@ -114,7 +166,8 @@ public class Transform : Component
         {
             Rotation = rotation;
             LocalScale = parent == null ? scale : Divide(scale, parent.WorldScale);
-            if (this is RectTransform flat) flat.Size = size!.Value;        // its anchors may span another parent's now
+            if (this is RectTransform flat)
+                flat.Size = size!.Value; // its anchors may span another parent's now
             Position = position;
         }
         Object.Refresh();
@@ -122,7 +175,8 @@ public class Transform : Component
 
     public void SetIndex(int index)
     {
-        if (Siblings is not { } all) return;
+        if (Siblings is not { } all)
+            return;
         all.Remove(this);
         all.Insert(Math.Clamp(index, 0, all.Count), this);
     }
@@ -131,7 +185,9 @@ public class Transform : Component
 
     public bool IsBelow(Transform other)
     {
-        for (var at = this; at != null; at = at.Parent) if (at == other) return true;
+        for (var at = this; at != null; at = at.Parent)
+            if (at == other)
+                return true;
         return false;
     }
 
@@ -139,11 +195,18 @@ public class Transform : Component
     public Transform? Find(string path)
     {
         foreach (var child in children)
-            if (child.Object.Name == path && !child.Object.Destroyed) return child;
+            if (child.Object.Name == path && !child.Object.Destroyed)
+                return child;
         int slash = path.IndexOf('/');
-        if (slash < 0) return null;
+        if (slash < 0)
+            return null;
         foreach (var child in children)
-            if (!child.Object.Destroyed && path.AsSpan(0, slash).SequenceEqual(child.Object.Name) && child.Find(path[(slash + 1)..]) is { } found) return found;
+            if (
+                !child.Object.Destroyed
+                && path.AsSpan(0, slash).SequenceEqual(child.Object.Name)
+                && child.Find(path[(slash + 1)..]) is { } found
+            )
+                return found;
         return null;
     }
 
@@ -151,7 +214,8 @@ public class Transform : Component
     public Transform? FindDeep(string name)
     {
         foreach (var child in children)
-            if (!child.Object.Destroyed && (child.Object.Name == name ? child : child.FindDeep(name)) is { } found) return found;
+            if (!child.Object.Destroyed && (child.Object.Name == name ? child : child.FindDeep(name)) is { } found)
+                return found;
         return null;
     }
 

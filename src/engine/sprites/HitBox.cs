@@ -17,8 +17,10 @@ public sealed class HitBox : Component
         {
             var (edge, way) = (c[(i + 1) % 4] - c[i], point - c[i]);
             float cross = edge.X * way.Y - edge.Y * way.X;
-            if (cross * side < 0) return false;
-            if (cross != 0) side = cross;
+            if (cross * side < 0)
+                return false;
+            if (cross != 0)
+                side = cross;
         }
         return side != 0;
     }
@@ -27,13 +29,16 @@ public sealed class HitBox : Component
     public List<HitBox> Overlaps()
     {
         var found = new List<HitBox>();
-        foreach (var other in Engine.Objects.Shapes) if (other != this && Touches(other)) found.Add(other);
+        foreach (var other in Engine.Objects.Shapes)
+            if (other != this && Touches(other))
+                found.Add(other);
         return found;
     }
 
     public bool Touches(HitBox other)
     {
-        Span<Vector2> a = stackalloc Vector2[4], b = stackalloc Vector2[4];
+        Span<Vector2> a = stackalloc Vector2[4],
+            b = stackalloc Vector2[4];
         GetCorners(a);
         other.GetCorners(b);
         return !IsApart(a, b) && !IsApart(b, a);
@@ -47,15 +52,21 @@ public sealed class HitBox : Component
             var axis = a[i + 1] - a[i];
             var (minA, maxA) = Shadow(a, axis);
             var (minB, maxB) = Shadow(b, axis);
-            if (maxA < minB || maxB < minA) return true;
+            if (maxA < minB || maxB < minA)
+                return true;
         }
         return false;
     }
 
     static (float, float) Shadow(Span<Vector2> corners, Vector2 axis)
     {
-        float min = float.MaxValue, max = float.MinValue;
-        foreach (var c in corners) { float d = Vector2.Dot(c, axis); (min, max) = (Math.Min(min, d), Math.Max(max, d)); }
+        float min = float.MaxValue,
+            max = float.MinValue;
+        foreach (var c in corners)
+        {
+            float d = Vector2.Dot(c, axis);
+            (min, max) = (Math.Min(min, d), Math.Max(max, d));
+        }
         return (min, max);
     }
 
@@ -64,7 +75,10 @@ public sealed class HitBox : Component
         var world = Transform.ToWorld;
         for (int i = 0; i < 4; i++)
         {
-            var p = Vector3.Transform(new Vector3(Offset.X + (i is 0 or 3 ? -.5f : .5f) * Size.X, Offset.Y + (i < 2 ? -.5f : .5f) * Size.Y, 0), world);
+            var p = Vector3.Transform(
+                new Vector3(Offset.X + (i is 0 or 3 ? -.5f : .5f) * Size.X, Offset.Y + (i < 2 ? -.5f : .5f) * Size.Y, 0),
+                world
+            );
             corners[i] = new(p.X, p.Y);
         }
     }

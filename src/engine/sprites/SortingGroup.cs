@@ -5,7 +5,11 @@ public sealed class SortingGroup : Component
 {
     string layer = "Default";
 
-    public string SortingLayer { get => layer; set => (layer, LayerIndex) = (value, SortingLayers.IndexOf(value)); }
+    public string SortingLayer
+    {
+        get => layer;
+        set => (layer, LayerIndex) = (value, SortingLayers.IndexOf(value));
+    }
     internal int LayerIndex { get; private set; } = SortingLayers.IndexOf("Default");
     public int Order { get; set; }
 }

@@ -7,17 +7,35 @@ public sealed class SpriteRenderer : WorldGraphic
 {
     public Sprite? Sprite { get; set; }
     public Color Color { get; set; } = Color.White;
-    public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
+    public float Alpha
+    {
+        get => Color.A;
+        set => Color = Color with { A = value };
+    }
 
     protected internal override void Draw(in Brush brush)
     {
-        if (Sprite is not { Destroyed: false, Texture.Destroyed: false } s || Color.A <= 0) return;
+        if (Sprite is not { Destroyed: false, Texture.Destroyed: false } s || Color.A <= 0)
+            return;
         var r = Engine.Atlas.Place(s);
         var size = new Vector2(s.Width, s.Height) / s.PixelsPerUnit;
         var min = -size * s.Pivot;
         // One pixel more on each side: the empty rows around the picture smooth its edges when it is turned.
-        float u = (r.U1 - r.U0) / s.Width, v = (r.V1 - r.V0) / s.Height, more = 1 / s.PixelsPerUnit;
-        if (r.Page is AtlasPage) (r, min, size) = (r with { U0 = r.U0 - u, V0 = r.V0 - v, U1 = r.U1 + u, V1 = r.V1 + v }, min - new Vector2(more), size + new Vector2(2 * more));
+        float u = (r.U1 - r.U0) / s.Width,
+            v = (r.V1 - r.V0) / s.Height,
+            more = 1 / s.PixelsPerUnit;
+        if (r.Page is AtlasPage)
+            (r, min, size) = (
+                r with
+                {
+                    U0 = r.U0 - u,
+                    V0 = r.V0 - v,
+                    U1 = r.U1 + u,
+                    V1 = r.V1 + v,
+                },
+                min - new Vector2(more),
+                size + new Vector2(2 * more)
+            );
         brush.Fill(new(min, size), r, Color);
     }
 }

@@ -12,15 +12,18 @@ public static class ComponentTypes
 
     public static void Add(Assembly assembly)
     {
-        if (!known.Add(assembly)) return;
+        if (!known.Add(assembly))
+            return;
         foreach (var type in assembly.GetTypes())
         {
-            if (type.IsAbstract || !type.IsSubclassOf(typeof(Component)) || type.ContainsGenericParameters) continue;
+            if (type.IsAbstract || !type.IsSubclassOf(typeof(Component)) || type.ContainsGenericParameters)
+                continue;
             types[type.FullName!] = type;
-            types[type.Name] = type;        // the game's own class wins over the engine's
+            types[type.Name] = type; // the game's own class wins over the engine's
         }
     }
 
     public static Type? Find(string name) => types.GetValueOrDefault(name);
+
     public static IEnumerable<Type> All => types.Values.Distinct();
 }

@@ -10,6 +10,7 @@ public sealed class TemplateField
 
     public string Name { get; }
     public Type Type { get; }
+
     /// <summary>The component cannot do without it: a template that leaves it empty is an error.</summary>
     public bool IsRequired { get; }
     public bool IsTextKey { get; }
@@ -24,7 +25,14 @@ public sealed class TemplateField
     }
 
     public object? Get(object owner) => field != null ? field.GetValue(owner) : property!.GetValue(owner);
-    public void Set(object owner, object? value) { if (field != null) field.SetValue(owner, value); else property!.SetValue(owner, value); }
+
+    public void Set(object owner, object? value)
+    {
+        if (field != null)
+            field.SetValue(owner, value);
+        else
+            property!.SetValue(owner, value);
+    }
 }
 
 /// <summary>The fields of a class, looked up once: its public fields and properties that hold what templates can say.</summary>
@@ -38,7 +46,8 @@ public sealed class FieldMap
 
     public static FieldMap Of(Type type)
     {
-        lock (maps) return maps.TryGetValue(type, out var map) ? map : maps[type] = new(type);
+        lock (maps)
+            return maps.TryGetValue(type, out var map) ? map : maps[type] = new(type);
     }
 
     public TemplateField? Find(string name) => byName.GetValueOrDefault(name) ?? byName.GetValueOrDefault(name.ToLowerInvariant());
@@ -50,15 +59,27 @@ public sealed class FieldMap
         for (var t = type; t != null && t != typeof(object) && t != typeof(Thing); t = t.BaseType)
         {
             foreach (var f in t.GetFields(Own))
-                if ((f.IsPublic || f.IsDefined(typeof(FieldAttribute))) && !f.IsInitOnly && Fits(f, f.FieldType)) found.Add(new(f));
+                if ((f.IsPublic || f.IsDefined(typeof(FieldAttribute))) && !f.IsInitOnly && Fits(f, f.FieldType))
+                    found.Add(new(f));
             foreach (var p in t.GetProperties(Own))
-                if (p.GetMethod is { IsPublic: true } && p.SetMethod is { IsPublic: true } && p.GetIndexParameters().Length == 0 && p.Name != nameof(Thing.Name) && Fits(p, p.PropertyType)
-                    || p.PropertyType.IsSubclassOf(typeof(BoundSignal)) && p.GetMethod is { IsPublic: true }) found.Add(new(p));
-            foreach (var f in t.GetFields(Own)) if (f.IsPublic && f.IsInitOnly && f.FieldType.IsSubclassOf(typeof(BoundSignal))) found.Add(new(f));
+                if (
+                    p.GetMethod is { IsPublic: true }
+                        && p.SetMethod is { IsPublic: true }
+                        && p.GetIndexParameters().Length == 0
+                        && p.Name != nameof(Thing.Name)
+                        && Fits(p, p.PropertyType)
+                    || p.PropertyType.IsSubclassOf(typeof(BoundSignal)) && p.GetMethod is { IsPublic: true }
+                )
+                    found.Add(new(p));
+            foreach (var f in t.GetFields(Own))
+                if (f.IsPublic && f.IsInitOnly && f.FieldType.IsSubclassOf(typeof(BoundSignal)))
+                    found.Add(new(f));
         }
         Fields = found;
-        foreach (var f in found) byName.TryAdd(f.Name.ToLowerInvariant(), f);
-        foreach (var f in found) byName[f.Name] = f;
+        foreach (var f in found)
+            byName.TryAdd(f.Name.ToLowerInvariant(), f);
+        foreach (var f in found)
+            byName[f.Name] = f;
     }
 
     static bool Fits(MemberInfo member, Type type) => !member.IsDefined(typeof(RuntimeAttribute)) && FieldValues.IsKnown(type);

@@ -21,7 +21,8 @@ public sealed class Styles
     {
         get
         {
-            if (current != null && source == Engine.Assets) return current;
+            if (current != null && source == Engine.Assets)
+                return current;
             source = Engine.Assets;
             return current = Engine.Assets.Load<TextAsset>(Path) is { } file ? Parse(file.Text) : new();
         }
@@ -33,10 +34,13 @@ public sealed class Styles
         var sheet = new Styles();
         var json = JObject.Parse(text);
         foreach (var (name, value) in (JObject)json["colours"]!)
-            sheet.Colours[name] = Color.TryParse((string)value!, out var c) ? c : throw new FormatException($"style sheet: colour {name}: {value}");
+            sheet.Colours[name] = Color.TryParse((string)value!, out var c)
+                ? c
+                : throw new FormatException($"style sheet: colour {name}: {value}");
         foreach (var (name, value) in (JObject)json["types"]!)
             sheet.Types[name] = new((float)value!["size"]!, (bool?)value["bold"] ?? false, sheet.Colours[(string)value["colour"]!]);
-        foreach (var (name, value) in (JObject)json["spaces"]!) sheet.Spaces[name] = (float)value!;
+        foreach (var (name, value) in (JObject)json["spaces"]!)
+            sheet.Spaces[name] = (float)value!;
         return sheet;
     }
 }

@@ -7,7 +7,8 @@ namespace Pelvane;
 /// <summary>An error in a template, with the place that its author has to look at.</summary>
 public sealed class TemplateException(string file, int line, string what) : FormatException($"{file}({line}): {what}")
 {
-    public TemplateException(string file, XObject at, string what) : this(at.Annotation<Said>()?.File ?? file, ((IXmlLineInfo)(at.Annotation<Said>()?.At ?? at)).LineNumber, what) { }
+    public TemplateException(string file, XObject at, string what)
+        : this(at.Annotation<Said>()?.File ?? file, ((IXmlLineInfo)(at.Annotation<Said>()?.At ?? at)).LineNumber, what) { }
 
     /// <summary>Path of the template, as assets are called.</summary>
     public string File => file;
@@ -31,23 +32,36 @@ public sealed class TemplateReader
     public static SceneObject Read(string path, byte[] bytes)
     {
         var (root, reader) = Run(path, Encoding.UTF8.GetString(bytes));
-        foreach (var e in reader.errors) Log.Error(e.Message);
+        foreach (var e in reader.errors)
+            Log.Error(e.Message);
         return root;
     }
 
     /// <summary>All that is wrong with a template, also what the game would only miss when it gets there.</summary>
     /// <param name="hasText">Whether a text key has words.</param>
-    public static (SceneObject Made, IReadOnlyList<TemplateException> Errors) Check(string path, string text, Func<string, bool>? hasText = null)
+    public static (SceneObject Made, IReadOnlyList<TemplateException> Errors) Check(
+        string path,
+        string text,
+        Func<string, bool>? hasText = null
+    )
     {
         var (root, reader) = Run(path, text);
         foreach (var (component, element, from) in reader.parts)
         {
-            if (component is ClipPlayer player) reader.errors.AddRange(player.Unanswered().Select(what => new TemplateException(from, element, what)));
+            if (component is ClipPlayer player)
+                reader.errors.AddRange(player.Unanswered().Select(what => new TemplateException(from, element, what)));
             var map = FieldMap.Of(component.GetType());
             foreach (var field in map.Fields)
-                if (field.IsRequired && field.Get(component) == null) reader.errors.Add(new(from, element, $"{component.GetType().Name} needs a \"{field.Name}\""));
+                if (field.IsRequired && field.Get(component) == null)
+                    reader.errors.Add(new(from, element, $"{component.GetType().Name} needs a \"{field.Name}\""));
                 else if (field.IsTextKey && hasText != null && field.Get(component) is string key and not "" && !hasText(key))
-                    reader.errors.Add(new(from, (XObject?)element.Attributes().FirstOrDefault(a => map.Find(a.Name.LocalName) == field) ?? element, $"there is no text \"{key}\""));
+                    reader.errors.Add(
+                        new(
+                            from,
+                            (XObject?)element.Attributes().FirstOrDefault(a => map.Find(a.Name.LocalName) == field) ?? element,
+                            $"there is no text \"{key}\""
+                        )
+                    );
         }
         return (root, reader.errors);
     }
@@ -62,7 +76,8 @@ public sealed class TemplateReader
         var element = TemplateSource.Parse(path, text, reader.errors);
         var root = reader.Make(element, null);
         root.Name = element.Attribute("name")?.Value ?? path[(path.LastIndexOf('/') + 1)..];
-        foreach (var (component, value, from) in reader.waiting) reader.Assign(component, value, from);
+        foreach (var (component, value, from) in reader.waiting)
+            reader.Assign(component, value, from);
         return (root, reader);
     }
 
@@ -71,7 +86,8 @@ public sealed class TemplateReader
         string from = TemplateSource.FileOf(element) ?? file;
         string kind = element.Name.LocalName;
         var type = kind == "Object" ? null : ComponentTypes.Find(kind);
-        if (type == null && kind != "Object") errors.Add(new(from, element, $"there is no component \"{kind}\""));
+        if (type == null && kind != "Object")
+            errors.Add(new(from, element, $"there is no component \"{kind}\""));
 
         // Flat unless the template says otherwise: most of them are interface.
         bool flat = element.Attribute("space")?.Value is { } space ? space == "flat" : parent == null || parent.Transform is RectTransform;
@@ -82,49 +98,81 @@ public sealed class TemplateReader
             made.Transform.Enter(parent.Transform, null);
         }
         Component? own = type == null ? null : made.Add(type);
-        if (own != null) parts.Add((own, element, from));
-        if (parent == null && made.Transform is RectTransform all && element.Attribute("size") == null && element.Attribute("rect") == null) all.Stretch();
+        if (own != null)
+            parts.Add((own, element, from));
+        if (parent == null && made.Transform is RectTransform all && element.Attribute("size") == null && element.Attribute("rect") == null)
+            all.Stretch();
         foreach (var name in ObjectAttributes.Names)
             if (element.Attribute(name) is { } a)
-                try { ObjectAttributes.Apply(made, name, a.Value); }
-                catch (FormatException e) { errors.Add(new(from, a, $"{name}: {e.Message}")); }
+                try
+                {
+                    ObjectAttributes.Apply(made, name, a.Value);
+                }
+                catch (FormatException e)
+                {
+                    errors.Add(new(from, a, $"{name}: {e.Message}"));
+                }
         foreach (var a in element.Attributes())
         {
-            if (ObjectAttributes.Knows(a.Name.LocalName) || a.IsNamespaceDeclaration) continue;
-            if (own == null) errors.Add(new(from, a, $"an object has no \"{a.Name}\""));
-            else waiting.Add((own, a, from));
+            if (ObjectAttributes.Knows(a.Name.LocalName) || a.IsNamespaceDeclaration)
+                continue;
+            if (own == null)
+                errors.Add(new(from, a, $"an object has no \"{a.Name}\""));
+            else
+                waiting.Add((own, a, from));
         }
         foreach (var child in element.Elements())
-            if (child.Name.LocalName == "With") AddComponent(made, child, from);
-            else Make(child, made);
+            if (child.Name.LocalName == "With")
+                AddComponent(made, child, from);
+            else
+                Make(child, made);
         return made;
     }
 
     void AddComponent(SceneObject to, XElement element, string from)
     {
-        if (ComponentTypes.Find(element.Attribute("type")?.Value ?? "") is not { } type) { errors.Add(new(from, element, $"there is no component \"{element.Attribute("type")?.Value}\"")); return; }
+        if (ComponentTypes.Find(element.Attribute("type")?.Value ?? "") is not { } type)
+        {
+            errors.Add(new(from, element, $"there is no component \"{element.Attribute("type")?.Value}\""));
+            return;
+        }
         var component = to.Get(type) ?? to.Add(type);
         parts.Add((component, element, from));
-        foreach (var a in element.Attributes()) if (a.Name != "type") waiting.Add((component, a, from));
+        foreach (var a in element.Attributes())
+            if (a.Name != "type")
+                waiting.Add((component, a, from));
     }
 
     void Assign(Component component, XAttribute value, string from)
     {
         var map = FieldMap.Of(component.GetType());
-        if (map.Find(value.Name.LocalName) is not { } field) { errors.Add(new(from, value, $"{component.GetType().Name} has no field \"{value.Name}\"")); return; }
+        if (map.Find(value.Name.LocalName) is not { } field)
+        {
+            errors.Add(new(from, value, $"{component.GetType().Name} has no field \"{value.Name}\""));
+            return;
+        }
         try
         {
-            if (field.Get(component) is BoundSignal signal) BindCalls(signal, component, value.Value);
-            else field.Set(component, FieldValues.Parse(value.Value, field.Type, (text, type) => Find(component.Object, text, type)));
+            if (field.Get(component) is BoundSignal signal)
+                BindCalls(signal, component, value.Value);
+            else
+                field.Set(component, FieldValues.Parse(value.Value, field.Type, (text, type) => Find(component.Object, text, type)));
         }
-        catch (FormatException e) { errors.Add(new(from, value, $"{value.Name}: {e.Message}")); }
-        catch (Exception e) when (e.InnerException is FormatException or ArgumentException) { errors.Add(new(from, value, $"{value.Name}: {e.InnerException.Message}")); }
+        catch (FormatException e)
+        {
+            errors.Add(new(from, value, $"{value.Name}: {e.Message}"));
+        }
+        catch (Exception e) when (e.InnerException is FormatException or ArgumentException)
+        {
+            errors.Add(new(from, value, $"{value.Name}: {e.InnerException.Message}"));
+        }
     }
 
     /// <summary>"#name" or "#name/child" is an object near by or one of its components; anything else is an asset's path.</summary>
     static Thing? Find(SceneObject near, string text, Type type)
     {
-        if (text[0] != '#') return Engine.Assets.Load(type, text, null);
+        if (text[0] != '#')
+            return Engine.Assets.Load(type, text, null);
         var found = text == "#" ? near : FindNear(near, text[1..]);
         return found == null || type == typeof(SceneObject) ? found : found.Get(type);
     }
@@ -137,7 +185,8 @@ public sealed class TemplateReader
         for (Transform? at = from.Transform; at != null; at = at.Parent)
         {
             var found = at.Object.Name == first ? at : at.FindDeep(first);
-            if (found != null) return slash < 0 ? found.Object : found.Find(name[(slash + 1)..])?.Object;
+            if (found != null)
+                return slash < 0 ? found.Object : found.Find(name[(slash + 1)..])?.Object;
         }
         return null;
     }
@@ -152,19 +201,40 @@ public sealed class TemplateReader
         {
             int bracket = call.IndexOf('(');
             string path = bracket < 0 ? call : call[..bracket];
-            string[] words = bracket < 0 || call[^1] != ')' || call[bracket + 1] == ')' ? [] : call[(bracket + 1)..^1].Split(',', StringSplitOptions.TrimEntries);
+            string[] words =
+                bracket < 0 || call[^1] != ')' || call[bracket + 1] == ')'
+                    ? []
+                    : call[(bracket + 1)..^1].Split(',', StringSplitOptions.TrimEntries);
             int point = path.LastIndexOf('.');
-            if (point < 0) throw new FormatException($"\"{call}\": write Class.Method");
-            string owner = path[..point], method = path[(point + 1)..];
+            if (point < 0)
+                throw new FormatException($"\"{call}\": write Class.Method");
+            string owner = path[..point],
+                method = path[(point + 1)..];
             var target = Target(from.Object, owner) ?? throw new FormatException($"\"{call}\": no {owner} on this object or above it");
-            if (bracket < 0 && signal.ValueType is { } value && BoundCall.Find(target.GetType(), method, 1)?.GetParameters()[0].ParameterType.IsAssignableFrom(value) == true)
+            if (
+                bracket < 0
+                && signal.ValueType is { } value
+                && BoundCall.Find(target.GetType(), method, 1)?.GetParameters()[0].ParameterType.IsAssignableFrom(value) == true
+            )
             {
                 signal.Bind(new(target, method, null));
                 continue;
             }
-            var found = BoundCall.Find(target.GetType(), method, words.Length) ?? throw new FormatException($"\"{call}\": {target.GetType().Name} has no method {method} with {words.Length} arguments");
+            var found =
+                BoundCall.Find(target.GetType(), method, words.Length)
+                ?? throw new FormatException($"\"{call}\": {target.GetType().Name} has no method {method} with {words.Length} arguments");
             var parameters = found.GetParameters();
-            signal.Bind(new(target, method, [.. words.Select((word, i) => FieldValues.Parse(word, parameters[i].ParameterType, (name, type) => Find(from.Object, name, type)))]));
+            signal.Bind(
+                new(
+                    target,
+                    method,
+                    [
+                        .. words.Select(
+                            (word, i) => FieldValues.Parse(word, parameters[i].ParameterType, (name, type) => Find(from.Object, name, type))
+                        ),
+                    ]
+                )
+            );
         }
     }
 
@@ -176,10 +246,12 @@ public sealed class TemplateReader
             return slash > 0 && FindNear(from, owner[1..slash]) is { } o ? On(o, owner[(slash + 1)..]) : null;
         }
         for (Transform? at = from.Transform; at != null; at = at.Parent)
-            if (On(at.Object, owner) is { } found) return found;
+            if (On(at.Object, owner) is { } found)
+                return found;
         return null;
 
         static Component? On(SceneObject o, string name) => o.Components.FirstOrDefault(c => IsA(c.GetType(), name));
-        static bool IsA(Type? type, string name) => type != null && (type.Name == name || type.FullName == name || IsA(type.BaseType, name));
+        static bool IsA(Type? type, string name) =>
+            type != null && (type.Name == name || type.FullName == name || IsA(type.BaseType, name));
     }
 }

@@ -19,7 +19,8 @@ static partial class TemplateSource
     public static string? FileOf(XElement element)
     {
         for (XElement? at = element; at != null; at = at.Parent)
-            if (at.Annotation<Origin>() is { } origin) return origin.File;
+            if (at.Annotation<Origin>() is { } origin)
+                return origin.File;
         return null;
     }
 
@@ -36,10 +37,13 @@ static partial class TemplateSource
         try
         {
             var root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
-            root.Remove();      // else it is copied when it takes the place of a "Use", without its lines
+            root.Remove(); // else it is copied when it takes the place of a "Use", without its lines
             return root;
         }
-        catch (XmlException e) { throw new TemplateException(path, e.LineNumber, e.Message); }
+        catch (XmlException e)
+        {
+            throw new TemplateException(path, e.LineNumber, e.Message);
+        }
     }
 
     public static bool HasOpenValues(string text) => Placeholder().Matches(text).Any(static m => !m.Groups[2].Success);
@@ -49,15 +53,25 @@ static partial class TemplateSource
     static HashSet<string> Fill(XElement root, string from, Dictionary<string, XAttribute> values, Action<string> missing)
     {
         var asked = new HashSet<string>();
-        foreach (var a in root.DescendantsAndSelf().SelectMany(static element => element.Attributes()).Where(static a => a.Value.Contains('{')).ToArray())
+        foreach (
+            var a in root.DescendantsAndSelf()
+                .SelectMany(static element => element.Attributes())
+                .Where(static a => a.Value.Contains('{'))
+                .ToArray()
+        )
         {
             string filled = a.Value;
             XAttribute? said = null;
-            while (Placeholder().IsMatch(filled)) filled = Placeholder().Replace(filled, m => ValueOf(m, ref said));      // a default may hold another name
-            if (a.Name == "if" && filled == "") a.Parent!.Remove();
-            else if (a.Name == "if" || filled == "") a.Remove();        // nothing said: the component's own default
-            else a.Value = filled;
-            if (said != null) a.AddAnnotation(said.Annotation<Said>() ?? new Said(from, said));
+            while (Placeholder().IsMatch(filled))
+                filled = Placeholder().Replace(filled, m => ValueOf(m, ref said)); // a default may hold another name
+            if (a.Name == "if" && filled == "")
+                a.Parent!.Remove();
+            else if (a.Name == "if" || filled == "")
+                a.Remove(); // nothing said: the component's own default
+            else
+                a.Value = filled;
+            if (said != null)
+                a.AddAnnotation(said.Annotation<Said>() ?? new Said(from, said));
         }
         return asked;
 
@@ -65,19 +79,23 @@ static partial class TemplateSource
         {
             string name = m.Groups[1].Value;
             asked.Add(name);
-            if (values.TryGetValue(name, out var value)) return (said = value).Value;
-            if (!m.Groups[2].Success) missing(name);
+            if (values.TryGetValue(name, out var value))
+                return (said = value).Value;
+            if (!m.Groups[2].Success)
+                missing(name);
             return m.Groups[2].Value;
         }
     }
 
     static XElement Expand(XElement element, string path, List<TemplateException> errors, int depth)
     {
-        if (element.Name.LocalName == "Use") element = Place(element, path, errors, depth);
+        if (element.Name.LocalName == "Use")
+            element = Place(element, path, errors, depth);
         foreach (var child in element.Elements().ToArray())
         {
             var made = Expand(child, FileOf(child) ?? path, errors, depth);
-            if (made != child) child.ReplaceWith(made);
+            if (made != child)
+                child.ReplaceWith(made);
         }
         return element;
     }
@@ -92,9 +110,12 @@ static partial class TemplateSource
         }
         var root = Parse(name, source.Text);
         root.AddAnnotation(new Origin(name));
-        var values = use.Attributes().Where(a => a.Name != "template" && !ObjectAttributes.Knows(a.Name.LocalName)).ToDictionary(a => a.Name.LocalName);
+        var values = use.Attributes()
+            .Where(a => a.Name != "template" && !ObjectAttributes.Knows(a.Name.LocalName))
+            .ToDictionary(a => a.Name.LocalName);
         var asked = Fill(root, path, values, missing => errors.Add(new(path, use, $"{name} wants a \"{missing}\"")));
-        foreach (var unknown in values.Keys.Except(asked)) errors.Add(new(path, use.Attribute(unknown)!, $"{name} has no \"{unknown}\""));
+        foreach (var unknown in values.Keys.Except(asked))
+            errors.Add(new(path, use.Attribute(unknown)!, $"{name} has no \"{unknown}\""));
 
         foreach (var a in use.Attributes().Where(a => ObjectAttributes.Knows(a.Name.LocalName)))
         {

@@ -11,17 +11,20 @@ public static class Templating
         var world = (source.Transform.Position, source.Transform.Rotation);
         var copy = Copy(source, parent, Engine.Scenes.Active);
         copy.Name = source.Name + "(Clone)";
-        if (keepWorld) (copy.Transform.Position, copy.Transform.Rotation) = world;
+        if (keepWorld)
+            (copy.Transform.Position, copy.Transform.Rotation) = world;
         copy.Refresh();
         return copy;
     }
 
-    public static T Instantiate<T>(this T source, Transform? parent = null, bool keepWorld = false) where T : Component =>
-        (T)source.Object.Instantiate(parent, keepWorld).Components[IndexOf(source)];
+    public static T Instantiate<T>(this T source, Transform? parent = null, bool keepWorld = false)
+        where T : Component => (T)source.Object.Instantiate(parent, keepWorld).Components[IndexOf(source)];
 
     static int IndexOf(Component c)
     {
-        for (int i = 0; ; i++) if (c.Object.Components[i] == c) return i;
+        for (int i = 0; ; i++)
+            if (c.Object.Components[i] == c)
+                return i;
     }
 
     /// <summary>A copy that still sleeps.</summary>
@@ -30,7 +33,8 @@ public static class Templating
         var copies = new Dictionary<Thing, Thing>();
         var copy = CopyTree(source, copies);
         foreach (var (from, to) in copies)
-            if (from is Component and not Transform) CopyFields(from, to, copies);
+            if (from is Component and not Transform)
+                CopyFields(from, to, copies);
         copy.Transform.Leave();
         copy.Transform.Enter(parent, parent == null ? scene : null);
         return copy;
@@ -38,13 +42,18 @@ public static class Templating
 
     static SceneObject CopyTree(SceneObject source, Dictionary<Thing, Thing> copies)
     {
-        var copy = new SceneObject(source.Name, source.Transform is RectTransform, Engine.Scenes.Templates) { Tag = source.Tag, Layer = source.Layer };
+        var copy = new SceneObject(source.Name, source.Transform is RectTransform, Engine.Scenes.Templates)
+        {
+            Tag = source.Tag,
+            Layer = source.Layer,
+        };
         copy.SetActive(source.ActiveSelf);
         copies[source] = copy;
         copies[source.Transform] = copy.Transform;
         CopyPlace(source.Transform, copy.Transform);
         foreach (var c in source.Components)
-            if (c is not Transform && !c.Destroyed) copies[c] = copy.Add(c.GetType());
+            if (c is not Transform && !c.Destroyed)
+                copies[c] = copy.Add(c.GetType());
         foreach (var child in source.Transform.Children)
             if (!child.Object.Destroyed)
             {
@@ -59,8 +68,16 @@ public static class Templating
     {
         (to.LocalRotation, to.LocalScale) = (from.LocalRotation, from.LocalScale);
         if (from is RectTransform a && to is RectTransform b)
-            (b.AnchorMin, b.AnchorMax, b.Pivot, b.SizeDelta, b.At, b.Depth) = (a.AnchorMin, a.AnchorMax, a.Pivot, a.SizeDelta, a.At, a.Depth);
-        else to.LocalPosition = from.LocalPosition;
+            (b.AnchorMin, b.AnchorMax, b.Pivot, b.SizeDelta, b.At, b.Depth) = (
+                a.AnchorMin,
+                a.AnchorMax,
+                a.Pivot,
+                a.SizeDelta,
+                a.At,
+                a.Depth
+            );
+        else
+            to.LocalPosition = from.LocalPosition;
     }
 
     static void CopyFields(object from, object to, Dictionary<Thing, Thing> copies)
@@ -69,33 +86,40 @@ public static class Templating
             if (field.Type.IsSubclassOf(typeof(BoundSignal)))
             {
                 if (field.Get(from) is BoundSignal old && field.Get(to) is BoundSignal signal)
-                    foreach (var call in old.Bound) signal.Bind(new(copies.GetValueOrDefault(call.Target) as Component ?? call.Target, call.Method, call.Arguments));
+                    foreach (var call in old.Bound)
+                        signal.Bind(new(copies.GetValueOrDefault(call.Target) as Component ?? call.Target, call.Method, call.Arguments));
             }
-            else field.Set(to, Follow(field.Get(from), copies));
+            else
+                field.Set(to, Follow(field.Get(from), copies));
     }
 
     static object? Follow(object? value, Dictionary<Thing, Thing> copies)
     {
         switch (value)
         {
-            case Thing thing: return copies.GetValueOrDefault(thing, thing);
+            case Thing thing:
+                return copies.GetValueOrDefault(thing, thing);
             case IFieldGroup group:
                 var other = Activator.CreateInstance(group.GetType(), nonPublic: true)!;
                 CopyFields(group, other, copies);
                 return other;
             case Array array:
                 var items = (Array)array.Clone();
-                for (int i = 0; i < items.Length; i++) items.SetValue(Follow(items.GetValue(i), copies), i);
+                for (int i = 0; i < items.Length; i++)
+                    items.SetValue(Follow(items.GetValue(i), copies), i);
                 return items;
-            case IDictionary map:       // before lists: ordered maps are both
+            case IDictionary map: // before lists: ordered maps are both
                 var next = (IDictionary)Activator.CreateInstance(map.GetType())!;
-                foreach (DictionaryEntry pair in map) next[pair.Key] = Follow(pair.Value, copies);
+                foreach (DictionaryEntry pair in map)
+                    next[pair.Key] = Follow(pair.Value, copies);
                 return next;
             case IList list:
                 var copy = (IList)Activator.CreateInstance(list.GetType())!;
-                foreach (var item in list) copy.Add(Follow(item, copies));
+                foreach (var item in list)
+                    copy.Add(Follow(item, copies));
                 return copy;
-            default: return value;
+            default:
+                return value;
         }
     }
 }

@@ -8,10 +8,11 @@ public sealed class Face
 {
     static int opened;
     readonly SKFont font;
-    readonly SKStreamAsset stream;      // HarfBuzz reads its memory: it must stay alive
+    readonly SKStreamAsset stream; // HarfBuzz reads its memory: it must stay alive
 
     internal SKTypeface Typeface { get; }
     internal Font Shaper { get; }
+
     /// <summary>Shaping units of one text size.</summary>
     internal float Em { get; }
     internal int Number { get; } = Interlocked.Increment(ref opened);
@@ -20,7 +21,7 @@ public sealed class Face
     {
         Typeface = typeface;
         font = new SKFont(typeface);
-        stream = typeface.OpenStream(out int index);        // one file may hold Japanese, Korean and Chinese
+        stream = typeface.OpenStream(out int index); // one file may hold Japanese, Korean and Chinese
         using var blob = new Blob(stream.GetMemoryBase(), (int)stream.Length, MemoryMode.ReadOnly);
         using var face = new HarfBuzzSharp.Face(blob, index);
         Em = face.UnitsPerEm;

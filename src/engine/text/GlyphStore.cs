@@ -30,18 +30,33 @@ static class GlyphStore
 
     static Drawn Draw(in Key key)
     {
-        using var font = new SKFont(key.Face.Typeface, key.Size / 4f) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+        using var font = new SKFont(key.Face.Typeface, key.Size / 4f)
+        {
+            Subpixel = true,
+            Hinting = SKFontHinting.None,
+            Edging = SKFontEdging.Antialias,
+        };
         using var path = font.GetGlyphPath(key.Id);
-        if (path == null || path.IsEmpty) return default;
+        if (path == null || path.IsEmpty)
+            return default;
         const int margin = 1;
         var box = path.Bounds;
-        int x = (int)MathF.Floor(box.Left - margin), y = (int)MathF.Floor(box.Top - margin);
-        int width = (int)MathF.Ceiling(box.Right + margin + 1) - x, height = (int)MathF.Ceiling(box.Bottom + margin) - y;
+        int x = (int)MathF.Floor(box.Left - margin),
+            y = (int)MathF.Floor(box.Top - margin);
+        int width = (int)MathF.Ceiling(box.Right + margin + 1) - x,
+            height = (int)MathF.Ceiling(box.Bottom + margin) - y;
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Translate(-x + key.Shift / 4f, -y);
-        using (var paint = new SKPaint { IsAntialias = true, Color = SKColors.White }) surface.Canvas.DrawPath(path, paint);
+        using (var paint = new SKPaint { IsAntialias = true, Color = SKColors.White })
+            surface.Canvas.DrawPath(path, paint);
         surface.Flush();
         using var pixels = surface.PeekPixels();
-        return new(Engine.Atlas.Place(width, height, pixels.GetPixelSpan(), pixels.RowBytes), (short)x, (short)-y, (short)width, (short)height);
+        return new(
+            Engine.Atlas.Place(width, height, pixels.GetPixelSpan(), pixels.RowBytes),
+            (short)x,
+            (short)-y,
+            (short)width,
+            (short)height
+        );
     }
 }

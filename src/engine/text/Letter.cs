@@ -7,6 +7,7 @@ public sealed class Letter
 {
     /// <summary>False for blanks and line ends.</summary>
     public bool IsVisible { get; init; }
+
     /// <summary>What the text and its tags give it.</summary>
     public Color Usual { get; init; }
     public Vector2 Shift { get; set; }

@@ -8,14 +8,18 @@ static class LineBreaks
 
     public static bool Allowed(string text, int at, string language)
     {
-        char before = text[at - 1], after = text[at];
-        if (before == ' ') return after != ' ';
-        if (after == ' ' || NotFirst.Contains(after) || NotLast.Contains(before)) return false;
-        if (before is '-' or '\u00ad' or '\u200b') return char.IsLetter(after);
+        char before = text[at - 1],
+            after = text[at];
+        if (before == ' ')
+            return after != ' ';
+        if (after == ' ' || NotFirst.Contains(after) || NotLast.Contains(before))
+            return false;
+        if (before is '-' or '\u00ad' or '\u200b')
+            return char.IsLetter(after);
         return Ideograph(before, language) || Ideograph(after, language);
     }
 
     static bool Ideograph(char c, string language) =>
         c is >= '\u2e80' and <= '\u9fff' or >= '\uf900' and <= '\ufaff' or >= '\uff00' and <= '\uffef' or >= '\ud800' and <= '\ud8ff'
-        || c is >= '\uac00' and <= '\ud7a3' && language != "ko";        // Korean breaks at its spaces
+        || c is >= '\uac00' and <= '\ud7a3' && language != "ko"; // Korean breaks at its spaces
 }

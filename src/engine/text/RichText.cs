@@ -24,18 +24,30 @@ public sealed class RichText
     /// <param name="tags">Off for what players write: it says what it says.</param>
     public RichText(string text, bool tags = true)
     {
-        if (!tags) { Plain = text; return; }
+        if (!tags)
+        {
+            Plain = text;
+            return;
+        }
         var plain = new StringBuilder(text.Length);
         var open = new Stack<(string Tag, TextMark Before)>();
         var now = Usual;
         for (int i = 0; i < text.Length; i++)
         {
             int end = text[i] == '<' ? text.IndexOf('>', i) : -1;
-            if (end < 0) { plain.Append(text[i]); continue; }
+            if (end < 0)
+            {
+                plain.Append(text[i]);
+                continue;
+            }
             var tag = text[(i + 1)..end];
             if (tag.StartsWith('/'))
             {
-                if (open.Count == 0 || open.Peek().Tag != tag[1..]) { plain.Append(text[i]); continue; }
+                if (open.Count == 0 || open.Peek().Tag != tag[1..])
+                {
+                    plain.Append(text[i]);
+                    continue;
+                }
                 now = open.Pop().Before;
             }
             else
@@ -50,7 +62,11 @@ public sealed class RichText
                     "sprite" => now with { Icon = value },
                     _ => null,
                 };
-                if (next == null) { plain.Append(text[i]); continue; }
+                if (next == null)
+                {
+                    plain.Append(text[i]);
+                    continue;
+                }
                 if (name == "sprite")
                 {
                     Mark(plain.Length, next.Value);
@@ -70,32 +86,44 @@ public sealed class RichText
 
     public TextMark At(int index)
     {
-        int low = 0, high = marks.Count - 1;
+        int low = 0,
+            high = marks.Count - 1;
         while (low < high)
         {
             int middle = (low + high + 1) / 2;
-            if (marks[middle].From <= index) low = middle; else high = middle - 1;
+            if (marks[middle].From <= index)
+                low = middle;
+            else
+                high = middle - 1;
         }
         return marks[low].Mark;
     }
 
     void Mark(int from, TextMark mark)
     {
-        if (marks[^1].From == from) marks[^1] = (from, mark);
-        else if (marks[^1].Mark != mark) marks.Add((from, mark));
+        if (marks[^1].From == from)
+            marks[^1] = (from, mark);
+        else if (marks[^1].Mark != mark)
+            marks.Add((from, mark));
     }
 
     static (string Name, string Value) Split(string tag)
     {
         int at = tag.IndexOfAny(['=', ' ']);
-        if (at < 0) return (tag, "");
+        if (at < 0)
+            return (tag, "");
         string value = tag[(at + 1)..];
-        if (value.StartsWith("name=")) value = value[5..];
+        if (value.StartsWith("name="))
+            value = value[5..];
         return (tag[..at], value.Trim('"'));
     }
 
-    static Color? ReadColour(string value) => Color.TryParse(value, out var c) || Styles.Current.Colours.TryGetValue(value, out c) ? c : null;
+    static Color? ReadColour(string value) =>
+        Color.TryParse(value, out var c) || Styles.Current.Colours.TryGetValue(value, out c) ? c : null;
 
     /// <summary>"80%" of the text's size.</summary>
-    static float? ReadSize(string value) => value.EndsWith('%') && float.TryParse(value.AsSpan(0, value.Length - 1), CultureInfo.InvariantCulture, out float part) ? part / 100 : null;
+    static float? ReadSize(string value) =>
+        value.EndsWith('%') && float.TryParse(value.AsSpan(0, value.Length - 1), CultureInfo.InvariantCulture, out float part)
+            ? part / 100
+            : null;
 }

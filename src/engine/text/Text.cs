@@ -2,8 +2,19 @@ using System.Numerics;
 
 namespace Pelvane;
 
-public enum AlignX { Left, Center, Right }
-public enum AlignY { Top, Middle, Bottom }
+public enum AlignX
+{
+    Left,
+    Center,
+    Right,
+}
+
+public enum AlignY
+{
+    Top,
+    Middle,
+    Bottom,
+}
 
 /// <summary>Words in a rectangle. Too long a text shrinks to 80 %, then takes more lines; it is never cut.</summary>
 public class Text : Graphic, ISized
@@ -26,8 +37,10 @@ public class Text : Graphic, ISized
         set
         {
             style = value;
-            if (value == "") return;
-            if (!Styles.Current.Types.TryGetValue(value, out var s)) throw new ArgumentException($"no type style \"{value}\"");
+            if (value == "")
+                return;
+            if (!Styles.Current.Types.TryGetValue(value, out var s))
+                throw new ArgumentException($"no type style \"{value}\"");
             (Size, Bold, Color) = (s.Size, s.Bold, s.Color);
         }
     }
@@ -35,6 +48,7 @@ public class Text : Graphic, ISized
 
     public string Value { get; set; } = "";
     public string? Language { get; set; }
+
     /// <summary>Off for what players write: it says what it says.</summary>
     public bool Tags { get; set; } = true;
     public float Size { get; set; } = 34;
@@ -42,9 +56,11 @@ public class Text : Graphic, ISized
     public AlignX AlignX { get; set; } = AlignX.Center;
     public AlignY AlignY { get; set; } = AlignY.Middle;
     public bool Wraps { get; set; } = true;
+
     /// <summary>Off: keeps its size and runs over its rectangle.</summary>
     public bool Fits { get; set; } = true;
     public float LineSpacing { get; set; } = 1;
+
     /// <summary>In parts of the text's size.</summary>
     public Vector2 ShadowOffset { get; set; }
     public Color ShadowColor { get; set; } = Color.Clear;
@@ -58,7 +74,8 @@ public class Text : Graphic, ISized
         get
         {
             var wanted = Wanted;
-            if (block != null && shaped == wanted) return block;
+            if (block != null && shaped == wanted)
+                return block;
             (shaped, wrapped, letters) = (wanted, default, null);
             return block = new(Value, wanted.Item2, Bold, Tags);
         }
@@ -71,7 +88,8 @@ public class Text : Graphic, ISized
         {
             var b = Shaped;
             var box = (Box: Rect.Size, Size, Wraps, Fits, LineSpacing);
-            if (wrapped == box) return b;
+            if (wrapped == box)
+                return b;
             wrapped = box;
             b.Spacing = LineSpacing;
             return Fits ? b.Fit(Size, box.Box.X, box.Box.Y, Wraps) : b.Wrap(Size, Wraps ? box.Box.X : float.MaxValue, anywhere: true);
@@ -84,9 +102,12 @@ public class Text : Graphic, ISized
     public Vector2 Preferred(float width = float.MaxValue)
     {
         var asked = (Wanted, Size, LineSpacing);
-        if (measured != asked) (measured, free, narrow) = (asked, Measure(float.MaxValue), default);
-        if (width >= free.X) return free;
-        if (narrow.Width != width) narrow = (width, Measure(width));
+        if (measured != asked)
+            (measured, free, narrow) = (asked, Measure(float.MaxValue), default);
+        if (width >= free.X)
+            return free;
+        if (narrow.Width != width)
+            narrow = (width, Measure(width));
         return narrow.Size;
     }
 
@@ -95,8 +116,9 @@ public class Text : Graphic, ISized
         var b = Shaped;
         b.Spacing = LineSpacing;
         b.Wrap(Size);
-        if (b.Width > width && !(Fits && b.Width * TextBlock.LeastShrink <= width)) b.Wrap(Size, width);
-        wrapped = default;          // to be broken again for its own rectangle
+        if (b.Width > width && !(Fits && b.Width * TextBlock.LeastShrink <= width))
+            b.Wrap(Size, width);
+        wrapped = default; // to be broken again for its own rectangle
         return new(Math.Min(MathF.Ceiling(b.Width), width), MathF.Ceiling(b.Height));
     }
 
@@ -115,10 +137,15 @@ public class Text : Graphic, ISized
         get
         {
             var b = Block;
-            if (letters != null) return letters;
+            if (letters != null)
+                return letters;
             letters = new Letter[b.LetterCount];
             for (int i = b.Glyphs.Count - 1; i >= 0; i--)
-                letters[b.Glyphs[i].Letter] = new() { IsVisible = !char.IsWhiteSpace(b.Source.Plain[b.Glyphs[i].At]), Usual = Usual(b.Glyphs[i].Mark) };
+                letters[b.Glyphs[i].Letter] = new()
+                {
+                    IsVisible = !char.IsWhiteSpace(b.Source.Plain[b.Glyphs[i].At]),
+                    Usual = Usual(b.Glyphs[i].Mark),
+                };
             return letters;
         }
     }
@@ -132,40 +159,59 @@ public class Text : Graphic, ISized
 
     protected internal override void Draw(in Brush brush)
     {
-        if (Value == "") return;
+        if (Value == "")
+            return;
         var b = Block;
-        if (ShadowColor.A > 0) Layer(brush, b, ShadowOffset * b.Size, ShadowColor);
+        if (ShadowColor.A > 0)
+            Layer(brush, b, ShadowOffset * b.Size, ShadowColor);
         Layer(brush, b, default, null);
     }
 
     void Layer(in Brush brush, TextBlock b, Vector2 shift, Color? flat)
     {
         var places = Places;
-        float scale = Engine.Screen.PixelsPerPoint, unit = 1 / scale;
+        float scale = Engine.Screen.PixelsPerPoint,
+            unit = 1 / scale;
         // Upright text sits on whole pixels downwards and quarter pixels across: even spacing and crisp stems.
         bool crisp = brush.IsUpright;
         var origin = brush.Place(0, 0);
         for (int line = 0; line < b.Lines.Count; line++)
         {
-            float pen = places.LeftOf(line) + shift.X, baseline = places.BaselineOf(line) + shift.Y;
-            if (crisp) baseline = MathF.Round((baseline + origin.Y) * scale) * unit - origin.Y;
+            float pen = places.LeftOf(line) + shift.X,
+                baseline = places.BaselineOf(line) + shift.Y;
+            if (crisp)
+                baseline = MathF.Round((baseline + origin.Y) * scale) * unit - origin.Y;
             for (int i = b.Lines[line].From; i < b.Lines[line].To; i++)
             {
                 var g = b.Glyphs[i];
-                if (g.Letter >= ShownLetters) return;
+                if (g.Letter >= ShownLetters)
+                    return;
                 var own = letters?[g.Letter];
                 var moved = own?.Shift ?? Vector2.Zero;
                 var colour = own?.Color ?? Usual(g.Mark);
-                if (flat is { } f) colour = f.Fade(colour.A);
-                if (g.Face == null) { if (flat == null) DrawIcon(brush, g, pen + moved.X, baseline + moved.Y, b.Size, colour); }
+                if (flat is { } f)
+                    colour = f.Fade(colour.A);
+                if (g.Face == null)
+                {
+                    if (flat == null)
+                        DrawIcon(brush, g, pen + moved.X, baseline + moved.Y, b.Size, colour);
+                }
                 else
                 {
-                    float x = (pen + g.Dx * b.Size + (crisp ? origin.X : 0)) * scale, whole = MathF.Floor(x);
-                    var glyph = GlyphStore.Find(new(g.Face, g.Id, (int)MathF.Round(b.Size * g.Mark.Scale * scale * 4), crisp ? (int)((x - whole) * 4) : 0));
+                    float x = (pen + g.Dx * b.Size + (crisp ? origin.X : 0)) * scale,
+                        whole = MathF.Floor(x);
+                    var glyph = GlyphStore.Find(
+                        new(g.Face, g.Id, (int)MathF.Round(b.Size * g.Mark.Scale * scale * 4), crisp ? (int)((x - whole) * 4) : 0)
+                    );
                     if (glyph.Width > 0)
                     {
                         float left = ((crisp ? whole : x) + glyph.Left) * unit - (crisp ? origin.X : 0);
-                        var box = new Rect(left + moved.X, baseline + moved.Y + g.Dy * b.Size + (glyph.Top - glyph.Height) * unit, glyph.Width * unit, glyph.Height * unit);
+                        var box = new Rect(
+                            left + moved.X,
+                            baseline + moved.Y + g.Dy * b.Size + (glyph.Top - glyph.Height) * unit,
+                            glyph.Width * unit,
+                            glyph.Height * unit
+                        );
                         brush.Fill(box, glyph.Region, colour);
                     }
                 }
@@ -176,8 +222,14 @@ public class Text : Graphic, ISized
 
     static void DrawIcon(in Brush brush, in TextBlock.Glyph g, float pen, float baseline, float size, Color colour)
     {
-        if (InlineIcons.Find(g.Mark.Icon) is not { } icon) return;
-        float height = icon.Height * size * g.Mark.Scale, width = height * icon.Sprite.Width / icon.Sprite.Height;
-        brush.Fill(new(pen, baseline - icon.Depth * size * g.Mark.Scale, width, height), Engine.Atlas.Place(icon.Sprite), icon.TakesTextColour ? colour : Color.White with { A = colour.A });
+        if (InlineIcons.Find(g.Mark.Icon) is not { } icon)
+            return;
+        float height = icon.Height * size * g.Mark.Scale,
+            width = height * icon.Sprite.Width / icon.Sprite.Height;
+        brush.Fill(
+            new(pen, baseline - icon.Depth * size * g.Mark.Scale, width, height),
+            Engine.Atlas.Place(icon.Sprite),
+            icon.TakesTextColour ? colour : Color.White with { A = colour.A }
+        );
     }
 }

@@ -12,10 +12,14 @@ public sealed class TextBlock
     /// <param name="At">Index of its character in the plain text.</param>
     /// <param name="Letter">Counts what a reader takes for one letter: all that was shaped together.</param>
     public readonly record struct Glyph(Face? Face, ushort Id, float Dx, float Dy, float Advance, int At, int Letter, TextMark Mark);
+
     public readonly record struct Line(int From, int To, float Width);
 
-    const float IconAdvance = 1.2f, Smallest = 4;
-    [ThreadStatic] static Buffer? shared;
+    const float IconAdvance = 1.2f,
+        Smallest = 4;
+
+    [ThreadStatic]
+    static Buffer? shared;
 
     readonly FontSet fonts;
     readonly string text;
@@ -29,6 +33,7 @@ public sealed class TextBlock
     public float LineHeight => Size * fonts.LineHeight * Spacing;
     public float Height => Lines.Count * LineHeight;
     public float Drop => fonts.Drop * Size;
+
     /// <summary>Lines further apart than usual.</summary>
     public float Spacing { get; set; } = 1;
 
@@ -43,36 +48,62 @@ public sealed class TextBlock
 
     void Shape(FontSet strong)
     {
-        for (int i = 0; i < text.Length;)
+        for (int i = 0; i < text.Length; )
         {
             var mark = Source.At(i);
-            if (text[i] == RichText.IconCharacter) { Glyphs.Add(new(null, 0, 0, 0, (InlineIcons.Find(mark.Icon)?.Advance ?? IconAdvance) * mark.Scale, i++, LetterCount++, mark)); continue; }
-            if (text[i] == '\n') { Glyphs.Add(new(null, 0, 0, 0, 0, i++, LetterCount++, mark)); continue; }
+            if (text[i] == RichText.IconCharacter)
+            {
+                Glyphs.Add(
+                    new(null, 0, 0, 0, (InlineIcons.Find(mark.Icon)?.Advance ?? IconAdvance) * mark.Scale, i++, LetterCount++, mark)
+                );
+                continue;
+            }
+            if (text[i] == '\n')
+            {
+                Glyphs.Add(new(null, 0, 0, 0, 0, i++, LetterCount++, mark));
+                continue;
+            }
             var set = mark.Bold ? strong : fonts;
             Face? face = null;
             int end = i;
             while (end < text.Length && text[end] is not (RichText.IconCharacter or '\n') && Source.At(end) == mark)
             {
-                int codepoint = char.IsHighSurrogate(text[end]) && end + 1 < text.Length && char.IsLowSurrogate(text[end + 1]) ? char.ConvertToUtf32(text[end], text[end + 1]) : text[end];
+                int codepoint =
+                    char.IsHighSurrogate(text[end]) && end + 1 < text.Length && char.IsLowSurrogate(text[end + 1])
+                        ? char.ConvertToUtf32(text[end], text[end + 1])
+                        : text[end];
                 var next = set.For(codepoint, face);
-                if (face != null && next != face) break;
+                if (face != null && next != face)
+                    break;
                 face = next;
                 end += codepoint > 0xffff ? 2 : 1;
             }
             var buffer = shared ??= new();
             buffer.ClearContents();
-            buffer.AddUtf16(text.AsSpan(), i, end - i);         // the rest of the text is context
+            buffer.AddUtf16(text.AsSpan(), i, end - i); // the rest of the text is context
             buffer.GuessSegmentProperties();
             buffer.Direction = Direction.LeftToRight;
-            buffer.Language = set.Shaping;                      // chooses Japanese, Korean or Chinese forms
+            buffer.Language = set.Shaping; // chooses Japanese, Korean or Chinese forms
             face!.Shaper.Shape(buffer);
             var infos = buffer.GetGlyphInfoSpan();
             var places = buffer.GetGlyphPositionSpan();
             float unit = mark.Scale / face.Em;
             for (int g = 0; g < infos.Length; g++)
             {
-                if (g == 0 || infos[g].Cluster != infos[g - 1].Cluster) LetterCount++;
-                Glyphs.Add(new(face, (ushort)infos[g].Codepoint, places[g].XOffset * unit, places[g].YOffset * unit, places[g].XAdvance * unit, (int)infos[g].Cluster, LetterCount - 1, mark));
+                if (g == 0 || infos[g].Cluster != infos[g - 1].Cluster)
+                    LetterCount++;
+                Glyphs.Add(
+                    new(
+                        face,
+                        (ushort)infos[g].Codepoint,
+                        places[g].XOffset * unit,
+                        places[g].YOffset * unit,
+                        places[g].XAdvance * unit,
+                        (int)infos[g].Cluster,
+                        LetterCount - 1,
+                        mark
+                    )
+                );
             }
             i = end;
         }
@@ -85,14 +116,19 @@ public sealed class TextBlock
     {
         Size = size;
         Width = Break(width / size, anywhere) * size;
-        if (!balanced || Lines.Count < 2) return this;
+        if (!balanced || Lines.Count < 2)
+            return this;
         int lines = Lines.Count;
-        float low = Width / size / 2, high = width / size;      // the narrowest box with as many lines: no lonely last word
+        float low = Width / size / 2,
+            high = width / size; // the narrowest box with as many lines: no lonely last word
         for (int i = 0; i < 8; i++)
         {
             float middle = (low + high) / 2;
             Break(middle, anywhere);
-            if (Lines.Count <= lines) high = middle; else low = middle;
+            if (Lines.Count <= lines)
+                high = middle;
+            else
+                low = middle;
         }
         Width = Break(high, anywhere) * size;
         return this;
@@ -107,23 +143,35 @@ public sealed class TextBlock
         // The air above the first line and below the last one may lie outside.
         bool Fits() => Width <= width + .01f && Height - LineHeight + Size <= height + .01f;
         Wrap(size);
-        if (Fits()) return this;
+        if (Fits())
+            return this;
         float free = size * Math.Min(width / Width, height / (Height - LineHeight + Size));
-        if (free >= size * LeastShrink) return Wrap(free);
+        if (free >= size * LeastShrink)
+            return Wrap(free);
         for (float s = wraps ? size : size * LeastShrink; ; s *= .96f)
         {
-            bool anywhere = wraps && s < size / 2;              // a word that long is better broken than too small to read
+            bool anywhere = wraps && s < size / 2; // a word that long is better broken than too small to read
             Wrap(s, wraps ? width : float.MaxValue, anywhere: anywhere);
-            if (Fits() || s < Smallest) return wraps ? Wrap(s, width, balanced: true, anywhere) : this;
+            if (Fits() || s < Smallest)
+                return wraps ? Wrap(s, width, balanced: true, anywhere) : this;
         }
     }
 
     float Break(float limit, bool anywhere)
     {
         Lines.Clear();
-        float widest = 0, x = 0, solid = 0, solidAtBreak = 0, xAtBreak = 0;
-        int start = 0, lastBreak = -1;
-        void End(int to, float width) { Lines.Add(new(start, to, width)); widest = Math.Max(widest, width); }
+        float widest = 0,
+            x = 0,
+            solid = 0,
+            solidAtBreak = 0,
+            xAtBreak = 0;
+        int start = 0,
+            lastBreak = -1;
+        void End(int to, float width)
+        {
+            Lines.Add(new(start, to, width));
+            widest = Math.Max(widest, width);
+        }
         for (int i = 0; i < Glyphs.Count; i++)
         {
             var g = Glyphs[i];
@@ -134,15 +182,18 @@ public sealed class TextBlock
                 (x, solid, lastBreak) = (0, 0, -1);
                 continue;
             }
-            if (i > start && g.At != Glyphs[i - 1].At && LineBreaks.Allowed(text, g.At, fonts.Language)) (lastBreak, xAtBreak, solidAtBreak) = (i, x, solid);
+            if (i > start && g.At != Glyphs[i - 1].At && LineBreaks.Allowed(text, g.At, fonts.Language))
+                (lastBreak, xAtBreak, solidAtBreak) = (i, x, solid);
             if (anywhere && lastBreak < 0 && i > start && g.Letter != Glyphs[i - 1].Letter && x + g.Advance > limit && text[g.At] != ' ')
             {
                 End(i, solid);
                 (start, x) = (i, 0);
             }
             x += g.Advance;
-            if (text[g.At] != ' ') solid = x;                   // spaces at the end of a line take no room
-            if (solid <= limit || lastBreak < 0) continue;
+            if (text[g.At] != ' ')
+                solid = x; // spaces at the end of a line take no room
+            if (solid <= limit || lastBreak < 0)
+                continue;
             End(lastBreak, solidAtBreak);
             start = lastBreak;
             (x, solid, lastBreak) = (x - xAtBreak, solid - xAtBreak, -1);

@@ -17,7 +17,8 @@ public static class TextOutline
                 using var font = new SKFont(glyph.Face.Typeface, block.Size) { Hinting = SKFontHinting.None };
                 using var outline = font.GetGlyphPath(glyph.Id);
                 outline?.Offset(pen + glyph.Dx * block.Size, -glyph.Dy * block.Size);
-                if (outline != null) canvas.DrawPath(outline, paint);
+                if (outline != null)
+                    canvas.DrawPath(outline, paint);
             }
             pen += glyph.Advance * block.Size;
         }

@@ -6,15 +6,26 @@ namespace Pelvane;
 /// <summary>Where the lines and letters of a text stand in its rectangle, and which of them a point meets.</summary>
 public readonly struct TextPlaces(TextBlock block, Rect area, AlignX alignX, AlignY alignY)
 {
-    readonly float top = alignY switch { AlignY.Top => area.Max.Y, AlignY.Bottom => area.Min.Y + block.Height, _ => area.Centre.Y + block.Height / 2 };
+    readonly float top = alignY switch
+    {
+        AlignY.Top => area.Max.Y,
+        AlignY.Bottom => area.Min.Y + block.Height,
+        _ => area.Centre.Y + block.Height / 2,
+    };
 
     public float LeftOf(int line)
     {
         float width = block.Lines[line].Width * block.Size;
-        return alignX switch { AlignX.Left => area.Min.X, AlignX.Right => area.Max.X - width, _ => area.Centre.X - width / 2 };
+        return alignX switch
+        {
+            AlignX.Left => area.Min.X,
+            AlignX.Right => area.Max.X - width,
+            _ => area.Centre.X - width / 2,
+        };
     }
 
     public float TopOf(int line) => top - block.LineHeight * line;
+
     public float BaselineOf(int line) => TopOf(line) - block.LineHeight / 2 - block.Drop;
 
     int LineAt(float y) => Math.Clamp((int)((top - y) / block.LineHeight), 0, block.Lines.Count - 1);
@@ -22,18 +33,22 @@ public readonly struct TextPlaces(TextBlock block, Rect area, AlignX alignX, Ali
     /// <summary>The glyph at a point, or -1 beside the text.</summary>
     public int GlyphAt(Vector2 point)
     {
-        if (point.Y > top || point.Y < top - block.Height) return -1;
+        if (point.Y > top || point.Y < top - block.Height)
+            return -1;
         int line = LineAt(point.Y);
         float x = LeftOf(line);
-        if (point.X < x) return -1;
+        if (point.X < x)
+            return -1;
         for (int i = block.Lines[line].From; i < block.Lines[line].To; i++)
-            if (point.X < (x += block.Glyphs[i].Advance * block.Size)) return i;
+            if (point.X < (x += block.Glyphs[i].Advance * block.Size))
+                return i;
         return -1;
     }
 
     // ---- the places between characters, by their index in the plain text ----
 
-    public int StartOf(int line) => block.Lines[line].From < block.Glyphs.Count ? block.Glyphs[block.Lines[line].From].At : block.Source.Plain.Length;
+    public int StartOf(int line) =>
+        block.Lines[line].From < block.Glyphs.Count ? block.Glyphs[block.Lines[line].From].At : block.Source.Plain.Length;
 
     /// <summary>Behind its last letter, before the blank or line end that closes it.</summary>
     public int EndOf(int line) => line + 1 < block.Lines.Count ? StartOf(line + 1) - 1 : block.Source.Plain.Length;
@@ -41,7 +56,8 @@ public readonly struct TextPlaces(TextBlock block, Rect area, AlignX alignX, Ali
     public int LineOf(int index)
     {
         int line = block.Lines.Count - 1;
-        while (line > 0 && index < StartOf(line)) line--;
+        while (line > 0 && index < StartOf(line))
+            line--;
         return line;
     }
 
@@ -52,7 +68,8 @@ public readonly struct TextPlaces(TextBlock block, Rect area, AlignX alignX, Ali
         float place = LeftOf(line);
         foreach (var (at, x) in new Stops(this, line))
         {
-            if (at > index) break;
+            if (at > index)
+                break;
             place = x;
         }
         return new(place, TopOf(line) - block.LineHeight);
@@ -61,13 +78,15 @@ public readonly struct TextPlaces(TextBlock block, Rect area, AlignX alignX, Ali
     /// <summary>The place between two characters that is nearest to a point.</summary>
     public int IndexAt(Vector2 point)
     {
-        int line = LineAt(point.Y), nearest = StartOf(line);
+        int line = LineAt(point.Y),
+            nearest = StartOf(line);
         float least = float.MaxValue;
         // Where a line was only wrapped, the place behind its last blank belongs to the next one.
         int next = line + 1 < block.Lines.Count ? StartOf(line + 1) : int.MaxValue;
         foreach (var (at, x) in new Stops(this, line))
         {
-            if (at >= next || MathF.Abs(x - point.X) >= least) continue;
+            if (at >= next || MathF.Abs(x - point.X) >= least)
+                continue;
             (nearest, least) = (at, MathF.Abs(x - point.X));
         }
         return nearest;
@@ -78,11 +97,16 @@ public readonly struct TextPlaces(TextBlock block, Rect area, AlignX alignX, Ali
     {
         readonly TextBlock block = places.Block;
         readonly int to = places.Block.Lines[line].To;
-        int glyph = places.Block.Lines[line].From, start, inside, end;
-        float x = places.LeftOf(line), width;
+        int glyph = places.Block.Lines[line].From,
+            start,
+            inside,
+            end;
+        float x = places.LeftOf(line),
+            width;
         bool begun;
 
         public readonly Stops GetEnumerator() => this;
+
         public (int At, float X) Current { get; private set; }
 
         public bool MoveNext()
@@ -95,10 +119,12 @@ public readonly struct TextPlaces(TextBlock block, Rect area, AlignX alignX, Ali
             }
             if (inside >= end)
             {
-                if (glyph >= to) return false;
+                if (glyph >= to)
+                    return false;
                 int letter = block.Glyphs[glyph].Letter;
                 (inside, x, width) = (block.Glyphs[glyph].At, x + width, 0);
-                for (; glyph < to && block.Glyphs[glyph].Letter == letter; glyph++) width += block.Glyphs[glyph].Advance * block.Size;
+                for (; glyph < to && block.Glyphs[glyph].Letter == letter; glyph++)
+                    width += block.Glyphs[glyph].Advance * block.Size;
                 end = glyph < block.Glyphs.Count ? block.Glyphs[glyph].At : block.Source.Plain.Length;
                 start = inside;
             }

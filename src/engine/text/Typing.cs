@@ -10,7 +10,10 @@ public static class Typing
         text.Value = value;
         text.ShownLetters = 0;
         int count = text.LetterCount;
-        return Values.Run(text, static () => 0, shown => text.ShownLetters = shown, count, count * secondsPerLetter)
-            .Ease(Ease.Linear).Named((text, nameof(Type))).OnComplete(() => text.ShownLetters = null);
+        return Values
+            .Run(text, static () => 0, shown => text.ShownLetters = shown, count, count * secondsPerLetter)
+            .Ease(Ease.Linear)
+            .Named((text, nameof(Type)))
+            .OnComplete(() => text.ShownLetters = null);
     }
 }

@@ -9,32 +9,71 @@ public static class PathTweens
     public static Tween MoveAlong(this Transform t, IReadOnlyList<Vector3> points, float duration, bool local = false)
     {
         var way = new List<Vector3>();
-        return Run(t, local, duration, start => { way.Clear(); way.Add(start); way.AddRange(points); }, progress =>
-        {
-            float length = 0, at;
-            for (int i = 1; i < way.Count; i++) length += Vector3.Distance(way[i - 1], way[i]);
-            at = progress * length;
-            for (int i = 1; i < way.Count; i++)
+        return Run(
+            t,
+            local,
+            duration,
+            start =>
             {
-                float part = Vector3.Distance(way[i - 1], way[i]);
-                if (at <= part || i == way.Count - 1) return part <= 0 ? way[i] : Vector3.Lerp(way[i - 1], way[i], at / part);
-                at -= part;
+                way.Clear();
+                way.Add(start);
+                way.AddRange(points);
+            },
+            progress =>
+            {
+                float length = 0,
+                    at;
+                for (int i = 1; i < way.Count; i++)
+                    length += Vector3.Distance(way[i - 1], way[i]);
+                at = progress * length;
+                for (int i = 1; i < way.Count; i++)
+                {
+                    float part = Vector3.Distance(way[i - 1], way[i]);
+                    if (at <= part || i == way.Count - 1)
+                        return part <= 0 ? way[i] : Vector3.Lerp(way[i - 1], way[i], at / part);
+                    at -= part;
+                }
+                return way[^1];
             }
-            return way[^1];
-        });
+        );
     }
 
     /// <summary>One cubic bow to the end, bent towards the two control points.</summary>
     public static Tween MoveBent(this Transform t, Vector3 end, Vector3 control1, Vector3 control2, float duration, bool local = false)
     {
         Vector3 from = default;
-        return Run(t, local, duration, start => from = start, progress =>
-        {
-            float u = 1 - progress;
-            return u * u * u * from + 3 * u * u * progress * control1 + 3 * u * progress * progress * control2 + progress * progress * progress * end;
-        });
+        return Run(
+            t,
+            local,
+            duration,
+            start => from = start,
+            progress =>
+            {
+                float u = 1 - progress;
+                return u * u * u * from
+                    + 3 * u * u * progress * control1
+                    + 3 * u * progress * progress * control2
+                    + progress * progress * progress * end;
+            }
+        );
     }
 
     static Tween Run(Transform t, bool local, float duration, Action<Vector3> begin, Func<float, Vector3> at) =>
-        Values.Run(t, () => { begin(local ? t.LocalPosition : t.Position); return 0f; }, v => { if (local) t.LocalPosition = at(v); else t.Position = at(v); }, 1, duration);
+        Values.Run(
+            t,
+            () =>
+            {
+                begin(local ? t.LocalPosition : t.Position);
+                return 0f;
+            },
+            v =>
+            {
+                if (local)
+                    t.LocalPosition = at(v);
+                else
+                    t.Position = at(v);
+            },
+            1,
+            duration
+        );
 }

@@ -6,12 +6,15 @@ public sealed class Sequence : Tween
     readonly record struct Item(float At, Tween? Tween, Action? Call);
 
     readonly List<Item> items = [];
-    float lastStart, previous = -1;
+    float lastStart,
+        previous = -1;
     int lastPass;
 
     public Sequence Append(Tween tween) => Insert(Duration, tween);
+
     /// <summary>Beside the one added last.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
+
     public Sequence Insert(float time, Tween tween)
     {
         Engine.Tweens.Adopt(tween);
@@ -20,8 +23,16 @@ public sealed class Sequence : Tween
         Duration = Math.Max(Duration, time + tween.Length);
         return this;
     }
-    public Sequence AppendPause(float seconds) { lastStart = Duration; Duration += seconds; return this; }
+
+    public Sequence AppendPause(float seconds)
+    {
+        lastStart = Duration;
+        Duration += seconds;
+        return this;
+    }
+
     public Sequence AppendCall(Action call) => InsertCall(Duration, call);
+
     public Sequence InsertCall(float time, Action call)
     {
         items.Add(new(time, null, call));
@@ -36,7 +47,12 @@ public sealed class Sequence : Tween
         if (pass != lastPass)
         {
             bool restarts = time < previous || pass - lastPass > 1;
-            if (restarts) { Play(previous, Duration + 1); Rewind(); previous = -1; }
+            if (restarts)
+            {
+                Play(previous, Duration + 1);
+                Rewind();
+                previous = -1;
+            }
             lastPass = pass;
         }
         Play(previous, time);
@@ -54,7 +70,8 @@ public sealed class Sequence : Tween
                     if (to >= item.At && from <= item.At + item.Tween.Length)
                         item.Tween.Seek(to >= Duration ? Math.Max(to - item.At, item.Tween.Length) : to - item.At);
                 }
-                else if (item.At > from && item.At <= to) Guard.Run("Sequence: callback", item.Call!);
+                else if (item.At > from && item.At <= to)
+                    Guard.Run("Sequence: callback", item.Call!);
             }
         else
             for (int i = items.Count - 1; i >= 0; i--)
@@ -65,12 +82,14 @@ public sealed class Sequence : Tween
                     if (from >= item.At && to <= item.At + item.Tween.Length)
                         item.Tween.Seek(Math.Max(0, to - item.At));
                 }
-                else if (item.At >= to && item.At < from) Guard.Run("Sequence: callback", item.Call!);
+                else if (item.At >= to && item.At < from)
+                    Guard.Run("Sequence: callback", item.Call!);
             }
     }
 
     void Rewind()
     {
-        for (int i = items.Count - 1; i >= 0; i--) items[i].Tween?.Seek(0);
+        for (int i = items.Count - 1; i >= 0; i--)
+            items[i].Tween?.Seek(0);
     }
 }

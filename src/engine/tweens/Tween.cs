@@ -1,6 +1,10 @@
 namespace Pelvane;
 
-public enum Looping { Restart, Yoyo }
+public enum Looping
+{
+    Restart,
+    Yoyo,
+}
 
 /// <summary>
 /// A change over time. After its delay the start callback runs, then the start value is read; completion runs after the last
@@ -11,11 +15,15 @@ public abstract class Tween : IWait
     const float Forever = float.PositiveInfinity;
 
     float delay;
-    double position;        // some go on for days
+    double position; // some go on for days
     int loops = 1;
     Looping looping;
-    Action? onStart, onStep, onComplete, onKill;
-    bool begun, ended;
+    Action? onStart,
+        onStep,
+        onComplete,
+        onKill;
+    bool begun,
+        ended;
 
     protected Ease Easing;
     internal bool Nested;
@@ -33,28 +41,82 @@ public abstract class Tween : IWait
 
     // ---- what it is told before it starts ----
 
-    public Tween Delay(float seconds) { delay = Math.Max(0, seconds); return this; }
-    public Tween Ease(Ease ease) { Easing = ease; return this; }
+    public Tween Delay(float seconds)
+    {
+        delay = Math.Max(0, seconds);
+        return this;
+    }
+
+    public Tween Ease(Ease ease)
+    {
+        Easing = ease;
+        return this;
+    }
+
     /// <param name="count">-1 for ever.</param>
-    public Tween Loop(int count, Looping kind = Looping.Restart) { (loops, looping) = (count == 0 ? 1 : count, kind); return this; }
+    public Tween Loop(int count, Looping kind = Looping.Restart)
+    {
+        (loops, looping) = (count == 0 ? 1 : count, kind);
+        return this;
+    }
+
     /// <summary>Goes on while scaled time stands still.</summary>
-    public Tween Unscaled(bool unscaled = true) { IsUnscaled = unscaled; return this; }
+    public Tween Unscaled(bool unscaled = true)
+    {
+        IsUnscaled = unscaled;
+        return this;
+    }
+
     /// <summary>A name to kill it by.</summary>
-    public Tween Named(object key) { Key = key; return this; }
-    public Tween OnStart(Action call) { onStart += call; return this; }
-    public Tween OnStep(Action call) { onStep += call; return this; }
-    public Tween OnComplete(Action call) { onComplete += call; return this; }
-    public Tween OnKill(Action call) { onKill += call; return this; }
+    public Tween Named(object key)
+    {
+        Key = key;
+        return this;
+    }
+
+    public Tween OnStart(Action call)
+    {
+        onStart += call;
+        return this;
+    }
+
+    public Tween OnStep(Action call)
+    {
+        onStep += call;
+        return this;
+    }
+
+    public Tween OnComplete(Action call)
+    {
+        onComplete += call;
+        return this;
+    }
+
+    public Tween OnKill(Action call)
+    {
+        onKill += call;
+        return this;
+    }
 
     // ---- while it runs ----
 
-    public Tween Pause() { IsPaused = true; return this; }
-    public Tween Play() { IsPaused = false; return this; }
+    public Tween Pause()
+    {
+        IsPaused = true;
+        return this;
+    }
+
+    public Tween Play()
+    {
+        IsPaused = false;
+        return this;
+    }
 
     /// <summary>Ends where it is; no completion.</summary>
     public void Kill()
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         IsOver = true;
         Call(onKill, nameof(onKill));
     }
@@ -62,7 +124,8 @@ public abstract class Tween : IWait
     /// <summary>Jumps to its end and completes, once.</summary>
     public void Complete()
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         Seek(loops < 0 ? delay + Duration : Length);
         Finish();
     }
@@ -70,7 +133,8 @@ public abstract class Tween : IWait
     /// <summary>Goes to a time, delay included, and plays on or stays there.</summary>
     public void GoTo(float time, bool play = false)
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         position = time;
         Seek(time);
         IsPaused = !play;
@@ -79,19 +143,28 @@ public abstract class Tween : IWait
     /// <summary>False when it is over.</summary>
     internal bool Step(float step)
     {
-        if (IsOver) return false;
-        if (Owner is { Destroyed: true }) { IsOver = true; return false; }
-        if (IsPaused) return true;
+        if (IsOver)
+            return false;
+        if (Owner is { Destroyed: true })
+        {
+            IsOver = true;
+            return false;
+        }
+        if (IsPaused)
+            return true;
         position += step;
-        if (position < delay) return true;
+        if (position < delay)
+            return true;
         Seek(position);
-        if (!IsOver && position >= Length) Finish();
+        if (!IsOver && position >= Length)
+            Finish();
         return !IsOver;
     }
 
     void Finish()
     {
-        if (ended) return;
+        if (ended)
+            return;
         ended = IsOver = true;
         Call(onComplete, nameof(onComplete));
         Call(onKill, nameof(onKill));
@@ -100,20 +173,25 @@ public abstract class Tween : IWait
     /// <summary>Writes the values of a moment; as part of a sequence it may be asked backwards, too.</summary>
     internal void Seek(double time)
     {
-        if (Owner is { Destroyed: true }) return;
+        if (Owner is { Destroyed: true })
+            return;
         double run = time - delay;
-        if (run < 0 && !begun) return;
+        if (run < 0 && !begun)
+            return;
         if (!begun)
         {
             begun = true;
             Call(onStart, nameof(onStart));
-            if (IsOver) return;
+            if (IsOver)
+                return;
             Begin();
         }
         int pass = Duration <= 0 ? 0 : (int)Math.Clamp(run / Duration, 0, int.MaxValue - 1);
-        if (loops > 0 && pass >= loops) pass = loops - 1;
+        if (loops > 0 && pass >= loops)
+            pass = loops - 1;
         float at = Duration <= 0 ? 0 : (float)Math.Clamp(run - (double)pass * Duration, 0, Duration);
-        if (Duration <= 0 && run >= 0) Apply(0, 1, pass);
+        if (Duration <= 0 && run >= 0)
+            Apply(0, 1, pass);
         else
         {
             bool back = looping == Looping.Yoyo && pass % 2 == 1;
@@ -121,8 +199,13 @@ public abstract class Tween : IWait
             Apply(time1, Easing.At(time1 / Duration), pass);
         }
         Call(onStep, nameof(onStep));
-        if (Nested && !ended && run >= Duration * loops && loops > 0) { ended = true; Call(onComplete, nameof(onComplete)); }
-        else if (Nested && ended && run < Duration * loops) ended = false;
+        if (Nested && !ended && run >= Duration * loops && loops > 0)
+        {
+            ended = true;
+            Call(onComplete, nameof(onComplete));
+        }
+        else if (Nested && ended && run < Duration * loops)
+            ended = false;
     }
 
     /// <summary>Reads the start value.</summary>
@@ -134,8 +217,15 @@ public abstract class Tween : IWait
 
     static void Call(Action? callback, string what)
     {
-        if (callback == null) return;
-        try { callback(); }
-        catch (Exception e) { Log.Error("Tween: " + what, e); }
+        if (callback == null)
+            return;
+        try
+        {
+            callback();
+        }
+        catch (Exception e)
+        {
+            Log.Error("Tween: " + what, e);
+        }
     }
 }

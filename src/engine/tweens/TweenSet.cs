@@ -7,7 +7,8 @@ public sealed class TweenSet
 
     public int Count => all.Count;
 
-    public T Start<T>(T tween, object? target = null) where T : Tween
+    public T Start<T>(T tween, object? target = null)
+        where T : Tween
     {
         tween.Target = target;
         tween.Owner = target as Thing;
@@ -20,7 +21,8 @@ public sealed class TweenSet
     /// <summary>Calls back later. An id replaces the earlier call of the same id.</summary>
     public Tween Call(float seconds, Action call, Thing? owner = null, bool unscaled = false, object? id = null)
     {
-        if (id != null) Kill(id);
+        if (id != null)
+            Kill(id);
         var later = Start(new Timer(), owner).Delay(seconds).Unscaled(unscaled).OnComplete(call);
         return id == null ? later : later.Named(id);
     }
@@ -32,9 +34,13 @@ public sealed class TweenSet
         int found = 0;
         for (int i = 0; i < all.Count; i++)
         {
-            if (all[i].IsOver || !Equals(all[i].Target, what) && !Equals(all[i].Key, what)) continue;
+            if (all[i].IsOver || !Equals(all[i].Target, what) && !Equals(all[i].Key, what))
+                continue;
             found++;
-            if (complete) all[i].Complete(); else all[i].Kill();
+            if (complete)
+                all[i].Complete();
+            else
+                all[i].Kill();
         }
         return found;
     }
@@ -45,14 +51,20 @@ public sealed class TweenSet
         for (int i = 0; i < all.Count; i++)
         {
             var o = all[i].Target as SceneObject ?? (all[i].Target as Component)?.Object;
-            if (o == null || all[i].IsOver || !o.Transform.IsBelow(root.Transform)) continue;
-            if (complete) all[i].Complete(); else all[i].Kill();
+            if (o == null || all[i].IsOver || !o.Transform.IsBelow(root.Transform))
+                continue;
+            if (complete)
+                all[i].Complete();
+            else
+                all[i].Kill();
         }
     }
 
     public bool IsMoving(object target)
     {
-        foreach (var t in all) if (!t.IsOver && Equals(t.Target, target)) return true;
+        foreach (var t in all)
+            if (!t.IsOver && Equals(t.Target, target))
+                return true;
         return false;
     }
 
@@ -64,16 +76,20 @@ public sealed class TweenSet
 
     internal void Step(float scaled, float unscaled)
     {
-        int count = all.Count, to = 0;
-        for (int i = 0; i < count; i++) all[i].Step(all[i].IsUnscaled ? unscaled : scaled);
+        int count = all.Count,
+            to = 0;
+        for (int i = 0; i < count; i++)
+            all[i].Step(all[i].IsUnscaled ? unscaled : scaled);
         for (int i = 0; i < all.Count; i++)
-            if (!all[i].IsOver) all[to++] = all[i];
+            if (!all[i].IsOver)
+                all[to++] = all[i];
         all.RemoveRange(to, all.Count - to);
     }
 
     sealed class Timer : Tween
     {
         protected override void Begin() { }
+
         protected override void Apply(float time, float progress, int pass) { }
     }
 }

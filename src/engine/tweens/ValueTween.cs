@@ -7,9 +7,24 @@ public sealed class ValueTween<T>(Func<T> read, Action<T> write, T end, float du
     bool given;
 
     /// <summary>Starts there and not at the value of the moment.</summary>
-    public ValueTween<T> From(T value) { (from, given) = (value, true); write(value); return this; }
+    public ValueTween<T> From(T value)
+    {
+        (from, given) = (value, true);
+        write(value);
+        return this;
+    }
 
-    internal ValueTween<T> Setup() { Duration = duration; return this; }
-    protected override void Begin() { if (!given) from = read(); }
+    internal ValueTween<T> Setup()
+    {
+        Duration = duration;
+        return this;
+    }
+
+    protected override void Begin()
+    {
+        if (!given)
+            from = read();
+    }
+
     protected override void Apply(float time, float progress, int pass) => write(mix(from!, end, progress));
 }

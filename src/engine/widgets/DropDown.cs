@@ -8,8 +8,10 @@ public class DropDown : Control, IPointerClick, ITyped
 
     /// <summary>Shows what is chosen.</summary>
     public Text Caption = null!;
+
     /// <summary>Opens and closes. It stands below this object, so that a press in it is not one elsewhere.</summary>
     public SceneObject List = null!;
+
     /// <summary>Copied for each word; its text takes it.</summary>
     public Toggle Row = null!;
 
@@ -21,10 +23,13 @@ public class DropDown : Control, IPointerClick, ITyped
         get => value;
         set
         {
-            if (!IsTemplate) value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
-            if (this.value == value) return;
+            if (!IsTemplate)
+                value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
+            if (this.value == value)
+                return;
             this.value = value;
-            if (IsTemplate) return;
+            if (IsTemplate)
+                return;
             Refresh();
             Changed.Raise(value);
         }
@@ -33,7 +38,8 @@ public class DropDown : Control, IPointerClick, ITyped
     /// <summary>Shows the word again after the options have changed.</summary>
     public void Refresh()
     {
-        if (Caption.IsAlive()) Caption.Value = value < Options.Count ? Options[value] : "";
+        if (Caption.IsAlive())
+            Caption.Value = value < Options.Count ? Options[value] : "";
     }
 
     protected override void OnCreate()
@@ -53,21 +59,27 @@ public class DropDown : Control, IPointerClick, ITyped
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (IsOpen) Close();
-        else if (Interactable) Engine.Input.Selected = this;
+        if (IsOpen)
+            Close();
+        else if (Interactable)
+            Engine.Input.Selected = this;
     }
 
     public void Close()
     {
-        if (IsOpen) Engine.Input.Selected = null;
+        if (IsOpen)
+            Engine.Input.Selected = null;
     }
 
     void ISelected.OnSelect(bool selected)
     {
-        if (List.IsAlive()) List.SetActive(selected);
-        foreach (var row in rows) row.Destroy();
+        if (List.IsAlive())
+            List.SetActive(selected);
+        foreach (var row in rows)
+            row.Destroy();
         rows.Clear();
-        for (int i = 0; selected && i < Options.Count; i++) AddRow(i);
+        for (int i = 0; selected && i < Options.Count; i++)
+            AddRow(i);
     }
 
     void AddRow(int index)
@@ -75,17 +87,24 @@ public class DropDown : Control, IPointerClick, ITyped
         var row = Row.Instantiate(Row.Transform.Parent);
         row.Object.GetInChildren<Text>(inactive: true)!.Value = Options[index];
         row.IsOn = index == value;
-        row.Changed.Add(_ => { Value = index; Close(); });
+        row.Changed.Add(_ =>
+        {
+            Value = index;
+            Close();
+        });
         row.Object.SetActive(true);
         rows.Add(row.Object);
     }
 
     Rect? ITyped.Caret => null;
+
     void ITyped.OnText(string text) { }
+
     void ITyped.OnComposing(string text) { }
 
     void ITyped.OnKey(KeyPress key)
     {
-        if (key.Key is Key.Enter or Key.Escape) Close();
+        if (key.Key is Key.Enter or Key.Escape)
+            Close();
     }
 }

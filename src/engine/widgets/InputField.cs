@@ -15,31 +15,48 @@ public class InputField : Control, ITyped, IDrag, IWheel
 
     /// <summary>Shows what is written. What finds no room slides inside its parent.</summary>
     public Text Text = null!;
+
     /// <summary>Seen only while nothing is written.</summary>
-    [Optional] public Graphic? Placeholder;
+    [Optional]
+    public Graphic? Placeholder;
+
     /// <summary>The face while the player writes.</summary>
     public Sprite? SelectedSprite { get; set; }
+
     /// <summary>Most characters, as stored texts count them; 0 means no limit.</summary>
     public int Limit { get; set; }
+
     /// <summary>Several lines: Enter starts a new one.</summary>
     public bool HasLines { get; set; }
 
     public Signal<string> Changed { get; } = new();
+
     /// <summary>Enter, in a field of one line.</summary>
     public Signal<string> Submitted { get; } = new();
 
-    public string Value { get => written.Value; set => Edit(() => written.Set(value)); }
+    public string Value
+    {
+        get => written.Value;
+        set => Edit(() => written.Set(value));
+    }
 
     /// <summary>The place of the next letter, counted in characters.</summary>
-    [Runtime] public int Position { get => written.Caret; set => Edit(() => written.Go(value)); }
+    [Runtime]
+    public int Position
+    {
+        get => written.Caret;
+        set => Edit(() => written.Go(value));
+    }
 
     public bool IsSelected => Engine.Input.Selected == this;
+
     public void Select() => Engine.Input.Selected = this;
 
     protected override void OnCreate()
     {
         (Text.Tags, Text.Fits, Text.Wraps) = (false, false, HasLines);
-        if (HasLines) Text.AlignY = AlignY.Top;
+        if (HasLines)
+            Text.AlignY = AlignY.Top;
         home = Text.Rect.At;
         Text.Transform.Parent?.Object.GetOrAdd<ClipArea>();
         cursor = new SceneObject("cursor", Text.Transform).Add<TextCursor>();
@@ -51,7 +68,8 @@ public class InputField : Control, ITyped, IDrag, IWheel
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (IsSelected) Engine.Input.Selected = null;
+        if (IsSelected)
+            Engine.Input.Selected = null;
     }
 
     /// <summary>Does something to the text, shows it, and tells of it when it says something else now.</summary>
@@ -60,9 +78,11 @@ public class InputField : Control, ITyped, IDrag, IWheel
         (written.Limit, written.HasLines) = (Limit > 0 ? Limit : int.MaxValue, HasLines);
         string before = written.Value;
         edit();
-        if (IsTemplate) return;
+        if (IsTemplate)
+            return;
         Refresh();
-        if (written.Value != before) Changed.Raise(written.Value);
+        if (written.Value != before)
+            Changed.Raise(written.Value);
     }
 
     // ---- typing ----
@@ -81,14 +101,17 @@ public class InputField : Control, ITyped, IDrag, IWheel
 
     void ISelected.OnSelect(bool selected)
     {
-        if (selected || composing == "") Refresh();
-        else ((ITyped)this).OnText(composing);
+        if (selected || composing == "")
+            Refresh();
+        else
+            ((ITyped)this).OnText(composing);
         Show();
     }
 
     void ITyped.OnKey(KeyPress key)
     {
-        if (composing == "") Edit(() => Do(key));          // else the typing help has them
+        if (composing == "")
+            Edit(() => Do(key)); // else the typing help has them
     }
 
     void Do(KeyPress key)
@@ -98,21 +121,52 @@ public class InputField : Control, ITyped, IDrag, IWheel
         var places = Text.Places;
         switch (key.Key)
         {
-            case Key.Left: written.Go(from != to && !key.Shift ? from : written.Next(caret, -1, key.Control), key.Shift); break;
-            case Key.Right: written.Go(from != to && !key.Shift ? to : written.Next(caret, 1, key.Control), key.Shift); break;
-            case Key.Up when HasLines: written.Go(places.IndexAt(places.PlaceOf(caret) + new Vector2(0, Text.Block.LineHeight * 1.5f)), key.Shift); break;
-            case Key.Down when HasLines: written.Go(places.IndexAt(places.PlaceOf(caret) - new Vector2(0, Text.Block.LineHeight / 2)), key.Shift); break;
-            case Key.Home or Key.Up: written.Go(key.Control ? 0 : places.StartOf(places.LineOf(caret)), key.Shift); break;
-            case Key.End or Key.Down: written.Go(key.Control ? int.MaxValue : places.EndOf(places.LineOf(caret)), key.Shift); break;
-            case Key.Back: written.Remove(-1, key.Control); break;
-            case Key.Delete: written.Remove(1, key.Control); break;
-            case Key.Enter when HasLines: written.Write("\n"); break;
-            case Key.Enter: Submitted.Raise(Value); break;
-            case Key.Escape: Engine.Input.Selected = null; break;
-            case Key.A when key.Control: written.Mark(0, Value.Length); break;
-            case Key.C when key.Control && from != to: Engine.Device.Clipboard = written.MarkedText; break;
-            case Key.X when key.Control && from != to: Engine.Device.Clipboard = written.MarkedText; written.Write(""); break;
-            case Key.V when key.Control: written.Write(Engine.Device.Clipboard); break;
+            case Key.Left:
+                written.Go(from != to && !key.Shift ? from : written.Next(caret, -1, key.Control), key.Shift);
+                break;
+            case Key.Right:
+                written.Go(from != to && !key.Shift ? to : written.Next(caret, 1, key.Control), key.Shift);
+                break;
+            case Key.Up when HasLines:
+                written.Go(places.IndexAt(places.PlaceOf(caret) + new Vector2(0, Text.Block.LineHeight * 1.5f)), key.Shift);
+                break;
+            case Key.Down when HasLines:
+                written.Go(places.IndexAt(places.PlaceOf(caret) - new Vector2(0, Text.Block.LineHeight / 2)), key.Shift);
+                break;
+            case Key.Home or Key.Up:
+                written.Go(key.Control ? 0 : places.StartOf(places.LineOf(caret)), key.Shift);
+                break;
+            case Key.End or Key.Down:
+                written.Go(key.Control ? int.MaxValue : places.EndOf(places.LineOf(caret)), key.Shift);
+                break;
+            case Key.Back:
+                written.Remove(-1, key.Control);
+                break;
+            case Key.Delete:
+                written.Remove(1, key.Control);
+                break;
+            case Key.Enter when HasLines:
+                written.Write("\n");
+                break;
+            case Key.Enter:
+                Submitted.Raise(Value);
+                break;
+            case Key.Escape:
+                Engine.Input.Selected = null;
+                break;
+            case Key.A when key.Control:
+                written.Mark(0, Value.Length);
+                break;
+            case Key.C when key.Control && from != to:
+                Engine.Device.Clipboard = written.MarkedText;
+                break;
+            case Key.X when key.Control && from != to:
+                Engine.Device.Clipboard = written.MarkedText;
+                written.Write("");
+                break;
+            case Key.V when key.Control:
+                written.Write(Engine.Device.Clipboard);
+                break;
         }
     }
 
@@ -121,7 +175,8 @@ public class InputField : Control, ITyped, IDrag, IWheel
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (!Interactable) return;
+        if (!Interactable)
+            return;
         Select();
         int at = Text.Places.IndexAt(e.In(Text.Rect));
         bool again = e.PressTime - lastPress < DoubleTap && at == written.Caret;
@@ -129,20 +184,24 @@ public class InputField : Control, ITyped, IDrag, IWheel
         Edit(() =>
         {
             written.Go(at);
-            if (again) written.Mark(written.Next(Math.Min(at + 1, Value.Length), -1, word: true), written.Next(at, 1, word: true));
+            if (again)
+                written.Mark(written.Next(Math.Min(at + 1, Value.Length), -1, word: true), written.Next(at, 1, word: true));
         });
     }
 
     public void OnDrag(PointerEvent e)
     {
-        if (IsSelected) Edit(() => written.Go(Text.Places.IndexAt(e.In(Text.Rect)), marks: true));
+        if (IsSelected)
+            Edit(() => written.Go(Text.Places.IndexAt(e.In(Text.Rect)), marks: true));
     }
 
     public void OnWheel(PointerEvent e)
     {
         float room = Text.Block.Height - Text.Rect.Height;
-        if (!HasLines || room <= 0) Input.Send<IWheel>(Transform.Parent?.Object, e, static (h, e) => h.OnWheel(e));
-        else Text.Rect.At = home with { Y = home.Y + Math.Clamp(Text.Rect.At.Y - home.Y - e.Wheel * Text.Block.LineHeight * 2, 0, room) };
+        if (!HasLines || room <= 0)
+            Input.Send<IWheel>(Transform.Parent?.Object, e, static (h, e) => h.OnWheel(e));
+        else
+            Text.Rect.At = home with { Y = home.Y + Math.Clamp(Text.Rect.At.Y - home.Y - e.Wheel * Text.Block.LineHeight * 2, 0, room) };
     }
 
     // ---- looks ----
@@ -150,6 +209,7 @@ public class InputField : Control, ITyped, IDrag, IWheel
     /// <summary>In the shown text, which has the composed words in it.</summary>
     internal int ShownCaret => composing == "" ? written.Caret : written.Marked.From + composing.Length;
     internal (int From, int To) Marked => composing == "" ? written.Marked : default;
+
     /// <summary>Words that are not decided yet.</summary>
     internal (int From, int To) Composed => (written.Marked.From, written.Marked.From + composing.Length);
 
@@ -165,15 +225,18 @@ public class InputField : Control, ITyped, IDrag, IWheel
     protected override void Show()
     {
         base.Show();
-        if (IsSelected && Face.IsAlive()) Face.PassingSprite = SelectedSprite;
+        if (IsSelected && Face.IsAlive())
+            Face.PassingSprite = SelectedSprite;
     }
 
     void Refresh()
     {
-        if (cursor == null) return;
+        if (cursor == null)
+            return;
         var (from, to) = written.Marked;
         Text.Value = composing == "" ? Value : Value[..from] + composing + Value[to..];
-        if (Placeholder.IsAlive()) Placeholder.Object.SetActive(Text.Value == "");
+        if (Placeholder.IsAlive())
+            Placeholder.Object.SetActive(Text.Value == "");
         cursor.Touch();
         Text.Rect.At = home + (IsSelected ? Slid(Text.Rect.At - home) : Vector2.Zero);
     }
@@ -183,8 +246,10 @@ public class InputField : Control, ITyped, IDrag, IWheel
     {
         var (caret, box) = (Text.Places.PlaceOf(ShownCaret) + now, Text.Rect.Area);
         float line = Text.Block.LineHeight;
-        if (HasLines) return new(0, Math.Max(0, now.Y + Math.Max(0, box.Min.Y - caret.Y) - Math.Max(0, caret.Y + line - box.Max.Y)));
-        if (Text.Block.Width <= box.Width) return Vector2.Zero;
+        if (HasLines)
+            return new(0, Math.Max(0, now.Y + Math.Max(0, box.Min.Y - caret.Y) - Math.Max(0, caret.Y + line - box.Max.Y)));
+        if (Text.Block.Width <= box.Width)
+            return Vector2.Zero;
         return new(now.X - Math.Max(0, caret.X - box.Max.X) + Math.Max(0, box.Min.X - caret.X), 0);
     }
 }

@@ -8,10 +8,18 @@ namespace Pelvane;
 /// </summary>
 public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
 {
-    const float Decision = 10, Still = 1, Running = 200, WheelWay = 160;
-    const float FlingBrake = 2, WheelBrake = 14;                // parts of the speed that go in a second
+    const float Decision = 10,
+        Still = 1,
+        Running = 200,
+        WheelWay = 160;
+    const float FlingBrake = 2,
+        WheelBrake = 14; // parts of the speed that go in a second
 
-    Vector2 pressed, begun, last, velocity, told = new(float.NaN);
+    Vector2 pressed,
+        begun,
+        last,
+        velocity,
+        told = new(float.NaN);
     (Vector2, Vector2) toldSizes;
     float brake;
     bool undecided;
@@ -19,12 +27,16 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
 
     /// <summary>What moves. Its size is how far there is to go.</summary>
     public RectTransform Content = null!;
+
     /// <summary>What it is seen through; without it, the view's own rectangle.</summary>
-    [Optional] public RectTransform? Viewport;
+    [Optional]
+    public RectTransform? Viewport;
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
+
     /// <summary>Runs on after a fling.</summary>
     public bool Inertia { get; set; } = true;
+
     /// <summary>Gives way at its ends and swings back.</summary>
     public bool Elastic { get; set; } = true;
 
@@ -32,7 +44,12 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
     public Signal Changed { get; } = new();
 
     /// <summary>Units a second.</summary>
-    [Runtime] public Vector2 Velocity { get => velocity; set => (velocity, brake) = (value, FlingBrake); }
+    [Runtime]
+    public Vector2 Velocity
+    {
+        get => velocity;
+        set => (velocity, brake) = (value, FlingBrake);
+    }
     public bool IsDragged { get; private set; }
 
     RectTransform View => Viewport.IsAlive() ? Viewport : Rect;
@@ -40,7 +57,8 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
     public void Stop() => velocity = Vector2.Zero;
 
     /// <summary>From 0 at the left and the bottom to 1 at the right and the top.</summary>
-    [Runtime] public Vector2 Part
+    [Runtime]
+    public Vector2 Part
     {
         get
         {
@@ -63,10 +81,12 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
         var size = Content.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y);
         var inView = View == Content.Parent ? Content.LocalPosition : View.ToLocalPoint(Content.Position);
         var corner = new Vector2(inView.X, inView.Y) - size * Content.Pivot;
-        var (toStart, toEnd) = (view.Min - corner, view.Max - corner - size);       // ways to its left and lower, its right and upper ends
+        var (toStart, toEnd) = (view.Min - corner, view.Max - corner - size); // ways to its left and lower, its right and upper ends
         var spare = view.Size - size;
-        if (spare.X > 0) toStart.X = toEnd.X = toStart.X + spare.X * Content.Pivot.X;
-        if (spare.Y > 0) toStart.Y = toEnd.Y = toStart.Y + spare.Y * Content.Pivot.Y;
+        if (spare.X > 0)
+            toStart.X = toEnd.X = toStart.X + spare.X * Content.Pivot.X;
+        if (spare.Y > 0)
+            toStart.Y = toEnd.Y = toStart.Y + spare.Y * Content.Pivot.Y;
         return (Content.At + toEnd, Content.At + toStart);
     }
 
@@ -80,7 +100,8 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
 
     public virtual void OnCatch(PointerEvent e)
     {
-        if (velocity.Length() > Running) e.Claim();         // a tap on a running list stops it and presses nothing
+        if (velocity.Length() > Running)
+            e.Claim(); // a tap on a running list stops it and presses nothing
         Stop();
         hand = e;
     }
@@ -97,23 +118,31 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
         if (undecided)
         {
             var way = e.Position - e.PressPosition;
-            if (way.Length() < Decision) return;
+            if (way.Length() < Decision)
+                return;
             undecided = false;
-            if (!HasRoom(MathF.Abs(way.X) > MathF.Abs(way.Y)) && Input.PassDrag(e)) return;
+            if (!HasRoom(MathF.Abs(way.X) > MathF.Abs(way.Y)) && Input.PassDrag(e))
+                return;
             IsDragged = true;
             (pressed, begun, last) = (e.In(View), Content.At, Content.At);
         }
-        if (!IsDragged) return;
+        if (!IsDragged)
+            return;
         var (low, high) = Limits();
         var to = begun + e.In(View) - pressed;
         var size = View.Size;
-        Content.At = new(Horizontal ? Held(to.X, low.X, high.X, size.X) : Content.At.X, Vertical ? Held(to.Y, low.Y, high.Y, size.Y) : Content.At.Y);
+        Content.At = new(
+            Horizontal ? Held(to.X, low.X, high.X, size.X) : Content.At.X,
+            Vertical ? Held(to.Y, low.Y, high.Y, size.Y) : Content.At.Y
+        );
     }
 
     public virtual void OnEndDrag(PointerEvent e)
     {
-        if (IsDragged && Inertia) Measure();
-        else Stop();
+        if (IsDragged && Inertia)
+            Measure();
+        else
+            Stop();
         brake = FlingBrake;
         IsDragged = undecided = false;
         hand = null;
@@ -123,7 +152,8 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
     {
         bool across = !HasRoom(across: false) && HasRoom(across: true);
         var (low, high) = Limits();
-        float at = across ? Content.At.X : Content.At.Y, way = across ? e.Wheel : -e.Wheel;
+        float at = across ? Content.At.X : Content.At.Y,
+            way = across ? e.Wheel : -e.Wheel;
         bool ends = way > 0 ? at >= (across ? high.X : high.Y) - Still : at <= (across ? low.X : low.Y) + Still;
         if (ends || !HasRoom(across))
         {
@@ -138,9 +168,14 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
     /// <summary>Beyond an end it follows less and less.</summary>
     float Held(float to, float low, float high, float size)
     {
-        float over = to < low ? to - low : to > high ? to - high : 0;
-        if (over == 0) return to;
-        if (!Elastic) return to - over;
+        float over =
+            to < low ? to - low
+            : to > high ? to - high
+            : 0;
+        if (over == 0)
+            return to;
+        if (!Elastic)
+            return to - over;
         return to - over + MathF.CopySign((1 - 1 / (MathF.Abs(over) * .55f / size + 1)) * size, over);
     }
 
@@ -156,16 +191,20 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
 
     protected internal override void OnLateUpdate()
     {
-        if (hand is { IsDown: false }) hand = null;
-        if (IsDragged) Measure();
-        else if (hand == null) Run(Engine.Clock.UnscaledStep);
+        if (hand is { IsDown: false })
+            hand = null;
+        if (IsDragged)
+            Measure();
+        else if (hand == null)
+            Run(Engine.Clock.UnscaledStep);
         Tell();
     }
 
     void Measure()
     {
         float step = Engine.Clock.UnscaledStep;
-        if (step > 0) velocity = Vector2.Lerp(velocity, (Content.At - last) / step, Math.Min(1, step * 10));
+        if (step > 0)
+            velocity = Vector2.Lerp(velocity, (Content.At - last) / step, Math.Min(1, step * 10));
         last = Content.At;
     }
 
@@ -173,7 +212,10 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
     {
         var (low, high) = Limits();
         var at = Content.At;
-        Content.At = new(Horizontal ? Run(at.X, ref velocity.X, low.X, high.X, step) : at.X, Vertical ? Run(at.Y, ref velocity.Y, low.Y, high.Y, step) : at.Y);
+        Content.At = new(
+            Horizontal ? Run(at.X, ref velocity.X, low.X, high.X, step) : at.X,
+            Vertical ? Run(at.Y, ref velocity.Y, low.Y, high.Y, step) : at.Y
+        );
     }
 
     float Run(float at, ref float speed, float low, float high, float step)
@@ -184,15 +226,19 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
             // Beyond its end: out of breath quickly, and back without swinging over.
             speed *= MathF.Exp(-20 * step);
             float to = end + (at - end) * MathF.Exp(-12 * step) + speed * step;
-            if (Elastic && MathF.Abs(to - end) > .5f) return to;
+            if (Elastic && MathF.Abs(to - end) > .5f)
+                return to;
             speed = 0;
             return end;
         }
-        if (speed == 0) return at;
+        if (speed == 0)
+            return at;
         float next = at + speed * (1 - MathF.Exp(-brake * step)) / brake;
         speed *= MathF.Exp(-brake * step);
-        if (MathF.Abs(speed) < Still) speed = 0;
-        if (next >= low && next <= high || Elastic && brake == FlingBrake) return next;
+        if (MathF.Abs(speed) < Still)
+            speed = 0;
+        if (next >= low && next <= high || Elastic && brake == FlingBrake)
+            return next;
         speed = 0;
         return Math.Clamp(next, low, high);
     }
@@ -200,7 +246,8 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
     void Tell()
     {
         var sizes = (Content.Size, View.Size);
-        if (Content.At == told && sizes == toldSizes) return;
+        if (Content.At == told && sizes == toldSizes)
+            return;
         (told, toldSizes) = (Content.At, sizes);
         Changed.Raise();
     }

@@ -3,10 +3,12 @@ namespace Pelvane;
 /// <summary>A value between two ends, by dragging a knob. Without anybody's hand it is a progress bar.</summary>
 public class Slider : Control, IDrag
 {
-    float value, grip;
+    float value,
+        grip;
 
     public float Min { get; set; }
     public float Max { get; set; } = 1;
+
     /// <summary>Whole numbers only.</summary>
     public bool Steps { get; set; }
 
@@ -15,10 +17,13 @@ public class Slider : Control, IDrag
         get => value;
         set
         {
-            if (!IsTemplate) value = Fit(value);        // a template may not know the ends yet
-            if (this.value == value) return;
+            if (!IsTemplate)
+                value = Fit(value); // a template may not know the ends yet
+            if (this.value == value)
+                return;
             this.value = value;
-            if (IsTemplate) return;
+            if (IsTemplate)
+                return;
             Show();
             Changed.Raise(value);
         }
@@ -26,13 +31,18 @@ public class Slider : Control, IDrag
 
     /// <summary>Reaches from the left end of its parent to the value.</summary>
     public RectTransform? Fill { get; set; }
+
     /// <summary>Stands at the value in its parent.</summary>
     public RectTransform? Knob { get; set; }
 
     public Signal<float> Changed { get; } = new();
 
     /// <summary>From 0 at the left end to 1.</summary>
-    public float Part { get => Max == Min ? 0 : (value - Min) / (Max - Min); set => Value = Min + (Max - Min) * value; }
+    public float Part
+    {
+        get => Max == Min ? 0 : (value - Min) / (Max - Min);
+        set => Value = Min + (Max - Min) * value;
+    }
 
     float Fit(float wanted)
     {
@@ -51,14 +61,16 @@ public class Slider : Control, IDrag
         base.OnPointerDown(e);
         // A knob that is taken at its edge stays where it is; elsewhere it comes to the pointer.
         grip = Knob.IsAlive() && Knob.Contains(e.Position) ? Part - PartAt(e) : 0;
-        if (grip == 0) Follow(e);
+        if (grip == 0)
+            Follow(e);
     }
 
     public void OnDrag(PointerEvent e) => Follow(e);
 
     void Follow(PointerEvent e)
     {
-        if (Interactable) Part = PartAt(e) + grip;
+        if (Interactable)
+            Part = PartAt(e) + grip;
     }
 
     float PartAt(PointerEvent e)
@@ -72,7 +84,9 @@ public class Slider : Control, IDrag
     {
         base.Show();
         float part = Math.Clamp(Part, 0, 1);
-        if (Fill.IsAlive()) (Fill.AnchorMin, Fill.AnchorMax) = (Fill.AnchorMin with { X = 0 }, Fill.AnchorMax with { X = part });
-        if (Knob.IsAlive()) (Knob.AnchorMin, Knob.AnchorMax) = (Knob.AnchorMin with { X = part }, Knob.AnchorMax with { X = part });
+        if (Fill.IsAlive())
+            (Fill.AnchorMin, Fill.AnchorMax) = (Fill.AnchorMin with { X = 0 }, Fill.AnchorMax with { X = part });
+        if (Knob.IsAlive())
+            (Knob.AnchorMin, Knob.AnchorMax) = (Knob.AnchorMin with { X = part }, Knob.AnchorMax with { X = part });
     }
 }

@@ -5,11 +5,13 @@ namespace Pelvane;
 /// <summary>Caret, marked words and the line under composed ones, over the text of an input field.</summary>
 sealed class TextCursor : Graphic
 {
-    const float Width = 3, Blink = 1;
+    const float Width = 3,
+        Blink = 1;
 
     float touched;
 
-    [Runtime] public InputField? Field { get; set; }
+    [Runtime]
+    public InputField? Field { get; set; }
 
     public TextCursor() => TakesHits = false;
 
@@ -18,16 +20,24 @@ sealed class TextCursor : Graphic
 
     protected internal override void Draw(in Brush brush)
     {
-        if (Field is not { IsSelected: true } field) return;
+        if (Field is not { IsSelected: true } field)
+            return;
         var text = field.Text;
         var places = text.Places;
         var colour = text.Color;
         float line = text.Block.LineHeight;
         var (from, to) = field.Composed;
-        if (from != to) Mark(brush, places, from, to, 2, colour);
-        else if (field.Marked is var (first, last) && first != last) Mark(brush, places, first, last, line, colour.Fade(.25f));
-        if ((Engine.Clock.UnscaledTime - touched) % Blink >= Blink / 2) return;
-        brush.Fill(new(places.PlaceOf(field.ShownCaret) + new Vector2(-Width / 2, line * .12f), new(Width, line * .76f)), Engine.Atlas.White, colour);
+        if (from != to)
+            Mark(brush, places, from, to, 2, colour);
+        else if (field.Marked is var (first, last) && first != last)
+            Mark(brush, places, first, last, line, colour.Fade(.25f));
+        if ((Engine.Clock.UnscaledTime - touched) % Blink >= Blink / 2)
+            return;
+        brush.Fill(
+            new(places.PlaceOf(field.ShownCaret) + new Vector2(-Width / 2, line * .12f), new(Width, line * .76f)),
+            Engine.Atlas.White,
+            colour
+        );
     }
 
     static void Mark(in Brush brush, in TextPlaces places, int from, int to, float height, Color colour)

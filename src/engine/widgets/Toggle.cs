@@ -11,11 +11,14 @@ public class Toggle : Control, IPointerClick
         get => on;
         set
         {
-            if (on == value) return;
+            if (on == value)
+                return;
             on = value;
-            if (IsTemplate) return;
+            if (IsTemplate)
+                return;
             Show();
-            if (on) Group?.TurnOffOthers(this);
+            if (on)
+                Group?.TurnOffOthers(this);
             Changed.Raise(on);
         }
     }
@@ -25,14 +28,17 @@ public class Toggle : Control, IPointerClick
         get => group.IsAlive() ? group : null;
         set
         {
-            if (IsActive) Group?.Leave(this);
+            if (IsActive)
+                Group?.Leave(this);
             group = value;
-            if (IsActive) Group?.Join(this);
+            if (IsActive)
+                Group?.Join(this);
         }
     }
 
     /// <summary>Seen only while it is on.</summary>
     public SceneObject? Mark { get; set; }
+
     /// <summary>Seen only while it is off.</summary>
     public SceneObject? Blank { get; set; }
 
@@ -52,13 +58,16 @@ public class Toggle : Control, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (Interactable && !(on && Group is { AllowsNone: false })) IsOn = !on;
+        if (Interactable && !(on && Group is { AllowsNone: false }))
+            IsOn = !on;
     }
 
     protected override void Show()
     {
         base.Show();
-        if (Mark.IsAlive()) Mark.SetActive(on);
-        if (Blank.IsAlive()) Blank.SetActive(!on);
+        if (Mark.IsAlive())
+            Mark.SetActive(on);
+        if (Blank.IsAlive())
+            Blank.SetActive(!on);
     }
 }

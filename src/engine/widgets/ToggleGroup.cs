@@ -12,14 +12,18 @@ public sealed class ToggleGroup : Component
 
     internal void Join(Toggle toggle)
     {
-        if (!members.Contains(toggle)) members.Add(toggle);
-        if (toggle.IsOn) TurnOffOthers(toggle);
+        if (!members.Contains(toggle))
+            members.Add(toggle);
+        if (toggle.IsOn)
+            TurnOffOthers(toggle);
     }
 
     internal void Leave(Toggle toggle) => members.Remove(toggle);
 
     internal void TurnOffOthers(Toggle chosen)
     {
-        foreach (var other in members.ToArray()) if (other != chosen) other.IsOn = false;
+        foreach (var other in members.ToArray())
+            if (other != chosen)
+                other.IsOn = false;
     }
 }

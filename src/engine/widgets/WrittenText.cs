@@ -27,7 +27,8 @@ sealed class WrittenText
     public void Go(int to, bool marks = false)
     {
         Caret = Math.Clamp(to, 0, Value.Length);
-        if (!marks) anchor = Caret;
+        if (!marks)
+            anchor = Caret;
     }
 
     public void Mark(int from, int to) => (anchor, Caret) = (from, to);
@@ -43,9 +44,12 @@ sealed class WrittenText
     public void Remove(int way, bool word)
     {
         var (from, to) = Marked;
-        if (from != to) Replace(from, to, "");
-        else if (way < 0) Replace(Next(Caret, way, word), Caret, "");
-        else Replace(Caret, Next(Caret, way, word), "");
+        if (from != to)
+            Replace(from, to, "");
+        else if (way < 0)
+            Replace(Next(Caret, way, word), Caret, "");
+        else
+            Replace(Caret, Next(Caret, way, word), "");
     }
 
     void Replace(int from, int to, string text)
@@ -60,10 +64,10 @@ sealed class WrittenText
         int at = from;
         do
         {
-            if (way > 0 ? at >= Value.Length : at <= 0) break;
+            if (way > 0 ? at >= Value.Length : at <= 0)
+                break;
             at = way > 0 ? at + LetterAt(at) : Before(at);
-        }
-        while (word && !IsWordStart(at));
+        } while (word && !IsWordStart(at));
         return at;
     }
 
@@ -75,13 +79,15 @@ sealed class WrittenText
     {
         // Letters can only be told apart from their start on; a blank surely is one.
         int at = Math.Max(0, Value.AsSpan(0, index - 1).LastIndexOf(' '));
-        while (at + LetterAt(at) < index) at += LetterAt(at);
+        while (at + LetterAt(at) < index)
+            at += LetterAt(at);
         return at;
     }
 
     string Clean(string text)
     {
-        if (!text.AsSpan().ContainsAnyInRange('\0', '\u001f')) return text;
+        if (!text.AsSpan().ContainsAnyInRange('\0', '\u001f'))
+            return text;
         text = text.ReplaceLineEndings(HasLines ? "\n" : " ").Replace('\t', ' ');
         return string.Concat(text.Where(static c => c is '\n' or >= ' '));
     }
@@ -89,9 +95,11 @@ sealed class WrittenText
     /// <summary>Never through the middle of a letter.</summary>
     static string Cut(string text, int most)
     {
-        if (text.Length <= most) return text;
+        if (text.Length <= most)
+            return text;
         int at = 0;
-        for (int next; (next = at + StringInfo.GetNextTextElementLength(text.AsSpan(at))) <= most;) at = next;
+        for (int next; (next = at + StringInfo.GetNextTextElementLength(text.AsSpan(at))) <= most; )
+            at = next;
         return text[..at];
     }
 }

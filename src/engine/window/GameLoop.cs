@@ -24,7 +24,11 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
     public void Run()
     {
         // .NET takes these signals before SDL can: without this the game would die unsaved at log-out.
-        static void End(PosixSignalContext c) { c.Cancel = true; Leave(); }
+        static void End(PosixSignalContext c)
+        {
+            c.Cancel = true;
+            Leave();
+        }
         using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 
@@ -39,13 +43,28 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
                 Engine.Input.Add(new(InputKind.Shown));
             }
             last = Engine.Clock.Real;
-            if (resized) Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
+            if (resized)
+                Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
             Engine.Frame();
-            if (resized) renderer.Show();
-            if (Robot?.Step() == false) break;
-            if (Robot == null && !Engine.Input.IsSeen) { SDL_WaitEvent(null); continue; }       // nobody looks: the game stands still
-            double rest = 1.0 / (Robot != null ? 60 * Robot.Speed : Engine.Quality.FrameRate is > 0 and var wanted ? wanted : Engine.Device.RefreshRate) - Stopwatch.GetElapsedTime(begun).TotalSeconds;
-            if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
+            if (resized)
+                renderer.Show();
+            if (Robot?.Step() == false)
+                break;
+            if (Robot == null && !Engine.Input.IsSeen)
+            {
+                SDL_WaitEvent(null);
+                continue;
+            } // nobody looks: the game stands still
+            double rest =
+                1.0
+                    / (
+                        Robot != null ? 60 * Robot.Speed
+                        : Engine.Quality.FrameRate is > 0 and var wanted ? wanted
+                        : Engine.Device.RefreshRate
+                    )
+                - Stopwatch.GetElapsedTime(begun).TotalSeconds;
+            if (rest > 0)
+                SDL_DelayPrecise((ulong)(rest * 1e9));
         }
         Engine.Quit();
     }

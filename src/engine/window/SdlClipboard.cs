@@ -9,14 +9,18 @@ namespace Pelvane;
 static unsafe class SdlClipboard
 {
     /// <summary>Where the collector does not move them.</summary>
-    static byte[] picture = [], text = [];
+    static byte[] picture = [],
+        text = [];
 
     static ReadOnlySpan<byte> Png => "image/png"u8;
 
     public static bool Offer(byte[] png, string words)
     {
         (picture, text) = (Pinned(png), Pinned(Encoding.UTF8.GetBytes(words + '\0')));
-        fixed (byte* first = Png, second = "text/plain;charset=utf-8"u8)
+        fixed (
+            byte* first = Png,
+                second = "text/plain;charset=utf-8"u8
+        )
         {
             byte** kinds = stackalloc[] { first, second };
             return SDL_SetClipboardData(&Give, null, 0, kinds, 2);

@@ -22,7 +22,12 @@ public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevic
         }
     }
 
-    public override string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
+    public override string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
     public override bool CopyPicture(byte[] png, string words) => SdlClipboard.Offer(png, words);
 
     public override bool OpenAddress(string address) =>
@@ -32,7 +37,8 @@ public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevic
     static (string, string) Preferred()
     {
         using var found = SDL_GetPreferredLocales();
-        if (found is not { Count: > 0 }) return ("en", "");
+        if (found is not { Count: > 0 })
+            return ("en", "");
         var first = found[0];
         return (Marshal.PtrToStringUTF8((nint)first.language) ?? "en", Marshal.PtrToStringUTF8((nint)first.country) ?? "");
     }

@@ -21,9 +21,17 @@ public sealed unsafe class SdlInput(SdlWindow window)
         while (SDL_PollEvent(&e))
             switch (e.Type)
             {
-                case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: stay = false; break;
-                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: window.Measure(); resized = true; break;
-                default: if (Translate(e) is { } known) Engine.Input.Add(known); break;
+                case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                    stay = false;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    window.Measure();
+                    resized = true;
+                    break;
+                default:
+                    if (Translate(e) is { } known)
+                        Engine.Input.Add(known);
+                    break;
             }
         return stay;
     }
@@ -32,51 +40,81 @@ public sealed unsafe class SdlInput(SdlWindow window)
     void OfferTyping()
     {
         var caret = Engine.Input.Selected?.Caret;
-        if (caret == typing) return;
+        if (caret == typing)
+            return;
         if (caret is { } place)
         {
             var (low, high) = (window.FromScreen(place.Min), window.FromScreen(place.Max));
-            var area = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = (int)(high.X - low.X) + 1, h = (int)(low.Y - high.Y) };
+            var area = new SDL_Rect
+            {
+                x = (int)low.X,
+                y = (int)high.Y,
+                w = (int)(high.X - low.X) + 1,
+                h = (int)(low.Y - high.Y),
+            };
             SDL_SetTextInputArea(window.Handle, &area, 0);
-            if (typing == null) SDL_StartTextInput(window.Handle);
+            if (typing == null)
+                SDL_StartTextInput(window.Handle);
         }
-        else SDL_StopTextInput(window.Handle);
+        else
+            SDL_StopTextInput(window.Handle);
         typing = caret;
     }
 
-    InputEvent? Translate(in SDL_Event e) => e.Type switch
-    {
-        SDL_EventType.SDL_EVENT_MOUSE_MOTION => new(InputKind.PointerMove, window.ToScreen(e.motion.x, e.motion.y)),
-        SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT => new(InputKind.PointerDown, window.ToScreen(e.button.x, e.button.y)),
-        SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT => new(InputKind.PointerUp, window.ToScreen(e.button.x, e.button.y)),
-        SDL_EventType.SDL_EVENT_MOUSE_WHEEL => new(InputKind.Wheel, window.ToScreen(e.wheel.mouse_x, e.wheel.mouse_y), Wheel: e.wheel.y),
-        SDL_EventType.SDL_EVENT_FINGER_DOWN => new(InputKind.PointerDown, Finger(e), FingerId(e)),
-        SDL_EventType.SDL_EVENT_FINGER_MOTION => new(InputKind.PointerMove, Finger(e), FingerId(e)),
-        SDL_EventType.SDL_EVENT_FINGER_UP => new(InputKind.PointerUp, Finger(e), FingerId(e)),
-        SDL_EventType.SDL_EVENT_FINGER_CANCELED => new(InputKind.PointerCancel, Finger(e), FingerId(e)),
-        SDL_EventType.SDL_EVENT_KEY_DOWN => new(InputKind.KeyDown, Key: KeyOf(e)),
-        SDL_EventType.SDL_EVENT_KEY_UP => new(InputKind.KeyUp, Key: KeyOf(e)),
-        SDL_EventType.SDL_EVENT_TEXT_INPUT => new(InputKind.Text, Text: e.text.GetText() ?? ""),
-        SDL_EventType.SDL_EVENT_TEXT_EDITING => new(InputKind.Composing, Text: e.edit.GetText() ?? ""),
-        SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST => new(InputKind.FocusLost),
-        SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED => new(InputKind.FocusGained),
-        SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND => new(InputKind.Hidden),
-        SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND => new(InputKind.Shown),
-        _ => null,
-    };
+    InputEvent? Translate(in SDL_Event e) =>
+        e.Type switch
+        {
+            SDL_EventType.SDL_EVENT_MOUSE_MOTION => new(InputKind.PointerMove, window.ToScreen(e.motion.x, e.motion.y)),
+            SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT => new(
+                InputKind.PointerDown,
+                window.ToScreen(e.button.x, e.button.y)
+            ),
+            SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT => new(
+                InputKind.PointerUp,
+                window.ToScreen(e.button.x, e.button.y)
+            ),
+            SDL_EventType.SDL_EVENT_MOUSE_WHEEL => new(
+                InputKind.Wheel,
+                window.ToScreen(e.wheel.mouse_x, e.wheel.mouse_y),
+                Wheel: e.wheel.y
+            ),
+            SDL_EventType.SDL_EVENT_FINGER_DOWN => new(InputKind.PointerDown, Finger(e), FingerId(e)),
+            SDL_EventType.SDL_EVENT_FINGER_MOTION => new(InputKind.PointerMove, Finger(e), FingerId(e)),
+            SDL_EventType.SDL_EVENT_FINGER_UP => new(InputKind.PointerUp, Finger(e), FingerId(e)),
+            SDL_EventType.SDL_EVENT_FINGER_CANCELED => new(InputKind.PointerCancel, Finger(e), FingerId(e)),
+            SDL_EventType.SDL_EVENT_KEY_DOWN => new(InputKind.KeyDown, Key: KeyOf(e)),
+            SDL_EventType.SDL_EVENT_KEY_UP => new(InputKind.KeyUp, Key: KeyOf(e)),
+            SDL_EventType.SDL_EVENT_TEXT_INPUT => new(InputKind.Text, Text: e.text.GetText() ?? ""),
+            SDL_EventType.SDL_EVENT_TEXT_EDITING => new(InputKind.Composing, Text: e.edit.GetText() ?? ""),
+            SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST => new(InputKind.FocusLost),
+            SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED => new(InputKind.FocusGained),
+            SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED
+            or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN
+            or SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND => new(InputKind.Hidden),
+            SDL_EventType.SDL_EVENT_WINDOW_RESTORED
+            or SDL_EventType.SDL_EVENT_WINDOW_SHOWN
+            or SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND => new(InputKind.Shown),
+            _ => null,
+        };
 
     System.Numerics.Vector2 Finger(in SDL_Event e)
     {
-        int w, h;
+        int w,
+            h;
         SDL_GetWindowSize(window.Handle, &w, &h);
         return window.ToScreen(e.tfinger.x * w, e.tfinger.y * h);
     }
 
-    static long FingerId(in SDL_Event e) => 1 + (long)e.tfinger.fingerID;       // the mouse is 0
+    static long FingerId(in SDL_Event e) => 1 + (long)e.tfinger.fingerID; // the mouse is 0
 
-    static KeyPress KeyOf(in SDL_Event e) => new(keys.GetValueOrDefault(e.key.key),
-        (e.key.mod & (SDL_Keymod.SDL_KMOD_LSHIFT | SDL_Keymod.SDL_KMOD_RSHIFT)) != 0,
-        (e.key.mod & (SDL_Keymod.SDL_KMOD_LCTRL | SDL_Keymod.SDL_KMOD_RCTRL | SDL_Keymod.SDL_KMOD_LGUI | SDL_Keymod.SDL_KMOD_RGUI)) != 0, e.key.repeat);
+    static KeyPress KeyOf(in SDL_Event e) =>
+        new(
+            keys.GetValueOrDefault(e.key.key),
+            (e.key.mod & (SDL_Keymod.SDL_KMOD_LSHIFT | SDL_Keymod.SDL_KMOD_RSHIFT)) != 0,
+            (e.key.mod & (SDL_Keymod.SDL_KMOD_LCTRL | SDL_Keymod.SDL_KMOD_RCTRL | SDL_Keymod.SDL_KMOD_LGUI | SDL_Keymod.SDL_KMOD_RGUI))
+                != 0,
+            e.key.repeat
+        );
 
     internal static SDL_Keycode CodeOf(Key key) => keys.First(k => k.Value == key).Key;
 
@@ -84,9 +122,15 @@ public sealed unsafe class SdlInput(SdlWindow window)
 
     static Dictionary<SDL_Keycode, Key> MakeKeys()
     {
-        var found = new Dictionary<SDL_Keycode, Key> { [SDL_Keycode.SDLK_RETURN] = Key.Enter, [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter, [SDL_Keycode.SDLK_BACKSPACE] = Key.Back };
+        var found = new Dictionary<SDL_Keycode, Key>
+        {
+            [SDL_Keycode.SDLK_RETURN] = Key.Enter,
+            [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
+            [SDL_Keycode.SDLK_BACKSPACE] = Key.Back,
+        };
         foreach (var key in Enum.GetValues<Key>())
-            if (Enum.TryParse("SDLK_" + key.ToString().ToUpperInvariant(), out SDL_Keycode code)) found.TryAdd(code, key);
+            if (Enum.TryParse("SDLK_" + key.ToString().ToUpperInvariant(), out SDL_Keycode code))
+                found.TryAdd(code, key);
         return found;
     }
 }

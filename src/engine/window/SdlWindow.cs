@@ -15,6 +15,7 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
     public SDL_Window* Handle { get; }
     public GL Gl { get; }
     public Rect Picture { get; private set; }
+
     /// <summary>Pixels for one unit in which the system tells positions.</summary>
     public float Density { get; private set; } = 1;
 
@@ -25,8 +26,8 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
     public SdlWindow(string title, int width, int height, Vector2 shape, bool offscreen = false, bool waitsForDisplay = true)
     {
         this.shape = shape.X / shape.Y;
-        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);        // a finger is a finger, not also a mouse
-        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);     // text fields show what is being composed
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // a finger is a finger, not also a mouse
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // text fields show what is being composed
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libX11.so.6", out var x11))
             ((delegate* unmanaged<delegate* unmanaged<nint, nint, int>, nint>)NativeLibrary.GetExport(x11, "XSetErrorHandler"))(&Ignore);
@@ -34,19 +35,27 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         {
             IsOffscreen = true;
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new SdlException("No display");
+            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+                throw new SdlException("No display");
         }
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);     // macOS insists
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);   // depth, stencil and samples live in our own targets
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG); // macOS insists
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // depth, stencil and samples live in our own targets
 
-        Handle = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (Handle == null) throw new SdlException("No window");
+        Handle = SDL_CreateWindow(
+            title,
+            width,
+            height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+        );
+        if (Handle == null)
+            throw new SdlException("No window");
         context = SDL_GL_CreateContext(Handle);
-        if (context == null) throw new SdlException("No OpenGL 3.3");
+        if (context == null)
+            throw new SdlException("No OpenGL 3.3");
         SDL_GL_SetSwapInterval(waitsForDisplay ? 1 : 0);
         Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
         Measure();
@@ -58,10 +67,12 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
 
     public void Measure()
     {
-        int w, h;
+        int w,
+            h;
         SDL_GetWindowSizeInPixels(Handle, &w, &h);
         Density = SDL_GetWindowPixelDensity(Handle);
-        float wide = Math.Min(w, MathF.Round(h * shape)), high = Math.Min(h, MathF.Round(w / shape));
+        float wide = Math.Min(w, MathF.Round(h * shape)),
+            high = Math.Min(h, MathF.Round(w / shape));
         Picture = new(MathF.Floor((w - wide) / 2), MathF.Floor((h - high) / 2), Math.Max(1, wide), Math.Max(1, high));
         PixelHeight = h;
     }

@@ -31,15 +31,34 @@ public abstract record StartOptions
         while (rest.Read(out string word))
             switch (word)
             {
-                case "--data": Data = rest.Value(); break;
-                case "--language": Language = rest.Value(); break;
-                case "--shape": Shape = rest.Pair(':'); break;
-                case "--size": Size = rest.Pair('x'); break;
-                case "--shot": (Shot, Offscreen) = (rest.Value(), true); break;
-                case "--offscreen": Offscreen = true; break;
-                case "--robot": Robot = true; break;
-                case "--help" or "-h": WantsHelp = true; break;
-                default: if (!Take(word, rest)) throw new FormatException($"{word}: no such option (--help lists them)"); break;
+                case "--data":
+                    Data = rest.Value();
+                    break;
+                case "--language":
+                    Language = rest.Value();
+                    break;
+                case "--shape":
+                    Shape = rest.Pair(':');
+                    break;
+                case "--size":
+                    Size = rest.Pair('x');
+                    break;
+                case "--shot":
+                    (Shot, Offscreen) = (rest.Value(), true);
+                    break;
+                case "--offscreen":
+                    Offscreen = true;
+                    break;
+                case "--robot":
+                    Robot = true;
+                    break;
+                case "--help" or "-h":
+                    WantsHelp = true;
+                    break;
+                default:
+                    if (!Take(word, rest))
+                        throw new FormatException($"{word}: no such option (--help lists them)");
+                    break;
             }
     }
 

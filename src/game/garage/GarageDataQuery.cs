@@ -19,6 +19,7 @@ public sealed class GarageDataQuery : ICanGetModel
     static GarageFunc Tables => GarageFunc.Instance;
 
     public bool IsGarageUnlock() => Level >= GlobalFunc.instance.GetGarageUnlockLevel();
+
     public bool CanAutoDownloadResource() => Level >= Math.Max(GlobalFunc.instance.GetGarageUnlockLevel() - FetchedAhead, 2);
 
     // ---- points ----
@@ -29,14 +30,21 @@ public sealed class GarageDataQuery : ICanGetModel
 
     bool HasBought(GaragePointData point) => point.Extras.Any(Model.data.IsDecoUnlocked);
 
-    public bool CanShowHallRedDot() => IsGarageUnlock() && Tables.GetAllPointData().Any(point => IsPointNeedShowRedPoint(point.Key, point.Value));
+    public bool CanShowHallRedDot() =>
+        IsGarageUnlock() && Tables.GetAllPointData().Any(point => IsPointNeedShowRedPoint(point.Key, point.Value));
 
     /// <summary>The player could buy a first thing there, and has not been told yet.</summary>
     public bool IsPointNeedShowRedPoint(int pointId, GaragePointData? pointRow) =>
-        pointRow is { active: true } && !Model.showedRedPoint.Contains(pointId) && IsPointUnlocked(pointId) && !HasBought(pointRow) && pointRow.Decoration.Values.Any(CanAfford);
+        pointRow is { active: true }
+        && !Model.showedRedPoint.Contains(pointId)
+        && IsPointUnlocked(pointId)
+        && !HasBought(pointRow)
+        && pointRow.Decoration.Values.Any(CanAfford);
 
     bool CanAfford(int decoId) =>
-        !Model.data.IsDecoUnlocked(decoId) && Tables.GetDecorationUpdateData(decoId) is { } price && GamePropQuery.instance.IsPropEnoughQuery(GamePropId.Gem, price.decorationCoin);
+        !Model.data.IsDecoUnlocked(decoId)
+        && Tables.GetDecorationUpdateData(decoId) is { } price
+        && GamePropQuery.instance.IsPropEnoughQuery(GamePropId.Gem, price.decorationCoin);
 
     /// <summary>The camera gets there behind a fade, and not by a flight.</summary>
     public bool IsScreenDarkPoint(int pointId) => pointId is GarageDef.FLOOR_ID or GarageDef.BENCH_ID;
@@ -44,12 +52,19 @@ public sealed class GarageDataQuery : ICanGetModel
     // ---- prices and rewards ----
 
     public List<AwardPropInfo> GetTruckCompleteReward(int truckId) =>
-        TruckFunc.Instance.GetTruckRegionDataFromExcel(truckId)?.boxReward.ConvertAll(static line => new AwardPropInfo((GamePropId)line[0], line[1])) ?? [];
+        TruckFunc
+            .Instance.GetTruckRegionDataFromExcel(truckId)
+            ?.boxReward.ConvertAll(static line => new AwardPropInfo((GamePropId)line[0], line[1]))
+        ?? [];
 
     public int GetDecoPrice(int decoId) => Tables.GetAllDecorationUpdateData()[decoId].decorationCoin;
 
     /// <summary>Points that are still locked count too.</summary>
-    public int GetCanBuyDecoTotalPrice() => Tables.GetAllDecorationUpdateData()
-        .Where(price => Tables.GetPointData(GarageModel.GetPointId(price.Key)) is { active: true } && !Model.data.IsDecoUnlocked(price.Key))
-        .Sum(static price => price.Value.decorationCoin);
+    public int GetCanBuyDecoTotalPrice() =>
+        Tables
+            .GetAllDecorationUpdateData()
+            .Where(price =>
+                Tables.GetPointData(GarageModel.GetPointId(price.Key)) is { active: true } && !Model.data.IsDecoUnlocked(price.Key)
+            )
+            .Sum(static price => price.Value.decorationCoin);
 }

@@ -8,12 +8,17 @@ namespace Zanth.Common;
 /// <summary>The gift box for a finished vehicle. It opens by itself, and a tap sends what was in it to the counters. It gives nothing itself.</summary>
 public sealed class GarageGainRewardPanel : UIPanel, IAnswersBack
 {
-    const float FlyTime = .35f, UnlockTime = .5f;
+    const float FlyTime = .35f,
+        UnlockTime = .5f;
 
-    public RectTransform RewardRow1 = null!, RewardRow2 = null!, giftBox = null!;
+    public RectTransform RewardRow1 = null!,
+        RewardRow2 = null!,
+        giftBox = null!;
     public ClipPlayer animation = null!;
+
     /// <summary>Copied for each item. Its child "reward" comes out of the box; "img" shows what it is, "Text" how much.</summary>
-    public SceneObject DecorationPrefab = null!, PropPrefab = null!;
+    public SceneObject DecorationPrefab = null!,
+        PropPrefab = null!;
     public Text text_praise = null!;
     public CanvasGroup tapHint = null!;
 
@@ -27,19 +32,32 @@ public sealed class GarageGainRewardPanel : UIPanel, IAnswersBack
     {
         mData = uiData as GarageGainRewardPanelData ?? mData;
         text_praise.Value = mData.truckName == "" ? "" : Localization_Zanth.Format("reward_truck", mData.truckName);
-        if (mData.isHaveNoAdsReward) noAds = Add(PropPrefab, PropPictures.Of(GamePropId.NoAds), mData is { isLimitTimeNoAds: true, limitTime: > 0 } ? $"{mData.limitTime}h" : "");
-        foreach (int decoId in mData.rewardDecorationList) AddDecoration(decoId);
-        foreach (var (propId, count) in mData.rewardList) AddProp(propId, count);
+        if (mData.isHaveNoAdsReward)
+            noAds = Add(
+                PropPrefab,
+                PropPictures.Of(GamePropId.NoAds),
+                mData is { isLimitTimeNoAds: true, limitTime: > 0 } ? $"{mData.limitTime}h" : ""
+            );
+        foreach (int decoId in mData.rewardDecorationList)
+            AddDecoration(decoId);
+        foreach (var (propId, count) in mData.rewardList)
+            AddProp(propId, count);
         ArrangeRewardItemPos();
     }
 
     public void AddDecoration(int decoId) =>
-        Add(DecorationPrefab, ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(GarageFunc.Instance.GetDecorationData(decoId).icon), "");
+        Add(
+            DecorationPrefab,
+            ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(GarageFunc.Instance.GetDecorationData(decoId).icon),
+            ""
+        );
 
     public void AddProp(GamePropId propId, int count)
     {
-        if (PropPictures.Of(propId) is { } picture) props.Add((new(propId, count), Add(PropPrefab, picture, $"{count}")));
-        else Log.Error($"There is no prop {propId} to be shown");
+        if (PropPictures.Of(propId) is { } picture)
+            props.Add((new(propId, count), Add(PropPrefab, picture, $"{count}")));
+        else
+            Log.Error($"There is no prop {propId} to be shown");
     }
 
     SceneObject Add(SceneObject template, Sprite? picture, string amount)
@@ -78,18 +96,24 @@ public sealed class GarageGainRewardPanel : UIPanel, IAnswersBack
             reward.LocalMoveTo(place, FlyTime).Unscaled();
             reward.ScaleTo(1, FlyTime).Unscaled();
         }
-        Engine.Tweens.Call(UnlockTime, () =>
-        {
-            mCanHide = true;
-            tapHint.FadeTo(1, FlyTime).Unscaled();
-        }, this, unscaled: true);
+        Engine.Tweens.Call(
+            UnlockTime,
+            () =>
+            {
+                mCanHide = true;
+                tapHint.FadeTo(1, FlyTime).Unscaled();
+            },
+            this,
+            unscaled: true
+        );
     }
 
     // ---- closing ----
 
     public void OnClick()
     {
-        if (!mCanHide) return;
+        if (!mCanHide)
+            return;
         mCanHide = false;
         HidePanel();
     }
@@ -98,14 +122,16 @@ public sealed class GarageGainRewardPanel : UIPanel, IAnswersBack
 
     public void HidePanel()
     {
-        if (mData.isNeedFly) FlyToCounters();
+        if (mData.isNeedFly)
+            FlyToCounters();
         CloseSelf();
     }
 
     void FlyToCounters()
     {
         var flights = FlyPropItemController.InstanceZanth;
-        if (noAds != null) flights.FlyProp(GamePropId.NoAds, noAds.Transform.Position, isTimeProp: true);
+        if (noAds != null)
+            flights.FlyProp(GamePropId.NoAds, noAds.Transform.Position, isTimeProp: true);
         foreach (var ((propId, count), item) in props)
         {
             int held = GamePropQuery.instance.GetGamePropCountQuery(propId);

@@ -8,11 +8,15 @@ public sealed class GarageModel : AbstractModel
 {
     public const int GiftGems = 200;
 
-    const string DataKey = "GarageData", AppearKey = "GarageAppearPoint", RedPointKey = "GarageShowedRedPoint";
+    const string DataKey = "GarageData",
+        AppearKey = "GarageAppearPoint",
+        RedPointKey = "GarageShowedRedPoint";
 
     public GarageData data = new();
+
     /// <summary>Points whose bubble has been seen, and those whose red dot is used up.</summary>
-    public HashSet<int> appearedPoint = [], showedRedPoint = [];
+    public HashSet<int> appearedPoint = [],
+        showedRedPoint = [];
 
     public PlayerPrefsIntProperty rewardAdDailyTimes { get; } = new("GarageRewardAdDailyTimes", 0);
     public PlayerPrefsBooleanProperty diceNoMoreRemind { get; } = new("GarageDiceNoMoreRemind", false);
@@ -23,14 +27,17 @@ public sealed class GarageModel : AbstractModel
     {
         data = GameStorageTool.LoadJson<GarageData?>(DataKey, null) ?? new();
         foreach (var (pointId, point) in GarageFunc.Instance.GetAllPointData())
-            if (data.decoration.TryAdd(pointId, point.Free)) UnlockDecoration(point.Free);
+            if (data.decoration.TryAdd(pointId, point.Free))
+                UnlockDecoration(point.Free);
         appearedPoint = GameStorageTool.LoadJson<HashSet<int>?>(AppearKey, null) ?? [];
         showedRedPoint = GameStorageTool.LoadJson<HashSet<int>?>(RedPointKey, null) ?? [];
         FixGem();
     }
 
     public void Save() => GameStorageTool.SaveJson(DataKey, data);
+
     public void SaveAppearPoint() => GameStorageTool.SaveJson(AppearKey, appearedPoint);
+
     public void SaveRedPoint() => GameStorageTool.SaveJson(RedPointKey, showedRedPoint);
 
     public static int GetPointId(int decoId) => decoId / GarageDef.IdsOfPoint;
@@ -43,9 +50,13 @@ public sealed class GarageModel : AbstractModel
     /// <summary>Who has bought something or could do so needs no gems to begin with.</summary>
     public void FixGem()
     {
-        if (data.receivedGem) return;
-        data.receivedGem = data.unlockDecoration.Keys.Any(static id => id % GarageDef.IdsOfPoint > 0) || GamePropQuery.instance.IsPropEnoughQuery(GamePropId.Gem, GiftGems);
-        if (data.receivedGem) Save();
+        if (data.receivedGem)
+            return;
+        data.receivedGem =
+            data.unlockDecoration.Keys.Any(static id => id % GarageDef.IdsOfPoint > 0)
+            || GamePropQuery.instance.IsPropEnoughQuery(GamePropId.Gem, GiftGems);
+        if (data.receivedGem)
+            Save();
     }
 
     // ---- the copy in the cloud ----
@@ -54,19 +65,32 @@ public sealed class GarageModel : AbstractModel
     /// <param name="claimedGears">From gear 1 on.</param>
     public void SynData(IReadOnlyList<int> placed, IReadOnlyList<int> owned, IReadOnlyList<bool> claimedGears, bool receivedGem)
     {
-        if (placed.Count == 0 || owned.Count == 0) return;
-        data = new() { receivedGem = receivedGem, rewardPropInfo = claimedGears.Index().ToDictionary(static gear => gear.Index + 1, static gear => gear.Item) };
+        if (placed.Count == 0 || owned.Count == 0)
+            return;
+        data = new()
+        {
+            receivedGem = receivedGem,
+            rewardPropInfo = claimedGears.Index().ToDictionary(static gear => gear.Index + 1, static gear => gear.Item),
+        };
         FixData();
         foreach (int id in owned.Concat(placed).Concat(data.decoration.Values))
-            if (id != 0) UnlockDecoration(id);
+            if (id != 0)
+                UnlockDecoration(id);
         if (!placed.Contains(0) && !owned.Contains(0))
-            foreach (int id in placed) data.SetDecoration(GetPointId(id), id);
+            foreach (int id in placed)
+                data.SetDecoration(GetPointId(id), id);
         FixGem();
         Save();
     }
 
     /// <summary>Every point shows what it has for free.</summary>
-    public void FixData() => data.decoration = GarageFunc.Instance.GetAllPointData().ToDictionary(static point => point.Key, static point => point.Value.Free);
+    public void FixData() =>
+        data.decoration = GarageFunc.Instance.GetAllPointData().ToDictionary(static point => point.Key, static point => point.Value.Free);
 
-    public List<bool> GetSortRewardInfos() => [.. Enumerable.Range(1, data.rewardPropInfo.Keys.DefaultIfEmpty().Max()).Select(gear => data.rewardPropInfo.GetValueOrDefault(gear))];
+    public List<bool> GetSortRewardInfos() =>
+        [
+            .. Enumerable
+                .Range(1, data.rewardPropInfo.Keys.DefaultIfEmpty().Max())
+                .Select(gear => data.rewardPropInfo.GetValueOrDefault(gear)),
+        ];
 }

@@ -24,5 +24,8 @@ public static class ServerDef_Zanth
     public static string PrivacyUrl => $"{GetServerHost()}/privacy?language={Localization_Zanth.GetCurrentLangageType_Zanth()}";
 
     /// <summary>Developers can choose another one for their next start.</summary>
-    public static string GetServerHost() => GameStorageTool.LoadString(StorageKeys_Zanth.CustomServerHost, "") is var chosen && Transfer.IsWeb(chosen) ? chosen : outerServerHost;
+    public static string GetServerHost() =>
+        GameStorageTool.LoadString(StorageKeys_Zanth.CustomServerHost, "") is var chosen && Transfer.IsWeb(chosen)
+            ? chosen
+            : outerServerHost;
 }

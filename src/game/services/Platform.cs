@@ -15,26 +15,33 @@ public sealed partial class Platform : MonoSingleton<Platform>
 
     /// <summary>1 or 2, by one letter of the machine's id.</summary>
     public int GetDevicePlan() => PlanOf(1);
+
     public int GetDevicePlan2() => PlanOf(2);
+
     int PlanOf(int fromEnd) => DeviceId is var id && id.Length >= fromEnd && id[^fromEnd] % 2 == 1 ? 2 : 1;
 
     /// <summary>1 to 12, the same for a machine at all times.</summary>
     public int GetUserGroupIndex(string deviceId = "") =>
-        (int)(Math.Abs((long)BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(Encoding.UTF8.GetBytes(deviceId == "" ? DeviceId : deviceId)))) % 12) + 1;
+        (int)(
+            Math.Abs(
+                (long)BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(Encoding.UTF8.GetBytes(deviceId == "" ? DeviceId : deviceId)))
+            ) % 12
+        ) + 1;
 
     /// <summary>Without the computer's name, which often is its owner's.</summary>
-    public DeviceInfo GetSaveDeviceInfo() => new()
-    {
-        operatingSystem = Engine.Device.System,
-        processorType = System.Runtime.InteropServices.RuntimeInformation.ProcessArchitecture.ToString(),
-        processorFrequency = Engine.Device.ProcessorMegahertz,
-        processorCount = Engine.Device.ProcessorCount,
-        systemMemorySize = Engine.Device.MemoryMegabytes,
-        version = AppConfig_Zanth.ClientVersion,
-        packageName = AppConfig_Zanth.AppId,
-        screenSize = $"({Engine.Screen.Width:0},{Engine.Screen.Height:0})",
-        language = Engine.Device.Language,
-    };
+    public DeviceInfo GetSaveDeviceInfo() =>
+        new()
+        {
+            operatingSystem = Engine.Device.System,
+            processorType = System.Runtime.InteropServices.RuntimeInformation.ProcessArchitecture.ToString(),
+            processorFrequency = Engine.Device.ProcessorMegahertz,
+            processorCount = Engine.Device.ProcessorCount,
+            systemMemorySize = Engine.Device.MemoryMegabytes,
+            version = AppConfig_Zanth.ClientVersion,
+            packageName = AppConfig_Zanth.AppId,
+            screenSize = $"({Engine.Screen.Width:0},{Engine.Screen.Height:0})",
+            language = Engine.Device.Language,
+        };
 
     public string GetSaveDeviceInfoJson() => JsonUtils_Zanth.ToJson_Zanth(GetSaveDeviceInfo());
 
@@ -42,12 +49,16 @@ public sealed partial class Platform : MonoSingleton<Platform>
     public string GetSystemCountry() => Engine.Device.Region;
 
     /// <summary>0 without a network, 2 with one: desktops know no expensive ones.</summary>
-    public int GetNetState() => Uri.TryCreate(ServerDef_Zanth.GetServerHost(), UriKind.Absolute, out var server) && (server.IsLoopback || Engine.Device.IsOnline) ? 2 : 0;
+    public int GetNetState() =>
+        Uri.TryCreate(ServerDef_Zanth.GetServerHost(), UriKind.Absolute, out var server) && (server.IsLoopback || Engine.Device.IsOnline)
+            ? 2
+            : 0;
 
     /// <summary>Shows where newer versions are.</summary>
     public void OpenAppStore(string appId)
     {
-        if (!Engine.Device.OpenAddress(ServerDef_Zanth.StoreUrl)) CommonTipPanel.Tell("coming_soon");
+        if (!Engine.Device.OpenAddress(ServerDef_Zanth.StoreUrl))
+            CommonTipPanel.Tell("coming_soon");
     }
 
     /// <summary>Names the player to whoever brought them here: nobody did.</summary>
@@ -58,10 +69,30 @@ public sealed partial class Platform : MonoSingleton<Platform>
 
     // ---- reports ----
 
-    public void OnAFReportEvent(AFReportEvent reportEvent) => ThinkingAnalyticsSdk.Instance?.Track("attribution", new() { ["name"] = reportEvent.ToString() });
+    public void OnAFReportEvent(AFReportEvent reportEvent) =>
+        ThinkingAnalyticsSdk.Instance?.Track("attribution", new() { ["name"] = reportEvent.ToString() });
 
-    public void OnReportEvent<T>(ReportEvent eventType, T data) => GameArchitecture.Interface.SendEvent(new WebPostReportEvent(eventType.ToString(), ReportKey.json.ToString(), JsonUtils_Zanth.ToJson_Zanth(data)));
+    public void OnReportEvent<T>(ReportEvent eventType, T data) =>
+        GameArchitecture.Interface.SendEvent(
+            new WebPostReportEvent(eventType.ToString(), ReportKey.json.ToString(), JsonUtils_Zanth.ToJson_Zanth(data))
+        );
 
-    public void OnUserOperationReportEvent(ReportEvent eventType, ReportKey parsemKey, string parsemValue, string extra1 = "", string extra2 = "", string extra3 = "") =>
-        GameArchitecture.Interface.SendEvent(new WebPostReportOperationEvent(eventType.ToString(), parsemKey == ReportKey.unkown ? "" : parsemKey.ToString(), parsemValue, extra1, extra2, extra3));
+    public void OnUserOperationReportEvent(
+        ReportEvent eventType,
+        ReportKey parsemKey,
+        string parsemValue,
+        string extra1 = "",
+        string extra2 = "",
+        string extra3 = ""
+    ) =>
+        GameArchitecture.Interface.SendEvent(
+            new WebPostReportOperationEvent(
+                eventType.ToString(),
+                parsemKey == ReportKey.unkown ? "" : parsemKey.ToString(),
+                parsemValue,
+                extra1,
+                extra2,
+                extra3
+            )
+        );
 }

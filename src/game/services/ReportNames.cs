@@ -3,22 +3,62 @@ namespace Zanth.Common;
 /// <summary>What a report to the server is about: the names go over the line.</summary>
 public enum ReportEvent
 {
-    OpenPanel, ClosePanel, CommonBtnClick,
-    AppOpen, ShowStartBtn, SettingOn, SettingOff, AdsOff,
+    OpenPanel,
+    ClosePanel,
+    CommonBtnClick,
+    AppOpen,
+    ShowStartBtn,
+    SettingOn,
+    SettingOff,
+    AdsOff,
     IAPFailed,
-    AdsRevenue, RewardAdInterval, InterstitialAdInterval, RewardLoadTime, InsertLoadTime, RewardAdsShowFaild, BackAppOpenAds,
-    Total_Ads_Revenue_001, Total_Ads_Revenue_010, Total_Ads_Revenue_015, Total_Ads_Revenue_020, Total_Ads_Revenue_025, Total_Ads_Revenue_030,
-    Total_Ads_Revenue_035, Total_Ads_Revenue_040, Total_Ads_Revenue_045, Total_Ads_Revenue_050, Total_Ads_Revenue_055, Total_Ads_Revenue_060,
+    AdsRevenue,
+    RewardAdInterval,
+    InterstitialAdInterval,
+    RewardLoadTime,
+    InsertLoadTime,
+    RewardAdsShowFaild,
+    BackAppOpenAds,
+    Total_Ads_Revenue_001,
+    Total_Ads_Revenue_010,
+    Total_Ads_Revenue_015,
+    Total_Ads_Revenue_020,
+    Total_Ads_Revenue_025,
+    Total_Ads_Revenue_030,
+    Total_Ads_Revenue_035,
+    Total_Ads_Revenue_040,
+    Total_Ads_Revenue_045,
+    Total_Ads_Revenue_050,
+    Total_Ads_Revenue_055,
+    Total_Ads_Revenue_060,
     GameLevelStep,
     IAPPurchase,
     OldPlayer,
-    FirebaseNotify, FacebookAdPurchase,
-    UserGroup, UserEnterBonusTime,
-    LoadCmpError, OpenCMP, CloseCMP, AthorizedATT,
+    FirebaseNotify,
+    FacebookAdPurchase,
+    UserGroup,
+    UserEnterBonusTime,
+    LoadCmpError,
+    OpenCMP,
+    CloseCMP,
+    AthorizedATT,
 }
 
 /// <summary>What a reported value is. The unknown one is sent as an empty text.</summary>
-public enum ReportKey { unkown, type, value, timestamp, name, state, timeCount, json }
+public enum ReportKey
+{
+    unkown,
+    type,
+    value,
+    timestamp,
+    name,
+    state,
+    timeCount,
+    json,
+}
 
 /// <summary>What kind of player somebody has turned out to be.</summary>
-public enum USER_GROUP_EVENT_TYPE { magicUser = 6 }
+public enum USER_GROUP_EVENT_TYPE
+{
+    magicUser = 6,
+}

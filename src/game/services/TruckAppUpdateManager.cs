@@ -18,13 +18,29 @@ public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
     public IEnumerator CheckForUpdate()
     {
         IsCheckAppUpdateCompleted = false;
-        var question = new Transfer($"{ServerDef_Zanth.GetServerHost()}/oversea/get_update?game_id={AppConfig_Zanth.GameID}&channel={AppConfig_Zanth.Channel}") { Timeout = TimeoutDuration };
+        var question = new Transfer(
+            $"{ServerDef_Zanth.GetServerHost()}/oversea/get_update?game_id={AppConfig_Zanth.GameID}&channel={AppConfig_Zanth.Channel}"
+        )
+        {
+            Timeout = TimeoutDuration,
+        };
         yield return question.Send();
         IsCheckAppUpdateCompleted = true;
-        if (!JsonUtils.FormJson<ServerUpdateResponse>(question.Text, out var answer) || answer is not { status: 1, version_code: > 0 }) yield break;
-        Version present = Version.Parse(AppConfig_Zanth.ClientVersion), latest = VersionOf(answer.version_code);
-        if (latest <= present) yield break;
-        UIKit.OpenPanel(UICfg.CommonUpdatePanel, uiData: new CommonUpdatePanelData { curVersion = $"{present}", latestVersion = $"{latest}", closeCallback = () => IsCheckAppUpdateCompleted = true });
+        if (!JsonUtils.FormJson<ServerUpdateResponse>(question.Text, out var answer) || answer is not { status: 1, version_code: > 0 })
+            yield break;
+        Version present = Version.Parse(AppConfig_Zanth.ClientVersion),
+            latest = VersionOf(answer.version_code);
+        if (latest <= present)
+            yield break;
+        UIKit.OpenPanel(
+            UICfg.CommonUpdatePanel,
+            uiData: new CommonUpdatePanelData
+            {
+                curVersion = $"{present}",
+                latestVersion = $"{latest}",
+                closeCallback = () => IsCheckAppUpdateCompleted = true,
+            }
+        );
         IsCheckAppUpdateCompleted = false;
     }
 

@@ -3,8 +3,7 @@ namespace Zanth;
 /// <summary>The panels of the game, by the paths of their templates.</summary>
 public static class UICfg
 {
-    public const string
-        CommonNetWaitPanel = "common/UI/prefab/common/CommonNetWaitPanel.prefab",
+    public const string CommonNetWaitPanel = "common/UI/prefab/common/CommonNetWaitPanel.prefab",
         CommonAgreePrivacyPanel = "common/UI/prefab/common/CommonAgreePrivacyPanel.prefab",
         MainBonusTimeTipPanel = "common/UI/prefab/common/MainBonusTimeTipPanel.prefab",
         MainBonusTimeComingTipPanel = "common/UI/prefab/common/MainBonusTimeComingTipPanel.prefab",
@@ -41,8 +40,7 @@ public static class UICfg
         GameStatusTestPanel = "common/UI/prefab/common/CommonGameStatusPanel.prefab",
         CommonChangeServerPanel = "common/UI/prefab/common/CommonChangeServerPanel.prefab";
 
-    public const string
-        MainPanel = "common/UI/prefab/main/MainPanel.prefab",
+    public const string MainPanel = "common/UI/prefab/main/MainPanel.prefab",
         MainSelectDealPanel = "common/UI/prefab/main/MainSelectDealPanel.prefab",
         MainSettingPanel = "common/UI/prefab/main/MainSettingPanel.prefab",
         MainStatisticsPanel = "common/UI/prefab/main/MainStatisticsPanel.prefab",
@@ -51,19 +49,16 @@ public static class UICfg
         TruckDialogPanel = "common/UI/prefab/main/TruckDialogPanel.prefab",
         MainOperationSimulatePanel = "common/UI/prefab/main/MainOperationSimulatePanel.prefab";
 
-    public const string
-        HallPanel = "common/UI/prefab/hall/HallPanel.prefab",
+    public const string HallPanel = "common/UI/prefab/hall/HallPanel.prefab",
         TruckHallMenuPanel = "common/UI/prefab/hall/TruckHallMenuPanel.prefab",
         TruckMenuTruckListPanel = "common/UI/prefab/hall/TruckMenuTruckListPanel.prefab",
         TruckSetPhotoPreViewPanel = "common/UI/prefab/hall/TruckSetPhotoPreViewPanel.prefab",
         QuestionTipPanel = "common/UI/prefab/hall/QuestionTipPanel.prefab";
 
-    public const string
-        ThemePanel = "common/UI/prefab/theme/ThemePanel.prefab",
+    public const string ThemePanel = "common/UI/prefab/theme/ThemePanel.prefab",
         ThemeLoadingPanel = "common/UI/prefab/theme/ThemeLoadingPanel.prefab";
 
-    public const string
-        GameNewResultPanel = "common/UI/prefab/game/GameNewResultPanel.prefab",
+    public const string GameNewResultPanel = "common/UI/prefab/game/GameNewResultPanel.prefab",
         GameLosePanel = "common/UI/prefab/game/GameLosePanel.prefab",
         GameMagicDesPanel = "common/UI/prefab/game/GameMagicDesPanel.prefab",
         GameHintPanel = "common/UI/prefab/game/GameHintPanel.prefab",
@@ -76,18 +71,15 @@ public static class UICfg
         GameRewardCouponsTipPanel = "common/UI/prefab/game/GameRewardCouponsTipPanel.prefab",
         BUFF_ADD_EFFECT_PANEL = "common/UI/prefab/game/GameBuffAddEffectPanel.prefab";
 
-    public const string
-        PushMapPanel = "common/UI/prefab/pushMap/PushMapPanel.prefab",
+    public const string PushMapPanel = "common/UI/prefab/pushMap/PushMapPanel.prefab",
         PushMapAlbumPanel = "common/UI/prefab/pushMap/PushMapAlbumPanel.prefab",
         PushNewPhotoPanel = "common/UI/prefab/pushMap/PushNewPhotoPanel.prefab",
         PushMapFailPropPanel = "common/UI/prefab/pushMap/PushMapFailPropPanel.prefab";
 
-    public const string
-        StripMainPanel = "common/UI/prefab/strip/StripMainPanel.prefab",
+    public const string StripMainPanel = "common/UI/prefab/strip/StripMainPanel.prefab",
         StripViewPanel = "common/UI/prefab/strip/StripViewPanel.prefab";
 
-    public const string
-        TruckMainPanel = "common/UI/prefab/truck/TruckMainPanel.prefab",
+    public const string TruckMainPanel = "common/UI/prefab/truck/TruckMainPanel.prefab",
         TruckNewRefitPanel = "common/UI/prefab/truck/TruckNewRefitPanel.prefab",
         TruckLackPassesPanel = "common/UI/prefab/truck/TruckLackPassesPanel.prefab",
         TruckNewVehicleLetsDoItPanel = "common/UI/prefab/truck/TruckNewVehicleLetsDoItPanel.prefab",
@@ -99,19 +91,15 @@ public static class UICfg
         TruckLittleMenuPanel = "common/UI/prefab/truck/TruckLittleMenuPanel.prefab",
         TruckSelectPanel = "common/UI/prefab/truck/TruckSelectPanel.prefab";
 
-    public const string
-        StoryPanel = "common/UI/prefab/story/StoryPanel.prefab";
+    public const string StoryPanel = "common/UI/prefab/story/StoryPanel.prefab";
 
-    public const string
-        GuidePanel = "common/UI/prefab/guide/GuidePanel.prefab",
+    public const string GuidePanel = "common/UI/prefab/guide/GuidePanel.prefab",
         GuideCardPanel = "common/UI/prefab/guide/GuideCardPanel.prefab";
 
-    public const string
-        TemplateNoAdsPopPanel = "common/UI/prefab/pop/TemplateNoAdsPopPanel.prefab",
+    public const string TemplateNoAdsPopPanel = "common/UI/prefab/pop/TemplateNoAdsPopPanel.prefab",
         PopQuestionnairePanel = "common/UI/prefab/pop/PopQuestionnairePanel.prefab";
 
-    public const string
-        GarageMainPanel = "garage_1/ui/GarageMainPanel.prefab",
+    public const string GarageMainPanel = "garage_1/ui/GarageMainPanel.prefab",
         DecorationMultiSelectOnePanel = "garage_1/ui/DecorationMultiSelectOnePanel.prefab",
         GarageDicePanel = "garage_1/ui/GarageDicePanel.prefab",
         GarageAdPanel = "garage_1/ui/GarageAdPanel.prefab",
@@ -122,8 +110,7 @@ public static class UICfg
         GarageSkinActivityPanel = "garage_1/ui/GarageSkinActivityPanel.prefab",
         GemTipPanel = "garage_1/ui/GemTipPanel.prefab";
 
-    public const string
-        AccountSignInSelectPanel = "common/UI/prefab/account/AccountSignInSelectPanel.prefab",
+    public const string AccountSignInSelectPanel = "common/UI/prefab/account/AccountSignInSelectPanel.prefab",
         AccountSignInSuccessPanel = "common/UI/prefab/account/AccountSignInSuccessPanel.prefab",
         AccountSignInFailedPanel = "common/UI/prefab/account/AccountSignInFailedPanel.prefab",
         AccountSwitchPanel = "common/UI/prefab/account/AccountSwitchPanel.prefab",
@@ -135,8 +122,7 @@ public static class UICfg
         FacebookAccountSwitchPanel = "common/UI/prefab/account/FacebookAccountSwitchPanel.prefab",
         AccountSignExpiredPanel = "common/UI/prefab/account/AccountSignExpiredPanel.prefab";
 
-    public const string
-        RaceMainPanel = "race/ui/RaceMainPanel.prefab",
+    public const string RaceMainPanel = "race/ui/RaceMainPanel.prefab",
         RaceWinPanel = "race/ui/RaceWinPanel.prefab",
         RaceLosePanel = "race/ui/RaceLosePanel.prefab",
         RaceVsPanel = "race/ui/RaceVsPanel.prefab",
@@ -147,23 +133,19 @@ public static class UICfg
         RaceSeasonEndPanel = "race/ui/RaceSeasonEndPanel.prefab",
         RaceGuideHandPanel = "race/ui/RaceGuideHandPanel.prefab";
 
-    public const string
-        NotificationPermissionPanel = "common/UI/prefab/permission/NotificationPermissionPanel.prefab",
+    public const string NotificationPermissionPanel = "common/UI/prefab/permission/NotificationPermissionPanel.prefab",
         GoToAppDetailSettingPanel = "common/UI/prefab/permission/GoToAppDetailSettingPanel.prefab";
 
-    public const string
-        ShareListPanel = "common/UI/prefab/share/ShareListPanel.prefab",
+    public const string ShareListPanel = "common/UI/prefab/share/ShareListPanel.prefab",
         ShareVerifyCodePanel = "common/UI/prefab/share/ShareVerifyCodePanel.prefab",
         ShareInvitedRewardPanel = "common/UI/prefab/share/ShareInvitedRewardPanel.prefab",
         ShareClaimedPanel = "common/UI/prefab/share/ShareClaimedPanel.prefab",
         ShareFaqPanel = "common/UI/prefab/share/ShareFaqPanel.prefab";
 
-    public const string
-        CARGO_PANEL = "cargo/CargoPackPanel.prefab",
+    public const string CARGO_PANEL = "cargo/CargoPackPanel.prefab",
         CARGO_OVER_PANEL = "cargo/CargoOverPanel.prefab";
 
-    public const string
-        AdvertPanel = "common/UI/prefab/ad/AdvertPanel.prefab",
+    public const string AdvertPanel = "common/UI/prefab/ad/AdvertPanel.prefab",
         NoAdTipPanel = "common/UI/prefab/ad/NoAdTipPanel.prefab";
 
     /// <summary>Not a panel: the log on the screen, for developers.</summary>

@@ -3,8 +3,7 @@ namespace Zanth;
 /// <summary>Names of levels that other content may refer to.</summary>
 public static class UILayer
 {
-    public const string
-        Truck = "Truck",
+    public const string Truck = "Truck",
         TruckHallMenuItem = "TruckHallMenuItem",
         TruckMenu = "TruckHallMenu",
         TruckGuideOrStory = "TruckGuideOrStory",

@@ -6,10 +6,15 @@ public readonly record struct Card(int Id)
     /// <summary>The letters that stand for the cards in deals, in the order of their numbers.</summary>
     public const string Letters = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop";
 
-    public const int Ranks = 13, Suits = 4, King = Ranks - 1;
+    public const int Ranks = 13,
+        Suits = 4,
+        King = Ranks - 1;
 
-    public Card(int suit, int rank) : this(suit * Ranks + rank) { }
-    public Card(char letter) : this(Letters.IndexOf(letter)) { }
+    public Card(int suit, int rank)
+        : this(suit * Ranks + rank) { }
+
+    public Card(char letter)
+        : this(Letters.IndexOf(letter)) { }
 
     public int Suit => Id / Ranks;
     public int Rank => Id % Ranks;

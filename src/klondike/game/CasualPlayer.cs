@@ -11,18 +11,20 @@ public static class CasualPlayer
         var useful = new List<Move>();
         int losses = 0;
         for (int game = 0; game < games; game++)
-            if (!Play(start.Copy(), useful, random)) losses++;
+            if (!Play(start.Copy(), useful, random))
+                losses++;
         return losses;
     }
 
     static bool Play(Position position, List<Move> useful, Random random)
     {
         var draw = new Move(Pile.Stock, Pile.Waste, position.DrawCount);
-        for (int idle = 0; idle <= position[Pile.Stock].Count + position[Pile.Waste].Count + 1;)      // nobody goes through the stock twice for nothing
+        for (int idle = 0; idle <= position[Pile.Stock].Count + position[Pile.Waste].Count + 1; ) // nobody goes through the stock twice for nothing
         {
             FindUseful(position, useful);
             bool canDraw = position.Allows(draw);
-            if (useful.Count == 0 && !canDraw) break;
+            if (useful.Count == 0 && !canDraw)
+                break;
             bool draws = useful.Count == 0 || canDraw && random.Next(OneOverlookedIn) == 0;
             idle = draws ? idle + 1 : 0;
             position.Play(draws ? draw : useful[random.Next(useful.Count)]);
@@ -38,8 +40,10 @@ public static class CasualPlayer
         foreach (var table in Piles.Tables)
         {
             AddFirst(table, Piles.Foundations, 1);
-            int faceDown = position.FaceDown(table), run = position[table].Count - faceDown;
-            if (faceDown > 0 || kingWaits && run > 0 && position[table][0].Rank != Card.King) AddFirst(table, Piles.Tables, run);
+            int faceDown = position.FaceDown(table),
+                run = position[table].Count - faceDown;
+            if (faceDown > 0 || kingWaits && run > 0 && position[table][0].Rank != Card.King)
+                AddFirst(table, Piles.Tables, run);
         }
         AddFirst(Pile.Waste, Piles.Foundations, 1);
         AddFirst(Pile.Waste, Piles.Tables, 1);
@@ -48,7 +52,8 @@ public static class CasualPlayer
         {
             foreach (var target in targets)
             {
-                if (!position.Allows(new(from, target, count))) continue;
+                if (!position.Allows(new(from, target, count)))
+                    continue;
                 useful.Add(new(from, target, count));
                 return;
             }
@@ -57,9 +62,11 @@ public static class CasualPlayer
 
     static bool KingWaits(Position position)
     {
-        if (position[Pile.Waste] is [.., { Rank: Card.King }]) return true;
+        if (position[Pile.Waste] is [.., { Rank: Card.King }])
+            return true;
         foreach (var table in Piles.Tables)
-            if (position.FaceDown(table) is > 0 and var faceDown && position[table][faceDown].Rank == Card.King) return true;
+            if (position.FaceDown(table) is > 0 and var faceDown && position[table][faceDown].Rank == Card.King)
+                return true;
         return false;
     }
 }

@@ -6,14 +6,16 @@ namespace Pelvane.Klondike;
 /// </summary>
 public sealed record Deal
 {
-    public const int Size = Card.Suits * Card.Ranks, OnTable = 28;
+    public const int Size = Card.Suits * Card.Ranks,
+        OnTable = 28;
 
     readonly string letters;
 
     Deal(string letters) => this.letters = letters;
 
     /// <returns>Null when the text does not hold each card once.</returns>
-    public static Deal? Read(string? letters) => letters?.Length == Size && letters.Order().SequenceEqual(Card.Letters) ? new Deal(letters) : null;
+    public static Deal? Read(string? letters) =>
+        letters?.Length == Size && letters.Order().SequenceEqual(Card.Letters) ? new Deal(letters) : null;
 
     public static Deal Shuffled(Random random)
     {

@@ -9,14 +9,18 @@ public sealed class Position
     /// <summary>An empty table, to be laid out pile by pile.</summary>
     public Position(int drawCount)
     {
-        if (drawCount is not (1 or 3)) throw new ArgumentOutOfRangeException(nameof(drawCount), drawCount, "one or three cards are drawn at a time");
+        if (drawCount is not (1 or 3))
+            throw new ArgumentOutOfRangeException(nameof(drawCount), drawCount, "one or three cards are drawn at a time");
         DrawCount = drawCount;
-        for (int i = 0; i < piles.Length; i++) piles[i] = [];
+        for (int i = 0; i < piles.Length; i++)
+            piles[i] = [];
     }
 
-    public Position(Deal deal, int drawCount) : this(drawCount)
+    public Position(Deal deal, int drawCount)
+        : this(drawCount)
     {
-        foreach (var table in Piles.Tables) Lay(table, deal.Column(table), faceDown: table - Pile.Table1);
+        foreach (var table in Piles.Tables)
+            Lay(table, deal.Column(table), faceDown: table - Pile.Table1);
         Lay(Pile.Stock, Enumerable.Range(Deal.OnTable, Deal.Size - Deal.OnTable).Select(place => deal[place]).Reverse());
     }
 
@@ -32,21 +36,24 @@ public sealed class Position
     public Position Lay(Pile pile, IEnumerable<Card> cards, int faceDown = 0)
     {
         piles[(int)pile] = [.. cards];
-        if (pile.IsTable()) this.faceDown[(int)pile] = faceDown;
+        if (pile.IsTable())
+            this.faceDown[(int)pile] = faceDown;
         return this;
     }
 
     public Position Copy()
     {
         var copy = new Position(DrawCount);
-        for (int i = 0; i < piles.Length; i++) copy.piles[i].AddRange(piles[i]);
+        for (int i = 0; i < piles.Length; i++)
+            copy.piles[i].AddRange(piles[i]);
         faceDown.CopyTo(copy.faceDown, 0);
         return copy;
     }
 
     public bool Allows(Move move)
     {
-        if (move.IsDraw) return move.To == Pile.Waste && move.Count == DrawCount && this[Pile.Stock].Count + this[Pile.Waste].Count > 0;
+        if (move.IsDraw)
+            return move.To == Pile.Waste && move.Count == DrawCount && this[Pile.Stock].Count + this[Pile.Waste].Count > 0;
 
         var from = this[move.From];
         int movable = move.From.IsTable() ? from.Count - FaceDown(move.From) : Math.Min(from.Count, 1);
@@ -55,13 +62,19 @@ public sealed class Position
 
     public void Play(Move move)
     {
-        if (!Allows(move)) throw new InvalidOperationException($"{move} is against the rules");
-        if (move.IsDraw) { Draw(); return; }
+        if (!Allows(move))
+            throw new InvalidOperationException($"{move} is against the rules");
+        if (move.IsDraw)
+        {
+            Draw();
+            return;
+        }
 
         var from = piles[(int)move.From];
         piles[(int)move.To].AddRange(from[^move.Count..]);
         from.RemoveRange(from.Count - move.Count, move.Count);
-        if (move.From.IsTable() && from.Count > 0 && from.Count == FaceDown(move.From)) faceDown[(int)move.From]--;
+        if (move.From.IsTable() && from.Count > 0 && from.Count == FaceDown(move.From))
+            faceDown[(int)move.From]--;
     }
 
     /// <summary>All moves that the rules allow, but for those that put a foundation in another place.</summary>
@@ -70,14 +83,17 @@ public sealed class Position
         foreach (var from in Enumerable.Range((int)Pile.Table1, (int)Pile.Waste).Select(static number => (Pile)number))
             for (int count = 1; count <= (from.IsTable() ? this[from].Count - FaceDown(from) : 1); count++)
                 foreach (var to in from.IsFoundation() ? Piles.Tables : Piles.Tables.Concat(Piles.Foundations))
-                    if (new Move(from, to, count) is var move && Allows(move)) yield return move;
-        if (new Move(Pile.Stock, Pile.Waste, DrawCount) is var draw && Allows(draw)) yield return draw;
+                    if (new Move(from, to, count) is var move && Allows(move))
+                        yield return move;
+        if (new Move(Pile.Stock, Pile.Waste, DrawCount) is var draw && Allows(draw))
+            yield return draw;
     }
 
     bool Takes(Pile pile, Card card, int count)
     {
         var cards = this[pile];
-        if (pile.IsTable()) return cards.Count == 0 ? card.Rank == Card.King : card.FitsOn(cards[^1]);
+        if (pile.IsTable())
+            return cards.Count == 0 ? card.Rank == Card.King : card.FitsOn(cards[^1]);
         return pile.IsFoundation() && count == 1 && (cards.Count == 0 ? card.Rank == 0 : card.Rank > 0 && cards[^1].Id == card.Id - 1);
     }
 
@@ -86,8 +102,10 @@ public sealed class Position
         var (stock, waste) = (piles[(int)Pile.Stock], piles[(int)Pile.Waste]);
         int count = Math.Min(DrawCount, stock.Count);
         var (from, to) = count > 0 ? (stock, waste) : (waste, stock);
-        if (count == 0) count = waste.Count;
-        for (int i = 0; i < count; i++) to.Add(from[^(i + 1)]);
+        if (count == 0)
+            count = waste.Count;
+        for (int i = 0; i < count; i++)
+            to.Add(from[^(i + 1)]);
         from.RemoveRange(from.Count - count, count);
     }
 }

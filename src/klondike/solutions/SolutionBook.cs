@@ -21,7 +21,8 @@ public sealed class SolutionBook
 
     public void Write(TextWriter lines)
     {
-        foreach (var ((deal, drawCount), solution) in solutions) lines.Write(string.Create(CultureInfo.InvariantCulture, $"{deal}\t{drawCount}\t{solution}\n"));
+        foreach (var ((deal, drawCount), solution) in solutions)
+            lines.Write(string.Create(CultureInfo.InvariantCulture, $"{deal}\t{drawCount}\t{solution}\n"));
     }
 
     public void Add(Deal deal, int drawCount, string solution) => solutions.TryAdd((deal, drawCount), solution);
@@ -32,7 +33,8 @@ public sealed class SolutionBook
     /// <summary>The solution that is known, or one found now; null when the deal cannot be won or the effort was not enough.</summary>
     public string? Solve(Deal deal, int drawCount, Effort effort)
     {
-        if (Find(deal, drawCount) is { } known) return known;
+        if (Find(deal, drawCount) is { } known)
+            return known;
         var found = Solver.Solve(new(deal, drawCount), effort);
         return found.Verdict == Verdict.Winnable ? SolutionText.Write(found.Moves) : null;
     }

@@ -9,7 +9,7 @@ namespace Pelvane.Klondike;
 /// </summary>
 public static partial class SolutionText
 {
-    const string PileLetters = " ABCDEFGHIJKWS";     // in the order of the piles
+    const string PileLetters = " ABCDEFGHIJKWS"; // in the order of the piles
     const int MostRepeats = 'z' - 'a' + 1;
 
     [GeneratedRegex("([a-z]?)([A-KWS])([A-KWS])([0-9]+)")]
@@ -22,8 +22,11 @@ public static partial class SolutionText
         {
             var move = moves[i];
             repeats = moves.Skip(i).Take(MostRepeats).TakeWhile(other => other == move).Count();
-            if (repeats > 1) text.Append((char)('a' + repeats - 1));
-            text.Append(PileLetters[(int)move.From]).Append(PileLetters[(int)move.To]).Append(CultureInfo.InvariantCulture, $"{move.Count}");
+            if (repeats > 1)
+                text.Append((char)('a' + repeats - 1));
+            text.Append(PileLetters[(int)move.From])
+                .Append(PileLetters[(int)move.To])
+                .Append(CultureInfo.InvariantCulture, $"{move.Count}");
         }
         return text.ToString();
     }
@@ -33,12 +36,19 @@ public static partial class SolutionText
         int read = 0;
         foreach (Match command in Commands().Matches(text))
         {
-            if (command.Index != read) break;
+            if (command.Index != read)
+                break;
             read += command.Length;
-            var move = new Move(PileOf(command.Groups[2].Value), PileOf(command.Groups[3].Value), int.Parse(command.Groups[4].Value, CultureInfo.InvariantCulture));
-            for (int repeats = command.Groups[1].Value is [var letter] ? letter - 'a' + 1 : 1; repeats > 0; repeats--) yield return move;
+            var move = new Move(
+                PileOf(command.Groups[2].Value),
+                PileOf(command.Groups[3].Value),
+                int.Parse(command.Groups[4].Value, CultureInfo.InvariantCulture)
+            );
+            for (int repeats = command.Groups[1].Value is [var letter] ? letter - 'a' + 1 : 1; repeats > 0; repeats--)
+                yield return move;
         }
-        if (read != text.Length) throw new FormatException($"\"{text}\" is no solution from its letter {read + 1} on");
+        if (read != text.Length)
+            throw new FormatException($"\"{text}\" is no solution from its letter {read + 1} on");
     }
 
     /// <summary>Whether the moves are all allowed and bring every card to the foundations.</summary>
@@ -47,7 +57,8 @@ public static partial class SolutionText
         var position = new Position(deal, drawCount);
         foreach (var move in Read(text))
         {
-            if (!position.Allows(move)) return false;
+            if (!position.Allows(move))
+                return false;
             position.Play(move);
         }
         return position.IsWon;

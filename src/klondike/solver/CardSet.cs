@@ -8,16 +8,33 @@ namespace Pelvane.Klondike;
 /// </summary>
 static class CardSet
 {
-    public const ulong All = (1UL << Deal.Size) - 1, Kings = 0xFUL << 4 * Card.King;
+    public const ulong All = (1UL << Deal.Size) - 1,
+        Kings = 0xFUL << 4 * Card.King;
     const ulong FirstTwins = 0x5555555555555;
 
-    static readonly byte[] places = [.. Enumerable.Range(0, Deal.Size).Select(static id => new Card(id)).Select(static card => (byte)(4 * card.Rank + 2 * (card.Rank + card.Suit & 1) + card.Suit / 2))];
+    static readonly byte[] places =
+    [
+        .. Enumerable
+            .Range(0, Deal.Size)
+            .Select(static id => new Card(id))
+            .Select(static card => (byte)(4 * card.Rank + 2 * (card.Rank + card.Suit & 1) + card.Suit / 2)),
+    ];
     static readonly Card[] cards = [.. Enumerable.Range(0, Deal.Size).Select(static place => new Card(places.IndexOf((byte)place)))];
-    static readonly ulong[] piles = [.. Enumerable.Range(0, Card.Suits * 16).Select(static pile => Enumerable.Range(0, Math.Min(pile % 16, Card.Ranks)).Aggregate(0UL, (set, rank) => set | Of(pile / 16, rank)))];
+    static readonly ulong[] piles =
+    [
+        .. Enumerable
+            .Range(0, Card.Suits * 16)
+            .Select(static pile =>
+                Enumerable.Range(0, Math.Min(pile % 16, Card.Ranks)).Aggregate(0UL, (set, rank) => set | Of(pile / 16, rank))
+            ),
+    ];
 
     public static int Place(Card card) => places[card.Id];
+
     public static Card At(int place) => cards[place];
+
     public static ulong Of(Card card) => 1UL << places[card.Id];
+
     public static ulong Of(int suit, int rank) => 1UL << places[suit * Card.Ranks + rank];
 
     /// <summary>The lowest cards of a suit.</summary>

@@ -3,15 +3,17 @@ namespace Pelvane.Klondike;
 /// <summary>Names the cards that an outline only counts: those in place in the columns, and those in stock and waste.</summary>
 sealed class Dealt
 {
-    readonly ulong[,] top = new ulong[Outline.Columns, Outline.Columns + 1], covered = new ulong[Outline.Columns, Outline.Columns + 1];
+    readonly ulong[,] top = new ulong[Outline.Columns, Outline.Columns + 1],
+        covered = new ulong[Outline.Columns, Outline.Columns + 1];
     readonly ulong[] stock;
-    readonly ulong[] stockBytes = new ulong[3 * 256];       // the cards of each of the three bytes of a stock
+    readonly ulong[] stockBytes = new ulong[3 * 256]; // the cards of each of the three bytes of a stock
 
     public Dealt(Position position)
     {
         foreach (var table in Piles.Tables)
         {
-            int column = table - Pile.Table1, count = 0;
+            int column = table - Pile.Table1,
+                count = 0;
             foreach (var card in position[table].Take(position.FaceDown(table) + 1))
             {
                 count++;
@@ -21,12 +23,14 @@ sealed class Dealt
             Start = Settle(Start, column, count);
         }
         foreach (var foundation in Piles.Foundations)
-            foreach (var card in position[foundation]) Start = Start.Raise(card.Suit);
+        foreach (var card in position[foundation])
+            Start = Start.Raise(card.Suit);
 
         stock = [.. position[Pile.Waste].Concat(position[Pile.Stock].Reverse()).Select(CardSet.Of)];
         for (int i = 0; i < stockBytes.Length; i++)
-            for (int bit = 0; bit < 8; bit++)
-                if ((i >> bit & 1) != 0 && i / 256 * 8 + bit is var place && place < stock.Length) stockBytes[i] |= stock[place];
+        for (int bit = 0; bit < 8; bit++)
+            if ((i >> bit & 1) != 0 && i / 256 * 8 + bit is var place && place < stock.Length)
+                stockBytes[i] |= stock[place];
         Start = Start.WithStock((1U << stock.Length) - 1, Outline.OffsetOf(position[Pile.Waste].Count, stock.Length, position.DrawCount));
     }
 
@@ -39,10 +43,12 @@ sealed class Dealt
     public ulong Covered(int column, int inPlace) => covered[column, inPlace];
 
     public ulong StockCard(int place) => stock[place];
+
     public ulong Stock(uint places) => stockBytes[places & 255] | stockBytes[256 + (places >> 8 & 255)] | stockBytes[512 + (places >> 16)];
 
     /// <summary>The outline after the uppermost card in place has left its column.</summary>
     public Outline Uncover(Outline outline, int column) => Settle(outline, column, outline.InPlace(column) - 1);
 
-    Outline Settle(Outline outline, int column, int inPlace) => outline.WithInPlace(column, inPlace == 1 && (top[column, 1] & CardSet.Kings) != 0 ? 0 : inPlace);
+    Outline Settle(Outline outline, int column, int inPlace) =>
+        outline.WithInPlace(column, inPlace == 1 && (top[column, 1] & CardSet.Kings) != 0 ? 0 : inPlace);
 }

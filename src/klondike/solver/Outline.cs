@@ -8,10 +8,13 @@ namespace Pelvane.Klondike;
 readonly record struct Outline(ulong Bits)
 {
     // Column n has room for the numbers 0 to n.
-    const int FoundationBits = 17, StockBits = FoundationBits + 4 * Card.Suits, OffsetBits = StockBits + StockSize;
+    const int FoundationBits = 17,
+        StockBits = FoundationBits + 4 * Card.Suits,
+        OffsetBits = StockBits + StockSize;
     const ulong Won = 0xDDDDUL << FoundationBits;
 
-    public const int StockSize = Deal.Size - Deal.OnTable, Columns = 7;
+    public const int StockSize = Deal.Size - Deal.OnTable,
+        Columns = 7;
 
     static ReadOnlySpan<byte> ColumnBits => [0, 1, 3, 5, 8, 11, 14];
     static ReadOnlySpan<byte> ColumnMask => [1, 3, 3, 7, 7, 7, 7];
@@ -20,7 +23,9 @@ readonly record struct Outline(ulong Bits)
 
     /// <summary>The dealt cards of a column that nobody has moved. A king that nothing lies under has no place to stay in, and is not counted.</summary>
     public int InPlace(int column) => (int)(Bits >> ColumnBits[column]) & ColumnMask[column];
+
     public int Height(int suit) => (int)(Bits >> FoundationBits + 4 * suit) & 15;
+
     public uint Stock => (uint)(Bits >> StockBits) & (1 << StockSize) - 1;
 
     /// <summary>How many cards lie in the waste, when that gives draws of three other cards than an empty waste does; else 0.</summary>
@@ -31,8 +36,13 @@ readonly record struct Outline(ulong Bits)
     /// <summary>The outline without its offset.</summary>
     public ulong Shape => Bits & (1UL << OffsetBits) - 1;
 
-    public Outline WithInPlace(int column, int count) => new(Bits - ((ulong)InPlace(column) << ColumnBits[column]) + ((ulong)count << ColumnBits[column]));
+    public Outline WithInPlace(int column, int count) =>
+        new(Bits - ((ulong)InPlace(column) << ColumnBits[column]) + ((ulong)count << ColumnBits[column]));
+
     public Outline Raise(int suit) => new(Bits + (1UL << FoundationBits + 4 * suit));
+
     public Outline Lower(int suit) => new(Bits - (1UL << FoundationBits + 4 * suit));
-    public Outline WithStock(uint stock, int offset) => new(Bits & (1UL << StockBits) - 1 | (ulong)stock << StockBits | (ulong)offset << OffsetBits);
+
+    public Outline WithStock(uint stock, int offset) =>
+        new(Bits & (1UL << StockBits) - 1 | (ulong)stock << StockBits | (ulong)offset << OffsetBits);
 }

@@ -6,7 +6,7 @@ sealed class Replay
     readonly Position position;
     readonly Move draw;
     readonly List<Move> moves = [];
-    readonly HashSet<Card> late = [];       // cards of the stock that go up when they come by, or when another card needs them there
+    readonly HashSet<Card> late = []; // cards of the stock that go up when they come by, or when another card needs them there
 
     Replay(Position start) => (position, draw) = (start.Copy(), new(Pile.Stock, Pile.Waste, start.DrawCount));
 
@@ -14,10 +14,14 @@ sealed class Replay
     {
         var replay = new Replay(start);
         foreach (var (card, up) in path)
-            if (!up) replay.PutOnTable(card);
-            else if (start.DrawCount == 1 && replay.IsInStock(card)) replay.late.Add(card);
-            else replay.Raise(card);
-        while (replay.late.Count > 0) replay.Raise(replay.late.First());
+            if (!up)
+                replay.PutOnTable(card);
+            else if (start.DrawCount == 1 && replay.IsInStock(card))
+                replay.late.Add(card);
+            else
+                replay.Raise(card);
+        while (replay.late.Count > 0)
+            replay.Raise(replay.late.First());
         return replay.position.IsWon ? replay.moves : throw new InvalidOperationException("the solution does not win the game");
     }
 
@@ -26,10 +30,13 @@ sealed class Replay
     void Raise(Card card)
     {
         late.Remove(card);
-        if (card.Rank > 0 && new Card(card.Id - 1) is var lower && late.Contains(lower)) Raise(lower);
+        if (card.Rank > 0 && new Card(card.Id - 1) is var lower && late.Contains(lower))
+            Raise(lower);
         var (pile, count) = Reach(card);
-        if (count > 1) PutOnTable(pile, count - 1);
-        if (!RaiseTop(pile)) throw new InvalidOperationException($"{card} does not fit on its foundation");
+        if (count > 1)
+            PutOnTable(pile, count - 1);
+        if (!RaiseTop(pile))
+            throw new InvalidOperationException($"{card} does not fit on its foundation");
     }
 
     void PutOnTable(Card card)
@@ -47,9 +54,12 @@ sealed class Replay
     {
         for (int draws = 0; IsInStock(card); draws++)
         {
-            while (position[Pile.Waste] is [.., var passing] && late.Contains(passing) && RaiseTop(Pile.Waste)) late.Remove(passing);
-            if (position[Pile.Waste] is [.., var top] && top == card) break;
-            if (draws > 2 * Deal.Size) throw new InvalidOperationException($"no draw reaches {card}");
+            while (position[Pile.Waste] is [.., var passing] && late.Contains(passing) && RaiseTop(Pile.Waste))
+                late.Remove(passing);
+            if (position[Pile.Waste] is [.., var top] && top == card)
+                break;
+            if (draws > 2 * Deal.Size)
+                throw new InvalidOperationException($"no draw reaches {card}");
             Play(draw);
         }
         var pile = Enum.GetValues<Pile>().First(pile => position[pile].Contains(card));

@@ -1,6 +1,11 @@
 namespace Pelvane.Klondike;
 
-public enum Verdict { Undecided, Winnable, Lost }
+public enum Verdict
+{
+    Undecided,
+    Winnable,
+    Lost,
+}
 
 /// <summary>How far a search may go: the positions that it keeps, some 40 bytes each, and the time that it takes.</summary>
 public readonly record struct Effort(int Positions, TimeSpan? Time = null);

@@ -5,12 +5,14 @@ readonly ref struct Tableau
 {
     public Tableau(Dealt dealt, Outline outline)
     {
-        ulong covered = 0, raised = 0;
+        ulong covered = 0,
+            raised = 0;
         int emptyColumns = 0;
         for (int column = 0; column < Outline.Columns; column++)
         {
             int count = outline.InPlace(column);
-            if (count == 0) emptyColumns++;
+            if (count == 0)
+                emptyColumns++;
             covered |= dealt.Covered(column, count);
             InPlace |= dealt.Top(column, count);
         }
@@ -18,10 +20,13 @@ readonly ref struct Tableau
         {
             int height = outline.Height(suit);
             raised |= CardSet.Pile(suit, height);
-            if (height > 0 && !IsSpent(outline, suit, height - 1)) Last |= CardSet.Of(suit, height - 1);
-            if (height == Card.Ranks) continue;
+            if (height > 0 && !IsSpent(outline, suit, height - 1))
+                Last |= CardSet.Of(suit, height - 1);
+            if (height == Card.Ranks)
+                continue;
             Next |= CardSet.Of(suit, height);
-            if (IsSpent(outline, suit, height)) Spent |= CardSet.Of(suit, height);
+            if (IsSpent(outline, suit, height))
+                Spent |= CardSet.Of(suit, height);
         }
         Stock = dealt.Stock(outline.Stock);
         ulong table = CardSet.All & ~(covered | Stock | raised);
@@ -32,27 +37,33 @@ readonly ref struct Tableau
         Free = table & free;
         Welcome = free >> 4 | (emptyColumns > CardSet.Size(Moved & CardSet.Kings) ? CardSet.Kings : 0);
 
-        ulong waiting = (InPlace | Stock | Last) & ~CardSet.Kings, held = Next & table & ~free;
+        ulong waiting = (InPlace | Stock | Last) & ~CardSet.Kings,
+            held = Next & table & ~free;
         Wanted = CardSet.Pairs(waiting) << 4 & ~free | CardSet.Pairs(held);
     }
 
     /// <summary>Face-up cards that still lie where they were dealt.</summary>
     public ulong InPlace { get; }
+
     /// <summary>The other face-up cards of the table.</summary>
     public ulong Moved { get; }
     public ulong Stock { get; }
 
     /// <summary>Cards of the table that carry none, or can pass it on to their twin.</summary>
     public ulong Free { get; }
+
     /// <summary>Cards that would find a place on the table.</summary>
     public ulong Welcome { get; }
+
     /// <summary>Cards on which another one could lie that has no other place now.</summary>
     public ulong Wanted { get; }
 
     /// <summary>The cards that the foundations take next.</summary>
     public ulong Next { get; }
+
     /// <summary>Those of them that can go there without a second thought.</summary>
     public ulong Spent { get; }
+
     /// <summary>The top cards of the foundations, but for those of no use on the table.</summary>
     public ulong Last { get; }
 

@@ -6,7 +6,8 @@ namespace Pelvane.Klondike;
 /// </summary>
 sealed class Visited
 {
-    const int LeadBits = 7, Leads = 9;
+    const int LeadBits = 7,
+        Leads = 9;
 
     ulong[] entries = new ulong[1 << 10];
     int count;
@@ -14,16 +15,19 @@ sealed class Visited
     /// <returns>False when all that can be reached from the outline was reached before.</returns>
     public bool Add(Outline outline)
     {
-        if (count > entries.Length / 2) Grow();
+        if (count > entries.Length / 2)
+            Grow();
 
         ref ulong entry = ref Find(outline.Shape);
         bool isNew = entry == 0;
         var (second, first) = Math.DivRem((int)(entry & (1 << LeadBits) - 1), Leads);
         ref int lead = ref outline.Offset % 3 == 1 ? ref first : ref second;
         int own = outline.Offset == 0 ? 0 : Leads - 1 - outline.Offset / 3;
-        if (!isNew && own <= lead) return false;
+        if (!isNew && own <= lead)
+            return false;
 
-        if (isNew) count++;
+        if (isNew)
+            count++;
         lead = Math.Max(lead, own);
         entry = outline.Shape << LeadBits | (uint)(second * Leads + first);
         return true;
@@ -33,7 +37,8 @@ sealed class Visited
     {
         ulong hash = shape * 0x9E3779B97F4A7C15;
         int place = (int)(hash >> 32 ^ hash) & entries.Length - 1;
-        while (entries[place] != 0 && entries[place] >> LeadBits != shape) place = place + 1 & entries.Length - 1;
+        while (entries[place] != 0 && entries[place] >> LeadBits != shape)
+            place = place + 1 & entries.Length - 1;
         return ref entries[place];
     }
 
@@ -42,6 +47,7 @@ sealed class Visited
         var old = entries;
         entries = new ulong[old.Length * 2];
         foreach (ulong entry in old)
-            if (entry != 0) Find(entry >> LeadBits) = entry;
+            if (entry != 0)
+                Find(entry >> LeadBits) = entry;
     }
 }

@@ -21,7 +21,10 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
     public CancellationToken Gone => context.RequestAborted;
     public IFormCollection Form => form ?? FormCollection.Empty;
 
-    public string Header(string name) => context.Request.Headers[name].ToString() is { Length: <= LongestHeader } text ? text : throw new Refusal(ResultCode.InvalidParameter, $"{name} is too long");
+    public string Header(string name) =>
+        context.Request.Headers[name].ToString() is { Length: <= LongestHeader } text
+            ? text
+            : throw new Refusal(ResultCode.InvalidParameter, $"{name} is too long");
 
     public string Text(string name)
     {
@@ -30,11 +33,19 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
     }
 
     public int Int(string name) =>
-        int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : throw new Refusal(ResultCode.InvalidParameter, $"{name} is no whole number");
+        int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)
+            ? value
+            : throw new Refusal(ResultCode.InvalidParameter, $"{name} is no whole number");
 
     public T? Json<T>(string name)
     {
-        try { return JsonSerializer.Deserialize<T>(Text(name), JsonSerializerOptions.Web); }
-        catch (JsonException e) { throw new Refusal(ResultCode.InvalidParameter, $"{name}: {e.Message}"); }
+        try
+        {
+            return JsonSerializer.Deserialize<T>(Text(name), JsonSerializerOptions.Web);
+        }
+        catch (JsonException e)
+        {
+            throw new Refusal(ResultCode.InvalidParameter, $"{name}: {e.Message}");
+        }
     }
 }

@@ -13,7 +13,8 @@ internal sealed class Reasons
 
     public string Tell(ResultCode code, string language)
     {
-        if (code == ResultCode.Success) return "";
+        if (code == ResultCode.Success)
+            return "";
         var text = texts.Value.GetValueOrDefault(code.ToString(), texts.Value["Failed"]);
         return text.GetValueOrDefault(language, text["en"]);
     }

@@ -7,8 +7,10 @@ internal enum ResultCode
     LoginExpired = 100,
     InternalError = 101,
     InvalidParameter = 103,
+
     /// <summary>This server has no such service.</summary>
     NotOffered = 106,
+
     /// <summary>Nobody found a solution of the deal, or not in time.</summary>
     NoSolution = 111,
 }

@@ -6,24 +6,34 @@ namespace Pelvane.Server;
 internal sealed class DealPool(IReadOnlyList<RankedDeal> deals)
 {
     sealed record File(string[] Data, Extra Extra);
+
     sealed record Extra(double[] DegreeDifficulty);
 
     public static DealPool Read(string json)
     {
         var file = JsonSerializer.Deserialize<File>(json, JsonSerializerOptions.Web)!;
-        return new([.. file.Data.Zip(file.Extra.DegreeDifficulty, static (cards, degree) =>
-        {
-            var (pass, combo) = Math.DivRem((int)Math.Round(degree * 10), 10);      // 5.2 is pass 5, combo 2
-            return new RankedDeal(cards, pass, combo);
-        }).Where(static deal => Klondike.Deal.Read(deal.Cards) != null)]);
+        return new([
+            .. file
+                .Data.Zip(
+                    file.Extra.DegreeDifficulty,
+                    static (cards, degree) =>
+                    {
+                        var (pass, combo) = Math.DivRem((int)Math.Round(degree * 10), 10); // 5.2 is pass 5, combo 2
+                        return new RankedDeal(cards, pass, combo);
+                    }
+                )
+                .Where(static deal => Klondike.Deal.Read(deal.Cards) != null),
+        ]);
     }
 
     /// <summary>One of the deals nearest to a difficulty that are not excluded; null when all are.</summary>
     public RankedDeal? Pick(int pass, int combo, Func<string, bool> isExcluded)
     {
-        var nearest = deals.Where(deal => !isExcluded(deal.Cards))
+        var nearest = deals
+            .Where(deal => !isExcluded(deal.Cards))
             .GroupBy(deal => Math.Abs((deal.Pass - pass) * 10 + deal.Combo - combo))
-            .MinBy(static group => group.Key)?.ToArray();
+            .MinBy(static group => group.Key)
+            ?.ToArray();
         return nearest?[Random.Shared.Next(nearest.Length)];
     }
 }

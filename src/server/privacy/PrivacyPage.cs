@@ -23,14 +23,25 @@ internal static class PrivacyPage
         </html>
         """;
 
-    public static void Offer(IEndpointRouteBuilder routes) => routes.MapGet("/privacy", static context => TypedResults.Text(Write(context.Request.Query["language"].ToString()), "text/html; charset=utf-8").ExecuteAsync(context));
+    public static void Offer(IEndpointRouteBuilder routes) =>
+        routes.MapGet(
+            "/privacy",
+            static context =>
+                TypedResults.Text(Write(context.Request.Query["language"].ToString()), "text/html; charset=utf-8").ExecuteAsync(context)
+        );
 
     static string Write(string language)
     {
         using var file = typeof(PrivacyPage).Assembly.GetManifestResourceStream("privacy.json")!;
         var texts = JsonSerializer.Deserialize<Dictionary<string, string[]>>(file)!;
-        if (!texts.ContainsKey(language)) language = "en";
+        if (!texts.ContainsKey(language))
+            language = "en";
         string[] words = [.. texts[language].Select(WebUtility.HtmlEncode)!];
-        return string.Format(Frame, language.Replace('_', '-'), words[0], string.Concat(words[1..].Select(static text => $"<p>{text}</p>")));
+        return string.Format(
+            Frame,
+            language.Replace('_', '-'),
+            words[0],
+            string.Concat(words[1..].Select(static text => $"<p>{text}</p>"))
+        );
     }
 }

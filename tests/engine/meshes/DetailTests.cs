@@ -15,12 +15,22 @@ public class DetailTests
     {
         var choice = new DetailChoice();
         double now = 0;
-        Assert.Equal(drawn, string.Concat(frames.Select(frame =>
-        {
-            var detail = choice.Next(frame != '.', isQuickInMotion, now);
-            now += frame == 'S' ? 1 : .1;
-            return detail switch { Detail.Quick => 'q', Detail.Fine => 'F', _ => '.' };
-        })));
+        Assert.Equal(
+            drawn,
+            string.Concat(
+                frames.Select(frame =>
+                {
+                    var detail = choice.Next(frame != '.', isQuickInMotion, now);
+                    now += frame == 'S' ? 1 : .1;
+                    return detail switch
+                    {
+                        Detail.Quick => 'q',
+                        Detail.Fine => 'F',
+                        _ => '.',
+                    };
+                })
+            )
+        );
     }
 
     [Fact]
@@ -42,7 +52,7 @@ public class DetailTests
         var away = TurnedTo(60, frames: 1);
         Engine.Quality.IsQuickInMotion = true;
         var quick = TurnedTo(20, frames: 1);
-        Assert.InRange(Contrast(quick), 0, 20);     // the bare wall: neither the fine square nor its shadow
+        Assert.InRange(Contrast(quick), 0, 20); // the bare wall: neither the fine square nor its shadow
         Assert.InRange(Contrast(fine), 50, 255);
         Assert.Equal(fine, TurnedTo(20, frames: 30));
         Assert.NotEqual(fine, away);
@@ -66,5 +76,8 @@ public class DetailTests
     [InlineData(2, 5, 1, false)]
     [InlineData(0, 0, 100, false)]
     public void Only_what_lies_wholly_beside_or_behind_the_view_is_left_out(float x, float z, float reach, bool isLeftOut) =>
-        Assert.Equal(isLeftOut, new Bounds(new(-reach), new(reach)).IsOutOfSight(Matrix4x4.CreateTranslation(x, 0, z) * Lens.Deep(60, 9 / 16f, .1f, 50)));
+        Assert.Equal(
+            isLeftOut,
+            new Bounds(new(-reach), new(reach)).IsOutOfSight(Matrix4x4.CreateTranslation(x, 0, z) * Lens.Deep(60, 9 / 16f, .1f, 50))
+        );
 }

@@ -38,11 +38,20 @@ public class MeshTests
         using var world = new TestWorld();
         var body = new SceneObject("Body").Add<SkinnedMesh>();
         body.Transform.Position = new(5, 0, 0);
-        Transform low = new SceneObject("Low", body.Transform).Transform, high = new SceneObject("High", body.Transform).Transform;
+        Transform low = new SceneObject("Low", body.Transform).Transform,
+            high = new SceneObject("High", body.Transform).Transform;
         high.LocalPosition = new(0, .5f, 0);
         // The lower corners hang on one bone, the upper ones on the other.
-        var holds = Shapes.Square().Vertices.ToArray().Select(static v => new BoneHold(0, 1, 0, 0, v.Position.Y < 0 ? Vector4.UnitX : Vector4.UnitY)).ToArray();
-        (body.Mesh, body.Skin, body.Bones) = (Shapes.Square(), new([body.Transform.ToWorld * low.ToLocal, body.Transform.ToWorld * high.ToLocal], holds), [low, high]);
+        var holds = Shapes
+            .Square()
+            .Vertices.ToArray()
+            .Select(static v => new BoneHold(0, 1, 0, 0, v.Position.Y < 0 ? Vector4.UnitX : Vector4.UnitY))
+            .ToArray();
+        (body.Mesh, body.Skin, body.Bones) = (
+            Shapes.Square(),
+            new([body.Transform.ToWorld * low.ToLocal, body.Transform.ToWorld * high.ToLocal], holds),
+            [low, high]
+        );
         var rest = body.Bake()!;
 
         high.LocalPosition += new Vector3(0, 1, 0);

@@ -20,11 +20,22 @@ public class PaintingTests
             var box = boxes[chance.Next(boxes.Count)];
             switch (frame % 6)
             {
-                case 0: box.SetActive(!box.ActiveSelf); break;
-                case 1: box.Transform.SetLast(); break;
-                case 2: box.Get<Image>()!.Material = new("ColorMatrix"); break;
-                case 3: boxes.Add(Box(box, 1)); break;
-                default: box.Transform.Position = new(Anywhere(), 0); box.Transform.LocalAngles = new(0, 0, frame * 7); break;
+                case 0:
+                    box.SetActive(!box.ActiveSelf);
+                    break;
+                case 1:
+                    box.Transform.SetLast();
+                    break;
+                case 2:
+                    box.Get<Image>()!.Material = new("ColorMatrix");
+                    break;
+                case 3:
+                    boxes.Add(Box(box, 1));
+                    break;
+                default:
+                    box.Transform.Position = new(Anywhere(), 0);
+                    box.Transform.LocalAngles = new(0, 0, frame * 7);
+                    break;
             }
             world.Frame();
             using var parts = renderer.Capture();
@@ -37,8 +48,10 @@ public class PaintingTests
         {
             var box = TestWorld.Box(parent, "box", Anywhere(), new(chance.Next(20, 400), chance.Next(20, 400)));
             box.Get<Image>()!.Color = new(chance.NextSingle(), chance.NextSingle(), chance.NextSingle(), .7f);
-            if (kind % 8 == 0) box.Add<ShapeMask>();
-            if (kind % 8 == 4) box.Add<ClipArea>();
+            if (kind % 8 == 0)
+                box.Add<ShapeMask>();
+            if (kind % 8 == 4)
+                box.Add<ClipArea>();
             return box;
         }
 

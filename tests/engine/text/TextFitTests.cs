@@ -14,11 +14,12 @@ public class TextFitTests
     {
         var data = new TheoryData<string, string, float, float, bool>();
         foreach (var (language, text) in new[] { ("de", German), ("de", Compound), ("hi", Hindi), ("ja", Japanese), ("ko", Korean) })
-            foreach (var (width, height) in new[] { (600f, 46f), (360f, 116f), (220f, 80f), (120f, 120f), (60f, 300f) })
-            {
-                data.Add(language, text, width, height, true);
-                if (width > 200) data.Add(language, text, width, height, false);
-            }
+        foreach (var (width, height) in new[] { (600f, 46f), (360f, 116f), (220f, 80f), (120f, 120f), (60f, 300f) })
+        {
+            data.Add(language, text, width, height, true);
+            if (width > 200)
+                data.Add(language, text, width, height, false);
+        }
         return data;
     }
 
@@ -35,7 +36,7 @@ public class TextFitTests
         var drawn = Engine.Painter.Current.Vertices.ToArray();
         Assert.Equal(words.Count(static c => c == ' '), text.Block.Glyphs.Count - drawn.Length / 4);
         var middle = new Vector2(540, 960);
-        float air = 2 + text.Block.Size * (language == "hi" ? .16f : .1f);         // marks above and below
+        float air = 2 + text.Block.Size * (language == "hi" ? .16f : .1f); // marks above and below
         foreach (var corner in drawn)
         {
             var way = Vector2.Abs(new Vector2(corner.X, corner.Y) - middle) * 2;

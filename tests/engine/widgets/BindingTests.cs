@@ -5,9 +5,13 @@ public class BindingTests
     public sealed class Desk : Component
     {
         public readonly List<string> Heard = [];
+
         public void OnName(string name) => Heard.Add(name);
+
         public void OnSwitch(bool on) => Heard.Add(on ? "on" : "off");
+
         public void OnAny() => Heard.Add("any");
+
         public void OnNumber(int number) => Heard.Add($"{number}");
     }
 
@@ -16,14 +20,17 @@ public class BindingTests
     {
         using var world = new TestWorld();
         ComponentTypes.Add(typeof(Desk).Assembly);
-        var (made, errors) = TemplateReader.Check("desk", """
+        var (made, errors) = TemplateReader.Check(
+            "desk",
+            """
             <Desk name="desk">
               <Toggle name="toggle" isOn="true" changed="Desk.OnSwitch; Desk.OnAny; Desk.OnNumber(3)"/>
               <InputField name="field" text="#words" limit="3" changed="Desk.OnName"><Text name="words"/></InputField>
               <Slider name="slider" min="2" max="4" value="3" changed="Desk.OnSwitch"/>
             </Desk>
-            """);
-        Assert.Contains("OnSwitch", Assert.Single(errors).Message);         // a number is no switch
+            """
+        );
+        Assert.Contains("OnSwitch", Assert.Single(errors).Message); // a number is no switch
 
         var desk = made.Instantiate(TestWorld.Canvas().Transform).Get<Desk>()!;
         Assert.Empty(desk.Heard);

@@ -32,12 +32,12 @@ public class InputFieldTests
         using var world = new TestWorld();
         var (hand, field, told) = (new Hand(world.Frame), Field(), new List<string>());
         field.Changed.Add(told.Add);
-        hand.Type("lost");                                  // nobody listens yet
+        hand.Type("lost"); // nobody listens yet
         hand.Tap(Middle);
         hand.Type("Oak");
         hand.Key(Key.Home);
         hand.Type("<b>");
-        Assert.Equal("<b>Oak", field.Text.Block.Source.Plain);          // no tag
+        Assert.Equal("<b>Oak", field.Text.Block.Source.Plain); // no tag
         hand.Key(Key.Back, control: true);
         hand.Key(Key.End, shift: true);
         hand.Key(Key.C, control: true);
@@ -59,7 +59,7 @@ public class InputFieldTests
         using var world = new TestWorld();
         var (hand, field) = (new Hand(world.Frame), Field(limit: 6));
         hand.Tap(Middle);
-        hand.Type("1234👩‍🔧5");                             // the mechanic counts five
+        hand.Type("1234👩‍🔧5"); // the mechanic counts five
         Assert.Equal("1234", field.Value);
         hand.Type("5678");
         Assert.Equal("123456", field.Value);
@@ -78,7 +78,8 @@ public class InputFieldTests
         field.Changed.Add(text =>
         {
             string clean = text.Replace("!", "");
-            if (clean == text) return;
+            if (clean == text)
+                return;
             field.Value = clean;
             field.Position = clean.Length;
         });
@@ -98,7 +99,7 @@ public class InputFieldTests
         hand.Type("東京");
         Engine.Input.Add(new(InputKind.Composing, Text: "たろ"));
         world.Frame();
-        hand.Key(Key.Back);                                 // the typing help's key
+        hand.Key(Key.Back); // the typing help's key
         Assert.Equal(("東京", "東京たろ"), (field.Value, field.Text.Value));
         hand.Type("太郎");
         Assert.Equal(("東京太郎", "東京太郎"), (field.Value, field.Text.Value));
@@ -132,7 +133,8 @@ public class InputFieldTests
         for (int i = 0; i < 9; i++)
         {
             hand.Type("line " + i);
-            if (i < 8) hand.Key(Key.Enter);
+            if (i < 8)
+                hand.Key(Key.Enter);
         }
         float Height() => Before(field, field.Position).Y;
         Assert.InRange(Height(), 860, 1060);
@@ -140,7 +142,8 @@ public class InputFieldTests
         hand.Key(Key.Home);
         hand.Type("x");
         Assert.EndsWith("xline 7\nline 8", field.Value);
-        for (int i = 0; i < 8; i++) hand.Key(Key.Up);
+        for (int i = 0; i < 8; i++)
+            hand.Key(Key.Up);
         Assert.InRange(Height(), 860, 1060);
 
         var single = Field(width: 300);

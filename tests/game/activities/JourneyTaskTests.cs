@@ -34,7 +34,10 @@ public sealed class JourneyTaskTests : IDisposable
         (PushMapTaskTargetType.SuitToFlip, "1: -9c Qh; 2: Kc; 3: 9s; W: 2c", "1 2", "3 0", "9c Kc 2c"),
     ];
 
-    public static IEnumerable<object[]> All => from task in tasks from limit in (PushMapTaskLimitType[])[PushMapTaskLimitType.NoLimit, PushMapTaskLimitType.StepLimit, PushMapTaskLimitType.TimeLimit] select new object[] { task.Target, limit };
+    public static IEnumerable<object[]> All =>
+        from task in tasks
+        from limit in (PushMapTaskLimitType[])[PushMapTaskLimitType.NoLimit, PushMapTaskLimitType.StepLimit, PushMapTaskLimitType.TimeLimit]
+        select new object[] { task.Target, limit };
 
     [Theory, MemberData(nameof(All))]
     public void The_move_that_was_missing_wins_and_pays_once(PushMapTaskTargetType target, PushMapTaskLimitType limit)
@@ -42,7 +45,8 @@ public sealed class JourneyTaskTests : IDisposable
         var task = tasks.Single(task => task.Target == target);
         Play(task.Piles, limit, target, task.Numbers, amount: 10);
         Assert.False(PushMapDataQuery.instance.CheckPushMapLevelSuccess());
-        foreach (string card in task.Jumps.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Assert.True(Counts(card), card);
+        foreach (string card in task.Jumps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Assert.True(Counts(card), card);
 
         string[] move = task.Move.Split(' ');
         CardGame.Move(move[0], move[1]);
@@ -54,12 +58,20 @@ public sealed class JourneyTaskTests : IDisposable
     }
 
     static bool Counts(string card) =>
-        Enum.GetValues<PilesType>().Any(pile => PushMapDataQuery.instance.NeedShakePushMapTaskTargetCard(Position.Card(card), pile)) && PushMapDataQuery.instance.CheckTargetCard(Position.Card(card));
+        Enum.GetValues<PilesType>().Any(pile => PushMapDataQuery.instance.NeedShakePushMapTaskTargetCard(Position.Card(card), pile))
+        && PushMapDataQuery.instance.CheckTargetCard(Position.Card(card));
 
     void Play(string piles, PushMapTaskLimitType limit, PushMapTaskTargetType target, string numbers, int amount)
     {
-        int[] param = [amount, .. numbers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static n => int.TryParse(n, out int number) ? number : Position.Card(n))];
-        for (int i = 0; i < Journey.PushMapLevelConfig!.data!.Count; i++) (Journey.PushMapLevelConfig.type![i], Journey.PushMapLevelConfig.param![i]) = ([(int)limit, (int)target], param);
+        int[] param =
+        [
+            amount,
+            .. numbers
+                .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static n => int.TryParse(n, out int number) ? number : Position.Card(n)),
+        ];
+        for (int i = 0; i < Journey.PushMapLevelConfig!.data!.Count; i++)
+            (Journey.PushMapLevelConfig.type![i], Journey.PushMapLevelConfig.param![i]) = ([(int)limit, (int)target], param);
         game.Place(piles, GameMode.PushMap);
     }
 }

@@ -17,7 +17,8 @@ public sealed class JourneyTests : IDisposable
     void Play(PushMapTaskLimitType limit, int amount)
     {
         var table = Journey.PushMapLevelConfig!;
-        for (int i = 0; i < table.data!.Count; i++) (table.type![i], table.param![i]) = ([(int)limit, 0], [amount]);
+        for (int i = 0; i < table.data!.Count; i++)
+            (table.type![i], table.param![i]) = ([(int)limit, 0], [amount]);
         game.NewDeal(GameMode.PushMap);
     }
 
@@ -37,13 +38,18 @@ public sealed class JourneyTests : IDisposable
         var failedAt = new List<int>();
         for (int spent = 1; spent <= 300; spent++)
         {
-            if (limit == PushMapTaskLimitType.StepLimit) CardGame.Game.gameMoveCount = spent; else CardGame.Game.gameDurationTime = spent;
+            if (limit == PushMapTaskLimitType.StepLimit)
+                CardGame.Game.gameMoveCount = spent;
+            else
+                CardGame.Game.gameDurationTime = spent;
             int before = ends.Count;
             Task.CheckPushMapTaskFailed();
             Task.CheckPushMapTaskFailed();
-            if (ends.Count == before) continue;
+            if (ends.Count == before)
+                continue;
             failedAt.Add(spent);
-            if (ends[^1].Type == PushMapTaskLimitType.NoLimit) break;
+            if (ends[^1].Type == PushMapTaskLimitType.NoLimit)
+                break;
             Assert.Equal(limit, ends[^1].Type);
             GoOn();
         }
@@ -75,8 +81,12 @@ public sealed class JourneyTests : IDisposable
     public void A_failed_deal_is_won_only_when_the_player_goes_on()
     {
         Play(PushMapTaskLimitType.TimeLimit, 60);
-        foreach (var (pile, cards) in Position.Of("1: Ac; 2: Kd")) CardGame.Cards[pile] = cards;
-        (Journey.PushMapLevelConfig!.type![0], Journey.PushMapLevelConfig.param![0]) = ([(int)PushMapTaskLimitType.TimeLimit, (int)PushMapTaskTargetType.CardToFoundation], [60, 0]);
+        foreach (var (pile, cards) in Position.Of("1: Ac; 2: Kd"))
+            CardGame.Cards[pile] = cards;
+        (Journey.PushMapLevelConfig!.type![0], Journey.PushMapLevelConfig.param![0]) = (
+            [(int)PushMapTaskLimitType.TimeLimit, (int)PushMapTaskTargetType.CardToFoundation],
+            [60, 0]
+        );
         CardGame.Game.gameDurationTime = 61;
         Task.CheckPushMapTaskFailed();
         CardGame.Move("1", "F1");
@@ -87,9 +97,9 @@ public sealed class JourneyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 12, new[] { 30, 5 })]        // no such target
-    [InlineData(7, 1, new[] { 30, 4, 1 })]      // no such limit
-    [InlineData(1, 3, new[] { 30, 2 })]         // too few numbers
+    [InlineData(1, 12, new[] { 30, 5 })] // no such target
+    [InlineData(7, 1, new[] { 30, 4, 1 })] // no such limit
+    [InlineData(1, 3, new[] { 30, 2 })] // too few numbers
     [InlineData(1, 1, new int[0])]
     public void A_row_that_is_none_is_played_for_the_win(int limit, int target, int[] param)
     {
@@ -120,17 +130,25 @@ public sealed class JourneyTests : IDisposable
     public void Photos_are_those_of_the_journey_up_to_where_the_player_is()
     {
         Journey.pushMapUserData.completeLevel = 12;
-        Journey.InitPushMapConfigData(new()
-        {
-            actData = new()
+        Journey.InitPushMapConfigData(
+            new()
             {
-                ["1"] = new() { levelGroup = [Group(10, 5, "2"), Group(10, 15, "3"), Group(10, 25, "4")] },
-                ["2"] = new() { levelGroup = [Group(10, 35, "5"), Group(10, 45, "6")] },
-            },
-        });
+                actData = new()
+                {
+                    ["1"] = new() { levelGroup = [Group(10, 5, "2"), Group(10, 15, "3"), Group(10, 25, "4")] },
+                    ["2"] = new() { levelGroup = [Group(10, 35, "5"), Group(10, 45, "6")] },
+                },
+            }
+        );
         Assert.Equal(["1", "2", "3", "5"], Journey.allImgs);
         Assert.Equal(("3", null), (Journey.GetLevelImg(15), Journey.GetLevelImg(25)));
 
-        static PushMapLevelGroupData Group(int levels, int level, string photo) => new() { levelCount = levels, imgLevel = [level], imgIds = [photo] };
+        static PushMapLevelGroupData Group(int levels, int level, string photo) =>
+            new()
+            {
+                levelCount = levels,
+                imgLevel = [level],
+                imgIds = [photo],
+            };
     }
 }

@@ -8,11 +8,20 @@ namespace Pelvane.Tests;
 public class GuideTests
 {
     /// <summary>The first deal of new players.</summary>
-    static readonly string First = JsonUtils_Zanth.FormJson_Zanth<PushMapLevelConfig>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "journeyMaps1.json"))).data![0];
+    static readonly string First = JsonUtils_Zanth
+        .FormJson_Zanth<PushMapLevelConfig>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "journeyMaps1.json")))
+        .data![0];
 
     static Dictionary<SetType, bool> Settings => CardGame.Model<UserModel>().userData.userSetData;
 
-    static void Lay(string deal) => GameDataDealController.instance.AfterSetLevel(deal, DealType.NewDeal, GameMode.PushMap, DealEntrance.HallPlay_NewDeal, levelType: 0);
+    static void Lay(string deal) =>
+        GameDataDealController.instance.AfterSetLevel(
+            deal,
+            DealType.NewDeal,
+            GameMode.PushMap,
+            DealEntrance.HallPlay_NewDeal,
+            levelType: 0
+        );
 
     [Theory]
     [InlineData(true)]

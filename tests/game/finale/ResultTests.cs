@@ -18,31 +18,49 @@ public sealed class ResultTests : IDisposable
     static int Wrenches => GamePropQuery.instance.Wrenches;
 
     static void Answer(ENUM_AD_LOCATION_Zanth place, bool canShow) =>
-        CardGame.Send(new AskServerCanShowAdEndEvent(place, new() { adshow = new() { canShow = canShow, rewardmultiple = 2 } }));
+        CardGame.Send(
+            new AskServerCanShowAdEndEvent(
+                place,
+                new()
+                {
+                    adshow = new() { canShow = canShow, rewardmultiple = 2 },
+                }
+            )
+        );
 
     /// <summary>Whatever the player does, the screen can be touched again, and banners may show.</summary>
     [Theory]
     [InlineData(false, 0, false, 0, 0, "btn_retry", 0)]
-    [InlineData(true, 0, false, 0, 0, "btn_nextLevel", 0)]         // a deal outside the journey
+    [InlineData(true, 0, false, 0, 0, "btn_nextLevel", 0)] // a deal outside the journey
     [InlineData(true, 10, false, 0, 0, "btn_nextLevel", 0)]
     [InlineData(true, 10, false, 0, 2, "btn_nextLevel", 0)]
     [InlineData(true, 10, true, 0, 0, "btn_nextLevel", 0)]
     [InlineData(true, 10, true, 0, 0, "btn_ad", 10)]
     [InlineData(true, 10, true, 1, 0, "btn_ad", 10)]
     [InlineData(true, 10, true, 1, 2, "btn_ad", 20)]
-    public void Every_way_out_leaves_the_screen_free(bool isWin, int won, bool offersAdvert, int coupons, float multiplier, string press, int more)
+    public void Every_way_out_leaves_the_screen_free(
+        bool isWin,
+        int won,
+        bool offersAdvert,
+        int coupons,
+        float multiplier,
+        string press,
+        int more
+    )
     {
         game.NewDeal();
         GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, coupons);
         CardGame.Game.WrenchRewardMulti.Value = multiplier;
-        int before = Wrenches, banners = AdSdk_Zanth.Instance.BannerBlocks;
+        int before = Wrenches,
+            banners = AdSdk_Zanth.Instance.BannerBlocks;
         GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, won, isWithEvent: false);
 
         UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = isWin });
         Answer(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, offersAdvert);
         game.Run(2.5f);
         Assert.Equal(banners + 1, AdSdk_Zanth.Instance.BannerBlocks);
-        if (isWin) Assert.Equal(won > 0, ShellGame.Shows(UICfg.GameNewResultPanel, "prize"));
+        if (isWin)
+            Assert.Equal(won > 0, ShellGame.Shows(UICfg.GameNewResultPanel, "prize"));
         game.Tap(UICfg.GameNewResultPanel, press);
         game.Run(10);
 

@@ -4,7 +4,8 @@ namespace Pelvane.Tests;
 
 public class ShowTests
 {
-    const string Won = "F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd Kd";
+    const string Won =
+        "F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd Kd";
 
     internal static IEnumerable<(string, AssetKind, byte[])> Files =>
         from file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "actionConfig"))
@@ -25,8 +26,10 @@ public class ShowTests
         game.Run(.1f);
         Assert.Equal(0, game.Table.klondikeCardController.AniRootTrans.ChildCount);
 
-        game.Lay("1: 9s; 2: -Kd 8h; 3: -Ac -Ad Ks; S: 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc Ah 2h 3h 4h 5h 6h 7h 9h Th Jh Qh Kh As 2s 3s 4s 5s 6s 7s 8s Ts Js Qs 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd");
-        game.Run(1);        // cards that are dealt cannot be touched
+        game.Lay(
+            "1: 9s; 2: -Kd 8h; 3: -Ac -Ad Ks; S: 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc Ah 2h 3h 4h 5h 6h 7h 9h Th Jh Qh Kh As 2s 3s 4s 5s 6s 7s 8s Ts Js Qs 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd"
+        );
+        game.Run(1); // cards that are dealt cannot be touched
         game.Hand.Tap(TableGame.OnScreen(game.Card("8h")));
         game.Settle();
         Assert.Equal("9s 8h", CardGame.Text[3..8]);
@@ -36,7 +39,10 @@ public class ShowTests
     /// <summary>Each show, cut off while the cards leave their foundations and at its end.</summary>
     sealed class CombinatorialShowsAttribute : Xunit.Sdk.DataAttribute
     {
-        public override IEnumerable<object[]> GetData(System.Reflection.MethodInfo method) => from type in Enum.GetValues<GameVictoryAniType>() from seconds in (float[])[.6f, 99] select new object[] { (int)type, seconds };
+        public override IEnumerable<object[]> GetData(System.Reflection.MethodInfo method) =>
+            from type in Enum.GetValues<GameVictoryAniType>()
+            from seconds in (float[])[.6f, 99]
+            select new object[] { (int)type, seconds };
     }
 
     [Fact]
@@ -45,7 +51,8 @@ public class ShowTests
         using var game = new TableGame(more: Files);
         int[] first = [3, 5, 6, 11, 12, 13];
         Assert.Equal(first, Next());
-        for (int round = 0; round < 3; round++) Assert.Equal(first, Next().Order());
+        for (int round = 0; round < 3; round++)
+            Assert.Equal(first, Next().Order());
 
         int[] Next() => [.. first.Select(static _ => (int)GameVictoryAniFunc.instance.GetOneAnimData()!.animType)];
     }
@@ -53,7 +60,7 @@ public class ShowTests
     [Fact]
     public void Without_a_show_the_result_comes_at_once()
     {
-        using var game = new TableGame();        // the files of the shows are missing
+        using var game = new TableGame(); // the files of the shows are missing
         game.Lay(Won);
         Assert.Null(game.Table.klondikeVictoryAniController.PlayVictoryAni());
     }

@@ -12,7 +12,8 @@ public class SolutionTests
     [InlineData("AH1bSW3GA2", 4)]
     [InlineData("12AH1", 1)]
     [InlineData("", 0)]
-    public void A_solution_is_read(string text, int moves) => Assert.Equal(moves, SolutionUtility_Zanth.instance.CommandsSplit_Zanth(text).Sum(static command => command.Repeat));
+    public void A_solution_is_read(string text, int moves) =>
+        Assert.Equal(moves, SolutionUtility_Zanth.instance.CommandsSplit_Zanth(text).Sum(static command => command.Repeat));
 
     [Theory]
     [InlineData("AH")]
@@ -20,14 +21,15 @@ public class SolutionTests
     [InlineData("AL1")]
     [InlineData("AH1 SW1")]
     [InlineData("AH99999999999")]
-    public void What_is_no_solution_is_refused(string text) => Assert.ThrowsAny<Exception>(() => SolutionUtility_Zanth.instance.CommandsSplit_Zanth(text));
+    public void What_is_no_solution_is_refused(string text) =>
+        Assert.ThrowsAny<Exception>(() => SolutionUtility_Zanth.instance.CommandsSplit_Zanth(text));
 
     [Theory]
     [InlineData("AH1", true)]
-    [InlineData("AH1AH1", false)]        // the table is empty by then
+    [InlineData("AH1AH1", false)] // the table is empty by then
     [InlineData("AH2", false)]
     [InlineData("WH1", false)]
-    [InlineData("xSW1bSW1WH1", true)]    // after 24 cards the waste turns over, and the first comes again
+    [InlineData("xSW1bSW1WH1", true)] // after 24 cards the waste turns over, and the first comes again
     public void A_solution_that_runs_out_of_cards_is_not_played(string text, bool canPlay)
     {
         using var game = new CardGame();
@@ -35,8 +37,14 @@ public class SolutionTests
     }
 
     [Theory]
-    [InlineData("hcYINC6pL3HXJBlm4gViWZ1aDnTbSEOA8jKo9F7Gd0QUfP5MeRk2", "nSW1WH1SW1WI1WJ1fSW1WJ1EH1SW1WI1qSW1WJ1GB1FB1AD1BA3eSW1WH1bSW1WI1GI1GK1SW1WK1hSW1WK1bSW1WK1SW1WI1GA1GJ1DJ1DI1EJ1EF1EK1DA1DH1DK1GK1SW1WD1CD1WA1WE1CE1WB1FB2FI1FH1SW1WH1GH1gSW1WJ1SW1WK1bSW1WJ1AH1FI1dSW1WH1CI1EK1AJ1SW1WK1BJ1EH1AI1WH1BI1EK1AJ1WK1BJ1DH1AI1FH1BI1DK1AJ1")]
-    [InlineData("k7i5OHMhCZUIp0ejTK1lfRgBa4F2oA8EPQWcnDSJdVmbL3X96YGN", "CH1DH1GH1bSW3WI1dSW3WH1FH1fSW3WJ1SW3WK1DK1dSW3WF1DF1DH1CD1cSW3WA1CA1WC1FC3FK1EK1BK1GF1EC1EB1EA1GE1GI1WJ1FJ1SW3WI1FI1AI1AK1FA1BK1AG2AK1CK1SW3WK1WI1WB1WK1cSW3WJ1FJ1GJ1GI1BJ1GJ1GA1WG1WH1BH1bSW3WH1SW3WJ1SW3WH1WI1GI1GJ1CI1EI1CJ1EJ1bWI1WH1CH1DH1CJ1WK1AK1")]
+    [InlineData(
+        "hcYINC6pL3HXJBlm4gViWZ1aDnTbSEOA8jKo9F7Gd0QUfP5MeRk2",
+        "nSW1WH1SW1WI1WJ1fSW1WJ1EH1SW1WI1qSW1WJ1GB1FB1AD1BA3eSW1WH1bSW1WI1GI1GK1SW1WK1hSW1WK1bSW1WK1SW1WI1GA1GJ1DJ1DI1EJ1EF1EK1DA1DH1DK1GK1SW1WD1CD1WA1WE1CE1WB1FB2FI1FH1SW1WH1GH1gSW1WJ1SW1WK1bSW1WJ1AH1FI1dSW1WH1CI1EK1AJ1SW1WK1BJ1EH1AI1WH1BI1EK1AJ1WK1BJ1DH1AI1FH1BI1DK1AJ1"
+    )]
+    [InlineData(
+        "k7i5OHMhCZUIp0ejTK1lfRgBa4F2oA8EPQWcnDSJdVmbL3X96YGN",
+        "CH1DH1GH1bSW3WI1dSW3WH1FH1fSW3WJ1SW3WK1DK1dSW3WF1DF1DH1CD1cSW3WA1CA1WC1FC3FK1EK1BK1GF1EC1EB1EA1GE1GI1WJ1FJ1SW3WI1FI1AI1AK1FA1BK1AG2AK1CK1SW3WK1WI1WB1WK1cSW3WJ1FJ1GJ1GI1BJ1GJ1GA1WG1WH1BH1bSW3WH1SW3WJ1SW3WH1WI1GI1GJ1CI1EI1CJ1EJ1bWI1WH1CH1DH1CJ1WK1AK1"
+    )]
     public void A_solution_ends_with_all_cards_on_the_foundations_and_leaves_the_game_alone(string deal, string solution)
     {
         using var game = new TableGame(more: Templates.All);
@@ -46,10 +54,17 @@ public class SolutionTests
         CardGame.Send(new GameSolutionEvent(solution, deal));
         game.Run(5);
         CardGame.Send(new GameSolutionAgainEvent());
-        for (int i = 0; i < 60 && !UIKit.IsOpen(UICfg.GameSolutionTipPanel); i++) game.Run(1);
+        for (int i = 0; i < 60 && !UIKit.IsOpen(UICfg.GameSolutionTipPanel); i++)
+            game.Run(1);
         game.Run(1);
-        Vector3[] foundations = [.. Piles.Foundations.Select(static pile => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0) with { Z = 0 })];
-        var cards = GameInstance.Instance.Object.GetAllInChildren<SortingGroup>(inactive: true).Where(static card => card.Object.Name.StartsWith("SolutionCard_")).Select(static card => card.Transform.Position);
+        Vector3[] foundations =
+        [
+            .. Piles.Foundations.Select(static pile => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0) with { Z = 0 }),
+        ];
+        var cards = GameInstance
+            .Instance.Object.GetAllInChildren<SortingGroup>(inactive: true)
+            .Where(static card => card.Object.Name.StartsWith("SolutionCard_"))
+            .Select(static card => card.Transform.Position);
         Assert.Equal([13, 13, 13, 13], foundations.Select(place => cards.Count(card => Vector3.Distance(card, place) < 1e-4f)));
 
         CardGame.Send(new GameSolutionCloseEvent());
@@ -66,8 +81,9 @@ public class SolutionTests
         game.Deal();
         for (int i = 0; i < 2; i++)
         {
-            CardGame.Send(new WebGetSolutionEvent_Zanth(1, CardGame.Data.curLevelStr!));     // there is no server
-            for (int second = 0; second < 60 && !UIKit.IsOpen(UICfg.CommonNoNetWorkPanel); second++) game.Run(1);
+            CardGame.Send(new WebGetSolutionEvent_Zanth(1, CardGame.Data.curLevelStr!)); // there is no server
+            for (int second = 0; second < 60 && !UIKit.IsOpen(UICfg.CommonNoNetWorkPanel); second++)
+                game.Run(1);
             Assert.NotNull(UIKit.GetPanel(UICfg.CommonNoNetWorkPanel));
             UIKit.ClosePanel(UICfg.CommonNoNetWorkPanel);
             game.Run(1);

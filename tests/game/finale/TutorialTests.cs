@@ -15,14 +15,24 @@ public sealed class TutorialTests : IDisposable
     {
         game.Open<GameLosePanel>(UICfg.GameLosePanel);
         var button = ShellGame.Find(UICfg.GameLosePanel, "question");
-        UIKit.OpenPanel(UICfg.GuidePanel, UILevel.PopUI, uiData: new GuidePanelData { guideId = "step", desKey = "guide_001", allRect = [button], allBtn = [button.Object.Get<ScaleAniBtn_Zanth_Zanth>()!] });
+        UIKit.OpenPanel(
+            UICfg.GuidePanel,
+            UILevel.PopUI,
+            uiData: new GuidePanelData
+            {
+                guideId = "step",
+                desKey = "guide_001",
+                allRect = [button],
+                allBtn = [button.Object.Get<ScaleAniBtn_Zanth_Zanth>()!],
+            }
+        );
         game.Run(1);
         return button;
     }
 
     [Theory]
-    [InlineData(true)]      // the player touches it
-    [InlineData(false)]     // the guide closes by itself
+    [InlineData(true)] // the player touches it
+    [InlineData(false)] // the guide closes by itself
     public void What_a_guide_lifts_goes_back_where_it_was(bool byTouch)
     {
         game.Open<GameLosePanel>(UICfg.GameLosePanel);
@@ -31,13 +41,16 @@ public sealed class TutorialTests : IDisposable
         Assert.NotEqual(parent, button.Parent);
         Assert.Equal((place, size), (Where(button).Place, Where(button).Size));
 
-        if (byTouch) game.Tap(UICfg.GuidePanel, "question");
-        else UIKit.ClosePanel(UICfg.GuidePanel);
+        if (byTouch)
+            game.Tap(UICfg.GuidePanel, "question");
+        else
+            UIKit.ClosePanel(UICfg.GuidePanel);
         game.Run(1);
         Assert.Equal((parent, index, place, size), Where(button));
         Assert.Equal(byTouch ? [new("step", endAll: false)] : [], ends);
 
-        static (Transform? Parent, int Index, Vector3 Place, Vector2 Size) Where(RectTransform t) => (t.Parent, t.Index, t.Position, t.Size);
+        static (Transform? Parent, int Index, Vector3 Place, Vector2 Size) Where(RectTransform t) =>
+            (t.Parent, t.Index, t.Position, t.Size);
     }
 
     [Fact]

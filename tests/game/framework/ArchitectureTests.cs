@@ -28,8 +28,13 @@ public class ArchitectureTests
         }
     }
 
-    sealed class Broken : AbstractModel { protected override void OnInit() => throw new InvalidDataException("oops"); }
+    sealed class Broken : AbstractModel
+    {
+        protected override void OnInit() => throw new InvalidDataException("oops");
+    }
+
     sealed class Last : Writer;
+
     sealed class Late : Writer;
 
     sealed class Sum(int a) : AbstractQuery<int>
@@ -47,7 +52,7 @@ public class ArchitectureTests
         Assert.Equal(1, game.Errors);
         Assert.Same(program, Program.Interface);
 
-        Assert.Null(program.GetModel<Writer>());                // only under its own class
+        Assert.Null(program.GetModel<Writer>()); // only under its own class
         Assert.Equal(11, program.SendQuery(new Sum(10)));
         var late = new Late();
         program.RegisterModel(late);

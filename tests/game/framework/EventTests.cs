@@ -4,7 +4,11 @@ namespace Pelvane.Tests;
 
 public class EventTests
 {
-    class Moved { public int Way = 7; }
+    class Moved
+    {
+        public int Way = 7;
+    }
+
     sealed class Jumped : Moved;
 
     readonly TypeEventSystem bus = new();
@@ -52,7 +56,11 @@ public class EventTests
     public void An_error_reaches_the_sender_and_leaves_every_registration()
     {
         bool angry = true;
-        bus.Register<Moved>(_ => { if (angry) throw new InvalidOperationException("no"); });
+        bus.Register<Moved>(_ =>
+        {
+            if (angry)
+                throw new InvalidOperationException("no");
+        });
         bus.Register<Moved>(Hear);
         Assert.Throws<InvalidOperationException>(() => bus.Send<Moved>());
         angry = false;

@@ -28,7 +28,8 @@ public class FileTests
     public void Emptying_the_player_s_files_spares_the_preferences_and_what_links_lead_to()
     {
         using var game = new GameWorld();
-        string files = Engine.Folders.Persistent, outside = Path.Combine(Engine.Folders.Data, "outside");
+        string files = Engine.Folders.Persistent,
+            outside = Path.Combine(Engine.Folders.Data, "outside");
         FileUtils_Zanth.SafeWriteAllText_Zanth(Path.Combine(files, "a", "b", "A.PNG"), "");
         FileUtils_Zanth.SafeWriteAllText_Zanth(Path.Combine(files, "c.txt"), "");
         FileUtils_Zanth.SafeWriteAllText_Zanth(Path.Combine(outside, "mine.txt"), "");
@@ -50,6 +51,10 @@ public class FileTests
         Assert.Equal(32, hidden.Length);
         game.Restart();
         Assert.Equal(new byte[16], EncryUtils.AESDecrypt(hidden));
-        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Engine.Folders.Data, "cache.key")));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(
+                UnixFileMode.UserRead | UnixFileMode.UserWrite,
+                File.GetUnixFileMode(Path.Combine(Engine.Folders.Data, "cache.key"))
+            );
     }
 }

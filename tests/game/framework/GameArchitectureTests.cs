@@ -18,7 +18,10 @@ public class GameArchitectureTests
         Log.Written += Keep;
         game.Restart();
         Log.Written -= Keep;
-        Assert.Equal(["GameArchitecture: initialized", "GameArchitecture: Game started"], lines.Where(static line => line.StartsWith("GameArchitecture")));
+        Assert.Equal(
+            ["GameArchitecture: initialized", "GameArchitecture: Game started"],
+            lines.Where(static line => line.StartsWith("GameArchitecture"))
+        );
         Assert.NotNull(ProcedureManager.Instance.CurrentState);
         Assert.Equal(0, game.Errors);
     }
@@ -37,8 +40,8 @@ public class GameArchitectureTests
         Assert.NotSame(old, GameArchitecture.Interface.GetModel<UserModel>());
         Assert.NotSame(ads, ControllerManager.Instance.WebAdController);
         Assert.False(Engine.Preferences.Has("wrenches"));
-        Assert.True(VibrateKit.IsVibrateOn.Value);              // kept in memory, read again
-        VibrateKit.IsVibrateOn.Value = true;                    // and a first assignment again
+        Assert.True(VibrateKit.IsVibrateOn.Value); // kept in memory, read again
+        VibrateKit.IsVibrateOn.Value = true; // and a first assignment again
         Assert.True(Engine.Preferences.Has("VibrateKit.IsVibrateOn"));
 
         string backup = Assert.Single(Directory.GetFiles(Engine.Folders.Data, "*.backup"));

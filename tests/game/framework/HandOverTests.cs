@@ -15,7 +15,11 @@ public class HandOverTests
         var other = new Thread(() =>
         {
             done.Add($"main {ThreadTool.IsMainThread}");
-            UpdateExecutor.ExecuteInUpdate(() => { done.Add($"main {ThreadTool.IsMainThread}"); UpdateExecutor.ExecuteInUpdate(() => done.Add("later")); });
+            UpdateExecutor.ExecuteInUpdate(() =>
+            {
+                done.Add($"main {ThreadTool.IsMainThread}");
+                UpdateExecutor.ExecuteInUpdate(() => done.Add("later"));
+            });
             UpdateExecutor.ExecuteInUpdate(() => throw new InvalidOperationException("oops"));
             UpdateExecutor.ExecuteInUpdate(() => done.Add("last"));
         });

@@ -5,7 +5,11 @@ namespace Pelvane.Tests;
 
 public class JsonTests
 {
-    enum Suit { Club, Heart }
+    enum Suit
+    {
+        Club,
+        Heart,
+    }
 
     sealed class Card(string cardId)
     {
@@ -32,7 +36,12 @@ public class JsonTests
     [Fact]
     public void Maps_keep_their_order_and_write_keys_as_names_or_numbers()
     {
-        var map = new OrderedDictionary<int, string> { [5] = "a", [1] = "b", [3] = "c" };
+        var map = new OrderedDictionary<int, string>
+        {
+            [5] = "a",
+            [1] = "b",
+            [3] = "c",
+        };
         map.Remove(5);
         map[0] = "d";
         const string text = """{"1":"b","3":"c","0":"d"}""";
@@ -62,7 +71,20 @@ public class JsonTests
     public void Files_for_people_leave_out_what_says_nothing()
     {
         var settings = new JsonSerializerSettings { ContractResolver = new ShouldSerializeContractResolver() };
-        Assert.Equal("""{"b":0,"d":[1]}""", JsonUtils_Zanth.ToJson_Zanth(new { a = "", b = 0, c = Array.Empty<int>(), d = new[] { 1 }, e = (string?)null }, settings));
+        Assert.Equal(
+            """{"b":0,"d":[1]}""",
+            JsonUtils_Zanth.ToJson_Zanth(
+                new
+                {
+                    a = "",
+                    b = 0,
+                    c = Array.Empty<int>(),
+                    d = new[] { 1 },
+                    e = (string?)null,
+                },
+                settings
+            )
+        );
     }
 
     [Theory]

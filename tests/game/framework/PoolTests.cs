@@ -10,7 +10,9 @@ public class PoolTests
     {
         public int Returns;
         public bool IsRecycled { get; set; }
+
         public void OnRecycled() => Returns++;
+
         public void Clear() => Returns++;
     }
 
@@ -39,7 +41,8 @@ public class PoolTests
     {
         using var game = new GameWorld();
         var pool = GameSimplePool.instance;
-        foreach (string item in (string[])["a", "b", "b"]) pool.CacheItem("GameCard_A", item);
+        foreach (string item in (string[])["a", "b", "b"])
+            pool.CacheItem("GameCard_A", item);
         Assert.Equal(["b", "a", null], [pool.GetItem("GameCard_A"), pool.GetItem("GameCard_A"), pool.GetItem("GameCard_A")]);
         Assert.Null(pool.GetItem("GameCard_a"));
 

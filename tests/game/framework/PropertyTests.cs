@@ -10,13 +10,15 @@ public class PropertyTests
         var heard = new List<object?>();
         var number = new Property<float>(0);
         number.Bind(value => heard.Add(value));
-        foreach (float value in (float[])[0, -0f, float.NaN, float.NaN, 2]) number.Value = value;
+        foreach (float value in (float[])[0, -0f, float.NaN, float.NaN, 2])
+            number.Value = value;
         Assert.Equal([0f, float.NaN, 2f], heard);
 
         heard.Clear();
         var text = new Property<string?>("a");
         text.Bind(heard.Add);
-        foreach (string? value in (string?[])["a", "a", null, null]) text.Value = value;
+        foreach (string? value in (string?[])["a", "a", null, null])
+            text.Value = value;
         Assert.Equal(["a", null, null], heard);
     }
 

@@ -7,6 +7,7 @@ public class ServerControllerTests
     sealed class Answering : ServerController
     {
         public int Answers;
+
         public Answering() => Answer<Asked>(_ => Answers++);
     }
 

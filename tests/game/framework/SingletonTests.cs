@@ -6,14 +6,18 @@ public class SingletonTests
     {
         public int Inits;
         public Bell? SeenWhileWaking;
+
         protected override void OnCreate() => SeenWhileWaking = Instance;
+
         public override void OnSingletonInit() => Inits++;
     }
 
     sealed class Clerk : Singleton<Clerk>
     {
         public int Inits;
+
         Clerk() { }
+
         public override void OnSingletonInit() => Inits++;
     }
 
@@ -23,7 +27,9 @@ public class SingletonTests
     sealed class Twin : ISingleton, ISingleton_Zanth
     {
         Twin() { }
+
         public void OnSingletonInit() { }
+
         public void OnSingletonInit_Zanth() { }
     }
 

@@ -4,11 +4,18 @@ namespace Pelvane.Tests;
 
 public class StateTests
 {
-    enum Place { Home, Road, Closed, Nowhere }
+    enum Place
+    {
+        Home,
+        Road,
+        Closed,
+        Nowhere,
+    }
 
     sealed class Home(FSM<Place> fsm, List<string> diary) : AbstractState<Place, List<string>>(fsm, diary)
     {
         protected override void OnExit() => mTarget.Add("leave home");
+
         protected override void OnUpdate() => mFSM.ChangeState(Place.Road);
     }
 
@@ -29,7 +36,8 @@ public class StateTests
         Assert.Null(machine.CurrentState);
 
         machine.StartState(Place.Home);
-        foreach (var refused in (Place[])[Place.Home, Place.Closed, Place.Nowhere]) machine.ChangeState(refused);
+        foreach (var refused in (Place[])[Place.Home, Place.Closed, Place.Nowhere])
+            machine.ChangeState(refused);
         Assert.Equal((Place.Home, Place.Home, 0), (machine.CurrentStateId, machine.PreviousStateId, machine.FrameCountOfCurrentState));
         Assert.Empty(diary);
 

@@ -17,7 +17,7 @@ public class StorageTests
         var coins = new PlayerPrefsIntProperty("coins", 5);
         Assert.Equal(5, coins.Value);
         Assert.False(Engine.Preferences.Has("coins"));
-        coins.Value = 5;                                    // the first assignment counts
+        coins.Value = 5; // the first assignment counts
         Assert.True(Engine.Preferences.Has("coins"));
 
         new PlayerPrefsLongProperty("best", -1).Value = 1L << 40;
@@ -25,9 +25,16 @@ public class StorageTests
         new PlayerPrefsBooleanProperty("music", true).Value = false;
         new PlayerPrefsStringProperty("name ", "").Value = "Zoë";
         game.Restart();
-        Assert.Equal((5, 1L << 40, .1f, false, "Zoë"), (
-            new PlayerPrefsIntProperty("coins", 0).Value, new PlayerPrefsLongProperty("best", 0).Value, new PlayerPrefsFloatProperty("volume", 0).Value,
-            new PlayerPrefsBooleanProperty("music", true).Value, new PlayerPrefsStringProperty("name ", "").Value));
+        Assert.Equal(
+            (5, 1L << 40, .1f, false, "Zoë"),
+            (
+                new PlayerPrefsIntProperty("coins", 0).Value,
+                new PlayerPrefsLongProperty("best", 0).Value,
+                new PlayerPrefsFloatProperty("volume", 0).Value,
+                new PlayerPrefsBooleanProperty("music", true).Value,
+                new PlayerPrefsStringProperty("name ", "").Value
+            )
+        );
     }
 
     [Theory]
@@ -70,7 +77,8 @@ public class StorageTests
     public void A_damaged_store_is_set_aside_with_what_can_be_read_carried_over(int at, int least)
     {
         using var game = new GameWorld();
-        for (int i = 0; i < 2000; i++) Engine.Preferences.Set($"key {i:0000}", new string('x', 50));
+        for (int i = 0; i < 2000; i++)
+            Engine.Preferences.Set($"key {i:0000}", new string('x', 50));
         string store = Path.Combine(Engine.Folders.Data, "preferences");
         game.Restart(() =>
         {

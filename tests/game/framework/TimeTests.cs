@@ -2,7 +2,8 @@ namespace Pelvane.Tests;
 
 public class TimeTests
 {
-    static long At(int year, int month, int day, int hour = 0, int minute = 0, int second = 0) => TimeUtils_Zanth.ConvertDateTimeToLong_Zanth(new(year, month, day, hour, minute, second));
+    static long At(int year, int month, int day, int hour = 0, int minute = 0, int second = 0) =>
+        TimeUtils_Zanth.ConvertDateTimeToLong_Zanth(new(year, month, day, hour, minute, second));
 
     [Fact]
     public void A_timestamp_is_what_the_clock_on_the_wall_shows()
@@ -32,7 +33,10 @@ public class TimeTests
         Assert.Equal(["75:03", "00:59"], [TimeUtils_Zanth.FormatTwoTime_Zanth(4503), TimeUtils_Zanth.FormatTwoTime_Zanth(59)]);
         Assert.Equal(["01:01:01:01", "01h01m"], [TimeUtils_Zanth.FormatDayTime_Zanth(90061), TimeUtils_Zanth.FormatTimeHAndM_Zanth(3660)]);
         Assert.Equal(["0d0h", "23:59:59", "1d", "1d1h"], new long[] { -5, 86399, 86400, 90000 }.Select(TimeUtils_Zanth.FormatDayHourTime));
-        Assert.Equal(["0d 0h", "00h:59m", "1d 0h", "1d 1h"], new long[] { 0, 3599, 86400, 90000 }.Select(s => TimeUtils_Zanth.FormatDayHourTime_Zanth(s, space: true)));
+        Assert.Equal(
+            ["0d 0h", "00h:59m", "1d 0h", "1d 1h"],
+            new long[] { 0, 3599, 86400, 90000 }.Select(s => TimeUtils_Zanth.FormatDayHourTime_Zanth(s, space: true))
+        );
         Assert.Equal("1d0h", TimeUtils_Zanth.FormatDayHourTime_Zanth(86400, space: false));
     }
 }

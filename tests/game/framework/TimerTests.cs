@@ -48,7 +48,9 @@ public class TimerTests
     public void Immediate_counts_as_the_first_call_and_no_delay_never_fires()
     {
         using var game = new GameWorld();
-        int once = 0, thrice = 0, never = 0;
+        int once = 0,
+            thrice = 0,
+            never = 0;
         Timers.Add(_ => once++, this, 100, 1, immediate: true);
         Timers.Add(_ => thrice++, this, 100, 3, immediate: true);
         Timers.Add(_ => never++, this, 0, 3);
@@ -79,13 +81,17 @@ public class TimerTests
         var fired = new List<string>();
         CommonCallBackN tick = _ => fired.Add("tick");
         Timers.Add(tick, this, 100, 9);
-        Assert.True(Timers.RemoveByCallBack("another owner", tick));      // yes, but it stays
-        Timers.Add(_ =>
-        {
-            fired.Add("last");
-            Timers.removeAll();
-            Timers.Add(_ => fired.Add("new"), this, 100);
-        }, this, 100);
+        Assert.True(Timers.RemoveByCallBack("another owner", tick)); // yes, but it stays
+        Timers.Add(
+            _ =>
+            {
+                fired.Add("last");
+                Timers.removeAll();
+                Timers.Add(_ => fired.Add("new"), this, 100);
+            },
+            this,
+            100
+        );
         game.Run(.15f);
         Assert.Equal(["last"], fired);
         game.Run(1);
@@ -101,12 +107,17 @@ public class TimerTests
     public void Fixed_steps_keep_their_rate_and_a_long_frame_counts_little()
     {
         using var game = new GameWorld();
-        int steps = 0, once = 0;
+        int steps = 0,
+            once = 0;
         int id = Timers.RegistObjUpdate(_ => steps++, this);
         Timers.RegistObjUpdate(_ => once++, this, frame: 1);
         game.Frame();
-        Assert.Equal((5, 1), (steps, once));        // the first frame after its making
-        for (int i = 0; i < 30; i++) { game.Time.Pass(1 / 60.0); game.Frame(); }
+        Assert.Equal((5, 1), (steps, once)); // the first frame after its making
+        for (int i = 0; i < 30; i++)
+        {
+            game.Time.Pass(1 / 60.0);
+            game.Frame();
+        }
         Assert.InRange(steps, 64, 66);
         steps = 0;
         game.Time.Pass(60);

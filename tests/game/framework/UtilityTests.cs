@@ -11,7 +11,8 @@ public class UtilityTests
         using var game = new GameWorld();
         RandomUtility.SetSeed(1);
         int[] drawn = new int[3];
-        for (int i = 0; i < 4000; i++) drawn[new[] { 3, 0, 1 }.GetRandomByWeight()]++;
+        for (int i = 0; i < 4000; i++)
+            drawn[new[] { 3, 0, 1 }.GetRandomByWeight()]++;
         Assert.InRange(drawn[0], 2850, 3150);
         Assert.Equal(0, drawn[1]);
         Assert.Equal(-1, new[] { 0, 0 }.GetRandomByWeight());
@@ -27,7 +28,15 @@ public class UtilityTests
         Assert.Equal("Kläx", StringUtil_Zanth.XorEncrypt_Zanth(StringUtil_Zanth.XorEncrypt_Zanth("Kläx", "key"), "key"));
         Assert.Equal([1, 2, 30], StringUtil_Zanth.GetSplitStr("1.2.30", "."));
         Assert.Throws<FormatException>(() => StringUtil_Zanth.GetSplitStr("1..2", "."));
-        Assert.Equal("a : 1 2 \nb : x\nc : \n", new Dictionary<string, object?> { ["a"] = new List<int> { 1, 2 }, ["b"] = "x", ["c"] = null }.ToDebugString());
+        Assert.Equal(
+            "a : 1 2 \nb : x\nc : \n",
+            new Dictionary<string, object?>
+            {
+                ["a"] = new List<int> { 1, 2 },
+                ["b"] = "x",
+                ["c"] = null,
+            }.ToDebugString()
+        );
     }
 
     [Fact]
@@ -52,7 +61,11 @@ public class UtilityTests
     {
         using var world = new TestWorld();
         var truck = new SceneObject("truck");
-        var (door, wheel, hood) = (new SceneObject("door", truck.Transform), new SceneObject("wheel", truck.Transform), new SceneObject("hood", truck.Transform));
+        var (door, wheel, hood) = (
+            new SceneObject("door", truck.Transform),
+            new SceneObject("wheel", truck.Transform),
+            new SceneObject("hood", truck.Transform)
+        );
         truck.Add<Shelf>().parts = new() { ["door"] = door, ["wheel"] = wheel };
         truck.Get<Shelf>()!.parts.Remove("door");
         truck.Get<Shelf>()!.parts.Add("hood", hood);

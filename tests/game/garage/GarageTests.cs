@@ -30,9 +30,12 @@ public sealed class GarageTests : IDisposable
         Assert.Equal([102, .. free[1..]], Model.data.decoration.Values);
         Assert.Equal([100, 102, .. free[1..]], Model.data.unlockDecoration.Keys);
         Assert.True(Tables.GetIsReward(1));
-        Assert.EndsWith("""
+        Assert.EndsWith(
+            """
             "rewardPropInfo":{"1":true},"receivedGem":true}
-            """, GameStorageTool.LoadString("GarageData", ""));
+            """,
+            GameStorageTool.LoadString("GarageData", "")
+        );
     }
 
     [Theory]
@@ -73,7 +76,13 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void A_point_has_its_red_dot_while_a_first_thing_can_be_bought_there()
     {
-        int[] Dotted() => [.. Tables.GetAllPointData().Where(static point => Query.IsPointNeedShowRedPoint(point.Key, point.Value)).Select(static point => point.Key)];
+        int[] Dotted() =>
+            [
+                .. Tables
+                    .GetAllPointData()
+                    .Where(static point => Query.IsPointNeedShowRedPoint(point.Key, point.Value))
+                    .Select(static point => point.Key),
+            ];
 
         HoldGems(Query.GetDecoPrice(101) - 1);
         Assert.Empty(Dotted());
@@ -95,8 +104,10 @@ public sealed class GarageTests : IDisposable
     [InlineData(32, 5, 7, 7, 5)]
     public void The_gear_is_the_lowest_that_is_not_taken_or_not_reached(int owned, int taken, int done, int needed, int gear)
     {
-        foreach (int id in Tables.GetAllDecorationData().Keys.Except(free).Take(owned)) Model.UnlockDecoration(id);
-        for (int i = 1; i <= taken; i++) Tables.SetIsReward(i, true);
+        foreach (int id in Tables.GetAllDecorationData().Keys.Except(free).Take(owned))
+            Model.UnlockDecoration(id);
+        for (int i = 1; i <= taken; i++)
+            Tables.SetIsReward(i, true);
         Assert.Equal((done, needed, gear), Tables.GetCurSkinGearProgress());
         Assert.Equal(taken == 5, Tables.GetIsAllReward());
     }
@@ -104,8 +115,11 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void Tables_from_the_server_hold_at_once_unless_they_are_none()
     {
-        Tables.UpdateGarageDecorationUpdateConfig("""{"data":{"101":{"decorationCoin":7},"801":{"decorationCoin":20},"901":{"decorationCoin":500}}}""");
-        foreach (string none in new[] { "", "<html>", """{"version":"2.0.0"}""", """{"data":null}""" }) Tables.UpdateGarageDecorationUpdateConfig(none);
+        Tables.UpdateGarageDecorationUpdateConfig(
+            """{"data":{"101":{"decorationCoin":7},"801":{"decorationCoin":20},"901":{"decorationCoin":500}}}"""
+        );
+        foreach (string none in new[] { "", "<html>", """{"version":"2.0.0"}""", """{"data":null}""" })
+            Tables.UpdateGarageDecorationUpdateConfig(none);
         Assert.Equal(27, Query.GetCanBuyDecoTotalPrice());
         Model.UnlockDecoration(801);
         Assert.Equal(7, Query.GetCanBuyDecoTotalPrice());

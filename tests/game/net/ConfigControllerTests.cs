@@ -10,29 +10,65 @@ public class ConfigControllerTests
     const string Host = "http://content";
 
     /// <summary>Answers with the index and with the files that exist.</summary>
-    static FakeNetwork Server(JObject index, Func<string, string?> file) => new(request =>
-        (request.RequestUri!.AbsolutePath == "/appcfg" ? new JObject { ["code"] = 0, ["data"] = index }.ToString() : file(request.RequestUri.AbsolutePath)) is { } text
-            ? FakeNetwork.Reply(Encoding.UTF8.GetBytes(text)) : FakeNetwork.Reply([], System.Net.HttpStatusCode.NotFound));
+    static FakeNetwork Server(JObject index, Func<string, string?> file) =>
+        new(request =>
+            (
+                request.RequestUri!.AbsolutePath == "/appcfg"
+                    ? new JObject { ["code"] = 0, ["data"] = index }.ToString()
+                    : file(request.RequestUri.AbsolutePath)
+            )
+                is { } text
+                ? FakeNetwork.Reply(Encoding.UTF8.GetBytes(text))
+                : FakeNetwork.Reply([], System.Net.HttpStatusCode.NotFound)
+        );
 
-    static JObject Index(string host, object configs, object? common = null) => JObject.FromObject(new { version = "9", host, cdnhost = host, levelBaseUrl = "", commonBaseUrl = "/c", timestamp = 9, configGroup = new { Global = "global_b" }, klondikeLevels = configs, common = common ?? new { } });
+    static JObject Index(string host, object configs, object? common = null) =>
+        JObject.FromObject(
+            new
+            {
+                version = "9",
+                host,
+                cdnhost = host,
+                levelBaseUrl = "",
+                commonBaseUrl = "/c",
+                timestamp = 9,
+                configGroup = new { Global = "global_b" },
+                klondikeLevels = configs,
+                common = common ?? new { },
+            }
+        );
 
-    static string[] FilesAsked(FakeNetwork network) => [.. network.Requests.Select(static request => request.RequestUri!.AbsolutePath).Where(static path => path != "/appcfg")];
+    static string[] FilesAsked(FakeNetwork network) =>
+        [.. network.Requests.Select(static request => request.RequestUri!.AbsolutePath).Where(static path => path != "/appcfg")];
 
     [Fact]
     public void Bundle_needs_come_first_and_names_may_differ_from_addresses()
     {
-        var network = Server(Index(Host, new { Global = "1.0.2", AssetManifestConfig = "1.0.3" }, new { photo = "1.0.4" }), static _ => """{"version":"1.0.9","data":{}}""");
+        var network = Server(
+            Index(Host, new { Global = "1.0.2", AssetManifestConfig = "1.0.3" }, new { photo = "1.0.4" }),
+            static _ => """{"version":"1.0.9","data":{}}"""
+        );
         using var world = new NetWorld(network: network);
         NetWorld.Send(new WebGetClientConfigEvent());
         NetWorld.Send(new WebGetClientConfigEvent());
         world.Frame(10);
-        Assert.Equal(["/static/level/klondike/klondike/AssetManifestConfig_1.0.3.json", "/static/level/klondike/klondike/global_b_1.0.2.json", "/c/photo/1.0.4.json"], FilesAsked(network));
+        Assert.Equal(
+            [
+                "/static/level/klondike/klondike/AssetManifestConfig_1.0.3.json",
+                "/static/level/klondike/klondike/global_b_1.0.2.json",
+                "/c/photo/1.0.4.json",
+            ],
+            FilesAsked(network)
+        );
         var now = ConfigFunc.instance.LoadVersionConfig();
-        Assert.Equal(("1.0.2", "1.0.3", "1.0.4"), (now.klondikeLevels!["Global"], now.klondikeLevels["AssetManifestConfig"], now.common!["photo"]));
+        Assert.Equal(
+            ("1.0.2", "1.0.3", "1.0.4"),
+            (now.klondikeLevels!["Global"], now.klondikeLevels["AssetManifestConfig"], now.common!["photo"])
+        );
     }
 
     [Theory]
-    [InlineData(null)]                                  // not there
+    [InlineData(null)] // not there
     [InlineData("<html>Welcome</html>")]
     [InlineData("""{"code":101,"reason":"later"}""")]
     public void What_did_not_arrive_is_asked_for_again(string? reply)
@@ -52,7 +88,13 @@ public class ConfigControllerTests
     [Fact]
     public void Machines_that_cannot_smooth_edges_are_known_as_soon_as_the_server_says_so()
     {
-        var network = Server(Index(Host, new { MSAABlacklist = "1.0.2" }), static _ => JObject.FromObject(new { version = "1.0.2", data = new { one = new { id = 1, operatingSystem = Engine.Device.System } } }).ToString());
+        var network = Server(
+            Index(Host, new { MSAABlacklist = "1.0.2" }),
+            static _ =>
+                JObject
+                    .FromObject(new { version = "1.0.2", data = new { one = new { id = 1, operatingSystem = Engine.Device.System } } })
+                    .ToString()
+        );
         using var world = new NetWorld(network: network);
         Assert.True(GameQuality.InstanceZanth.IsSupportMSAA());
         NetWorld.Send(new WebGetClientConfigEvent());
@@ -70,6 +112,9 @@ public class ConfigControllerTests
         NetWorld.Send(new WebGetClientConfigEvent());
         world.Frame(10);
         Assert.DoesNotContain(network.Requests, static request => request.RequestUri!.IsFile);
-        Assert.Equal(["configVersion.json"], Directory.GetFiles(Engine.Folders.Data, "*.json", SearchOption.AllDirectories).Select(Path.GetFileName));
+        Assert.Equal(
+            ["configVersion.json"],
+            Directory.GetFiles(Engine.Folders.Data, "*.json", SearchOption.AllDirectories).Select(Path.GetFileName)
+        );
     }
 }

@@ -24,19 +24,32 @@ public sealed class NetWorld : IDisposable
     public NetWorld(TestServer? server = null, HttpMessageHandler? network = null)
     {
         ServerDef_Zanth.outerServerHost = server?.Address.GetLeftPart(UriPartial.Authority) ?? "http://127.0.0.1:9";
-        game = new(options => options with { Device = new Machine(), Network = network ?? options.Network },
-            (UICfg.CommonNetWaitPanel, null), (UICfg.CommonQuestionTipPanel, null), (UICfg.CommonNoNetWorkPanel, null), (UICfg.CommonTipPanel, null), (UICfg.CommonNewTipPanel, null), (UICfg.CommonUpdatePanel, null), (UICfg.AdvertPanel, Advert));
+        game = new(
+            options => options with { Device = new Machine(), Network = network ?? options.Network },
+            (UICfg.CommonNetWaitPanel, null),
+            (UICfg.CommonQuestionTipPanel, null),
+            (UICfg.CommonNoNetWorkPanel, null),
+            (UICfg.CommonTipPanel, null),
+            (UICfg.CommonNewTipPanel, null),
+            (UICfg.CommonUpdatePanel, null),
+            (UICfg.AdvertPanel, Advert)
+        );
         _ = ControllerManager.Instance;
     }
 
     public ManualTime Time => game.Time;
     public int Errors => game.Errors;
+
     public void Frame(int count = 1) => game.Frame(count);
+
     public void Run(float seconds) => game.Run(seconds);
+
     public void Until(Func<bool> done) => game.Until(done);
 
     public static void Send<T>(T question) => GameArchitecture.Interface.SendEvent(question);
-    public static T Model<T>() where T : class, IModel => GameArchitecture.Interface.GetModel<T>();
+
+    public static T Model<T>()
+        where T : class, IModel => GameArchitecture.Interface.GetModel<T>();
 
     /// <summary>All events of a kind that come from now on.</summary>
     public static List<T> Heard<T>() => CardGame.Listen<T>();

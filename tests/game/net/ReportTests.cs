@@ -14,11 +14,26 @@ public class ReportTests
         var network = new FakeNetwork(static _ => FakeNetwork.Reply("{}"u8.ToArray()));
         using var world = new NetWorld(network: network);
         NetWorld.Model<GameModel>().gameSingleLevelStatisticData.undoCount = 4;
-        NetWorld.Send(new WebLevelEndReportEvent { levelid = "deal", result = result, quickplay = true, klondikeOperationRecord = [7, 8] });
-        NetWorld.Model<GameModel>().gameSingleLevelStatisticData.undoCount = 0;         // the next deal has begun
+        NetWorld.Send(
+            new WebLevelEndReportEvent
+            {
+                levelid = "deal",
+                result = result,
+                quickplay = true,
+                klondikeOperationRecord = [7, 8],
+            }
+        );
+        NetWorld.Model<GameModel>().gameSingleLevelStatisticData.undoCount = 0; // the next deal has begun
         world.Frame(3);
-        var sent = network.Sent.Single().Split('&').Select(static field => Uri.UnescapeDataString(field).Split('=')).ToDictionary(static field => field[0], static field => field[1]);
+        var sent = network
+            .Sent.Single()
+            .Split('&')
+            .Select(static field => Uri.UnescapeDataString(field).Split('='))
+            .ToDictionary(static field => field[0], static field => field[1]);
         Assert.Equal(fields, sent.Count);
-        Assert.Equal(("4", "1", """{"klondikeOperationRecord":[7,8]}""", "[]"), (sent["undotimes"], sent["quickplay"], sent["cookiejson"], sent["afktimes"]));
+        Assert.Equal(
+            ("4", "1", """{"klondikeOperationRecord":[7,8]}""", "[]"),
+            (sent["undotimes"], sent["quickplay"], sent["cookiejson"], sent["afktimes"])
+        );
     }
 }

@@ -1,10 +1,10 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Status = System.Net.HttpStatusCode;
 using System.Text;
+using GameFramework.Runtime.Kits.UIKit;
 using Newtonsoft.Json.Linq;
 using Zanth;
 using Zanth.Common;
 using Zanth.Net;
+using Status = System.Net.HttpStatusCode;
 
 namespace Pelvane.Tests;
 
@@ -23,22 +23,28 @@ public class RequestTests
         var command = new WebCommand("/path", heard.Add).With("b", true).With("a", 1.5).With("text", "ä &=");
         WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
         command.With("late", -7);
-        WebManager.Instance.Get(new WebCommand("/get", heard.Add).With("drawcount", 1).With("levelid", "x y"), ENUM_LOADING_TYPE.loading_none);
+        WebManager.Instance.Get(
+            new WebCommand("/get", heard.Add).With("drawcount", 1).With("levelid", "x y"),
+            ENUM_LOADING_TYPE.loading_none
+        );
         WebManager.Instance.Get(new("/plain", heard.Add), ENUM_LOADING_TYPE.loading_none);
         Assert.Empty(heard);
         world.Frame(6);
 
         Assert.Equal(["""{"code":0}""", """{"code":0}""", """{"code":0}"""], heard);
         Assert.Equal("b=1&a=1.5&text=%C3%A4+%26%3D&late=-7", network.Sent[0]);
-        Assert.Equal(["/path", "/get?drawcount=1&levelid=x+y", "/plain"], network.Requests.Select(static request => request.RequestUri!.PathAndQuery));
+        Assert.Equal(
+            ["/path", "/get?drawcount=1&levelid=x+y", "/plain"],
+            network.Requests.Select(static request => request.RequestUri!.PathAndQuery)
+        );
         string Header(string name) => network.Requests[0].Headers.GetValues(name).Single();
         Assert.Equal(("device", "1", "2.0.5", "en"), (Header("deviceid"), Header("launch"), Header("version"), Header("gamelanguage")));
         Assert.Equal("a\"b", (string?)JObject.Parse(Header("thirdpartyid"))["googleads_id"]);
     }
 
     [Theory]
-    [InlineData(9, 3, 3, -10001)]          // nothing helps
-    [InlineData(2, 3, 2, 5)]               // the last attempt reaches the server, and what it says ends it
+    [InlineData(9, 3, 3, -10001)] // nothing helps
+    [InlineData(2, 3, 2, 5)] // the last attempt reaches the server, and what it says ends it
     [InlineData(0, 1, 0, 5)]
     public void Failed_attempts_are_repeated_and_the_end_is_told_once(int failures, int attempts, int complaints, int code)
     {

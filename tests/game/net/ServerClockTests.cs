@@ -7,16 +7,16 @@ public class ServerClockTests
     static long Unix(string utc) => DateTimeOffset.Parse(utc + "Z").ToUnixTimeSeconds();
 
     [Theory]
-    [InlineData(null, "2026-01-05 12:00", "week")]                          // the first run
+    [InlineData(null, "2026-01-05 12:00", "week")] // the first run
     [InlineData("2026-01-06 23:59:59", "2026-01-07 00:00", "day")]
     [InlineData("2026-01-06 00:00", "2026-01-06 23:59:50", "")]
-    [InlineData("2026-01-10 23:59:59", "2026-01-11 00:00", "week")]         // Saturday, Sunday
-    [InlineData("2025-12-31 23:59:59", "2026-01-01 00:00", "day")]          // a turn of the year in mid-week
-    [InlineData("2022-12-31 23:59:59", "2023-01-01 00:00", "week")]         // and one on a Sunday
+    [InlineData("2026-01-10 23:59:59", "2026-01-11 00:00", "week")] // Saturday, Sunday
+    [InlineData("2025-12-31 23:59:59", "2026-01-01 00:00", "day")] // a turn of the year in mid-week
+    [InlineData("2022-12-31 23:59:59", "2023-01-01 00:00", "week")] // and one on a Sunday
     [InlineData("2026-03-31 12:00", "2026-04-01 12:00", "day")]
-    [InlineData("2026-01-06 12:00", "2026-01-13 12:00", "week")]            // the same weekday
+    [InlineData("2026-01-06 12:00", "2026-01-13 12:00", "week")] // the same weekday
     [InlineData("2025-01-07 12:00", "2026-01-07 12:00", "week")]
-    [InlineData("2026-01-07 12:00", "2026-01-06 12:00", "day")]             // set back
+    [InlineData("2026-01-07 12:00", "2026-01-06 12:00", "day")] // set back
     public void A_new_day_or_week_is_told_once(string? before, string now, string told)
     {
         using var game = new GameWorld();
@@ -52,7 +52,7 @@ public class ServerClockTests
     [Theory]
     [InlineData("2026-01-06 23:59:58", "00:00:01", "4.00:00:01")]
     [InlineData("2026-01-06 23:59:59", "1.00:00:00", "4.00:00:00")]
-    [InlineData("2026-01-10 23:59:59", "1.00:00:00", "7.00:00:00")]        // a Saturday
+    [InlineData("2026-01-10 23:59:59", "1.00:00:00", "7.00:00:00")] // a Saturday
     [InlineData("2026-01-11 12:00:00", "11:59:59", "6.11:59:59")]
     public void Days_and_weeks_end_a_second_before_midnight(string now, string day, string week)
     {

@@ -29,7 +29,8 @@ public class ServerTipTests
         for (; shown < 5; shown++)
         {
             world.Frame(5);
-            if (!UIKit.IsOpen(UICfg.CommonQuestionTipPanel)) break;
+            if (!UIKit.IsOpen(UICfg.CommonQuestionTipPanel))
+                break;
             Confirm();
         }
         Assert.Equal(3, shown);
@@ -45,7 +46,8 @@ public class ServerTipTests
         {
             ErrorCodeHandleManager.Instance.HandleServerActiveError(WebResultCode.ServerLoginExpired, "old");
             world.Frame(3);
-            if (hasLoggedIn) NetWorld.Model<UserModel>().SetLoginExpired(false);
+            if (hasLoggedIn)
+                NetWorld.Model<UserModel>().SetLoginExpired(false);
             Confirm();
             world.Frame(3);
         }
@@ -55,12 +57,14 @@ public class ServerTipTests
     [Fact]
     public void A_deleted_account_takes_the_stored_game_with_it()
     {
-        using var world = new NetWorld(network: new FakeNetwork(static _ => FakeNetwork.Reply("""{"code":107,"reason":"gone"}"""u8.ToArray())));
+        using var world = new NetWorld(
+            network: new FakeNetwork(static _ => FakeNetwork.Reply("""{"code":107,"reason":"gone"}"""u8.ToArray()))
+        );
         NetWorld.Send(new WebQuickLoginEvent());
         NetWorld.Send(new WebGetClientConfigEvent());
         world.Frame(10);
         Confirm();
-        NetWorld.Model<UserModel>().Userid.Value = 7;           // somebody writes late
+        NetWorld.Model<UserModel>().Userid.Value = 7; // somebody writes late
         world.Frame(3);
         Assert.Empty(Engine.Preferences.Keys);
         Assert.False(UIKit.IsOpen(UICfg.CommonQuestionTipPanel));

@@ -18,7 +18,10 @@ public class UserModelTests
         Assert.True(UserDataQueryController.instance.IsFirstDay());
         game.Restart(() => game.Time.Pass(90000));
         game.Time.Pass(90000);
-        Assert.Equal((2, born, false), (User.launchGameNum.Value, User.firstLaunchTime.Value, UserDataQueryController.instance.IsFirstDay()));
+        Assert.Equal(
+            (2, born, false),
+            (User.launchGameNum.Value, User.firstLaunchTime.Value, UserDataQueryController.instance.IsFirstDay())
+        );
     }
 
     /// <summary>Settings that older versions stored: what is missing comes in, and each upkeep is done once.</summary>
@@ -37,7 +40,10 @@ public class UserModelTests
         for (int start = 0; start < 2; start++)
         {
             var settings = User.userData.userSetData;
-            Assert.Equal((largerNumber, toolbar, false, true), (settings[SetType.LargerNum], settings[SetType.ToggleToolbar], settings[SetType.Sound], settings[SetType.FrameRate]));
+            Assert.Equal(
+                (largerNumber, toolbar, false, true),
+                (settings[SetType.LargerNum], settings[SetType.ToggleToolbar], settings[SetType.Sound], settings[SetType.FrameRate])
+            );
             game.Restart();
         }
     }
@@ -48,7 +54,7 @@ public class UserModelTests
         using var game = new GameWorld();
         var heard = NetWorld.Heard<UserSettingChangeEvent>();
         UserDataController.instance.ChangeSetState(SetType.Sound);
-        UserDataController.instance.ChangeSetState(SetType.Ad);             // not bought
+        UserDataController.instance.ChangeSetState(SetType.Ad); // not bought
         Assert.Equal([new(SetType.Sound, false)], heard);
         Assert.False(Tovak.Framework.Audio.AudioKit.Settings.IsSoundOn.Value);
         game.Restart();
@@ -66,7 +72,10 @@ public class UserModelTests
         User.SaveFacebookMyInfo();
         game.Restart();
         Assert.Equal(("session", "June", "receipt"), (User.Sessionid.Value, User.FacebookMyInfo.Nick, User.FacebookMyInfo.Receipt));
-        Assert.DoesNotContain(Engine.Preferences.Keys, static key => Engine.Preferences.GetText(key) is var text && (text.Contains("session") || text.Contains("receipt\"")));
+        Assert.DoesNotContain(
+            Engine.Preferences.Keys,
+            static key => Engine.Preferences.GetText(key) is var text && (text.Contains("session") || text.Contains("receipt\""))
+        );
 
         game.Restart(() => File.Delete(Directory.GetFiles(Engine.Folders.Data, "credentials.key").Single()));
         Assert.Equal("", User.Sessionid.Value);
@@ -75,7 +84,12 @@ public class UserModelTests
     [Fact]
     public void Keys_of_stored_data_are_told_apart()
     {
-        string[] keys = [.. new[] { typeof(DataKeyConst), typeof(StorageKeys_Zanth) }.SelectMany(static table => table.GetFields()).Select(static key => (string)key.GetValue(null)!)];
+        string[] keys =
+        [
+            .. new[] { typeof(DataKeyConst), typeof(StorageKeys_Zanth) }
+                .SelectMany(static table => table.GetFields())
+                .Select(static key => (string)key.GetValue(null)!),
+        ];
         Assert.Equal(keys.Length, keys.Distinct().Count());
     }
 }

@@ -12,15 +12,22 @@ public class WebManageTests
         public int Timeout => 5;
         public Form? Form => form;
         public IReadOnlyDictionary<string, string>? Cookies { get; } = new Dictionary<string, string> { ["session"] = "7" };
+
         public void BeginRequestCallBack() => Heard.Add("begin");
+
         public void RequestCompleteCallBack() => Heard.Add("complete");
+
         public void OnResult(string body) => Heard.Add(body);
     }
 
     [Fact]
     public void A_command_hears_its_reply_or_that_there_is_none()
     {
-        var network = new FakeNetwork(request => request.Method == HttpMethod.Post ? FakeNetwork.Reply("fine"u8.ToArray()) : FakeNetwork.Reply([], System.Net.HttpStatusCode.NotFound));
+        var network = new FakeNetwork(request =>
+            request.Method == HttpMethod.Post
+                ? FakeNetwork.Reply("fine"u8.ToArray())
+                : FakeNetwork.Reply([], System.Net.HttpStatusCode.NotFound)
+        );
         using var game = new GameWorld(options => options with { Network = network });
         var post = new Ask("http://game/say", WebCommandType.Post, new Form().Add("a", "1"));
         var get = new Ask("http://game/hear", WebCommandType.Get);

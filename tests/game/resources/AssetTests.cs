@@ -9,15 +9,25 @@ public class AssetTests
     static GameWorld World()
     {
         var world = new GameWorld();
-        world.Ship("built-in.ab", ("config/Global", "built in"), ("config/LocalBundleVersion", """{"data":{"race.ab":{"version":"1.0.3"}}}"""));
+        world.Ship(
+            "built-in.ab",
+            ("config/Global", "built in"),
+            ("config/LocalBundleVersion", """{"data":{"race.ab":{"version":"1.0.3"}}}""")
+        );
         world.Ship("race.ab", ("race/prefabs/CountDown", "shipped"), ("race/other", "2"));
         world.Ship("common.ab", ("common/text", "1"));
         world.Ship("truckasset/truck_7.ab", ("truckAsset/truck_7/cab", "red"));
-        world.ShipManifest(("truckasset/truck_7.ab", []), ("race.ab", ["common.ab", "nowhere.ab"]), ("common.ab", ["race.ab"]), ("missing.ab", []));
+        world.ShipManifest(
+            ("truckasset/truck_7.ab", []),
+            ("race.ab", ["common.ab", "nowhere.ab"]),
+            ("common.ab", ["race.ab"]),
+            ("missing.ab", [])
+        );
         return world;
     }
 
-    static string? Text(string path, string? bundle = null) => ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>(path, bundle)?.Text;
+    static string? Text(string path, string? bundle = null) =>
+        ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>(path, bundle)?.Text;
 
     [Theory]
     [InlineData("race/prefabs/CountDown.prefab", null, "shipped")]
@@ -34,7 +44,7 @@ public class AssetTests
     {
         using var world = World();
         Assert.Equal(text, Text(path, bundle));
-        Assert.Equal(text, Engine.Assets.Load<TextAsset>(path, bundle)?.Text);      // before and after the start
+        Assert.Equal(text, Engine.Assets.Load<TextAsset>(path, bundle)?.Text); // before and after the start
         ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
         Assert.Equal(text, Text(path, bundle));
         Assert.Equal(0, world.Errors);
@@ -48,10 +58,13 @@ public class AssetTests
     public void A_newer_download_takes_the_shipped_ones_place(string version, string text)
     {
         using var world = World();
-        Shipping.WriteBundle(AssetBundleUtility.GetPersistentDataPath("race.ab"), ("race/prefabs/CountDown", AssetKind.Text, "downloaded"u8.ToArray()));
+        Shipping.WriteBundle(
+            AssetBundleUtility.GetPersistentDataPath("race.ab"),
+            ("race/prefabs/CountDown", AssetKind.Text, "downloaded"u8.ToArray())
+        );
         Engine.Preferences.Set("_AssetBundleUtility_race.ab_version", version);
         Assert.Equal(text, Text("race/prefabs/CountDown"));
-        Assert.Equal(text == "downloaded" ? 1767614400 : -1, AssetBundleUtility.GetPersistentBundleChangeTimeSnap("race.ab"));      // the test's noon
+        Assert.Equal(text == "downloaded" ? 1767614400 : -1, AssetBundleUtility.GetPersistentBundleChangeTimeSnap("race.ab")); // the test's noon
     }
 
     [Fact]
@@ -69,7 +82,7 @@ public class AssetTests
         bundles.UpdateManifest(list, (int)ManifestUse.Replace);
         Assert.Same(text, ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>("common/text"));
         bundles.UnloadBundle("common.ab", true);
-        Assert.True(bundles.IsAssetBundleLoaded("common.ab"));      // still resident
+        Assert.True(bundles.IsAssetBundleLoaded("common.ab")); // still resident
     }
 
     [Fact]
@@ -105,7 +118,8 @@ public class AssetTests
     {
         using var world = World();
         var got = new List<string?>();
-        void Ask(string path, string? bundle) => ResLoad_Zanth.InstanceZanth.GetAssetAsync<TextAsset>(path, bundle, text => got.Add(text?.Text));
+        void Ask(string path, string? bundle) =>
+            ResLoad_Zanth.InstanceZanth.GetAssetAsync<TextAsset>(path, bundle, text => got.Add(text?.Text));
         Ask("race/other", "race.ab");
         Ask("common/text", "common.ab");
         Ask("race/none", "race.ab");

@@ -1,7 +1,7 @@
-using Zanth;
 using System.Net;
 using AssetBundles.Runtime.CustomAssetBundle;
 using HostGameFramework.Runtime;
+using Zanth;
 
 namespace Pelvane.Tests;
 
@@ -15,7 +15,8 @@ public class BundleQueueTests
         var heard = new List<string>();
         var queue = AssetBundleDownload_Zanth.InstanceZanth;
         queue.RequestAssetBundleAsync_Zanth("photo_0", "http://content/0", null, () => heard.Add("first"));
-        for (int i = 0; i < 12; i++) queue.RequestAssetBundleAsync_Zanth($"photo_{i}.ab", $"http://content/{i}", null, () => heard.Add("second"));
+        for (int i = 0; i < 12; i++)
+            queue.RequestAssetBundleAsync_Zanth($"photo_{i}.ab", $"http://content/{i}", null, () => heard.Add("second"));
         world.Frame();
         Assert.Equal(10, network.Requests.Count);
         Assert.True(queue.IsAssetDownloading_Zanth("http://content/11"));
@@ -26,18 +27,34 @@ public class BundleQueueTests
     }
 
     [Theory]
-    [InlineData("photo.ab", "http://content/1", "0CC175B9C0F1B6A831C399E269772661", "")]      // the digest of "a"
+    [InlineData("photo.ab", "http://content/1", "0CC175B9C0F1B6A831C399E269772661", "")] // the digest of "a"
     [InlineData("photo.ab", "http://content/1", "ffff", "MD5 Not Match")]
     [InlineData("photo.ab", "http://content/missing", "", "404 Not Found")]
     [InlineData("photo.ab", "{CDN_URL}/1", "", "no web address")]
     [InlineData("../../photo.ab", "http://content/1", "", "leads out of")]
     public void Every_end_is_reported_and_only_a_right_file_is_kept(string name, string url, string digest, string error)
     {
-        using var world = new GameWorld(o => o with { Network = new FakeNetwork(r => r.RequestUri!.AbsolutePath == "/missing" ? FakeNetwork.Reply([], HttpStatusCode.NotFound) : FakeNetwork.Reply("a"u8.ToArray())) });
+        using var world = new GameWorld(o =>
+            o with
+            {
+                Network = new FakeNetwork(r =>
+                    r.RequestUri!.AbsolutePath == "/missing"
+                        ? FakeNetwork.Reply([], HttpStatusCode.NotFound)
+                        : FakeNetwork.Reply("a"u8.ToArray())
+                ),
+            }
+        );
         AssetsBundleDownloadEndEvent? told = null;
         GameArchitecture.Interface.RegisterEvent<AssetsBundleDownloadEndEvent>(e => told = e);
         string? end = null;
-        AssetBundleDownload_Zanth.InstanceZanth.RequestAssetBundleAsync_Zanth(name, url, null, () => end = "", reason => end = reason, checkMD5: digest);
+        AssetBundleDownload_Zanth.InstanceZanth.RequestAssetBundleAsync_Zanth(
+            name,
+            url,
+            null,
+            () => end = "",
+            reason => end = reason,
+            checkMD5: digest
+        );
         world.Until(() => told != null);
         Assert.Contains(error, end);
         Assert.Equal(new(name, url, error == ""), told);
@@ -51,7 +68,13 @@ public class BundleQueueTests
         var panel = new SceneObject("panel");
         bool isOver = false;
         GameArchitecture.Interface.RegisterEvent<AssetsBundleDownloadEndEvent>(_ => isOver = true);
-        AssetBundleDownload_Zanth.InstanceZanth.RequestAssetBundleAsync_Zanth("photo", "http://content/1", panel, () => Assert.Fail("called"), _ => Assert.Fail("called"));
+        AssetBundleDownload_Zanth.InstanceZanth.RequestAssetBundleAsync_Zanth(
+            "photo",
+            "http://content/1",
+            panel,
+            () => Assert.Fail("called"),
+            _ => Assert.Fail("called")
+        );
         panel.Destroy();
         world.Until(() => isOver);
         Assert.Equal(0, world.Errors);

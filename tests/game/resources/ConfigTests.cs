@@ -6,7 +6,8 @@ namespace Pelvane.Tests;
 
 public class ConfigTests
 {
-    static string Global(string? version, int value) => JsonUtils_Zanth.ToJson_Zanth(new GlobalConfig { version = version, data = { ["winWrench"] = new() { value = value } } });
+    static string Global(string? version, int value) =>
+        JsonUtils_Zanth.ToJson_Zanth(new GlobalConfig { version = version, data = { ["winWrench"] = new() { value = value } } });
 
     [Theory]
     [InlineData("1.0.5", "1.0.4", "built in")]
@@ -80,8 +81,25 @@ public class ConfigTests
     public void New_and_newer_configs_are_fetched()
     {
         using var world = new GameWorld();
-        var old = new VersionConfig { klondikeLevels = new() { ["a"] = "1.0.0", ["b"] = "1.0.0", ["gone"] = "1.0.0" } };
-        var now = new VersionConfig { klondikeLevels = new() { ["a"] = "1.0.1", ["b"] = "1.0.0", ["c"] = "1.0.0" }, common = new() { ["photo"] = "1.0.0" } };
+        var old = new VersionConfig
+        {
+            klondikeLevels = new()
+            {
+                ["a"] = "1.0.0",
+                ["b"] = "1.0.0",
+                ["gone"] = "1.0.0",
+            },
+        };
+        var now = new VersionConfig
+        {
+            klondikeLevels = new()
+            {
+                ["a"] = "1.0.1",
+                ["b"] = "1.0.0",
+                ["c"] = "1.0.0",
+            },
+            common = new() { ["photo"] = "1.0.0" },
+        };
         var needed = ConfigFunc.instance.GetNeedUpdateList(old, now);
         Assert.Equal(["a", "c"], needed["klondike"].Keys);
         Assert.Equal(["photo"], needed["common"].Keys);
@@ -92,11 +110,17 @@ public class ConfigTests
     public void The_players_group_decides_over_wrenches()
     {
         using var world = new GameWorld();
-        world.Ship("built-in.ab", ("config/WrenchParam", """
-            {"version":"1.0.0","data":{
-              "a":{"wrenchLimit":500,"truckIdArea":["1_3","4_10"],"refitCostRatio":[500,600],"wrenchUseRatio":[800,1200],"wrenchGetRatio":[2000,3000],"userGroup":[1,2]},
-              "b":{"truckIdArea":["5"],"refitCostRatio":[1],"wrenchUseRatio":[1],"wrenchGetRatio":[1],"userGroup":[2,3]}}}
-            """));
+        world.Ship(
+            "built-in.ab",
+            (
+                "config/WrenchParam",
+                """
+                {"version":"1.0.0","data":{
+                  "a":{"wrenchLimit":500,"truckIdArea":["1_3","4_10"],"refitCostRatio":[500,600],"wrenchUseRatio":[800,1200],"wrenchGetRatio":[2000,3000],"userGroup":[1,2]},
+                  "b":{"truckIdArea":["5"],"refitCostRatio":[1],"wrenchUseRatio":[1],"wrenchGetRatio":[1],"userGroup":[2,3]}}}
+                """
+            )
+        );
         GameStorageTool.SaveInt("USER_GROUP_INDEX", 2);
         var wrenches = WrenchParamFunc.instance;
         Assert.Equal([.8f, 1.2f, 1.2f, 1.2f], new[] { 2, 4, 11, 0 }.Select(wrenches.GetWrenchCommonCostRatio));
@@ -107,7 +131,10 @@ public class ConfigTests
     public void A_bundle_is_fetched_again_when_its_address_changes_but_not_when_the_server_moves()
     {
         using var world = new GameWorld();
-        world.Ship("built-in.ab", ("config/AbConfig", """{"version":"1.0.0","data":{"garage.ab":{"url":"{CDN_URL}/garage_5.ab"},"shipped.ab":{"url":""}}}"""));
+        world.Ship(
+            "built-in.ab",
+            ("config/AbConfig", """{"version":"1.0.0","data":{"garage.ab":{"url":"{CDN_URL}/garage_5.ab"},"shipped.ab":{"url":""}}}""")
+        );
         var config = Tovak.Common.GameArchitecture.Interface.GetModel<ConfigModel>();
         config.Version = new() { cdnhost = "http://127.0.0.1:4711" };
         string[] names = ["garage.ab", "shipped.ab"];

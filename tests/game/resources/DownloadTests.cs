@@ -9,13 +9,19 @@ public class DownloadTests
     const string Url = "http://content/truck_7.ab";
 
     static readonly byte[] whole = [.. Enumerable.Range(0, 100).Select(static i => (byte)i)];
+
     static string Digest(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 
-    static BundleInfo Info(string name = "truckasset/truck_7.ab", string url = Url) => new()
-    {
-        url = url, md5 = Digest(whole).ToUpperInvariant(), size = 100, fileName = name,
-        savePath = Path.Combine(Engine.Folders.Persistent, "AssetBundles"), tempSavePath = Path.Combine(Engine.Folders.Persistent, "temp"),
-    };
+    static BundleInfo Info(string name = "truckasset/truck_7.ab", string url = Url) =>
+        new()
+        {
+            url = url,
+            md5 = Digest(whole).ToUpperInvariant(),
+            size = 100,
+            fileName = name,
+            savePath = Path.Combine(Engine.Folders.Persistent, "AssetBundles"),
+            tempSavePath = Path.Combine(Engine.Folders.Persistent, "temp"),
+        };
 
     static HttpResponseMessage Part(int from, int? claimed = null)
     {
@@ -34,8 +40,14 @@ public class DownloadTests
         public static Course Of(GameWorld world, BundleInfo info)
         {
             var course = new Course();
-            DownloadManager.InstanceZanth.BeginDownloadSingle(info, (_, bytes, _) => course.Bytes.Add(bytes), _ => course.End = "whole", failed => course.End = failed.errorCode,
-                course.Deleted.Add, deleteOldFileImmediately: false);
+            DownloadManager.InstanceZanth.BeginDownloadSingle(
+                info,
+                (_, bytes, _) => course.Bytes.Add(bytes),
+                _ => course.End = "whole",
+                failed => course.End = failed.errorCode,
+                course.Deleted.Add,
+                deleteOldFileImmediately: false
+            );
             world.Run(20);
             world.Until(() => course.End != null);
             return course;
@@ -50,13 +62,18 @@ public class DownloadTests
         Engine.Preferences.Set(Url, digest ?? Digest(whole));
     }
 
-    static string? Asked(HttpRequestMessage request) => request.Headers.NonValidated.TryGetValues("Range", out var range) ? range.ToString() : null;
+    static string? Asked(HttpRequestMessage request) =>
+        request.Headers.NonValidated.TryGetValues("Range", out var range) ? range.ToString() : null;
 
     [Fact]
     public void A_cut_download_goes_on_after_a_restart_of_the_game()
     {
         bool isCut = true;
-        var network = new FakeNetwork(r => !isCut ? Part(40) : Asked(r) == null ? FakeNetwork.Cut(whole[..40], 100) : null);
+        var network = new FakeNetwork(r =>
+            !isCut ? Part(40)
+            : Asked(r) == null ? FakeNetwork.Cut(whole[..40], 100)
+            : null
+        );
         using var world = new GameWorld(o => o with { Network = network });
         DownloadManager.InstanceZanth.BeginDownloadSingle(Info(), null, null, null);
         world.Run(1);
@@ -73,22 +90,30 @@ public class DownloadTests
         Assert.False(Engine.Preferences.Has(Url));
     }
 
-    public static TheoryData<string, int, string?, string?[]> Partials => new()
-    {
-        { "ignores ranges", 40, null, ["bytes=40-100"] },
-        { "sends another part", 40, null, ["bytes=40-100", null] },
-        { "is honest", 130, null, [null] },                  // longer than the file can be
-        { "is honest", 40, "another digest", [null] },
-        { "is honest", 100, null, [] },                      // whole already
-        { "has a shorter file", 40, null, ["bytes=40-100", null] },
-    };
+    public static TheoryData<string, int, string?, string?[]> Partials =>
+        new()
+        {
+            { "ignores ranges", 40, null, ["bytes=40-100"] },
+            { "sends another part", 40, null, ["bytes=40-100", null] },
+            { "is honest", 130, null, [null] }, // longer than the file can be
+            { "is honest", 40, "another digest", [null] },
+            { "is honest", 100, null, [] }, // whole already
+            { "has a shorter file", 40, null, ["bytes=40-100", null] },
+        };
 
     [Theory, MemberData(nameof(Partials))]
-    public void Whatever_lies_there_and_whatever_the_server_does_the_file_is_right(string server, int present, string? digest, string?[] asked)
+    public void Whatever_lies_there_and_whatever_the_server_does_the_file_is_right(
+        string server,
+        int present,
+        string? digest,
+        string?[] asked
+    )
     {
-        var network = new FakeNetwork(r => Asked(r) == null || server == "ignores ranges" ? FakeNetwork.Reply(whole)
+        var network = new FakeNetwork(r =>
+            Asked(r) == null || server == "ignores ranges" ? FakeNetwork.Reply(whole)
             : server == "has a shorter file" ? FakeNetwork.Reply([], HttpStatusCode.RequestedRangeNotSatisfiable)
-            : Part(40, server == "is honest" ? 40 : 0));
+            : Part(40, server == "is honest" ? 40 : 0)
+        );
         using var world = new GameWorld(o => o with { Network = network });
         LeavePartial(whole.Concat(new byte[30]).Take(present).ToArray(), digest);
 
@@ -103,12 +128,14 @@ public class DownloadTests
     [InlineData("silence", "errorCode:Retry Max TimeOut,responseCode:0,result:InProgress", 3)]
     public void A_failure_says_why_and_leaves_no_broken_file(string answer, string error, int attempts)
     {
-        var network = new FakeNetwork(_ => answer switch
-        {
-            "another file" => FakeNetwork.Reply(new byte[100]),
-            "an error page" => FakeNetwork.Reply(new byte[100], HttpStatusCode.NotFound),
-            _ => null,
-        });
+        var network = new FakeNetwork(_ =>
+            answer switch
+            {
+                "another file" => FakeNetwork.Reply(new byte[100]),
+                "an error page" => FakeNetwork.Reply(new byte[100], HttpStatusCode.NotFound),
+                _ => null,
+            }
+        );
         using var world = new GameWorld(o => o with { Network = network });
         string? end = null;
         DownloadManager.InstanceZanth.BeginDownloadSingle(Info(), null, _ => end = "whole", info => end = info.errorCode);
@@ -136,9 +163,17 @@ public class DownloadTests
         var network = new FakeNetwork(r => r.RequestUri!.AbsolutePath == "/broken" ? FakeNetwork.Reply([]) : FakeNetwork.Reply(whole));
         using var world = new GameWorld(o => o with { Network = network });
         (int, int, ulong, ulong) last = default;
-        int completed = 0, singles = 0, errors = 0;
-        void Begin(params string[] names) => DownloadManager.InstanceZanth.BeginDownloadMulti(names.Select(name => Info(name, "http://content/" + name)),
-            (done, need, bytes, total) => last = (done, need, bytes, total), () => completed++, _ => singles++, _ => errors++);
+        int completed = 0,
+            singles = 0,
+            errors = 0;
+        void Begin(params string[] names) =>
+            DownloadManager.InstanceZanth.BeginDownloadMulti(
+                names.Select(name => Info(name, "http://content/" + name)),
+                (done, need, bytes, total) => last = (done, need, bytes, total),
+                () => completed++,
+                _ => singles++,
+                _ => errors++
+            );
 
         Begin("a", "b", "c", "d", "e", "f", "g");
         world.Frame(2);

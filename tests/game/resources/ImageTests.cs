@@ -24,12 +24,12 @@ public class ImageTests
         Assert.Same(got[0].Item1, got[1].Item1);
         Assert.Equal([1, 2], got.Select(static g => g.Item2));
         Images.LoadImage(Url, (texture, mark) => got.Add((texture, mark)));
-        Assert.Equal(3, got.Count);         // from memory at once
+        Assert.Equal(3, got.Count); // from memory at once
         Assert.Same(Images.GetSprite(Url), Images.GetSprite(Url));
 
         world.Until(() => Images.GetPersistentFilePath(Url) != "");
         Assert.Equal(0, world.Errors);
-        Assert.Null(Texture.Decode(File.ReadAllBytes(Images.GetPersistentFilePath(Url))));      // encrypted
+        Assert.Null(Texture.Decode(File.ReadAllBytes(Images.GetPersistentFilePath(Url)))); // encrypted
         world.Restart();
         Sprite? sprite = null;
         Images.StartRoutine(Images.LoadSprite(Url, (made, _) => sprite = made));
@@ -45,7 +45,12 @@ public class ImageTests
     public void What_is_no_picture_is_a_failure_and_not_kept()
     {
         bool isBroken = true;
-        using var world = new GameWorld(o => o with { Network = new FakeNetwork(_ => FakeNetwork.Reply(isBroken ? "<html>"u8.ToArray() : Shipping.Picture())) });
+        using var world = new GameWorld(o =>
+            o with
+            {
+                Network = new FakeNetwork(_ => FakeNetwork.Reply(isBroken ? "<html>"u8.ToArray() : Shipping.Picture())),
+            }
+        );
         (bool, Texture?)? end = null;
         void Ask(string url)
         {
@@ -75,7 +80,12 @@ public class ImageTests
     [Fact]
     public void An_encrypted_picture_is_read()
     {
-        using var world = new GameWorld(o => o with { Network = new FakeNetwork(_ => FakeNetwork.Reply(EncryUtils.AESEncrypt(Shipping.Picture(9, 9)))) });
+        using var world = new GameWorld(o =>
+            o with
+            {
+                Network = new FakeNetwork(_ => FakeNetwork.Reply(EncryUtils.AESEncrypt(Shipping.Picture(9, 9)))),
+            }
+        );
         Texture? got = null;
         Images.LoadImage("http://content/secret_encry.png", (texture, _) => got = texture);
         world.Until(() => got != null);
@@ -113,7 +123,7 @@ public class ImageTests
         world.Until(() => !Images.CheckIsDownloading_Zanth("http://content/broken"));
         world.Frame(2);
         Assert.False(isCalled);
-        Assert.NotSame(first, Get("http://content/a"));     // its file is still here
+        Assert.NotSame(first, Get("http://content/a")); // its file is still here
         Assert.Equal(3, network.Requests.Count);
     }
 }

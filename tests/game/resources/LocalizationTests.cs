@@ -13,7 +13,13 @@ public class LocalizationTests
     static GameWorld World(string device = "en")
     {
         var world = new GameWorld(o => o with { Device = new Machine(device) });
-        world.Ship("language.ab", ("language/en", """{"common_ok":"OK","12":"twelve"}"""), ("language/de", """{"common_ok":"Gut"}"""), ("language/zh_tw", """{"common_ok":"好"}"""), ("language/tr", "{broken"));
+        world.Ship(
+            "language.ab",
+            ("language/en", """{"common_ok":"OK","12":"twelve"}"""),
+            ("language/de", """{"common_ok":"Gut"}"""),
+            ("language/zh_tw", """{"common_ok":"好"}"""),
+            ("language/tr", "{broken")
+        );
         world.ShipManifest(("language.ab", []));
         return world;
     }
@@ -27,12 +33,13 @@ public class LocalizationTests
     [InlineData("de", "LanguageNew0", LanguageType_Zanth.en, "OK")]
     [InlineData("de", "LanguageNew99", LanguageType_Zanth.de, "Gut")]
     [InlineData("de", "LanguageNew", LanguageType_Zanth.de, "Gut")]
-    [InlineData("fr", "", LanguageType_Zanth.fr, "common_ok")]      // its file is missing
-    [InlineData("tr", "", LanguageType_Zanth.tr, "common_ok")]      // its file is broken
+    [InlineData("fr", "", LanguageType_Zanth.fr, "common_ok")] // its file is missing
+    [InlineData("tr", "", LanguageType_Zanth.tr, "common_ok")] // its file is broken
     public void The_choice_decides_then_the_machine_then_English(string device, string stored, LanguageType_Zanth language, string ok)
     {
         using var world = World(device);
-        if (stored != "") Engine.Preferences.Set("LanguageNew", stored);
+        if (stored != "")
+            Engine.Preferences.Set("LanguageNew", stored);
         Assert.Equal(language, Localization_Zanth.GetCurrentLangageType_Zanth());
         Assert.Equal(ok, Localization_Zanth.GetString_Zanth("common_ok"));
         Assert.Equal(stored, Engine.Preferences.GetText("LanguageNew"));
@@ -46,7 +53,10 @@ public class LocalizationTests
         label.ChangeKey_Zanth("common_ok");
         var written = TestWorld.Canvas().Add<LocalizationText_Zanth>();
         written.Value = "Mia";
-        Assert.Equal(("OK", "twelve", "nowhere"), (label.Value, Localization_Zanth.GetString_Zanth(12), Localization_Zanth.GetString_Zanth("nowhere")));
+        Assert.Equal(
+            ("OK", "twelve", "nowhere"),
+            (label.Value, Localization_Zanth.GetString_Zanth(12), Localization_Zanth.GetString_Zanth("nowhere"))
+        );
 
         Localization_Zanth.SwitchLanguage_Zanth(LanguageType_Zanth.zh_tw);
         Assert.Equal(("OK", "zh-TW"), (label.Value, Text.DefaultLanguage));

@@ -8,15 +8,21 @@ namespace Pelvane.Tests;
 /// <summary>Puts files where the game has those that came with it.</summary>
 static class Shipping
 {
-    public static void Ship(this GameWorld _, string bundle, params (string Path, string Text)[] texts) => Ship(bundle, [.. texts.Select(static t => Written(t.Path, t.Text))]);
+    public static void Ship(this GameWorld _, string bundle, params (string Path, string Text)[] texts) =>
+        Ship(bundle, [.. texts.Select(static t => Written(t.Path, t.Text))]);
 
-    public static void Ship(string bundle, params (string Path, AssetKind Kind, byte[] Bytes)[] assets) => WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(bundle), assets);
+    public static void Ship(string bundle, params (string Path, AssetKind Kind, byte[] Bytes)[] assets) =>
+        WriteBundle(AssetBundleUtility.GetStreamingAssetsFilePath(bundle), assets);
 
-    public static (string Path, AssetKind Kind, byte[] Bytes) Written(string path, string text, AssetKind kind = AssetKind.Text) => (path, kind, Encoding.UTF8.GetBytes(text));
+    public static (string Path, AssetKind Kind, byte[] Bytes) Written(string path, string text, AssetKind kind = AssetKind.Text) =>
+        (path, kind, Encoding.UTF8.GetBytes(text));
 
     /// <summary>The list of shipped bundles, with what each needs.</summary>
     public static void ShipManifest(this GameWorld world, params (string Bundle, string[] Needs)[] bundles) =>
-        world.Ship("Android", ("AssetBundleManifest", JsonConvert.SerializeObject(bundles.ToDictionary(static b => b.Bundle, static b => b.Needs))));
+        world.Ship(
+            "Android",
+            ("AssetBundleManifest", JsonConvert.SerializeObject(bundles.ToDictionary(static b => b.Bundle, static b => b.Needs)))
+        );
 
     public static void WriteBundle(string file, params (string Path, AssetKind Kind, byte[] Bytes)[] assets)
     {

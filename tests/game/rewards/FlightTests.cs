@@ -16,11 +16,16 @@ public sealed class FlightTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static T Counter<T>(string template) where T : PropCounter =>
-        Engine.Assets.Load<SceneObject>("common/UI/prefab/widget/" + template)!.Instantiate(UIRoot.Instance.GetPanelParent(UILevel.Default)).Get<T>()!;
+    static T Counter<T>(string template)
+        where T : PropCounter =>
+        Engine
+            .Assets.Load<SceneObject>("common/UI/prefab/widget/" + template)!
+            .Instantiate(UIRoot.Instance.GetPanelParent(UILevel.Default))
+            .Get<T>()!;
 
     static int Blocks => UIRoot.Instance.GetCurBlockClickCount();
     static int Icons => UIRoot.Instance.AnimationOn.ChildCount;
+
     static int Count(GamePropId id) => GamePropQuery.instance.GetGamePropCountQuery(id);
 
     /// <summary>Frame by frame until it is so; gives the seconds that have passed.</summary>
@@ -28,7 +33,8 @@ public sealed class FlightTests : IDisposable
     {
         for (int frame = 0; frame < 600; frame++)
         {
-            if (done()) return frame * TestWorld.Step;
+            if (done())
+                return frame * TestWorld.Step;
             game.Frame();
         }
         throw new TimeoutException("waited in vain");
@@ -37,10 +43,24 @@ public sealed class FlightTests : IDisposable
     [Fact]
     public void Five_icons_land_one_after_the_other_and_the_first_one_announces()
     {
-        float landed = 0, ended = 0, now = 0;
-        flights.Fly_Zanth(new() { Id = GamePropId.WrenchToken, FlyNum = 5, IsOn = true, Start = new(100, 100, 0), End = new(900, 1800, 0), FirstPropToTargetCallback = () => landed = now, Callback = () => ended = now });
+        float landed = 0,
+            ended = 0,
+            now = 0;
+        flights.Fly_Zanth(
+            new()
+            {
+                Id = GamePropId.WrenchToken,
+                FlyNum = 5,
+                IsOn = true,
+                Start = new(100, 100, 0),
+                End = new(900, 1800, 0),
+                FirstPropToTargetCallback = () => landed = now,
+                Callback = () => ended = now,
+            }
+        );
         Assert.Equal(5, Icons);
-        for (; ended == 0 && now < 5; now += TestWorld.Step) game.Frame();
+        for (; ended == 0 && now < 5; now += TestWorld.Step)
+            game.Frame();
         Assert.Equal(.67f, landed, tolerance: .03f);
         Assert.Equal(1.57f, ended, tolerance: .03f);
         game.Run(1);
@@ -50,8 +70,19 @@ public sealed class FlightTests : IDisposable
     [Fact]
     public void A_flight_that_is_cut_off_or_not_shown_lands_at_once_and_leaves_nothing()
     {
-        int announced = 0, ended = 0;
-        void Fly() => FlyPropItemController.InstanceZanth.FlyPropItemCommand(new(100, 100, 0), new(500, 500, 0), null, GamePropId.Gem, 5, .6f, endCallBack: () => ended++, landed: () => announced++);
+        int announced = 0,
+            ended = 0;
+        void Fly() =>
+            FlyPropItemController.InstanceZanth.FlyPropItemCommand(
+                new(100, 100, 0),
+                new(500, 500, 0),
+                null,
+                GamePropId.Gem,
+                5,
+                .6f,
+                endCallBack: () => ended++,
+                landed: () => announced++
+            );
 
         Fly();
         game.Run(.5f);
@@ -64,7 +95,7 @@ public sealed class FlightTests : IDisposable
 
         flights.Init();
         Fly();
-        game.Run(.8f);          // some have landed
+        game.Run(.8f); // some have landed
         Engine.Scenes.LoadNow("");
         flights.UnSubScribeEvent();
         game.Run(3);
@@ -77,7 +108,13 @@ public sealed class FlightTests : IDisposable
         GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, 3);
         var counter = Counter<WidgetRewardCoupons>("WidgetRewardCoupons");
         int bought = 0;
-        void Spend() => GamePropController.instance.FlyConsumeCouponProp(counter.Object, UIRoot.Instance.Object, ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, () => bought++);
+        void Spend() =>
+            GamePropController.instance.FlyConsumeCouponProp(
+                counter.Object,
+                UIRoot.Instance.Object,
+                ENUM_AD_LOCATION_Zanth.ShowMagicWandAds,
+                () => bought++
+            );
 
         Spend();
         game.Run(.4f);
@@ -86,7 +123,7 @@ public sealed class FlightTests : IDisposable
         Assert.Equal((2, 2, 0), (counter.Shown, Count(GamePropId.RewardCoupons), Blocks));
 
         Spend();
-        GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, 0);       // gone on the way
+        GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, 0); // gone on the way
         game.Run(2);
         Assert.Equal((1, 0, 0), (bought, counter.Shown, Blocks));
     }
@@ -125,11 +162,16 @@ public sealed class FlightTests : IDisposable
         Assert.Equal(string.Join(' ', Enumerable.Range(1, first)), Lines(panel.RewardRow1));
         Assert.Equal(second, Lines(panel.RewardRow2));
 
-        static string Lines(Transform row) => string.Join(' ', row.Children.Select(static line => line.Find("Text")!.Object.Get<Text>()!.Value));
+        static string Lines(Transform row) =>
+            string.Join(' ', row.Children.Select(static line => line.Find("Text")!.Object.Get<Text>()!.Value));
     }
 
     static CommonGainRewardPanel Open(List<AwardPropInfo> rewards, bool box = false) =>
-        (CommonGainRewardPanel)UIKit.OpenPanel(UICfg.CommonGainRewardPanel, uiData: new CommonGainRewardPanelData { rewardList = rewards, isUseGiftBox = box });
+        (CommonGainRewardPanel)
+            UIKit.OpenPanel(
+                UICfg.CommonGainRewardPanel,
+                uiData: new CommonGainRewardPanelData { rewardList = rewards, isUseGiftBox = box }
+            );
 
     [Fact]
     public void What_came_in_a_box_can_be_taken_once_it_is_open()

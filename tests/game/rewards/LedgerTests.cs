@@ -13,7 +13,11 @@ namespace Pelvane.Tests;
 /// </summary>
 public sealed class LedgerTests : IDisposable
 {
-    const int Kills = 50, WrenchesOfWin = 10, PriceOfWand = 10, Coupons = 500, GemsOfCoupon = 7;
+    const int Kills = 50,
+        WrenchesOfWin = 10,
+        PriceOfWand = 10,
+        Coupons = 500,
+        GemsOfCoupon = 7;
 
     readonly CardGame game = new(assets: Templates.All);
     readonly Random chance = new(5);
@@ -22,6 +26,7 @@ public sealed class LedgerTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static GamePropController Props => GamePropController.instance;
+
     static int Count(GamePropId id) => GamePropQuery.instance.GetGamePropCountQuery(id);
 
     /// <summary>Moves that a wand has made, stored with them.</summary>
@@ -31,8 +36,13 @@ public sealed class LedgerTests : IDisposable
     void Begin()
     {
         UIRoot.Instance.AnimationOn.Object.Get<PropFly>()!.Init();
-        counter = Engine.Assets.Load<SceneObject>("common/UI/prefab/widget/WidgetRewardCoupons")!.Instantiate(UIRoot.Instance.GetPanelParent(UILevel.Default)).Get<WidgetRewardCoupons>()!;
-        GameArchitecture.Interface.RegisterEvent<KlondikeAskUseMagicWandEvent>(static e => GameDataController.instance.UseMagicWand(e.moveType));
+        counter = Engine
+            .Assets.Load<SceneObject>("common/UI/prefab/widget/WidgetRewardCoupons")!
+            .Instantiate(UIRoot.Instance.GetPanelParent(UILevel.Default))
+            .Get<WidgetRewardCoupons>()!;
+        GameArchitecture.Interface.RegisterEvent<KlondikeAskUseMagicWandEvent>(static e =>
+            GameDataController.instance.UseMagicWand(e.moveType)
+        );
         GameArchitecture.Interface.RegisterEvent<KlondikeUseMagicWandEvent>(static _ => wandMoves.Value.Value++);
     }
 
@@ -51,11 +61,18 @@ public sealed class LedgerTests : IDisposable
                 game.Frame(chance.Next(0, 12));
             }
             game.Kill();
-            Assert.Equal(PushMapDataQuery.instance.CurPushMapCompleteLevelCount() * WrenchesOfWin - boughtWands.Value.Value * PriceOfWand, Count(GamePropId.WrenchToken));
+            Assert.Equal(
+                PushMapDataQuery.instance.CurPushMapCompleteLevelCount() * WrenchesOfWin - boughtWands.Value.Value * PriceOfWand,
+                Count(GamePropId.WrenchToken)
+            );
             Assert.Equal(firstWands + boughtWands.Value.Value - wandMoves.Value.Value, Count(GamePropId.Magic));
             Assert.Equal((Coupons - Count(GamePropId.RewardCoupons)) * GemsOfCoupon, Count(GamePropId.Gem));
         }
-        Assert.True(PushMapDataQuery.instance.CurPushMapCompleteLevelCount() > Kills && wandMoves.Value.Value > Kills && Count(GamePropId.Gem) > Kills * GemsOfCoupon);
+        Assert.True(
+            PushMapDataQuery.instance.CurPushMapCompleteLevelCount() > Kills
+                && wandMoves.Value.Value > Kills
+                && Count(GamePropId.Gem) > Kills * GemsOfCoupon
+        );
     }
 
     void Act()
@@ -70,7 +87,8 @@ public sealed class LedgerTests : IDisposable
                 CardGame.Move("1", "F4");
                 break;
             case 2:
-                if (!Props.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.ExchangeMagicWand, PriceOfWand, isWithEvent: false)) break;
+                if (!Props.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.ExchangeMagicWand, PriceOfWand, isWithEvent: false))
+                    break;
                 Props.IncreasePropCountCommand(GamePropId.Magic, PropSource.wrenchExchangeGet, 1, isWithEvent: true);
                 boughtWands.Value.Value++;
                 break;
@@ -78,7 +96,13 @@ public sealed class LedgerTests : IDisposable
                 MagicWand.instance.Use(PropSource.levelSelfUse, MoveType.FlyBeeMagicWand);
                 break;
             case 4:
-                Props.FlyConsumeCouponProp(counter.Object, counter.Object, ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, static () => Props.IncreasePropCountCommand(GamePropId.Gem, PropSource.loseRewardAdGet, GemsOfCoupon, isWithEvent: false));
+                Props.FlyConsumeCouponProp(
+                    counter.Object,
+                    counter.Object,
+                    ENUM_AD_LOCATION_Zanth.ShowMagicWandAds,
+                    static () =>
+                        Props.IncreasePropCountCommand(GamePropId.Gem, PropSource.loseRewardAdGet, GemsOfCoupon, isWithEvent: false)
+                );
                 break;
         }
     }

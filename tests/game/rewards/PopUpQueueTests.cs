@@ -11,7 +11,15 @@ public sealed class PopUpQueueTests
         var queue = PriorityPopPanelController.instance;
         List<string> opened = [];
         void Add(string name, int order, Func<bool>? wants, bool stays = false) =>
-            queue.AddHallPopPanelEntry(new() { Order = order, Condition = wants, OpenFunc = () => opened.Add(name), IsNeedDelete = !stays });
+            queue.AddHallPopPanelEntry(
+                new()
+                {
+                    Order = order,
+                    Condition = wants,
+                    OpenFunc = () => opened.Add(name),
+                    IsNeedDelete = !stays,
+                }
+            );
 
         Add("offer", 5, static () => true, stays: true);
         Add("list", 6, static () => throw new InvalidOperationException("asked after the winner"));

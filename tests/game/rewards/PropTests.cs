@@ -20,6 +20,7 @@ public sealed class PropTests : IDisposable
     static GamePropController Props => GamePropController.instance;
     static GamePropModel Model => GameArchitecture.Interface.GetModel<GamePropModel>();
     static HallStorageModel Hall => GameArchitecture.Interface.GetModel<HallStorageModel>();
+
     static int Count(GamePropId id) => GamePropQuery.instance.GetGamePropCountQuery(id);
 
     static List<(GamePropId, int, int)> Listen()
@@ -77,8 +78,16 @@ public sealed class PropTests : IDisposable
     [Fact]
     public void A_bad_line_stops_no_list()
     {
-        Props.PropListChangeCommand([new(GamePropId.WrenchToken, -50), new((GamePropId)4711, 5), new(GamePropId.Gem, 20)], PropSource.dice, isWithEvent: false);
-        Props.IncreasePropCountCommand([new() { id = 7, num = 1 }, new() { id = 1003, num = -15 }, new() { id = 1003, num = 1 }], PropSource.flyBeeGet, isWithEvent: false);
+        Props.PropListChangeCommand(
+            [new(GamePropId.WrenchToken, -50), new((GamePropId)4711, 5), new(GamePropId.Gem, 20)],
+            PropSource.dice,
+            isWithEvent: false
+        );
+        Props.IncreasePropCountCommand(
+            [new() { id = 7, num = 1 }, new() { id = 1003, num = -15 }, new() { id = 1003, num = 1 }],
+            PropSource.flyBeeGet,
+            isWithEvent: false
+        );
         Assert.Equal((20, 21), (Count(GamePropId.WrenchToken), Count(GamePropId.Gem)));
         Props.IncreasePropCountCommand(GamePropId.Gem, PropSource.dice, int.MaxValue, isWithEvent: false);
         Assert.Equal(int.MaxValue, Count(GamePropId.Gem));
@@ -101,7 +110,8 @@ public sealed class PropTests : IDisposable
     [InlineData(GamePropId.NoAds, 73 * 3600, "3d1h")]
     [InlineData(GamePropId.NoAds, 7 * 86400, "7d")]
     [InlineData(GamePropId.Gem, 3600, "")]
-    public void How_long_a_prop_lasts_can_be_read(GamePropId id, int seconds, string text) => Assert.Equal(text, GamePropQuery.instance.GetTimePropTimeStrQuery(new(id, seconds)));
+    public void How_long_a_prop_lasts_can_be_read(GamePropId id, int seconds, string text) =>
+        Assert.Equal(text, GamePropQuery.instance.GetTimePropTimeStrQuery(new(id, seconds)));
 
     // ---- props that last a time ----
 
@@ -127,7 +137,7 @@ public sealed class PropTests : IDisposable
         world.Run(2.1f);
         Assert.False(IsOpen(id));
 
-        Grant(id, 30);          // starts anew
+        Grant(id, 30); // starts anew
         Assert.Equal((true, 30), (IsOpen(id), Left(id)));
     }
 
@@ -163,6 +173,8 @@ public sealed class PropTests : IDisposable
     }
 
     static void Grant(GamePropId id, int seconds) => Props.IncreasePropCountCommand(id, PropSource.masterPack, seconds, isWithEvent: true);
+
     static bool IsOpen(GamePropId id) => GamePropQuery.instance.IsTimePropEffectiveQuery(id);
+
     static long Left(GamePropId id) => GamePropQuery.instance.GetGameTimePropCountQuery(id);
 }

@@ -13,8 +13,16 @@ static class Templates
         foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
         {
             string path = AssetPath.WithoutExtension(Path.GetRelativePath(folder, file).Replace('\\', '/'));
-            if (file.EndsWith(".svg")) yield return (path, AssetKind.Texture, square);
-            else yield return (path, file.EndsWith(".json") ? AssetKind.Text : ClipReader.IsClip(File.ReadAllText(file)) ? AssetKind.Clip : AssetKind.Template, File.ReadAllBytes(file));
+            if (file.EndsWith(".svg"))
+                yield return (path, AssetKind.Texture, square);
+            else
+                yield return (
+                    path,
+                    file.EndsWith(".json") ? AssetKind.Text
+                    : ClipReader.IsClip(File.ReadAllText(file)) ? AssetKind.Clip
+                    : AssetKind.Template,
+                    File.ReadAllBytes(file)
+                );
         }
     }
 }

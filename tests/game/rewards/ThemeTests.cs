@@ -13,7 +13,17 @@ public sealed class ThemeTests : IDisposable
     /// <summary>Three tables, of which the last is unlocked by an advert.</summary>
     public ThemeTests()
     {
-        var tables = new[] { "1", "2", "3" }.ToDictionary(static id => id, static id => new ThemeData { id = id, themeType = ThemeType.Bg, sortOrder = int.Parse(id), isLocal = true, isAdRewardOnly = id == "3" });
+        var tables = new[] { "1", "2", "3" }.ToDictionary(
+            static id => id,
+            static id => new ThemeData
+            {
+                id = id,
+                themeType = ThemeType.Bg,
+                sortOrder = int.Parse(id),
+                isLocal = true,
+                isAdRewardOnly = id == "3",
+            }
+        );
         ConfigFunc.instance.SaveConfig("themeBg", JsonUtils_Zanth.ToJson_Zanth(new ThemeConfigData { version = "9.0.0", data = tables }));
     }
 
@@ -24,7 +34,10 @@ public sealed class ThemeTests : IDisposable
     /// <summary>The cells of the open list, by their place.</summary>
     void Choose(int place)
     {
-        ShellGame.Find(Panel, "mList_bg/content").Children.Single(cell => cell.Object.ActiveSelf && cell.Object.Get<ScrollRectItem>()!.mId == $"{place}").Object.Name = $"table {place}";
+        ShellGame
+            .Find(Panel, "mList_bg/content")
+            .Children.Single(cell => cell.Object.ActiveSelf && cell.Object.Get<ScrollRectItem>()!.mId == $"{place}")
+            .Object.Name = $"table {place}";
         game.Tap(Panel, $"table {place}");
     }
 

@@ -9,24 +9,49 @@ public class AdvertTests
 {
     const AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth Place = AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.ShowMagicWandAds;
 
-    static NetWorld World(bool allowed = true, Action? asked = null) => new(network: new FakeNetwork(request =>
-    {
-        if (request.RequestUri!.AbsolutePath.StartsWith("/v2/client/getadshow")) asked?.Invoke();
-        return FakeNetwork.Reply(JsonSerializer.SerializeToUtf8Bytes(new { code = 0, data = new { adshow = new { canShow = allowed, adtype = 1, propreward = new[] { new { id = 1001, num = 5 } }, rewardmultiple = 2 } } }));
-    }));
+    static NetWorld World(bool allowed = true, Action? asked = null) =>
+        new(
+            network: new FakeNetwork(request =>
+            {
+                if (request.RequestUri!.AbsolutePath.StartsWith("/v2/client/getadshow"))
+                    asked?.Invoke();
+                return FakeNetwork.Reply(
+                    JsonSerializer.SerializeToUtf8Bytes(
+                        new
+                        {
+                            code = 0,
+                            data = new
+                            {
+                                adshow = new
+                                {
+                                    canShow = allowed,
+                                    adtype = 1,
+                                    propreward = new[] { new { id = 1001, num = 5 } },
+                                    rewardmultiple = 2,
+                                },
+                            },
+                        }
+                    )
+                );
+            })
+        );
 
     [Fact]
     public void The_reward_comes_at_the_end_and_only_then()
     {
-        int asked = 0, rewards = 0;
+        int asked = 0,
+            rewards = 0;
         using var world = World(asked: () => asked++);
         (bool, int, float)? offer = null;
-        GameAdController.Instance.CheckCanShowAdLocation(Place, new((can, goods, times) => offer = (can, goods.Single().num, times), UIKit.Root));
+        GameAdController.Instance.CheckCanShowAdLocation(
+            Place,
+            new((can, goods, times) => offer = (can, goods.Single().num, times), UIKit.Root)
+        );
         world.Frame(5);
         Assert.Equal((true, 5, 2), offer);
 
         GameAdController.Instance.ShowRewardAd(Place, () => rewards++);
-        Assert.Equal(1, asked);                                 // the permission was kept
+        Assert.Equal(1, asked); // the permission was kept
         Engine.Clock.Scale = 0;
         world.Run(2);
         var advert = (AdvertPanel)UIKit.GetPanel(UICfg.AdvertPanel)!;

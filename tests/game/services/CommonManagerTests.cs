@@ -17,7 +17,12 @@ public class CommonManagerTests
         game.NewDeal(type: DealType.Replay);
         Assert.Equal(2, CardGame.Model<StatisticModel>().levelPlayCountMap[deal]);
 
-        CardGame.Send(new ShowMultiOrderGainRewardEvent([[new(GamePropId.Gem, 1)], [new(GamePropId.Gem, 2)]]));
+        CardGame.Send(
+            new ShowMultiOrderGainRewardEvent([
+                [new(GamePropId.Gem, 1)],
+                [new(GamePropId.Gem, 2)],
+            ])
+        );
         foreach (int count in new[] { 1, 2 })
         {
             game.Run(2);

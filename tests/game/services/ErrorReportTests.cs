@@ -11,10 +11,12 @@ public class ErrorReportTests
         new SceneObject("Log").Add<LogException>();
         var told = NetWorld.Heard<WebReportErrorEvent>();
         Log.Warning("a warning");
-        for (int i = 0; i < 3; i++) Log.Error("broken");
+        for (int i = 0; i < 3; i++)
+            Log.Error("broken");
         game.Frame(2);
         Assert.Equal("exception_type: Error <br> exception_message: broken <br> stack_trace:  <br> ", told.Single().ErrorInfo);
-        for (int i = 0; i < 100; i++) Log.Error($"broken {i}");
+        for (int i = 0; i < 100; i++)
+            Log.Error($"broken {i}");
         game.Frame(2);
         Assert.InRange(told.Count, 10, 50);
     }

@@ -10,16 +10,18 @@ public class UpdateTests
     /// <summary>The loading screen waits for the end of the question, so that there always is one.</summary>
     [Theory]
     [InlineData("""{"status":1,"version_code":2000600}""", "2.0.6")]
-    [InlineData("""{"status":1,"version_code":2000500}""", null)]          // this one
+    [InlineData("""{"status":1,"version_code":2000500}""", null)] // this one
     [InlineData("""{"status":0,"version_code":3000000}""", null)]
     [InlineData("""{"status":1,"version_code":-7}""", null)]
     [InlineData("""{"code":106}""", null)]
     [InlineData("<html>", null)]
     [InlineData("", null)]
-    [InlineData(null, null)]                                                // no answer
+    [InlineData(null, null)] // no answer
     public void A_newer_version_is_offered_and_the_start_goes_on(string? reply, string? offered)
     {
-        using var world = new NetWorld(network: new FakeNetwork(_ => reply == null ? null : FakeNetwork.Reply(System.Text.Encoding.UTF8.GetBytes(reply))));
+        using var world = new NetWorld(
+            network: new FakeNetwork(_ => reply == null ? null : FakeNetwork.Reply(System.Text.Encoding.UTF8.GetBytes(reply)))
+        );
         var updates = TruckAppUpdateManager.Instance;
         updates.StartRoutine(updates.CheckForUpdate());
         Assert.False(updates.IsCheckAppUpdateCompleted);

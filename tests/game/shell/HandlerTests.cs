@@ -11,7 +11,14 @@ public class HandlerTests
 
     static readonly HashSet<string> templates = [.. Templates.All.Select(static asset => asset.Path + ".prefab")];
 
-    public static TheoryData<string> Panels => [.. typeof(UICfg).GetFields().Select(static name => (string)name.GetValue(null)!).Where(templates.Contains).Except([UICfg.DebugLogConsoleView])];
+    public static TheoryData<string> Panels =>
+        [
+            .. typeof(UICfg)
+                .GetFields()
+                .Select(static name => (string)name.GetValue(null)!)
+                .Where(templates.Contains)
+                .Except([UICfg.DebugLogConsoleView]),
+        ];
 
     /// <summary>A handler that no control calls is a button that somebody forgot.</summary>
     [Theory]
@@ -21,12 +28,29 @@ public class HandlerTests
         using var game = new ShellGame();
         var template = Engine.Assets.Load<SceneObject>(panel)!;
         var kind = template.Get<UIPanel>()!.GetType();
-        var bound = template.GetAllInChildren<Component>(inactive: true).SelectMany(Signals).SelectMany(static signal => signal.Bound).Where(call => call.Target.GetType() == kind).Select(static call => call.Method);
-        var handlers = kind.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(static m => m.Name.StartsWith("On") && m.Name.Contains("Click")).Select(static m => m.Name);
+        var bound = template
+            .GetAllInChildren<Component>(inactive: true)
+            .SelectMany(Signals)
+            .SelectMany(static signal => signal.Bound)
+            .Where(call => call.Target.GetType() == kind)
+            .Select(static call => call.Method);
+        var handlers = kind.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            .Where(static m => m.Name.StartsWith("On") && m.Name.Contains("Click"))
+            .Select(static m => m.Name);
         Assert.Empty(handlers.Except(bound).Select(name => $"{kind.Name}.{name}").Except(withoutControl));
     }
 
     static IEnumerable<BoundSignal> Signals(Component component) =>
-        component.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public).Select(f => f.GetValue(component))
-            .Concat(component.GetType().GetProperties().Where(static p => p.PropertyType.IsAssignableTo(typeof(BoundSignal))).Select(p => p.GetValue(component))).OfType<BoundSignal>();
+        component
+            .GetType()
+            .GetFields(BindingFlags.Instance | BindingFlags.Public)
+            .Select(f => f.GetValue(component))
+            .Concat(
+                component
+                    .GetType()
+                    .GetProperties()
+                    .Where(static p => p.PropertyType.IsAssignableTo(typeof(BoundSignal)))
+                    .Select(p => p.GetValue(component))
+            )
+            .OfType<BoundSignal>();
 }

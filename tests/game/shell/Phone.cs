@@ -3,9 +3,16 @@ namespace Pelvane.Tests;
 /// <summary>A good phone, unless a test says otherwise.</summary>
 sealed class Phone : DesktopDevice
 {
-    public int Memory = 8192, Count = 8, Megahertz = 2800, CardMemory, Hertz = 60;
-    public string Name = "Phone", Card = "Adreno (TM) 740", Chip = "ARM64 FP ASIMD AES";
+    public int Memory = 8192,
+        Count = 8,
+        Megahertz = 2800,
+        CardMemory,
+        Hertz = 60;
+    public string Name = "Phone",
+        Card = "Adreno (TM) 740",
+        Chip = "ARM64 FP ASIMD AES";
     public GraphicsInterface Spoken = GraphicsInterface.Vulkan;
+
     /// <summary>It does not answer every question.</summary>
     public bool IsSilent;
 

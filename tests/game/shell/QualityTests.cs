@@ -8,7 +8,9 @@ public sealed class QualityTests : IDisposable
 {
     /// <summary>Where smoothed pictures stay black.</summary>
     const string Dark = "<Object space=\"world\"><With type=\"MSAAChecker\" /><With type=\"Camera\" /></Object>";
-    static readonly string shipped = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "templates", "truck", "msaaChecker", "msaaChecker.xml"));
+    static readonly string shipped = File.ReadAllText(
+        Path.Combine(AppContext.BaseDirectory, "templates", "truck", "msaaChecker", "msaaChecker.xml")
+    );
 
     readonly SdlWindow window = new("Test", 90, 160, new(9, 16), offscreen: true, waitsForDisplay: false);
     readonly GlRenderer renderer;
@@ -26,7 +28,10 @@ public sealed class QualityTests : IDisposable
     GameQuality Start(IDevice? device = null, string checker = "")
     {
         world = new(o => o with { Device = device ?? o.Device, Renderer = renderer });
-        world.Ship("built-in.ab", ("config/MSAABlacklist", """{ "version": "1.0.0", "data": { "1": { "id": 1, "deviceModel": "Dark phone" } } }"""));
+        world.Ship(
+            "built-in.ab",
+            ("config/MSAABlacklist", """{ "version": "1.0.0", "data": { "1": { "id": 1, "deviceModel": "Dark phone" } } }""")
+        );
         Shipping.Ship("truck.ab", ("truck/msaaChecker/msaaChecker", AssetKind.Template, System.Text.Encoding.UTF8.GetBytes(checker)));
         world.ShipManifest(("truck.ab", []));
         Zanth.ResLoad.ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
@@ -54,7 +59,15 @@ public sealed class QualityTests : IDisposable
     [InlineData("Dark phone", "Mali-G76", 1, .75f)]
     public void A_hall_costs_what_the_phone_can_pay(string model, string card, int samples, float scale)
     {
-        var quality = Start(new Phone { Name = model, Card = card, Memory = 4096, Megahertz = card == "Mali-G76" ? 2800 : 2000 });
+        var quality = Start(
+            new Phone
+            {
+                Name = model,
+                Card = card,
+                Memory = 4096,
+                Megahertz = card == "Mali-G76" ? 2800 : 2000,
+            }
+        );
         (Settings[SetType.FrameRate], Settings[SetType.RenderQuality], Settings[SetType.AntiAliasing]) = (false, false, true);
         quality.Set3DRender();
         Assert.Equal((30, scale, samples), (Engine.Quality.FrameRate, Engine.Quality.RenderScale, Engine.Quality.Samples));
@@ -125,6 +138,7 @@ public sealed class QualityTests : IDisposable
     sealed class Looker : Component
     {
         public Action Look = static () => { };
+
         protected override void OnLateUpdate() => Look();
     }
 }

@@ -20,8 +20,14 @@ public sealed class QuestionTests : IDisposable
     {
         new SceneObject("watcher").Add<CommonPhysicsPanel>();
         var answers = new List<string>();
-        game.Open<CommonQuestionTipPanel>(UICfg.CommonQuestionTipPanel, new CommonQuestionTipPanelData(() => answers.Add("yes"), () => answers.Add("no"), "Well?"));
-        if (control == "escape") game.PressEscape(); else game.Tap(UICfg.CommonQuestionTipPanel, control);
+        game.Open<CommonQuestionTipPanel>(
+            UICfg.CommonQuestionTipPanel,
+            new CommonQuestionTipPanelData(() => answers.Add("yes"), () => answers.Add("no"), "Well?")
+        );
+        if (control == "escape")
+            game.PressEscape();
+        else
+            game.Tap(UICfg.CommonQuestionTipPanel, control);
         Assert.Equal([expected], answers);
         Assert.False(UIKit.IsOpen(UICfg.CommonQuestionTipPanel) || UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
     }
@@ -30,7 +36,10 @@ public sealed class QuestionTests : IDisposable
     public void An_answer_may_lead_to_the_next_question()
     {
         var next = new CommonQuestionTipPanelData(des: "Sure?");
-        game.Open<CommonQuestionTipPanel>(UICfg.CommonQuestionTipPanel, new CommonQuestionTipPanelData(() => UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: next), des: "Well?"));
+        game.Open<CommonQuestionTipPanel>(
+            UICfg.CommonQuestionTipPanel,
+            new CommonQuestionTipPanelData(() => UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: next), des: "Well?")
+        );
         game.Tap(UICfg.CommonQuestionTipPanel, "btn_yes");
         Assert.Equal("Sure?", ((CommonQuestionTipPanel)UIKit.GetPanel(UICfg.CommonQuestionTipPanel)!).text_des.Value);
         Assert.False(ShellGame.Shows(UICfg.CommonQuestionTipPanel, "btn_yes") || ShellGame.Shows(UICfg.CommonQuestionTipPanel, "btn_no"));
@@ -96,7 +105,10 @@ public sealed class QuestionTests : IDisposable
         UIKit.OpenPanel(UICfg.CommonMaskPanel, uiData: new MaskPanelData_Zanth { OnComplete_Zanth = () => calls++ });
         game.Run(1);
         Assert.Equal((1, false), (calls, UIKit.IsOpen(UICfg.CommonMaskPanel)));
-        game.Open<CommonNoNetWorkPanel>(UICfg.CommonNoNetWorkPanel, new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip", CloseAction_Zanth = () => calls++ });
+        game.Open<CommonNoNetWorkPanel>(
+            UICfg.CommonNoNetWorkPanel,
+            new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip", CloseAction_Zanth = () => calls++ }
+        );
         game.Tap(UICfg.CommonNoNetWorkPanel, "btn_ok");
         Assert.Equal((2, false), (calls, UIKit.IsOpen(UICfg.CommonNoNetWorkPanel)));
     }
@@ -106,15 +118,28 @@ public sealed class QuestionTests : IDisposable
     [InlineData(true)]
     public void A_download_is_over_when_everything_is_there(bool withTruck)
     {
-        int begun = 0, ended = 0;
-        void Open() => game.Open<CommonResourceDownloadTipPanel>(UICfg.CommonResourceDownloadTipPanel, new ResourceDownloadTipPanelData
-        {
-            byteSize = 3 << 20, hasTruck = withTruck, truckId = 7, truckByteSize = 1 << 20, okAction = () => begun++, downloadEndAction = () => ended++,
-        });
+        int begun = 0,
+            ended = 0;
+        void Open() =>
+            game.Open<CommonResourceDownloadTipPanel>(
+                UICfg.CommonResourceDownloadTipPanel,
+                new ResourceDownloadTipPanelData
+                {
+                    byteSize = 3 << 20,
+                    hasTruck = withTruck,
+                    truckId = 7,
+                    truckByteSize = 1 << 20,
+                    okAction = () => begun++,
+                    downloadEndAction = () => ended++,
+                }
+            );
         Open();
         game.Tap(UICfg.CommonResourceDownloadTipPanel, "btn_ok");
         CardGame.Send(new ResourceDownloadingEvent(1, 2, 2 << 20, 3 << 20));
-        Assert.Equal((1, withTruck ? "2.00MB/4.00MB" : "2.00MB/3.00MB"), (begun, ShellGame.Find(UICfg.CommonResourceDownloadTipPanel, "bar/label").Object.Get<Text>()!.Value));
+        Assert.Equal(
+            (1, withTruck ? "2.00MB/4.00MB" : "2.00MB/3.00MB"),
+            (begun, ShellGame.Find(UICfg.CommonResourceDownloadTipPanel, "bar/label").Object.Get<Text>()!.Value)
+        );
         CardGame.Send(new ResourceDownloadCompleteEvent());
         Assert.Equal(withTruck ? 0 : 1, ended);
         CardGame.Send(new TruckAbDownloadEndEvent(6));
@@ -131,7 +156,11 @@ public sealed class QuestionTests : IDisposable
     {
         var calls = new List<string>();
         bool isOnline = false;
-        void Open() => game.Open<CommonDownloadTruckNoNetWorkPanel>(UICfg.CommonDownloadTruckNoNetWorkPanel, new CommonDownloadTruckNoNetWorkPanelData(() => calls.Add("close"), () => isOnline, () => calls.Add("exit")));
+        void Open() =>
+            game.Open<CommonDownloadTruckNoNetWorkPanel>(
+                UICfg.CommonDownloadTruckNoNetWorkPanel,
+                new CommonDownloadTruckNoNetWorkPanelData(() => calls.Add("close"), () => isOnline, () => calls.Add("exit"))
+            );
         Open();
         game.Tap(UICfg.CommonDownloadTruckNoNetWorkPanel, "btn_retry");
         Assert.True(UIKit.IsOpen(UICfg.CommonDownloadTruckNoNetWorkPanel) && UIKit.IsOpen(UICfg.CommonTipPanel));

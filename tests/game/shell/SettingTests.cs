@@ -16,6 +16,7 @@ public sealed class SettingTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static bool Stored(SetType setting) => CardGame.Model<UserModel>().userData.userSetData[setting];
+
     static bool Shown(SetType setting) => ShellGame.Find(Panel, $"MainSettingItem_{(int)setting}").Object.Get<SettingItem>()!.toggle!.IsOn;
 
     [Fact]

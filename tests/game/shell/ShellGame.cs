@@ -8,11 +8,15 @@ class ShellGame : CardGame
     readonly Hand hand;
 
     /// <param name="assets">What a test wants beside the interface.</param>
-    public ShellGame(Func<EngineOptions, EngineOptions>? options = null, params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets)
+    public ShellGame(
+        Func<EngineOptions, EngineOptions>? options = null,
+        params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets
+    )
         : base(options, 1, [.. Templates.All, .. assets]) => hand = new(Frame);
 
     /// <summary>Opens a panel and lets it come in.</summary>
-    public T Open<T>(string panel, IUIData? data = null) where T : UIPanel
+    public T Open<T>(string panel, IUIData? data = null)
+        where T : UIPanel
     {
         var opened = (T)UIKit.OpenPanel(panel, uiData: data);
         Run(1);
@@ -20,7 +24,8 @@ class ShellGame : CardGame
     }
 
     public static RectTransform Find(string panel, string path) =>
-        path.Split('/').Aggregate(UIKit.GetPanel(panel)?.Transform, static (at, name) => at?.FindDeep(name)) as RectTransform ?? throw new ArgumentException($"there is no {path} on {panel}");
+        path.Split('/').Aggregate(UIKit.GetPanel(panel)?.Transform, static (at, name) => at?.FindDeep(name)) as RectTransform
+        ?? throw new ArgumentException($"there is no {path} on {panel}");
 
     public static bool Shows(string panel, string path) => Find(panel, path).Object.ActiveInHierarchy;
 
@@ -33,8 +38,9 @@ class ShellGame : CardGame
         Assert.True(touched.ActiveInHierarchy, $"{touched.Path} is hidden");
         var target = (RectTransform)touched.Transform;
         var middle = target.ToWorldPoint(new(target.Area.Centre, 0));
-        for (int i = 0; i < times; i++) hand.Tap(new(middle.X, middle.Y));
-        Run(.5f);       // a second touch counts by then
+        for (int i = 0; i < times; i++)
+            hand.Tap(new(middle.X, middle.Y));
+        Run(.5f); // a second touch counts by then
     }
 
     public void PressEscape()

@@ -25,7 +25,11 @@ public sealed class TablePanelTests : IDisposable
     {
         var panel = Open();
         void Turn() => CardGame.Send(new ChangeGameMenuShowStateEvent());
-        bool AreThere() { game.Run(.3f); return panel.ctn_btnGroup_1.ActiveSelf; }
+        bool AreThere()
+        {
+            game.Run(.3f);
+            return panel.ctn_btnGroup_1.ActiveSelf;
+        }
 
         Set(SetType.ToggleToolbar, true);
         Turn();
@@ -33,9 +37,9 @@ public sealed class TablePanelTests : IDisposable
         Set(SetType.ToggleToolbar, false);
         Turn();
         game.Run(.1f);
-        Turn();         // too early
+        Turn(); // too early
         Assert.False(AreThere());
-        CardGame.Send(new KlondikeClickHintEvent());        // the hint's button wants to be seen
+        CardGame.Send(new KlondikeClickHintEvent()); // the hint's button wants to be seen
         Assert.True(AreThere());
         panel.ChangeBlockMenu(true);
         Turn();
@@ -64,7 +68,10 @@ public sealed class TablePanelTests : IDisposable
         game.Run(.1f);
         game.Tap(Panel, "ctn_autoCollect");
         Assert.Single(started);
-        Assert.Equal((false, false, false), (panel.ctn_autoCollect.Object.ActiveSelf, panel.ctn_middle.ActiveSelf, panel.ctn_bottom.Object.ActiveSelf));
+        Assert.Equal(
+            (false, false, false),
+            (panel.ctn_autoCollect.Object.ActiveSelf, panel.ctn_middle.ActiveSelf, panel.ctn_bottom.Object.ActiveSelf)
+        );
         game.NewDeal();
         Assert.Equal((true, true), (panel.ctn_middle.ActiveSelf, panel.ctn_bottom.Object.ActiveSelf));
     }
@@ -91,10 +98,18 @@ public sealed class TablePanelTests : IDisposable
     {
         Open();
         CardGame.Levels.SetSeverLevelData(new() { useserver = 1, isfixlevel = isFixed });
-        if (!hasMoves) foreach (var pile in CardGame.Cards.Values) (pile.upCards, pile.downCards) = ([], []);
+        if (!hasMoves)
+            foreach (var pile in CardGame.Cards.Values)
+                (pile.upCards, pile.downCards) = ([], []);
         var replays = CardGame.Listen<KlondikeAskReplayEvent>();
         game.Tap(Panel, "btn_play");
-        Assert.Equal(expected, UIKit.IsOpen(UICfg.CommonQuestionTipPanel) ? "question" : UIKit.IsOpen(UICfg.MainSelectDealPanel) ? "menu" : replays.Count == 1 ? "replay" : "");
+        Assert.Equal(
+            expected,
+            UIKit.IsOpen(UICfg.CommonQuestionTipPanel) ? "question"
+                : UIKit.IsOpen(UICfg.MainSelectDealPanel) ? "menu"
+                : replays.Count == 1 ? "replay"
+                : ""
+        );
     }
 
     [Fact]
@@ -105,7 +120,10 @@ public sealed class TablePanelTests : IDisposable
         CardGame.Send(new KlondikeDurationChangeEvent(3725));
         Assert.Equal("62:05", ShellGame.Find(Panel, "text_time").Object.Get<Text>()!.Value);
         UserDataController.instance.ChangeSetState(SetType.MoveAndTime);
-        Assert.Equal((true, false, false), (ShellGame.Shows(Panel, "text_score"), ShellGame.Shows(Panel, "text_time"), ShellGame.Shows(Panel, "text_moves")));
+        Assert.Equal(
+            (true, false, false),
+            (ShellGame.Shows(Panel, "text_score"), ShellGame.Shows(Panel, "text_time"), ShellGame.Shows(Panel, "text_moves"))
+        );
     }
 
     [Theory]
@@ -116,7 +134,13 @@ public sealed class TablePanelTests : IDisposable
         game.NewDeal(mode);
         GameDataRecordController.Instance.StartCountingGameDuration();
         var panel = game.Open<MainSelectDealPanel>(UICfg.MainSelectDealPanel);
-        Assert.Equal(expected, string.Join(' ', panel.ctn_btnLayout.Children.Where(static button => button.Object.ActiveSelf).Select(static button => button.Name)));
+        Assert.Equal(
+            expected,
+            string.Join(
+                ' ',
+                panel.ctn_btnLayout.Children.Where(static button => button.Object.ActiveSelf).Select(static button => button.Name)
+            )
+        );
         Assert.False(GameDataRecordController.Instance.IsCountingGameDuration());
         game.Tap(UICfg.MainSelectDealPanel, "close");
         Assert.True(GameDataRecordController.Instance.IsCountingGameDuration());

@@ -23,9 +23,14 @@ class CardGame : IDisposable
     public Action Server = static () => Send(new AskServerLevelEndEvent(false));
 
     /// <param name="assets">What a test wants beside the rules. Texts right in "config/" are built in.</param>
-    public CardGame(int seed = 1, params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets) : this(null, seed, assets) { }
+    public CardGame(int seed = 1, params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets)
+        : this(null, seed, assets) { }
 
-    protected CardGame(Func<EngineOptions, EngineOptions>? options, int seed, IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets)
+    protected CardGame(
+        Func<EngineOptions, EngineOptions>? options,
+        int seed,
+        IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets
+    )
     {
         world = new(plain => (options?.Invoke(plain) ?? plain) with { Network = new FakeNetwork(request => Web(request)) });
         ComponentTypes.Add(typeof(DiaryPanel).Assembly);
@@ -33,23 +38,46 @@ class CardGame : IDisposable
         [
             ("common/kit/UIRoot", AssetKind.Template, File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "UIRoot.xml"))),
             ("common/UI/prefab/game/GameLosePanel", AssetKind.Template, Encoding.UTF8.GetBytes("<DiaryPanel />")),
-            ("common/UI/prefab/common/CommonGameSelectPanel", AssetKind.Template, Encoding.UTF8.GetBytes("""
-                <CommonGameSelectTipPanel solitaireBtn="#one" blockBtn="#two"><ScaleAniBtn_Zanth_Zanth name="one" /><ScaleAniBtn_Zanth_Zanth name="two" /></CommonGameSelectTipPanel>
-                """)),
+            (
+                "common/UI/prefab/common/CommonGameSelectPanel",
+                AssetKind.Template,
+                Encoding.UTF8.GetBytes(
+                    """
+                    <CommonGameSelectTipPanel solitaireBtn="#one" blockBtn="#two"><ScaleAniBtn_Zanth_Zanth name="one" /><ScaleAniBtn_Zanth_Zanth name="two" /></CommonGameSelectTipPanel>
+                    """
+                )
+            ),
             .. assets,
         ];
         var isConfig = shipped.ToLookup(static asset => Path.GetDirectoryName(asset.Path) == "config");
         var bundles = isConfig[false].GroupBy(static asset => AssetPath.BundleOf(asset.Path)).ToArray();
-        foreach (var bundle in bundles) Shipping.Ship(bundle.Key, [.. bundle]);
+        foreach (var bundle in bundles)
+            Shipping.Ship(bundle.Key, [.. bundle]);
         world.ShipManifest([.. bundles.Select(static bundle => (bundle.Key, Array.Empty<string>()))]);
-        world.Ship("built-in.ab", [Config("DynamicParam"), Config(LevelRes_Zanth.NoOperationTime), .. garageTables.Select(Config), .. Pools(),
-            .. isConfig[true].Select(static asset => (asset.Path, Encoding.UTF8.GetString(asset.Bytes)))]);
+        world.Ship(
+            "built-in.ab",
+            [
+                Config("DynamicParam"),
+                Config(LevelRes_Zanth.NoOperationTime),
+                .. garageTables.Select(Config),
+                .. Pools(),
+                .. isConfig[true].Select(static asset => (asset.Path, Encoding.UTF8.GetString(asset.Bytes))),
+            ]
+        );
         Begin(seed);
     }
 
-    static readonly string[] garageTables = [nameof(GarageConfig), nameof(GarageDecorationConfig), nameof(GarageDecorationUpdateConfig), nameof(GarageLevelRewardConfig), nameof(GarageSkinActivityConfig)];
+    static readonly string[] garageTables =
+    [
+        nameof(GarageConfig),
+        nameof(GarageDecorationConfig),
+        nameof(GarageDecorationUpdateConfig),
+        nameof(GarageLevelRewardConfig),
+        nameof(GarageSkinActivityConfig),
+    ];
 
-    static (string, string) Config(string name) => ("config/" + name, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, name + ".json")));
+    static (string, string) Config(string name) =>
+        ("config/" + name, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, name + ".json")));
 
     protected virtual void Begin(int seed)
     {
@@ -57,7 +85,8 @@ class CardGame : IDisposable
         RandomUtility.SetSeed(seed);
         UIRoot.Place();
         GameDataController.instance.SwitchGameType((int)GameType.Solitaire);
-        foreach (string pool in pools) GameLevelController.instance.InitLevelCommands_Zanth(pool);
+        foreach (string pool in pools)
+            GameLevelController.instance.InitLevelCommands_Zanth(pool);
         GameLevelController.instance.RefreshDynamicLevelConfig(null);
         GameLevelController.instance.InitPushMapLevelCommand_Zanth();
         GameArchitecture.Interface.RegisterEvent<AskServerLevelWithOutParamEvent>(_ => Server());
@@ -65,8 +94,13 @@ class CardGame : IDisposable
 
     static readonly string[] pools =
     [
-        LevelRes_Zanth.FixedLevels_Zanth, LevelRes_Zanth.GuideLevels_Zanth, LevelRes_Zanth.RandomLevels_Zanth, LevelRes_Zanth.NewDealLevels2_Zanth,
-        LevelRes_Zanth.NewDealLevels3_Zanth, LevelRes_Zanth.Draw3RandomLevels_Zanth, LevelRes_Zanth.Draw3NewDealLevels_Zanth,
+        LevelRes_Zanth.FixedLevels_Zanth,
+        LevelRes_Zanth.GuideLevels_Zanth,
+        LevelRes_Zanth.RandomLevels_Zanth,
+        LevelRes_Zanth.NewDealLevels2_Zanth,
+        LevelRes_Zanth.NewDealLevels3_Zanth,
+        LevelRes_Zanth.Draw3RandomLevels_Zanth,
+        LevelRes_Zanth.Draw3NewDealLevels_Zanth,
     ];
 
     /// <summary>The same in every run, each with deals of its own.</summary>
@@ -74,10 +108,38 @@ class CardGame : IDisposable
     {
         var chance = new Random(7);
         string[] Deals(int count) => [.. Enumerable.Range(0, count).Select(_ => Deal(chance))];
-        foreach (string name in pools) yield return ("config/" + name, JsonUtils_Zanth.ToJson_Zanth(new { version = "1.0.0", data = Deals(10) }));
-        yield return ("config/journeyMaps1", JsonUtils_Zanth.ToJson_Zanth(new { version = "1.0.0", data = Deals(PoolSize), type = Enumerable.Repeat<int[]>([0, 0], PoolSize), param = Enumerable.Repeat<int[]>([0], PoolSize) }));
-        float[] keys = [.. from pass in Enumerable.Range(1, 10) from combo in Enumerable.Range(0, 5) from _ in Enumerable.Range(0, 8) select pass + combo / 10f];
-        yield return ("config/dynamicLevel", JsonUtils_Zanth.ToJson_Zanth(new { version = "1.0.0", data = Deals(keys.Length), extra = new { DegreeDifficulty = keys } }));
+        foreach (string name in pools)
+            yield return ("config/" + name, JsonUtils_Zanth.ToJson_Zanth(new { version = "1.0.0", data = Deals(10) }));
+        yield return (
+            "config/journeyMaps1",
+            JsonUtils_Zanth.ToJson_Zanth(
+                new
+                {
+                    version = "1.0.0",
+                    data = Deals(PoolSize),
+                    type = Enumerable.Repeat<int[]>([0, 0], PoolSize),
+                    param = Enumerable.Repeat<int[]>([0], PoolSize),
+                }
+            )
+        );
+        float[] keys =
+        [
+            .. from pass in Enumerable.Range(1, 10)
+            from combo in Enumerable.Range(0, 5)
+            from _ in Enumerable.Range(0, 8)
+            select pass + combo / 10f,
+        ];
+        yield return (
+            "config/dynamicLevel",
+            JsonUtils_Zanth.ToJson_Zanth(
+                new
+                {
+                    version = "1.0.0",
+                    data = Deals(keys.Length),
+                    extra = new { DegreeDifficulty = keys },
+                }
+            )
+        );
     }
 
     public static string Deal(Random chance)
@@ -89,7 +151,9 @@ class CardGame : IDisposable
 
     // ---- what tests look at ----
 
-    public static T Model<T>() where T : class, IModel => GameArchitecture.Interface.GetModel<T>();
+    public static T Model<T>()
+        where T : class, IModel => GameArchitecture.Interface.GetModel<T>();
+
     public static GameModel Game => Model<GameModel>();
     public static LevelModel Levels => Model<LevelModel>();
     public static GameData Data => Game.mGameCardsData;
@@ -108,25 +172,33 @@ class CardGame : IDisposable
 
     // ---- what tests do ----
 
-    public void NewDeal(GameMode mode = GameMode.Normal, DealType type = DealType.NewDeal) => GameDataDealController.instance.AskDeal(type, mode, DealEntrance.GamePanel_NewDeal);
+    public void NewDeal(GameMode mode = GameMode.Normal, DealType type = DealType.NewDeal) =>
+        GameDataDealController.instance.AskDeal(type, mode, DealEntrance.GamePanel_NewDeal);
 
     /// <summary>A game in the middle of play.</summary>
     public void Place(string piles, GameMode mode = GameMode.Normal)
     {
         NewDeal(mode);
-        foreach (var (pile, cards) in Position.Of(piles)) Cards[pile] = cards;
+        foreach (var (pile, cards) in Position.Of(piles))
+            Cards[pile] = cards;
     }
 
     /// <summary>The player takes the top cards of one pile to another.</summary>
     public static void Move(string from, string to, int count = 1)
     {
         var source = Position.PileOf(from);
-        GameDataController.instance.MoveCards(new MoveCardsData(source, Position.PileOf(to), Cards[source].upCards[^count].cardIndexId, count), isPlayerMove: true);
+        GameDataController.instance.MoveCards(
+            new MoveCardsData(source, Position.PileOf(to), Cards[source].upCards[^count].cardIndexId, count),
+            isPlayerMove: true
+        );
     }
 
     public void Frame(int count = 1) => world.Frame(count);
+
     public void Run(float seconds) => world.Run(seconds);
+
     public void Until(Func<bool> done) => world.Until(done);
+
     public int Errors => world.Errors;
 
     public void Restart()

@@ -9,15 +9,18 @@ public sealed class DeadEndTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    static string Text(HintData hint) => hint.hintType == HintType.Draw ? "draw" : $"{Position.Name(hint.fromPileType)}>{Position.Name(hint.targetPileType)}×{hint.hintCardCount}";
+    static string Text(HintData hint) =>
+        hint.hintType == HintType.Draw
+            ? "draw"
+            : $"{Position.Name(hint.fromPileType)}>{Position.Name(hint.targetPileType)}×{hint.hintCardCount}";
 
     /// <summary>Hints in their order, and whether the game goes on: with one card a draw, and with three.</summary>
     [Theory]
     [InlineData("1: 2h; F1: Ah", "1>F1×1", true, true)]
     [InlineData("1: -2c 8h; 2: 9s", "1>2×1", true, true)]
     [InlineData("1: -2c Kh Qs; 2: 5d; 4: 5h; 5: 5c; 6: 5s; 7: 4s", "1>3×2 7>2×1", true, true)]
-    [InlineData("1: 8h 7s; 2: -3c 9s; 3: -4c 2c", "1>2×2", true, true)]                             // empties a column
-    [InlineData("1: Kh Qs; 2: -2c 4h", "", false, false)]                                          // a king would only change places
+    [InlineData("1: 8h 7s; 2: -3c 9s; 3: -4c 2c", "1>2×2", true, true)] // empties a column
+    [InlineData("1: Kh Qs; 2: -2c 4h", "", false, false)] // a king would only change places
     // parts of runs that only change places do not help
     [InlineData("1: -2c 9s 8h; 2: -3c 9c; 3: -4c 5d", "", false, false)]
     // but they do when the card below goes to its foundation
@@ -47,17 +50,22 @@ public sealed class DeadEndTests : IDisposable
     [Fact]
     public void Cards_come_down_from_the_foundations_in_the_right_order()
     {
-        var position = Position.Of("1: -2c 6h; 2: -3c 9d; 3: -4c 8h; F1: As 2s 3s 4s 5s 6s 7s 8s; F2: Ac; F3: Ah 2h 3h; F4: Ad 2d 3d 4d 5d");
+        var position = Position.Of(
+            "1: -2c 6h; 2: -3c 9d; 3: -4c 8h; F1: As 2s 3s 4s 5s 6s 7s 8s; F2: Ac; F3: Ah 2h 3h; F4: Ad 2d 3d 4d 5d"
+        );
         var (found, plan) = Rules.HasValidStep(position, false);
         Assert.True(found);
-        Assert.Equal(["移动 ♠8 from Foundation1 to Table2", "移动 ♠7 from Foundation1 to Table3", "移动 ♥6 from Table1 to Table3"], plan.Select(step => step.ToString()));
+        Assert.Equal(
+            ["移动 ♠8 from Foundation1 to Table2", "移动 ♠7 from Foundation1 to Table3", "移动 ♥6 from Table1 to Table3"],
+            plan.Select(step => step.ToString())
+        );
         Assert.Empty(new MoveCardSolver().Solve(position, new("1")));
     }
 
     [Theory]
     [InlineData("3: 9s; F2: Ah; W: 8h; S: 2c", "")]
     [InlineData("3: 9s; W: 8h; S: 2c 3c", "W>3×1")]
-    [InlineData("3: 3s; F2: Ah; W: 2h; S: 2c 3c", "W>3×1")]         // a table rather than the foundation
+    [InlineData("3: 3s; F2: Ah; W: 2h; S: 2c 3c", "W>3×1")] // a table rather than the foundation
     [InlineData("F2: Ah; W: 2h; S: 2c 3c", "W>F2×1")]
     [InlineData("W: 2h; S: 2c 3c", "")]
     public void After_a_fruitless_way_through_the_stock_the_waste_is_hinted_at(string piles, string expected)

@@ -14,13 +14,25 @@ public sealed class DealTests : IDisposable
 
     void PassFirstDeals()
     {
-        for (int i = 0; i < FirstDeals; i++) world.NewDeal(GameMode.PushMap);
+        for (int i = 0; i < FirstDeals; i++)
+            world.NewDeal(GameMode.PushMap);
     }
 
     /// <summary>What the server sends, as its controller leaves it.</summary>
     static void Answer(string? deal, int updown = 0)
     {
-        CardGame.Levels.SetSeverLevelData(deal == null ? null : new() { useserver = 1, levelid = deal, passratiodifficultyvalue = 7, combocountdifficultyvalue = 2, updown = updown });
+        CardGame.Levels.SetSeverLevelData(
+            deal == null
+                ? null
+                : new()
+                {
+                    useserver = 1,
+                    levelid = deal,
+                    passratiodifficultyvalue = 7,
+                    combocountdifficultyvalue = 2,
+                    updown = updown,
+                }
+        );
         CardGame.Send(new AskServerLevelEndEvent(deal != null));
     }
 
@@ -34,7 +46,10 @@ public sealed class DealTests : IDisposable
         var deals = CardGame.Listen<KlondikeDealCardsEventArgs>();
         world.NewDeal();
         Assert.Equal(Ordered, new(Assert.Single(deals).levelData));
-        Assert.Equal("1: Ac; 2: -2c 8c; 3: -3c -9c Ah; 4: -4c -Tc -2h 6h; 5: -5c -Jc -3h -7h Th; 6: -6c -Qc -4h -8h -Jh Kh; 7: -7c -Kc -5h -9h -Qh -As 2s", CardGame.Text[..CardGame.Text.IndexOf("; S")]);
+        Assert.Equal(
+            "1: Ac; 2: -2c 8c; 3: -3c -9c Ah; 4: -4c -Tc -2h 6h; 5: -5c -Jc -3h -7h Th; 6: -6c -Qc -4h -8h -Jh Kh; 7: -7c -Kc -5h -9h -Qh -As 2s",
+            CardGame.Text[..CardGame.Text.IndexOf("; S")]
+        );
         var stock = CardGame.Cards[PilesType.Stock].downCards;
         Assert.Equal((24, "p", "S"), (stock.Count, stock[0].cardId, stock[^1].cardId));
     }
@@ -53,7 +68,15 @@ public sealed class DealTests : IDisposable
         Assert.Equal((served, 1, "7.2"), (CardGame.Data.curLevelStr, CardGame.Data.levelType, CardGame.Levels.DifficultyText));
 
         world.NewDeal(type: DealType.Replay);
-        Assert.Equal((served, 0, 1, FirstDeals + 1), (CardGame.Data.curLevelStr, CardGame.Data.levelType, CardGame.Levels.curLevelReplayCount.Value, CardGame.Levels.newDealCount.Value));
+        Assert.Equal(
+            (served, 0, 1, FirstDeals + 1),
+            (
+                CardGame.Data.curLevelStr,
+                CardGame.Data.levelType,
+                CardGame.Levels.curLevelReplayCount.Value,
+                CardGame.Levels.newDealCount.Value
+            )
+        );
         Assert.Equal(GameMode.PushMap, CardGame.Game.gameMode);
 
         // It is played once: whoever leaves it gets other cards.
@@ -99,7 +122,8 @@ public sealed class DealTests : IDisposable
     {
         PassFirstDeals();
         var rows = Journey.PushMapLevelConfig!;
-        for (int row = 0; row < CardGame.PoolSize; row++) rows.type![row] = row % 2 == 0 ? [1, 0] : [0, 8];
+        for (int row = 0; row < CardGame.PoolSize; row++)
+            rows.type![row] = row % 2 == 0 ? [1, 0] : [0, 8];
         Answer(Deal(4));
         world.NewDeal(GameMode.PushMap);
         Assert.Equal((rows.data![Journey.NowPushMapLevelIndex.Value], 0), (CardGame.Data.curLevelStr, CardGame.Data.levelType));
@@ -126,7 +150,10 @@ public sealed class DealTests : IDisposable
     {
         CardGame.Game.LevelGemForUI = 2;
         world.NewDeal(mode);
-        Assert.Equal((carry, 0), (GameDataDealController.instance.AllCardData.Values.Any(static card => card.token > 0), CardGame.Game.LevelGemForUI));
+        Assert.Equal(
+            (carry, 0),
+            (GameDataDealController.instance.AllCardData.Values.Any(static card => card.token > 0), CardGame.Game.LevelGemForUI)
+        );
     }
 
     [Fact]
@@ -148,12 +175,21 @@ public sealed class DealTests : IDisposable
     {
         var levels = GameLevelController.instance;
         string good = Deal(5);
-        levels.UpdateLevelCommands("randomLevels", $$"""{"version":"2","data":["0123","{{good}}","{{good[..51]}}{{good[0]}}","{{good[..51]}}z"]}""");
+        levels.UpdateLevelCommands(
+            "randomLevels",
+            $$"""{"version":"2","data":["0123","{{good}}","{{good[..51]}}{{good[0]}}","{{good[..51]}}z"]}"""
+        );
         Assert.Equal([good], CardGame.Levels.LevelConfig_Zanth["randomLevels"].data);
         levels.UpdateLevelCommands("randomLevels", "<html>");
         Assert.Equal([good], CardGame.Levels.LevelConfig_Zanth["randomLevels"].data);
 
-        levels.UpdatePushMapLevelCommands($$"""{"version":"2","data":["x","{{good}}"],"type":[[1,1],[2,2]],"param":[[1],[2]]}""", "journeyMaps1");
-        Assert.Equal((good, 2, 2), (Journey.PushMapLevelConfig!.data![0], Journey.PushMapLevelConfig.type![0][0], Journey.PushMapLevelConfig.param![0][0]));
+        levels.UpdatePushMapLevelCommands(
+            $$"""{"version":"2","data":["x","{{good}}"],"type":[[1,1],[2,2]],"param":[[1],[2]]}""",
+            "journeyMaps1"
+        );
+        Assert.Equal(
+            (good, 2, 2),
+            (Journey.PushMapLevelConfig!.data![0], Journey.PushMapLevelConfig.type![0][0], Journey.PushMapLevelConfig.param![0][0])
+        );
     }
 }

@@ -12,7 +12,10 @@ public sealed class DifficultyTests : IDisposable
     public void Dispose() => world.Dispose();
 
     static List<DifficultyDealData> Games(string text) =>
-        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static game => new DifficultyDealData { isWin = game[0] == '+', passRatioDifficultyValue = game[1] - '0' })];
+        [
+            .. text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static game => new DifficultyDealData { isWin = game[0] == '+', passRatioDifficultyValue = game[1] - '0' }),
+        ];
 
     /// <summary>The last games, won or lost with their difficulty; the shipped numbers look back at three, later at five.</summary>
     [Theory]
@@ -45,7 +48,7 @@ public sealed class DifficultyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(6, 7, 6)]       // after a week away it is two easier, else one
+    [InlineData(6, 7, 6)] // after a week away it is two easier, else one
     [InlineData(7, 7, 5)]
     public void A_day_begins_gently(int daysAway, int pass, int then)
     {
@@ -69,7 +72,8 @@ public sealed class DifficultyTests : IDisposable
             Levels.newDealCount.Value = deal;
             Levels.isSpecialLevel.Value = false;
             GameLevelController.instance.RefreshDifficultyValue(DealType.NewDeal);
-            if (Levels.lastInsertSuperHardNewDealCount.Value == deal) special.Add(deal);
+            if (Levels.lastInsertSuperHardNewDealCount.Value == deal)
+                special.Add(deal);
             GameLevelController.instance.RecordDifficultyDealData(true, 3, $"{deal}");
         }
         Assert.Equal([30, 40, 50, 60], special.Where(deal => deal > 20));
@@ -80,13 +84,15 @@ public sealed class DifficultyTests : IDisposable
     [Theory]
     [InlineData(5.2f, 5.2f)]
     [InlineData(5.4f, 5.2f)]
-    [InlineData(5.6f, 5.2f)]       // the easier one of two that are equally near
+    [InlineData(5.6f, 5.2f)] // the easier one of two that are equally near
     [InlineData(5.7f, 6)]
     [InlineData(10.4f, 6)]
     [InlineData(1, 5.2f)]
     public void The_nearest_difficulty_is_taken(float wanted, float key)
     {
-        GameLevelController.instance.RefreshDynamicLevelConfig($$$"""{"version":"1","data":["{{{CardGame.Deal(new(1))}}}","{{{CardGame.Deal(new(2))}}}"],"extra":{"DegreeDifficulty":[5.2,6]}}""");
+        GameLevelController.instance.RefreshDynamicLevelConfig(
+            $$$"""{"version":"1","data":["{{{CardGame.Deal(new(1))}}}","{{{CardGame.Deal(new(2))}}}"],"extra":{"DegreeDifficulty":[5.2,6]}}"""
+        );
         Assert.Equal(key, GameLevelController.instance.FixDynamicLevelPoolKey(wanted));
     }
 
@@ -119,7 +125,8 @@ public sealed class DifficultyTests : IDisposable
                     bool won = chance.Next(100) < strength - 4 * (Levels.passRatioDifficultyValue.Value - 5);
                     GameLevelController.instance.RecordDifficultyDealData(won, chance.Next(12), "");
                     GameLevelController.instance.CheckSetDefaultDifficultyValue(chance.Next(60, 400), won);
-                    if (game > 20) sum += Levels.passRatioDifficultyValue.Value;
+                    if (game > 20)
+                        sum += Levels.passRatioDifficultyValue.Value;
                 }
             }
             settled[strength] = sum / 200 / 20;
@@ -130,7 +137,8 @@ public sealed class DifficultyTests : IDisposable
         static void NewPlayer()
         {
             CardGame.Model<StatisticModel>().todayNewDealCount.Value = 1;
-            (Levels.passRatioDifficultyValue.Value, Levels.comboCountDifficultyValue.Value, Levels.lastInsertSuperHardNewDealCount.Value) = (1, 0, 0);
+            (Levels.passRatioDifficultyValue.Value, Levels.comboCountDifficultyValue.Value, Levels.lastInsertSuperHardNewDealCount.Value) =
+                (1, 0, 0);
             Levels.difficultyDealDatas.Clear();
             Levels.dealLevelCacheList.Clear();
         }

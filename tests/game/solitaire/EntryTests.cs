@@ -9,7 +9,13 @@ public sealed class EntryTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    static bool Enter() => GameEnterFlowController.Instance.TryEnterGame(DealEntrance.WinStreakPanel_Play, recordAudioTime: true, stopMusic: true, increaseBlockClickCount: false);
+    static bool Enter() =>
+        GameEnterFlowController.Instance.TryEnterGame(
+            DealEntrance.WinStreakPanel_Play,
+            recordAudioTime: true,
+            stopMusic: true,
+            increaseBlockClickCount: false
+        );
 
     /// <summary>What the server offers, what was chosen before, and what is played then.</summary>
     [Theory]
@@ -21,7 +27,7 @@ public sealed class EntryTests : IDisposable
     {
         CardGame.Game.SupportGame.supportgames = offered?.ToList();
         CardGame.Game.CurGameType.Value = chosen;
-        Assert.False(Enter());                  // it leads there from the hall alone
+        Assert.False(Enter()); // it leads there from the hall alone
         Assert.Null(UIKit.GetPanel(UICfg.CommonSelectGamePanel));
         GameEnterFlowController.Instance.EnsureGameType();
         Assert.Equal(played, CardGame.Game.CurGameType.Value);

@@ -44,7 +44,7 @@ public sealed class PlayTests : IDisposable
         world.Place(Start);
         var moves = CardGame.Listen<KlondikeMoveCardsEventArgs>();
         CardGame.Move("1", "2");
-        CardGame.Move("W", "S");        // nothing could undo it
+        CardGame.Move("W", "S"); // nothing could undo it
         Control.MoveCards(PilesType.Table1, PilesType.Table3, Position.Card("9s"), 3, true, ignore: true);
         Assert.Equal((0, 0, Position.Text(Position.Of(Start))), (moves.Count, CardGame.Game.gameMoveCount, CardGame.Text));
     }
@@ -61,17 +61,18 @@ public sealed class PlayTests : IDisposable
         Control.OpenStockCard();
         Control.RecoveryCardsFromWasteToStock();
         Assert.Equal("1: -9c 9s; S: -2c -3c -4c -5c -6c", CardGame.Text);
-        for (int i = 0; i < 3; i++) GameDataOperationController.instance.UndoOperation();
+        for (int i = 0; i < 3; i++)
+            GameDataOperationController.instance.UndoOperation();
         Assert.Equal("1: -9c 9s; S: -2c -3c -4c -5c -6c", CardGame.Text);
     }
 
     /// <summary>Each pair of moves, what comes between them, and whether it is praised.</summary>
     [Theory]
-    [InlineData("F1>4 1>4", true)]          // a card comes down and another follows onto it
+    [InlineData("F1>4 1>4", true)] // a card comes down and another follows onto it
     [InlineData("F1>4 draw 1>4", true)]
     [InlineData("F1>4 2>5 1>4", false)]
     [InlineData("hint F1>4 1>4", false)]
-    [InlineData("2>5 2>F2", true)]          // a run is split and the card below goes up
+    [InlineData("2>5 2>F2", true)] // a run is split and the card below goes up
     [InlineData("2>5 draw 2>F2", true)]
     [InlineData("2>5 1>6 2>F2", false)]
     public void Clever_pairs_of_moves_are_praised(string moves, bool praised)
@@ -79,9 +80,12 @@ public sealed class PlayTests : IDisposable
         world.Place("1: -Kc 4h; 2: -Qc 3h 2s; 4: 6h; 5: 3d; 6: 5s; F1: Ac 2c 3c 4c 5c; F2: Ah 2h; S: Kh Qh Jh");
         var praise = CardGame.Listen<KlondikeMoveCardsFeedBackEvent>();
         foreach (string move in moves.Split(' '))
-            if (move == "draw") Control.OpenStockCard();
-            else if (move == "hint") CardGame.Game.lastHintData = [new(HintType.Move, PilesType.Foundation1, PilesType.Table4)];
-            else CardGame.Move(move.Split('>')[0], move.Split('>')[1]);
+            if (move == "draw")
+                Control.OpenStockCard();
+            else if (move == "hint")
+                CardGame.Game.lastHintData = [new(HintType.Move, PilesType.Foundation1, PilesType.Table4)];
+            else
+                CardGame.Move(move.Split('>')[0], move.Split('>')[1]);
         Assert.Equal((praised ? 1 : 0, praised ? 1 : 0), (praise.Count, Counts.feedBackCount));
     }
 
@@ -109,16 +113,27 @@ public sealed class PlayTests : IDisposable
     public void A_gem_is_collected_once_by_the_players_move_and_left_to_the_view_by_the_wand()
     {
         world.Place("1: Ah; 2: Ac; 3: -5c 2c; S: 9c 8c");
-        foreach (var pile in CardGame.Cards.Values) pile.upCards.ForEach(card => card.token = 1003);
+        foreach (var pile in CardGame.Cards.Values)
+            pile.upCards.ForEach(card => card.token = 1003);
         CardGame.Move("1", "F1");
-        Assert.Equal((1, -1, true), (CardGame.Game.LevelCurGem.Value, CardGame.Cards[PilesType.Foundation1].upCards[0].token, CardGame.Cards[PilesType.Foundation1].upCards[0].NeedPlayCollectTokenAnimation));
+        Assert.Equal(
+            (1, -1, true),
+            (
+                CardGame.Game.LevelCurGem.Value,
+                CardGame.Cards[PilesType.Foundation1].upCards[0].token,
+                CardGame.Cards[PilesType.Foundation1].upCards[0].NeedPlayCollectTokenAnimation
+            )
+        );
         GameDataOperationController.instance.UndoOperation();
         CardGame.Move("1", "F1");
         Assert.Equal(1, CardGame.Game.LevelCurGem.Value);
 
         Control.UseMagicWand(MoveType.MagicWand);
         Assert.Equal("3: -5c 2c; F1: Ah; F4: Ac; S: -9c -8c", CardGame.Text);
-        Assert.Equal((1, 1003, 0), (CardGame.Game.LevelCurGem.Value, CardGame.Cards[PilesType.Foundation4].upCards[0].token, CardGame.Data.operationQueue.Count));
+        Assert.Equal(
+            (1, 1003, 0),
+            (CardGame.Game.LevelCurGem.Value, CardGame.Cards[PilesType.Foundation4].upCards[0].token, CardGame.Data.operationQueue.Count)
+        );
     }
 
     [Fact]
@@ -186,7 +201,14 @@ public sealed class PlayTests : IDisposable
     [Fact]
     public void Operations_travel_as_one_number_each()
     {
-        var record = new KlondikeOperationRecord { thinkTime = 12, fromPile = PilesType.Table4, toPile = PilesType.Table6, count = 3, moveType = MoveType.DragCard };
+        var record = new KlondikeOperationRecord
+        {
+            thinkTime = 12,
+            fromPile = PilesType.Table4,
+            toPile = PilesType.Table6,
+            count = 3,
+            moveType = MoveType.DragCard,
+        };
         Assert.Equal(120_406_032, record.InfoToNumberData());
         Assert.Equivalent(record, KlondikeOperationRecord.ParseData(120_406_032));
         world.Place("S: 2c 3c");

@@ -21,7 +21,8 @@ public sealed class ResumeTests : IDisposable
     public void The_next_start_finds_the_same_game()
     {
         world.NewDeal();
-        for (int i = 0; i < 3; i++) GameDataController.instance.OpenStockCard();
+        for (int i = 0; i < 3; i++)
+            GameDataController.instance.OpenStockCard();
         GameDataOperationController.instance.UndoOperation();
         CardGame.Game.isCanRecoverGame = true;
         CardGame.Game.SaveIsCanRecoverGame();
@@ -45,7 +46,10 @@ public sealed class ResumeTests : IDisposable
             """;
         string text = GameStorageTool.LoadString("_GAME_DATA", "");
         Assert.StartsWith(Stored, text);
-        Assert.EndsWith(""""operationQueue":[{"operationType":2,"fromPileType":0,"targetPileType":0,"operateCardCount":1,"withOpenDownCard":false,"isDraw3":false}],"isVictory":false,"curLevelStr":"deal","levelType":1}"""", text);
+        Assert.EndsWith(
+            """"operationQueue":[{"operationType":2,"fromPileType":0,"targetPileType":0,"operateCardCount":1,"withOpenDownCard":false,"isDraw3":false}],"isVictory":false,"curLevelStr":"deal","levelType":1}"""",
+            text
+        );
     }
 
     [Theory]
@@ -58,18 +62,28 @@ public sealed class ResumeTests : IDisposable
     {
         world.NewDeal();
         var stock = CardGame.Cards[PilesType.Stock].downCards;
-        if (state == "won") CardGame.Data.isVictory = true;
-        if (state == "a card twice") stock[0] = new(stock[1].cardId);
-        if (state == "a card less") stock.RemoveAt(0);
+        if (state == "won")
+            CardGame.Data.isVictory = true;
+        if (state == "a card twice")
+            stock[0] = new(stock[1].cardId);
+        if (state == "a card less")
+            stock.RemoveAt(0);
         CardGame.Game.isCanRecoverGame = true;
         CardGame.Game.SaveIsCanRecoverGame();
         CardGame.Game.SaveGameData();
-        string? text = state switch { "damaged" => "{\"cardsData\":{\"Ta", "piles missing" => """{"cardsData":{"Table1":null}}""", _ => null };
-        if (text != null) GameStorageTool.SaveString("_GAME_DATA", text);
+        string? text = state switch
+        {
+            "damaged" => "{\"cardsData\":{\"Ta",
+            "piles missing" => """{"cardsData":{"Table1":null}}""",
+            _ => null,
+        };
+        if (text != null)
+            GameStorageTool.SaveString("_GAME_DATA", text);
         world.Restart();
         Assert.False(CardGame.Game.CheckCanRecoverGame());
         Assert.Equal("new deal", ComeBack());
-        if (text != null) Assert.Equal(text, GameStorageTool.LoadString("_GAME_DATA.damaged", ""));
+        if (text != null)
+            Assert.Equal(text, GameStorageTool.LoadString("_GAME_DATA.damaged", ""));
     }
 
     [Fact]

@@ -19,12 +19,24 @@ public class RobotTests
                     game.CheckMoveCardsComboCommand(move.fromPile, move.targetPile, move.moveCount);
                     game.MoveCards(move, isPlayerMove: true);
                     break;
-                case < 15 when CardGame.Cards[PilesType.Stock].GetDownCount() > 0: game.OpenStockCard(); break;
-                case < 15: game.RecoveryCardsFromWasteToStock(); break;
-                case 15 or 16: GameDataOperationController.instance.UndoOperation(); break;
-                case 17: GameCardRuleFunc.instance.GetRandomHintData(CardGame.Cards); break;
-                case 18: game.CheckCanQuickPlay(withMove: true); break;
-                case 19 when withWands && chance.Next(10) == 0: game.UseMagicWand(MoveType.MagicWand); break;
+                case < 15 when CardGame.Cards[PilesType.Stock].GetDownCount() > 0:
+                    game.OpenStockCard();
+                    break;
+                case < 15:
+                    game.RecoveryCardsFromWasteToStock();
+                    break;
+                case 15 or 16:
+                    GameDataOperationController.instance.UndoOperation();
+                    break;
+                case 17:
+                    GameCardRuleFunc.instance.GetRandomHintData(CardGame.Cards);
+                    break;
+                case 18:
+                    game.CheckCanQuickPlay(withMove: true);
+                    break;
+                case 19 when withWands && chance.Next(10) == 0:
+                    game.UseMagicWand(MoveType.MagicWand);
+                    break;
             }
         }
     }
@@ -44,13 +56,20 @@ public class RobotTests
             for (int i = 0; i < 500 && !CardGame.Data.isVictory; i++)
             {
                 robot.Act();
-                if (CardGame.Data.isVictory) break;
+                if (CardGame.Data.isVictory)
+                    break;
                 Assert.Equal("", WhatIsWrong());
                 // What is stored is the game, at any moment.
-                if (i % 25 == 0) Assert.Equal(JsonUtils_Zanth.ToJson_Zanth(CardGame.Data), JsonUtils_Zanth.ToJson_Zanth(SavedGame.Load(GameModel.GameDataKey)));
+                if (i % 25 == 0)
+                    Assert.Equal(
+                        JsonUtils_Zanth.ToJson_Zanth(CardGame.Data),
+                        JsonUtils_Zanth.ToJson_Zanth(SavedGame.Load(GameModel.GameDataKey))
+                    );
             }
-            if (deal % 2 == 1 || CardGame.Data.isVictory) continue;
-            while (CardGame.Data.operationQueue.Count > 0) GameDataOperationController.instance.UndoOperation();
+            if (deal % 2 == 1 || CardGame.Data.isVictory)
+                continue;
+            while (CardGame.Data.operationQueue.Count > 0)
+                GameDataOperationController.instance.UndoOperation();
             Assert.Equal(dealt, CardGame.Text);
         }
         Assert.Equal(0, world.Errors);
@@ -58,11 +77,14 @@ public class RobotTests
 
     static string WhatIsWrong()
     {
-        if (!CardGame.Data.HasWholeDeck()) return "not 52 cards: " + CardGame.Text;
+        if (!CardGame.Data.HasWholeDeck())
+            return "not 52 cards: " + CardGame.Text;
         foreach (var (pile, cards) in CardGame.Cards)
         {
-            if (cards.upCards.Exists(card => !card.faceUp) || cards.downCards.Exists(card => card.faceUp)) return $"{pile}: a card lies the wrong way: {CardGame.Text}";
-            if (GameCardRuleFunc.instance.CanFlipTopCard(CardGame.Cards, pile)) return $"{pile}: its top card was not turned: {CardGame.Text}";
+            if (cards.upCards.Exists(card => !card.faceUp) || cards.downCards.Exists(card => card.faceUp))
+                return $"{pile}: a card lies the wrong way: {CardGame.Text}";
+            if (GameCardRuleFunc.instance.CanFlipTopCard(CardGame.Cards, pile))
+                return $"{pile}: its top card was not turned: {CardGame.Text}";
         }
         return "";
     }

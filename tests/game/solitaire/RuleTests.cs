@@ -21,7 +21,8 @@ public sealed class RuleTests : IDisposable
         var card = new CardData(id);
         Assert.Equal((index, suit, value), (card.cardIndexId, (CardSuit)card.suitValue, (CardValue)card.numValue));
         Assert.Equal(color, GameCardFunc.instance.GetCardColorByCardId(id));
-        if (index >= 0) Assert.Equal(id, GameCardFunc.instance.GetCardIdBySuitAndValue((int)suit, (int)value));
+        if (index >= 0)
+            Assert.Equal(id, GameCardFunc.instance.GetCardIdBySuitAndValue((int)suit, (int)value));
     }
 
     [Theory]
@@ -48,13 +49,16 @@ public sealed class RuleTests : IDisposable
     [InlineData("1: 2h", "1", "W", "2h", 1, false)]
     [InlineData("1: 2h", "1", "S", "2h", 1, false)]
     public void Moves_follow_the_rules(string piles, string from, string to, string head, int count, bool allowed) =>
-        Assert.Equal(allowed, Rules.CanMoveCards(Position.Of(piles), Position.PileOf(from), Position.PileOf(to), Position.Card(head), count));
+        Assert.Equal(
+            allowed,
+            Rules.CanMoveCards(Position.Of(piles), Position.PileOf(from), Position.PileOf(to), Position.Card(head), count)
+        );
 
     [Theory]
     [InlineData("1: Qh; 2: Kc; 5: Ks", "1", 0, "2 1")]
     [InlineData("1: 2h; F1: Ac; F2: Ah; 3: 3s", "1", 0, "F2 1")]
     [InlineData("1: Ah; F1: Ac", "1", 0, "F2 1")]
-    [InlineData("1: 3c 2h; F2: Ah; 3: 4d", "1", 0, "3 2")]          // in a run, no card goes to a foundation
+    [InlineData("1: 3c 2h; F2: Ah; 3: 4d", "1", 0, "3 2")] // in a run, no card goes to a foundation
     [InlineData("F2: Ah 2h; 3: 3s", "F2", 1, "3 1")]
     [InlineData("1: Ks; 2: 5h", "1", 0, "3 1")]
     [InlineData("1: 9s; 2: 9h", "1", 0, "")]
@@ -70,7 +74,8 @@ public sealed class RuleTests : IDisposable
     [InlineData("1: -2h 5h", false, false)]
     [InlineData("S: 2c; W: 3c", true, false)]
     [InlineData("W: 3c", true, true)]
-    public void The_rest_collects_itself(string piles, bool draw3, bool can) => Assert.Equal(can, Rules.CanAutoCollection(Position.Of(piles), draw3));
+    public void The_rest_collects_itself(string piles, bool draw3, bool can) =>
+        Assert.Equal(can, Rules.CanAutoCollection(Position.Of(piles), draw3));
 
     [Theory]
     [InlineData("1: 2h; F1: Ah", "1 F1 2h")]
@@ -80,7 +85,12 @@ public sealed class RuleTests : IDisposable
     [InlineData("W: 3c; F1: Ac 2c; F2: Ah; F3: Ad", "W F1 3c")]
     [InlineData("W: 3c; F1: Ac 2c; F2: Ah", "")]
     public void Quick_play_takes_what_nobody_misses(string piles, string expected) =>
-        Assert.Equal(expected, Rules.CanQuickPlay(Position.Of(piles), out var from, out var to, out int card) ? $"{Position.Name(from)} {Position.Name(to)} {Position.Name(card)}" : "");
+        Assert.Equal(
+            expected,
+            Rules.CanQuickPlay(Position.Of(piles), out var from, out var to, out int card)
+                ? $"{Position.Name(from)} {Position.Name(to)} {Position.Name(card)}"
+                : ""
+        );
 
     [Theory]
     // the run over most hidden cards gets the card that it can move to
@@ -99,13 +109,19 @@ public sealed class RuleTests : IDisposable
         var wand = Rules.GetUseMagicWandData(position);
         var from = position[wand.fromPileType];
         Assert.True(wand.success);
-        Assert.Equal(expected, $"{Position.Name(wand.fromPileType)} {Position.Name(wand.targetPileType)} {Position.Name((wand.isUpCard ? from.upCards : from.downCards)[wand.cardInFromPileIndex].cardIndexId)}");
+        Assert.Equal(
+            expected,
+            $"{Position.Name(wand.fromPileType)} {Position.Name(wand.targetPileType)} {Position.Name((wand.isUpCard ? from.upCards : from.downCards)[wand.cardInFromPileIndex].cardIndexId)}"
+        );
     }
 
     [Fact]
     public void A_won_game_needs_no_wand()
     {
-        string won = string.Join(';', "chsd".Select((suit, i) => $"F{i + 1}: {string.Join(' ', "A23456789TJQK".Select(value => $"{value}{suit}"))}"));
+        string won = string.Join(
+            ';',
+            "chsd".Select((suit, i) => $"F{i + 1}: {string.Join(' ', "A23456789TJQK".Select(value => $"{value}{suit}"))}")
+        );
         Assert.True(Rules.IsGameVictory(Position.Of(won)));
         Assert.False(Rules.GetUseMagicWandData(Position.Of(won)).success);
     }

@@ -10,18 +10,21 @@ public class ShippedDealTests
     {
         using var world = new CardGame();
         world.NewDeal();
-        CardGame.Game.gameMode = GameMode.Unknown;      // nothing is reported at the end
+        CardGame.Game.gameMode = GameMode.Unknown; // nothing is reported at the end
         string[] solutions = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "solutions.tsv"));
         Assert.NotEmpty(solutions);
         for (int i = 0; i < solutions.Length; i++)
         {
-            if (solutions[i].Split('\t') is not [var deal, var drawn, var solution]) throw new FormatException($"line {i + 1}");
+            if (solutions[i].Split('\t') is not [var deal, var drawn, var solution])
+                throw new FormatException($"line {i + 1}");
             GameDataController.instance.ClearGameData();
             CardGame.Game.isDraw3 = drawn == "3";
             GameDataDealController.instance.DataDealCards(deal);
             string? refused = SolutionReplay.Play(solution);
-            if (refused != null || !GameCardRuleFunc.instance.IsGameVictory(CardGame.Cards)) Assert.Fail($"line {i + 1}: {refused ?? CardGame.Text}");
-            if (i % 50 == 0) world.Run(.01f);           // timers of ended games go with the next frame
+            if (refused != null || !GameCardRuleFunc.instance.IsGameVictory(CardGame.Cards))
+                Assert.Fail($"line {i + 1}: {refused ?? CardGame.Text}");
+            if (i % 50 == 0)
+                world.Run(.01f); // timers of ended games go with the next frame
         }
         Assert.Equal(0, CardGame.Game.gameSingleLevelStatisticData.deadCount);
     }

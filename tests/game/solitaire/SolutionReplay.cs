@@ -13,7 +13,8 @@ static class SolutionReplay
     {
         foreach (var command in SolutionUtility_Zanth.instance.CommandsSplit_Zanth(solution))
             for (int i = 0; i < command.Repeat; i++)
-                if (!Play((PilesType)command.From, (PilesType)command.To, command.Count)) return $"{command} at {CardGame.Text}";
+                if (!Play((PilesType)command.From, (PilesType)command.To, command.Count))
+                    return $"{command} at {CardGame.Text}";
         return null;
     }
 
@@ -21,9 +22,12 @@ static class SolutionReplay
     {
         int before = CardGame.Data.operationQueue.Count;
         var source = CardGame.Cards[from];
-        if (from == PilesType.Stock && source.GetDownCount() == 0) GameDataController.instance.RecoveryCardsFromWasteToStock();
-        else if (from == PilesType.Stock) GameDataController.instance.OpenStockCard();
-        else if (source.GetUpCount() >= count) GameDataController.instance.MoveCards(new(from, to, source.upCards[^count].cardIndexId, count), isPlayerMove: true);
+        if (from == PilesType.Stock && source.GetDownCount() == 0)
+            GameDataController.instance.RecoveryCardsFromWasteToStock();
+        else if (from == PilesType.Stock)
+            GameDataController.instance.OpenStockCard();
+        else if (source.GetUpCount() >= count)
+            GameDataController.instance.MoveCards(new(from, to, source.upCards[^count].cardIndexId, count), isPlayerMove: true);
         return CardGame.Data.operationQueue.Count > before || CardGame.Data.isVictory;
     }
 }

@@ -16,7 +16,11 @@ public sealed class WinTests : IDisposable
     public void A_win_is_counted_once_whatever_follows(GameMode mode)
     {
         world.Place(Position.AlmostWon, mode);
-        var (wins, ends, asked) = (CardGame.Listen<KlondikeWinEvent>(), CardGame.Listen<WebLevelEndReportEvent>(), CardGame.Listen<AskServerLevelWithOutParamEvent>());
+        var (wins, ends, asked) = (
+            CardGame.Listen<KlondikeWinEvent>(),
+            CardGame.Listen<WebLevelEndReportEvent>(),
+            CardGame.Listen<AskServerLevelWithOutParamEvent>()
+        );
         int journey = PushMapDataQuery.instance.CurPushMapCompleteLevelCount();
         CardGame.Move("1", "F4");
         Assert.True(CardGame.Data.isVictory);
@@ -31,7 +35,10 @@ public sealed class WinTests : IDisposable
         Assert.True(CardGame.Data.isVictory);
 
         Assert.Single(asked);
-        Assert.Equal((1, 1, ENUM_EXIT_GAME_LEVEL_TYPE.win), (CardGame.Levels.playWinLevels.Value, CardGame.Model<StatisticModel>().curWinStreak.Value, Assert.Single(ends).result));
+        Assert.Equal(
+            (1, 1, ENUM_EXIT_GAME_LEVEL_TYPE.win),
+            (CardGame.Levels.playWinLevels.Value, CardGame.Model<StatisticModel>().curWinStreak.Value, Assert.Single(ends).result)
+        );
         Assert.Equal(journey + (mode == GameMode.PushMap ? 1 : 0), PushMapDataQuery.instance.CurPushMapCompleteLevelCount());
         Assert.Equal(mode == GameMode.Normal ? 1 : 0, CardGame.Game.mGameStatisticData.TotalWin);
 
@@ -47,13 +54,17 @@ public sealed class WinTests : IDisposable
     public void A_deal_that_is_left_is_reported_as_lost(int moves, DealType next, int result, int endType)
     {
         world.NewDeal();
-        for (int i = 0; i < moves; i++) Control.OpenStockCard();
+        for (int i = 0; i < moves; i++)
+            Control.OpenStockCard();
         var ends = CardGame.Listen<WebLevelEndReportEvent>();
         string deal = CardGame.Data.curLevelStr!;
         GameDataDealController.instance.AskDeal(next, GameMode.Normal, DealEntrance.LosePanel_NewDeal);
         var end = Assert.Single(ends);
         Assert.Equal((deal, ENUM_EXIT_GAME_LEVEL_TYPE.lose, result, endType), (end.levelid, end.result, end.result_new, end.endType_new));
-        Assert.Equal((DealEntrance.GamePanel_NewDeal, DealEntrance.LosePanel_NewDeal, moves), (end.mode, end.failmode, end.klondikeOperationRecord.Length));
+        Assert.Equal(
+            (DealEntrance.GamePanel_NewDeal, DealEntrance.LosePanel_NewDeal, moves),
+            (end.mode, end.failmode, end.klondikeOperationRecord.Length)
+        );
         Assert.Equal((deal, -1), (CardGame.Game.detailsLevel.levelid, CardGame.Game.detailsLevel.iswin));
     }
 

@@ -14,16 +14,27 @@ public class AnyPlayTests
         {
             switch (chance.Next(100))
             {
-                case < 30 when chance.Any(Moves.All()) is { } move: return Drag(move);
-                case < 60 when chance.Any(UpCards()) is { } card: return Tap(card);
-                case < 82: return TapStock();
-                case < 90: return Ask(new KlondikeAskUndoEvent());
-                case < 92: return Ask(new KlondikeAskHintEvent());
-                case < 95: return Ask(new KlondikeAskUseMagicWandEvent(MoveType.MagicWand));
-                case 95: return Switch(SetType.RightHand);
-                case 96: return Switch(SetType.LargerNum);
-                case 97: return Switch(SetType.QuickPlay);
-                default: game.Run(chance.NextSingle()); return "waits";
+                case < 30 when chance.Any(Moves.All()) is { } move:
+                    return Drag(move);
+                case < 60 when chance.Any(UpCards()) is { } card:
+                    return Tap(card);
+                case < 82:
+                    return TapStock();
+                case < 90:
+                    return Ask(new KlondikeAskUndoEvent());
+                case < 92:
+                    return Ask(new KlondikeAskHintEvent());
+                case < 95:
+                    return Ask(new KlondikeAskUseMagicWandEvent(MoveType.MagicWand));
+                case 95:
+                    return Switch(SetType.RightHand);
+                case 96:
+                    return Switch(SetType.LargerNum);
+                case 97:
+                    return Switch(SetType.QuickPlay);
+                default:
+                    game.Run(chance.NextSingle());
+                    return "waits";
             }
         }
 
@@ -37,7 +48,9 @@ public class AnyPlayTests
 
         string Drag(MoveCardsData move)
         {
-            var card = game.Table.klondikeObjController.GetCurGameCardByCardId(GameCardFunc.instance.GetCardIdByCardIndexId(move.cardIndexId))!;
+            var card = game.Table.klondikeObjController.GetCurGameCardByCardId(
+                GameCardFunc.instance.GetCardIdByCardIndexId(move.cardIndexId)
+            )!;
             var (from, to) = (TableGame.OnScreen(card), TableGame.OnScreen(game.Views.NextPlace(move.targetPile)));
             game.Hand.Press(from);
             game.Hand.Move(to, frames: chance.Next(2, 20));
@@ -73,10 +86,16 @@ public class AnyPlayTests
     {
         using var game = new TableGame(seed, [.. TableGame.Plain(UICfg.GameNewResultPanel, UICfg.GameLosePanel), .. ShowTests.Files]);
         CardGame.Model<UserModel>().userData.userSetData[SetType.Draw3] = draw3;
-        Play(game, seed, 300, i =>
-        {
-            if (CardGame.Data.isVictory || i % 150 == 0) game.Deal(mode);
-        });
+        Play(
+            game,
+            seed,
+            300,
+            i =>
+            {
+                if (CardGame.Data.isVictory || i % 150 == 0)
+                    game.Deal(mode);
+            }
+        );
     }
 
     /// <summary>Cards come and go while others still close up.</summary>
@@ -84,10 +103,18 @@ public class AnyPlayTests
     public void So_it_does_with_long_columns()
     {
         using var game = new TableGame(3, TableGame.Plain(UICfg.GameNewResultPanel, UICfg.GameLosePanel));
-        Play(game, 3, 200, i =>
-        {
-            if (i % 10 == 0) game.Lay("1: -3d -4d -5d -7d -8d Kh Qs Jd Tc 9h 8s; 2: Kc Qd; 3: 7h 6c 5h; 4: 2h; 5: 5c; 7: -2c -4c -6s -7s -8c -9c Ks Qh Jc Td 9s 8h 7c 6d 5s 4h 3c 2d As; W: 3h; S: Ac Ad Ah 2s 3s 4s 6h 9d Th Ts Js Jh Qc Kd");
-        });
+        Play(
+            game,
+            3,
+            200,
+            i =>
+            {
+                if (i % 10 == 0)
+                    game.Lay(
+                        "1: -3d -4d -5d -7d -8d Kh Qs Jd Tc 9h 8s; 2: Kc Qd; 3: 7h 6c 5h; 4: 2h; 5: 5c; 7: -2c -4c -6s -7s -8c -9c Ks Qh Jc Td 9s 8h 7c 6d 5s 4h 3c 2d As; W: 3h; S: Ac Ad Ah 2s 3s 4s 6h 9d Th Ts Js Jh Qc Kd"
+                    );
+            }
+        );
     }
 
     static void Play(TableGame game, int seed, int operations, Action<int> prepare)
@@ -98,9 +125,11 @@ public class AnyPlayTests
         {
             prepare(i);
             done.Add(player.Act());
-            if (i % 4 == 0) continue;       // some come before the last one has settled
+            if (i % 4 == 0)
+                continue; // some come before the last one has settled
             game.Settle();
-            if (!CardGame.Data.isVictory && game.WhatIsWrong() is { Length: > 0 } wrong) Assert.Fail($"operation {i}: {wrong} after {string.Join(", ", done.TakeLast(8))}\n{CardGame.Text}");
+            if (!CardGame.Data.isVictory && game.WhatIsWrong() is { Length: > 0 } wrong)
+                Assert.Fail($"operation {i}: {wrong} after {string.Join(", ", done.TakeLast(8))}\n{CardGame.Text}");
         }
     }
 }

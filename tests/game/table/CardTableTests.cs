@@ -27,8 +27,10 @@ public sealed class CardTableTests : IDisposable
     public void A_killed_game_comes_back_as_it_was(float after)
     {
         game.Deal();
-        for (int i = 0; i < 4; i++) game.Hand.Tap(TableGame.OnScreen(game.Views.NextPlace(PilesType.Stock)));
-        foreach (var card in game.Views.GetPileData(PilesType.Waste).upCards.ToArray()) game.Hand.Tap(TableGame.OnScreen(card));
+        for (int i = 0; i < 4; i++)
+            game.Hand.Tap(TableGame.OnScreen(game.Views.NextPlace(PilesType.Stock)));
+        foreach (var card in game.Views.GetPileData(PilesType.Waste).upCards.ToArray())
+            game.Hand.Tap(TableGame.OnScreen(card));
         game.Run(after);
         string left = CardGame.Text;
         game.Kill();
@@ -45,7 +47,7 @@ public sealed class CardTableTests : IDisposable
         Win();
         game.Run(2);
         Assert.Null(UIKit.GetPanel(UICfg.GameNewResultPanel));
-        game.Hand.Tap(new(540, 400));       // enough of the show
+        game.Hand.Tap(new(540, 400)); // enough of the show
         game.Run(20);
         Assert.True(CardGame.Data.isVictory);
         Assert.NotNull(UIKit.GetPanel(UICfg.GameNewResultPanel));
@@ -65,7 +67,9 @@ public sealed class CardTableTests : IDisposable
 
     void Win()
     {
-        game.Lay("F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd; 1: Kd");
+        game.Lay(
+            "F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd; 1: Kd"
+        );
         game.Hand.Tap(TableGame.OnScreen(game.Card("Kd")));
     }
 

@@ -17,6 +17,7 @@ public sealed class CascadeTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static void Collect() => CardGame.Send(new KlondikeStartAutoCollectionEvent());
+
     int OnFoundations => Piles.Foundations.Sum(pile => game.Views.GetPileData(pile).upCards.Count);
 
     static SceneObject Buttons => ((MainPanel)UIKit.GetPanel(UICfg.MainPanel)!).ctn_middle;
@@ -43,10 +44,11 @@ public sealed class CascadeTests : IDisposable
         for (int frame = 0, before = 0; frame < 207; frame++, before = OnFoundations)
         {
             game.Frame();
-            if (OnFoundations > before) order.Add(Position.Name(game.Views.GetPileData(Piles.Foundations[before % 4]).upCards[^1].CardIndexId));
+            if (OnFoundations > before)
+                order.Add(Position.Name(game.Views.GetPileData(Piles.Foundations[before % 4]).upCards[^1].CardIndexId));
         }
         Assert.Equal("Ac Ah As Ad 2c 2h 2s 2d", string.Join(" ", order.Take(8)));
-        Assert.Equal((51, 0), (OnFoundations, wins.Count));         // the last one starts after 3.47 s
+        Assert.Equal((51, 0), (OnFoundations, wins.Count)); // the last one starts after 3.47 s
         game.Run(5);
         Assert.Equal((1, true, 0), (wins.Count, CardGame.Data.isVictory, game.Errors));
     }

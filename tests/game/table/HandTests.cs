@@ -9,10 +9,12 @@ public sealed class HandTests : IDisposable
     readonly TableGame game = new();
 
     public HandTests() => CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = false;
+
     public void Dispose() => game.Dispose();
 
     /// <summary>What shows of a card that others lie on.</summary>
     Vector2 At(string card) => TableGame.OnScreen(game.Card(card)) + new Vector2(0, 70);
+
     Vector2 AtPlace(string pile) => TableGame.OnScreen(game.Views.NextPlace(Position.PileOf(pile)));
 
     string After(Action act)
@@ -26,7 +28,7 @@ public sealed class HandTests : IDisposable
     [InlineData("1: 9h 8c; 2: 9d; F1: Ac; 3: 2c", "2c", "1: 9h 8c; 2: 9d; F1: Ac 2c")]
     [InlineData("1: -3h Th 9c; 2: Jc", "Th", "1: 3h; 2: Jc Th 9c")]
     [InlineData("W: 5c Jh; 2: Qc", "Jh", "2: Qc Jh; W: 5c")]
-    [InlineData("W: Jh 5c; 2: Qc", "Jh", "2: Qc; W: Jh 5c")]                // lies under another
+    [InlineData("W: Jh 5c; 2: Qc", "Jh", "2: Qc; W: Jh 5c")] // lies under another
     public void A_tapped_card_finds_its_place(string piles, string card, string after)
     {
         game.Lay(piles);
@@ -59,22 +61,25 @@ public sealed class HandTests : IDisposable
 
     [Theory]
     [InlineData("1: 9h; 3: 8c 7h", "8c", "9h", 0, "1: 9h 8c 7h")]
-    [InlineData("1: 9h; 2: 9d; 3: 8c", "8c", "9h", 200, "1: 9h; 2: 9d 8c")]            // touches both: the nearer one
+    [InlineData("1: 9h; 2: 9d; 3: 8c", "8c", "9h", 200, "1: 9h; 2: 9d 8c")] // touches both: the nearer one
     [InlineData("1: Kh; 2: Qc; 3: Kd", "Qc", "Kd", 0, "1: Kh; 3: Kd Qc")]
-    [InlineData("1: 9h; 3: 8c", "8c", "9h", 500, "1: 9h; 3: 8c")]                       // meets nothing
-    [InlineData("1: 9s; 3: 8c", "8c", "9s", 0, "1: 9s; 3: 8c")]                         // does not fit
+    [InlineData("1: 9h; 3: 8c", "8c", "9h", 500, "1: 9h; 3: 8c")] // meets nothing
+    [InlineData("1: 9s; 3: 8c", "8c", "9s", 0, "1: 9s; 3: 8c")] // does not fit
     [InlineData("1: Th; F1: Ah 2h; 3: 9s", "2h", "9s", 0, "1: Th; 3: 9s; F1: Ah 2h")]
-    [InlineData("1: 3s; F1: Ah 2h", "2h", "3s", 0, "1: 3s 2h; F1: Ah")]                 // back from a foundation
+    [InlineData("1: 3s; F1: Ah 2h", "2h", "3s", 0, "1: 3s 2h; F1: Ah")] // back from a foundation
     public void A_dropped_run_goes_where_it_touches(string piles, string card, string target, float beside, string after)
     {
         game.Lay(piles);
-        Assert.Equal(after, After(() =>
-        {
-            game.Hand.Press(At(card));
-            game.Hand.Move(At(target) + new Vector2(beside, 0), frames: 10);
-            game.Frame(30);
-            game.Hand.Release();
-        }));
+        Assert.Equal(
+            after,
+            After(() =>
+            {
+                game.Hand.Press(At(card));
+                game.Hand.Move(At(target) + new Vector2(beside, 0), frames: 10);
+                game.Frame(30);
+                game.Hand.Release();
+            })
+        );
     }
 
     [Fact]

@@ -7,8 +7,13 @@ namespace Pelvane.Tests;
 
 public sealed class HintTests : IDisposable
 {
-    readonly TableGame game = new(more: (AssetPath.WithoutExtension(UICfg.CommonNoNetWorkPanel), AssetKind.Template,
-        Encoding.UTF8.GetBytes("""<CommonNoNetWorkPanel text_des="#des"><LocalizationText_Zanth name="des" /></CommonNoNetWorkPanel>""")));
+    readonly TableGame game = new(
+        more: (
+            AssetPath.WithoutExtension(UICfg.CommonNoNetWorkPanel),
+            AssetKind.Template,
+            Encoding.UTF8.GetBytes("""<CommonNoNetWorkPanel text_des="#des"><LocalizationText_Zanth name="des" /></CommonNoNetWorkPanel>""")
+        )
+    );
 
     public void Dispose() => game.Dispose();
 
@@ -19,7 +24,8 @@ public sealed class HintTests : IDisposable
     {
         for (int second = 0; second < 60; second++)
         {
-            if (IsShown) return second;
+            if (IsShown)
+                return second;
             game.Run(1);
         }
         return -1;

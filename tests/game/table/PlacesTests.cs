@@ -9,7 +9,9 @@ public sealed class PlacesTests : IDisposable
     public void Dispose() => game.Dispose();
 
     string Heights(string card) => string.Join(" ", Around(card).Select(static view => Round(view.Transform.Position.Y)));
+
     string Columns(string card) => string.Join(" ", Around(card).Select(static view => Round(view.Transform.Position.X)));
+
     static string Round(float value) => MathF.Round(value, 3).ToString(System.Globalization.CultureInfo.InvariantCulture);
 
     /// <summary>All cards of its pile, from the bottom.</summary>
@@ -62,7 +64,7 @@ public sealed class PlacesTests : IDisposable
         game.Hand.Drag(TableGame.OnScreen(game.Card("As")), TableGame.OnScreen(game.Card("2h")), frames: 20);
         game.Settle();
         Assert.Equal(PilesType.Table2, game.Card("As").CurBelongPileType);
-        Assert.Equal(larger, TableGame.OnScreen(game.Card("Qh")).Y < heights[7] - 1);      // the others have room again
+        Assert.Equal(larger, TableGame.OnScreen(game.Card("Qh")).Y < heights[7] - 1); // the others have room again
     }
 
     /// <summary>Under others, only what shows of a card is drawn.</summary>
@@ -75,6 +77,13 @@ public sealed class PlacesTests : IDisposable
         game.Frame(3);
         Assert.Equal("2c 3c 4h 5h 6h 8c 9h Kd", Drawn());
 
-        string Drawn() => string.Join(" ", from card in game.Table.klondikeObjController.GetAllCurCards() where card.CardView.ActiveSelf orderby card.CardIndexId % 13, card.CardIndexId select Position.Name(card.CardIndexId));
+        string Drawn() =>
+            string.Join(
+                " ",
+                from card in game.Table.klondikeObjController.GetAllCurCards()
+                where card.CardView.ActiveSelf
+                orderby card.CardIndexId % 13, card.CardIndexId
+                select Position.Name(card.CardIndexId)
+            );
     }
 }

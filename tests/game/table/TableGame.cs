@@ -7,7 +7,8 @@ namespace Pelvane.Tests;
 sealed class TableGame : CardGame
 {
     /// <param name="more">Takes the place of what is the same here.</param>
-    public TableGame(int seed = 1, params IEnumerable<(string, AssetKind, byte[])> more) : base(seed, [.. Templates.All, .. more]) => Hand = new(Frame);
+    public TableGame(int seed = 1, params IEnumerable<(string, AssetKind, byte[])> more)
+        : base(seed, [.. Templates.All, .. more]) => Hand = new(Frame);
 
     /// <summary>Panels that only open: nothing of them lies over the table.</summary>
     public static IEnumerable<(string, AssetKind, byte[])> Plain(params string[] panels) =>
@@ -31,7 +32,7 @@ sealed class TableGame : CardGame
     {
         Settle();
         NewDeal(mode);
-        Run(1.1f);      // clicks are blocked for a second
+        Run(1.1f); // clicks are blocked for a second
         Settle();
     }
 
@@ -48,44 +49,72 @@ sealed class TableGame : CardGame
     public void Settle()
     {
         Run(.3f);
-        for (int i = 0; i < 1200 && !IsSettled; i++) Frame();
+        for (int i = 0; i < 1200 && !IsSettled; i++)
+            Frame();
     }
 
-    bool IsSettled => !Table.klondikeObjController.GetAllCurCards().Any(static card => card.IsMoving || card.IsTurning) && Table.IsOperationCoolDown && !Table.NeedShowEffect && !Table.klondikeDelayController.HaveCountingQuickPlay() && !Table.haveStartAutoCollecting.Value;
+    bool IsSettled =>
+        !Table.klondikeObjController.GetAllCurCards().Any(static card => card.IsMoving || card.IsTurning)
+        && Table.IsOperationCoolDown
+        && !Table.NeedShowEffect
+        && !Table.klondikeDelayController.HaveCountingQuickPlay()
+        && !Table.haveStartAutoCollecting.Value;
 
     /// <summary>Where the table is not like the running game, or not at rest.</summary>
     public string WhatIsWrong()
     {
-        if (Errors > 0) return $"an error: {Log.Latest.Last(static line => line.Kind == LogKind.Error)}";
+        if (Errors > 0)
+            return $"an error: {Log.Latest.Last(static line => line.Kind == LogKind.Error)}";
         int count = 0;
         foreach (var pile in Piles.All)
         {
             var (seen, data) = (Views.GetPileData(pile), Cards[pile]);
-            if (!seen.upCards.Select(static card => card.CardIndexId).SequenceEqual(data.upCards.Select(static card => card.cardIndexId))) return $"other face-up cards in {pile}";
-            if (!seen.downCards.Select(static card => card.CardIndexId).SequenceEqual(data.downCards.Select(static card => card.cardIndexId))) return $"other face-down cards in {pile}";
-            int down = seen.downCards.Count, up = seen.upCards.Count;
+            if (!seen.upCards.Select(static card => card.CardIndexId).SequenceEqual(data.upCards.Select(static card => card.cardIndexId)))
+                return $"other face-up cards in {pile}";
+            if (
+                !seen
+                    .downCards.Select(static card => card.CardIndexId)
+                    .SequenceEqual(data.downCards.Select(static card => card.cardIndexId))
+            )
+                return $"other face-down cards in {pile}";
+            int down = seen.downCards.Count,
+                up = seen.upCards.Count;
             for (int i = 0; i < down + up; i++, count++)
             {
                 var card = i < down ? seen.downCards[i] : seen.upCards[i - down];
-                var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, Math.Min(i, down), pile == PilesType.Waste ? up : Math.Max(i - down, 0), i);
-                if (WhatIsWrong(card, pile, place, isUp: i >= down) is { } wrong) return $"{Position.Name(card.CardIndexId)} in {pile} {wrong}";
+                var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(
+                    pile,
+                    Math.Min(i, down),
+                    pile == PilesType.Waste ? up : Math.Max(i - down, 0),
+                    i
+                );
+                if (WhatIsWrong(card, pile, place, isUp: i >= down) is { } wrong)
+                    return $"{Position.Name(card.CardIndexId)} in {pile} {wrong}";
             }
         }
         return count == 52 ? "" : $"{count} cards";
     }
 
-    static string? WhatIsWrong(GameCard card, PilesType pile, Vector3 place, bool isUp) => card switch
-    {
-        { IsMoving: true } or { IsShaking: true } or { IsHopping: true } => "still moves",
-        { Collider.Enabled: false } => "cannot be touched",
-        _ when card.CurBelongPileType != pile => $"thinks that it lies in {card.CurBelongPileType}",
-        _ when Vector3.Distance(card.Transform.Position, place) > 1e-4f => $"lies at {card.Transform.Position}, not at {place}",
-        _ when card.Transform.LocalScale != GameCard.Scale || card.Transform.LocalRotation != Quaternion.Identity || card.ctn_view.LocalScale != Vector3.One => $"is out of shape: {card.Transform.LocalScale} {card.Transform.LocalRotation} {card.ctn_view.LocalScale}",
-        _ when card.ctn_view.Find("img_face")!.Object.ActiveSelf != isUp || card.ctn_view.Find("img_back")!.Object.ActiveSelf == isUp => "shows the wrong side",
-        _ => null,
-    };
+    static string? WhatIsWrong(GameCard card, PilesType pile, Vector3 place, bool isUp) =>
+        card switch
+        {
+            { IsMoving: true } or { IsShaking: true } or { IsHopping: true } => "still moves",
+            { Collider.Enabled: false } => "cannot be touched",
+            _ when card.CurBelongPileType != pile => $"thinks that it lies in {card.CurBelongPileType}",
+            _ when Vector3.Distance(card.Transform.Position, place) > 1e-4f => $"lies at {card.Transform.Position}, not at {place}",
+            _ when card.Transform.LocalScale != GameCard.Scale
+                    || card.Transform.LocalRotation != Quaternion.Identity
+                    || card.ctn_view.LocalScale != Vector3.One =>
+                $"is out of shape: {card.Transform.LocalScale} {card.Transform.LocalRotation} {card.ctn_view.LocalScale}",
+            _ when card.ctn_view.Find("img_face")!.Object.ActiveSelf != isUp || card.ctn_view.Find("img_back")!.Object.ActiveSelf == isUp =>
+                "shows the wrong side",
+            _ => null,
+        };
 
-    public GameCard Card(string name) => Table.klondikeObjController.GetCurGameCardByCardId(GameCardFunc.instance.GetCardIdByCardIndexId(Position.Card(name)))!;
+    public GameCard Card(string name) =>
+        Table.klondikeObjController.GetCurGameCardByCardId(GameCardFunc.instance.GetCardIdByCardIndexId(Position.Card(name)))!;
+
     public static Vector2 OnScreen(GameCard card) => OnScreen(card.Transform.Position);
+
     public static Vector2 OnScreen(Vector3 place) => Camera.Main!.ToScreen(place) is var at ? new(at.X, at.Y) : default;
 }

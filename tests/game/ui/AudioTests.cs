@@ -9,7 +9,8 @@ public class AudioTests
     {
         readonly SampleClip tone = new([.. Enumerable.Range(0, 48000).Select(i => (short)(8000 * Math.Sin(i / 2 * .06)))]);
 
-        public Thing? Load(Type kind, string path, string? bundle) => path.Contains("missing") || path.Contains("music") != (bundle == "") ? null : tone;
+        public Thing? Load(Type kind, string path, string? bundle) =>
+            path.Contains("missing") || path.Contains("music") != (bundle == "") ? null : tone;
     }
 
     static GameWorld Game() => new(static options => options with { Assets = new Tones() });
@@ -63,10 +64,18 @@ public class AudioTests
         Assert.True(Loudness() > .2f);
         switch (by)
         {
-            case "its name": AudioKit.StopSound("truck/idle.mp3"); break;
-            case "all": AudioKit.StopAllSound(); break;
-            case "the switch": AudioKit.Settings.IsSoundOn.Value = false; break;
-            case "its player": player.Stop(); break;
+            case "its name":
+                AudioKit.StopSound("truck/idle.mp3");
+                break;
+            case "all":
+                AudioKit.StopAllSound();
+                break;
+            case "the switch":
+                AudioKit.Settings.IsSoundOn.Value = false;
+                break;
+            case "its player":
+                player.Stop();
+                break;
         }
         Loudness();
         Assert.Equal(0, Loudness());
@@ -108,7 +117,8 @@ public class AudioTests
     {
         using var game = Game();
         var diary = new List<string>();
-        void Play(string name) => AudioKit.PlayMusic(name, onBeganCallback: () => diary.Add("began " + name), onEndCallback: () => diary.Add("ended " + name));
+        void Play(string name) =>
+            AudioKit.PlayMusic(name, onBeganCallback: () => diary.Add("began " + name), onEndCallback: () => diary.Add("ended " + name));
 
         AudioKit.Settings.IsMusicOn.Value = false;
         Play("music/hall");
@@ -120,7 +130,7 @@ public class AudioTests
 
         game.Run(.2f);
         Play("music/hall");
-        Assert.Equal(.2f, AudioKit.MusicPlayer.AudioSource!.Time, .15f);      // and not from the start again
+        Assert.Equal(.2f, AudioKit.MusicPlayer.AudioSource!.Time, .15f); // and not from the start again
         game.Run(2);
         Assert.Equal(["ended music/hall"], diary);
         Play("music/race");
@@ -149,7 +159,11 @@ public class AudioTests
     {
         using var game = Game();
         var ended = new List<string>();
-        AudioKit.PlayMusic("music/1", loop: false, onEndCallback: () => AudioKit.PlayMusic("music/2", loop: false, onEndCallback: () => ended.Add(AudioKit.MusicPlayer.Name)));
+        AudioKit.PlayMusic(
+            "music/1",
+            loop: false,
+            onEndCallback: () => AudioKit.PlayMusic("music/2", loop: false, onEndCallback: () => ended.Add(AudioKit.MusicPlayer.Name))
+        );
         game.Run(.8f);
         Assert.Equal("music/2", AudioKit.MusicPlayer.Name);
         game.Run(.4f);
@@ -174,7 +188,7 @@ public class AudioTests
         player.FadeOut(1, () => done++);
         game.Run(.5f);
         player.Stop();
-        Assert.Same(player, AudioKit.PlaySound("truck/horn.mp3", loop: true));       // from the pool
+        Assert.Same(player, AudioKit.PlaySound("truck/horn.mp3", loop: true)); // from the pool
         game.Run(1);
         Assert.Equal(1, player.AudioSource!.Volume);
         Assert.True(player.AudioSource.IsPlaying);
@@ -218,7 +232,8 @@ public class AudioTests
         var all = Enumerable.Range(0, 200).Select(_ => new Element(chance.Next(50))).ToList();
         var heap = new BinaryHeap<Element>(BinaryHeapSortMode.kMin);
         heap.Insert([.. all], mode);
-        foreach (var element in all.Take(60)) Assert.Same(element, heap.GetElement(element.HeapIndex));
+        foreach (var element in all.Take(60))
+            Assert.Same(element, heap.GetElement(element.HeapIndex));
         for (int i = 0; i < 60; i++)
         {
             var gone = all[i];
@@ -228,7 +243,8 @@ public class AudioTests
         }
         heap.Sort(BinaryHeapSortMode.kMax);
         var given = new List<float>();
-        while (heap.Pop() is { } top) given.Add(top.SortScore);
+        while (heap.Pop() is { } top)
+            given.Add(top.SortScore);
         Assert.Equal(all.Skip(60).Select(e => e.SortScore).OrderDescending(), given);
 
         heap.Insert([new(1, "first"), new(1, "second")], mode);

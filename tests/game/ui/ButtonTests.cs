@@ -9,6 +9,7 @@ public class ButtonTests
     sealed class Panel : Component
     {
         public int Clicks;
+
         public void OnOk() => Clicks++;
     }
 
@@ -22,7 +23,7 @@ public class ButtonTests
     }
 
     [Theory]
-    [InlineData(true, 12, 1)]       // 0.2 s apart
+    [InlineData(true, 12, 1)] // 0.2 s apart
     [InlineData(true, 20, 2)]
     [InlineData(false, 1, 2)]
     public void A_second_click_counts_only_after_the_cool_down(bool cools, int frames, int expected)

@@ -63,7 +63,7 @@ public class CustomListTests
         var list = new CustomList(view);
         list.InitList(static (_, _) => { }, view, 1000);
         game.Frame(5);
-        Assert.Equal(9, Objects(list));                 // eight, and the one that touches the edge
+        Assert.Equal(9, Objects(list)); // eight, and the one that touches the edge
         Assert.Null(list.GetCellFormIndex(20));
 
         var scroll = view.Get<ScrollView>()!;
@@ -94,7 +94,7 @@ public class CustomListTests
     {
         using var game = new GameWorld();
         var view = View(new(400, 400), new(100, 100));
-        view.Get<ScrollView>()!.Enabled = false;        // its elastic end would pull back
+        view.Get<ScrollView>()!.Enabled = false; // its elastic end would pull back
         var list = new CustomList(view);
         list.InitList(Fill, null, 10);
         bool done = false;
@@ -200,7 +200,10 @@ public class CustomListTests
         inner.Transform.SetParent(outer.Content);
         inner.Content.SizeDelta = new(3000, 3000);
         var pass = inner.Object.Add<UIDragEventPass>();
-        (pass.Parent, pass.m_direction) = (outer.Object, across ? UIDragEventPass.Direction.Horizontal : UIDragEventPass.Direction.Vertical);
+        (pass.Parent, pass.m_direction) = (
+            outer.Object,
+            across ? UIDragEventPass.Direction.Horizontal : UIDragEventPass.Direction.Vertical
+        );
 
         var away = across ? new Vector2(5, 200) : new Vector2(-200, 5);
         hand.Drag(Middle, Middle + away);

@@ -20,7 +20,9 @@ public class GraphicTests
         var box = TestWorld.Box(TestWorld.Canvas(), "box", Middle, new(100, 100));
         var gradient = box.Add<UIGradient>();
         (gradient.color1, gradient.color2) = (new(1, 0, 0), new(0, 0, 1));
-        uint red = new Color(1, 0, 0).Packed, blue = new Color(0, 0, 1).Packed, half = new Color(127 / 255f, 0, 127 / 255f).Packed;
+        uint red = new Color(1, 0, 0).Packed,
+            blue = new Color(0, 0, 1).Packed,
+            half = new Color(127 / 255f, 0, 127 / 255f).Packed;
         // The corners of a picture: upper left, upper right, lower right, lower left.
         Assert.Equal([red, red, blue, blue], Drawn(game));
         box.Transform.LocalAngles = new(0, 0, 90);
@@ -49,7 +51,10 @@ public class GraphicTests
 
         var corners = sector.Mesh.Corners;
         Assert.Equal((10, 24), (corners.Count, sector.Mesh.Triangles.Count));
-        float[] angles = [.. corners.Where((_, i) => i % 2 == 0).Select(static c => MathF.Round(MathF.Atan2(c.At.Y, c.At.X) * 180 / MathF.PI, 2))];
+        float[] angles =
+        [
+            .. corners.Where((_, i) => i % 2 == 0).Select(static c => MathF.Round(MathF.Atan2(c.At.Y, c.At.X) * 180 / MathF.PI, 2)),
+        ];
         Assert.Equal([0, 10, 45, 80, 90], angles);
         Assert.Equal([0, .1f, .45f, .8f, 1], corners.Where((_, i) => i % 2 == 0).Select(static c => MathF.Round(c.Uv.X, 3)));
         Assert.Equal([50, 100], corners.Take(2).Select(static c => MathF.Round(c.At.Length(), 2)));

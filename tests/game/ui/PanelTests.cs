@@ -5,7 +5,10 @@ namespace Pelvane.Tests;
 
 public class PanelTests
 {
-    const string Scale = "common/Scale.prefab", Fade = "common/Fade.prefab", None = "common/None.prefab", Custom = "common/Custom.prefab";
+    const string Scale = "common/Scale.prefab",
+        Fade = "common/Fade.prefab",
+        None = "common/None.prefab",
+        Custom = "common/Custom.prefab";
 
     static int Standing(UILevel level = UILevel.Default) => UIKit.Root.GetUILevelPanelCount(level);
 
@@ -32,12 +35,12 @@ public class PanelTests
     [InlineData("Fade", 17)]
     [InlineData("ScaleWithOutFade", 0)]
     [InlineData("None", 0)]
-    [InlineData("Custom", 0)]           // it has no animation of its own: that is an error, but no panel stays behind
+    [InlineData("Custom", 0)] // it has no animation of its own: that is an error, but no panel stays behind
     public void A_closing_panel_is_seen_until_its_animation_ends(string action, int frames)
     {
         using var world = new PanelWorld();
         var panel = UIKit.OpenPanel($"common/{action}.prefab");
-        Engine.Clock.Scale = 0;         // animations go on while the game stands still
+        Engine.Clock.Scale = 0; // animations go on while the game stands still
         world.Run(.5f);
         Assert.Equal(1, panel.Object.Get<CanvasGroup>()?.Alpha ?? 1);
         panel.CloseSelf();
@@ -93,9 +96,10 @@ public class PanelTests
         using var world = new PanelWorld();
         DiaryPanel.WhenClosed = panel =>
         {
-            panel.CloseSelf();                      // again
-            UIKit.ClosePanel(Fade);                 // another one that is to be closed, too
-            if (panel.Name == Scale) UIKit.OpenPanel(Custom);
+            panel.CloseSelf(); // again
+            UIKit.ClosePanel(Fade); // another one that is to be closed, too
+            if (panel.Name == Scale)
+                UIKit.OpenPanel(Custom);
             throw new InvalidOperationException("an error of the panel's own");
         };
         UIKit.OpenPanel(Scale);
@@ -154,7 +158,11 @@ public class PanelTests
         Assert.Contains(path, Assert.Throws<GameFrameworkException>(() => UIKit.OpenPanel(path)).Message);
         Assert.Equal(0, Standing());
         bool ended = false;
-        IEnumerator Open() { yield return UIKit.OpenPanelAsync(path); ended = true; }
+        IEnumerator Open()
+        {
+            yield return UIKit.OpenPanelAsync(path);
+            ended = true;
+        }
         UIKit.Root.StartRoutine(Open());
         world.Frame(5);
         Assert.True(ended);

@@ -8,12 +8,26 @@ public class DiaryPanel : UIPanel
 {
     public static readonly List<string> Diary = [];
 
-    public static Action<DiaryPanel>? WhenInit, WhenOpened, WhenClosed;
+    public static Action<DiaryPanel>? WhenInit,
+        WhenOpened,
+        WhenClosed;
 
-    protected override void OnInit(IUIData? uiData) { Diary.Add("init"); WhenInit?.Invoke(this); }
-    protected override void OnOpen(IUIData? uiData) { Diary.Add($"open {uiData}".TrimEnd()); WhenOpened?.Invoke(this); }
+    protected override void OnInit(IUIData? uiData)
+    {
+        Diary.Add("init");
+        WhenInit?.Invoke(this);
+    }
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        Diary.Add($"open {uiData}".TrimEnd());
+        WhenOpened?.Invoke(this);
+    }
+
     protected override void OnShow() => Diary.Add("show");
+
     protected override void OnHide() => Diary.Add("hide");
+
     protected override void ClearUIComponents() => Diary.Add("clear");
 
     protected override void OnClose()
@@ -43,14 +57,24 @@ public sealed class PanelWorld : IDisposable
         ComponentTypes.Add(typeof(DiaryPanel).Assembly);
         DiaryPanel.Diary.Clear();
         (DiaryPanel.WhenInit, DiaryPanel.WhenOpened, DiaryPanel.WhenClosed) = (null, null, null);
-        Shipping.Ship("common.ab",
-        [
-            Template("common/kit/UIRoot", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "UIRoot.xml"))),
-            .. Enum.GetNames<PanelOpenAction>().Select(static action => Template("common/" + action, $"<DiaryPanel openAction=\"{action}\"><Image name=\"ground\" anchor=\"all\" /></DiaryPanel>")),
-            Template("common/Stays", "<DiaryPanel><With type=\"UIFormAttribute\" isAutoDestroyInChangeScene=\"false\" /></DiaryPanel>"),
-            Template("common/NoPanel", "<Image />"),
-            .. panels.Select(static panel => Template(Path.ChangeExtension(panel.Name, null), panel.Template ?? "<DiaryPanel openAction=\"None\" />")),
-        ]);
+        Shipping.Ship(
+            "common.ab",
+            [
+                Template("common/kit/UIRoot", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "UIRoot.xml"))),
+                .. Enum.GetNames<PanelOpenAction>()
+                    .Select(static action =>
+                        Template(
+                            "common/" + action,
+                            $"<DiaryPanel openAction=\"{action}\"><Image name=\"ground\" anchor=\"all\" /></DiaryPanel>"
+                        )
+                    ),
+                Template("common/Stays", "<DiaryPanel><With type=\"UIFormAttribute\" isAutoDestroyInChangeScene=\"false\" /></DiaryPanel>"),
+                Template("common/NoPanel", "<Image />"),
+                .. panels.Select(static panel =>
+                    Template(Path.ChangeExtension(panel.Name, null), panel.Template ?? "<DiaryPanel openAction=\"None\" />")
+                ),
+            ]
+        );
         game.Ship("built-in.ab");
         game.Ship("language.ab", ("language/en", "{}"));
         game.ShipManifest(("common.ab", []), ("language.ab", []));
@@ -63,8 +87,11 @@ public sealed class PanelWorld : IDisposable
 
     public ManualTime Time => game.Time;
     public int Errors => game.Errors;
+
     public void Frame(int count = 1) => game.Frame(count);
+
     public void Run(float seconds) => game.Run(seconds);
+
     public void Until(Func<bool> done) => game.Until(done);
 
     /// <summary>What panels were told since the last question.</summary>

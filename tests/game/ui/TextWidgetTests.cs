@@ -6,7 +6,8 @@ public class TextWidgetTests
     [InlineData(0, -1, "")]
     [InlineData(0, 10, "<sprite=10>")]
     [InlineData(305, 10, "<sprite=10><sprite=3><sprite=0><sprite=5>")]
-    public void Numbers_become_the_tags_of_their_digits(int number, int sign, string expected) => Assert.Equal(expected, SpriteAssetFontUtil.GetCurIntNumRichText(number, sign));
+    public void Numbers_become_the_tags_of_their_digits(int number, int sign, string expected) =>
+        Assert.Equal(expected, SpriteAssetFontUtil.GetCurIntNumRichText(number, sign));
 
     [Fact]
     public void Letters_jump_in_one_after_the_other()
@@ -24,10 +25,13 @@ public class TextWidgetTests
         game.Run(.1f);
         Assert.InRange(words.Letters[0].Shift.Y, 15, 25);
         Assert.Equal(Vector2.Zero, words.Letters[1].Shift);
-        Assert.Null(words.Letters[2].Color);                        // a blank
+        Assert.Null(words.Letters[2].Color); // a blank
         game.Run(1.85f);
         Assert.False(done);
-        Assert.All(words.Letters.Where(static l => l.IsVisible), static l => Assert.Equal((1f, 40f), (MathF.Round(l.Color!.Value.A, 3), l.Shift.Y)));
+        Assert.All(
+            words.Letters.Where(static l => l.IsVisible),
+            static l => Assert.Equal((1f, 40f), (MathF.Round(l.Color!.Value.A, 3), l.Shift.Y))
+        );
         game.Run(.1f);
         Assert.True(done);
     }
@@ -49,10 +53,12 @@ public class TextWidgetTests
         for (float x = 145; x < 940; x += 10)
         {
             hand.Tap(new(x, 960));
-            if (clicks > heard) heard = clicks;
-            else if (heard > 0) break;
+            if (clicks > heard)
+                heard = clicks;
+            else if (heard > 0)
+                break;
         }
         float width = text.Preferred().X;
-        Assert.InRange(clicks * 10, width * .2f, width * .35f);      // "the rules", and nothing else
+        Assert.InRange(clicks * 10, width * .2f, width * .35f); // "the rules", and nothing else
     }
 }

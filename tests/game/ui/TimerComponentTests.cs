@@ -25,7 +25,11 @@ public class TimerComponentTests
     {
         using var game = new GameWorld();
         var (timer, rounds) = (Timer(), 0);
-        void Next() { if (++rounds < 3) timer.InitTimerComponent(2, Next); }
+        void Next()
+        {
+            if (++rounds < 3)
+                timer.InitTimerComponent(2, Next);
+        }
         timer.InitTimerComponent(2, Next);
         game.Run(10);
         Assert.Equal(3, rounds);

@@ -11,7 +11,8 @@ public class UIRootTests
     public void Levels_stand_in_the_order_of_their_numbers_and_outlive_scenes()
     {
         using var world = new PanelWorld();
-        foreach (var level in Enum.GetValues<UILevel>()) Assert.Equal((int)level * 10, UIKit.Root.GetPanelParent(level).Object.Get<Canvas>()!.Order);
+        foreach (var level in Enum.GetValues<UILevel>())
+            Assert.Equal((int)level * 10, UIKit.Root.GetPanelParent(level).Object.Get<Canvas>()!.Order);
         Assert.Equal("Kept", UIKit.Root.Object.Scene.Name);
         Assert.Equal("UIRoot › Manager", UIManager.Instance.Object.Path);
 
@@ -43,7 +44,7 @@ public class UIRootTests
         Engine.Clock.Scale = 0;
         root.ChangeBlockClickCount(1);
         root.ChangeBlockClickCount(1, 3);
-        root.ChangeBlockClickCount(-1);         // meant for the first
+        root.ChangeBlockClickCount(-1); // meant for the first
         Assert.Equal(1, root.GetCurBlockClickCount());
         world.Run(2.9f);
         Assert.True(IsBlocked);
@@ -51,7 +52,7 @@ public class UIRootTests
         Assert.False(IsBlocked);
 
         root.ChangeBlockClickCount(1, 1);
-        root.ChangeBlockClickCount(-1);         // one too many
+        root.ChangeBlockClickCount(-1); // one too many
         root.ChangeBlockClickCount(1);
         world.Run(2);
         Assert.True(IsBlocked);
@@ -63,7 +64,7 @@ public class UIRootTests
         using var world = new PanelWorld();
         var (root, owner) = (UIKit.Root, new SceneObject("owner"));
         var block = root.BlockClicks(owner);
-        root.ChangeBlockClickCount(-1);         // not theirs to release
+        root.ChangeBlockClickCount(-1); // not theirs to release
         Assert.True(IsBlocked);
         owner.Destroy();
         world.Frame();

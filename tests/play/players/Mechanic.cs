@@ -9,14 +9,34 @@ namespace Pelvane.Tests;
 /// <param name="start">Starts the program on the same data.</param>
 sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
 {
-    const string Story = "StoryPanel/img_mask", Confirm = "TruckMultiSelectOnePanel/ConfirmButton";
-    const string Hall = "TruckMainPanel/enterGameBtn", Table = "ctn_stockRayTarget", ListPlay = "TruckNewRefitPanel/btn_play";
+    const string Story = "StoryPanel/img_mask",
+        Confirm = "TruckMultiSelectOnePanel/ConfirmButton";
+    const string Hall = "TruckMainPanel/enterGameBtn",
+        Table = "ctn_stockRayTarget",
+        ListPlay = "TruckNewRefitPanel/btn_play";
 
     /// <summary>What he would rather press comes first.</summary>
-    static readonly string offers = string.Join(' ',
-        "CommonAgreePrivacyPanel/btn_accept", "GuideCardPanel/btn_skip", Story, "GarageGainRewardPanel/btn_take", "TruckSelectPanel/btn_choose", "TruckNewVehicleLetsDoItPanel/btn_doIt", Confirm,
-        "row_1/btn_refit", "row_2/btn_refit", "row_3/btn_refit", "row_4/btn_refit", ListPlay, "TruckNewRefitPanel/btn_close", "btn_newVehicleContainer", Hall,
-        "GameNewResultPanel/btn_continue", "GameNewResultPanel/btn_nextLevel", Table);
+    static readonly string offers = string.Join(
+        ' ',
+        "CommonAgreePrivacyPanel/btn_accept",
+        "GuideCardPanel/btn_skip",
+        Story,
+        "GarageGainRewardPanel/btn_take",
+        "TruckSelectPanel/btn_choose",
+        "TruckNewVehicleLetsDoItPanel/btn_doIt",
+        Confirm,
+        "row_1/btn_refit",
+        "row_2/btn_refit",
+        "row_3/btn_refit",
+        "row_4/btn_refit",
+        ListPlay,
+        "TruckNewRefitPanel/btn_close",
+        "btn_newVehicleContainer",
+        Hall,
+        "GameNewResultPanel/btn_continue",
+        "GameNewResultPanel/btn_nextLevel",
+        Table
+    );
 
     readonly Random chance = new(seed);
     RunningGame game = Hurry(start());
@@ -25,6 +45,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     public Ledger Books { get; private set; } = new(0, 0, 0, 0, 0, 0, 0, 0, null, "");
     public SortedSet<int> KindsDone { get; } = [];
     public SortedSet<string> StoriesRead { get; } = [];
+
     /// <summary>Deals won when the first, second, third vehicle was finished.</summary>
     public List<int> WinsAtFinish { get; } = [];
     public int Kills { get; private set; }
@@ -51,10 +72,13 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
             string offer = game.Do("any " + offers);
             var before = Books;
             Audit();
-            if (Books != before) idle = 0;
-            if (offer is Hall or ListPlay && isEnough(Books)) return;
+            if (Books != before)
+                idle = 0;
+            if (offer is Hall or ListPlay && isEnough(Books))
+                return;
             Take(offer);
-            if (Kills < mostKills && chance.NextDouble() < (offer == Story ? killChance / 8 : killChance)) Die();
+            if (Kills < mostKills && chance.NextDouble() < (offer == Story ? killChance / 8 : killChance))
+                Die();
         }
         throw game.Failure($"{game.Do("any " + offers)} does not lead on: {Books}");
     }
@@ -67,19 +91,24 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 Winner.Play(game);
                 game.Do("wait 0.3");
                 break;
-            case Hall when Books.Affordable > 0: game.Press("TruckMainPanel/refitBtn"); break;
-            case ListPlay when Books.Affordable > 0: game.Do("wait 0.5"); break;       // the next rows are still coming in
+            case Hall when Books.Affordable > 0:
+                game.Press("TruckMainPanel/refitBtn");
+                break;
+            case ListPlay when Books.Affordable > 0:
+                game.Do("wait 0.5");
+                break; // the next rows are still coming in
             case Confirm:
                 if (game.Do("any TruckMultiSelectOnePanel/slider TruckMultiSelectOnePanel/option_1").EndsWith("slider"))
                     game.Do("drag TruckMultiSelectOnePanel/slider 800,400");
-                else game.Press($"TruckMultiSelectOnePanel/option_{chance.Next(1, 3)}");
+                else
+                    game.Press($"TruckMultiSelectOnePanel/option_{chance.Next(1, 3)}");
                 game.Press(Confirm);
                 break;
             case Story:
                 StoriesRead.Add(Books.Story);
                 goto default;
             default:
-                game.Try($"tap {offer}");       // something may have come over it since he looked
+                game.Try($"tap {offer}"); // something may have come over it since he looked
                 game.Do("wait 0.3");
                 break;
         }
@@ -102,9 +131,12 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
             throw game.Failure($"the books do not balance after {Kills} kills: from {before} to {now}");
         game.Do("expect errors 0");
         // The game frees itself of a forgotten block or step after a while, so that he would get on all the same.
-        if (game.HasSaid("blocked for too long") || game.HasSaid("has not come to its end")) throw game.Failure("he had to wait for what was forgotten");
-        if (now.LastKind is { } kind) KindsDone.Add(kind);
-        if (now.Finished > before.Finished) WinsAtFinish.Add(now.Wins);
+        if (game.HasSaid("blocked for too long") || game.HasSaid("has not come to its end"))
+            throw game.Failure("he had to wait for what was forgotten");
+        if (now.LastKind is { } kind)
+            KindsDone.Add(kind);
+        if (now.Finished > before.Finished)
+            WinsAtFinish.Add(now.Wins);
         Books = now;
     }
 

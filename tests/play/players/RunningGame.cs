@@ -13,17 +13,41 @@ sealed class RunningGame : IDisposable
     {
         string file = Path.Combine(folder ?? AppContext.BaseDirectory, "Pelvane.dll");
         List<string> words = [file, "--offscreen", "--robot", "--size", "270x480", "--data", data];
-        if (server != null) words.AddRange(["--server", server]);
-        program = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true })!;
-        program.ErrorDataReceived += (_, e) => { if (e.Data != null) lock (log) log.Add(e.Data); };
+        if (server != null)
+            words.AddRange(["--server", server]);
+        program = Process.Start(
+            new ProcessStartInfo("dotnet", words)
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
+        )!;
+        program.ErrorDataReceived += (_, e) =>
+        {
+            if (e.Data != null)
+                lock (log)
+                    log.Add(e.Data);
+        };
         program.BeginErrorReadLine();
     }
 
     /// <summary>Where the player has been, in order.</summary>
-    public string Places { get { lock (log) return string.Join(' ', log.Where(static l => l.StartsWith("ProcedureManager: ")).Select(static l => l[(l.LastIndexOf(' ') + 1)..])); } }
+    public string Places
+    {
+        get
+        {
+            lock (log)
+                return string.Join(
+                    ' ',
+                    log.Where(static l => l.StartsWith("ProcedureManager: ")).Select(static l => l[(l.LastIndexOf(' ') + 1)..])
+                );
+        }
+    }
 
     /// <summary>Gives the robot a line and waits for its answer.</summary>
-    public string Do(string line) => Ask(line) is var answer && answer.StartsWith("ok") ? answer[2..].Trim() : throw Failure($"{line}: {answer}");
+    public string Do(string line) =>
+        Ask(line) is var answer && answer.StartsWith("ok") ? answer[2..].Trim() : throw Failure($"{line}: {answer}");
 
     /// <summary>For a line that may well fail.</summary>
     public void Try(string line) => Ask(line);
@@ -34,8 +58,10 @@ sealed class RunningGame : IDisposable
         program.StandardInput.WriteLine(line);
         while (program.StandardOutput.ReadLine() is { } answer)
         {
-            lock (log) log.Add(answer);
-            if (!answer.StartsWith(Mark) || answer.StartsWith(Mark + "|")) continue;
+            lock (log)
+                log.Add(answer);
+            if (!answer.StartsWith(Mark) || answer.StartsWith(Mark + "|"))
+                continue;
             return answer[Mark.Length..];
         }
         throw Failure($"{line}: the program ended");
@@ -43,16 +69,22 @@ sealed class RunningGame : IDisposable
 
     public bool HasSaid(string words)
     {
-        lock (log) return log.Exists(line => line.Contains(words));
+        lock (log)
+            return log.Exists(line => line.Contains(words));
     }
 
     /// <summary>With the last that the program has said.</summary>
     public InvalidOperationException Failure(string what)
     {
-        lock (log) return new($"{what}\n{string.Join('\n', log.Where(static line => !line.StartsWith("robot: ok")).TakeLast(40))}");
+        lock (log)
+            return new($"{what}\n{string.Join('\n', log.Where(static line => !line.StartsWith("robot: ok")).TakeLast(40))}");
     }
 
-    public void Do(params ReadOnlySpan<string> lines) { foreach (var line in lines) Do(line); }
+    public void Do(params ReadOnlySpan<string> lines)
+    {
+        foreach (var line in lines)
+            Do(line);
+    }
 
     /// <summary>Taps it as soon as it can be touched.</summary>
     public void Press(string what) => Do($"wait ready {what} 120", $"tap {what}");
@@ -91,7 +123,8 @@ sealed class RunningGame : IDisposable
 
     public void Dispose()
     {
-        if (!program.HasExited) Kill();
+        if (!program.HasExited)
+            Kill();
         program.Dispose();
     }
 }

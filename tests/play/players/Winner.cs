@@ -15,9 +15,11 @@ static class Winner
         {
             var now = Look(game, drawCount);
             // A won game is cleared away at once.
-            if (now.IsWon || Enum.GetValues<Pile>().All(pile => now[pile].Count == 0)) return;
+            if (now.IsWon || Enum.GetValues<Pile>().All(pile => now[pile].Count == 0))
+                return;
             // The game puts cards up by itself, and ends a deal with a task early.
-            if (foreseen == null || Enum.GetValues<Pile>().Any(pile => !now[pile].SequenceEqual(foreseen[pile]))) plan = new(Solver.Solve(now, new(2_000_000)).Moves);
+            if (foreseen == null || Enum.GetValues<Pile>().Any(pile => !now[pile].SequenceEqual(foreseen[pile])))
+                plan = new(Solver.Solve(now, new(2_000_000)).Moves);
             if (!plan.TryDequeue(out var move))
             {
                 // Once in many deals a card that went up by itself was still needed.
@@ -25,7 +27,8 @@ static class Winner
                 foreseen = null;
                 continue;
             }
-            if (game.Do($"any {Result} {Handle(now, move)}") == Result) return;
+            if (game.Do($"any {Result} {Handle(now, move)}") == Result)
+                return;
             Do(game, now, move);
             (foreseen = now).Play(move);
         }
@@ -35,27 +38,31 @@ static class Winner
     /// <summary>The running game, once nothing moves in it by itself.</summary>
     public static Position Look(RunningGame game, int drawCount)
     {
-        string before, now = game.Do("cards");
+        string before,
+            now = game.Do("cards");
         do
         {
             before = now;
             game.Do("wait 1.3");
             now = game.Do("cards");
-        }
-        while (now != before);
+        } while (now != before);
 
         var position = new Position(drawCount);
         foreach (var pile in now.Split(' '))
         {
             string[] parts = pile.Split(':', '.');
-            if (int.Parse(parts[0]) is > 0 and var number) position.Lay((Pile)number, (parts[1] + parts[2]).Select(static letter => new Card(letter)), parts[1].Length);
+            if (int.Parse(parts[0]) is > 0 and var number)
+                position.Lay((Pile)number, (parts[1] + parts[2]).Select(static letter => new Card(letter)), parts[1].Length);
         }
         return position;
     }
 
     static string Handle(Position now, Move move) => move.IsDraw ? "ctn_stockRayTarget" : $"GameCard_{now[move.From][^move.Count].Letter}";
 
-    static void Do(RunningGame game, Position now, Move move) => game.Do(move.IsDraw
-        ? $"tap {Handle(now, move)}"
-        : $"drag {Handle(now, move)} {(now[move.To] is [.., var top] ? $"GameCard_{top.Letter}" : $"PlaceHolder_{(int)move.To}")}");
+    static void Do(RunningGame game, Position now, Move move) =>
+        game.Do(
+            move.IsDraw
+                ? $"tap {Handle(now, move)}"
+                : $"drag {Handle(now, move)} {(now[move.To] is [.., var top] ? $"GameCard_{top.Letter}" : $"PlaceHolder_{(int)move.To}")}"
+        );
 }

@@ -9,7 +9,8 @@ public sealed record Asset(string Path, AssetKind Kind, byte[] Bytes);
 public sealed record Batch(string Source, string Digest, Func<IEnumerable<Asset>> Make)
 {
     internal IEnumerable<Piece> Pieces(PieceStore store) =>
-        Unpack(store.Keep(Digest, Pack)).Select(asset => new Piece(AssetPath.BundleOf(asset.Path), asset.Path, asset.Kind, Source, Digest, () => asset.Bytes));
+        Unpack(store.Keep(Digest, Pack))
+            .Select(asset => new Piece(AssetPath.BundleOf(asset.Path), asset.Path, asset.Kind, Source, Digest, () => asset.Bytes));
 
     byte[] Pack()
     {
@@ -28,6 +29,7 @@ public sealed record Batch(string Source, string Digest, Func<IEnumerable<Asset>
     static IEnumerable<Asset> Unpack(byte[] packed)
     {
         var from = new BinaryReader(new MemoryStream(packed));
-        while (from.BaseStream.Position < packed.Length) yield return new(from.ReadString(), (AssetKind)from.ReadByte(), from.ReadBytes(from.ReadInt32()));
+        while (from.BaseStream.Position < packed.Length)
+            yield return new(from.ReadString(), (AssetKind)from.ReadByte(), from.ReadBytes(from.ReadInt32()));
     }
 }

@@ -23,11 +23,13 @@ public static class ContentBuild
     {
         using var alone = WorkLock.Take(options.Work);
         var stamp = new Stamp(options);
-        if (stamp.IsCurrent) return null;
+        if (stamp.IsCurrent)
+            return null;
         var problems = new Problems();
         Run(options, made, batches, problems);
         var found = problems.All;
-        if (found.All(static p => p.IsWarning)) stamp.Renew();
+        if (found.All(static p => p.IsWarning))
+            stamp.Renew();
         return found;
     }
 
@@ -38,7 +40,15 @@ public static class ContentBuild
         var files = SourceFile.ReadAll(options.Source);
         var texts = new Texts(files, problems, options.IsStrict);
         var configs = new Configs(files, problems);
-        Piece[] pieces = [.. made, .. Pictures.Pieces(files, problems), .. PlainFiles.Pieces(files, problems), .. texts.Pieces(), .. configs.Pieces, .. Tables.Pieces(files, texts.Has, problems)];
+        Piece[] pieces =
+        [
+            .. made,
+            .. Pictures.Pieces(files, problems),
+            .. PlainFiles.Pieces(files, problems),
+            .. texts.Pieces(),
+            .. configs.Pieces,
+            .. Tables.Pieces(files, texts.Has, problems),
+        ];
         RefuseTwins(pieces, problems);
         var vehicles = VehicleFiles.ReadAll(files, problems);
         pieces = VehicleStock.Share(pieces, vehicles);
@@ -46,9 +56,10 @@ public static class ContentBuild
 
         var output = new Output(options.Target);
         string[] bundles = WriteBundles(MakeAll(pieces, store, problems).ToLookup(static a => a.Piece.Bundle), configs, output, problems);
-        if (files.FirstOrDefault(static f => f.Path == Deals.Solutions) is { } solutions) output.WriteForServer(solutions);
+        if (files.FirstOrDefault(static f => f.Path == Deals.Solutions) is { } solutions)
+            output.WriteForServer(solutions);
 
-        output.Tidy(stillToCome: Manifest);      // the check reads the folders, where a leftover would stand in for what was just made
+        output.Tidy(stillToCome: Manifest); // the check reads the folders, where a leftover would stand in for what was just made
         var needs = TemplateCheck.Run([output.Bundles, output.Downloads], files, texts.Has, problems, CheckVehicles);
         WriteManifest(output, bundles.ToDictionary(static name => name, name => needs.GetValueOrDefault(name) ?? []));
         store.Tidy();
@@ -61,13 +72,17 @@ public static class ContentBuild
     static string[] WriteBundles(ILookup<string, (Piece Piece, byte[] Bytes)> assets, Configs configs, Output output, Problems problems)
     {
         var fetched = FetchedVehicles.Publish(configs.Vehicles, assets, output, problems);
-        string[] bundles = [.. assets.Select(static b => b.Key).Where(static name => name != BundleNames.BuiltIn).Order(StringComparer.Ordinal)];
+        string[] bundles =
+        [
+            .. assets.Select(static b => b.Key).Where(static name => name != BundleNames.BuiltIn).Order(StringComparer.Ordinal),
+        ];
         var shipped = bundles.Except(fetched).AsParallel().AsOrdered().Select(name => output.WriteBundle(name, assets[name])).ToArray();
         var versions = configs.BundleVersions(shipped);
         (Piece, byte[])[] builtIn = [.. assets[BundleNames.BuiltIn], .. configs.LastPieces().Select(static piece => (piece, piece.Make()))];
         output.WriteBundle(BundleNames.BuiltIn, [.. builtIn, (versions, versions.Make())]);
         foreach (var (config, bytes) in builtIn)
-            if (config.Path.StartsWith("config/")) output.WriteConfig(config.Path["config/".Length..], bytes);
+            if (config.Path.StartsWith("config/"))
+                output.WriteConfig(config.Path["config/".Length..], bytes);
         return bundles;
     }
 
@@ -75,18 +90,31 @@ public static class ContentBuild
     static void RefuseTwins(Piece[] pieces, Problems problems)
     {
         foreach (var twins in pieces.GroupBy(static p => (p.Bundle, p.Kind, AssetPath.Key(p.Path))).Where(static g => g.Count() > 1))
-            foreach (var piece in twins.Skip(1)) problems.Error(piece.Source, 0, $"the game cannot tell it from {twins.First().Source}");
+        foreach (var piece in twins.Skip(1))
+            problems.Error(piece.Source, 0, $"the game cannot tell it from {twins.First().Source}");
     }
 
     static IReadOnlyCollection<(Piece Piece, byte[] Bytes)> MakeAll(Piece[] pieces, PieceStore store, Problems problems)
     {
         var made = new ConcurrentBag<(Piece, byte[])>();
-        Parallel.ForEach(Partitioner.Create(pieces, EnumerablePartitionerOptions.NoBuffering), piece =>
-        {
-            try { made.Add((piece, store.Take(piece))); }
-            catch (XmlException e) { problems.Error(piece.Source, e.LineNumber, e.Message); }
-            catch (FormatException e) { problems.Error(piece.Source, (e as SourceException)?.Line ?? 0, e.Message); }
-        });
+        Parallel.ForEach(
+            Partitioner.Create(pieces, EnumerablePartitionerOptions.NoBuffering),
+            piece =>
+            {
+                try
+                {
+                    made.Add((piece, store.Take(piece)));
+                }
+                catch (XmlException e)
+                {
+                    problems.Error(piece.Source, e.LineNumber, e.Message);
+                }
+                catch (FormatException e)
+                {
+                    problems.Error(piece.Source, (e as SourceException)?.Line ?? 0, e.Message);
+                }
+            }
+        );
         return made;
     }
 

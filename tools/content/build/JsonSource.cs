@@ -6,7 +6,11 @@ namespace Pelvane.Content;
 /// <summary>Reads JSON that people write, and knows the line of everything in it.</summary>
 static class JsonSource
 {
-    static readonly JsonLoadSettings settings = new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error, LineInfoHandling = LineInfoHandling.Load };
+    static readonly JsonLoadSettings settings = new()
+    {
+        DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error,
+        LineInfoHandling = LineInfoHandling.Load,
+    };
 
     /// <summary>Null when it is damaged.</summary>
     public static JObject? Read(SourceFile file, Problems problems)
@@ -15,7 +19,8 @@ static class JsonSource
         {
             using var reader = new JsonTextReader(new StringReader(file.Text)) { DateParseHandling = DateParseHandling.None };
             var read = JObject.Load(reader, settings);
-            if (reader.Read()) throw new JsonReaderException("something follows the last bracket", "", reader.LineNumber, 0, null);
+            if (reader.Read())
+                throw new JsonReaderException("something follows the last bracket", "", reader.LineNumber, 0, null);
             return read;
         }
         catch (JsonReaderException e)

@@ -9,9 +9,20 @@ static class MadeByCode
 {
     public static IEnumerable<Piece> Pieces()
     {
-        foreach (var piece in ModelLibrary.Pieces()) yield return piece;
-        foreach (string path in SoundLibrary.Paths.Reverse())       // music takes longest, so it begins first
-            yield return new(AssetPath.BundleOf(path), path, AssetKind.Sound, path, SoundLibrary.DigestOf(path), () => SoundLibrary.Render(path)) { IsKept = true };
+        foreach (var piece in ModelLibrary.Pieces())
+            yield return piece;
+        foreach (string path in SoundLibrary.Paths.Reverse()) // music takes longest, so it begins first
+            yield return new(
+                AssetPath.BundleOf(path),
+                path,
+                AssetKind.Sound,
+                path,
+                SoundLibrary.DigestOf(path),
+                () => SoundLibrary.Render(path)
+            )
+            {
+                IsKept = true,
+            };
 
         for (int i = 1; i <= TableBackgrounds.Count; i++)
         {
@@ -23,5 +34,8 @@ static class MadeByCode
     }
 
     static Piece Painted(string path, Func<SKBitmap> paint) =>
-        new(AssetPath.BundleOf(path), path, AssetKind.Texture, path, Digest.Of(path, Pictures.Code), () => Png.Encode(paint())) { IsKept = true };
+        new(AssetPath.BundleOf(path), path, AssetKind.Texture, path, Digest.Of(path, Pictures.Code), () => Png.Encode(paint()))
+        {
+            IsKept = true,
+        };
 }

@@ -14,13 +14,19 @@ sealed class Output(string folder)
     readonly ConcurrentDictionary<string, bool> written = [];
 
     public string Bundles { get; } = Path.Combine(folder, "AssetBundles");
+
     /// <summary>What the game gets from the server when it needs it.</summary>
     public string Downloads { get; } = Path.Combine(folder, DownloadFolder);
     string Configs { get; } = Path.Combine(folder, "config");
 
     public WrittenBundle WriteBundle(string name, IEnumerable<(Piece Piece, byte[] Bytes)> assets, bool isFetched = false)
     {
-        byte[] bytes = Bundle.Pack(assets.OrderBy(static a => a.Piece.Path, StringComparer.Ordinal).ThenBy(static a => a.Piece.Kind).Select(static a => (new BundleEntry(a.Piece.Path, a.Piece.Kind, 0, 0, a.Piece.Info), a.Bytes)));
+        byte[] bytes = Bundle.Pack(
+            assets
+                .OrderBy(static a => a.Piece.Path, StringComparer.Ordinal)
+                .ThenBy(static a => a.Piece.Kind)
+                .Select(static a => (new BundleEntry(a.Piece.Path, a.Piece.Kind, 0, 0, a.Piece.Info), a.Bytes))
+        );
         Write(Path.Combine(isFetched ? Downloads : Bundles, name), bytes);
         return new(name, Convert.ToHexStringLower(MD5.HashData(bytes)), bytes.Length);
     }
@@ -45,7 +51,8 @@ sealed class Output(string folder)
     {
         written[Path.GetFullPath(Path.Combine(Bundles, stillToCome))] = true;
         foreach (string place in new[] { Bundles, Configs, Downloads }.Where(Directory.Exists))
-            foreach (string file in Directory.GetFiles(place, "*", SearchOption.AllDirectories))
-                if (!written.ContainsKey(Path.GetFullPath(file))) File.Delete(file);
+        foreach (string file in Directory.GetFiles(place, "*", SearchOption.AllDirectories))
+            if (!written.ContainsKey(Path.GetFullPath(file)))
+                File.Delete(file);
     }
 }

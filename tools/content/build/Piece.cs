@@ -6,8 +6,10 @@ namespace Pelvane.Content;
 public sealed record Piece(string Bundle, string Path, AssetKind Kind, string Source, string Digest, Func<byte[]> Make)
 {
     public string? Info { get; init; }
+
     /// <summary>Making it takes time, so its bytes are kept between builds.</summary>
     public bool IsKept { get; init; }
 
-    internal static Piece Of(SourceFile file, AssetKind kind, string bundle, string? path = null) => new(bundle, path ?? file.AssetPath, kind, file.Path, file.Digest, () => file.Bytes);
+    internal static Piece Of(SourceFile file, AssetKind kind, string bundle, string? path = null) =>
+        new(bundle, path ?? file.AssetPath, kind, file.Path, file.Digest, () => file.Bytes);
 }

@@ -13,7 +13,8 @@ sealed class PieceStore(string folder)
     {
         string file = Path.Combine(folder, digest);
         used[file] = true;
-        if (File.Exists(file)) return File.ReadAllBytes(file);
+        if (File.Exists(file))
+            return File.ReadAllBytes(file);
         byte[] made = make();
         WholeFile.Write(file, made);
         return made;
@@ -22,8 +23,10 @@ sealed class PieceStore(string folder)
     /// <summary>Removes what this build had no use for.</summary>
     public void Tidy()
     {
-        if (!Directory.Exists(folder)) return;
+        if (!Directory.Exists(folder))
+            return;
         foreach (string file in Directory.GetFiles(folder))
-            if (!used.ContainsKey(file)) File.Delete(file);
+            if (!used.ContainsKey(file))
+                File.Delete(file);
     }
 }

@@ -15,7 +15,14 @@ sealed class Problems
     readonly ConcurrentDictionary<Problem, bool> found = [];
 
     public void Error(string file, int line, string what) => found[new(file, line, what)] = true;
+
     public void Warning(string file, int line, string what) => found[new(file, line, what, IsWarning: true)] = true;
 
-    public IReadOnlyList<Problem> All => [.. found.Keys.OrderBy(static p => p.File, StringComparer.Ordinal).ThenBy(static p => p.Line).ThenBy(static p => p.What, StringComparer.Ordinal)];
+    public IReadOnlyList<Problem> All =>
+        [
+            .. found
+                .Keys.OrderBy(static p => p.File, StringComparer.Ordinal)
+                .ThenBy(static p => p.Line)
+                .ThenBy(static p => p.What, StringComparer.Ordinal),
+        ];
 }

@@ -21,6 +21,10 @@ sealed class SourceFile(string path, byte[] bytes)
     {
         var files = Directory.GetFiles(root, "*", SearchOption.AllDirectories);
         Array.Sort(files, StringComparer.Ordinal);
-        return files.AsParallel().AsOrdered().Select(f => new SourceFile(System.IO.Path.GetRelativePath(root, f).Replace('\\', '/'), File.ReadAllBytes(f))).ToArray();
+        return files
+            .AsParallel()
+            .AsOrdered()
+            .Select(f => new SourceFile(System.IO.Path.GetRelativePath(root, f).Replace('\\', '/'), File.ReadAllBytes(f)))
+            .ToArray();
     }
 }

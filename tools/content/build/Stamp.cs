@@ -17,7 +17,11 @@ sealed class Stamp(BuildOptions options)
     {
         var list = new StringBuilder();
         if (Directory.Exists(folder))
-            foreach (var f in new DirectoryInfo(folder).GetFiles(pattern, SearchOption.AllDirectories).OrderBy(static f => f.FullName, StringComparer.Ordinal))
+            foreach (
+                var f in new DirectoryInfo(folder)
+                    .GetFiles(pattern, SearchOption.AllDirectories)
+                    .OrderBy(static f => f.FullName, StringComparer.Ordinal)
+            )
                 list.Append(CultureInfo.InvariantCulture, $"{f.FullName} {f.Length} {f.LastWriteTimeUtc.Ticks}\n");
         return list.ToString();
     }

@@ -8,7 +8,7 @@ static class WholeFile
     public static void Write(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        string part = $"{path}.{Environment.CurrentManagedThreadId}{Unfinished}";      // two threads may draw the same picture
+        string part = $"{path}.{Environment.CurrentManagedThreadId}{Unfinished}"; // two threads may draw the same picture
         File.WriteAllBytes(part, bytes);
         File.Move(part, path, overwrite: true);
     }
@@ -16,6 +16,7 @@ static class WholeFile
     /// <summary>Leaves a file alone that holds these bytes already.</summary>
     public static void Update(string path, byte[] bytes)
     {
-        if (!File.Exists(path) || new FileInfo(path).Length != bytes.Length || !File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) Write(path, bytes);
+        if (!File.Exists(path) || new FileInfo(path).Length != bytes.Length || !File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
+            Write(path, bytes);
     }
 }

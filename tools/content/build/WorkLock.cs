@@ -7,7 +7,13 @@ static class WorkLock
     {
         Directory.CreateDirectory(work);
         while (true)
-            try { return new(Path.Combine(work, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-            catch (IOException e) when (e is not (DirectoryNotFoundException or PathTooLongException)) { Thread.Sleep(50); }
+            try
+            {
+                return new(Path.Combine(work, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException e) when (e is not (DirectoryNotFoundException or PathTooLongException))
+            {
+                Thread.Sleep(50);
+            }
     }
 }

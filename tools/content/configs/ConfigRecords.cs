@@ -43,13 +43,23 @@ static class ConfigRecords
 
     public static void Check(string name, SourceFile file, Problems problems)
     {
-        if (records.TryGetValue(name, out var record) || records.TryGetValue(Path.GetDirectoryName(name)!, out record)) Check(record, file, problems);
+        if (records.TryGetValue(name, out var record) || records.TryGetValue(Path.GetDirectoryName(name)!, out record))
+            Check(record, file, problems);
     }
 
     public static void Check(Type record, SourceFile file, Problems problems)
     {
-        try { JsonConvert.DeserializeObject(file.Text, record, strict); }
-        catch (JsonSerializationException e) { problems.Error(file.Path, e.LineNumber, e.Message); }
-        catch (JsonReaderException e) { problems.Error(file.Path, e.LineNumber, e.Message); }
+        try
+        {
+            JsonConvert.DeserializeObject(file.Text, record, strict);
+        }
+        catch (JsonSerializationException e)
+        {
+            problems.Error(file.Path, e.LineNumber, e.Message);
+        }
+        catch (JsonReaderException e)
+        {
+            problems.Error(file.Path, e.LineNumber, e.Message);
+        }
     }
 }

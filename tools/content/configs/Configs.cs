@@ -9,32 +9,46 @@ namespace Pelvane.Content;
 sealed partial class Configs
 {
     public const string VehicleTable = "TruckRegion";
-    const string Index = "configVersion", Victories = "actionConfig/", Common = "common/";
+    const string Index = "configVersion",
+        Victories = "actionConfig/",
+        Common = "common/";
 
     readonly List<Piece> pieces = [];
     readonly SortedDictionary<string, string> versions = new(StringComparer.Ordinal);
     readonly JObject index = [];
 
-    [GeneratedRegex(@"^\d+\.\d+\.\d+$")] private static partial Regex ThreeNumbers();
+    [GeneratedRegex(@"^\d+\.\d+\.\d+$")]
+    private static partial Regex ThreeNumbers();
 
     public Configs(SourceFile[] files, Problems problems)
     {
         var deals = new Deals(files.FirstOrDefault(static f => f.Path == Deals.Solutions), problems);
         foreach (var file in files.Where(static f => f.TopFolder is "configs" or "deals" && f.Path != Deals.Solutions))
         {
-            if (JsonSource.Read(file, problems) is not { } config) continue;
-            string name = file.AssetPath[(file.TopFolder.Length + 1)..], version = (string?)config["version"] ?? "";
+            if (JsonSource.Read(file, problems) is not { } config)
+                continue;
+            string name = file.AssetPath[(file.TopFolder.Length + 1)..],
+                version = (string?)config["version"] ?? "";
             ConfigRecords.Check(name, file, problems);
-            if (file.TopFolder == "deals") deals.Check(file, config, problems);
-            if (name.StartsWith(Victories)) pieces.Add(Piece.Of(file, AssetKind.Text, BundleNames.Config, "config/" + name));
-            else if (!ThreeNumbers().IsMatch(version)) problems.Error(file.Path, config["version"]?.Line() ?? 1, "\"version\" is three numbers, such as \"1.0.0\"");
-            else if (name == Index) index = config;
-            else if (name == VehicleTable) Vehicles = config;
+            if (file.TopFolder == "deals")
+                deals.Check(file, config, problems);
+            if (name.StartsWith(Victories))
+                pieces.Add(Piece.Of(file, AssetKind.Text, BundleNames.Config, "config/" + name));
+            else if (!ThreeNumbers().IsMatch(version))
+                problems.Error(file.Path, config["version"]?.Line() ?? 1, "\"version\" is three numbers, such as \"1.0.0\"");
+            else if (name == Index)
+                index = config;
+            else if (name == VehicleTable)
+                Vehicles = config;
             else
             {
                 versions[name] = version;
                 string path = "config/" + name;
-                pieces.Add(file.TopFolder == "deals" ? deals.Piece(file, config, BundleNames.BuiltIn, path) : Piece.Of(file, AssetKind.Text, BundleNames.BuiltIn, path));
+                pieces.Add(
+                    file.TopFolder == "deals"
+                        ? deals.Piece(file, config, BundleNames.BuiltIn, path)
+                        : Piece.Of(file, AssetKind.Text, BundleNames.BuiltIn, path)
+                );
             }
         }
     }
@@ -55,16 +69,31 @@ sealed partial class Configs
             yield return Made(VehicleTable, Vehicles);
         }
         index["klondikeLevels"] = JObject.FromObject(versions.Where(static v => !v.Key.StartsWith(Common)).ToDictionary());
-        index["common"] = JObject.FromObject(versions.Where(static v => v.Key.StartsWith(Common)).ToDictionary(static v => v.Key[Common.Length..], static v => v.Value));
+        index["common"] = JObject.FromObject(
+            versions.Where(static v => v.Key.StartsWith(Common)).ToDictionary(static v => v.Key[Common.Length..], static v => v.Value)
+        );
         yield return Made(Index, index);
     }
 
     /// <summary>Which bundles are shipped. All are as new as the configs.</summary>
-    public Piece BundleVersions(IEnumerable<WrittenBundle> bundles) => Made("LocalBundleVersion", new
-    {
-        version = (string?)index["version"],
-        data = bundles.ToDictionary(static b => b.Name, b => new { id = b.Name, version = (string?)index["version"], md5 = b.Md5, byteSize = b.Size }),
-    });
+    public Piece BundleVersions(IEnumerable<WrittenBundle> bundles) =>
+        Made(
+            "LocalBundleVersion",
+            new
+            {
+                version = (string?)index["version"],
+                data = bundles.ToDictionary(
+                    static b => b.Name,
+                    b => new
+                    {
+                        id = b.Name,
+                        version = (string?)index["version"],
+                        md5 = b.Md5,
+                        byteSize = b.Size,
+                    }
+                ),
+            }
+        );
 
     static Piece Made(string name, object config)
     {

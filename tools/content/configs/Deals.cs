@@ -15,43 +15,59 @@ sealed class Deals
 
     public Deals(SourceFile? solutions, Problems problems)
     {
-        if (solutions == null) return;
+        if (solutions == null)
+            return;
         digest = solutions.Digest;
-        try { known = SolutionBook.Read(new StringReader(solutions.Text)); }
-        catch (FormatException e) { problems.Error(solutions.Path, 0, e.Message); }
+        try
+        {
+            known = SolutionBook.Read(new StringReader(solutions.Text));
+        }
+        catch (FormatException e)
+        {
+            problems.Error(solutions.Path, 0, e.Message);
+        }
     }
 
     public void Check(SourceFile file, JObject pool, Problems problems)
     {
-        if (pool["data"] is not JArray { Count: > 0 } deals) { problems.Error(file.Path, 1, "there are no deals in \"data\""); return; }
+        if (pool["data"] is not JArray { Count: > 0 } deals)
+        {
+            problems.Error(file.Path, 1, "there are no deals in \"data\"");
+            return;
+        }
         foreach (var deal in deals)
-            if (Deal.Read(deal.ToString()) == null) problems.Error(file.Path, deal.Line(), $"\"{deal}\" does not hold each of the 52 cards once");
+            if (Deal.Read(deal.ToString()) == null)
+                problems.Error(file.Path, deal.Line(), $"\"{deal}\" does not hold each of the 52 cards once");
         foreach (string list in new[] { "type", "param", "extra.DegreeDifficulty" })
-            if (pool.SelectToken(list) is JArray entries && entries.Count != deals.Count) problems.Error(file.Path, entries.Line(), $"\"{list}\" has {entries.Count} entries for {deals.Count} deals");
+            if (pool.SelectToken(list) is JArray entries && entries.Count != deals.Count)
+                problems.Error(file.Path, entries.Line(), $"\"{list}\" has {entries.Count} entries for {deals.Count} deals");
     }
 
     /// <summary>The pool itself, once every deal in it has been won: as the solutions say, or without them. That takes a while, so it happens once for each state of the files.</summary>
-    public Piece Piece(SourceFile file, JObject pool, string bundle, string path) => Content.Piece.Of(file, AssetKind.Text, bundle, path) with
-    {
-        Digest = Digest.Of(file.Digest, digest),
-        IsKept = true,
-        Make = () =>
+    public Piece Piece(SourceFile file, JObject pool, string bundle, string path) =>
+        Content.Piece.Of(file, AssetKind.Text, bundle, path) with
         {
-            foreach (int draw in Draws(path))
-                if (pool["data"]?.AsParallel().AsOrdered().FirstOrDefault(deal => !CanBeWon(deal.ToString(), draw)) is { } lost)
-                    throw new SourceException(lost.Line(), $"\"{lost}\" has no solution when {draw} cards are drawn at a time");
-            return file.Bytes;
-        },
-    };
+            Digest = Digest.Of(file.Digest, digest),
+            IsKept = true,
+            Make = () =>
+            {
+                foreach (int draw in Draws(path))
+                    if (pool["data"]?.AsParallel().AsOrdered().FirstOrDefault(deal => !CanBeWon(deal.ToString(), draw)) is { } lost)
+                        throw new SourceException(lost.Line(), $"\"{lost}\" has no solution when {draw} cards are drawn at a time");
+                return file.Bytes;
+            },
+        };
 
     /// <summary>What is no deal at all has been told before.</summary>
-    bool CanBeWon(string letters, int draw) => Deal.Read(letters) is not { } deal || known.Solve(deal, draw, effort) is { } solution && SolutionText.Wins(solution, deal, draw);
+    bool CanBeWon(string letters, int draw) =>
+        Deal.Read(letters) is not { } deal || known.Solve(deal, draw, effort) is { } solution && SolutionText.Wins(solution, deal, draw);
 
     /// <summary>How many cards players of this pool may draw at a time.</summary>
-    static int[] Draws(string path) => Path.GetFileName(path) switch
-    {
-        "journeyMaps1" or "dynamicLevel" => [1, 3],
-        var name when name.StartsWith("draw3") => [3],
-        _ => [1],
-    };
+    static int[] Draws(string path) =>
+        Path.GetFileName(path) switch
+        {
+            "journeyMaps1" or "dynamicLevel" => [1, 3],
+            var name when name.StartsWith("draw3") => [3],
+            _ => [1],
+        };
 }

@@ -18,8 +18,14 @@ sealed class Table
     {
         this.file = file;
         rows = [.. file.Text.ReplaceLineEndings("\n").TrimEnd('\n').Split('\n').Select(static line => line.Split('\t'))];
-        if (rows.Length < HeadRows) problems.Error(file.Path, rows.Length, $"{HeadRows} rows above the data say what the columns are");
-        else columns = [.. rows[0].Select((name, i) => new TableColumn(name, rows[1].ElementAtOrDefault(i) ?? "", rows[2].ElementAtOrDefault(i) ?? ""))];
+        if (rows.Length < HeadRows)
+            problems.Error(file.Path, rows.Length, $"{HeadRows} rows above the data say what the columns are");
+        else
+            columns =
+            [
+                .. rows[0]
+                    .Select((name, i) => new TableColumn(name, rows[1].ElementAtOrDefault(i) ?? "", rows[2].ElementAtOrDefault(i) ?? "")),
+            ];
     }
 
     public bool Has(string id) => rows.Skip(HeadRows).Any(row => row[0] == id);
@@ -29,9 +35,11 @@ sealed class Table
     {
         for (int i = HeadRows; i < rows.Length; i++)
         {
-            if (rows[i].Length != columns.Length) problems.Error(file.Path, i + 1, $"{rows[i].Length} cells for {columns.Length} columns");
+            if (rows[i].Length != columns.Length)
+                problems.Error(file.Path, i + 1, $"{rows[i].Length} cells for {columns.Length} columns");
             foreach (var (column, cell) in columns.Zip(rows[i]))
-                foreach (string fault in column.Faults(cell, exists)) problems.Error(file.Path, i + 1, fault);
+            foreach (string fault in column.Faults(cell, exists))
+                problems.Error(file.Path, i + 1, fault);
         }
     }
 }

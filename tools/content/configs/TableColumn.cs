@@ -14,22 +14,28 @@ sealed record TableColumn(string Name, string Kind, string Sorts)
     public IEnumerable<string> Faults(string cell, Func<string, string, bool> exists)
     {
         foreach (var (item, sort) in Items(cell))
-            if (!Fits(item)) yield return $"{Name}: \"{item}\" is no {ItemKind}";
-            else if (sort != "" && !exists(sort, item)) yield return $"{Name}: there is no {sort} \"{item}\"";
+            if (!Fits(item))
+                yield return $"{Name}: \"{item}\" is no {ItemKind}";
+            else if (sort != "" && !exists(sort, item))
+                yield return $"{Name}: there is no {sort} \"{item}\"";
     }
 
     IEnumerable<(string Item, string Sort)> Items(string cell)
     {
-        if (cell == "") return [];
-        if (!Kind.EndsWith(Groups)) return (Kind == ItemKind ? [cell] : cell.Split('|')).Select(item => (item, Sorts));
+        if (cell == "")
+            return [];
+        if (!Kind.EndsWith(Groups))
+            return (Kind == ItemKind ? [cell] : cell.Split('|')).Select(item => (item, Sorts));
         var sorts = Sorts.Split('|');
-        return cell.Split(',', StringSplitOptions.RemoveEmptyEntries).SelectMany(group => group.Split('|').Select((item, place) => (item, sorts.ElementAtOrDefault(place) ?? "")));
+        return cell.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .SelectMany(group => group.Split('|').Select((item, place) => (item, sorts.ElementAtOrDefault(place) ?? "")));
     }
 
-    bool Fits(string item) => ItemKind switch
-    {
-        "int" => int.TryParse(item, NumberStyles.Integer, CultureInfo.InvariantCulture, out _),
-        "float" => float.TryParse(item, NumberStyles.Float, CultureInfo.InvariantCulture, out _),
-        _ => true,
-    };
+    bool Fits(string item) =>
+        ItemKind switch
+        {
+            "int" => int.TryParse(item, NumberStyles.Integer, CultureInfo.InvariantCulture, out _),
+            "float" => float.TryParse(item, NumberStyles.Float, CultureInfo.InvariantCulture, out _),
+            _ => true,
+        };
 }

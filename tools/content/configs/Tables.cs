@@ -9,12 +9,18 @@ static class Tables
         var sources = files.Where(static f => f.TopFolder == "tables").ToArray();
         var tables = sources.Select(f => new Table(f, problems)).ToDictionary(static t => t.Name);
         foreach (var table in tables.Values)
-            table.Check((sort, name) => sort switch
-            {
-                "picture" => pictures.Contains(AssetPath.Key(name)),
-                "text" => hasText(name),
-                _ => tables.TryGetValue(sort, out var other) && other.Has(name),
-            }, problems);
-        return sources.Select(static f => Piece.Of(f, AssetKind.Text, BundleNames.BuiltIn, "table_csv/" + Path.GetFileNameWithoutExtension(f.Path)));
+            table.Check(
+                (sort, name) =>
+                    sort switch
+                    {
+                        "picture" => pictures.Contains(AssetPath.Key(name)),
+                        "text" => hasText(name),
+                        _ => tables.TryGetValue(sort, out var other) && other.Has(name),
+                    },
+                problems
+            );
+        return sources.Select(static f =>
+            Piece.Of(f, AssetKind.Text, BundleNames.BuiltIn, "table_csv/" + Path.GetFileNameWithoutExtension(f.Path))
+        );
     }
 }

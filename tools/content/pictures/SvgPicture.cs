@@ -11,7 +11,9 @@ static class SvgPicture
         using var svg = new SKSvg();
         var drawing = svg.Load(new MemoryStream(file)) ?? throw new FormatException("no picture in it");
         var area = drawing.CullRect;
-        var picture = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(area.Right), (int)MathF.Ceiling(area.Bottom), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var picture = new SKBitmap(
+            new SKImageInfo((int)MathF.Ceiling(area.Right), (int)MathF.Ceiling(area.Bottom), SKColorType.Rgba8888, SKAlphaType.Premul)
+        );
         using var canvas = new SKCanvas(picture);
         canvas.Clear();
         canvas.DrawPicture(drawing);

@@ -15,18 +15,26 @@ static class TemplateCheck
         {
             Names.Add(string.IsNullOrEmpty(bundle) ? AssetPath.BundleOf(path) : bundle);
             // A template that another one names is read for itself alone.
-            if (kind != typeof(SceneObject)) return bundles.Load(kind, path, bundle);
+            if (kind != typeof(SceneObject))
+                return bundles.Load(kind, path, bundle);
             return bundles.Load(typeof(TextAsset), path, bundle) == null ? null : new SceneObject(path, null, flat: true);
         }
     }
 
     /// <param name="inspect">Is shown what a template makes, when nothing is wrong with it.</param>
     /// <returns>What each bundle with templates needs besides itself.</returns>
-    public static Dictionary<string, SortedSet<string>> Run(string[] folders, SourceFile[] files, Func<string, bool> hasText, Problems problems, Action<SourceFile, SceneObject> inspect)
+    public static Dictionary<string, SortedSet<string>> Run(
+        string[] folders,
+        SourceFile[] files,
+        Func<string, bool> hasText,
+        Problems problems,
+        Action<SourceFile, SceneObject> inspect
+    )
     {
         var needs = new Dictionary<string, SortedSet<string>>();
         var sources = files.Where(static f => f.Extension == ".xml").ToDictionary(static f => f.AssetPath);
-        if (sources.Count == 0) return needs;
+        if (sources.Count == 0)
+            return needs;
 
         using var open = new FolderBundles(folders);
         var assets = new Asked(open);
@@ -38,13 +46,18 @@ static class TemplateCheck
             foreach (var file in sources.Values.Where(static f => !f.Path.Contains(Kit) && !TemplateReader.IsPart(f.Text)))
             {
                 assets.Names.Clear();
-                foreach (var e in Check(file)) problems.Error(sources.TryGetValue(e.File, out var source) ? source.Path : e.File, e.Line, e.What);
+                foreach (var e in Check(file))
+                    problems.Error(sources.TryGetValue(e.File, out var source) ? source.Path : e.File, e.Line, e.What);
                 string own = AssetPath.BundleOf(file.Path);
                 assets.Names.Remove(own);
-                if (!needs.TryAdd(own, new(assets.Names, StringComparer.Ordinal))) needs[own].UnionWith(assets.Names);
+                if (!needs.TryAdd(own, new(assets.Names, StringComparer.Ordinal)))
+                    needs[own].UnionWith(assets.Names);
             }
         }
-        finally { Engine.Stop(); }
+        finally
+        {
+            Engine.Stop();
+        }
         return needs;
 
         IReadOnlyList<TemplateException> Check(SourceFile file)
@@ -57,11 +70,15 @@ static class TemplateCheck
                     return [];
                 }
                 var (made, errors) = TemplateReader.Check(file.AssetPath, file.Text, hasText);
-                if (errors.Count == 0) inspect(file, made);
+                if (errors.Count == 0)
+                    inspect(file, made);
                 made.DestroyNow();
                 return errors;
             }
-            catch (TemplateException e) { return [e]; }
+            catch (TemplateException e)
+            {
+                return [e];
+            }
         }
     }
 }

@@ -7,39 +7,70 @@ static partial class Languages
 {
     public const string English = "en";
 
-    public static readonly string[] All = [English, "fr", "de", "pt", "es", "ja", "ko", "ru", "hi", "it", "zh_tw", "uk", "tr", "pl", "cs", "hu"];
+    public static readonly string[] All =
+    [
+        English,
+        "fr",
+        "de",
+        "pt",
+        "es",
+        "ja",
+        "ko",
+        "ru",
+        "hi",
+        "it",
+        "zh_tw",
+        "uk",
+        "tr",
+        "pl",
+        "cs",
+        "hu",
+    ];
 
     /// <summary>Letters that a language is written in.</summary>
-    public static Regex Script(string language) => language switch
-    {
-        "ja" => Japanese(),
-        "ko" => Korean(),
-        "zh_tw" => Chinese(),
-        "hi" => Hindi(),
-        "ru" or "uk" => Cyrillic(),
-        _ => Latin(),
-    };
+    public static Regex Script(string language) =>
+        language switch
+        {
+            "ja" => Japanese(),
+            "ko" => Korean(),
+            "zh_tw" => Chinese(),
+            "hi" => Hindi(),
+            "ru" or "uk" => Cyrillic(),
+            _ => Latin(),
+        };
 
     public static bool IsLatin(string language) => Script(language) == Latin();
 
     /// <summary>Letters that belong to a neighbour's alphabet, and marks that a neighbour writes.</summary>
-    public static string Strangers(string language) => language switch
-    {
-        "ru" => "іїєґІЇЄҐ",
-        "uk" => "ыэёъЫЭЁЪ",
-        "pt" => "ñ¿¡",
-        "es" => "ãõç",
-        "cs" => "ąęłśźżőű",
-        "pl" => "řůěőű",
-        "hu" => "řůěąęł",
-        "tr" => "ąęřů",
-        _ => "",
-    };
+    public static string Strangers(string language) =>
+        language switch
+        {
+            "ru" => "іїєґІЇЄҐ",
+            "uk" => "ыэёъЫЭЁЪ",
+            "pt" => "ñ¿¡",
+            "es" => "ãõç",
+            "cs" => "ąęłśźżőű",
+            "pl" => "řůěőű",
+            "hu" => "řůěąęł",
+            "tr" => "ąęřů",
+            _ => "",
+        };
 
-    [GeneratedRegex(@"[\p{IsHiragana}\p{IsKatakana}\p{IsCJKUnifiedIdeographs}]")] private static partial Regex Japanese();
-    [GeneratedRegex(@"[\p{IsHangulSyllables}]")] private static partial Regex Korean();
-    [GeneratedRegex(@"[\p{IsCJKUnifiedIdeographs}]")] private static partial Regex Chinese();
-    [GeneratedRegex(@"[\p{IsDevanagari}]")] private static partial Regex Hindi();
-    [GeneratedRegex(@"[\p{IsCyrillic}]")] private static partial Regex Cyrillic();
-    [GeneratedRegex(@"[\p{IsBasicLatin}\p{IsLatin-1Supplement}\p{IsLatinExtended-A}\p{IsLatinExtended-B}\p{IsLatinExtendedAdditional}]")] private static partial Regex Latin();
+    [GeneratedRegex(@"[\p{IsHiragana}\p{IsKatakana}\p{IsCJKUnifiedIdeographs}]")]
+    private static partial Regex Japanese();
+
+    [GeneratedRegex(@"[\p{IsHangulSyllables}]")]
+    private static partial Regex Korean();
+
+    [GeneratedRegex(@"[\p{IsCJKUnifiedIdeographs}]")]
+    private static partial Regex Chinese();
+
+    [GeneratedRegex(@"[\p{IsDevanagari}]")]
+    private static partial Regex Hindi();
+
+    [GeneratedRegex(@"[\p{IsCyrillic}]")]
+    private static partial Regex Cyrillic();
+
+    [GeneratedRegex(@"[\p{IsBasicLatin}\p{IsLatin-1Supplement}\p{IsLatinExtended-A}\p{IsLatinExtended-B}\p{IsLatinExtendedAdditional}]")]
+    private static partial Regex Latin();
 }

@@ -6,24 +6,46 @@ namespace Pelvane.Content;
 static partial class TextRules
 {
     /// <summary>Placeholders, tags and line ends: a translation has those of the English.</summary>
-    [GeneratedRegex(@"\{\d+\}|<[^>]+>|\n")] private static partial Regex Markup();
-    [GeneratedRegex(@"[ \u00A0\u202F]{2}")] private static partial Regex DoubleSpace();
-    [GeneratedRegex(@"^[ \u00A0\u202F]| $")] private static partial Regex SpaceAtEdge();
-    [GeneratedRegex(@"[""'`]|\.\.\.")] private static partial Regex Typewriter();
+    [GeneratedRegex(@"\{\d+\}|<[^>]+>|\n")]
+    private static partial Regex Markup();
+
+    [GeneratedRegex(@"[ \u00A0\u202F]{2}")]
+    private static partial Regex DoubleSpace();
+
+    [GeneratedRegex(@"^[ \u00A0\u202F]| $")]
+    private static partial Regex SpaceAtEdge();
+
+    [GeneratedRegex(@"[""'`]|\.\.\.")]
+    private static partial Regex Typewriter();
+
     /// <summary>Accents and syllable parts that stand alone although there is a letter that has them.</summary>
-    [GeneratedRegex(@"[\u0300-\u036F\u1100-\u11FF\u3099\u309A]")] private static partial Regex Loose();
-    [GeneratedRegex(@"\p{L}")] private static partial Regex Letter();
+    [GeneratedRegex(@"[\u0300-\u036F\u1100-\u11FF\u3099\u309A]")]
+    private static partial Regex Loose();
+
+    [GeneratedRegex(@"\p{L}")]
+    private static partial Regex Letter();
 
     public static IEnumerable<string> Broken(string language, string text, string english)
     {
-        if (string.IsNullOrWhiteSpace(text)) { yield return "empty"; yield break; }
-        if (!Parts(text).SequenceEqual(Parts(english))) yield return "placeholders, tags or lines differ from the English";
-        if (DoubleSpace().IsMatch(text)) yield return "double space";
-        if (SpaceAtEdge().IsMatch(text)) yield return "space at the edge";
-        if (Typewriter().IsMatch(text)) yield return "typewriter quote or dots";
-        if (text.AsSpan().ContainsAny(Languages.Strangers(language))) yield return "letter of another language";
-        if (Loose().IsMatch(text)) yield return "accent apart from its letter";
-        if (IsForeign(language, Markup().Replace(text, ""))) yield return "other script";
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            yield return "empty";
+            yield break;
+        }
+        if (!Parts(text).SequenceEqual(Parts(english)))
+            yield return "placeholders, tags or lines differ from the English";
+        if (DoubleSpace().IsMatch(text))
+            yield return "double space";
+        if (SpaceAtEdge().IsMatch(text))
+            yield return "space at the edge";
+        if (Typewriter().IsMatch(text))
+            yield return "typewriter quote or dots";
+        if (text.AsSpan().ContainsAny(Languages.Strangers(language)))
+            yield return "letter of another language";
+        if (Loose().IsMatch(text))
+            yield return "accent apart from its letter";
+        if (IsForeign(language, Markup().Replace(text, "")))
+            yield return "other script";
     }
 
     static IEnumerable<string> Parts(string text) => Markup().Matches(text).Select(static m => m.Value).Order(StringComparer.Ordinal);
@@ -31,7 +53,8 @@ static partial class TextRules
     /// <summary>Names and short signs may stay Latin everywhere, but nothing else may come among Latin letters.</summary>
     static bool IsForeign(string language, string text)
     {
-        int letters = Letter().Count(text), own = Letter().Matches(text).Count(m => Languages.Script(language).IsMatch(m.Value));
+        int letters = Letter().Count(text),
+            own = Letter().Matches(text).Count(m => Languages.Script(language).IsMatch(m.Value));
         return Languages.IsLatin(language) ? own < letters : own == 0 && letters > 4;
     }
 }

@@ -18,7 +18,8 @@ readonly record struct Entry(string File, int Line, JToken? Value)
     {
         get
         {
-            foreach (var member in (Value as JObject)?.Properties() ?? []) yield return (member.Name, Of(member.Value));
+            foreach (var member in (Value as JObject)?.Properties() ?? [])
+                yield return (member.Name, Of(member.Value));
         }
     }
 

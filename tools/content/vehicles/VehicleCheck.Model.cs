@@ -10,11 +10,13 @@ sealed partial class VehicleCheck
     /// <summary>Passes over all templates but this vehicle's.</summary>
     public void Model(SourceFile template, SceneObject made)
     {
-        if (template != vehicle.Template) return;
+        if (template != vehicle.Template)
+            return;
         var parts = new TruckParts(made.Transform);
         var root = new Entry(template.Path, 1, null);
         Demand(made.Get<Truck>()?.ani_deliverCameraAni != null, root, "a vehicle is a Truck with an \"ani_deliverCameraAni\"");
-        foreach (var (at, id) in NamedParts()) Demand(parts.Find(id) != null, at, $"the template has no part {id}");
+        foreach (var (at, id) in NamedParts())
+            Demand(parts.Find(id) != null, at, $"the template has no part {id}");
         Clips(made, root);
         HashSet<string> shown = [.. parts.All.Where(static part => part.ActiveSelf).Select(static part => TruckParts.IdOf(part.Name)!)];
         Order(shown);
@@ -28,25 +30,39 @@ sealed partial class VehicleCheck
         HashSet<string> renewed = [];
         foreach (var (_, step) in vehicle.Steps.Rows)
         {
-            if (OperatesOnParts(step)) continue;
+            if (OperatesOnParts(step))
+                continue;
             var sweep = step["operate"].Items;
-            if (sweep is [_, _, var effect, ..]) Demand(effect.Text == "" || effects.Contains(effect.Text), effect, $"the template has no effect \"{effect.Text}\"");
-            if (KindOf(step) is ChangeColor or GlassChangeColor or ChangeMetalMaterialProperties || KindOf(step) == ChangeOldToNew && sweep is [] or [_, { Text: "1000" }, ..])
+            if (sweep is [_, _, var effect, ..])
+                Demand(effect.Text == "" || effects.Contains(effect.Text), effect, $"the template has no effect \"{effect.Text}\"");
+            if (
+                KindOf(step) is ChangeColor or GlassChangeColor or ChangeMetalMaterialProperties
+                || KindOf(step) == ChangeOldToNew && sweep is [] or [_, { Text: "1000" }, ..]
+            )
                 renewed.UnionWith(step["relateModel"].Items.Select(static part => part.Text));
         }
         foreach (var part in staying.Where(part => !renewed.Contains(TruckParts.IdOf(part.Name)!)))
-            Demand(!part.GetAllInChildren<MeshRenderer>(inactive: true).SelectMany(static renderer => renderer.Materials).Any(static material => material.GetFloat(Look.Wear) > 0),
-                root, $"{part.Name} is still worn when the vehicle is finished");
+            Demand(
+                !part.GetAllInChildren<MeshRenderer>(inactive: true)
+                    .SelectMany(static renderer => renderer.Materials)
+                    .Any(static material => material.GetFloat(Look.Wear) > 0),
+                root,
+                $"{part.Name} is still worn when the vehicle is finished"
+            );
     }
 
     /// <summary>Its "operate" names parts, and no sweep.</summary>
     static bool OperatesOnParts(Entry step) => KindOf(step) is ModelInstallationMultiple or ModelInstallationImmediately or Replace;
 
     IEnumerable<(Entry At, string Id)> NamedParts() =>
-        vehicle.Steps.Rows.SelectMany(static step => step.Row["relateModel"].Items.Concat(OperatesOnParts(step.Row) ? step.Row["operate"].Items : []))
+        vehicle
+            .Steps.Rows.SelectMany(static step =>
+                step.Row["relateModel"].Items.Concat(OperatesOnParts(step.Row) ? step.Row["operate"].Items : [])
+            )
             .Concat(vehicle.Parts.Rows.SelectMany(static part => part.Row["childModel"].Items))
             .Concat(vehicle.Themes.Rows.SelectMany(static theme => theme.Row["relateModel"].Items))
-            .Where(static id => id.Text != "").Select(static id => (id, id.Text))
+            .Where(static id => id.Text != "")
+            .Select(static id => (id, id.Text))
             .Concat(vehicle.Parts.Rows.Select(static part => (part.Row, part.Key)));
 
     void Clips(SceneObject made, Entry root)
@@ -54,20 +70,28 @@ sealed partial class VehicleCheck
         var clips = made.Get<ClipPlayer>()?.Clips ?? [];
         DemandClip(root, Truck.EnterClip);
         DemandClip(root, Truck.DeliverClip);
-        foreach (var name in vehicle.Parts.Rows.SelectMany(static part => new[] { part.Row["installAni"], part.Row["uninstallAni"] })) DemandClip(name, name.Text);
+        foreach (var name in vehicle.Parts.Rows.SelectMany(static part => new[] { part.Row["installAni"], part.Row["uninstallAni"] }))
+            DemandClip(name, name.Text);
         foreach (var (_, step) in vehicle.Steps.Rows.Where(static step => KindOf(step.Row) == ChangeTruckPos))
         {
             DemandClip(step, Truck.DefaultPositionClip);
-            foreach (var position in OptionsOf(step)) DemandClip(position, position.Text);
+            foreach (var position in OptionsOf(step))
+                DemandClip(position, position.Text);
         }
         foreach (var clip in clips)
         {
             foreach (string path in clip.Tracks.Select(static track => track.Path).Where(static path => path != ""))
-                Demand((made.Transform.Find(path) ?? made.Transform.FindDeep(path)) != null, root, $"clip {clip.Name} moves \"{path}\", which the vehicle does not have");
-            foreach (var sound in clip.Events.Where(static e => e.Method == nameof(Truck.PlaySound))) DemandSound(root, sound.Argument);
+                Demand(
+                    (made.Transform.Find(path) ?? made.Transform.FindDeep(path)) != null,
+                    root,
+                    $"clip {clip.Name} moves \"{path}\", which the vehicle does not have"
+                );
+            foreach (var sound in clip.Events.Where(static e => e.Method == nameof(Truck.PlaySound)))
+                DemandSound(root, sound.Argument);
         }
 
-        void DemandClip(Entry at, string name) => Demand(name == "" || clips.Any(clip => clip.Name == name), at, $"the vehicle's ClipPlayer has no clip \"{name}\"");
+        void DemandClip(Entry at, string name) =>
+            Demand(name == "" || clips.Any(clip => clip.Name == name), at, $"the vehicle's ClipPlayer has no clip \"{name}\"");
     }
 
     /// <summary>The steps of a group are done in any order, so each may count only on the groups before.</summary>
@@ -80,10 +104,16 @@ sealed partial class VehicleCheck
             foreach (var step in steps)
             {
                 var (leaving, coming) = Exchanged(step);
-                foreach (var part in leaving) Demand(shown.Contains(part.Text), part, $"part {part.Text} is to go, but may not be there");
-                foreach (var part in coming) Demand(!shown.Contains(part.Text), part, $"part {part.Text} is to be fitted, but is there already");
+                foreach (var part in leaving)
+                    Demand(shown.Contains(part.Text), part, $"part {part.Text} is to go, but may not be there");
+                foreach (var part in coming)
+                    Demand(!shown.Contains(part.Text), part, $"part {part.Text} is to be fitted, but is there already");
                 if (leaving.Length + coming.Length == 0 && step["relateModel"].Items is { Length: > 0 } worked)
-                    Demand(worked.Any(part => shown.Contains(part.Text)), step["relateModel"], "none of these parts is sure to be there when the step is done");
+                    Demand(
+                        worked.Any(part => shown.Contains(part.Text)),
+                        step["relateModel"],
+                        "none of these parts is sure to be there when the step is done"
+                    );
             }
             foreach (var (leaving, coming) in steps.Select(Exchanged))
             {
@@ -92,14 +122,19 @@ sealed partial class VehicleCheck
             }
         }
 
-        IEnumerable<string> WithChildren(Entry[] parts) => parts.SelectMany(part => vehicle.Parts[part.Text]["childModel"].Items.Prepend(part)).Select(static part => part.Text);
+        IEnumerable<string> WithChildren(Entry[] parts) =>
+            parts.SelectMany(part => vehicle.Parts[part.Text]["childModel"].Items.Prepend(part)).Select(static part => part.Text);
     }
 
-    static (Entry[] Leaving, Entry[] Coming) Exchanged(Entry step) => KindOf(step) switch
-    {
-        ModelInstallationMultiple or ModelInstallationImmediately => ([.. step["operate"].Items.Where(static part => part.Text != "")], step["relateModel"].Items),
-        ModelDemolition => (step["relateModel"].Items, []),
-        Replace => (step["relateModel"].Items, step["operate"].Items),
-        _ => ([], []),
-    };
+    static (Entry[] Leaving, Entry[] Coming) Exchanged(Entry step) =>
+        KindOf(step) switch
+        {
+            ModelInstallationMultiple or ModelInstallationImmediately => (
+                [.. step["operate"].Items.Where(static part => part.Text != "")],
+                step["relateModel"].Items
+            ),
+            ModelDemolition => (step["relateModel"].Items, []),
+            Replace => (step["relateModel"].Items, step["operate"].Items),
+            _ => ([], []),
+        };
 }

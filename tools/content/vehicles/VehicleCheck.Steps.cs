@@ -17,20 +17,33 @@ sealed partial class VehicleCheck
             Demand(KindOf(step) == Finished == (id == count), step["type"], "the last step is the delivery, and no other");
             Names(key, step);
             Options(step);
-            if (step["audioName"] is { Text: not "" } sound) DemandSound(sound, sound.Text);
-            if (step["cameraData"].Exists || TruckDataQuery.CheckMultipleChoiceByType(KindOf(step))) DemandPose(step["cameraData"]);
+            if (step["audioName"] is { Text: not "" } sound)
+                DemandSound(sound, sound.Text);
+            if (step["cameraData"].Exists || TruckDataQuery.CheckMultipleChoiceByType(KindOf(step)))
+                DemandPose(step["cameraData"]);
             if (KindOf(step) is ModelDemolition or Replace)
-                foreach (var part in step["relateModel"].Items) Demand(vehicle.Parts[part.Text]["uninstallAni"].Text != "", part, $"part {part.Text} is taken off, but has no \"uninstallAni\"");
+                foreach (var part in step["relateModel"].Items)
+                    Demand(
+                        vehicle.Parts[part.Text]["uninstallAni"].Text != "",
+                        part,
+                        $"part {part.Text} is taken off, but has no \"uninstallAni\""
+                    );
         }
     }
 
-    void DemandSound(Entry at, string name) => Demand(assets.Contains(TruckFunc.SharedSounds + name) || assets.Contains($"{vehicle.Folder}sound/{name}"), at, $"there is no sound \"{name}\"");
+    void DemandSound(Entry at, string name) =>
+        Demand(
+            assets.Contains(TruckFunc.SharedSounds + name) || assets.Contains($"{vehicle.Folder}sound/{name}"),
+            at,
+            $"there is no sound \"{name}\""
+        );
 
     void Names(string id, Entry step)
     {
         var names = vehicle.StepTexts[id];
         Demand(names.Exists, step, $"step {id} has no row in stepInfo");
-        if (!names.Exists) return;
+        if (!names.Exists)
+            return;
         DemandText(names["name"]);
         DemandText(names["shortName"]);
     }
@@ -38,9 +51,16 @@ sealed partial class VehicleCheck
     void Options(Entry step)
     {
         var options = OptionsOf(step);
-        if (KindOf(step) != ChangeHeight && TruckDataQuery.CheckMultipleChoiceByType(KindOf(step))) Demand(options.Length > 0, step, "there is nothing to choose from");
+        if (KindOf(step) != ChangeHeight && TruckDataQuery.CheckMultipleChoiceByType(KindOf(step)))
+            Demand(options.Length > 0, step, "there is nothing to choose from");
         foreach (var option in options)
-            if (vehicle.TableOf(step) is { } table) Demand(table[option.Text].Exists, option, $"there is no \"{option.Text}\" in {Path.GetFileName(table.File)}");
-            else if (KindOf(step) == ChangePaint) Demand(Enum.TryParse(option.Text, out TruckExMaterialType kind) && Enum.IsDefined(kind), option, $"there is no lacquer \"{option.Text}\"");
+            if (vehicle.TableOf(step) is { } table)
+                Demand(table[option.Text].Exists, option, $"there is no \"{option.Text}\" in {Path.GetFileName(table.File)}");
+            else if (KindOf(step) == ChangePaint)
+                Demand(
+                    Enum.TryParse(option.Text, out TruckExMaterialType kind) && Enum.IsDefined(kind),
+                    option,
+                    $"there is no lacquer \"{option.Text}\""
+                );
     }
 }

@@ -6,11 +6,13 @@ namespace Pelvane.Content;
 /// <summary>What people wrote about one vehicle: its row among the vehicles, and the configs in its folder or else in the stock.</summary>
 sealed class VehicleFiles
 {
-    readonly Entry ownRoles, commonRoles;
+    readonly Entry ownRoles,
+        commonRoles;
 
     public string Id { get; }
     public string Folder { get; }
     public Entry Row { get; }
+
     /// <summary>Null while nobody has written it.</summary>
     public SourceFile? Template { get; }
     public Entry Steps { get; }
@@ -22,7 +24,11 @@ sealed class VehicleFiles
     public Entry Stories { get; }
 
     public static VehicleFiles[] ReadAll(SourceFile[] files, Problems problems) =>
-        [.. Entry.RowsOf(Configs.VehicleTable, files, problems).Rows.Select(vehicle => new VehicleFiles(vehicle.Key, vehicle.Row, files, problems))];
+        [
+            .. Entry
+                .RowsOf(Configs.VehicleTable, files, problems)
+                .Rows.Select(vehicle => new VehicleFiles(vehicle.Key, vehicle.Row, files, problems)),
+        ];
 
     VehicleFiles(string id, Entry row, SourceFile[] files, Problems problems)
     {
@@ -43,7 +49,8 @@ sealed class VehicleFiles
         Entry Config<TRecord>(string name)
         {
             string path = $"config/{name}.json";
-            if ((At(Folder + path) ?? At(VehicleStock.Folder + path)) is not { } file) return new(Folder + path, 0, null);
+            if ((At(Folder + path) ?? At(VehicleStock.Folder + path)) is not { } file)
+                return new(Folder + path, 0, null);
             ConfigRecords.Check(typeof(TRecord), file, problems);
             return Entry.Read(file, problems);
         }
@@ -56,14 +63,15 @@ sealed class VehicleFiles
     public static Entry[] OptionsOf(Entry step) => step[KindOf(step) == ModelInstallationMultiple ? "relateModel" : "choice"].Items;
 
     /// <summary>The config whose rows a step's options name; null where they name none.</summary>
-    public Entry? TableOf(Entry step) => KindOf(step) switch
-    {
-        ModelInstallationMultiple => Parts,
-        ChangeColor or GlassChangeColor or ChangeDecalColor => Colours,
-        ApplyDecals or GlassApplyDecals => Themes,
-        ChangeMetalMaterialProperties => Metals,
-        _ => null,
-    };
+    public Entry? TableOf(Entry step) =>
+        KindOf(step) switch
+        {
+            ModelInstallationMultiple => Parts,
+            ChangeColor or GlassChangeColor or ChangeDecalColor => Colours,
+            ApplyDecals or GlassApplyDecals => Themes,
+            ChangeMetalMaterialProperties => Metals,
+            _ => null,
+        };
 
     /// <summary>Every picture that the game will ask its bundle for, below its folder, with the value that names it.</summary>
     public IEnumerable<(Entry By, string Path)> Pictures()
@@ -72,8 +80,10 @@ sealed class VehicleFiles
         {
             yield return Named("stepIcon", step["stepIconName"]);
             foreach (var (index, option) in OptionsOf(step).Index())
-                if (KindOf(step) == ChangePaint) yield return Named("paintingIcon", option);
-                else if (KindOf(step) == ChangeTruckPos) yield return (option, $"texture/posIcon/{index}");
+                if (KindOf(step) == ChangePaint)
+                    yield return Named("paintingIcon", option);
+                else if (KindOf(step) == ChangeTruckPos)
+                    yield return (option, $"texture/posIcon/{index}");
                 else if (TableOf(step)?[option.Text] is { Exists: true } row)
                     yield return KindOf(step) switch
                     {

@@ -10,7 +10,11 @@ static class VehicleStock
     {
         var inStock = pieces.ToLookup(static p => p.Path.StartsWith(Folder));
         var own = inStock[false].Select(static p => (p.Kind, p.Path)).ToHashSet();
-        return [.. inStock[false], .. vehicles.SelectMany(vehicle => UsedBy(vehicle, inStock[true])).Where(p => !own.Contains((p.Kind, p.Path)))];
+        return
+        [
+            .. inStock[false],
+            .. vehicles.SelectMany(vehicle => UsedBy(vehicle, inStock[true])).Where(p => !own.Contains((p.Kind, p.Path))),
+        ];
     }
 
     static IEnumerable<Piece> UsedBy(VehicleFiles vehicle, IEnumerable<Piece> stock)
@@ -20,8 +24,20 @@ static class VehicleStock
         foreach (var piece in stock)
         {
             string path = vehicle.Folder + piece.Path[Folder.Length..];
-            if (piece.Kind switch { AssetKind.Texture => pictures.Contains(path), AssetKind.Clip => wordsOfTemplate.Contains(path), _ => true })
-                yield return piece with { Bundle = AssetPath.BundleOf(path), Path = path, Digest = Digest.Of(piece.Digest, path) };
+            if (
+                piece.Kind switch
+                {
+                    AssetKind.Texture => pictures.Contains(path),
+                    AssetKind.Clip => wordsOfTemplate.Contains(path),
+                    _ => true,
+                }
+            )
+                yield return piece with
+                {
+                    Bundle = AssetPath.BundleOf(path),
+                    Path = path,
+                    Digest = Digest.Of(piece.Digest, path),
+                };
         }
     }
 }

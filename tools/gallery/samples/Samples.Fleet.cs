@@ -11,18 +11,37 @@ static partial class Samples
 {
     static void AddFleet()
     {
-        Add<TruckHallMenuPanel>(UILevel.TruckHallMenu, static () => new TruckHallMenuPanelData(TruckHallMenuItemType.WorkShop), static _ => WorkOnSecondVehicle());
-        Add<TruckMenuTruckListPanel>(UILevel.TruckHallMenuItem, WorkOnSecondVehicle,
-            static _ => UIKit.OpenPanel(UICfg.TruckHallMenuPanel, UILevel.TruckHallMenu, uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.TruckList)));
+        Add<TruckHallMenuPanel>(
+            UILevel.TruckHallMenu,
+            static () => new TruckHallMenuPanelData(TruckHallMenuItemType.WorkShop),
+            static _ => WorkOnSecondVehicle()
+        );
+        Add<TruckMenuTruckListPanel>(
+            UILevel.TruckHallMenuItem,
+            WorkOnSecondVehicle,
+            static _ =>
+                UIKit.OpenPanel(
+                    UICfg.TruckHallMenuPanel,
+                    UILevel.TruckHallMenu,
+                    uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.TruckList)
+                )
+        );
         Add<TruckSelectPanel>(UILevel.Default, static () => new TruckSelectPanelData { truckSelectGroup = [1, 2] });
-        Add<TruckNewVehicleLetsDoItPanel>(UILevel.Truck, static () => new TruckNewVehicleLetsDoItPanelData { newVehicleName = "vehicle_1" });
+        Add<TruckNewVehicleLetsDoItPanel>(
+            UILevel.Truck,
+            static () => new TruckNewVehicleLetsDoItPanelData { newVehicleName = "vehicle_1" }
+        );
         Add<TruckSkipDrivePanel>(UILevel.Default, then: static panel => panel.OnBtnMaskClick());
-        Add<TruckResourceDownloadTipPanel>(UILevel.Default, static () => new CommonResourceDownloadTipPanelData
-        {
-            TruckId = 3,
-            DownloadTipDesKey = "truck_list_update",
-            OkAction = static () => GameArchitecture.Interface.SendEvent(new TruckAbDownloadingEvent(3, .46f)),
-        });
+        Add<TruckResourceDownloadTipPanel>(
+            UILevel.Default,
+            static () =>
+                new CommonResourceDownloadTipPanelData
+                {
+                    TruckId = 3,
+                    DownloadTipDesKey = "truck_list_update",
+                    OkAction = static () => GameArchitecture.Interface.SendEvent(new TruckAbDownloadingEvent(3, .46f)),
+                }
+        );
     }
 
     /// <summary>The first is finished, the second has its first eight steps.</summary>
@@ -32,7 +51,8 @@ static partial class Samples
         foreach (var (truckId, steps) in new[] { (1, TruckFunc.Instance.GetTruckStepCount(1)), (2, 8) })
         {
             var vehicle = model.TruckPerVehicleDatasDic[truckId] = new() { truckId = truckId, completeTime = "2026.5.14" };
-            for (int step = 1; step <= steps; step++) vehicle.truckPerStepDatasDic[step] = new() { truckId = truckId, buildId = step };
+            for (int step = 1; step <= steps; step++)
+                vehicle.truckPerStepDatasDic[step] = new() { truckId = truckId, buildId = step };
         }
         (model.curTruckId, model.TruckCompleteList) = (2, [1]);
         return new();

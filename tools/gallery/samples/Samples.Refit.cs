@@ -8,13 +8,26 @@ static partial class Samples
 {
     static void AddRefit()
     {
-        Add<TruckMainPanel>(UILevel.Truck, static () => Refitted(steps: 5, wrenches: 12, new UIPanelData()), static hall => hall.ShowMainUI());
+        Add<TruckMainPanel>(
+            UILevel.Truck,
+            static () => Refitted(steps: 5, wrenches: 12, new UIPanelData()),
+            static hall => hall.ShowMainUI()
+        );
         Add<CommonGuideHandPanel>(UILevel.TruckGuideOrStory, static () => new CommonGuideHandPanelData { HandPosition = new(540, 960, 0) });
         Add<TruckNewRefitPanel>(UILevel.Truck, static () => Refitted(steps: 5, wrenches: 12, new TruckNewRefitPanelData()));
-        Add<TruckMultiSelectOnePanel>(UILevel.Truck, static () =>
-            Refitted(steps: 8, wrenches: 20, new TruckMultiSelectOnePanelData(new RefitStep(1, 9).NameKey, 9, 1, isInPreview: false)));
-        Add<TruckPreviewPanel>(UILevel.Default, static () => Refitted(steps: 20, wrenches: 25, new TruckPreviewPanelData { truckName = "vehicle_1", truckId = 1 }));
-        Add<TruckLackPassesPanel>(UILevel.Default, static () => Refitted(steps: 8, wrenches: 15, new TruckLackPassesPanelData { price = 20, purpose = new RefitStep(1, 9).Name }));
+        Add<TruckMultiSelectOnePanel>(
+            UILevel.Truck,
+            static () =>
+                Refitted(steps: 8, wrenches: 20, new TruckMultiSelectOnePanelData(new RefitStep(1, 9).NameKey, 9, 1, isInPreview: false))
+        );
+        Add<TruckPreviewPanel>(
+            UILevel.Default,
+            static () => Refitted(steps: 20, wrenches: 25, new TruckPreviewPanelData { truckName = "vehicle_1", truckId = 1 })
+        );
+        Add<TruckLackPassesPanel>(
+            UILevel.Default,
+            static () => Refitted(steps: 8, wrenches: 15, new TruckLackPassesPanelData { price = 20, purpose = new RefitStep(1, 9).Name })
+        );
     }
 
     /// <summary>A player with the first vehicle so far on, and so many wrenches left.</summary>

@@ -9,7 +9,8 @@ namespace Pelvane.Gallery;
 
 partial class Samples
 {
-    static T Model<T>() where T : class, GameFramework.Runtime.Base.Model.IModel => GameArchitecture.Interface.GetModel<T>();
+    static T Model<T>()
+        where T : class, GameFramework.Runtime.Base.Model.IModel => GameArchitecture.Interface.GetModel<T>();
 
     static void AddShell()
     {
@@ -17,10 +18,23 @@ partial class Samples
         Add<MainSelectDealPanel>(UILevel.Default, PlayFreely);
         Add<MainStatisticsPanel>(UILevel.Default, PlayFreely);
         Add<CommonTipPanel>(UILevel.Default, static () => new CommonTipData { TextID = "no_network_common_tip" });
-        Add<CommonQuestionTipPanel>(UILevel.Default, static () => new CommonQuestionTipPanelData(static () => { }, static () => { }, Localization_Zanth.GetString_Zanth("quit_journey")));
-        Add<CommonRulePanel>(UILevel.Default, static () => new RulePanelData_Zanth { PageNum_Zanth = 6, TextKey_Zanth = ["help_1", "help_2", "help_3", "help_4", "help_5", "help_6"] }, static panel => panel.OnClickBtn(2));
+        Add<CommonQuestionTipPanel>(
+            UILevel.Default,
+            static () =>
+                new CommonQuestionTipPanelData(static () => { }, static () => { }, Localization_Zanth.GetString_Zanth("quit_journey"))
+        );
+        Add<CommonRulePanel>(
+            UILevel.Default,
+            static () =>
+                new RulePanelData_Zanth { PageNum_Zanth = 6, TextKey_Zanth = ["help_1", "help_2", "help_3", "help_4", "help_5", "help_6"] },
+            static panel => panel.OnClickBtn(2)
+        );
         Add<CommonNetWaitPanel>(UILevel.Net, static () => new WaitingData());
-        Add<CommonResourceDownloadTipPanel>(UILevel.Default, static () => new ResourceDownloadTipPanelData { byteSize = 24 << 20, autoDownload = true }, static _ => GameArchitecture.Interface.SendEvent(new ResourceDownloadingEvent(1, 2, 11 << 20, 24 << 20)));
+        Add<CommonResourceDownloadTipPanel>(
+            UILevel.Default,
+            static () => new ResourceDownloadTipPanelData { byteSize = 24 << 20, autoDownload = true },
+            static _ => GameArchitecture.Interface.SendEvent(new ResourceDownloadingEvent(1, 2, 11 << 20, 24 << 20))
+        );
         Add<CommonUpdatePanel>(UILevel.Default, static () => new CommonUpdatePanelData { curVersion = "2.0.5", latestVersion = "2.1.0" });
     }
 
@@ -29,7 +43,17 @@ partial class Samples
     {
         var game = Model<GameModel>();
         (game.gameMode, game.gameScore, game.gameDurationTime, game.gameMoveCount) = (GameMode.Normal, 1240, 252, 86);
-        game.mGameStatisticData.drawOneStatisticData = new() { winCount = 31, loseCount = 16, winRate = .6596f, playedCount = 47, fastestWinTime = 94, averageWinTime = 251, leastWinMove = 86, averageWinMoveCount = 118 };
+        game.mGameStatisticData.drawOneStatisticData = new()
+        {
+            winCount = 31,
+            loseCount = 16,
+            winRate = .6596f,
+            playedCount = 47,
+            fastestWinTime = 94,
+            averageWinTime = 251,
+            leastWinMove = 86,
+            averageWinMoveCount = 118,
+        };
         return new();
     }
 }

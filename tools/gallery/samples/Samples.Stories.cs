@@ -6,5 +6,14 @@ namespace Pelvane.Gallery;
 static partial class Samples
 {
     static void AddStories() =>
-        Add<StoryPanel>(UILevel.TruckGuideOrStory, static () => new StoryPanelData { truckId = 1, storyId = "1_1", Lines = StoryFunc.instance.GetStoryViewData("1_1", 1) });
+        Add<StoryPanel>(
+            UILevel.TruckGuideOrStory,
+            static () =>
+                new StoryPanelData
+                {
+                    truckId = 1,
+                    storyId = "1_1",
+                    Lines = StoryFunc.instance.GetStoryViewData("1_1", 1),
+                }
+        );
 }

@@ -5,9 +5,12 @@ namespace Pelvane.Gallery;
 /// <summary>Surroundings in which chrome looks like chrome on a dark tile, too: bright, with a dark horizon and two dark poles to mirror.</summary>
 static class LightTent
 {
-    const int Side = 64, Levels = 5;
+    const int Side = 64,
+        Levels = 5;
 
-    static readonly Vector3 sky = new(.95f, 1.05f, 1.2f), floor = new(.8f, .74f, .66f), dark = new(.05f);
+    static readonly Vector3 sky = new(.95f, 1.05f, 1.2f),
+        floor = new(.8f, .74f, .66f),
+        dark = new(.05f);
 
     public static LightProbe Make()
     {
@@ -16,7 +19,10 @@ static class LightTent
             let size = Side >> level
             from side in Enumerable.Range(0, 6)
             from at in Enumerable.Range(0, size * size)
-            let light = Look(LightProbe.Direction(side, (at % size + .5f) / size * 2 - 1, (at / size + .5f) / size * 2 - 1), blur: 2f / size)
+            let light = Look(
+                LightProbe.Direction(side, (at % size + .5f) / size * 2 - 1, (at / size + .5f) / size * 2 - 1),
+                blur: 2f / size
+            )
             from channel in Enumerable.Range(0, 3)
             select (Half)light[channel];
         return new(Side, Levels, [.. pixels], LightProbe.Between(new(1), new(.3f)).Soft);

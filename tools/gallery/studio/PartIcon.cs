@@ -8,7 +8,9 @@ namespace Pelvane.Gallery;
 /// <summary>A part alone, as large as a tile allows. What says little alone is shown where it sits, in a little photograph.</summary>
 static class PartIcon
 {
-    const int Side = 192, Finer = 4, Corner = 22;
+    const int Side = 192,
+        Finer = 4,
+        Corner = 22;
     const float Air = 1.04f;
 
     /// <param name="FieldOfView">A wide one makes the near end of something long large.</param>
@@ -17,7 +19,9 @@ static class PartIcon
 
     /// <summary>Like the hall's floor: dark parts and light ones stand out against it.</summary>
     static readonly SKColor ground = new(0x8E, 0x82, 0x72);
-    static readonly View usual = new(15, 150), set = new(10, 150, 0, 30, InPlace: true);
+    static readonly View usual = new(15, 150),
+        set = new(10, 150, 0, 30, InPlace: true);
+
     /// <summary>By the first word of a part's name: from where its options differ most.</summary>
     static readonly Dictionary<string, View> views = new()
     {
@@ -40,15 +44,26 @@ static class PartIcon
         SceneObject[] parts = [part, .. Companions(truck, step, partId)];
         var view = parts.Length > 1 ? set : views.GetValueOrDefault(KindOf(part), usual);
         var meshes = parts.SelectMany(static shown => shown.GetAllInChildren<MeshRenderer>()).ToArray();
-        if (view.IsPair) foreach (var mesh in meshes) KeepNearSide(mesh);
-        if (!view.InPlace) foreach (var other in truck.Object.GetAllInChildren<DeepGraphic>().Except(meshes)) other.Enabled = false;
+        if (view.IsPair)
+            foreach (var mesh in meshes)
+                KeepNearSide(mesh);
+        if (!view.InPlace)
+            foreach (var other in truck.Object.GetAllInChildren<DeepGraphic>().Except(meshes))
+                other.Enabled = false;
 
         var angles = new Vector3(view.Pitch, view.Yaw, view.Roll);
         var place = truck.Transform.ToLocalPoint(Frame(meshes.SelectMany(Corners), Angles.ToRotation(angles), view.FieldOfView));
-        using var snapshot = Engine.Renderer!.Meshes.TakeOf(truck.Transform, new(Side * Finer, Side * Finer, samples: 4), place, angles, view.FieldOfView);
+        using var snapshot = Engine.Renderer!.Meshes.TakeOf(
+            truck.Transform,
+            new(Side * Finer, Side * Finer, samples: 4),
+            place,
+            angles,
+            view.FieldOfView
+        );
         using var fine = snapshot.Read();
         var icon = fine.Resize(fine.Info.WithSize(Side, Side), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        if (view.InPlace) Mount(icon);
+        if (view.InPlace)
+            Mount(icon);
         return icon;
     }
 
@@ -59,16 +74,23 @@ static class PartIcon
     static IEnumerable<SceneObject> Companions(Truck truck, TruckStepConfigData step, string partId)
     {
         List<string> With(string option) => TruckFunc.Instance.GetTruckPartConfigData(truck.TruckId, option).childModel;
-        return With(partId).Where(child => !step.relateModel.All(option => With(option).Contains(child)))
-            .Select(truck.Parts.Find).OfType<SceneObject>().Where(child => KindOf(child) != KindOf(truck.Parts.Find(partId)!));
+        return With(partId)
+            .Where(child => !step.relateModel.All(option => With(option).Contains(child)))
+            .Select(truck.Parts.Find)
+            .OfType<SceneObject>()
+            .Where(child => KindOf(child) != KindOf(truck.Parts.Find(partId)!));
     }
 
-    static Vector3[] Corners(MeshRenderer of) => [.. of.Mesh!.Indices.ToArray().Select(index => of.Transform.ToWorldPoint(of.Mesh.Vertices[index].Position))];
+    static Vector3[] Corners(MeshRenderer of) =>
+        [.. of.Mesh!.Indices.ToArray().Select(index => of.Transform.ToWorldPoint(of.Mesh.Vertices[index].Position))];
 
     static void KeepNearSide(MeshRenderer of)
     {
         var corners = Corners(of);
-        (of.Mesh, of.Coarse) = (new(of.Mesh!.Vertices.ToArray(), [.. of.Mesh.Indices.ToArray().Where((_, at) => corners[at - at % 3].X < 0)]), null);
+        (of.Mesh, of.Coarse) = (
+            new(of.Mesh!.Vertices.ToArray(), [.. of.Mesh.Indices.ToArray().Where((_, at) => corners[at - at % 3].X < 0)]),
+            null
+        );
     }
 
     /// <summary>The nearest place from which a camera that is turned so sees all these points.</summary>

@@ -13,10 +13,12 @@ sealed class Studio(Workshop workshop)
 
     public int Run()
     {
-        foreach (var vehicle in Content.TruckRegionListData) TakeListPictures(vehicle.id);
+        foreach (var vehicle in Content.TruckRegionListData)
+            TakeListPictures(vehicle.id);
         workshop.Hall.turntable.Object.Get<Surroundings>()!.Probe = LightTent.Make();
-        workshop.Hall.CarEntity.Transform.Position = new(0, 2, 0);      // near the floor, reflections are dark
-        foreach (var vehicle in Content.TruckRegionListData) TakeIcons(vehicle.id);
+        workshop.Hall.CarEntity.Transform.Position = new(0, 2, 0); // near the floor, reflections are dark
+        foreach (var vehicle in Content.TruckRegionListData)
+            TakeIcons(vehicle.id);
         return Log.Errors > 0 ? 1 : 0;
     }
 
@@ -34,14 +36,18 @@ sealed class Studio(Workshop workshop)
 
     void TakeIcons(int truckId)
     {
-        foreach (var step in Content.GetTruckAllStepConfigData(truckId).Values.Where(static step => step.type == TruckStepType.ModelInstallationMultiple))
-            foreach (var (option, part) in step.relateModel.Index())
-            {
-                ShowFinished(truckId);
-                workshop.Truck.Preview(step.buildid, option);
-                using var icon = PartIcon.Take(workshop.Truck, step, part);
-                Save(truckId, "modelIcon/" + Content.GetTruckPartConfigData(truckId, part).iconName, icon);
-            }
+        foreach (
+            var step in Content
+                .GetTruckAllStepConfigData(truckId)
+                .Values.Where(static step => step.type == TruckStepType.ModelInstallationMultiple)
+        )
+        foreach (var (option, part) in step.relateModel.Index())
+        {
+            ShowFinished(truckId);
+            workshop.Truck.Preview(step.buildid, option);
+            using var icon = PartIcon.Take(workshop.Truck, step, part);
+            Save(truckId, "modelIcon/" + Content.GetTruckPartConfigData(truckId, part).iconName, icon);
+        }
     }
 
     void ShowFinished(int truckId)
@@ -52,7 +58,11 @@ sealed class Studio(Workshop workshop)
 
     SKBitmap Portrait()
     {
-        using var portrait = new TruckPortrait(Engine.Renderer!.Meshes, workshop.Truck.Transform, Content.GetTexRenderCameraParam(workshop.Truck.TruckId));
+        using var portrait = new TruckPortrait(
+            Engine.Renderer!.Meshes,
+            workshop.Truck.Transform,
+            Content.GetTexRenderCameraParam(workshop.Truck.TruckId)
+        );
         return portrait.Develop().Result;
     }
 
@@ -71,8 +81,10 @@ sealed class Studio(Workshop workshop)
     static void Save(int truckId, string name, SKBitmap picture)
     {
         using var plain = new SKBitmap(picture.Info.WithAlphaType(SKAlphaType.Unpremul));
-        using (var source = picture.PeekPixels()) source.ReadPixels(plain.Info, plain.GetPixels(), plain.RowBytes);
-        foreach (ref byte channel in plain.GetPixelSpan()) channel = (byte)(channel & 0xfc | channel >> 6);
+        using (var source = picture.PeekPixels())
+            source.ReadPixels(plain.Info, plain.GetPixels(), plain.RowBytes);
+        foreach (ref byte channel in plain.GetPixelSpan())
+            channel = (byte)(channel & 0xfc | channel >> 6);
         string file = Path.Combine("content", TruckFunc.GetTruckFilePath(truckId, $"texture/{name}.png"));
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using var pixels = plain.PeekPixels();

@@ -6,9 +6,14 @@ namespace Pelvane.Gallery;
 /// <summary>One picture with a row for each step: before it, while it is done, after it, and with each further option.</summary>
 sealed class StepSheet(Stage stage, Workshop workshop)
 {
-    const int Width = 216, Height = 384, CaptionHeight = 26;
+    const int Width = 216,
+        Height = 384,
+        CaptionHeight = 26;
+
     /// <summary>Seconds: until nothing moves any more, and for the frames that draw the shadow and the fine meshes.</summary>
-    const float Settling = .4f, Drawing = .06f;
+    const float Settling = .4f,
+        Drawing = .06f;
+
     /// <summary>Seconds between the pictures of a step at work.</summary>
     static readonly float[] moments = [.5f, .5f, .6f];
 
@@ -22,7 +27,8 @@ sealed class StepSheet(Stage stage, Workshop workshop)
         foreach (int id in vehicle is { } one ? [one] : Enumerable.Range(1, TruckFunc.Instance.GetTotalTruckCount()))
         {
             workshop.Show(id);
-            foreach (var step in workshop.Steps.Where(step => kinds.Add(step.type) || vehicle != null)) sheet.Add(step.buildid);
+            foreach (var step in workshop.Steps.Where(step => kinds.Add(step.type) || vehicle != null))
+                sheet.Add(step.buildid);
         }
         sheet.Write(file);
         return Log.Errors > 0 ? 1 : 0;
@@ -35,7 +41,8 @@ sealed class StepSheet(Stage stage, Workshop workshop)
         rows.Add((workshop.Caption, pictures));
         workshop.Apply();
         pictures.AddRange(moments.Select(After));
-        while (workshop.IsBusy) stage.Run(Settling);
+        while (workshop.IsBusy)
+            stage.Run(Settling);
         pictures.Add(After(Settling));
         workshop.GoTo(stepId);
         for (int option = 1; option < workshop.Options; option++)
@@ -67,7 +74,8 @@ sealed class StepSheet(Stage stage, Workshop workshop)
             int top = row * (CaptionHeight + Height) + CaptionHeight;
             canvas.DrawText(caption, 6, top - 7, SKTextAlign.Left, font, ink);
             foreach (var (column, picture) in pictures.Index())
-                using (picture) canvas.DrawBitmap(picture, column * Width, top, SKSamplingOptions.Default);
+                using (picture)
+                    canvas.DrawBitmap(picture, column * Width, top, SKSamplingOptions.Default);
         }
         using var stream = File.Create(file);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 100);

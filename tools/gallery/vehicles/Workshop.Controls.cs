@@ -12,17 +12,38 @@ sealed partial class Workshop
         {
             switch (press.Key)
             {
-                case Key.Space: Apply(); break;
-                case Key.Right: GoTo(Beside(1)); break;
-                case Key.Left: GoTo(Beside(-1)); break;
-                case Key.Down when Options > 0: Preview((tried + 1) % Options); break;
-                case Key.Up: TakeBack(); break;
-                case Key.Tab: Show(record.truckId % Content.GetTotalTruckCount() + 1); break;
-                case Key.A: Turn(-15); break;
-                case Key.D: Turn(15); break;
-                case Key.E: Enter(); break;
-                case Key.Home: Rest(); break;
-                default: return;
+                case Key.Space:
+                    Apply();
+                    break;
+                case Key.Right:
+                    GoTo(Beside(1));
+                    break;
+                case Key.Left:
+                    GoTo(Beside(-1));
+                    break;
+                case Key.Down when Options > 0:
+                    Preview((tried + 1) % Options);
+                    break;
+                case Key.Up:
+                    TakeBack();
+                    break;
+                case Key.Tab:
+                    Show(record.truckId % Content.GetTotalTruckCount() + 1);
+                    break;
+                case Key.A:
+                    Turn(-15);
+                    break;
+                case Key.D:
+                    Turn(15);
+                    break;
+                case Key.E:
+                    Enter();
+                    break;
+                case Key.Home:
+                    Rest();
+                    break;
+                default:
+                    return;
             }
             Console.WriteLine(Caption);
         };
@@ -35,10 +56,16 @@ sealed partial class Workshop
         Word("rest", _ => Rest());
         Word("look", words => Look(Pose(words)));
 
-        void Word(string word, Action<string> act) => Robot.Words[word] = words => { act(words); return Caption; };
+        void Word(string word, Action<string> act) =>
+            Robot.Words[word] = words =>
+            {
+                act(words);
+                return Caption;
+            };
         static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
         static TruckCameraData Pose(string words) =>
-            TruckCameraData.Of([.. words.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)]) ?? throw new FormatException("a camera pose is 6 numbers");
+            TruckCameraData.Of([.. words.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number)])
+            ?? throw new FormatException("a camera pose is 6 numbers");
         int Beside(int places) => Steps[Math.Clamp(Array.IndexOf(Steps, Next) + places, 0, Steps.Length - 1)].buildid;
     }
 

@@ -9,6 +9,7 @@ namespace Pelvane.Gallery;
 sealed partial class Workshop
 {
     const string HallScene = "scenes/" + SceneRes.Truck;
+
     /// <summary>Of the slider's 1000.</summary>
     static readonly int[] heights = [410, 0, 1000];
 
@@ -24,13 +25,19 @@ sealed partial class Workshop
     public TruckRoot Hall { get; } = Engine.Assets.Load<SceneObject>(HallScene)!.Instantiate().GetInChildren<TruckRoot>()!;
     public Truck Truck { get; private set; } = null!;
     public TruckStepConfigData[] Steps { get; private set; } = [];
+
     /// <summary>The step whose turn it is. The delivery stays so: it leaves nothing to look at.</summary>
     public TruckStepConfigData Next => Steps[Math.Min(record.truckPerStepDatasDic.Count, Steps.Length - 1)];
     public int Options => Next.type == TruckStepType.ChangeHeight ? heights.Length : Next.Options().Count;
-    public string Caption => $"{record.truckId}.{Next.buildid} {Localization_Zanth.GetString_Zanth(Content.GetTruckAllStepInfoData(record.truckId)[Next.buildid].name)} ({Next.type})";
+    public string Caption =>
+        $"{record.truckId}.{Next.buildid} {Localization_Zanth.GetString_Zanth(Content.GetTruckAllStepInfoData(record.truckId)[Next.buildid].name)} ({Next.type})";
     public bool IsBusy => Truck.Object.Get<ClipPlayer>()!.IsPlaying() || isWorking;
+
     /// <summary>Time passes much faster while nothing is drawn.</summary>
-    public bool IsSeen { set => Hall.baseCamera.Enabled = value; }
+    public bool IsSeen
+    {
+        set => Hall.baseCamera.Enabled = value;
+    }
 
     /// <summary>As it arrives.</summary>
     public void Show(int vehicle)
@@ -48,10 +55,13 @@ sealed partial class Workshop
     public void GoTo(int stepId)
     {
         int place = Array.FindIndex(Steps, step => step.buildid == stepId);
-        if (place < 0) throw new FormatException($"there is no step {stepId}");
+        if (place < 0)
+            throw new FormatException($"there is no step {stepId}");
         var done = record.truckPerStepDatasDic;
-        while (done.Count > place) done.RemoveAt(done.Count - 1);
-        while (done.Count < place) Record(0);
+        while (done.Count > place)
+            done.RemoveAt(done.Count - 1);
+        while (done.Count < place)
+            Record(0);
         TakeBack();
     }
 
@@ -66,7 +76,8 @@ sealed partial class Workshop
 
     public void Preview(int option)
     {
-        if (option < 0 || option >= Options) return;
+        if (option < 0 || option >= Options)
+            return;
         tried = option;
         Truck.Preview(Next.buildid, option, HeightOf(option));
         Aim();
@@ -94,13 +105,23 @@ sealed partial class Workshop
     /// <summary>The camera as the hall has it between steps.</summary>
     void Rest() => Manager.SetDefaultViewImmediately(record.truckId);
 
-    void Record(int option) => record.truckPerStepDatasDic.Add(Next.buildid, new() { buildId = Next.buildid, selectIndex = option, customValue = HeightOf(option) });
+    void Record(int option) =>
+        record.truckPerStepDatasDic.Add(
+            Next.buildid,
+            new()
+            {
+                buildId = Next.buildid,
+                selectIndex = option,
+                customValue = HeightOf(option),
+            }
+        );
 
     int HeightOf(int option) => Next.type == TruckStepType.ChangeHeight ? heights[option] : 0;
 
     void Aim()
     {
-        if (TruckCameraData.Of(Next.cameraData) is { } pose) Look(pose);
+        if (TruckCameraData.Of(Next.cameraData) is { } pose)
+            Look(pose);
     }
 
     static void Look(TruckCameraData pose) => Manager.TruckCameraMove(pose, 0, fixDuration: true, Ease.Linear);

@@ -8,7 +8,8 @@ namespace Pelvane;
 sealed class GlMeshPainter : IMeshPainter, IDisposable
 {
     /// <summary>The screen's points run upwards, the rows of a picture down.</summary>
-    static readonly Matrix4x4 toPicture = Lens.FullDepth * Matrix4x4.CreateScale(1, -1, 1), mirrored = Matrix4x4.CreateScale(1, -1, 1);
+    static readonly Matrix4x4 toPicture = Lens.FullDepth * Matrix4x4.CreateScale(1, -1, 1),
+        mirrored = Matrix4x4.CreateScale(1, -1, 1);
 
     const int SmoothSamples = 4;
 
@@ -16,13 +17,15 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     readonly GlTextures textures;
     readonly GlMeshes meshes;
     readonly GlProbe probe;
-    readonly GlShader shadow, blur;
+    readonly GlShader shadow,
+        blur;
     readonly Dictionary<string, (GlShader, SurfaceShader)> shaders = [];
     readonly HashSet<(GlShader, int Samples)> prepared = [];
     readonly Dictionary<Camera, GlPicture> pictures = [];
     readonly List<Camera> gone = [];
     readonly int mostSamples;
-    readonly uint page, nothing;
+    readonly uint page,
+        nothing;
 
     public GlMeshPainter(GL gl, GlTextures textures, int mostSamples)
     {
@@ -43,9 +46,23 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         }
         picture.Next.Look(camera);
         // A picture for materials is always fine: its last fine one would set all that shows it in motion again.
-        if (picture.Choice.Next(!picture.Next.Equals(picture.Shown), Engine.Quality.IsQuickInMotion && camera.Target == null, Engine.Clock.Real) is not { } detail) return picture.Texture;
-        try { Draw(picture, detail); }
-        catch (InvalidOperationException e) { Log.Error($"{camera}: this graphics card cannot draw it", e); }      // the interface goes on
+        if (
+            picture.Choice.Next(
+                !picture.Next.Equals(picture.Shown),
+                Engine.Quality.IsQuickInMotion && camera.Target == null,
+                Engine.Clock.Real
+            )
+            is not { } detail
+        )
+            return picture.Texture;
+        try
+        {
+            Draw(picture, detail);
+        }
+        catch (InvalidOperationException e)
+        {
+            Log.Error($"{camera}: this graphics card cannot draw it", e);
+        } // the interface goes on
         picture.Texture.Changed();
         return picture.Texture;
     }
@@ -53,13 +70,16 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     public SKBitmap? Read(RenderTexture picture)
     {
         foreach (var drawn in pictures.Values)
-            if (drawn.Texture == picture) return drawn.Target.Read(isScreen: false);
+            if (drawn.Texture == picture)
+                return drawn.Target.Read(isScreen: false);
         return null;
     }
 
     public ISnapshot Take(Camera camera, Detail detail)
     {
-        var (width, height, samples) = camera.Target is { } own ? (own.Width, own.Height, own.Samples) : ((int)Engine.Screen.Width, (int)Engine.Screen.Height, SmoothSamples);
+        var (width, height, samples) = camera.Target is { } own
+            ? (own.Width, own.Height, own.Samples)
+            : ((int)Engine.Screen.Width, (int)Engine.Screen.Height, SmoothSamples);
         var picture = new GlPicture(gl, textures, camera, width, height, Math.Min(samples, mostSamples));
         try
         {
@@ -81,7 +101,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         try
         {
             var fresh = materials.Where(material => prepared.Add((ShaderOf(material).Program, samples))).ToList();
-            if (fresh.Count == 0) return;
+            if (fresh.Count == 0)
+                return;
             using var picture = new GlPicture(gl, textures, camera, 1, 1, samples);
             foreach (var detail in Enum.GetValues<Detail>())
             {
@@ -89,14 +110,22 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
                 Draw(picture, detail);
             }
         }
-        catch (InvalidOperationException e) { Log.Error($"{camera}: this graphics card cannot draw it", e); }
+        catch (InvalidOperationException e)
+        {
+            Log.Error($"{camera}: this graphics card cannot draw it", e);
+        }
     }
 
     (int Width, int Height, int Samples) SizeOf(Camera camera)
     {
-        if (camera.Target is { } own) return (own.Width, own.Height, Math.Min(own.Samples, mostSamples));
+        if (camera.Target is { } own)
+            return (own.Width, own.Height, Math.Min(own.Samples, mostSamples));
         var pixels = Engine.Screen.Size * Engine.Screen.PixelsPerPoint * Engine.Quality.RenderScale;
-        return (Math.Max(1, (int)MathF.Round(pixels.X)), Math.Max(1, (int)MathF.Round(pixels.Y)), Math.Min(Engine.Quality.Samples, mostSamples));
+        return (
+            Math.Max(1, (int)MathF.Round(pixels.X)),
+            Math.Max(1, (int)MathF.Round(pixels.Y)),
+            Math.Min(Engine.Quality.Samples, mostSamples)
+        );
     }
 
     void Draw(GlPicture picture, Detail detail)
@@ -109,10 +138,12 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         gl.DepthMask(true);
         gl.ColorMask(true, true, true, true);
         picture.Turn(detail);
-        if (!picture.Shadows.IsCurrent) picture.Shadows.Draw(picture.Shown, shadow, meshes);
+        if (!picture.Shadows.IsCurrent)
+            picture.Shadows.Draw(picture.Shown, shadow, meshes);
 
         var view = picture.Shown;
-        bool isMirrored = false, isPolished = false;
+        bool isMirrored = false,
+            isPolished = false;
         foreach (ref readonly var item in view.Coats)
         {
             isMirrored |= item.Coat.IsMirrored;
@@ -154,7 +185,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             var mesh = coat.Mesh.For(picture.Detail);
             bool seeThrough = item.Queue >= Material.SeeThrough;
             // Halos and specks turn to the camera, and so reach out of their bounds.
-            if (isMirror && !coat.IsMirrored || !seeThrough && mesh.Bounds.IsOutOfSight(coat.Place * projection)) continue;
+            if (isMirror && !coat.IsMirrored || !seeThrough && mesh.Bounds.IsOutOfSight(coat.Place * projection))
+                continue;
             var (shader, surface) = ShaderOf(coat.Material);
             if (shader != current)
             {
@@ -163,11 +195,16 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             }
             Set(shader, surface.Defaults);
             Set(shader, coat.Material);
-            if (coat.Overrides != null) Set(shader, coat.Overrides);
+            if (coat.Overrides != null)
+                Set(shader, coat.Overrides);
             shader.Set("place", coat.Place);
             shader.Set("turn", Matrix4x4.Invert(coat.Place, out var back) ? Matrix4x4.Transpose(back) : coat.Place);
             gl.FrontFace(coat.Place.GetDeterminant() < 0 != isMirror ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
-            if (seeThrough) { gl.Enable(EnableCap.Blend); gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha); }
+            if (seeThrough)
+            {
+                gl.Enable(EnableCap.Blend);
+                gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+            }
             gl.DepthMask(!seeThrough);
             meshes.Draw(mesh);
         }
@@ -196,21 +233,26 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         shader.Set("roomCentre", view.Probe.Centre);
         shader.Set("roughest", view.Probe.Levels - 1f);
         shader.Set("pixels", new Vector2(picture.Target.Width, picture.Target.Height));
-        if (shader.Aim("surroundings")) probe.Bind(view.Probe);
-        if (shader.Aim("shadows")) gl.BindTexture(TextureTarget.Texture2D, picture.Shadows.Texture);
-        if (shader.Aim("mirror")) gl.BindTexture(TextureTarget.Texture2D, mirror);
+        if (shader.Aim("surroundings"))
+            probe.Bind(view.Probe);
+        if (shader.Aim("shadows"))
+            gl.BindTexture(TextureTarget.Texture2D, picture.Shadows.Texture);
+        if (shader.Aim("mirror"))
+            gl.BindTexture(TextureTarget.Texture2D, mirror);
     }
 
     void Set(GlShader shader, Material material)
     {
         shader.Set(material);
         foreach (var (name, value) in material)
-            if (value is Texture { Destroyed: false } picture && shader.Aim(name)) textures.Bind(picture);
+            if (value is Texture { Destroyed: false } picture && shader.Aim(name))
+                textures.Bind(picture);
     }
 
     (GlShader Program, SurfaceShader Surface) ShaderOf(Material material)
     {
-        if (shaders.TryGetValue(material.Variant, out var known)) return known;
+        if (shaders.TryGetValue(material.Variant, out var known))
+            return known;
         if (SurfaceShaders.Find(material.Shader) is not { } surface)
         {
             Log.Error($"Material {material.Name}: there is no surface \"{material.Shader}\"");
@@ -218,14 +260,19 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         }
         string defines = string.Concat(material.Keywords.Order(StringComparer.Ordinal).Select(static word => $"#define {word}\n"));
         string fragment = (surface.IsLit ? MeshShaders.Lit : MeshShaders.Unlit).Replace("SURFACE", surface.Code);
-        return shaders[material.Variant] = (new(gl, material.Variant, defines + MeshShaders.Vertex, defines + fragment, MeshShaders.Attributes), surface);
+        return shaders[material.Variant] = (
+            new(gl, material.Variant, defines + MeshShaders.Vertex, defines + fragment, MeshShaders.Attributes),
+            surface
+        );
     }
 
     /// <summary>Lets go of what belonged to destroyed cameras and meshes.</summary>
     public void Sweep()
     {
         meshes.Sweep();
-        foreach (var camera in pictures.Keys) if (camera.Destroyed) gone.Add(camera);
+        foreach (var camera in pictures.Keys)
+            if (camera.Destroyed)
+                gone.Add(camera);
         foreach (var camera in gone)
         {
             pictures[camera].Dispose();
@@ -236,7 +283,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
 
     public void Dispose()
     {
-        foreach (var picture in pictures.Values) picture.Dispose();
+        foreach (var picture in pictures.Values)
+            picture.Dispose();
         pictures.Clear();
     }
 }

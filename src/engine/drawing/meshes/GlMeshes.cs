@@ -5,7 +5,13 @@ namespace Pelvane;
 /// <summary>Keeps the card's copies of meshes in step with ours.</summary>
 sealed unsafe class GlMeshes(GL gl)
 {
-    sealed class Copy { public uint Corners, Vertices, Indices; public int Version = -1; }
+    sealed class Copy
+    {
+        public uint Corners,
+            Vertices,
+            Indices;
+        public int Version = -1;
+    }
 
     /// <summary>Numbers in each part of a corner, as <see cref="MeshVertex"/> has them; both pictures' places travel together.</summary>
     static readonly int[] parts = [3, 3, 4, 4];
@@ -15,16 +21,24 @@ sealed unsafe class GlMeshes(GL gl)
 
     public void Draw(Mesh mesh)
     {
-        if (mesh.Indices.IsEmpty) return;
-        if (!copies.TryGetValue(mesh, out var copy)) copies[mesh] = copy = Make();
+        if (mesh.Indices.IsEmpty)
+            return;
+        if (!copies.TryGetValue(mesh, out var copy))
+            copies[mesh] = copy = Make();
         gl.BindVertexArray(copy.Corners);
-        if (copy.Version != mesh.Version) Fill(copy, mesh);
+        if (copy.Version != mesh.Version)
+            Fill(copy, mesh);
         gl.DrawElements(PrimitiveType.Triangles, (uint)mesh.Indices.Length, DrawElementsType.UnsignedInt, null);
     }
 
     Copy Make()
     {
-        var copy = new Copy { Corners = gl.GenVertexArray(), Vertices = gl.GenBuffer(), Indices = gl.GenBuffer() };
+        var copy = new Copy
+        {
+            Corners = gl.GenVertexArray(),
+            Vertices = gl.GenBuffer(),
+            Indices = gl.GenBuffer(),
+        };
         gl.BindVertexArray(copy.Corners);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, copy.Vertices);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, copy.Indices);
@@ -43,14 +57,17 @@ sealed unsafe class GlMeshes(GL gl)
         var use = copy.Version < 0 ? BufferUsageARB.StaticDraw : BufferUsageARB.StreamDraw;
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, copy.Vertices);
         gl.BufferData(BufferTargetARB.ArrayBuffer, mesh.Vertices, use);
-        if (copy.Version < 0) gl.BufferData(BufferTargetARB.ElementArrayBuffer, mesh.Indices, use);
+        if (copy.Version < 0)
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, mesh.Indices, use);
         copy.Version = mesh.Version;
     }
 
     /// <summary>Deletes the copies of destroyed meshes.</summary>
     public void Sweep()
     {
-        foreach (var mesh in copies.Keys) if (mesh.Destroyed) gone.Add(mesh);
+        foreach (var mesh in copies.Keys)
+            if (mesh.Destroyed)
+                gone.Add(mesh);
         foreach (var mesh in gone)
         {
             var copy = copies[mesh];

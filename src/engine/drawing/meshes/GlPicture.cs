@@ -10,7 +10,8 @@ sealed class GlPicture : IDisposable
     readonly GlTextures textures;
     readonly Camera camera;
     readonly GlShadows noShadows;
-    GlShadows? fineShadows, quickShadows;
+    GlShadows? fineShadows,
+        quickShadows;
     GlMirror? mirror;
     GlBlur? blur;
 
@@ -32,7 +33,8 @@ sealed class GlPicture : IDisposable
         textures.Lend(Texture, Target.Texture);
     }
 
-    public bool Fits(int width, int height, int samples) => Target.Width == width && Target.Height == height && Target.Samples == samples && (camera.Target ?? Texture) == Texture;
+    public bool Fits(int width, int height, int samples) =>
+        Target.Width == width && Target.Height == height && Target.Samples == samples && (camera.Target ?? Texture) == Texture;
 
     /// <summary>What was to come is shown from now on. Its <see cref="Shadows"/> may still have to be drawn.</summary>
     public void Turn(Detail detail)
@@ -43,7 +45,8 @@ sealed class GlPicture : IDisposable
             quickShadows?.IsCurrent = false;
         }
         (Shown, Next, Detail) = (Next, Shown, detail);
-        Shadows = Shown.Casters.IsEmpty ? noShadows
+        Shadows =
+            Shown.Casters.IsEmpty ? noShadows
             : detail == Detail.Fine || fineShadows is { IsCurrent: true } ? fineShadows ??= new(gl, 2048)
             : quickShadows ??= new(gl, 1024, Detail.Quick);
     }
@@ -51,7 +54,8 @@ sealed class GlPicture : IDisposable
     /// <summary>Blurs it, if its camera wants that: in long steps, and then in short ones that hide them.</summary>
     public void Soften(GlShader shader)
     {
-        if (camera.Blur <= 0) return;
+        if (camera.Blur <= 0)
+            return;
         blur ??= new(gl, Target);
         var reach = new Vector2((float)Target.Height / Target.Width, 1) * camera.Blur;
         gl.ColorMask(false, true, true, true);
@@ -63,8 +67,10 @@ sealed class GlPicture : IDisposable
 
     public void Dispose()
     {
-        if (Texture == camera.Target) textures.Lend(Texture, 0);
-        else Texture.Release();
+        if (Texture == camera.Target)
+            textures.Lend(Texture, 0);
+        else
+            Texture.Release();
         Target.Dispose();
         noShadows.Dispose();
         fineShadows?.Dispose();

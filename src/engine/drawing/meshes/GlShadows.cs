@@ -7,13 +7,16 @@ namespace Pelvane;
 sealed unsafe class GlShadows : IDisposable
 {
     readonly GL gl;
-    readonly uint target, side;
+    readonly uint target,
+        side;
     readonly Detail detail;
 
     public uint Texture { get; }
     public float Texel => 1f / side;
+
     /// <summary>It shows what stands in the light now.</summary>
     public bool IsCurrent { get; set; }
+
     /// <summary>World to the lamp's picture, from -1 to 1.</summary>
     public Matrix4x4 View { get; private set; } = Matrix4x4.Identity;
 
@@ -22,7 +25,17 @@ sealed unsafe class GlShadows : IDisposable
         (this.gl, this.side, this.detail) = (gl, side, detail);
         Texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, side, side, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexImage2D(
+            TextureTarget.Texture2D,
+            0,
+            InternalFormat.DepthComponent24,
+            side,
+            side,
+            0,
+            PixelFormat.DepthComponent,
+            PixelType.UnsignedInt,
+            null
+        );
         Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         Set(TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
@@ -56,7 +69,10 @@ sealed unsafe class GlShadows : IDisposable
     static Matrix4x4 Aim(MeshView view)
     {
         var (centre, reach) = view.Shaded;
-        return Matrix4x4.CreateTranslation(-centre) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.Look(-view.Sun.Towards, Vector3.UnitY))) * Lens.Flat(reach, reach, -reach, reach) * Lens.FullDepth;
+        return Matrix4x4.CreateTranslation(-centre)
+            * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.Look(-view.Sun.Towards, Vector3.UnitY)))
+            * Lens.Flat(reach, reach, -reach, reach)
+            * Lens.FullDepth;
     }
 
     public void Dispose()

@@ -10,7 +10,10 @@ namespace Zanth;
 public sealed class KlondikeTaskController(KlondikeLogicalController logicalController) : ICanGetModel, ICanSendEvent
 {
     /// <summary>Milliseconds.</summary>
-    const int HopTime = 850, BeforeNextLook = 1000, BeforeEnd = 100;
+    const int HopTime = 850,
+        BeforeNextLook = 1000,
+        BeforeEnd = 100;
+
     /// <summary>Above all cards of the table.</summary>
     const int HoppingOrder = 52;
 
@@ -22,28 +25,37 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
     /// <summary>A card has come to rest. The move may have won the deal.</summary>
     public void MoveCardTaskCheck()
     {
-        if (!this.GetModel<GameModel>().mGameCardsData.isVictory) return;
-        if (Journey.CheckHasTaskLevel() && !Journey.IsCurTaskNeedFinishAllCard()) this.SendEvent(new KlondikeGameVictoryEvent());
-        else this.SendEvent(new KlondikeActiveAutoCollectionEvent());
+        if (!this.GetModel<GameModel>().mGameCardsData.isVictory)
+            return;
+        if (Journey.CheckHasTaskLevel() && !Journey.IsCurTaskNeedFinishAllCard())
+            this.SendEvent(new KlondikeGameVictoryEvent());
+        else
+            this.SendEvent(new KlondikeActiveAutoCollectionEvent());
     }
 
     /// <summary>The table waits while it hops.</summary>
-    public bool IsTaskRelatedCardNeedJump(GameCard card, PilesType pile) => Journey.CheckHasTaskLevel() && Journey.NeedShakePushMapTaskTargetCard(card.CardIndexId, pile);
+    public bool IsTaskRelatedCardNeedJump(GameCard card, PilesType pile) =>
+        Journey.CheckHasTaskLevel() && Journey.NeedShakePushMapTaskTargetCard(card.CardIndexId, pile);
 
     /// <returns>Whether the card hops.</returns>
     public bool CheckTaskSuccessAndRelatedCardJump(GameCard card, PilesType pile)
     {
-        if (!Journey.CheckHasTaskLevel()) return false;
-        if (this.GetModel<PushMapActivityModel>().GetTargetType() == (int)PushMapTaskTargetType.ClearTableColumn && Journey.IsTaskDone()) Task.CheckPushMapTaskSuccess();
+        if (!Journey.CheckHasTaskLevel())
+            return false;
+        if (this.GetModel<PushMapActivityModel>().GetTargetType() == (int)PushMapTaskTargetType.ClearTableColumn && Journey.IsTaskDone())
+            Task.CheckPushMapTaskSuccess();
         return CheckTaskRelatedCardJump(card, pile);
     }
 
     /// <returns>Whether the card hops.</returns>
     public bool CheckTaskRelatedCardJump(GameCard card, PilesType pile)
     {
-        if (!IsTaskRelatedCardNeedJump(card, pile)) return false;
-        if (Journey.IsTaskDone()) LastJump(card);
-        else NormalJump(card);
+        if (!IsTaskRelatedCardNeedJump(card, pile))
+            return false;
+        if (Journey.IsTaskDone())
+            LastJump(card);
+        else
+            NormalJump(card);
         return true;
     }
 
@@ -56,7 +68,10 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
     public void LastJump(GameCard card)
     {
         Hop(card);
-        mKlondikeLogicalController.After(HopTime, () => AllTargetCardDoJump(() => mKlondikeLogicalController.After(BeforeEnd, Task.CheckPushMapTaskSuccess)));
+        mKlondikeLogicalController.After(
+            HopTime,
+            () => AllTargetCardDoJump(() => mKlondikeLogicalController.After(BeforeEnd, Task.CheckPushMapTaskSuccess))
+        );
     }
 
     /// <param name="callback">Comes when they are down again.</param>
@@ -64,8 +79,10 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
     {
         var piles = mKlondikeLogicalController.klondikePileController;
         HopAll(piles.GetPileData(PilesType.Waste).upCards, PilesType.Waste);
-        foreach (var table in Piles.Tables) HopAll(piles.GetPileData(table).upCards, table);
-        foreach (var foundation in Piles.Foundations) HopAll(piles.GetPileData(foundation).upCards, foundation);
+        foreach (var table in Piles.Tables)
+            HopAll(piles.GetPileData(table).upCards, table);
+        foreach (var foundation in Piles.Foundations)
+            HopAll(piles.GetPileData(foundation).upCards, foundation);
         mKlondikeLogicalController.After(HopTime, callback);
     }
 
@@ -73,7 +90,8 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
     {
         foreach (var card in cards)
         {
-            if (!Journey.NeedShakePushMapTaskTargetCard(card.CardIndexId, pile)) continue;
+            if (!Journey.NeedShakePushMapTaskTargetCard(card.CardIndexId, pile))
+                continue;
             card.IsHidden = false;
             card.SetSortingGroupIndex(HoppingOrder);
             Hop(card);

@@ -13,54 +13,73 @@ partial class PushMapActivityModel
     public PlayerPrefsIntProperty NowPushMapLevelIndex { get; private set; } = null!;
 
     /// <summary>A row stands ready that a developer has written, and is being played.</summary>
-    public bool isTestLevel, startTest;
+    public bool isTestLevel,
+        startTest;
 
     int RowCount => PushMapLevelConfig?.data?.Count ?? 0;
 
     /// <summary>Row by row; later chance decides, but never for the first two.</summary>
     public void RefreshNowPushMapLevelIndex()
     {
-        int level = pushMapUserData.completeLevel, rows = RowCount;
-        NowPushMapLevelIndex.Value = level < rows ? level : rows > FirstRowPlayedAgain ? RandomUtility.GetRandom(FirstRowPlayedAgain, rows) : 0;
+        int level = pushMapUserData.completeLevel,
+            rows = RowCount;
+        NowPushMapLevelIndex.Value =
+            level < rows ? level
+            : rows > FirstRowPlayedAgain ? RandomUtility.GetRandom(FirstRowPlayedAgain, rows)
+            : 0;
     }
 
     /// <param name="isRandom">The deal of any row; the task stays that of the present one.</param>
-    public string GetNowPushMapLevel(bool isRandom) => PushMapLevelConfig!.data![isRandom ? RandomUtility.GetRandom(RowCount) : Math.Min(NowPushMapLevelIndex.Value, RowCount - 1)];
+    public string GetNowPushMapLevel(bool isRandom) =>
+        PushMapLevelConfig!.data![isRandom ? RandomUtility.GetRandom(RowCount) : Math.Min(NowPushMapLevelIndex.Value, RowCount - 1)];
+
     public string? GetPushMapVersion() => PushMapLevelConfig?.version;
 
     // ---- the task ----
 
     /// <summary>A <see cref="PushMapTaskLimitType"/>.</summary>
     public int GetLimitType() => Task.limit;
+
     /// <summary>A <see cref="PushMapTaskTargetType"/>.</summary>
     public int GetTargetType() => Task.target;
+
     /// <summary>The amount of the limit, then the target's numbers.</summary>
     public int[] GetNowPushMapLevelTaskParam() => Row(PushMapLevelConfig?.param);
 
     (int limit, int target) Task =>
-        Row(PushMapLevelConfig?.type) is [var limit, var target, ..] && TargetTypeIntList.Contains(target) && limitTasks.ContainsKey(limit)
-        && GetNowPushMapLevelTaskParam().Length >= NumbersOf(target) + 1 ? (limit, target) : (0, 0);
+        Row(PushMapLevelConfig?.type) is [var limit, var target, ..]
+        && TargetTypeIntList.Contains(target)
+        && limitTasks.ContainsKey(limit)
+        && GetNowPushMapLevelTaskParam().Length >= NumbersOf(target) + 1
+            ? (limit, target)
+            : (0, 0);
 
     int[] Row(List<int[]>? rows) => NowPushMapLevelIndex.Value < rows?.Count ? rows[NowPushMapLevelIndex.Value] ?? [] : [];
 
-    static int NumbersOf(int target) => (PushMapTaskTargetType)target switch
-    {
-        PushMapTaskTargetType.Unknown or PushMapTaskTargetType.FinishGame => 0,
-        PushMapTaskTargetType.ColorToFoundation or PushMapTaskTargetType.ColorToFlip => 3,
-        PushMapTaskTargetType.CardToFoundation or PushMapTaskTargetType.CardToFlip or PushMapTaskTargetType.CountToFoundation or PushMapTaskTargetType.ClearTableColumn => 1,
-        _ => 2,
-    };
+    static int NumbersOf(int target) =>
+        (PushMapTaskTargetType)target switch
+        {
+            PushMapTaskTargetType.Unknown or PushMapTaskTargetType.FinishGame => 0,
+            PushMapTaskTargetType.ColorToFoundation or PushMapTaskTargetType.ColorToFlip => 3,
+            PushMapTaskTargetType.CardToFoundation
+            or PushMapTaskTargetType.CardToFlip
+            or PushMapTaskTargetType.CountToFoundation
+            or PushMapTaskTargetType.ClearTableColumn => 1,
+            _ => 2,
+        };
 
     /// <summary>Moves or seconds that each time of going on adds.</summary>
-    public int GetVideoReward() => (PushMapTaskLimitType)GetLimitType() switch
-    {
-        PushMapTaskLimitType.TimeLimit => TimeLimitVideoRewardCount,
-        PushMapTaskLimitType.StepLimit => StepLimitVideoRewardCount,
-        _ => 0,
-    };
+    public int GetVideoReward() =>
+        (PushMapTaskLimitType)GetLimitType() switch
+        {
+            PushMapTaskLimitType.TimeLimit => TimeLimitVideoRewardCount,
+            PushMapTaskLimitType.StepLimit => StepLimitVideoRewardCount,
+            _ => 0,
+        };
 
     /// <summary>Moves or seconds that the deal may take by now.</summary>
-    public int GetAllowance() => GetNowPushMapLevelTaskParam() is [var amount, ..] ? amount + NowLevelFailCount.Value * GetVideoReward() : 0;
+    public int GetAllowance() =>
+        GetNowPushMapLevelTaskParam() is [var amount, ..] ? amount + NowLevelFailCount.Value * GetVideoReward() : 0;
 
     // ---- who watches over it ----
 
@@ -90,12 +109,14 @@ partial class PushMapActivityModel
     };
 
     public IPushMapLimitTask GetLimitTaskHandle() => limitTasks[GetLimitType()];
+
     public IPushMapTargetTask GetTargetTaskHandle() => targetTasks[GetTargetType()];
 
     /// <summary>Puts a developer's level in the place of the next row.</summary>
     public void SetEditorData(string level, int limitType, int targetType, int param0, int param1, int param2, int param3)
     {
-        if (PushMapLevelConfig is not { data.Count: > 0, type: not null, param: not null } table) return;
+        if (PushMapLevelConfig is not { data.Count: > 0, type: not null, param: not null } table)
+            return;
         RefreshNowPushMapLevelIndex();
         isTestLevel = true;
         int row = NowPushMapLevelIndex.Value;

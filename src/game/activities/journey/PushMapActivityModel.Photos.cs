@@ -9,14 +9,17 @@ partial class PushMapActivityModel
     public static readonly string DEFAULT_UNLOCK_IMG_ID = "1";
 
     public List<string> unlockImgIds = [];
+
     /// <summary>That of the last level won with one.</summary>
     public string curPushMapBgId = DEFAULT_UNLOCK_IMG_ID;
     public PlayerPrefsBooleanProperty haveNewPhotoLevel { get; private set; } = null!;
+
     /// <summary>A photo that dresses the table for now; empty when none does.</summary>
     public PlayerPrefsStringProperty playerTempPushMapThemeId { get; private set; } = null!;
 
     /// <summary>The ids of all photos, in the journey's order.</summary>
     public List<string> allImgs { get; } = [DEFAULT_UNLOCK_IMG_ID];
+
     /// <summary>By the number of their level.</summary>
     public Dictionary<int, string> imgLevelMap { get; } = [];
 
@@ -24,7 +27,10 @@ partial class PushMapActivityModel
     {
         unlockImgIds = GameStorageTool.LoadJson(DataKeyConst.PUSH_MAP_UNLOCK_IMG_IDS, unlockImgIds);
         haveNewPhotoLevel = new(DataKeyConst.PUSH_MAP_HAVE_REPORT_PHOTO_COLLECTOR, false);
-        curPushMapBgId = GameStorageTool.LoadString(DataKeyConst.PUSH_MAP_CUR_PUSH_MAP_BG_ID, unlockImgIds is [.., var last] ? last : DEFAULT_UNLOCK_IMG_ID);
+        curPushMapBgId = GameStorageTool.LoadString(
+            DataKeyConst.PUSH_MAP_CUR_PUSH_MAP_BG_ID,
+            unlockImgIds is [.., var last] ? last : DEFAULT_UNLOCK_IMG_ID
+        );
         playerTempPushMapThemeId = new(DataKeyConst.PLAYER_TEMP_PUSH_MAP_THEME_ID, "");
     }
 
@@ -44,15 +50,16 @@ partial class PushMapActivityModel
         imgLevelMap.Clear();
         int levels = 0;
         foreach (var map in pushMapConfigData.actData.Values)
-            foreach (var group in map.levelGroup ?? [])
+        foreach (var group in map.levelGroup ?? [])
+        {
+            foreach (var (level, id) in (group.imgLevel ?? []).Zip(group.imgIds ?? []))
             {
-                foreach (var (level, id) in (group.imgLevel ?? []).Zip(group.imgIds ?? []))
-                {
-                    allImgs.Add(id);
-                    imgLevelMap[level] = id;
-                }
-                levels += group.levelCount;
-                if (levels > pushMapUserData.completeLevel) break;
+                allImgs.Add(id);
+                imgLevelMap[level] = id;
             }
+            levels += group.levelCount;
+            if (levels > pushMapUserData.completeLevel)
+                break;
+        }
     }
 }

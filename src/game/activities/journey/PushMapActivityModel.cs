@@ -8,12 +8,15 @@ namespace Zanth;
 /// </summary>
 public sealed partial class PushMapActivityModel : AbstractModel
 {
-    const int LastLevel = int.MaxValue, FirstRowPlayedAgain = 2;
+    const int LastLevel = int.MaxValue,
+        FirstRowPlayedAgain = 2;
 
     /// <summary>How often a deal may go on after its limit.</summary>
     public readonly int MaxFailCount = 3;
+
     /// <summary>What each time adds.</summary>
-    public readonly int StepLimitVideoRewardCount = 30, TimeLimitVideoRewardCount = 45;
+    public readonly int StepLimitVideoRewardCount = 30,
+        TimeLimitVideoRewardCount = 45;
 
     public PushMapUserData pushMapUserData { get; private set; } = new();
 
@@ -21,10 +24,12 @@ public sealed partial class PushMapActivityModel : AbstractModel
 
     /// <summary>How often it went on after its limit.</summary>
     public PlayerPrefsIntProperty NowLevelFailCount { get; private set; } = null!;
+
     /// <summary>Its task has ended, well or not.</summary>
     public PlayerPrefsBooleanProperty IsTaskEnd { get; private set; } = null!;
     public PlayerPrefsIntProperty UseMagicCount { get; private set; } = null!;
-    public int UseLoseTimePropCount, UseLoseStepPropCount;
+    public int UseLoseTimePropCount,
+        UseLoseStepPropCount;
 
     // ---- the hall ----
 
@@ -38,7 +43,10 @@ public sealed partial class PushMapActivityModel : AbstractModel
     {
         pushMapUserData = GameStorageTool.LoadJson(DataKeyConst.PUSH_MAP_USER_DATA, pushMapUserData);
         PushMapLevelConfig = LevelPools.LoadJourney();
-        NowPushMapLevelIndex = new(DataKeyConst.NOW_PUSH_MAP_LEVEL_INDEX, RowCount > 0 ? pushMapUserData.completeLevel % RowCount : pushMapUserData.completeLevel);
+        NowPushMapLevelIndex = new(
+            DataKeyConst.NOW_PUSH_MAP_LEVEL_INDEX,
+            RowCount > 0 ? pushMapUserData.completeLevel % RowCount : pushMapUserData.completeLevel
+        );
         LoadPhotos();
         unlockPushMapNeedLevel = new(DataKeyConst.PUSH_MAP_UNLOCK_PUSH_MAP_NEED_LEVEL, 0);
         needShowPushMapUnlockTip = GameStorageTool.LoadBool(DataKeyConst.PUSH_MAP_NEED_SHOW_PUSH_MAP_UNLOCK_TIP, false);
@@ -85,7 +93,8 @@ public sealed partial class PushMapActivityModel : AbstractModel
         {
             user.completeLevel++;
             needShowTweenCompleteLevel.Value = true;
-            if (user.completeLevel == LastLevel) PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.clear, 0, 0, 0);
+            if (user.completeLevel == LastLevel)
+                PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.clear, 0, 0, 0);
         }
         SaveUserData();
         SavePushMapOtherUserData();

@@ -15,7 +15,8 @@ public sealed class PushMapDataController : ICanGetModel, ICanSendEvent
 
     public void InitPushMap()
     {
-        if (ConfigFunc.instance.LoadConfig<PushMapConfigData>("common/pushMap") is { } maps) Journey.InitPushMapConfigData(maps);
+        if (ConfigFunc.instance.LoadConfig<PushMapConfigData>("common/pushMap") is { } maps)
+            Journey.InitPushMapConfigData(maps);
     }
 
     /// <summary>The running deal is won. The level and its pay are stored together.</summary>
@@ -23,12 +24,19 @@ public sealed class PushMapDataController : ICanGetModel, ICanSendEvent
     {
         Journey.CurMapLevelComplete();
         int level = Journey.pushMapUserData.completeLevel;
-        if (Journey.GetLevelImg(level) is { } photo) Journey.curPushMapBgId = photo;
+        if (Journey.GetLevelImg(level) is { } photo)
+            Journey.curPushMapBgId = photo;
 
         var (props, game) = (GamePropController.instance, this.GetModel<GameModel>());
-        props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, TruckDataQuery.InstanceZanth.GetCurCompleteLevelGetWrenchCount(), isWithEvent: false);
+        props.IncreasePropCountCommand(
+            GamePropId.WrenchToken,
+            PropSource.outputWin,
+            TruckDataQuery.InstanceZanth.GetCurCompleteLevelGetWrenchCount(),
+            isWithEvent: false
+        );
         game.LevelGemForUI = game.LevelCurGem.Value;
-        if (game.LevelGemForUI <= 0) return;
+        if (game.LevelGemForUI <= 0)
+            return;
         props.IncreasePropCountCommand(GamePropId.Gem, PropSource.outputWin, game.LevelGemForUI, isWithEvent: false);
         game.LevelCurGem.Value = 0;
     }
@@ -36,12 +44,22 @@ public sealed class PushMapDataController : ICanGetModel, ICanSendEvent
     /// <summary>A deal of any kind is won. The last one that was missing opens the journey.</summary>
     public void ReduceUnlockPushMapNeedLevel()
     {
-        if (Journey.unlockPushMapNeedLevel.Value != 1) return;
+        if (Journey.unlockPushMapNeedLevel.Value != 1)
+            return;
         ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.unlock, 0, 0, 0);
         this.SendEvent(new PushMapUnlockEvent());
     }
 
     /// <param name="type">An <see cref="ENUM_JOURNEY_EVENT_TYPE"/>.</param>
     public void ReportPushMapEvent(int type, int extra1, int extra2, int extra3) =>
-        this.SendEvent(new WebJourneyReportEvent(Journey.pushMapEnterTime, Journey.pushMapUserData.completeLevel, (ENUM_JOURNEY_EVENT_TYPE)type, extra1, extra2, extra3));
+        this.SendEvent(
+            new WebJourneyReportEvent(
+                Journey.pushMapEnterTime,
+                Journey.pushMapUserData.completeLevel,
+                (ENUM_JOURNEY_EVENT_TYPE)type,
+                extra1,
+                extra2,
+                extra3
+            )
+        );
 }

@@ -21,7 +21,8 @@ public sealed class PushMapDataTaskController : ICanGetModel, ICanSendEvent
     {
         if (!this.GetModel<GameModel>().mGameCardsData.isVictory)
         {
-            if (Journey.IsTaskEnd.Value || !Journey.GetTargetTaskHandle().CheckSuccess()) return;
+            if (Journey.IsTaskEnd.Value || !Journey.GetTargetTaskHandle().CheckSuccess())
+                return;
             GameDataController.instance.ForceVictoryRightNow();
         }
         End();
@@ -31,8 +32,10 @@ public sealed class PushMapDataTaskController : ICanGetModel, ICanSendEvent
     /// <summary>A move has been made, or a second has passed.</summary>
     public void CheckPushMapTaskFailed()
     {
-        if (this.GetModel<GameModel>().mGameCardsData.isVictory || Journey.IsTaskEnd.Value) return;
-        if (!Journey.GetTargetTaskHandle().CheckSuccess() && Journey.GetLimitTaskHandle().CheckFailed()) Fail();
+        if (this.GetModel<GameModel>().mGameCardsData.isVictory || Journey.IsTaskEnd.Value)
+            return;
+        if (!Journey.GetTargetTaskHandle().CheckSuccess() && Journey.GetLimitTaskHandle().CheckFailed())
+            Fail();
     }
 
     /// <summary>For developers.</summary>

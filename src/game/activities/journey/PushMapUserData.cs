@@ -5,11 +5,13 @@ public sealed class PushMapUserData
 {
     /// <summary>Levels won. The one being played is the next.</summary>
     public int completeLevel;
+
     /// <summary>Counts on where the journey ends.</summary>
     public int noLimitLevel;
 
     public string? curMapId;
     public List<string>? unlockImgs;
-    public long curMapStartTimePoint, curMapEndTimePoint;
+    public long curMapStartTimePoint,
+        curMapEndTimePoint;
     public Dictionary<string, int> mapToCompleteLevel = [];
 }

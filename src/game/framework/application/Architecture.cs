@@ -5,7 +5,8 @@ using GameFramework.Runtime.Net.Web.Command;
 namespace GameFramework.Runtime.Base.Architecture;
 
 /// <summary>The one application object of a program; <typeparamref name="T"/> is its own class.</summary>
-public abstract class Architecture<T> : IArchitecture where T : Architecture<T>, new()
+public abstract class Architecture<T> : IArchitecture
+    where T : Architecture<T>, new()
 {
     static readonly PerRun<T?> mArchitecture = new(() => null);
 
@@ -22,10 +23,12 @@ public abstract class Architecture<T> : IArchitecture where T : Architecture<T>,
     static T MakeSureArchitecture()
     {
         var made = new T();
-        mArchitecture.Value = made;         // models ask for it while they load
+        mArchitecture.Value = made; // models ask for it while they load
         made.Init();
-        for (int i = 0; i < made.mModels.Count; i++) Start(made.mModels[i], static m => m.Init());
-        for (int i = 0; i < made.mSystems.Count; i++) Start(made.mSystems[i], static s => s.Init());
+        for (int i = 0; i < made.mModels.Count; i++)
+            Start(made.mModels[i], static m => m.Init());
+        for (int i = 0; i < made.mSystems.Count; i++)
+            Start(made.mSystems[i], static s => s.Init());
         made.mModels.Clear();
         made.mSystems.Clear();
         made.mInited = true;
@@ -34,52 +37,78 @@ public abstract class Architecture<T> : IArchitecture where T : Architecture<T>,
 
     /// <summary>Registers everything that the program is made of.</summary>
     protected abstract void Init();
+
     public virtual void ClearGame() { }
 
-    public void RegisterModel<TModel>(TModel model) where TModel : class, IModel => Register(model, mModels, static m => m.Init());
-    public void RegisterSystem<TSystem>(TSystem system) where TSystem : class, ISystem => Register(system, mSystems, static s => s.Init());
+    public void RegisterModel<TModel>(TModel model)
+        where TModel : class, IModel => Register(model, mModels, static m => m.Init());
 
-    public void RegisterUtility<TUtility>(TUtility utility) where TUtility : class, IUtility
+    public void RegisterSystem<TSystem>(TSystem system)
+        where TSystem : class, ISystem => Register(system, mSystems, static s => s.Init());
+
+    public void RegisterUtility<TUtility>(TUtility utility)
+        where TUtility : class, IUtility
     {
         utility.SetArchitecture(this);
         mContainer.Register(utility);
     }
 
-    public void RegisterController<TController>(TController controller) where TController : class, IController
+    public void RegisterController<TController>(TController controller)
+        where TController : class, IController
     {
         controller.SetArchitecture(this);
         mControllers.Add(controller);
         controller.Init();
     }
 
-    void Register<TMember, TRole>(TMember member, List<TRole> waiting, Action<TRole> init) where TMember : class, TRole where TRole : class, ICanSetArchitecture
+    void Register<TMember, TRole>(TMember member, List<TRole> waiting, Action<TRole> init)
+        where TMember : class, TRole
+        where TRole : class, ICanSetArchitecture
     {
         member.SetArchitecture(this);
         mContainer.Register(member);
-        if (mInited) Start(member, init);
-        else if (!waiting.Contains(member)) waiting.Add(member);
+        if (mInited)
+            Start(member, init);
+        else if (!waiting.Contains(member))
+            waiting.Add(member);
     }
 
     /// <summary>One that fails is logged and the others load: a game with one subject at its defaults beats no game.</summary>
-    static void Start<TRole>(TRole member, Action<TRole> init) where TRole : class
+    static void Start<TRole>(TRole member, Action<TRole> init)
+        where TRole : class
     {
-        try { init(member); }
-        catch (Exception e) { Log.Error($"{member.GetType().Name} did not load", e); }
+        try
+        {
+            init(member);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{member.GetType().Name} did not load", e);
+        }
     }
 
-    public TModel GetModel<TModel>() where TModel : class, IModel => mContainer.Get<TModel>()!;
-    public TSystem GetSystem<TSystem>() where TSystem : class, ISystem => mContainer.Get<TSystem>()!;
-    public TUtility GetUtility<TUtility>() where TUtility : class, IUtility => mContainer.Get<TUtility>()!;
+    public TModel GetModel<TModel>()
+        where TModel : class, IModel => mContainer.Get<TModel>()!;
+
+    public TSystem GetSystem<TSystem>()
+        where TSystem : class, ISystem => mContainer.Get<TSystem>()!;
+
+    public TUtility GetUtility<TUtility>()
+        where TUtility : class, IUtility => mContainer.Get<TUtility>()!;
 
     public void SendCommand(ICommand command) => ExecuteCommand(command);
+
     public TResult SendCommand<TResult>(ICommand<TResult> command) => ExecuteCommand(command);
+
     public TResult SendQuery<TResult>(IQuery<TResult> query) => DoQuery(query);
 
     public void SendWebCommand(IWebCommand command)
     {
         command.SetArchitecture(this);
-        if (command.Type == WebCommandType.Get) WebManage.Instance.Get(command);
-        else if (command.Type == WebCommandType.Post) WebManage.Instance.Post(command);
+        if (command.Type == WebCommandType.Get)
+            WebManage.Instance.Get(command);
+        else if (command.Type == WebCommandType.Post)
+            WebManage.Instance.Post(command);
     }
 
     protected virtual void ExecuteCommand(ICommand command)
@@ -101,7 +130,11 @@ public abstract class Architecture<T> : IArchitecture where T : Architecture<T>,
     }
 
     public IUnRegister RegisterEvent<TEvent>(Action<TEvent> onEvent) => mTypeEventSystem.Register(onEvent);
+
     public void UnRegisterEvent<TEvent>(Action<TEvent> onEvent) => mTypeEventSystem.UnRegister(onEvent);
-    public void SendEvent<TEvent>() where TEvent : new() => mTypeEventSystem.Send<TEvent>();
+
+    public void SendEvent<TEvent>()
+        where TEvent : new() => mTypeEventSystem.Send<TEvent>();
+
     public void SendEvent<TEvent>(TEvent e) => mTypeEventSystem.Send(e);
 }

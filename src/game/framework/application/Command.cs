@@ -7,7 +7,14 @@ public interface ICommand : ICanSetArchitecture, ICanGetSystem, ICanGetModel, IC
 }
 
 /// <summary>A change that answers something.</summary>
-public interface ICommand<TResult> : ICanSetArchitecture, ICanGetSystem, ICanGetModel, ICanGetUtility, ICanSendEvent, ICanSendCommand, ICanSendQuery
+public interface ICommand<TResult>
+    : ICanSetArchitecture,
+        ICanGetSystem,
+        ICanGetModel,
+        ICanGetUtility,
+        ICanSendEvent,
+        ICanSendCommand,
+        ICanSendQuery
 {
     TResult Execute();
 }
@@ -15,6 +22,7 @@ public interface ICommand<TResult> : ICanSetArchitecture, ICanGetSystem, ICanGet
 public abstract class AbstractCommand : ArchitectureMember, ICommand
 {
     void ICommand.Execute() => OnExecute();
+
     protected abstract void OnExecute();
 }
 
@@ -22,6 +30,8 @@ public interface ICanSendCommand : IBelongToArchitecture;
 
 public static class CanSendCommandExtension
 {
-    public static void SendCommand<T>(this ICanSendCommand self) where T : ICommand, new() => self.GetArchitecture().SendCommand(new T());
+    public static void SendCommand<T>(this ICanSendCommand self)
+        where T : ICommand, new() => self.GetArchitecture().SendCommand(new T());
+
     public static void SendCommand(this ICanSendCommand self, ICommand command) => self.GetArchitecture().SendCommand(command);
 }

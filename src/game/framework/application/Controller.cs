@@ -1,7 +1,15 @@
 namespace GameFramework.Runtime.Base.Controller;
 
 /// <summary>Answers events and input. It starts as soon as it is registered.</summary>
-public interface IController : ICanSetArchitecture, ICanSendCommand, ICanGetSystem, ICanGetModel, ICanRegisterEvent, ICanSendQuery, ICanGetUtility, ICanSendEvent
+public interface IController
+    : ICanSetArchitecture,
+        ICanSendCommand,
+        ICanGetSystem,
+        ICanGetModel,
+        ICanRegisterEvent,
+        ICanSendQuery,
+        ICanGetUtility,
+        ICanSendEvent
 {
     void Init();
 }
@@ -9,5 +17,6 @@ public interface IController : ICanSetArchitecture, ICanSendCommand, ICanGetSyst
 public abstract class AbstractController : ArchitectureMember, IController
 {
     void IController.Init() => OnInit();
+
     protected abstract void OnInit();
 }

@@ -4,6 +4,10 @@ namespace GameFramework.Runtime.Base;
 public class GameFrameworkException : Exception
 {
     public GameFrameworkException() { }
-    public GameFrameworkException(string message) : base(message) { }
-    public GameFrameworkException(string message, Exception innerException) : base(message, innerException) { }
+
+    public GameFrameworkException(string message)
+        : base(message) { }
+
+    public GameFrameworkException(string message, Exception innerException)
+        : base(message, innerException) { }
 }

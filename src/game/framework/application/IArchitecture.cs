@@ -5,15 +5,22 @@ namespace GameFramework.Runtime.Base.Architecture;
 /// <summary>The application object: models, systems and utilities by their type, commands, queries and events.</summary>
 public interface IArchitecture
 {
-    void RegisterSystem<TSystem>(TSystem system) where TSystem : class, ISystem;
-    void RegisterUtility<TUtility>(TUtility utility) where TUtility : class, IUtility;
-    void RegisterController<TController>(TController controller) where TController : class, IController;
-    void RegisterModel<TModel>(TModel model) where TModel : class, IModel;
+    void RegisterSystem<TSystem>(TSystem system)
+        where TSystem : class, ISystem;
+    void RegisterUtility<TUtility>(TUtility utility)
+        where TUtility : class, IUtility;
+    void RegisterController<TController>(TController controller)
+        where TController : class, IController;
+    void RegisterModel<TModel>(TModel model)
+        where TModel : class, IModel;
 
     // Each is null when nothing is registered under exactly this type.
-    TSystem GetSystem<TSystem>() where TSystem : class, ISystem;
-    TUtility GetUtility<TUtility>() where TUtility : class, IUtility;
-    TModel GetModel<TModel>() where TModel : class, IModel;
+    TSystem GetSystem<TSystem>()
+        where TSystem : class, ISystem;
+    TUtility GetUtility<TUtility>()
+        where TUtility : class, IUtility;
+    TModel GetModel<TModel>()
+        where TModel : class, IModel;
 
     void SendCommand(ICommand command);
     TResult SendCommand<TResult>(ICommand<TResult> command);
@@ -22,7 +29,8 @@ public interface IArchitecture
 
     IUnRegister RegisterEvent<TEvent>(Action<TEvent> onEvent);
     void UnRegisterEvent<TEvent>(Action<TEvent> onEvent);
-    void SendEvent<TEvent>() where TEvent : new();
+    void SendEvent<TEvent>()
+        where TEvent : new();
     void SendEvent<TEvent>(TEvent e);
 
     /// <summary>Forgets the player: another account has signed in and brings no stored game.</summary>
@@ -49,5 +57,6 @@ public abstract class ArchitectureMember : IBelongToArchitecture, ICanSetArchite
     IArchitecture mArchitecture = null!;
 
     public virtual void SetArchitecture(IArchitecture architecture) => mArchitecture = architecture;
+
     public virtual IArchitecture GetArchitecture() => mArchitecture;
 }

@@ -5,6 +5,9 @@ public sealed class IOCContainer
 {
     readonly Dictionary<Type, object> mInstances = [];
 
-    public void Register<T>(T instance) where T : class => mInstances[typeof(T)] = instance;
-    public T? Get<T>() where T : class => (T?)mInstances.GetValueOrDefault(typeof(T));
+    public void Register<T>(T instance)
+        where T : class => mInstances[typeof(T)] = instance;
+
+    public T? Get<T>()
+        where T : class => (T?)mInstances.GetValueOrDefault(typeof(T));
 }

@@ -9,6 +9,7 @@ public interface IQuery<TResult> : ICanSetArchitecture, ICanGetModel, ICanGetSys
 public abstract class AbstractQuery<T> : ArchitectureMember, IQuery<T>
 {
     public virtual T Do() => OnDo();
+
     protected abstract T OnDo();
 }
 

@@ -3,7 +3,14 @@ using GameFramework.Runtime.Net.Web.Command;
 namespace GameFramework.Runtime.Base.System;
 
 /// <summary>Rules that several features share.</summary>
-public interface ISystem : ICanSetArchitecture, ICanGetModel, ICanGetUtility, ICanRegisterEvent, ICanSendEvent, ICanGetSystem, ICanSendWebCommand
+public interface ISystem
+    : ICanSetArchitecture,
+        ICanGetModel,
+        ICanGetUtility,
+        ICanRegisterEvent,
+        ICanSendEvent,
+        ICanGetSystem,
+        ICanSendWebCommand
 {
     void Init();
 }
@@ -11,6 +18,7 @@ public interface ISystem : ICanSetArchitecture, ICanGetModel, ICanGetUtility, IC
 public abstract class AbstractSystem : ArchitectureMember, ISystem
 {
     void ISystem.Init() => OnInit();
+
     protected abstract void OnInit();
 }
 
@@ -18,5 +26,6 @@ public interface ICanGetSystem : IBelongToArchitecture;
 
 public static class CanGetSystemExtension
 {
-    public static T GetSystem<T>(this ICanGetSystem self) where T : class, ISystem => self.GetArchitecture().GetSystem<T>();
+    public static T GetSystem<T>(this ICanGetSystem self)
+        where T : class, ISystem => self.GetArchitecture().GetSystem<T>();
 }

@@ -9,5 +9,6 @@ public interface ICanGetUtility : IBelongToArchitecture;
 
 public static class CanGetUtilityExtension
 {
-    public static T GetUtility<T>(this ICanGetUtility self) where T : class, IUtility => self.GetArchitecture().GetUtility<T>();
+    public static T GetUtility<T>(this ICanGetUtility self)
+        where T : class, IUtility => self.GetArchitecture().GetUtility<T>();
 }

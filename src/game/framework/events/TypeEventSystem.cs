@@ -14,9 +14,12 @@ public sealed class TypeEventSystem
     readonly EasyEvents mEvents = new();
 
     public IUnRegister Register<TEvent>(Action<TEvent> onEvent) => mEvents.GetOrAddEvent<EasyEvent<TEvent>>().Register(onEvent);
+
     public void UnRegister<TEvent>(Action<TEvent> onEvent) => mEvents.GetEvent<EasyEvent<TEvent>>()?.UnRegister(onEvent);
 
     public void Send<TEvent>(TEvent e) => mEvents.GetEvent<EasyEvent<TEvent>>()?.Trigger(e);
+
     /// <summary>Makes no event that nobody ever listened for.</summary>
-    public void Send<TEvent>() where TEvent : new() => mEvents.GetEvent<EasyEvent<TEvent>>()?.Trigger(new TEvent());
+    public void Send<TEvent>()
+        where TEvent : new() => mEvents.GetEvent<EasyEvent<TEvent>>()?.Trigger(new TEvent());
 }

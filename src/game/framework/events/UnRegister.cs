@@ -9,6 +9,7 @@ namespace GameFramework.Runtime.Base.UnRegister
     public sealed class ActionUnRegister(Action onUnRegister) : IUnRegister
     {
         Action? mOnUnRegister = onUnRegister;
+
         public void UnRegister() => Interlocked.Exchange(ref mOnUnRegister, null)?.Invoke();
     }
 }
@@ -19,6 +20,7 @@ namespace Zanth
     public sealed class CustomDisposable(Action onDispose) : IDisposable
     {
         Action? mOnDispose = onDispose;
+
         public void Dispose() => Interlocked.Exchange(ref mOnDispose, null)?.Invoke();
     }
 }

@@ -6,11 +6,13 @@ public sealed class UnRegisterOnDestroyTrigger : Component
     readonly HashSet<IUnRegister> mUnRegisters = [];
 
     public void AddUnRegister(IUnRegister unRegister) => mUnRegisters.Add(unRegister);
+
     public void RemoveUnRegister(IUnRegister unRegister) => mUnRegisters.Remove(unRegister);
 
     protected override void OnDestroy()
     {
-        foreach (var one in mUnRegisters) one.UnRegister();
+        foreach (var one in mUnRegisters)
+            one.UnRegister();
         mUnRegisters.Clear();
     }
 }
@@ -23,7 +25,8 @@ public static class UnRegisterExtension
         return unRegister;
     }
 
-    public static IUnRegister UnRegisterWhenHostObjectDestroyed(this IUnRegister unRegister, Component host) => unRegister.UnRegisterWhenHostObjectDestroyed(host.Object);
+    public static IUnRegister UnRegisterWhenHostObjectDestroyed(this IUnRegister unRegister, Component host) =>
+        unRegister.UnRegisterWhenHostObjectDestroyed(host.Object);
 }
 
 /// <summary>Collects registrations, to end them together.</summary>
@@ -38,7 +41,8 @@ public static class IUnRegisterListExtension
 
     public static void UnRegisterAll(this IUnRegisterList holder)
     {
-        foreach (var one in holder.UnregisterList) one.UnRegister();
+        foreach (var one in holder.UnregisterList)
+            one.UnRegister();
         holder.UnregisterList.Clear();
     }
 }

@@ -17,5 +17,6 @@ public static class EncryUtils
     public static byte[] AESIV => cipher.Value.IV;
 
     public static byte[] AESEncrypt(byte[] data) => cipher.Value.EncryptCbc(data, AESIV);
+
     public static byte[] AESDecrypt(byte[] data) => cipher.Value.DecryptCbc(data, AESIV);
 }

@@ -9,19 +9,35 @@ public static class FileUtils
     static readonly Action<string> report = static text => Report.E(text);
 
     public static bool FileExists(string? name) => FileUtils_Zanth.FileExists_Zanth(name);
-    public static bool DirectoryExists(string? dir) => FileUtils_Zanth.DirectoryExists_Zanth(dir);
-    public static bool IsDirectory(string path) => FileUtils_Zanth.IsDirectory_Zanth(path);
-    public static string GetFileExtension(string path) => FileUtils_Zanth.GetFileExtension_Zanth(path);
-    public static string FormatToHostPath(string path) => FileUtils_Zanth.FormatToHostPath_Zanth(path);
-    public static string? FullPathToAssetPath(string fullPath) => FileUtils_Zanth.FullPathToAssetPath_Zanth(fullPath);
-    public static void CheckFileAndCreateDirWhenNeeded(string? filePath) => FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(filePath);
-    public static void CheckDirAndCreateWhenNeeded(string? folderPath) => FileUtils_Zanth.CheckDirAndCreateWhenNeeded_Zanth(folderPath);
-    public static void DeleteDirectory(string dirPath) => FileUtils_Zanth.DeleteDirectory_Zanth(dirPath);
-    public static string[]? GetSpecifyFilesInFolder(string? path, string[]? extensions = null, bool exclude = false) => FileUtils_Zanth.GetSpecifyFilesInFolder_Zanth(path, extensions, exclude);
 
-    public static bool SafeWriteAllText(string? outFile, string text) => SafeFiles.Write(nameof(SafeWriteAllText), outFile, path => File.WriteAllText(path, text), report);
-    public static bool SafeWriteAllBytes(string? outFile, byte[] outBytes) => SafeFiles.Write(nameof(SafeWriteAllBytes), outFile, path => File.WriteAllBytes(path, outBytes), report);
+    public static bool DirectoryExists(string? dir) => FileUtils_Zanth.DirectoryExists_Zanth(dir);
+
+    public static bool IsDirectory(string path) => FileUtils_Zanth.IsDirectory_Zanth(path);
+
+    public static string GetFileExtension(string path) => FileUtils_Zanth.GetFileExtension_Zanth(path);
+
+    public static string FormatToHostPath(string path) => FileUtils_Zanth.FormatToHostPath_Zanth(path);
+
+    public static string? FullPathToAssetPath(string fullPath) => FileUtils_Zanth.FullPathToAssetPath_Zanth(fullPath);
+
+    public static void CheckFileAndCreateDirWhenNeeded(string? filePath) => FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(filePath);
+
+    public static void CheckDirAndCreateWhenNeeded(string? folderPath) => FileUtils_Zanth.CheckDirAndCreateWhenNeeded_Zanth(folderPath);
+
+    public static void DeleteDirectory(string dirPath) => FileUtils_Zanth.DeleteDirectory_Zanth(dirPath);
+
+    public static string[]? GetSpecifyFilesInFolder(string? path, string[]? extensions = null, bool exclude = false) =>
+        FileUtils_Zanth.GetSpecifyFilesInFolder_Zanth(path, extensions, exclude);
+
+    public static bool SafeWriteAllText(string? outFile, string text) =>
+        SafeFiles.Write(nameof(SafeWriteAllText), outFile, path => File.WriteAllText(path, text), report);
+
+    public static bool SafeWriteAllBytes(string? outFile, byte[] outBytes) =>
+        SafeFiles.Write(nameof(SafeWriteAllBytes), outFile, path => File.WriteAllBytes(path, outBytes), report);
+
     public static string? SafeReadAllText(string? inFile) => SafeFiles.ReadText(inFile, report);
+
     public static bool SafeDeleteFile(string? filePath) => SafeFiles.DeleteFile(filePath, report);
+
     public static bool SafeDeleteDir(string? folderPath) => SafeFiles.DeleteFolder(folderPath, Log.Error);
 }

@@ -15,12 +15,17 @@ public static class JsonUtils_Zanth
     static readonly JsonSerializerSettings simple = new(plain) { ContractResolver = new FieldsOnly() };
 
     public static string ToJson_Zanth(object? obj) => JsonConvert.SerializeObject(obj, plain);
+
     public static string ToJson_Zanth(object? obj, JsonSerializerSettings settings) => JsonConvert.SerializeObject(obj, settings);
+
     public static string ToJson_Zanth(object? obj, Formatting formatting) => JsonConvert.SerializeObject(obj, formatting, plain);
+
     public static string ToJsonOfStack_Zanth(object? obj) => JsonConvert.SerializeObject(obj, stacks);
 
     public static object? FormJson_Zanth(string json, Type t) => JsonConvert.DeserializeObject(json, t, plain);
+
     public static T FormJson_Zanth<T>(string json) => JsonConvert.DeserializeObject<T>(json, plain)!;
+
     public static T FormJsonOfStack_Zanth<T>(string json) => JsonConvert.DeserializeObject<T>(json, stacks)!;
 
     /// <summary>False, and a warning, when the text cannot be read.</summary>
@@ -40,7 +45,9 @@ public static class JsonUtils_Zanth
     }
 
     /// <summary>Public fields alone.</summary>
-    public static string SimpleToJson_Zanth(object? obj, bool readability) => JsonConvert.SerializeObject(obj, readability ? Formatting.Indented : Formatting.None, simple);
+    public static string SimpleToJson_Zanth(object? obj, bool readability) =>
+        JsonConvert.SerializeObject(obj, readability ? Formatting.Indented : Formatting.None, simple);
+
     public static T SimpleFromJson_Zanth<T>(string json) => JsonConvert.DeserializeObject<T>(json, simple)!;
 
     public static bool IsProbablyJson(string? input) => input?.Trim() is ['{', .., '}'] or ['[', .., ']'];

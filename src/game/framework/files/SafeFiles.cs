@@ -7,19 +7,26 @@ static class SafeFiles
 {
     /// <summary>Whole or not at all: a killed program leaves the old file.</summary>
     public static bool Write(string operation, string? path, Action<string> write, Action<string> report) =>
-        !string.IsNullOrEmpty(path) && Try($"{operation} failed! path = {path} with err = ", report, () =>
-        {
-            FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(path);
-            string made = path + ".new";
-            write(made);
-            if (File.Exists(path)) File.SetAttributes(path, FileAttributes.Normal);
-            File.Move(made, path, overwrite: true);
-        });
+        !string.IsNullOrEmpty(path)
+        && Try(
+            $"{operation} failed! path = {path} with err = ",
+            report,
+            () =>
+            {
+                FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(path);
+                string made = path + ".new";
+                write(made);
+                if (File.Exists(path))
+                    File.SetAttributes(path, FileAttributes.Normal);
+                File.Move(made, path, overwrite: true);
+            }
+        );
 
     public static string? ReadText(string? path, Action<string> report)
     {
         string? text = null;
-        if (File.Exists(path)) Try($"SafeReadAllText failed! path = {path} with err = ", report, () => text = File.ReadAllText(path));
+        if (File.Exists(path))
+            Try($"SafeReadAllText failed! path = {path} with err = ", report, () => text = File.ReadAllText(path));
         return text;
     }
 
@@ -27,7 +34,8 @@ static class SafeFiles
         !File.Exists(path) || Try($"SafeDeleteFile failed! path = {path} with err: ", report, () => Delete(path));
 
     public static bool DeleteFolder(string? path, Action<string> report) =>
-        !Directory.Exists(path) || Try($"SafeDeleteDir failed! path = {path} with err: ", report, () => FileUtils_Zanth.DeleteDirectory_Zanth(path));
+        !Directory.Exists(path)
+        || Try($"SafeDeleteDir failed! path = {path} with err: ", report, () => FileUtils_Zanth.DeleteDirectory_Zanth(path));
 
     /// <summary>Read-only files too.</summary>
     public static void Delete(string file)

@@ -6,31 +6,48 @@ namespace Zanth.Utils
     /// <summary>Reads a stack in the order in which it was written, from the top down.</summary>
     public class StackConverter : JsonConverter
     {
-        static readonly MethodInfo generic = typeof(StackConverter).GetMethod(nameof(ReadJsonGeneric), BindingFlags.Static | BindingFlags.NonPublic)!;
+        static readonly MethodInfo generic = typeof(StackConverter).GetMethod(
+            nameof(ReadJsonGeneric),
+            BindingFlags.Static | BindingFlags.NonPublic
+        )!;
 
         public override bool CanWrite => false;
+
         public override bool CanConvert(Type objectType) => ElementOf(objectType) != null;
-        public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotImplementedException("stacks are written as every list is");
+
+        public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) =>
+            throw new NotImplementedException("stacks are written as every list is");
 
         public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
         {
-            if (reader.TokenType == JsonToken.Null) return null;
-            try { return generic.MakeGenericMethod(ElementOf(objectType)!).Invoke(null, BindingFlags.DoNotWrapExceptions, null, [reader, objectType, existingValue, serializer], null); }
-            catch (Exception e) { throw new JsonSerializationException("Failed to deserialize " + objectType.Name, e); }
+            if (reader.TokenType == JsonToken.Null)
+                return null;
+            try
+            {
+                return generic
+                    .MakeGenericMethod(ElementOf(objectType)!)
+                    .Invoke(null, BindingFlags.DoNotWrapExceptions, null, [reader, objectType, existingValue, serializer], null);
+            }
+            catch (Exception e)
+            {
+                throw new JsonSerializationException("Failed to deserialize " + objectType.Name, e);
+            }
         }
 
         static Stack<T> ReadJsonGeneric<T>(JsonReader reader, Type type, object? existing, JsonSerializer serializer)
         {
             var elements = serializer.Deserialize<List<T>>(reader)!;
             var stack = existing as Stack<T> ?? (Stack<T>)serializer.ContractResolver.ResolveContract(type).DefaultCreator!();
-            for (int i = elements.Count - 1; i >= 0; i--) stack.Push(elements[i]);
+            for (int i = elements.Count - 1; i >= 0; i--)
+                stack.Push(elements[i]);
             return stack;
         }
 
         static Type? ElementOf(Type type)
         {
             for (var at = type; at != null; at = at.BaseType)
-                if (at.IsGenericType && at.GetGenericTypeDefinition() == typeof(Stack<>)) return at.GetGenericArguments()[0];
+                if (at.IsGenericType && at.GetGenericTypeDefinition() == typeof(Stack<>))
+                    return at.GetGenericArguments()[0];
             return null;
         }
     }

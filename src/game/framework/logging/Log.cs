@@ -6,21 +6,53 @@ namespace GameFramework.Runtime.Kits.LogKit;
 /// <summary>Writes to the engine's console what the level lets through.</summary>
 public static class Log
 {
-    public enum LogLevel { None, Exception, Error, Warning, Normal, Max }
+    public enum LogLevel
+    {
+        None,
+        Exception,
+        Error,
+        Warning,
+        Normal,
+        Max,
+    }
 
     static readonly PerRun<LogLevel> mLogLevel = new(() => LogLevel.Normal);
 
-    public static LogLevel Level { get => mLogLevel.Value; set => mLogLevel.Value = value; }
+    public static LogLevel Level
+    {
+        get => mLogLevel.Value;
+        set => mLogLevel.Value = value;
+    }
 
-    public static void I(object? msg, params object?[] args) { if (Level >= LogLevel.Normal) Console.Info(TextOf(msg, args)); }
-    public static void W(object? msg, params object?[] args) { if (Level >= LogLevel.Warning) Console.Warning(TextOf(msg, args)); }
-    public static void E(object? msg, params object?[] args) { if (Level >= LogLevel.Error) Console.Error(TextOf(msg, args)); }
-    public static void E(Exception e) { if (Level >= LogLevel.Exception) Console.Error("Exception", e); }
+    public static void I(object? msg, params object?[] args)
+    {
+        if (Level >= LogLevel.Normal)
+            Console.Info(TextOf(msg, args));
+    }
+
+    public static void W(object? msg, params object?[] args)
+    {
+        if (Level >= LogLevel.Warning)
+            Console.Warning(TextOf(msg, args));
+    }
+
+    public static void E(object? msg, params object?[] args)
+    {
+        if (Level >= LogLevel.Error)
+            Console.Error(TextOf(msg, args));
+    }
+
+    public static void E(Exception e)
+    {
+        if (Level >= LogLevel.Exception)
+            Console.Error("Exception", e);
+    }
 
     public static StringBuilder Builder() => new();
 
     /// <summary>Only a message with arguments is a format.</summary>
-    static string TextOf(object? msg, object?[] args) => args.Length == 0 ? msg?.ToString() ?? "null" : string.Format(msg!.ToString()!, args);
+    static string TextOf(object? msg, object?[] args) =>
+        args.Length == 0 ? msg?.ToString() ?? "null" : string.Format(msg!.ToString()!, args);
 }
 
 public static class LogKitExtension
@@ -33,7 +65,10 @@ public static class LogKitExtension
     }
 
     public static void LogInfo<T>(this T selfMsg) => Log.I(selfMsg);
+
     public static void LogWarning<T>(this T selfMsg) => Log.W(selfMsg);
+
     public static void LogError<T>(this T selfMsg) => Log.E(selfMsg);
+
     public static void LogException(this Exception selfExp) => Log.E(selfExp);
 }

@@ -10,13 +10,20 @@ public sealed class LogConsole : Component, IPointerClick
 
     protected override void OnUpdate()
     {
-        if (shown == Log.Count) return;
+        if (shown == Log.Count)
+            return;
         shown = Log.Count;
-        text.Value = string.Join('\n', Log.Latest.Reverse().Select(static line => line.Kind switch
-        {
-            LogKind.Error => $"<color=#FF8A80>{line.Text}\n{line.Stack}</color>",
-            LogKind.Warning => $"<color=#F4B73F>{line.Text}</color>",
-            _ => line.Text,
-        }));
+        text.Value = string.Join(
+            '\n',
+            Log.Latest.Reverse()
+                .Select(static line =>
+                    line.Kind switch
+                    {
+                        LogKind.Error => $"<color=#FF8A80>{line.Text}\n{line.Stack}</color>",
+                        LogKind.Warning => $"<color=#F4B73F>{line.Text}</color>",
+                        _ => line.Text,
+                    }
+                )
+        );
     }
 }

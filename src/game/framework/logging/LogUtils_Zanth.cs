@@ -4,8 +4,11 @@ namespace Zanth.Framework;
 public static class LogUtils_Zanth
 {
     public static void Log_Zanth(object? message) => Log.Info(TextOf(message));
+
     public static void LogWarning_Zanth(object? message) => Log.Warning(TextOf(message));
+
     public static void LogError_Zanth(object? message) => Log.Error(TextOf(message));
+
     public static void LogFormat_Zanth(string format, params object?[] args) => Log.Info(string.Format(format, args));
 
     static string TextOf(object? message) => message?.ToString() ?? "null";

@@ -5,7 +5,8 @@ public interface IObjectFactory<T>
     T Create();
 }
 
-public sealed class DefaultObjectFactory<T> : IObjectFactory<T> where T : new()
+public sealed class DefaultObjectFactory<T> : IObjectFactory<T>
+    where T : new()
 {
     public T Create() => new();
 }

@@ -25,7 +25,8 @@ public sealed class GameSimplePool
 
     public object? GetItem(string sign)
     {
-        if (GetItems(sign) is not { Count: > 0 } items) return null;
+        if (GetItems(sign) is not { Count: > 0 } items)
+            return null;
         object last = items[^1];
         items.RemoveAt(items.Count - 1);
         return last;
@@ -33,9 +34,12 @@ public sealed class GameSimplePool
 
     public void CacheItem(string sign, object item)
     {
-        if (!_pools.TryGetValue(sign, out var items)) _pools[sign] = items = [];
-        if (items.Contains(item)) Log.Info("对象已在缓存列表,sign " + sign);
-        else items.Add(item);
+        if (!_pools.TryGetValue(sign, out var items))
+            _pools[sign] = items = [];
+        if (items.Contains(item))
+            Log.Info("对象已在缓存列表,sign " + sign);
+        else
+            items.Add(item);
     }
 
     public bool CheckItemHasCache(string sign, object item) => GetItems(sign)?.Contains(item) == true;
@@ -43,12 +47,15 @@ public sealed class GameSimplePool
     /// <summary>Forgets what is kept under the name; <paramref name="clearFunc"/> runs once for each.</summary>
     public void ClearOnePool(string key, Action? clearFunc)
     {
-        if (GetItems(key) is not { } items) return;
-        for (int i = items.Count; i > 0; i--) clearFunc?.Invoke();
+        if (GetItems(key) is not { } items)
+            return;
+        for (int i = items.Count; i > 0; i--)
+            clearFunc?.Invoke();
         items.Clear();
     }
 
     public object? GetCacheVale(string key) => _cacheValue.GetValueOrDefault(key);
+
     public void SetCacheValue(string key, object value) => _cacheValue[key] = value;
 
     public void ClearAllCache()
@@ -67,13 +74,15 @@ public sealed class GameSimplePool
 
     public void cacheGroupChildList<T>(List<List<T>> groupList)
     {
-        foreach (var inner in groupList) CacheOneList(inner);
+        foreach (var inner in groupList)
+            CacheOneList(inner);
         groupList.Clear();
     }
 
     public void cacheDicChildList<T>(Dictionary<string, List<T>> dic)
     {
-        foreach (var inner in dic.Values) CacheOneList(inner);
+        foreach (var inner in dic.Values)
+            CacheOneList(inner);
         dic.Clear();
     }
 

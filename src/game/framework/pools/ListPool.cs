@@ -7,8 +7,10 @@ public static class ListPool<T>
 
     public static List<T> Get(int count)
     {
-        if (!mListStack.Value.TryPop(out var kept)) return new(count);
-        if (count > 0) kept.Capacity = count;
+        if (!mListStack.Value.TryPop(out var kept))
+            return new(count);
+        if (count > 0)
+            kept.Capacity = count;
         return kept;
     }
 

@@ -6,12 +6,14 @@ namespace GameFramework.Runtime.Kits.PoolKit.Pool;
 public static class ObjectFactory
 {
     public static object Create(Type type, params object?[] constructorArgs) => Activator.CreateInstance(type, constructorArgs)!;
+
     public static T Create<T>(params object?[] constructorArgs) => (T)Create(typeof(T), constructorArgs);
 
     public static object CreateNonPublicConstructorObject(Type type) =>
         type.GetConstructor(BindingFlags.Instance | BindingFlags.NonPublic, []) is { } hidden
             ? hidden.Invoke(BindingFlags.DoNotWrapExceptions, null, [], null)
             : throw new MissingMethodException("Non-Public Constructor() not found! in " + type.FullName);
+
     public static T CreateNonPublicConstructorObject<T>() => (T)CreateNonPublicConstructorObject(typeof(T));
 
     public static object CreateWithInitialAction(Type type, Action<object>? onObjectCreate, params object?[] constructorArgs)
@@ -20,6 +22,7 @@ public static class ObjectFactory
         onObjectCreate?.Invoke(made);
         return made;
     }
+
     public static T CreateWithInitialAction<T>(Action<T>? onObjectCreate, params object?[] constructorArgs)
     {
         var made = Create<T>(constructorArgs);

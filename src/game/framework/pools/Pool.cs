@@ -3,6 +3,7 @@ namespace GameFramework.Runtime.Kits.PoolKit.Pool;
 public interface IPool<T>
 {
     T Allocate();
+
     /// <returns>False when the pool does not keep it.</returns>
     bool Recycle(T obj);
 }
@@ -15,9 +16,12 @@ public abstract class Pool<T>(IObjectFactory<T> factory) : IPool<T>
     protected int mMaxCount = 12;
 
     public int CurCount => mCacheStack.Count;
+
     public void SetObjectFactory(IObjectFactory<T> factory) => mFactory = factory;
+
     public void SetFactoryMethod(Func<T> factoryMethod) => mFactory = new CustomObjectFactory<T>(factoryMethod);
 
     public virtual T Allocate() => mCacheStack.TryPop(out var kept) ? kept : mFactory.Create();
+
     public abstract bool Recycle(T obj);
 }

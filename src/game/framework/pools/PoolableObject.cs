@@ -1,7 +1,8 @@
 namespace GameFramework.Runtime.Kits.PoolKit.Pool;
 
 /// <summary>An object with a pool of its class, without limit or check.</summary>
-public abstract class PoolableObject<T> where T : PoolableObject<T>, new()
+public abstract class PoolableObject<T>
+    where T : PoolableObject<T>, new()
 {
     static readonly PerRun<Stack<T>> mPool = new(() => new(10));
 

@@ -8,7 +8,15 @@ public interface IReference
     void Clear();
 }
 
-public readonly record struct ReferencePoolInfo(Type Type, int UnusedReferenceCount, int UsingReferenceCount, int AcquireReferenceCount, int ReleaseReferenceCount, int AddReferenceCount, int RemoveReferenceCount);
+public readonly record struct ReferencePoolInfo(
+    Type Type,
+    int UnusedReferenceCount,
+    int UsingReferenceCount,
+    int AcquireReferenceCount,
+    int ReleaseReferenceCount,
+    int AddReferenceCount,
+    int RemoveReferenceCount
+);
 
 /// <summary>Objects of any class, for any thread.</summary>
 public static class ReferencePool
@@ -17,54 +25,87 @@ public static class ReferencePool
     static readonly PerRun<bool> m_EnableStrictCheck = new(() => false);
 
     /// <summary>Looks for wrong classes and double returns, which takes time.</summary>
-    public static bool EnableStrictCheck { get => m_EnableStrictCheck.Value; set => m_EnableStrictCheck.Value = value; }
+    public static bool EnableStrictCheck
+    {
+        get => m_EnableStrictCheck.Value;
+        set => m_EnableStrictCheck.Value = value;
+    }
 
     public static int Count => s_ReferenceCollections.Value.Count;
+
     public static ReferencePoolInfo[] GetAllReferencePoolInfos() => [.. s_ReferenceCollections.Value.Values.Select(static c => c.Info)];
 
     public static void ClearAll()
     {
-        foreach (var collection in s_ReferenceCollections.Value.Values) collection.Remove(int.MaxValue);
+        foreach (var collection in s_ReferenceCollections.Value.Values)
+            collection.Remove(int.MaxValue);
         s_ReferenceCollections.Value.Clear();
     }
 
-    public static T Acquire<T>() where T : class, IReference, new() => (T)Acquire(typeof(T));
+    public static T Acquire<T>()
+        where T : class, IReference, new() => (T)Acquire(typeof(T));
+
     public static IReference Acquire(Type referenceType) => CollectionOf(referenceType).Acquire();
 
     public static void Release(IReference reference)
     {
-        if (reference == null) throw new GameFrameworkException("Reference is invalid.");
+        if (reference == null)
+            throw new GameFrameworkException("Reference is invalid.");
         CollectionOf(reference.GetType()).Release(reference);
     }
 
-    public static void Add<T>(int count) where T : class, IReference, new() => Add(typeof(T), count);
+    public static void Add<T>(int count)
+        where T : class, IReference, new() => Add(typeof(T), count);
+
     public static void Add(Type referenceType, int count) => CollectionOf(referenceType).Add(count);
-    public static void Remove<T>(int count) where T : class, IReference => Remove(typeof(T), count);
+
+    public static void Remove<T>(int count)
+        where T : class, IReference => Remove(typeof(T), count);
+
     public static void Remove(Type referenceType, int count) => CollectionOf(referenceType).Remove(count);
-    public static void RemoveAll<T>() where T : class, IReference => RemoveAll(typeof(T));
+
+    public static void RemoveAll<T>()
+        where T : class, IReference => RemoveAll(typeof(T));
+
     public static void RemoveAll(Type referenceType) => Remove(referenceType, int.MaxValue);
 
     static ReferenceCollection CollectionOf(Type type)
     {
-        if (EnableStrictCheck) Check(type);
-        if (type == null) throw new GameFrameworkException("ReferenceType is invalid.");
+        if (EnableStrictCheck)
+            Check(type);
+        if (type == null)
+            throw new GameFrameworkException("ReferenceType is invalid.");
         return s_ReferenceCollections.Value.GetOrAdd(type, static type => new(type));
     }
 
     static void Check(Type? type)
     {
-        if (type == null) throw new GameFrameworkException("Reference type is invalid.");
-        if (!type.IsClass || type.IsAbstract) throw new GameFrameworkException("Reference type is not a non-abstract class type.");
-        if (!typeof(IReference).IsAssignableFrom(type)) throw new GameFrameworkException($"Reference type '{type.FullName}' is invalid.");
+        if (type == null)
+            throw new GameFrameworkException("Reference type is invalid.");
+        if (!type.IsClass || type.IsAbstract)
+            throw new GameFrameworkException("Reference type is not a non-abstract class type.");
+        if (!typeof(IReference).IsAssignableFrom(type))
+            throw new GameFrameworkException($"Reference type '{type.FullName}' is invalid.");
     }
 
     /// <summary>The idle objects of one class, and how many went which way.</summary>
     sealed class ReferenceCollection(Type type)
     {
         readonly Queue<IReference> m_References = [];
-        int m_Using, m_Acquired, m_Released, m_Added, m_Removed;
+        int m_Using,
+            m_Acquired,
+            m_Released,
+            m_Added,
+            m_Removed;
 
-        public ReferencePoolInfo Info { get { lock (m_References) return new(type, m_References.Count, m_Using, m_Acquired, m_Released, m_Added, m_Removed); } }
+        public ReferencePoolInfo Info
+        {
+            get
+            {
+                lock (m_References)
+                    return new(type, m_References.Count, m_Using, m_Acquired, m_Released, m_Added, m_Removed);
+            }
+        }
 
         public IReference Acquire()
         {
@@ -72,7 +113,8 @@ public static class ReferencePool
             {
                 m_Using++;
                 m_Acquired++;
-                if (m_References.TryDequeue(out var idle)) return idle;
+                if (m_References.TryDequeue(out var idle))
+                    return idle;
                 m_Added++;
             }
             return Make();
@@ -83,7 +125,8 @@ public static class ReferencePool
             reference.Clear();
             lock (m_References)
             {
-                if (EnableStrictCheck && m_References.Contains(reference)) throw new GameFrameworkException("The reference has been released.");
+                if (EnableStrictCheck && m_References.Contains(reference))
+                    throw new GameFrameworkException("The reference has been released.");
                 m_References.Enqueue(reference);
                 m_Released++;
                 m_Using--;
@@ -95,7 +138,8 @@ public static class ReferencePool
             lock (m_References)
             {
                 m_Added += count;
-                while (count-- > 0) m_References.Enqueue(Make());
+                while (count-- > 0)
+                    m_References.Enqueue(Make());
             }
         }
 
@@ -105,7 +149,8 @@ public static class ReferencePool
             {
                 count = Math.Min(count, m_References.Count);
                 m_Removed += count;
-                while (count-- > 0) m_References.Dequeue();
+                while (count-- > 0)
+                    m_References.Dequeue();
             }
         }
 

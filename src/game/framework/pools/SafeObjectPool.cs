@@ -14,13 +14,16 @@ public interface IPoolType
 }
 
 /// <summary>The pool of one class. It keeps a limited number and never takes the same object twice.</summary>
-public sealed class SafeObjectPool<T> : Pool<T>, ISingleton where T : IPoolable, new()
+public sealed class SafeObjectPool<T> : Pool<T>, ISingleton
+    where T : IPoolable, new()
 {
     public static SafeObjectPool<T> Instance => SingletonProperty<SafeObjectPool<T>>.Instance;
 
-    SafeObjectPool() : base(new DefaultObjectFactory<T>()) { }
+    SafeObjectPool()
+        : base(new DefaultObjectFactory<T>()) { }
 
     void ISingleton.OnSingletonInit() { }
+
     public void Dispose() => SingletonProperty<SafeObjectPool<T>>.Dispose();
 
     /// <summary>0 or less is no limit.</summary>
@@ -30,15 +33,18 @@ public sealed class SafeObjectPool<T> : Pool<T>, ISingleton where T : IPoolable,
         set
         {
             mMaxCount = value;
-            while (value > 0 && CurCount > value) mCacheStack.Pop();
+            while (value > 0 && CurCount > value)
+                mCacheStack.Pop();
         }
     }
 
     public void Init(int maxCount, int initCount)
     {
         MaxCacheCount = maxCount;
-        if (maxCount > 0) initCount = Math.Min(initCount, maxCount);
-        while (CurCount < initCount) Recycle(new T());
+        if (maxCount > 0)
+            initCount = Math.Min(initCount, maxCount);
+        while (CurCount < initCount)
+            Recycle(new T());
     }
 
     public override T Allocate()
@@ -50,10 +56,12 @@ public sealed class SafeObjectPool<T> : Pool<T>, ISingleton where T : IPoolable,
 
     public override bool Recycle(T t)
     {
-        if (t == null || t.IsRecycled) return false;
+        if (t == null || t.IsRecycled)
+            return false;
         t.IsRecycled = MaxCacheCount <= 0 || CurCount < MaxCacheCount;
         t.OnRecycled();
-        if (t.IsRecycled) mCacheStack.Push(t);
+        if (t.IsRecycled)
+            mCacheStack.Push(t);
         return t.IsRecycled;
     }
 }

@@ -7,22 +7,30 @@ public class Property<T>
     private protected T mValue;
     event Action<T>? mSetter;
 
-    public Property() : this(default!) { }
+    public Property()
+        : this(default!) { }
+
     public Property(T value) => mValue = value;
 
-    public T Value { get => GetValue(); set => SetValue(value); }
+    public T Value
+    {
+        get => GetValue();
+        set => SetValue(value);
+    }
 
     protected virtual T GetValue() => mValue;
 
     protected virtual void SetValue(T value)
     {
-        if (!IsValueChanged(value)) return;
+        if (!IsValueChanged(value))
+            return;
         mValue = value;
         DispatchValueChangeEvent();
         mSetted = true;
     }
 
     protected virtual bool IsValueChanged(T value) => !mSetted || value is null || !EqualityComparer<T>.Default.Equals(value, mValue);
+
     protected virtual void DispatchValueChangeEvent() => mSetter?.Invoke(mValue);
 
     /// <returns>Ends the binding.</returns>

@@ -25,7 +25,11 @@ public abstract class StoredProperty<T> : Property<T>
         mSetted = false;
     }
 
-    void Renew() { if (wipes != Engine.Preferences.Wipes) Load(); }
+    void Renew()
+    {
+        if (wipes != Engine.Preferences.Wipes)
+            Load();
+    }
 
     protected override T GetValue()
     {
@@ -54,17 +58,25 @@ public sealed class PlayerPrefsStringProperty(string saveKey, string defaultValu
 
 /// <summary>A text that signs the player in.</summary>
 public sealed class PlayerPrefsSecretProperty(string saveKey)
-    : StoredProperty<string>(() => Secrets.Open(GameStorageTool.LoadString(saveKey, "")), value => GameStorageTool.SaveString(saveKey, Secrets.Seal(value ?? "")));
+    : StoredProperty<string>(
+        () => Secrets.Open(GameStorageTool.LoadString(saveKey, "")),
+        value => GameStorageTool.SaveString(saveKey, Secrets.Seal(value ?? ""))
+    );
 
 /// <summary>Kept as a text, since preferences hold no whole number of this size.</summary>
 public sealed class PlayerPrefsLongProperty(string saveKey, long defaultValue)
-    : StoredProperty<long>(() => Load(saveKey, defaultValue), value => GameStorageTool.SaveString(saveKey, value.ToString(CultureInfo.InvariantCulture)))
+    : StoredProperty<long>(
+        () => Load(saveKey, defaultValue),
+        value => GameStorageTool.SaveString(saveKey, value.ToString(CultureInfo.InvariantCulture))
+    )
 {
     static long Load(string key, long otherwise)
     {
         string text = GameStorageTool.LoadString(key, "");
-        if (text == "") return otherwise;
-        if (long.TryParse(text, CultureInfo.InvariantCulture, out long value)) return value;
+        if (text == "")
+            return otherwise;
+        if (long.TryParse(text, CultureInfo.InvariantCulture, out long value))
+            return value;
         GameStorageTool.SetAside(key, text, "no whole number");
         return otherwise;
     }

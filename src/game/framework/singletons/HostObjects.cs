@@ -3,9 +3,11 @@ namespace Pelvane;
 /// <summary>The scene objects that carry services, found or built along a path such as "UIRoot/Manager".</summary>
 static class HostObjects
 {
-    public static T MakeOnNew<T>(string name, bool keep = true) where T : class => (T)(object)New(name, null, keep).Add(typeof(T));
+    public static T MakeOnNew<T>(string name, bool keep = true)
+        where T : class => (T)(object)New(name, null, keep).Add(typeof(T));
 
-    public static T MakeAt<T>(string? path, bool keep) where T : class =>
+    public static T MakeAt<T>(string? path, bool keep)
+        where T : class =>
         Find(path, build: true, keep) is { } host ? (T)(object)host.Add(typeof(T)) : MakeOnNew<T>("Singleton of " + typeof(T).Name, keep);
 
     public static SceneObject? Find(string? path, bool build, bool keep) =>
@@ -17,7 +19,8 @@ static class HostObjects
         for (; index < names.Count; index++)
         {
             var next = root == null ? Engine.Objects.Find(names[index]) : root.Transform.Find(names[index])?.Object;
-            if (next == null && !build) return null;
+            if (next == null && !build)
+                return null;
             root = next ?? New(names[index], root, keep && root == null);
         }
         return root;
@@ -26,7 +29,8 @@ static class HostObjects
     static SceneObject New(string name, SceneObject? parent, bool keep)
     {
         var made = new SceneObject(name, parent?.Transform);
-        if (keep) Engine.Scenes.Keep(made);
+        if (keep)
+            Engine.Scenes.Keep(made);
         return made;
     }
 }

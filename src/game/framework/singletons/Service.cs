@@ -1,7 +1,9 @@
 namespace Pelvane;
 
 /// <summary>Where a family keeps its service of one class.</summary>
-static class Service<TFamily, T> where TFamily : IServiceFamily where T : class
+static class Service<TFamily, T>
+    where TFamily : IServiceFamily
+    where T : class
 {
     sealed class Place
     {
@@ -20,12 +22,15 @@ static class Service<TFamily, T> where TFamily : IServiceFamily where T : class
         get
         {
             var at = place.Value;
-            if (at.Held.IsAlive() || at.HasQuit) return at.Held!;
+            if (at.Held.IsAlive() || at.HasQuit)
+                return at.Held!;
             lock (at.Gate)
             {
-                if (at.Held.IsAlive()) return at.Held;
+                if (at.Held.IsAlive())
+                    return at.Held;
                 var made = ServiceMaker<TFamily>.FindOrMake<T>();
-                if (at.Held == made) return made;       // it asked for itself while it woke
+                if (at.Held == made)
+                    return made; // it asked for itself while it woke
                 at.Held = made;
                 return ServiceMaker<TFamily>.Init(made);
             }

@@ -17,17 +17,29 @@ public sealed class MonoSingletonPathAttribute(string pathInHierarchy) : Attribu
 
 sealed class TovakFamily : IServiceFamily
 {
-    public static string? PathOf(Type service) => ((MonoSingletonPathAttribute?)Attribute.GetCustomAttribute(service, typeof(MonoSingletonPathAttribute)))?.PathInHierarchy;
+    public static string? PathOf(Type service) =>
+        ((MonoSingletonPathAttribute?)Attribute.GetCustomAttribute(service, typeof(MonoSingletonPathAttribute)))?.PathInHierarchy;
+
     public static void Init(object service) => ((ISingleton)service).OnSingletonInit();
 }
 
 /// <summary>Makes services by hand; their own accessors do it on first use.</summary>
 public static class SingletonCreator
 {
-    public static T CreateSingleton<T>() where T : class, ISingleton => ServiceMaker<TovakFamily>.Create<T>();
-    public static T CreateMonoSingleton<T>() where T : Component, ISingleton => ServiceMaker<TovakFamily>.Create<T>();
-    public static T CreateNonPublicConstructorObject<T>() where T : class => ObjectFactory.CreateNonPublicConstructorObject<T>();
-    public static T CreateComponentOnHostObject<T>(string? path, bool dontDestroy) where T : Component => HostObjects.MakeAt<T>(path, dontDestroy);
+    public static T CreateSingleton<T>()
+        where T : class, ISingleton => ServiceMaker<TovakFamily>.Create<T>();
+
+    public static T CreateMonoSingleton<T>()
+        where T : Component, ISingleton => ServiceMaker<TovakFamily>.Create<T>();
+
+    public static T CreateNonPublicConstructorObject<T>()
+        where T : class => ObjectFactory.CreateNonPublicConstructorObject<T>();
+
+    public static T CreateComponentOnHostObject<T>(string? path, bool dontDestroy)
+        where T : Component => HostObjects.MakeAt<T>(path, dontDestroy);
+
     public static SceneObject? FindHostObject(string? path, bool build, bool dontDestroy) => HostObjects.Find(path, build, dontDestroy);
-    public static SceneObject? FindHostObject(SceneObject? root, IReadOnlyList<string> subPath, int index, bool build, bool dontDestroy) => HostObjects.Find(root, subPath, index, build, dontDestroy);
+
+    public static SceneObject? FindHostObject(SceneObject? root, IReadOnlyList<string> subPath, int index, bool build, bool dontDestroy) =>
+        HostObjects.Find(root, subPath, index, build, dontDestroy);
 }

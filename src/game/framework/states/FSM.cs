@@ -1,7 +1,8 @@
 namespace Zanth;
 
 /// <summary>One state at a time. A change that the next state does not allow is refused without a word.</summary>
-public sealed class FSM<T> where T : notnull
+public sealed class FSM<T>
+    where T : notnull
 {
     readonly Dictionary<T, IState> mStates = [];
     event Action<T, T>? mOnStateChanged;
@@ -17,7 +18,8 @@ public sealed class FSM<T> where T : notnull
     /// <summary>The state to give callbacks to, made when the id is new. Null if the id has a state of another kind.</summary>
     public CustomState? State(T t)
     {
-        if (!mStates.TryGetValue(t, out var state)) mStates.Add(t, state = new CustomState());
+        if (!mStates.TryGetValue(t, out var state))
+            mStates.Add(t, state = new CustomState());
         return state as CustomState;
     }
 
@@ -27,7 +29,8 @@ public sealed class FSM<T> where T : notnull
     /// <summary>Asks for no condition, and leaves no state.</summary>
     public void StartState(T t)
     {
-        if (!mStates.TryGetValue(t, out var state)) return;
+        if (!mStates.TryGetValue(t, out var state))
+            return;
         (CurrentStateId, PreviousStateId, CurrentState) = (t, t, state);
         (FrameCountOfCurrentState, SecondsOfCurrentState) = (0, 0);
         state.Enter();
@@ -35,12 +38,18 @@ public sealed class FSM<T> where T : notnull
 
     public void ChangeState(T t)
     {
-        if (EqualityComparer<T>.Default.Equals(t, CurrentStateId) || !mStates.TryGetValue(t, out var next) || CurrentState == null || !next.Condition()) return;
+        if (
+            EqualityComparer<T>.Default.Equals(t, CurrentStateId)
+            || !mStates.TryGetValue(t, out var next)
+            || CurrentState == null
+            || !next.Condition()
+        )
+            return;
         CurrentState.Exit();
         (PreviousStateId, CurrentStateId, CurrentState) = (CurrentStateId, t, next);
         mOnStateChanged?.Invoke(PreviousStateId, t);
         (FrameCountOfCurrentState, SecondsOfCurrentState) = (1, 0);
-        CurrentState?.Enter();      // a listener may have moved on
+        CurrentState?.Enter(); // a listener may have moved on
     }
 
     public void Update()
@@ -51,6 +60,7 @@ public sealed class FSM<T> where T : notnull
     }
 
     public void FixedUpdate() => CurrentState?.FixedUpdate();
+
     public void OnGUI() => CurrentState?.OnGUI();
 
     /// <summary>Forgets all states without leaving the current one.</summary>

@@ -12,22 +12,32 @@ public interface IState
 }
 
 /// <summary>A state written as a class, with its machine and the object that it works on.</summary>
-public abstract class AbstractState<TStateId, TTarget>(FSM<TStateId> fsm, TTarget target) : IState where TStateId : notnull
+public abstract class AbstractState<TStateId, TTarget>(FSM<TStateId> fsm, TTarget target) : IState
+    where TStateId : notnull
 {
     protected readonly FSM<TStateId> mFSM = fsm;
     protected readonly TTarget mTarget = target;
 
     bool IState.Condition() => OnCondition();
+
     void IState.Enter() => OnEnter();
+
     void IState.Update() => OnUpdate();
+
     void IState.FixedUpdate() => OnFixedUpdate();
+
     void IState.Exit() => OnExit();
 
     public virtual void OnGUI() { }
+
     protected virtual bool OnCondition() => true;
+
     protected virtual void OnEnter() { }
+
     protected virtual void OnUpdate() { }
+
     protected virtual void OnFixedUpdate() { }
+
     protected virtual void OnExit() { }
 }
 
@@ -35,19 +45,57 @@ public abstract class AbstractState<TStateId, TTarget>(FSM<TStateId> fsm, TTarge
 public sealed class CustomState : IState
 {
     Func<bool>? mOnCondition;
-    Action? mOnEnter, mOnUpdate, mOnFixedUpdate, mOnGUI, mOnExit;
+    Action? mOnEnter,
+        mOnUpdate,
+        mOnFixedUpdate,
+        mOnGUI,
+        mOnExit;
 
-    public CustomState OnCondition(Func<bool> onCondition) { mOnCondition = onCondition; return this; }
-    public CustomState OnEnter(Action onEnter) { mOnEnter = onEnter; return this; }
-    public CustomState OnUpdate(Action onUpdate) { mOnUpdate = onUpdate; return this; }
-    public CustomState OnFixedUpdate(Action onFixedUpdate) { mOnFixedUpdate = onFixedUpdate; return this; }
-    public CustomState OnGUI(Action onGUI) { mOnGUI = onGUI; return this; }
-    public CustomState OnExit(Action onExit) { mOnExit = onExit; return this; }
+    public CustomState OnCondition(Func<bool> onCondition)
+    {
+        mOnCondition = onCondition;
+        return this;
+    }
+
+    public CustomState OnEnter(Action onEnter)
+    {
+        mOnEnter = onEnter;
+        return this;
+    }
+
+    public CustomState OnUpdate(Action onUpdate)
+    {
+        mOnUpdate = onUpdate;
+        return this;
+    }
+
+    public CustomState OnFixedUpdate(Action onFixedUpdate)
+    {
+        mOnFixedUpdate = onFixedUpdate;
+        return this;
+    }
+
+    public CustomState OnGUI(Action onGUI)
+    {
+        mOnGUI = onGUI;
+        return this;
+    }
+
+    public CustomState OnExit(Action onExit)
+    {
+        mOnExit = onExit;
+        return this;
+    }
 
     bool IState.Condition() => mOnCondition?.Invoke() ?? true;
+
     void IState.Enter() => mOnEnter?.Invoke();
+
     void IState.Update() => mOnUpdate?.Invoke();
+
     void IState.FixedUpdate() => mOnFixedUpdate?.Invoke();
+
     void IState.OnGUI() => mOnGUI?.Invoke();
+
     void IState.Exit() => mOnExit?.Invoke();
 }

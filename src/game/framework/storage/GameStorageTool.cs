@@ -6,24 +6,36 @@ namespace Zanth;
 public static class GameStorageTool
 {
     public static void SaveInt(string key, int value) => Engine.Preferences.Set(key, value);
+
     public static int LoadInt(string key, int value) => Engine.Preferences.GetInt(key, value);
+
     public static void SaveString(string key, string? value) => Engine.Preferences.Set(key, value ?? "");
+
     public static string LoadString(string key, string value) => Engine.Preferences.GetText(key, value);
+
     public static void SaveFloat(string key, float value) => Engine.Preferences.Set(key, value);
+
     public static float LoadFloat(string key, float value) => Engine.Preferences.GetFloat(key, value);
+
     public static void SaveBool(string key, bool value) => SaveInt(key, value ? 1 : 0);
+
     public static bool LoadBool(string key, bool value) => LoadInt(key, value ? 1 : 0) == 1;
 
     public static void SaveJson<T>(string key, T jsonObj) => SaveString(key, JsonUtils_Zanth.ToJson_Zanth(jsonObj));
 
     /// <summary>The same for a large record that changes often: it is stored as it stands at the end of the frame.</summary>
-    public static void SaveJsonOfFrame<T>(string key, T jsonObj) => Engine.Preferences.Set(key, () => JsonUtils_Zanth.ToJson_Zanth(jsonObj));
+    public static void SaveJsonOfFrame<T>(string key, T jsonObj) =>
+        Engine.Preferences.Set(key, () => JsonUtils_Zanth.ToJson_Zanth(jsonObj));
 
     public static T LoadJson<T>(string key, T defaultObject)
     {
         string text = LoadString(key, "");
-        if (text == "") return defaultObject;
-        try { return JsonUtils_Zanth.FormJson_Zanth<T>(text); }
+        if (text == "")
+            return defaultObject;
+        try
+        {
+            return JsonUtils_Zanth.FormJson_Zanth<T>(text);
+        }
         catch (Exception e)
         {
             SetAside(key, text, e.Message);

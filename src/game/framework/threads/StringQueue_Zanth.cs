@@ -9,5 +9,6 @@ public static class StringQueue_Zanth
     static readonly ConcurrentQueue<StringBuilder> _pool = [];
 
     public static StringBuilder Get() => _pool.TryDequeue(out var sb) ? sb : new(1024);
+
     public static void Release(StringBuilder sb) => _pool.Enqueue(sb.Clear());
 }

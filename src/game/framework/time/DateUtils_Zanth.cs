@@ -4,14 +4,26 @@ namespace Zanth.Utils;
 public static class DateUtils_Zanth
 {
     public static DateTime ConvertLongToDateTime(long timeStamp) => TimeUtils_Zanth.ConvertLongToDateTime_Zanth(timeStamp);
+
     public static long ConvertDateTimeToLong(DateTime time) => TimeUtils_Zanth.ConvertDateTimeToLong_Zanth(time);
+
     public static long GetCurTimeNum() => TimeUtils_Zanth.GetCurTimeNum_Zanth();
+
     public static long DateToTicks() => TimeUtils_Zanth.DateToTicks_Zanth();
+
     public static string FormatTime(int totalSeconds) => TimeUtils_Zanth.FormatTime_Zanth(totalSeconds);
+
     public static string FormatTwoTime(long totalSeconds) => TimeUtils_Zanth.FormatTwoTime_Zanth(totalSeconds);
+
     public static string FormatDayTime(int totalSeconds) => TimeUtils_Zanth.FormatDayTime_Zanth(totalSeconds);
+
     /// <summary>1d 0h, 23:59:59</summary>
-    public static string FormatDayHourTime(long totalSeconds) => totalSeconds is > 0 and < 86400 ? FormatTime((int)totalSeconds) : TimeUtils_Zanth.FormatDayHourTime_Zanth(totalSeconds, space: true);
+    public static string FormatDayHourTime(long totalSeconds) =>
+        totalSeconds is > 0 and < 86400
+            ? FormatTime((int)totalSeconds)
+            : TimeUtils_Zanth.FormatDayHourTime_Zanth(totalSeconds, space: true);
+
     public static bool IsSameDay(long timeNum, long compareNum) => TimeUtils_Zanth.IsSameDay_Zanth(timeNum, compareNum);
+
     public static bool IsAdjacentNaturalDay(long lastDay, long thisDay) => TimeUtils_Zanth.IsAdjacentNaturalDay_Zanth(lastDay, thisDay);
 }

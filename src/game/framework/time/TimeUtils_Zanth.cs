@@ -4,29 +4,43 @@
 /// </summary>
 public static class TimeUtils_Zanth
 {
-    const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+    const int Minute = 60,
+        Hour = 60 * Minute,
+        Day = 24 * Hour;
 
     public static long GetCurTimeNum_Zanth() => ConvertDateTimeToLong_Zanth(Engine.Clock.Local);
+
     public static long GetCurTimeNum() => GetCurTimeNum_Zanth();
+
     public static long GetCurTimeMiniNum() => (Engine.Clock.Local - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
+
     public static long DateToTicks_Zanth() => Engine.Clock.Local.Ticks;
 
     public static long ConvertDateTimeToLong_Zanth(DateTime time) => (time - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
+
     public static double ConvertDateTime(DateTime time) => (time - DateTime.UnixEpoch).TotalSeconds;
-    public static DateTime ConvertLongToDateTime_Zanth(long timeStamp) => new(DateTime.UnixEpoch.Ticks + timeStamp * TimeSpan.TicksPerSecond);
+
+    public static DateTime ConvertLongToDateTime_Zanth(long timeStamp) =>
+        new(DateTime.UnixEpoch.Ticks + timeStamp * TimeSpan.TicksPerSecond);
 
     public static bool IsSameDay_Zanth(long timeNum, long compareNum) => DayOf(timeNum) == DayOf(compareNum);
+
     public static bool IsAdjacentNaturalDay_Zanth(long lastDay, long thisDay) => DayOf(lastDay) + 1 == DayOf(thisDay);
+
     static long DayOf(long timestamp) => (timestamp - (timestamp < 0 ? Day - 1 : 0)) / Day;
 
     // ---- durations as text ----
 
     /// <summary>01:02:05</summary>
-    public static string FormatTime_Zanth(long totalSeconds) => $"{totalSeconds / Hour:00}:{MinutesOf(totalSeconds):00}:{totalSeconds % Minute:00}";
+    public static string FormatTime_Zanth(long totalSeconds) =>
+        $"{totalSeconds / Hour:00}:{MinutesOf(totalSeconds):00}:{totalSeconds % Minute:00}";
+
     /// <summary>01h02m</summary>
     public static string FormatTimeHAndM_Zanth(int totalSeconds) => $"{totalSeconds / Hour:00}h{MinutesOf(totalSeconds):00}m";
+
     /// <summary>62:05</summary>
     public static string FormatTwoTime_Zanth(long totalSeconds) => $"{totalSeconds / Minute:00}:{totalSeconds % Minute:00}";
+
     /// <summary>01:01:02:05</summary>
     public static string FormatDayTime_Zanth(int totalSeconds) => $"{totalSeconds / Day:00}:{FormatTime_Zanth(totalSeconds % Day)}";
 
@@ -44,5 +58,6 @@ public static class TimeUtils_Zanth
             : $"{Math.Max(totalSeconds, 0) / Day}d{(space ? " " : "")}{HoursOf(Math.Max(totalSeconds, 0))}h";
 
     static long HoursOf(long seconds) => seconds % Day / Hour;
+
     static long MinutesOf(long seconds) => seconds % Hour / Minute;
 }

@@ -3,11 +3,15 @@ namespace Pelvane;
 /// <summary>Callbacks at 60 Hz whatever the frame rate. A long frame counts as a twelfth of a second, a rest waits for the next.</summary>
 sealed class FixedSteps
 {
-    const float LongestFrame = 1000 / 12f, Step = 1000 / 60f;
+    const float LongestFrame = 1000 / 12f,
+        Step = 1000 / 60f;
 
-    sealed record Entry(int Id, CommonCallBack1 Call, object Owner, object? Param, bool Once) { public bool Gone; }
+    sealed record Entry(int Id, CommonCallBack1 Call, object Owner, object? Param, bool Once)
+    {
+        public bool Gone;
+    }
 
-    Entry[] entries = [];       // replaced at every change, so that a running step keeps its own
+    Entry[] entries = []; // replaced at every change, so that a running step keeps its own
     long last;
     float rest;
     int count;
@@ -20,7 +24,8 @@ sealed class FixedSteps
 
     public void Remove(int id, CommonCallBack1? call)
     {
-        foreach (var entry in entries) entry.Gone |= id > 0 ? entry.Id == id : entry.Call == call;
+        foreach (var entry in entries)
+            entry.Gone |= id > 0 ? entry.Id == id : entry.Call == call;
         DropGone();
     }
 
@@ -32,7 +37,8 @@ sealed class FixedSteps
         last = now;
         int steps = (int)(passed / Step);
         rest = passed - steps * Step;
-        for (int i = 0; i < steps; i++) Run();
+        for (int i = 0; i < steps; i++)
+            Run();
     }
 
     void Run()
@@ -41,16 +47,24 @@ sealed class FixedSteps
         for (int i = all.Length - 1; i >= 0; i--)
         {
             var entry = all[i];
-            if (entry.Gone) continue;
+            if (entry.Gone)
+                continue;
             bool alive = entry.Owner.IsAlive();
             if (entry.Once || !alive)
             {
                 entry.Gone = true;
                 DropGone();
             }
-            if (!alive) continue;
-            try { entry.Call(entry.Param); }
-            catch (Exception e) { Log.Error($"Fixed step of {entry.Owner.GetType().Name}", e); }
+            if (!alive)
+                continue;
+            try
+            {
+                entry.Call(entry.Param);
+            }
+            catch (Exception e)
+            {
+                Log.Error($"Fixed step of {entry.Owner.GetType().Name}", e);
+            }
         }
     }
 }

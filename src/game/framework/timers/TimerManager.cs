@@ -12,11 +12,13 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
 {
     sealed class TimeEntity(int code, int delay, long maxCount, CommonCallBackN callBack, object thisObject, object?[]? args)
     {
-        public readonly int code = code, delay = delay;
+        public readonly int code = code,
+            delay = delay;
         public readonly CommonCallBackN callBack = callBack;
         public readonly object thisObject = thisObject;
         public readonly object?[]? args = args;
-        public long oldTime, maxCount = maxCount;
+        public long oldTime,
+            maxCount = maxCount;
         public bool isRemove;
     }
 
@@ -31,7 +33,14 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
 
     /// <summary>Calls every <paramref name="delay"/> milliseconds. With <paramref name="immediate"/>, the first of the calls comes at once.</summary>
     /// <returns>The timer's number, from 1 upwards.</returns>
-    public int Add(CommonCallBackN callBack, object thisObject, int delay, uint maxCount = 1, bool immediate = false, object?[]? args = null)
+    public int Add(
+        CommonCallBackN callBack,
+        object thisObject,
+        int delay,
+        uint maxCount = 1,
+        bool immediate = false,
+        object?[]? args = null
+    )
     {
         var timer = new TimeEntity(++timeCount, delay, maxCount, callBack, thisObject, args) { oldTime = GetTimeMiniStamp() };
         if (immediate)
@@ -39,13 +48,16 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
             Fire(timer);
             timer.maxCount--;
         }
-        if (!immediate || timer.maxCount > 0) _timeMap.Add(timer);
+        if (!immediate || timer.maxCount > 0)
+            _timeMap.Add(timer);
         return timer.code;
     }
 
-    public int SetTimeout(CommonCallBackN callBack, object thisObject, int delay, object?[]? args = null) => Add(callBack, thisObject, delay, 1, false, args);
+    public int SetTimeout(CommonCallBackN callBack, object thisObject, int delay, object?[]? args = null) =>
+        Add(callBack, thisObject, delay, 1, false, args);
 
     public bool Remove(int code) => Mark(_timeMap.FindLast(timer => timer.code == code));
+
     public bool ClearTimeout(int key) => Remove(key);
 
     /// <summary>Takes the latest timer with this callback. If that has another owner, it runs on and the answer is true all the same.</summary>
@@ -59,14 +71,16 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
     {
         bool found = false;
         foreach (var timer in _timeMap)
-            if (timer.thisObject == obj) found = Mark(timer);
+            if (timer.thisObject == obj)
+                found = Mark(timer);
         return found;
     }
 
     public void removeAll()
     {
-        foreach (var timer in _timeMap) Mark(timer);
-        _timeMap = [];          // a running tick still holds the old list
+        foreach (var timer in _timeMap)
+            Mark(timer);
+        _timeMap = []; // a running tick still holds the old list
     }
 
     static bool Mark(TimeEntity? timer) => timer != null && (timer.isRemove = true);
@@ -76,7 +90,7 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
         steps.Pass(GetTimeMiniStamp());
         long now = GetTimeMiniStamp();
         var timers = _timeMap;
-        for (int i = timers.Count - 1; i >= 0; i--)         // newest first; those that callbacks add lie behind
+        for (int i = timers.Count - 1; i >= 0; i--) // newest first; those that callbacks add lie behind
         {
             var timer = timers[i];
             if (timer.isRemove || !timer.thisObject.IsAlive())
@@ -85,24 +99,33 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
                 continue;
             }
             long periods = timer.delay > 0 ? (now - timer.oldTime) / timer.delay : 0;
-            if (periods == 0) continue;
+            if (periods == 0)
+                continue;
             timer.oldTime += periods * timer.delay;
-            timer.maxCount -= periods;                      // missed calls count and are not made up for
-            if (timer.maxCount <= 0) timers.RemoveAt(i);
+            timer.maxCount -= periods; // missed calls count and are not made up for
+            if (timer.maxCount <= 0)
+                timers.RemoveAt(i);
             Fire(timer);
         }
     }
 
     static void Fire(TimeEntity timer)
     {
-        try { timer.callBack(timer.args is { Length: > 0 } given ? [.. given] : []); }
-        catch (Exception e) { Log.Error($"Timer of {timer.thisObject.GetType().Name}", e); }
+        try
+        {
+            timer.callBack(timer.args is { Length: > 0 } given ? [.. given] : []);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"Timer of {timer.thisObject.GetType().Name}", e);
+        }
     }
 
     // ---- fixed steps ----
 
     /// <param name="frame">1 calls at the next step only, anything else at every one.</param>
-    public int RegistObjUpdate(CommonCallBack1 callFunc, object callThisObj, object? param = null, int frame = -1) => steps.Add(callFunc, callThisObj, param, once: frame == 1);
+    public int RegistObjUpdate(CommonCallBack1 callFunc, object callThisObj, object? param = null, int frame = -1) =>
+        steps.Add(callFunc, callThisObj, param, once: frame == 1);
 
     /// <param name="callId">0 removes all entries with this callback.</param>
     public void DeleteObjUpdate(int callId, CommonCallBack1? callFunc = null) => steps.Remove(callId, callFunc);
@@ -110,6 +133,7 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
     // ---- calls after some of the game's time ----
 
     public static void DelayedCall(float seconds, Action? callback) => Delay(Wait.Seconds(seconds), 1, callback);
+
     public static void DelayedFrameCall(int frameCount, Action? callback) => Delay(null, frameCount, callback);
 
     static void Delay(IWait? wait, int count, Action? callback)
@@ -118,7 +142,8 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
 
         IEnumerator Steps()
         {
-            for (int i = 0; i < count; i++) yield return wait;
+            for (int i = 0; i < count; i++)
+                yield return wait;
             callback?.Invoke();
         }
     }

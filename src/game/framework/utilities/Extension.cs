@@ -25,7 +25,8 @@ namespace Zanth
             int drawn = RandomUtility.GetRandom(sum);
             for (int i = 0; i < arr.Count; i++)
             {
-                if (drawn < arr[i]) return i;
+                if (drawn < arr[i])
+                    return i;
                 drawn -= arr[i];
             }
             return -1;
@@ -35,12 +36,17 @@ namespace Zanth
 
         public static string ToDebugString<T>(this IEnumerable<T> list) => string.Concat(list.Select(static item => item + " "));
 
-        public static string ToDebugString(this IReadOnlyDictionary<string, object?> map) => string.Concat(map.Select(static pair => $"{pair.Key} : {pair.Value switch
+        public static string ToDebugString(this IReadOnlyDictionary<string, object?> map) =>
+            string.Concat(
+                map.Select(static pair =>
+                    $"{pair.Key} : {pair.Value switch
         {
             List<int> numbers => numbers.ToDebugString(),
             List<string> texts => texts.ToDebugString(),
             var other => other,
-        }}\n"));
+        }}\n"
+                )
+            );
     }
 }
 
@@ -48,6 +54,7 @@ namespace Zanth.Common
 {
     public static class Extension
     {
-        public static T GetOrAddComponent<T>(this Component component) where T : Component, new() => component.Object.GetOrAdd<T>();
+        public static T GetOrAddComponent<T>(this Component component)
+            where T : Component, new() => component.Object.GetOrAdd<T>();
     }
 }

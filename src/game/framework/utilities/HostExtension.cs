@@ -2,40 +2,72 @@
 public static class HostExtension
 {
     public static Component GetOrAddComponent(this SceneObject host, Type type) => host.Get(type) ?? host.Add(type);
-    public static T GetOrAddComponent<T>(this SceneObject host) where T : Component, new() => host.GetOrAdd<T>();
+
+    public static T GetOrAddComponent<T>(this SceneObject host)
+        where T : Component, new() => host.GetOrAdd<T>();
 
     /// <summary>False for a template.</summary>
     public static bool InScene(this SceneObject host) => !host.Scene.IsTemplates;
+
     public static void SetLayerRecursively(this SceneObject host, int layer) => host.SetLayers(layer);
 
     public static Vector2 ToVector2(this Vector3 vector3) => new(vector3.X, vector3.Z);
+
     public static Vector3 ToVector3(this Vector2 vector2, float y = 0) => new(vector2.X, y, vector2.Y);
 
-    public static void SetPositionX(this Transform transform, float newValue) => transform.Position = transform.Position with { X = newValue };
-    public static void SetPositionY(this Transform transform, float newValue) => transform.Position = transform.Position with { Y = newValue };
-    public static void SetPositionZ(this Transform transform, float newValue) => transform.Position = transform.Position with { Z = newValue };
+    public static void SetPositionX(this Transform transform, float newValue) =>
+        transform.Position = transform.Position with { X = newValue };
+
+    public static void SetPositionY(this Transform transform, float newValue) =>
+        transform.Position = transform.Position with { Y = newValue };
+
+    public static void SetPositionZ(this Transform transform, float newValue) =>
+        transform.Position = transform.Position with { Z = newValue };
+
     public static void AddPositionX(this Transform transform, float deltaValue) => transform.Position += Vector3.UnitX * deltaValue;
+
     public static void AddPositionY(this Transform transform, float deltaValue) => transform.Position += Vector3.UnitY * deltaValue;
+
     public static void AddPositionZ(this Transform transform, float deltaValue) => transform.Position += Vector3.UnitZ * deltaValue;
 
-    public static void SetLocalPositionX(this Transform transform, float newValue) => transform.LocalPosition = transform.LocalPosition with { X = newValue };
-    public static void SetLocalPositionY(this Transform transform, float newValue) => transform.LocalPosition = transform.LocalPosition with { Y = newValue };
-    public static void SetLocalPositionZ(this Transform transform, float newValue) => transform.LocalPosition = transform.LocalPosition with { Z = newValue };
-    public static void AddLocalPositionX(this Transform transform, float deltaValue) => transform.LocalPosition += Vector3.UnitX * deltaValue;
-    public static void AddLocalPositionY(this Transform transform, float deltaValue) => transform.LocalPosition += Vector3.UnitY * deltaValue;
-    public static void AddLocalPositionZ(this Transform transform, float deltaValue) => transform.LocalPosition += Vector3.UnitZ * deltaValue;
+    public static void SetLocalPositionX(this Transform transform, float newValue) =>
+        transform.LocalPosition = transform.LocalPosition with { X = newValue };
 
-    public static void SetLocalScaleX(this Transform transform, float newValue) => transform.LocalScale = transform.LocalScale with { X = newValue };
-    public static void SetLocalScaleY(this Transform transform, float newValue) => transform.LocalScale = transform.LocalScale with { Y = newValue };
-    public static void SetLocalScaleZ(this Transform transform, float newValue) => transform.LocalScale = transform.LocalScale with { Z = newValue };
+    public static void SetLocalPositionY(this Transform transform, float newValue) =>
+        transform.LocalPosition = transform.LocalPosition with { Y = newValue };
+
+    public static void SetLocalPositionZ(this Transform transform, float newValue) =>
+        transform.LocalPosition = transform.LocalPosition with { Z = newValue };
+
+    public static void AddLocalPositionX(this Transform transform, float deltaValue) =>
+        transform.LocalPosition += Vector3.UnitX * deltaValue;
+
+    public static void AddLocalPositionY(this Transform transform, float deltaValue) =>
+        transform.LocalPosition += Vector3.UnitY * deltaValue;
+
+    public static void AddLocalPositionZ(this Transform transform, float deltaValue) =>
+        transform.LocalPosition += Vector3.UnitZ * deltaValue;
+
+    public static void SetLocalScaleX(this Transform transform, float newValue) =>
+        transform.LocalScale = transform.LocalScale with { X = newValue };
+
+    public static void SetLocalScaleY(this Transform transform, float newValue) =>
+        transform.LocalScale = transform.LocalScale with { Y = newValue };
+
+    public static void SetLocalScaleZ(this Transform transform, float newValue) =>
+        transform.LocalScale = transform.LocalScale with { Z = newValue };
+
     public static void AddLocalScaleX(this Transform transform, float deltaValue) => transform.LocalScale += Vector3.UnitX * deltaValue;
+
     public static void AddLocalScaleY(this Transform transform, float deltaValue) => transform.LocalScale += Vector3.UnitY * deltaValue;
+
     public static void AddLocalScaleZ(this Transform transform, float deltaValue) => transform.LocalScale += Vector3.UnitZ * deltaValue;
 
     /// <summary>Turns to a point of the ground; at that very point it stays as it is.</summary>
     public static void LookAt2D(this Transform transform, Vector2 lookAtPoint2D)
     {
         var way = (lookAtPoint2D - transform.Position.ToVector2()).ToVector3();
-        if (way != Vector3.Zero) transform.Rotation = Angles.Look(way, Vector3.UnitY);
+        if (way != Vector3.Zero)
+            transform.Rotation = Angles.Look(way, Vector3.UnitY);
     }
 }

@@ -17,10 +17,12 @@ public static class StringUtil_Zanth
 
     public static string XorDecrypt_Zanth(char[] data, string secretKey)
     {
-        for (int i = 0; i < data.Length; i++) data[i] ^= secretKey[i % secretKey.Length];
+        for (int i = 0; i < data.Length; i++)
+            data[i] ^= secretKey[i % secretKey.Length];
         return new(data);
     }
 
     /// <summary>"1.2.30" to 1, 2, 30.</summary>
-    public static List<int> GetSplitStr(string str, string splitChar) => [.. str.Split(splitChar).Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
+    public static List<int> GetSplitStr(string str, string splitChar) =>
+        [.. str.Split(splitChar).Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
 }

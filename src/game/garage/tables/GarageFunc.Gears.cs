@@ -9,7 +9,9 @@ partial class GarageFunc : ICanGetModel
     GarageModel Model => this.GetModel<GarageModel>();
 
     public List<int[]> GetRewardInfo(int gear) => gears[gear].rewardPropList;
+
     public bool GetIsReward(int gear) => Model.data.rewardPropInfo.GetValueOrDefault(gear);
+
     public bool GetIsAllReward() => gears.Keys.All(GetIsReward);
 
     public void SetIsReward(int gear, bool isReward)
@@ -22,13 +24,18 @@ partial class GarageFunc : ICanGetModel
     public int GetGarageSkinActivityUnLockRewardGears()
     {
         int owned = Model.data.GetUnFreeUnLockedCnt();
-        return gears.Keys.FirstOrDefault(gear => !GetIsReward(gear) || gears[gear].unLockDecroationGears > owned, gears.Keys.LastOrDefault());
+        return gears.Keys.FirstOrDefault(
+            gear => !GetIsReward(gear) || gears[gear].unLockDecroationGears > owned,
+            gears.Keys.LastOrDefault()
+        );
     }
 
     /// <summary>Counted from the gear before it.</summary>
     public (int done, int needed, int gear) GetCurSkinGearProgress()
     {
-        int gear = GetGarageSkinActivityUnLockRewardGears(), before = Threshold(gear - 1), needed = Threshold(gear) - before;
+        int gear = GetGarageSkinActivityUnLockRewardGears(),
+            before = Threshold(gear - 1),
+            needed = Threshold(gear) - before;
         return (Math.Min(needed, Model.data.GetUnFreeUnLockedCnt() - before), needed, gear);
 
         int Threshold(int of) => gears.GetValueOrDefault(of)?.unLockDecroationGears ?? 0;

@@ -13,7 +13,8 @@ public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
     SortedDictionary<int, SkinActivityReward> gears = [];
 
     public IReadOnlyDictionary<int, DiceData> DiceData { get; private set; } = new Dictionary<int, DiceData>();
-    public IReadOnlyDictionary<int, DiceData> BetDiceData => DiceData.Values.GroupBy(static row => row.bet).ToDictionary(static bet => bet.Key, static bet => bet.Last());
+    public IReadOnlyDictionary<int, DiceData> BetDiceData =>
+        DiceData.Values.GroupBy(static row => row.bet).ToDictionary(static bet => bet.Key, static bet => bet.Last());
 
     public override void OnSingletonInit() => RefreshConfigData();
 
@@ -34,31 +35,44 @@ public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
     void ListDecorations()
     {
         foreach (var (id, decoration) in decorations)
-            foreach (int pointId in decoration.point)
-                if (GetPointData(pointId) is { } point) point.Decoration[id % GarageDef.IdsOfPoint] = id;
-                else Log.Error($"{nameof(GarageDecorationConfig)}: decoration {id} stands at point {pointId}, which there is not");
+        foreach (int pointId in decoration.point)
+            if (GetPointData(pointId) is { } point)
+                point.Decoration[id % GarageDef.IdsOfPoint] = id;
+            else
+                Log.Error($"{nameof(GarageDecorationConfig)}: decoration {id} stands at point {pointId}, which there is not");
         foreach (var (pointId, point) in points.ToArray())
-            if (!point.Decoration.ContainsKey(0) && points.Remove(pointId)) Log.Error($"{nameof(GarageConfig)}: point {pointId} has no free decoration and is left out");
+            if (!point.Decoration.ContainsKey(0) && points.Remove(pointId))
+                Log.Error($"{nameof(GarageConfig)}: point {pointId} has no free decoration and is left out");
     }
 
     public GaragePointData? GetPointData(int pointId) => points.GetValueOrDefault(pointId);
+
     public IReadOnlyDictionary<int, GaragePointData> GetAllPointData() => points;
+
     public GarageDecorationData GetDecorationData(int decorationId) => decorations[decorationId];
+
     public IReadOnlyDictionary<int, GarageDecorationData> GetAllDecorationData() => decorations;
+
     public GarageDecorationUpdateData? GetDecorationUpdateData(int decorationId) => prices.GetValueOrDefault(decorationId);
+
     public IReadOnlyDictionary<int, GarageDecorationUpdateData> GetAllDecorationUpdateData() => prices;
 
     public int GetRewardAdRewardGemCount() => GlobalFunc.instance.GetRewardVideoSapphireNumMax();
 
     public GarageLevelRewardData GetGarageLevelRewardData(int level) =>
-        levels.Values.Where(row => row.levelInterval <= level).MaxBy(static row => row.levelInterval) ?? levels.GetValueOrDefault(1) ?? new();
+        levels.Values.Where(row => row.levelInterval <= level).MaxBy(static row => row.levelInterval)
+        ?? levels.GetValueOrDefault(1)
+        ?? new();
 
     // ---- what comes from the server ----
 
     public void UpdateDiceConfig(string text) => DiceData = Read<DiceData>(text) ?? DiceData;
+
     public void UpdateGarageLevelRewardConfig(string text) => levels = Read<GarageLevelRewardData>(text) ?? levels;
+
     public void UpdateGarageDecorationUpdateConfig(string text) => prices = Read<GarageDecorationUpdateData>(text) ?? prices;
 
     /// <summary>Null for a text that is no table with rows.</summary>
-    static Dictionary<int, TRow>? Read<TRow>(string text) => JsonUtils_Zanth.FormJson_Zanth<GarageTable<TRow>?>(text, out var table) && table is { data.Count: > 0 } ? table.data : null;
+    static Dictionary<int, TRow>? Read<TRow>(string text) =>
+        JsonUtils_Zanth.FormJson_Zanth<GarageTable<TRow>?>(text, out var table) && table is { data.Count: > 0 } ? table.data : null;
 }

@@ -4,15 +4,23 @@ namespace Zanth.Common;
 public sealed class DetailsLevel
 {
     public string? levelid;
+
     /// <summary>The packed operations.</summary>
     public int[] operation = [];
+
     /// <summary>1 or -1.</summary>
     public int iswin;
     public int isdayfirst;
-    public int level, klondikelevel;
-    public int magictimes, undotimes, prompttimes;
+    public int level,
+        klondikelevel;
+    public int magictimes,
+        undotimes,
+        prompttimes;
+
     /// <summary>Seconds.</summary>
     public int playtime;
     public int effsteps;
-    public int totalmagictimes, totalnewdeal, totalreplay;
+    public int totalmagictimes,
+        totalnewdeal,
+        totalreplay;
 }

@@ -4,10 +4,13 @@ namespace Zanth.Common;
 public sealed class ServerLevelData
 {
     public int useserver;
-    public int passratiodifficultyvalue, combocountdifficultyvalue;
+    public int passratiodifficultyvalue,
+        combocountdifficultyvalue;
+
     /// <summary>The deal string.</summary>
     public string? levelid;
     public int isfixlevel;
+
     /// <summary>0 for an ordinary deal, 1 for a very hard one; any other stands out in another way.</summary>
     public int updown;
 }

@@ -10,16 +10,21 @@ partial class ServerTimeManager
 
     /// <summary>When the game last found a new day.</summary>
     public long GetLastCheckedDateUTCTS() => LastCheckedDateUTCTS.Value;
+
     public void UpdateLastCheckedDate() => LastCheckedDateUTCTS.Value = GetCurrentServerUnixTime();
 
     /// <summary>Tells of a new day or week, once.</summary>
     public void RefreshActivityTimePoint()
     {
-        DateTime last = DateOf(LastCheckedDateUTCTS.Value).Date, today = GetCurrentServerDateTime().Date;
-        if (last == today) return;
+        DateTime last = DateOf(LastCheckedDateUTCTS.Value).Date,
+            today = GetCurrentServerDateTime().Date;
+        if (last == today)
+            return;
         UpdateLastCheckedDate();
-        if (SundayOf(last) != SundayOf(today)) this.SendEvent(new ServerTimeNewWeekEvent());
-        else this.SendEvent(new ServerTimeNewDayEvent());
+        if (SundayOf(last) != SundayOf(today))
+            this.SendEvent(new ServerTimeNewWeekEvent());
+        else
+            this.SendEvent(new ServerTimeNewDayEvent());
     }
 
     /// <summary>Tells weeks apart: the turn of the year is no turn of the week.</summary>
@@ -27,12 +32,15 @@ partial class ServerTimeManager
 
     /// <summary>Sunday is 1, Saturday 7.</summary>
     public int GetCurDayOfWeek() => NumberOf(GetCurrentServerDateTime());
+
     public int GetDayOfWeek(int year, int month, int day) => NumberOf(new(year, month, day));
+
     static int NumberOf(DateTime date) => (int)date.DayOfWeek + 1;
 
     // ---- what is left; days and weeks end with the second before midnight ----
 
     public TimeSpan GetRemainingTimeToMidnightUTC() => Until(0, 1);
+
     public TimeSpan GetRemainingTimeToSaturdayMidnightUTC() => Until(7 - GetCurDayOfWeek(), 7);
 
     TimeSpan Until(int daysAhead, int period)
@@ -42,9 +50,14 @@ partial class ServerTimeManager
         return (end > now ? end : end.AddDays(period)) - now;
     }
 
-    public string GetFormatTimeRemainingToMidnight() => TimeUtils_Zanth.FormatDayHourTime((long)GetRemainingTimeToMidnightUTC().TotalSeconds);
-    public string GetFormatTimeRemainingToSaturdayMidnight() => TimeUtils_Zanth.FormatDayHourTime((long)GetRemainingTimeToSaturdayMidnightUTC().TotalSeconds);
+    public string GetFormatTimeRemainingToMidnight() =>
+        TimeUtils_Zanth.FormatDayHourTime((long)GetRemainingTimeToMidnightUTC().TotalSeconds);
 
-    public string GetCountdownRemainingTime(long targetTime) => TimeUtils_Zanth.FormatTime_Zanth(Math.Max(0, targetTime - GetCurrentServerUnixTime()));
+    public string GetFormatTimeRemainingToSaturdayMidnight() =>
+        TimeUtils_Zanth.FormatDayHourTime((long)GetRemainingTimeToSaturdayMidnightUTC().TotalSeconds);
+
+    public string GetCountdownRemainingTime(long targetTime) =>
+        TimeUtils_Zanth.FormatTime_Zanth(Math.Max(0, targetTime - GetCurrentServerUnixTime()));
+
     public bool IsCountdownTimeEnds(long targetTime) => targetTime < GetCurrentServerUnixTime();
 }

@@ -11,23 +11,27 @@ namespace Game.Common;
 public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>, ICanSendEvent, ICanGetModel
 {
     /// <summary>Seconds between two questions for the time: usually, and after one that failed.</summary>
-    const int MAX_SYNC_COOL_TIME = 300, MEDIUM_SYNC_COOL_TIME = 10;
+    const int MAX_SYNC_COOL_TIME = 300,
+        MEDIUM_SYNC_COOL_TIME = 10;
 
     /// <summary>What the server said, and when that was on the clock of this run.</summary>
     (long Server, double Real)? _cachedServerTime;
-    int _curSyncCoolTime, _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
+    int _curSyncCoolTime,
+        _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
 
     public bool IsHaveValidServerTime() => _cachedServerTime != null;
 
     /// <summary>0 before the server has told it.</summary>
     public long GetCurrentServerUnixTime()
     {
-        if (_cachedServerTime is var (server, real)) return (long)(server + Engine.Clock.Real - real);
+        if (_cachedServerTime is var (server, real))
+            return (long)(server + Engine.Clock.Real - real);
         Log.Warning("No server time cached. Call SyncServerTime first.");
         return 0;
     }
 
     public DateTime GetCurrentServerDateTime() => DateOf(GetCurrentServerUnixTime());
+
     static DateTime DateOf(long time) => DateTime.UnixEpoch.AddSeconds(time);
 
     /// <param name="serverTime">Above 0.</param>
@@ -39,7 +43,8 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
 
     public void SyncServerTime()
     {
-        if (WebManager.Instance.IsNetworkReachability()) WebManager.Instance.Get(new("/v2/servertime", OnGetServerTime), ENUM_LOADING_TYPE.loading_none);
+        if (WebManager.Instance.IsNetworkReachability())
+            WebManager.Instance.Get(new("/v2/servertime", OnGetServerTime), ENUM_LOADING_TYPE.loading_none);
     }
 
     /// <summary>The reply has already set the clock.</summary>
@@ -73,7 +78,8 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
                 SyncServerTime();
                 _curSyncCoolTime = 0;
             }
-            if (IsHaveValidServerTime()) RefreshActivityTimePoint();
+            if (IsHaveValidServerTime())
+                RefreshActivityTimePoint();
         }
     }
 }

@@ -10,11 +10,21 @@ public sealed class TimeSyncController : MonoSingleton<TimeSyncController>
     /// <param name="needCoolDown">Not twice within a second.</param>
     public void SyncTimestamp(bool needCoolDown)
     {
-        if (needCoolDown && Engine.Clock.Real - lastSyncTime < 1) return;
+        if (needCoolDown && Engine.Clock.Real - lastSyncTime < 1)
+            return;
         lastSyncTime = Engine.Clock.Real;
         ServerTimeManager.Instance.SyncServerTime();
     }
 
-    protected override void OnFocus(bool focused) { if (focused) SyncTimestamp(true); }
-    protected override void OnPause(bool paused) { if (!paused) SyncTimestamp(true); }
+    protected override void OnFocus(bool focused)
+    {
+        if (focused)
+            SyncTimestamp(true);
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (!paused)
+            SyncTimestamp(true);
+    }
 }

@@ -20,11 +20,15 @@ public sealed partial class ConfigController : ServerController
     // ---- adverts' rules and switches ----
 
     void OnGetVersionConfig(WebGetVersionConfigEvent e) =>
-        WebManager.Instance.Get(new WebCommand("/clientconfig", OnGetClientConfigComplete).With("microconfigs", "[]"), ENUM_LOADING_TYPE.loading_none);
+        WebManager.Instance.Get(
+            new WebCommand("/clientconfig", OnGetClientConfigComplete).With("microconfigs", "[]"),
+            ENUM_LOADING_TYPE.loading_none
+        );
 
     void OnGetClientConfigComplete(string reply)
     {
-        if (WebResult<ClientConfig>.Read(reply) is not { code: WebResultCode.Success, data: { } config }) return;
+        if (WebResult<ClientConfig>.Read(reply) is not { code: WebResultCode.Success, data: { } config })
+            return;
         if (config.adstrategy != null)
         {
             Model.AdsConfig = config.adstrategy;
@@ -35,7 +39,8 @@ public sealed partial class ConfigController : ServerController
             Model.CommonConfig = config.funs;
             Model.SaveCommonConfig();
         }
-        else Log.Error("The server's client configuration has no switches: the present ones stay");
+        else
+            Log.Error("The server's client configuration has no switches: the present ones stay");
         Model.DebugPassword = config.ck;
     }
 
@@ -43,7 +48,8 @@ public sealed partial class ConfigController : ServerController
 
     void OnGetClientConfig(WebGetClientConfigEvent e)
     {
-        if (isGettingIndex) return;
+        if (isGettingIndex)
+            return;
         isGettingIndex = true;
         WebManager.Instance.Get(new("/appcfg", OnGetVersionConfigComplete), ENUM_LOADING_TYPE.loading_none);
     }
@@ -51,7 +57,8 @@ public sealed partial class ConfigController : ServerController
     void OnGetVersionConfigComplete(string reply)
     {
         isGettingIndex = false;
-        if (WebResult<VersionConfig>.Read(reply) is not { code: WebResultCode.Success, data: { } server }) return;
+        if (WebResult<VersionConfig>.Read(reply) is not { code: WebResultCode.Success, data: { } server })
+            return;
         var old = Model.Version ?? ConfigFunc.instance.LoadVersionConfig();
         // Only what has arrived counts as present.
         Model.Version = new()
@@ -70,13 +77,16 @@ public sealed partial class ConfigController : ServerController
 
         var needed = ConfigFunc.instance.GetNeedUpdateList(old, server);
         var klondike = needed[ConfigRes_Zanth.Klondike_Zanth];
-        if (klondike.Remove(LevelRes_Zanth.AssetManifestConfig, out var version)) GetConfig(ConfigRes_Zanth.Klondike_Zanth, LevelRes_Zanth.AssetManifestConfig, version, GetTheRest);
-        else GetTheRest();
+        if (klondike.Remove(LevelRes_Zanth.AssetManifestConfig, out var version))
+            GetConfig(ConfigRes_Zanth.Klondike_Zanth, LevelRes_Zanth.AssetManifestConfig, version, GetTheRest);
+        else
+            GetTheRest();
 
         void GetTheRest()
         {
             foreach (var (group, configs) in needed)
-                foreach (var (name, newer) in configs) GetConfig(group, name, newer);
+            foreach (var (name, newer) in configs)
+                GetConfig(group, name, newer);
         }
     }
 
@@ -89,18 +99,24 @@ public sealed partial class ConfigController : ServerController
     {
         var index = Model.Version!;
         string urlName = index.configGroup?.GetValueOrDefault(name) ?? name;
-        string path = group == ConfigRes_Zanth.Common_Zanth
-            ? $"{index.commonBaseUrl}/{urlName}/{version}.json"
-            : $"{(index.levelBaseUrl == "" ? "/static/level/klondike" : index.levelBaseUrl)}/klondike/{urlName}_{version}.json";
-        WebManager.Instance.GetText((index.host == "" ? ServerDef_Zanth.GetServerHost() : index.host) + path, (succeeded, text) =>
-        {
-            bool isCommon = group == ConfigRes_Zanth.Common_Zanth;
-            if (!succeeded || !ConfigFunc.instance.SaveConfig(isCommon ? $"{group}/{name}" : name, text!)) return;
-            ((isCommon ? Model.Version!.common : Model.Version!.klondikeLevels)!)[name] = version;
-            SaveIndex();
-            if (!isCommon) HandOver(name, text!);
-            arrived?.Invoke();
-        });
+        string path =
+            group == ConfigRes_Zanth.Common_Zanth
+                ? $"{index.commonBaseUrl}/{urlName}/{version}.json"
+                : $"{(index.levelBaseUrl == "" ? "/static/level/klondike" : index.levelBaseUrl)}/klondike/{urlName}_{version}.json";
+        WebManager.Instance.GetText(
+            (index.host == "" ? ServerDef_Zanth.GetServerHost() : index.host) + path,
+            (succeeded, text) =>
+            {
+                bool isCommon = group == ConfigRes_Zanth.Common_Zanth;
+                if (!succeeded || !ConfigFunc.instance.SaveConfig(isCommon ? $"{group}/{name}" : name, text!))
+                    return;
+                ((isCommon ? Model.Version!.common : Model.Version!.klondikeLevels)!)[name] = version;
+                SaveIndex();
+                if (!isCommon)
+                    HandOver(name, text!);
+                arrived?.Invoke();
+            }
+        );
     }
 
     /// <summary>Who has read a config before gets the new one. The others will read it when they are made.</summary>
@@ -112,7 +128,9 @@ public sealed partial class ConfigController : ServerController
                 var (dependencies, useType) = ConfigFunc.instance.GetServerAssetDependenceConfig();
                 LoadAssetBundle.InstanceZanth.UpdateManifest(dependencies, useType);
                 break;
-            case LevelRes_Zanth.Global: GlobalFunc.instance.RefreshConfigData(); break;
+            case LevelRes_Zanth.Global:
+                GlobalFunc.instance.RefreshConfigData();
+                break;
             case LevelRes_Zanth.UserGroup:
                 UserGroupFunc.Instance.RefreshConfigData();
                 TruckFunc.Instance.RefreshTruckSequence();
@@ -122,16 +140,33 @@ public sealed partial class ConfigController : ServerController
                 TruckFunc.Instance.RefreshTruckRegion(text);
                 this.SendEvent(new TruckRegionRefreshEvent());
                 break;
-            case LevelRes_Zanth.TruckListAvatar or nameof(TruckListAvatarConfig): TruckFunc.Instance.RefreshTruckListAvatar(text); break;
-            case LevelRes_Zanth.MSAABlacklist: GameQuality.InstanceZanth.UpdateMSAABlacklist(text); break;
-            case LevelRes_Zanth.DiceConfig: GarageFunc.Instance.UpdateDiceConfig(text); break;
-            case LevelRes_Zanth.GarageLevelRewardConfig: GarageFunc.Instance.UpdateGarageLevelRewardConfig(text); break;
-            case LevelRes_Zanth.GarageDecorationUpdateConfig: GarageFunc.Instance.UpdateGarageDecorationUpdateConfig(text); break;
-            case LevelRes_Zanth.DynamicParam: DynamicParamFunc.instance.RefreshDynamicParamConfigData(text); break;
-            case LevelRes_Zanth.DynamicDifficulty: GameLevelController.instance.RefreshDynamicLevelConfig(text); break;
-            case LevelRes_Zanth.PushMapLevels_Zanth: GameLevelController.instance.UpdatePushMapLevelCommands(text, name); break;
+            case LevelRes_Zanth.TruckListAvatar or nameof(TruckListAvatarConfig):
+                TruckFunc.Instance.RefreshTruckListAvatar(text);
+                break;
+            case LevelRes_Zanth.MSAABlacklist:
+                GameQuality.InstanceZanth.UpdateMSAABlacklist(text);
+                break;
+            case LevelRes_Zanth.DiceConfig:
+                GarageFunc.Instance.UpdateDiceConfig(text);
+                break;
+            case LevelRes_Zanth.GarageLevelRewardConfig:
+                GarageFunc.Instance.UpdateGarageLevelRewardConfig(text);
+                break;
+            case LevelRes_Zanth.GarageDecorationUpdateConfig:
+                GarageFunc.Instance.UpdateGarageDecorationUpdateConfig(text);
+                break;
+            case LevelRes_Zanth.DynamicParam:
+                DynamicParamFunc.instance.RefreshDynamicParamConfigData(text);
+                break;
+            case LevelRes_Zanth.DynamicDifficulty:
+                GameLevelController.instance.RefreshDynamicLevelConfig(text);
+                break;
+            case LevelRes_Zanth.PushMapLevels_Zanth:
+                GameLevelController.instance.UpdatePushMapLevelCommands(text, name);
+                break;
             default:
-                if (this.GetModel<LevelModel>().LevelConfig_Zanth.ContainsKey(name)) GameLevelController.instance.UpdateLevelCommands(name, text);
+                if (this.GetModel<LevelModel>().LevelConfig_Zanth.ContainsKey(name))
+                    GameLevelController.instance.UpdateLevelCommands(name, text);
                 break;
         }
     }

@@ -33,7 +33,8 @@ public sealed class ControllerManager : MonoSingleton<ControllerManager>
         InnerLinkController = Renew(InnerLinkController);
     }
 
-    static T Renew<T>(T? old) where T : ServerController, new()
+    static T Renew<T>(T? old)
+        where T : ServerController, new()
     {
         old?.RemoveEvent();
         return new();

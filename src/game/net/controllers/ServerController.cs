@@ -10,7 +10,8 @@ public abstract class ServerController : ICanRegisterEvent, ICanSendEvent, ICanG
 
     public void RemoveEvent()
     {
-        foreach (var handler in handlers) handler.UnRegister();
+        foreach (var handler in handlers)
+            handler.UnRegister();
         handlers.Clear();
     }
 }

@@ -9,7 +9,9 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 /// <summary>Lets the server decide on adverts. The player waits for the answer, so that it gets a second; then the game decides.</summary>
 public sealed class WebAdController : ServerController
 {
-    const int Rich = 1000, ManyTrucks = 5, FirstLevels = 2;
+    const int Rich = 1000,
+        ManyTrucks = 5,
+        FirstLevels = 2;
 
     public WebAdController() => Answer<AskServerCanShowAdEvent>(OnAskServerCanShowAdEvent);
 
@@ -48,8 +50,10 @@ public sealed class WebAdController : ServerController
     void OnAskServerCanShowAdEnd(AskServerCanShowAdEvent asked, string reply)
     {
         var answer = WebResult<ServerAdData>.Read(reply);
-        if (answer.data?.adshow == null) Tell(asked, Decide(asked));
-        else if (answer.code == WebResultCode.Success) Tell(asked, answer.data.adshow);
+        if (answer.data?.adshow == null)
+            Tell(asked, Decide(asked));
+        else if (answer.code == WebResultCode.Success)
+            Tell(asked, answer.data.adshow);
         else
         {
             new AdPlayRestrictedTAEvent { restrictionType = $"{answer.code}" }.Track();
@@ -67,13 +71,23 @@ public sealed class WebAdController : ServerController
     /// <summary>Without the server: no rewards, and no breaks for beginners.</summary>
     static ServerAdShowData Decide(AskServerCanShowAdEvent e)
     {
-        bool played = e.level + e.blocklevel > FirstLevels, cooled = AdSdk_Zanth.Instance.IsAdEndOfCooling(ENUM_AD_TYPE_Zanth.Interstitial_Zanth);
+        bool played = e.level + e.blocklevel > FirstLevels,
+            cooled = AdSdk_Zanth.Instance.IsAdEndOfCooling(ENUM_AD_TYPE_Zanth.Interstitial_Zanth);
         var (canShow, type) = (ENUM_AD_LOCATION_Zanth)e.adstage switch
         {
-            ENUM_AD_LOCATION_Zanth.NewDealInterstitial or ENUM_AD_LOCATION_Zanth.RestartInterstitial or ENUM_AD_LOCATION_Zanth.WinInterstitial or ENUM_AD_LOCATION_Zanth.BackInterstitial
-                or ENUM_AD_LOCATION_Zanth.LoseWinStreakNewDealInterstitial or ENUM_AD_LOCATION_Zanth.LoseWinStreakReplayInterstitial
-                => (played && e.isfirstdeal != 1 && cooled, ENUM_AD_TYPE_Zanth.Interstitial_Zanth),
-            ENUM_AD_LOCATION_Zanth.RefitInterstitial => (played && cooled && e.hadwrench > Rich && e.trucknum > ManyTrucks, ENUM_AD_TYPE_Zanth.Interstitial_Zanth),
+            ENUM_AD_LOCATION_Zanth.NewDealInterstitial
+            or ENUM_AD_LOCATION_Zanth.RestartInterstitial
+            or ENUM_AD_LOCATION_Zanth.WinInterstitial
+            or ENUM_AD_LOCATION_Zanth.BackInterstitial
+            or ENUM_AD_LOCATION_Zanth.LoseWinStreakNewDealInterstitial
+            or ENUM_AD_LOCATION_Zanth.LoseWinStreakReplayInterstitial => (
+                played && e.isfirstdeal != 1 && cooled,
+                ENUM_AD_TYPE_Zanth.Interstitial_Zanth
+            ),
+            ENUM_AD_LOCATION_Zanth.RefitInterstitial => (
+                played && cooled && e.hadwrench > Rich && e.trucknum > ManyTrucks,
+                ENUM_AD_TYPE_Zanth.Interstitial_Zanth
+            ),
             ENUM_AD_LOCATION_Zanth.RaceInterstitial => (played && cooled, ENUM_AD_TYPE_Zanth.Interstitial_Zanth),
             ENUM_AD_LOCATION_Zanth.DefaultShowBanner => (played, ENUM_AD_TYPE_Zanth.Banner_Zanth),
             _ => (false, default),

@@ -19,11 +19,13 @@ partial class WebCommonController
     {
         var reply = WebResult<FeedbackIdResult>.Read(jsonResult);
         bool success = reply is { code: WebResultCode.Success, data.id: > 0 };
-        if (success) this.GetModel<UserModel>().FeedbackId = reply.data!.id;
+        if (success)
+            this.GetModel<UserModel>().FeedbackId = reply.data!.id;
         else
         {
             WebManager.Instance.RemoveNetLoading();
-            if (reply.code != WebResultCode.Success) ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
+            if (reply.code != WebResultCode.Success)
+                ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
             UIKit.OpenPanel(UICfg.CommonNewTipPanel, uiData: new CommonTipData { TextID = "submit_failed" });
         }
         this.SendEvent(new GetFeedbackIdEndEvent(success));

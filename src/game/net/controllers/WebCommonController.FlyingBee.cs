@@ -11,29 +11,54 @@ partial class WebCommonController
 
     void AnswerFlyingBee()
     {
-        Answer<WebGetFlyBeeParamEvent>(e => Ask(new WebCommand("/v2/client/getlittlebee", OnWebGetFlyBeeParamComplete).With("levelid", Game.mGameCardsData.curLevelStr ?? "").With("isnewlevel", e.IsNewLevel)));
-        Answer<WebFlyBeeAddShowCountEvent>(_ => Ask(new("/v2/client/littlebeeshow", reply => { if (Take(reply) is { } limits) Allow(limits); })));
+        Answer<WebGetFlyBeeParamEvent>(e =>
+            Ask(
+                new WebCommand("/v2/client/getlittlebee", OnWebGetFlyBeeParamComplete)
+                    .With("levelid", Game.mGameCardsData.curLevelStr ?? "")
+                    .With("isnewlevel", e.IsNewLevel)
+            )
+        );
+        Answer<WebFlyBeeAddShowCountEvent>(_ =>
+            Ask(
+                new(
+                    "/v2/client/littlebeeshow",
+                    reply =>
+                    {
+                        if (Take(reply) is { } limits)
+                            Allow(limits);
+                    }
+                )
+            )
+        );
     }
 
     GameModel Game => this.GetModel<GameModel>();
 
     void Ask(WebCommand command)
     {
-        if (WebManager.Instance.IsNetworkReachability()) Post(command.With("receivedreward", Game.AlreadyGetFlyBeeReward_Zanth.Value));
+        if (WebManager.Instance.IsNetworkReachability())
+            Post(command.With("receivedreward", Game.AlreadyGetFlyBeeReward_Zanth.Value));
     }
 
     /// <summary>A bee that may come brings an advert: whether there is one is found out before.</summary>
     void OnWebGetFlyBeeParamComplete(string reply)
     {
-        if (Take(reply) is not { } limits) return;
-        if (limits.dailycount <= 0) Allow(limits);
-        else GameAdController.Instance.CheckCanShowAdLocation(AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.PushMapClickBee, new((_, _, _) => Allow(limits), GameAdController.Instance));
+        if (Take(reply) is not { } limits)
+            return;
+        if (limits.dailycount <= 0)
+            Allow(limits);
+        else
+            GameAdController.Instance.CheckCanShowAdLocation(
+                AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.PushMapClickBee,
+                new((_, _, _) => Allow(limits), GameAdController.Instance)
+            );
     }
 
     /// <summary>Without an answer the bee stays at home.</summary>
     static Limits? Take(string reply)
     {
-        if (WebResult<Limits>.Read(reply) is { code: WebResultCode.Success, data: { } limits }) return limits;
+        if (WebResult<Limits>.Read(reply) is { code: WebResultCode.Success, data: { } limits })
+            return limits;
         GameDataController.instance.SetFlyBeeServerParam(UsualCooldown, 0);
         return null;
     }

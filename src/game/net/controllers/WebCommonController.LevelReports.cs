@@ -6,16 +6,20 @@ partial class WebCommonController
 {
     void AnswerLevelReports()
     {
-        Answer<WebLevelEnterReportEvent>(static e => Post(Report("/level/report/entry/")
-            .With("levelid", e.levelid)
-            .With("level", e.level)
-            .With("mode", (int)e.mode)
-            .With("leveltype", (int)e.leveltype)
-            .With("background", e.backgroundId)
-            .With("cardback", e.cardbackId)
-            .With("cardface", e.cardfaceId)
-            .With("draw3", e.draw3)
-            .With("quickplay", e.quickplay)));
+        Answer<WebLevelEnterReportEvent>(static e =>
+            Post(
+                Report("/level/report/entry/")
+                    .With("levelid", e.levelid)
+                    .With("level", e.level)
+                    .With("mode", (int)e.mode)
+                    .With("leveltype", (int)e.leveltype)
+                    .With("background", e.backgroundId)
+                    .With("cardback", e.cardbackId)
+                    .With("cardface", e.cardfaceId)
+                    .With("draw3", e.draw3)
+                    .With("quickplay", e.quickplay)
+            )
+        );
 
         Answer<WebLevelEndReportEvent>(OnLevelEndReportEvent_Zanth);
     }
@@ -26,10 +30,9 @@ partial class WebCommonController
         var (game, levels) = (this.GetModel<GameModel>(), this.GetModel<LevelModel>());
         var counts = game.gameSingleLevelStatisticData;
 
-        var report = Report("/level/report/end/")
-            .With("levelid", e.levelid)
-            .With("level", e.level);
-        if (e.result != ENUM_EXIT_GAME_LEVEL_TYPE.win) report.With("failmode", (int)e.failmode);
+        var report = Report("/level/report/end/").With("levelid", e.levelid).With("level", e.level);
+        if (e.result != ENUM_EXIT_GAME_LEVEL_TYPE.win)
+            report.With("failmode", (int)e.failmode);
         report
             .With("mode", (int)e.mode)
             .With("result", (int)e.result)

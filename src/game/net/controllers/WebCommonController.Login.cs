@@ -19,20 +19,27 @@ partial class WebCommonController
 
     void OnGuestLogin_Zanth(WebGuestLoginEvent e)
     {
-        if (mIsLoggingIn) return;
+        if (mIsLoggingIn)
+            return;
         mIsLoggingIn = true;
         var (user, game) = (this.GetModel<UserModel>(), this.GetModel<GameModel>());
         var command = new WebCommand("/account/login", OnLoginComplete_Zanth).With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson());
-        if (user.FirebaseMessiagingToken != "") command.With("notifytoken", user.FirebaseMessiagingToken);
+        if (user.FirebaseMessiagingToken != "")
+            command.With("notifytoken", user.FirebaseMessiagingToken);
         user.FirebaseMessiagingToken = "";
-        Post(command.With("playtype", game.ServerPlayType.Value).With("blockdata", game.serverBlockData == null ? "{}" : JsonUtils_Zanth.ToJson_Zanth(game.serverBlockData)));
+        Post(
+            command
+                .With("playtype", game.ServerPlayType.Value)
+                .With("blockdata", game.serverBlockData == null ? "{}" : JsonUtils_Zanth.ToJson_Zanth(game.serverBlockData))
+        );
     }
 
     void OnLoginComplete_Zanth(string jsonResult)
     {
         mIsLoggingIn = false;
         var reply = WebResult<LoginResult>.Read(jsonResult);
-        if (reply is { code: WebResultCode.Success, data: { } login }) Accept(login, reply.createversion);
+        if (reply is { code: WebResultCode.Success, data: { } login })
+            Accept(login, reply.createversion);
         else if (reply.IsUnreadable)
         {
             this.SendEvent(new UserLoginFailedEvent());
@@ -45,9 +52,12 @@ partial class WebCommonController
         var user = this.GetModel<UserModel>();
         user.SetLoginExpired(false);
         user.isLogin = true;
-        if (!string.IsNullOrEmpty(login.sessionid)) user.Sessionid.Value = login.sessionid;
-        if (!string.IsNullOrEmpty(login.statisticid)) user.StatisticId.Value = login.statisticid;
-        if (!string.IsNullOrEmpty(login.areacode)) user.AreaCode.Value = login.areacode;
+        if (!string.IsNullOrEmpty(login.sessionid))
+            user.Sessionid.Value = login.sessionid;
+        if (!string.IsNullOrEmpty(login.statisticid))
+            user.StatisticId.Value = login.statisticid;
+        if (!string.IsNullOrEmpty(login.areacode))
+            user.AreaCode.Value = login.areacode;
         user.Userid.Value = login.userid;
         user.UserType.Value = login.usertype;
         user.UserNickName.Value = login.nick;
@@ -59,10 +69,13 @@ partial class WebCommonController
             user.SaveAccountBindInfo();
         }
         string? began = string.IsNullOrEmpty(createVersion) ? login.createversion : createVersion;
-        if (Version.TryParse(began, out _)) user.RegisterVersionCode.Value = began;
-        if (login.supportgame != null) Offer(login.supportgame);
+        if (Version.TryParse(began, out _))
+            user.RegisterVersionCode.Value = began;
+        if (login.supportgame != null)
+            Offer(login.supportgame);
 
-        if (user.launchGameNum.Value == 1) new RegisterTAEvent { accountId = login.userid }.Track();
+        if (user.launchGameNum.Value == 1)
+            new RegisterTAEvent { accountId = login.userid }.Track();
         ThinkingAnalyticsSdk.Instance.LoginUserSet();
         SendWaitingMessages(user);
         this.SendEvent(new UserLoginSuccessEvent());
@@ -73,15 +86,18 @@ partial class WebCommonController
     {
         var game = this.GetModel<GameModel>();
         game.cloudPlayTypeData = game.SupportGame.supportgames;
-        if (support.supportgames is { Count: > 0 } types && !types.Contains(game.CurGameType.Value)) game.CurGameType.Value = types.Count > 1 ? 0 : types[0];
+        if (support.supportgames is { Count: > 0 } types && !types.Contains(game.CurGameType.Value))
+            game.CurGameType.Value = types.Count > 1 ? 0 : types[0];
         game.SetGameSupportData(support);
     }
 
     /// <summary>What came before the player was known.</summary>
     void SendWaitingMessages(UserModel user)
     {
-        if (user.FirebaseMessiagingToken != "") this.SendEvent(new WebReportFireBaseTokenEvent(user.FirebaseMessiagingToken));
-        if (user.PushMessage != null) this.SendEvent(new WebPostNotifyEvent(user.PushMessage));
+        if (user.FirebaseMessiagingToken != "")
+            this.SendEvent(new WebReportFireBaseTokenEvent(user.FirebaseMessiagingToken));
+        if (user.PushMessage != null)
+            this.SendEvent(new WebPostNotifyEvent(user.PushMessage));
         (user.FirebaseMessiagingToken, user.PushMessage) = ("", null);
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class WebCommonController : ServerController
     }
 
     static void Post(WebCommand command) => WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
+
     /// <summary>Nobody hears how it went.</summary>
     static WebCommand Report(string path) => new(path, null);
 }

@@ -12,7 +12,8 @@ public sealed class WebLevelController : ServerController
 
     void OnAskServerLevelWithOutParamEvent(AskServerLevelWithOutParamEvent e)
     {
-        if (mIsAskingServerLevel) return;
+        if (mIsAskingServerLevel)
+            return;
         mIsAskingServerLevel = true;
         var days = this.GetModel<StatisticModel>();
         var levels = this.GetModel<LevelModel>();
@@ -29,7 +30,10 @@ public sealed class WebLevelController : ServerController
     void DealServerLevelData(string reply)
     {
         mIsAskingServerLevel = false;
-        var chosen = WebResult<ServerLevelData>.Read(reply) is { code: WebResultCode.Success, data: { useserver: 1, levelid: not (null or "") } data } ? data : null;
+        var chosen = WebResult<ServerLevelData>.Read(reply)
+            is { code: WebResultCode.Success, data: { useserver: 1, levelid: not (null or "") } data }
+            ? data
+            : null;
         this.GetModel<LevelModel>().SetSeverLevelData(chosen);
         this.SendEvent(new AskServerLevelEndEvent(chosen != null));
     }

@@ -2,9 +2,18 @@ using Zanth.Common;
 
 namespace Zanth.Common
 {
-    public enum LoginPoint { UnKnow, GameStart }
+    public enum LoginPoint
+    {
+        UnKnow,
+        GameStart,
+    }
 
-    public enum AccountSignResult { UnKnow, Success, Fail }
+    public enum AccountSignResult
+    {
+        UnKnow,
+        Success,
+        Fail,
+    }
 }
 
 namespace Zanth.Game.Net

@@ -10,7 +10,8 @@ public sealed class SupportGame
 /// <summary>How far the player is in the block puzzle, as the server keeps it.</summary>
 public sealed class ServerBlockData
 {
-    public int level, guidelevel;
+    public int level,
+        guidelevel;
 }
 
 /// <summary>How often the flying bee may come.</summary>

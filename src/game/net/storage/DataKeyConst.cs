@@ -5,16 +5,14 @@ public static class DataKeyConst
 {
     // ---- the hall ----
 
-    public const string
-        HALL_INTERSTITIAL_AD_PLAYED = "_HALL_INTERSTITIAL_AD_PLAY ED",
+    public const string HALL_INTERSTITIAL_AD_PLAYED = "_HALL_INTERSTITIAL_AD_PLAY ED",
         HALL_REWARD_AD_PLAYED = "_HALL_REWARD_AD_PLAYED",
         HALL_FIRST_DAY_INTERSTITIAL_REVENUE = "_HALL_FIRST_DAY_INTERSTITIAL_REVENUE",
         HALL_AD_STATE = "HALL_MODEL_AD_STATE";
 
     // ---- the player ----
 
-    public const string
-        USER_DATA = "_USER_DATA",
+    public const string USER_DATA = "_USER_DATA",
         INITIALIZE_LARGE_NUM = "_INITIALIZE_LARGE_NUM",
         USER_LAUNCH_GAME_NUM = "_USER_LAUNCH_GAME_NUM",
         FIRST_LAUNCH_TIME = "_FIRST_LAUNCH_TIME",
@@ -42,8 +40,7 @@ public static class DataKeyConst
 
     // ---- the journey ----
 
-    public const string
-        PUSH_MAP_NEED_SHOW_PUSH_MAP_UNLOCK_TIP = "_PUSH_MAP_NEED_SHOW_PUSH_MAP_UNLOCK_TIP",
+    public const string PUSH_MAP_NEED_SHOW_PUSH_MAP_UNLOCK_TIP = "_PUSH_MAP_NEED_SHOW_PUSH_MAP_UNLOCK_TIP",
         PUSH_MAP_UNLOCK_PUSH_MAP_NEED_LEVEL = "_PUSH_MAP_UNLOCK_PUSH_MAP_NEED_LEVEL",
         PUSH_MAP_NEED_SHOW_TWEEN_COMPLETE_LEVEL = "_PUSH_MAP_NEED_SHOW_TWEEN_COMPLETE_LEVEL",
         PUSH_MAP_ENTER_TIME = "_PUSH_MAP_ENTER_TIME",

@@ -3,8 +3,7 @@ namespace Zanth.Common;
 /// <summary>Keys of preferences that several features share. Their texts are part of the stored data.</summary>
 public static class StorageKeys_Zanth
 {
-    public const string
-        UserSessionId = "_UserSessionId",
+    public const string UserSessionId = "_UserSessionId",
         UserId = "_UserId",
         StatisticId = "_StatisticId",
         PrivacyCheck_Zanth = "PrivacyCheck",

@@ -5,6 +5,7 @@ public enum ENUM_LOADING_TYPE
 {
     loading_normal,
     loading_none,
+
     /// <summary>Takes the touches but shows nothing.</summary>
     loading_delay,
 }

@@ -12,15 +12,26 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
         string words = reason ?? "";
         switch (code)
         {
-            case WebResultCode.ServerLoginExpired: HandleServerLoginExpired(words); break;
-            case WebResultCode.AccountNotExist: HandleAccountNotExist(words); break;
-            case WebResultCode.VersionRestricted: OpenUpdateQuestionTipPanel(words); break;
-            case WebResultCode.NetError: HandleNetError(); break;
-            default: OpenCommonQuestionTipPanel(words); break;
+            case WebResultCode.ServerLoginExpired:
+                HandleServerLoginExpired(words);
+                break;
+            case WebResultCode.AccountNotExist:
+                HandleAccountNotExist(words);
+                break;
+            case WebResultCode.VersionRestricted:
+                OpenUpdateQuestionTipPanel(words);
+                break;
+            case WebResultCode.NetError:
+                HandleNetError();
+                break;
+            default:
+                OpenCommonQuestionTipPanel(words);
+                break;
         }
     }
 
-    public void HandleNetError() => UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip" });
+    public void HandleNetError() =>
+        UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip" });
 
     public void HandleServerLoginExpired(string reason)
     {
@@ -34,38 +45,49 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
     /// <summary>The account is gone, and the game of this machine with it.</summary>
     public void HandleAccountNotExist(string reason)
     {
-        if (!Engine.Preferences.IsFrozen) OpenCommonQuestionTipPanelWithCallback(reason, ForgetGame);
+        if (!Engine.Preferences.IsFrozen)
+            OpenCommonQuestionTipPanelWithCallback(reason, ForgetGame);
     }
 
     static void ForgetGame()
     {
         Engine.Preferences.DeleteAll();
-        Engine.Preferences.IsFrozen = true;         // models live on for a moment and write
+        Engine.Preferences.IsFrozen = true; // models live on for a moment and write
         Platform.Instance.Quit();
     }
 
     // ---- tips ----
 
     public void OpenCommonQuestionTipPanel(string reason) => OpenCommonQuestionTipPanelWithCallback(reason, static () => { });
-    public void OpenCommonQuestionTipPanelWithCallback(string reason, Action callback) => Open(reason, "common_ok", callback, canClose: false);
+
+    public void OpenCommonQuestionTipPanelWithCallback(string reason, Action callback) =>
+        Open(reason, "common_ok", callback, canClose: false);
+
     public void OpenLoginQuestionTipPanel(string reason) => Open(reason, "Facebook_logon_btn", LogInAgain, canClose: true);
-    public void OpenUpdateQuestionTipPanel(string reason) => Open(reason, "update_btn", static () => Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId), canClose: true);
+
+    public void OpenUpdateQuestionTipPanel(string reason) =>
+        Open(reason, "update_btn", static () => Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId), canClose: true);
 
     /// <summary>Another login may have succeeded meanwhile.</summary>
     void LogInAgain()
     {
         var user = this.GetModel<UserModel>();
-        if (!user.isLoginExpired) return;
-        if (user.IsLastLoginWithSdk()) this.SendEvent(new WebSdkSignInEvent((AccountType)user.UserType.Value, IsIgnoreBind: false));
-        else this.SendEvent(new WebQuickLoginEvent());
+        if (!user.isLoginExpired)
+            return;
+        if (user.IsLastLoginWithSdk())
+            this.SendEvent(new WebSdkSignInEvent((AccountType)user.UserType.Value, IsIgnoreBind: false));
+        else
+            this.SendEvent(new WebQuickLoginEvent());
     }
 
     /// <summary>Requests that fail together bring the same words: they are said once.</summary>
     void Open(string reason, string button, Action action, bool canClose)
     {
-        if (tips.Any(known => known.des == reason && known.yesAction == action)) return;
+        if (tips.Any(known => known.des == reason && known.yesAction == action))
+            return;
         tips.Enqueue(new(action, des: reason, textYesKey: button, isShowCloseBtn: canClose));
-        if (tips.Count == 1) StartRoutine(ShowTips());
+        if (tips.Count == 1)
+            StartRoutine(ShowTips());
     }
 
     IEnumerator ShowTips()

@@ -7,6 +7,7 @@ namespace Zanth.Net;
 sealed class NetWaiting
 {
     int requests;
+
     /// <summary>A feature waits for more than one request.</summary>
     bool isAsked;
     ENUM_LOADING_TYPE shown;
@@ -15,14 +16,17 @@ sealed class NetWaiting
 
     public void Begin(ENUM_LOADING_TYPE type)
     {
-        if (type == ENUM_LOADING_TYPE.loading_none) return;
+        if (type == ENUM_LOADING_TYPE.loading_none)
+            return;
         requests++;
-        if (!IsOpen) Show(type);
+        if (!IsOpen)
+            Show(type);
     }
 
     public void End(ENUM_LOADING_TYPE type)
     {
-        if (type == ENUM_LOADING_TYPE.loading_none) return;
+        if (type == ENUM_LOADING_TYPE.loading_none)
+            return;
         requests--;
         CloseWhenDone();
     }
@@ -30,7 +34,8 @@ sealed class NetWaiting
     public void Ask(ENUM_LOADING_TYPE type)
     {
         isAsked = true;
-        if (IsOpen && shown == type) return;
+        if (IsOpen && shown == type)
+            return;
         UIKit.ClosePanel(UICfg.CommonNetWaitPanel, closeAction: false);
         Show(type);
     }
@@ -44,11 +49,15 @@ sealed class NetWaiting
     void Show(ENUM_LOADING_TYPE type)
     {
         shown = type;
-        Guard.Run(UICfg.CommonNetWaitPanel, () => UIKit.OpenPanel(UICfg.CommonNetWaitPanel, UILevel.Net, uiData: new WaitingData { LoadType = type }));
+        Guard.Run(
+            UICfg.CommonNetWaitPanel,
+            () => UIKit.OpenPanel(UICfg.CommonNetWaitPanel, UILevel.Net, uiData: new WaitingData { LoadType = type })
+        );
     }
 
     void CloseWhenDone()
     {
-        if (requests == 0 && !isAsked) UIKit.ClosePanel(UICfg.CommonNetWaitPanel);
+        if (requests == 0 && !isAsked)
+            UIKit.ClosePanel(UICfg.CommonNetWaitPanel);
     }
 }

@@ -14,6 +14,7 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
     WebManager() => WebProxy.InstanceZanth.rootUrl = ServerDef_Zanth.GetServerHost();
 
     public void Post(WebCommand command, ENUM_LOADING_TYPE type) => Send(command, WebRequestType.Post, type);
+
     public void Get(WebCommand command, ENUM_LOADING_TYPE type) => Send(command, WebRequestType.Get, type);
 
     static void Send(WebCommand command, WebRequestType verb, ENUM_LOADING_TYPE type)
@@ -24,6 +25,7 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
 
     /// <summary>For a feature that lets the player wait for several steps.</summary>
     public void ShowNetLoading(ENUM_LOADING_TYPE loadingType) => WebProxy.InstanceZanth.Waiting.Ask(loadingType);
+
     public void RemoveNetLoading() => WebProxy.InstanceZanth.Waiting.Dismiss();
 
     public bool IsNetworkReachability() => Platform.Instance.GetNetState() > 0;
@@ -31,9 +33,14 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
     /// <summary>Fetches a text from anywhere in the web; the player is not named there.</summary>
     public void GetText(string url, Action<bool, string?> callBack)
     {
-        if (!Transfer.IsWeb(url)) { callBack(false, null); return; }
+        if (!Transfer.IsWeb(url))
+        {
+            callBack(false, null);
+            return;
+        }
         var transfer = new Transfer(url) { Patience = Patience };
-        transfer.Ended += ended => callBack(ended.Result == TransferResult.Success, ended.Result == TransferResult.Success ? ended.Text : null);
+        transfer.Ended += ended =>
+            callBack(ended.Result == TransferResult.Success, ended.Result == TransferResult.Success ? ended.Text : null);
         transfer.Send();
     }
 
@@ -53,7 +60,9 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
             ["plan"] = $"{user.GetReportPlan()}",
             ["launch"] = $"{user.launchGameNum.Value}",
             ["usergroup"] = $"{user.playerGroup.Value}",
-            ["thirdpartyid"] = new JObject { ["adjust_adid"] = Platform.Instance.GetAdjustId(), ["googleads_id"] = user.AdID }.ToString(Formatting.None),
+            ["thirdpartyid"] = new JObject { ["adjust_adid"] = Platform.Instance.GetAdjustId(), ["googleads_id"] = user.AdID }.ToString(
+                Formatting.None
+            ),
             ["gamelanguage"] = Localization_Zanth.GetCurrentLangageType_Zanth().ToString(),
         };
     }

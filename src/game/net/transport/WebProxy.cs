@@ -17,6 +17,7 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
     public string rootUrl = "";
 
     public bool GetUrlResult(string url) => mUrlToResultMap.GetValueOrDefault(url);
+
     public void SetUrlResult(string url, bool success) => mUrlToResultMap[url] = success;
 
     /// <summary>One request begins in a frame.</summary>
@@ -28,8 +29,13 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
         string path = command.ActionURI;
         SetUrlResult(path, false);
         bool isPost = command.ReqType == WebRequestType.Post;
-        var transfer = new Transfer(rootUrl + path + (isPost ? "" : command.VariablesZanth.ToURLEncodeString_Zanth())) { Form = isPost ? command.VariablesZanth.ToForm() : null, Timeout = command.GetNetTimeOut() };
-        foreach (var (name, value) in WebManager.GetCookies()) transfer.With(name, value);
+        var transfer = new Transfer(rootUrl + path + (isPost ? "" : command.VariablesZanth.ToURLEncodeString_Zanth()))
+        {
+            Form = isPost ? command.VariablesZanth.ToForm() : null,
+            Timeout = command.GetNetTimeOut(),
+        };
+        foreach (var (name, value) in WebManager.GetCookies())
+            transfer.With(name, value);
 
         Waiting.Begin(loadType);
         yield return transfer.Send();
@@ -37,13 +43,19 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
 
         Log.Info($"<color=#29F347>[Web][接收消息:] url = {path}</color>");
         string body = transfer.Text;
-        var envelope = transfer.Result == TransferResult.Success ? WebResult.Read<WebResult>(body) : new() { code = WebResultCode.NetError, reason = transfer.Error };
-        if (envelope.code == WebResultCode.NetError) Fail(command, envelope.reason ?? "");
+        var envelope =
+            transfer.Result == TransferResult.Success
+                ? WebResult.Read<WebResult>(body)
+                : new() { code = WebResultCode.NetError, reason = transfer.Error };
+        if (envelope.code == WebResultCode.NetError)
+            Fail(command, envelope.reason ?? "");
         else
         {
             SetUrlResult(path, envelope.code == WebResultCode.Success);
-            if (envelope.servertime > 0) ServerTimeManager.Instance?.RefreshServerTime(envelope.servertime);
-            if (envelope.code == WebResultCode.AccountNotExist) ErrorCodeHandleManager.Instance?.HandleAccountNotExist(envelope.reason ?? "");
+            if (envelope.servertime > 0)
+                ServerTimeManager.Instance?.RefreshServerTime(envelope.servertime);
+            if (envelope.code == WebResultCode.AccountNotExist)
+                ErrorCodeHandleManager.Instance?.HandleAccountNotExist(envelope.reason ?? "");
             command.Reply(body);
         }
     }
@@ -54,8 +66,10 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
         Log.Info($"[Web] {command.ActionURI}: {reason}");
         string body = JsonUtils_Zanth.ToJson_Zanth(new WebErrorResult(WebResultCode.NetError, reason));
         command.Fail(body);
-        if (command.TakeRetry()) StartRoutine(SendAgain(command));
-        else command.Reply(body);
+        if (command.TakeRetry())
+            StartRoutine(SendAgain(command));
+        else
+            command.Reply(body);
     }
 
     IEnumerator SendAgain(WebCommand command)

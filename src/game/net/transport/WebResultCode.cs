@@ -3,8 +3,7 @@ namespace Zanth.Common;
 /// <summary>How the server says that a request went.</summary>
 public static class WebResultCode
 {
-    public const int
-        Success = 0,
+    public const int Success = 0,
         // There was no usable reply. The game says so itself.
         NetError = -10001,
         ServerLoginExpired = 100,

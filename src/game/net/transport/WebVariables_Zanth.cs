@@ -22,21 +22,36 @@ public sealed class WebVariables_Zanth
     }
 
     public void InputInt_Zanth(string key, int value) => Input(key, value);
+
     public void InputLong_Zanth(string key, long value) => Input(key, value);
+
     public void InputFloat_Zanth(string key, float value) => Input(key, value);
+
     public void InputDouble_Zanth(string key, double value) => Input(key, value);
+
     public void InputBool_Zanth(string key, bool value) => InputInt_Zanth(key, value ? 1 : 0);
+
     void Input(string key, IFormattable number) => InputString_Zanth(key, number.ToString(null, CultureInfo.InvariantCulture));
-    public void InputBinaryData_Zanth(BinaryData data) { if (!mFileInputs_ZanthZanth.Contains(data)) mFileInputs_ZanthZanth.Add(data); }
+
+    public void InputBinaryData_Zanth(BinaryData data)
+    {
+        if (!mFileInputs_ZanthZanth.Contains(data))
+            mFileInputs_ZanthZanth.Add(data);
+    }
 
     /// <summary>"?drawcount=1&amp;levelid=12"; empty without variables.</summary>
-    public string ToURLEncodeString_Zanth() => mInputs_ZanthZanth.Count == 0 ? "" : "?" + string.Join('&', mInputs_ZanthZanth.Select(static input => $"{input.Key}={WebUtility.UrlEncode(input.Value)}"));
+    public string ToURLEncodeString_Zanth() =>
+        mInputs_ZanthZanth.Count == 0
+            ? ""
+            : "?" + string.Join('&', mInputs_ZanthZanth.Select(static input => $"{input.Key}={WebUtility.UrlEncode(input.Value)}"));
 
     public Form ToForm()
     {
         var form = new Form();
-        foreach (var (name, value) in mInputs_ZanthZanth) form.Add(name, value);
-        foreach (var file in mFileInputs_ZanthZanth) form.Add(file.FieldName, file.Contents, file.FileName, file.MimeType);
+        foreach (var (name, value) in mInputs_ZanthZanth)
+            form.Add(name, value);
+        foreach (var file in mFileInputs_ZanthZanth)
+            form.Add(file.FieldName, file.Contents, file.FileName, file.MimeType);
         return form;
     }
 }

@@ -7,6 +7,7 @@ public sealed class BindInfo
 {
     /// <summary>1 when it does.</summary>
     public int bindstate;
+
     /// <summary>An <see cref="AccountType"/>.</summary>
     public int bindtype;
     public string unionid = "";
@@ -18,7 +19,11 @@ public sealed class BindInfo
 public sealed class UserInfo
 {
     public int AvatarId;
-    public string AvatarUrl = "", Nick = "", UserId = "";
+    public string AvatarUrl = "",
+        Nick = "",
+        UserId = "";
+
     /// <summary>Signs the player in, so that it is stored encrypted.</summary>
-    [JsonConverter(typeof(SecretConverter))] public string Receipt = "";
+    [JsonConverter(typeof(SecretConverter))]
+    public string Receipt = "";
 }

@@ -8,7 +8,9 @@ public static class ProfileFunc
 {
     static UserModel User => GameArchitecture.Interface.GetModel<UserModel>();
 
-    public static string GetCurUserNickName() => string.IsNullOrEmpty(User.UserNickName.Value) ? Localization_Zanth.GetString_Zanth("profile_player") : User.UserNickName.Value;
+    public static string GetCurUserNickName() =>
+        string.IsNullOrEmpty(User.UserNickName.Value) ? Localization_Zanth.GetString_Zanth("profile_player") : User.UserNickName.Value;
+
     public static int GetCurUserGameAvatarId() => User.UserAvatarid.Value;
 
     /// <summary>A plain head for a picture that did not come with the game.</summary>

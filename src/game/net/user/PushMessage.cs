@@ -4,11 +4,16 @@ namespace Zanth.Common;
 public sealed class PushMessage
 {
     public string action = "";
+
     /// <summary>A <see cref="PushNotifyData"/> as JSON.</summary>
     public string notifydata = "";
-    public string notifytemplate = "", notifytitle = "", notifybody = "";
+    public string notifytemplate = "",
+        notifytitle = "",
+        notifybody = "";
     public int notifytype = -1;
-    public string success = "", multicastid = "", messageid = "";
+    public string success = "",
+        multicastid = "",
+        messageid = "";
 }
 
 public sealed class PushNotifyData
@@ -19,6 +24,8 @@ public sealed class PushNotifyData
 /// <summary>Names a place in the game.</summary>
 public sealed class InnerLink
 {
-    public int innertype, firstlevel, secondlevel;
+    public int innertype,
+        firstlevel,
+        secondlevel;
     public string extra = "";
 }

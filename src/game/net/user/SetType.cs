@@ -4,13 +4,26 @@ namespace Zanth;
 public enum SetType
 {
     Unknown = -1,
-    Ad = 1, Sound, Draw3, MoveAndTime, RightHand, QuickPlay, AutoHint, LargerNum,
-    GameRule, Rate, Privacy,
-    Music, Vibration,
+    Ad = 1,
+    Sound,
+    Draw3,
+    MoveAndTime,
+    RightHand,
+    QuickPlay,
+    AutoHint,
+    LargerNum,
+    GameRule,
+    Rate,
+    Privacy,
+    Music,
+    Vibration,
     Ump,
-    FrameRate, ToggleToolbar,
-    Language, Theme,
-    RenderQuality, AntiAliasing,
+    FrameRate,
+    ToggleToolbar,
+    Language,
+    Theme,
+    RenderQuality,
+    AntiAliasing,
 }
 
 /// <summary>Which settings are on.</summary>

@@ -19,12 +19,14 @@ public sealed class UserDataController : ICanGetModel, ICanSendEvent
     /// <summary>Turns a switch. That for adverts belongs to those who have bought it.</summary>
     public void ChangeSetState(SetType setType)
     {
-        if (setType == SetType.Ad && !User.haveBuyNoAd.Value) return;
+        if (setType == SetType.Ad && !User.haveBuyNoAd.Value)
+            return;
         var settings = User.userData.userSetData;
         bool on = settings[setType] = !settings[setType];
         SaveUserData();
         Apply(setType, on);
-        if (setType != SetType.Ad) this.SendEvent(new UserSettingChangeEvent(setType, on));
+        if (setType != SetType.Ad)
+            this.SendEvent(new UserSettingChangeEvent(setType, on));
     }
 
     static void Apply(SetType setType, bool on)
@@ -32,24 +34,37 @@ public sealed class UserDataController : ICanGetModel, ICanSendEvent
         bool isAtTable = UIKit.IsOpen(UICfg.MainPanel);
         switch (setType)
         {
-            case SetType.Sound: AudioKit.Settings.IsSoundOn.Value = on; break;
+            case SetType.Sound:
+                AudioKit.Settings.IsSoundOn.Value = on;
+                break;
             case SetType.Music:
                 AudioKit.Settings.IsMusicOn.Value = on;
-                if (isAtTable) AudioKit.StopMusic();      // the table is quiet
+                if (isAtTable)
+                    AudioKit.StopMusic(); // the table is quiet
                 break;
-            case SetType.Vibration: VibrateKit.IsVibrateOn.Value = on; break;
-            case SetType.FrameRate: GameQuality.InstanceZanth.SetTargetFrameRate(on ? TargetFrameRateLevel.High : TargetFrameRateLevel.Low); break;
-            case SetType.RenderQuality: GameQuality.InstanceZanth.SetRenderPipelineRenderScale(on); break;
+            case SetType.Vibration:
+                VibrateKit.IsVibrateOn.Value = on;
+                break;
+            case SetType.FrameRate:
+                GameQuality.InstanceZanth.SetTargetFrameRate(on ? TargetFrameRateLevel.High : TargetFrameRateLevel.Low);
+                break;
+            case SetType.RenderQuality:
+                GameQuality.InstanceZanth.SetRenderPipelineRenderScale(on);
+                break;
             case SetType.AntiAliasing:
                 GameQuality.InstanceZanth.SetAntiAliasing(on);
                 GameQuality.InstanceZanth.SetMSAANeedCheck();
                 break;
-            case SetType.Draw3 when isAtTable: UIKit.OpenPanel(UICfg.MainDrawThreeTipPanel); break;
+            case SetType.Draw3 when isAtTable:
+                UIKit.OpenPanel(UICfg.MainDrawThreeTipPanel);
+                break;
         }
     }
 
     public void SaveUserData() => User.SaveUserData();
+
     public void SetQuestionnairePanelIsNotNeedPop() => User.QuestionnairePanelIsNeedPop.Value = false;
+
     public void SetIsClickQuestionnaireJumpBackground(bool value) => User.IsClickQuestionnaireJumpBackground = value;
 
     public void SetUserProfileData(string nickname, int avatarid)

@@ -13,11 +13,17 @@ public sealed class UserDataQueryController : ICanGetModel
     UserModel User => this.GetModel<UserModel>();
 
     public bool IsFirstDay() => TimeUtils_Zanth.GetCurTimeNum() - User.firstLaunchTime.Value < Day;
+
     public bool IsQuestionnairePanelIsNeedPop() => User.QuestionnairePanelIsNeedPop.Value;
+
     public bool GetIsClickQuestionnaireJumpBackground() => User.IsClickQuestionnaireJumpBackground;
+
     public IReadOnlyList<int> GetUnlockProfileImgIds() => User.UnlockProfileImgIds;
 
     /// <param name="serverGroupIndex">0 asks for the player's own group.</param>
-    public bool IsUserGroupMatchTargetGroup(uint serverGroupIndex, int[] groupIds) => groupIds.Contains(serverGroupIndex == 0 ? User.playerGroup.Value : (int)serverGroupIndex);
-    public bool IsUserAreaMatchTargetCountry(string groupId) => CountryGroupFunc.Instance.GetCountryGroupDataById(groupId).Contains(User.AreaCode.Value);
+    public bool IsUserGroupMatchTargetGroup(uint serverGroupIndex, int[] groupIds) =>
+        groupIds.Contains(serverGroupIndex == 0 ? User.playerGroup.Value : (int)serverGroupIndex);
+
+    public bool IsUserAreaMatchTargetCountry(string groupId) =>
+        CountryGroupFunc.Instance.GetCountryGroupDataById(groupId).Contains(User.AreaCode.Value);
 }

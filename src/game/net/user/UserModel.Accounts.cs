@@ -8,10 +8,13 @@ partial class UserModel
     public PlayerPrefsIntProperty UserType { get; } = new(DataKeyConst.USER_TYPE, (int)AccountType.Guest);
     public PlayerPrefsSecretProperty AppleLoginToken { get; } = new(DataKeyConst.AppleLoginToken);
     public UserInfo FacebookMyInfo = new();
+
     /// <summary>Accounts elsewhere that sign the player in.</summary>
     public List<BindInfo> AccountBindInfo = [];
+
     /// <summary>What the last attempt to bind one ended with; -1 before the first.</summary>
     public int AccountBindResultCode = -1;
+
     /// <summary>The server no longer knows the session.</summary>
     public bool isLoginExpired;
 
@@ -27,20 +30,26 @@ partial class UserModel
     }
 
     public void SaveFacebookMyInfo() => GameStorageTool.SaveJson(DataKeyConst.FACEBOOK_MY_INFO, FacebookMyInfo);
+
     public void SaveAccountBindInfo() => GameStorageTool.SaveJson(DataKeyConst.ACCOUNT_BIND_INFO, AccountBindInfo);
 
     public bool IsLastLoginWithSdk() => (AccountType)UserType.Value is not (AccountType.UnKnow or AccountType.Guest);
 
     /// <summary>Every player is bound as a guest.</summary>
-    public bool IsAccountBind(int bindType) => bindType < (int)AccountType.Facebook || AccountBindInfo.Exists(info => info.bindstate == 1 && info.bindtype == bindType);
-    public string GetAccountAvatarUrl(int accountType) => accountType < (int)AccountType.Facebook ? "" : AccountBindInfo.Find(info => info.bindtype == accountType)?.avatarurl ?? "";
+    public bool IsAccountBind(int bindType) =>
+        bindType < (int)AccountType.Facebook || AccountBindInfo.Exists(info => info.bindstate == 1 && info.bindtype == bindType);
+
+    public string GetAccountAvatarUrl(int accountType) =>
+        accountType < (int)AccountType.Facebook ? "" : AccountBindInfo.Find(info => info.bindtype == accountType)?.avatarurl ?? "";
 
     /// <summary>There is one of each type at most.</summary>
     public void AddBindInfo(BindInfo info)
     {
         int known = AccountBindInfo.FindIndex(old => old.bindtype == info.bindtype);
-        if (known < 0) AccountBindInfo.Add(info);
-        else AccountBindInfo[known] = info;
+        if (known < 0)
+            AccountBindInfo.Add(info);
+        else
+            AccountBindInfo[known] = info;
         SaveAccountBindInfo();
     }
 
@@ -48,7 +57,8 @@ partial class UserModel
     public void SetLoginExpired(bool expired)
     {
         isLoginExpired = expired;
-        if (!expired || !IsLastLoginWithSdk() || AccountBindInfo.Count == 0) return;
+        if (!expired || !IsLastLoginWithSdk() || AccountBindInfo.Count == 0)
+            return;
         AccountBindInfo = [];
         SaveAccountBindInfo();
     }

@@ -6,39 +6,47 @@ partial class UserModel
 {
     /// <summary>Holds every switch there is.</summary>
     public UserData userData = new();
+
     /// <summary>Upkeep of settings that older versions have stored was done.</summary>
     readonly PlayerPrefsBooleanProperty mIsInitializeLargeNum = new(DataKeyConst.INITIALIZE_LARGE_NUM, false);
     readonly PlayerPrefsBooleanProperty IsSetToggleToolbarCompatibilitide = new("_IsSetToggleToolbarCompatibilitide", false);
 
     public void SaveUserData() => GameStorageTool.SaveJson(DataKeyConst.USER_DATA, userData);
 
-    Dictionary<SetType, bool> DefaultSettings() => new()
-    {
-        [SetType.Ad] = true,
-        [SetType.Sound] = true,
-        [SetType.Draw3] = false,
-        [SetType.MoveAndTime] = true,
-        [SetType.RightHand] = true,
-        [SetType.QuickPlay] = true,
-        [SetType.AutoHint] = true,
-        [SetType.LargerNum] = true,
-        [SetType.Music] = true,
-        [SetType.Vibration] = true,
-        [SetType.ToggleToolbar] = true,
-        [SetType.AntiAliasing] = true,
-        [SetType.FrameRate] = IsStrongDevice(UserGroupConst.middleUserHighFrameRate),
-        [SetType.RenderQuality] = IsStrongDevice(UserGroupConst.middleUserHighRenderQuality),
-    };
+    Dictionary<SetType, bool> DefaultSettings() =>
+        new()
+        {
+            [SetType.Ad] = true,
+            [SetType.Sound] = true,
+            [SetType.Draw3] = false,
+            [SetType.MoveAndTime] = true,
+            [SetType.RightHand] = true,
+            [SetType.QuickPlay] = true,
+            [SetType.AutoHint] = true,
+            [SetType.LargerNum] = true,
+            [SetType.Music] = true,
+            [SetType.Vibration] = true,
+            [SetType.ToggleToolbar] = true,
+            [SetType.AntiAliasing] = true,
+            [SetType.FrameRate] = IsStrongDevice(UserGroupConst.middleUserHighFrameRate),
+            [SetType.RenderQuality] = IsStrongDevice(UserGroupConst.middleUserHighRenderQuality),
+        };
 
     /// <summary>Groups of players try the better picture on weaker machines.</summary>
     bool IsStrongDevice(string group) =>
-        GameQuality.InstanceZanth.GetDevicePerformanceLevel() >= (UserGroupFunc.Instance.GetUserGroupDataById(group).Contains(playerGroup.Value) ? DevicePerformanceLevel.Middle : DevicePerformanceLevel.High);
+        GameQuality.InstanceZanth.GetDevicePerformanceLevel()
+        >= (
+            UserGroupFunc.Instance.GetUserGroupDataById(group).Contains(playerGroup.Value)
+                ? DevicePerformanceLevel.Middle
+                : DevicePerformanceLevel.High
+        );
 
     void LoadSettings()
     {
         userData = GameStorageTool.LoadJson(DataKeyConst.USER_DATA, userData);
         var settings = userData.userSetData ??= [];
-        foreach (var (type, on) in DefaultSettings()) settings.TryAdd(type, on);
+        foreach (var (type, on) in DefaultSettings())
+            settings.TryAdd(type, on);
 
         if (!mIsInitializeLargeNum.Value && !IsRegisteredSince("1.0.5"))
         {

@@ -9,7 +9,8 @@ sealed class FrameQueue(Component owner)
     public void Add(Action work)
     {
         waiting.Enqueue(work);
-        if (running is not { IsOver: false }) running = owner.StartRoutine(Work());
+        if (running is not { IsOver: false })
+            running = owner.StartRoutine(Work());
     }
 
     public void Clear() => waiting.Clear();
@@ -19,7 +20,8 @@ sealed class FrameQueue(Component owner)
         while (waiting.Count > 0)
         {
             yield return null;
-            if (waiting.TryDequeue(out var next)) Guard.Run(owner.Name, next);
+            if (waiting.TryDequeue(out var next))
+                Guard.Run(owner.Name, next);
         }
     }
 }

@@ -16,8 +16,14 @@ public sealed class LoadResources : MonoSingleton_Zanth<LoadResources>
     public override void OnSingletonInit_Zanth()
     {
         string file = AssetBundleUtility.GetStreamingAssetsFilePath(FileName);
-        try { resources = Bundle.Open(FileName, file); }
-        catch (Exception e) when (e is IOException or InvalidDataException) { Log.Error($"The built-in resources are missing: {e.Message}"); }
+        try
+        {
+            resources = Bundle.Open(FileName, file);
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException)
+        {
+            Log.Error($"The built-in resources are missing: {e.Message}");
+        }
     }
 
     /// <summary>Null when it is missing or of another kind.</summary>

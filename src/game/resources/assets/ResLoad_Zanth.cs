@@ -22,14 +22,18 @@ public sealed class ResLoad_Zanth : MonoSingleton_Zanth<ResLoad_Zanth>
     }
 
     /// <summary>Null when it is missing or of another kind.</summary>
-    public T? GetAssetCache_Zanth_Zanth<T>(string assetName, string? bundleName = null) where T : Thing => ResourcesLoad.GetAsset<T>(assetName, bundleName ?? AssetBundleRes.Of(assetName));
+    public T? GetAssetCache_Zanth_Zanth<T>(string assetName, string? bundleName = null)
+        where T : Thing => ResourcesLoad.GetAsset<T>(assetName, bundleName ?? AssetBundleRes.Of(assetName));
 
-    public void GetAssetAsync<T>(string assetName, string? bundleName, Action<T?> callback) where T : Thing => ResourcesLoad.GetAssetAsync(assetName, bundleName, callback);
+    public void GetAssetAsync<T>(string assetName, string? bundleName, Action<T?> callback)
+        where T : Thing => ResourcesLoad.GetAssetAsync(assetName, bundleName, callback);
 
-    public bool IsAssetBundleHaveTargetAsset(string assetName, string bundleName) => ResourcesLoad.IsAssetBundleHaveTargetAsset(assetName, bundleName);
+    public bool IsAssetBundleHaveTargetAsset(string assetName, string bundleName) =>
+        ResourcesLoad.IsAssetBundleHaveTargetAsset(assetName, bundleName);
 
     /// <summary>It stays open until the game ends.</summary>
     public void SetBundleResident(string bundleName) => LoadAssetBundle.InstanceZanth.SetBundleResident(bundleName);
+
     public void PreloadAssetBundle(string bundleName) => LoadAssetBundle.InstanceZanth.PreLoadAssetBundle(bundleName);
 
     /// <summary>One user of the asset less; the last one of a bundle closes it.</summary>

@@ -5,16 +5,23 @@ namespace AssetBundles.Runtime.ResLoad;
 /// <summary>Sends a request with a bundle's name to the bundles, and one without to the built-in resources.</summary>
 public static class ResourcesLoad
 {
-    public static T? GetAsset<T>(string assetName, string? bundleName) where T : Thing => (T?)GetAsset(typeof(T), assetName, bundleName);
+    public static T? GetAsset<T>(string assetName, string? bundleName)
+        where T : Thing => (T?)GetAsset(typeof(T), assetName, bundleName);
 
     public static Thing? GetAsset(Type type, string assetName, string? bundleName) =>
-        string.IsNullOrEmpty(bundleName) ? LoadResources.InstanceZanth?.Load(type, assetName) : LoadAssetBundle.InstanceZanth?.GetAsset(type, assetName, bundleName);
+        string.IsNullOrEmpty(bundleName)
+            ? LoadResources.InstanceZanth?.Load(type, assetName)
+            : LoadAssetBundle.InstanceZanth?.GetAsset(type, assetName, bundleName);
 
-    public static void GetAssetAsync<T>(string assetName, string? bundleName, Action<T?> callback) where T : Thing
+    public static void GetAssetAsync<T>(string assetName, string? bundleName, Action<T?> callback)
+        where T : Thing
     {
-        if (string.IsNullOrEmpty(bundleName)) LoadResources.InstanceZanth?.LoadAsync(typeof(T), assetName, found => callback((T?)found));
-        else LoadAssetBundle.InstanceZanth?.GetAssetAsync(typeof(T), assetName, bundleName, found => callback((T?)found));
+        if (string.IsNullOrEmpty(bundleName))
+            LoadResources.InstanceZanth?.LoadAsync(typeof(T), assetName, found => callback((T?)found));
+        else
+            LoadAssetBundle.InstanceZanth?.GetAssetAsync(typeof(T), assetName, bundleName, found => callback((T?)found));
     }
 
-    public static bool IsAssetBundleHaveTargetAsset(string assetName, string bundleName) => LoadAssetBundle.InstanceZanth?.IsAssetBundleHaveTargetAsset(assetName, bundleName) == true;
+    public static bool IsAssetBundleHaveTargetAsset(string assetName, string bundleName) =>
+        LoadAssetBundle.InstanceZanth?.IsAssetBundleHaveTargetAsset(assetName, bundleName) == true;
 }

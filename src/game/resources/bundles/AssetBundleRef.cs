@@ -8,10 +8,13 @@ public sealed class AssetBundleRef(string bundleName, IReadOnlyList<string> depe
     readonly Dictionary<string, int> taken = [];
 
     public string bundleName { get; } = bundleName;
+
     /// <summary>Every bundle that this one needs, directly or not.</summary>
     public IReadOnlyList<string> dependencies { get; set; } = dependencies;
+
     /// <summary>Null while it is closed.</summary>
     public Bundle? assetBundle { get; private set; }
+
     /// <summary>Stays open whatever is released.</summary>
     public bool resident { get; set; }
 
@@ -19,7 +22,10 @@ public sealed class AssetBundleRef(string bundleName, IReadOnlyList<string> depe
 
     internal bool Open()
     {
-        try { assetBundle = Bundle.Open(bundleName, AssetBundleUtility.GetAssetBundleFileUrl(bundleName)); }
+        try
+        {
+            assetBundle = Bundle.Open(bundleName, AssetBundleUtility.GetAssetBundleFileUrl(bundleName));
+        }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             Log.Warning($"AssetBundle \"{bundleName}\" for this platform not found: {e.Message}");
@@ -30,7 +36,8 @@ public sealed class AssetBundleRef(string bundleName, IReadOnlyList<string> depe
     internal Thing? Take(Type type, string assetName)
     {
         var asset = assetBundle!.Load(type, assetName);
-        if (asset != null) CollectionsMarshal.GetValueRefOrAddDefault(taken, AssetPath.Key(assetName), out _)++;
+        if (asset != null)
+            CollectionsMarshal.GetValueRefOrAddDefault(taken, AssetPath.Key(assetName), out _)++;
         return asset;
     }
 
@@ -43,15 +50,19 @@ public sealed class AssetBundleRef(string bundleName, IReadOnlyList<string> depe
             Log.Warning($"The bundle {bundleName} does not have a refcounter for {assetName}, maybe deleted multiple times");
             return;
         }
-        if (users > 1) taken[key] = users - 1;
-        else taken.Remove(key);
-        if (taken.Count == 0) UnloadBundle(true);
+        if (users > 1)
+            taken[key] = users - 1;
+        else
+            taken.Remove(key);
+        if (taken.Count == 0)
+            UnloadBundle(true);
     }
 
     /// <param name="unloadAllLoadedObjects">Also what was taken from it.</param>
     public void UnloadBundle(bool unloadAllLoadedObjects)
     {
-        if (!resident) Close(unloadAllLoadedObjects);
+        if (!resident)
+            Close(unloadAllLoadedObjects);
     }
 
     internal void Close(bool withAssets)

@@ -10,13 +10,16 @@ public static class AssetBundleUtility
     const string Folder = "AssetBundles";
 
     static readonly PerRun<LocalBundleVersionConfigData> mLocalBundleVersionConfigData = new(static () =>
-        ConfigFunc.instance.GetLocalFile<LocalBundleVersionConfigData>("config/LocalBundleVersion") ?? new());
+        ConfigFunc.instance.GetLocalFile<LocalBundleVersionConfigData>("config/LocalBundleVersion") ?? new()
+    );
 
     /// <summary>A shipped file; their folder without a name.</summary>
-    public static string GetStreamingAssetsFilePath(string? assetPath = null) => InnerPath.Join(Path.Combine(Engine.Folders.Shipped, Folder), assetPath ?? "");
+    public static string GetStreamingAssetsFilePath(string? assetPath = null) =>
+        InnerPath.Join(Path.Combine(Engine.Folders.Shipped, Folder), assetPath ?? "");
 
     /// <summary>A downloaded file; their folder without a name.</summary>
-    public static string GetPersistentDataPath(string? assetPath = null) => InnerPath.Join(Path.Combine(Engine.Folders.Persistent, Folder), assetPath ?? "");
+    public static string GetPersistentDataPath(string? assetPath = null) =>
+        InnerPath.Join(Path.Combine(Engine.Folders.Persistent, Folder), assetPath ?? "");
 
     public static bool CheckPersistentFileExists(string filePath) => File.Exists(GetPersistentDataPath(filePath));
 
@@ -32,11 +35,16 @@ public static class AssetBundleUtility
 
     /// <summary>When the copy came or was last opened, in seconds of the local clock; -1 when that is not known.</summary>
     public static long GetPersistentBundleChangeTimeSnap(string name) =>
-        long.TryParse(Engine.Preferences.GetText(Key(name, "changeTimeSnap")), CultureInfo.InvariantCulture, out long seconds) ? seconds : -1;
+        long.TryParse(Engine.Preferences.GetText(Key(name, "changeTimeSnap")), CultureInfo.InvariantCulture, out long seconds)
+            ? seconds
+            : -1;
 
     public static void SetPersistentBundleChangeTimeSnap(string name)
     {
-        Engine.Preferences.Set(Key(name, "changeTimeSnap"), ((long)(Engine.Clock.Local - DateTime.UnixEpoch).TotalSeconds).ToString(CultureInfo.InvariantCulture));
+        Engine.Preferences.Set(
+            Key(name, "changeTimeSnap"),
+            ((long)(Engine.Clock.Local - DateTime.UnixEpoch).TotalSeconds).ToString(CultureInfo.InvariantCulture)
+        );
         Engine.Preferences.Flush();
     }
 
@@ -45,21 +53,28 @@ public static class AssetBundleUtility
     // ---- which copy ----
 
     /// <summary>The shipped copy's version; "" for a bundle that is not shipped.</summary>
-    public static string GetApkInsideAssetBundleVersion(string name) => mLocalBundleVersionConfigData.Value.data.GetValueOrDefault(name)?.version ?? "";
+    public static string GetApkInsideAssetBundleVersion(string name) =>
+        mLocalBundleVersionConfigData.Value.data.GetValueOrDefault(name)?.version ?? "";
 
     /// <summary>The file to open: the downloaded copy when it is newer than the shipped one, or the only one.</summary>
     public static string GetAssetBundleFileUrl(string name)
     {
-        if (!CheckPersistentFileExists(name) || !IsDownloadNewer(name)) return GetStreamingAssetsFilePath(name);
+        if (!CheckPersistentFileExists(name) || !IsDownloadNewer(name))
+            return GetStreamingAssetsFilePath(name);
         SetPersistentBundleChangeTimeSnap(name);
         return GetPersistentDataPath(name);
     }
 
     static bool IsDownloadNewer(string name)
     {
-        string shipped = GetApkInsideAssetBundleVersion(name), stored = GetPersistentBundleVersion(name);
-        if (shipped == "") return true;
-        try { return CompareVersions(shipped, stored == "" ? "0.0.0" : stored) < 0; }
+        string shipped = GetApkInsideAssetBundleVersion(name),
+            stored = GetPersistentBundleVersion(name);
+        if (shipped == "")
+            return true;
+        try
+        {
+            return CompareVersions(shipped, stored == "" ? "0.0.0" : stored) < 0;
+        }
         catch (FormatException)
         {
             Log.Error($"{name}: cannot compare the versions \"{shipped}\" and \"{stored}\", the shipped copy is used");
@@ -71,12 +86,16 @@ public static class AssetBundleUtility
     /// <exception cref="FormatException">A part is no number.</exception>
     public static int CompareVersions(string versionA, string versionB)
     {
-        if (versionA == versionB) return 0;
-        int[] a = Numbers(versionA), b = Numbers(versionB);
+        if (versionA == versionB)
+            return 0;
+        int[] a = Numbers(versionA),
+            b = Numbers(versionB);
         for (int i = 0; i < Math.Max(a.Length, b.Length); i++)
-            if (a.ElementAtOrDefault(i).CompareTo(b.ElementAtOrDefault(i)) is var order and not 0) return order;
+            if (a.ElementAtOrDefault(i).CompareTo(b.ElementAtOrDefault(i)) is var order and not 0)
+                return order;
         return 0;
     }
 
-    static int[] Numbers(string version) => Array.ConvertAll(version.Split('.'), static part => int.Parse(part, CultureInfo.InvariantCulture));
+    static int[] Numbers(string version) =>
+        Array.ConvertAll(version.Split('.'), static part => int.Parse(part, CultureInfo.InvariantCulture));
 }

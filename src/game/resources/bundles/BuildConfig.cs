@@ -6,14 +6,19 @@ namespace AssetBundles.Runtime.CustomAssetBundle
         /// Compares versions of three numbers: 0 for equal texts and for parts that are no numbers, 1 when the first is newer, else 2.
         /// So 2 also stands for versions with fewer parts, and for equal numbers that are written differently.
         /// </summary>
-        public static int CheckIsNewVersion(string versionA, string versionB) => versionA == versionB ? 0 : CompareNumbers(versionA, versionB);
+        public static int CheckIsNewVersion(string versionA, string versionB) =>
+            versionA == versionB ? 0 : CompareNumbers(versionA, versionB);
 
         internal static int CompareNumbers(string versionA, string versionB)
         {
-            if (versionA.Split('.') is not [_, _, _, ..] a || versionB.Split('.') is not [_, _, _, ..] b) return 2;
+            if (versionA.Split('.') is not [_, _, _, ..] a || versionB.Split('.') is not [_, _, _, ..] b)
+                return 2;
             try
             {
-                return (int.Parse(a[0]), int.Parse(a[1]), int.Parse(a[2])).CompareTo((int.Parse(b[0]), int.Parse(b[1]), int.Parse(b[2]))) > 0 ? 1 : 2;
+                return
+                    (int.Parse(a[0]), int.Parse(a[1]), int.Parse(a[2])).CompareTo((int.Parse(b[0]), int.Parse(b[1]), int.Parse(b[2]))) > 0
+                    ? 1
+                    : 2;
             }
             catch (Exception e) when (e is FormatException or OverflowException)
             {
@@ -30,6 +35,8 @@ namespace GameFramework.Runtime.Kits.ResKit.AssetBundle
     {
         /// <summary>The same, for second versions that may stand behind the name of their folder.</summary>
         public static int CheckIsNewVersion(string versionA, string versionB) =>
-            versionA == versionB ? 0 : AssetBundles.Runtime.CustomAssetBundle.BuildConfig.CompareNumbers(versionA, versionB.Replace("klondike_full/", ""));
+            versionA == versionB
+                ? 0
+                : AssetBundles.Runtime.CustomAssetBundle.BuildConfig.CompareNumbers(versionA, versionB.Replace("klondike_full/", ""));
     }
 }

@@ -6,7 +6,12 @@ using Zanth.Utils;
 namespace AssetBundles.Runtime.CustomAssetBundle;
 
 /// <summary>How a list of bundles from the server changes the present one.</summary>
-public enum ManifestUse { Replace = 1, Add = 2, AddAndChange = 3 }
+public enum ManifestUse
+{
+    Replace = 1,
+    Add = 2,
+    AddAndChange = 3,
+}
 
 /// <summary>Opens bundles when something in them is first asked for, together with those that they need.</summary>
 public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
@@ -40,7 +45,8 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
         try
         {
             using var manifest = Bundle.Open(name, file);
-            var text = (TextAsset?)manifest.Load(typeof(TextAsset), "AssetBundleManifest") ?? throw new InvalidDataException("it holds no list");
+            var text =
+                (TextAsset?)manifest.Load(typeof(TextAsset), "AssetBundleManifest") ?? throw new InvalidDataException("it holds no list");
             UpdateManifest(JsonUtils_Zanth.FormJson_Zanth<Dictionary<string, List<string>>>(text.Text), (int)ManifestUse.Add);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or JsonException)
@@ -53,14 +59,18 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
     /// <param name="useType">A <see cref="ManifestUse"/>; other numbers do nothing.</param>
     public void UpdateManifest(IReadOnlyDictionary<string, List<string>> allAbDependencies, int useType)
     {
-        if (allAbDependencies.Count == 0 || !Enum.IsDefined((ManifestUse)useType)) return;
+        if (allAbDependencies.Count == 0 || !Enum.IsDefined((ManifestUse)useType))
+            return;
         var use = (ManifestUse)useType;
         if (use == ManifestUse.Replace)
             foreach (var (name, entry) in mBundlesDic)
-                if (entry.assetBundle == null && !allAbDependencies.ContainsKey(name)) mBundlesDic.Remove(name);
+                if (entry.assetBundle == null && !allAbDependencies.ContainsKey(name))
+                    mBundlesDic.Remove(name);
         foreach (var (name, dependencies) in allAbDependencies)
-            if (!mBundlesDic.TryGetValue(name, out var entry)) mBundlesDic[name] = new(name, dependencies);
-            else if (use != ManifestUse.Add) entry.dependencies = dependencies;
+            if (!mBundlesDic.TryGetValue(name, out var entry))
+                mBundlesDic[name] = new(name, dependencies);
+            else if (use != ManifestUse.Add)
+                entry.dependencies = dependencies;
     }
 
     // ---- assets ----
@@ -73,13 +83,17 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
             Log.Warning($"AssetBundle {bundleName} for this platform not found");
             return null;
         }
-        if (entry.assetBundle != null) return entry;
-        if (!entry.Open()) return null;
-        foreach (string needed in entry.dependencies) PreLoadAssetBundle(needed);
+        if (entry.assetBundle != null)
+            return entry;
+        if (!entry.Open())
+            return null;
+        foreach (string needed in entry.dependencies)
+            PreLoadAssetBundle(needed);
         return entry;
     }
 
-    public bool IsAssetBundleHaveTargetAsset(string assetName, string bundleName) => PreLoadAssetBundle(bundleName)?.assetBundle!.Contains(assetName) == true;
+    public bool IsAssetBundleHaveTargetAsset(string assetName, string bundleName) =>
+        PreLoadAssetBundle(bundleName)?.assetBundle!.Contains(assetName) == true;
 
     /// <summary>Null when it is missing or of another kind.</summary>
     public Thing? GetAsset(Type type, string assetName, string bundleName) => PreLoadAssetBundle(bundleName)?.Take(type, assetName);
@@ -87,8 +101,10 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
     /// <summary>One asset a frame, in the order of the calls; at once when nothing has to be read.</summary>
     public void GetAssetAsync(Type type, string assetName, string bundleName, Action<Thing?> callback)
     {
-        if (!mBundlesDic.TryGetValue(bundleName, out var entry) || entry.IsAssetLoaded(assetName)) callback(GetAsset(type, assetName, bundleName));
-        else queue.Add(() => callback(GetAsset(type, assetName, bundleName)));
+        if (!mBundlesDic.TryGetValue(bundleName, out var entry) || entry.IsAssetLoaded(assetName))
+            callback(GetAsset(type, assetName, bundleName));
+        else
+            queue.Add(() => callback(GetAsset(type, assetName, bundleName)));
     }
 
     /// <summary>One user of the asset less.</summary>
@@ -100,15 +116,18 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
 
     public void SetBundleResident(string bundleName)
     {
-        if (mBundlesDic.TryGetValue(bundleName, out var entry)) entry.resident = true;
+        if (mBundlesDic.TryGetValue(bundleName, out var entry))
+            entry.resident = true;
     }
 
-    public void UnloadBundle(string bundleName, bool unloadAllLoadedObjects) => mBundlesDic.GetValueOrDefault(bundleName)?.UnloadBundle(unloadAllLoadedObjects);
+    public void UnloadBundle(string bundleName, bool unloadAllLoadedObjects) =>
+        mBundlesDic.GetValueOrDefault(bundleName)?.UnloadBundle(unloadAllLoadedObjects);
 
     /// <summary>Resident ones too.</summary>
     public void UnloadAllBundles()
     {
-        foreach (var entry in mBundlesDic.Values) entry.Close(withAssets: true);
+        foreach (var entry in mBundlesDic.Values)
+            entry.Close(withAssets: true);
         mBundlesDic.Clear();
     }
 

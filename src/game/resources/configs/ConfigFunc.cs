@@ -12,7 +12,8 @@ namespace Zanth;
 /// </summary>
 public sealed class ConfigFunc
 {
-    const string ConfigPath = "config/", ConfigSuffix = ".json";
+    const string ConfigPath = "config/",
+        ConfigSuffix = ".json";
     internal const string Index = "configVersion";
 
     static readonly PerRun<ConfigFunc> made = new(static () => new());
@@ -21,7 +22,8 @@ public sealed class ConfigFunc
     ConfigFunc() { }
 
     /// <summary>Null when there is neither copy.</summary>
-    public T? LoadConfig<T>(string name) where T : ConfigWithVersion
+    public T? LoadConfig<T>(string name)
+        where T : ConfigWithVersion
     {
         var builtIn = GetLocalFile<T>(ConfigPath + name);
         return ReadDownloaded<T>(name) is { } downloaded && !IsNewer(builtIn?.version, downloaded.version) ? downloaded : builtIn;
@@ -35,18 +37,26 @@ public sealed class ConfigFunc
     public VersionConfig LoadVersionConfig()
     {
         var builtIn = GetLocalFile<VersionConfig>(ConfigPath + Index);
-        if (ReadDownloaded<VersionConfig>(Index) is not { } downloaded) return builtIn ?? new();
-        if (builtIn == null || downloaded.timestamp >= builtIn.timestamp) return downloaded;
+        if (ReadDownloaded<VersionConfig>(Index) is not { } downloaded)
+            return builtIn ?? new();
+        if (builtIn == null || downloaded.timestamp >= builtIn.timestamp)
+            return downloaded;
         FileUtils_Zanth.SafeDeleteDir_Zanth(InnerPath.Join(Engine.Folders.Persistent, ConfigPath));
         return builtIn;
     }
 
     /// <summary>A record of the built-in resources; null when it is missing or cannot be read.</summary>
-    public T? GetLocalFile<T>(string path) where T : class =>
-        ResourcesLoad.GetAsset<TextAsset>(path, "") is { } file && JsonUtils_Zanth.FormJson_Zanth<T>(file.Text, out var record) ? record : null;
+    public T? GetLocalFile<T>(string path)
+        where T : class =>
+        ResourcesLoad.GetAsset<TextAsset>(path, "") is { } file && JsonUtils_Zanth.FormJson_Zanth<T>(file.Text, out var record)
+            ? record
+            : null;
 
-    static T? ReadDownloaded<T>(string name) where T : class =>
-        FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is { } text && JsonUtils_Zanth.FormJson_Zanth<T>(text, out var record) ? record : null;
+    static T? ReadDownloaded<T>(string name)
+        where T : class =>
+        FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is { } text && JsonUtils_Zanth.FormJson_Zanth<T>(text, out var record)
+            ? record
+            : null;
 
     static string DownloadedPath(string name) => InnerPath.Join(Path.Combine(Engine.Folders.Persistent, ConfigPath), name + ConfigSuffix);
 
@@ -57,28 +67,37 @@ public sealed class ConfigFunc
     {
         try
         {
-            if (IsConfig(json)) return FileUtils_Zanth.SafeWriteAllText_Zanth(DownloadedPath(name), json);
+            if (IsConfig(json))
+                return FileUtils_Zanth.SafeWriteAllText_Zanth(DownloadedPath(name), json);
             Log.Error($"Config {name}: what the server sent is none, the present copy stays");
         }
-        catch (InvalidDataException e) { Log.Error($"Config {name}: {e.Message}"); }
+        catch (InvalidDataException e)
+        {
+            Log.Error($"Config {name}: {e.Message}");
+        }
         return false;
     }
 
     /// <summary>An error page and an error reply of the server are not.</summary>
-    static bool IsConfig(string text) => JsonUtils_Zanth.FormJson_Zanth<JObject>(text, out var json) && json != null && (json.ContainsKey("version") || json["data"] is JContainer);
+    static bool IsConfig(string text) =>
+        JsonUtils_Zanth.FormJson_Zanth<JObject>(text, out var json)
+        && json != null
+        && (json.ContainsKey("version") || json["data"] is JContainer);
 
     /// <summary>Names and new versions of what has to be fetched, by group.</summary>
-    public Dictionary<string, Dictionary<string, string>> GetNeedUpdateList(VersionConfig old, VersionConfig now) => new()
-    {
-        [ConfigRes_Zanth.Klondike_Zanth] = GetNeedUpdateList(old.klondikeLevels, now.klondikeLevels),
-        [ConfigRes_Zanth.Common_Zanth] = GetNeedUpdateList(old.common, now.common),
-    };
+    public Dictionary<string, Dictionary<string, string>> GetNeedUpdateList(VersionConfig old, VersionConfig now) =>
+        new()
+        {
+            [ConfigRes_Zanth.Klondike_Zanth] = GetNeedUpdateList(old.klondikeLevels, now.klondikeLevels),
+            [ConfigRes_Zanth.Common_Zanth] = GetNeedUpdateList(old.common, now.common),
+        };
 
     public Dictionary<string, string> GetNeedUpdateList(IReadOnlyDictionary<string, string>? old, IReadOnlyDictionary<string, string>? now)
     {
         var needed = new Dictionary<string, string>();
         foreach (var (name, version) in now ?? needed)
-            if (old == null || !old.TryGetValue(name, out var present) || BuildConfig.CheckIsNewVersion(present, version) == 2) needed[name] = version;
+            if (old == null || !old.TryGetValue(name, out var present) || BuildConfig.CheckIsNewVersion(present, version) == 2)
+                needed[name] = version;
         return needed;
     }
 

@@ -3,12 +3,14 @@ namespace Zanth.Common;
 /// <summary>What the server last said of configs, adverts and switches.</summary>
 public sealed class ConfigModel : AbstractModel
 {
-    const string Ads = "AdsConfig", Common = "CommonConfig";
+    const string Ads = "AdsConfig",
+        Common = "CommonConfig";
 
     /// <summary>Null until the start has loaded it.</summary>
     public VersionConfig? Version;
     public AdsConfig AdsConfig = AppConfig_Zanth.AdsConfigDefault;
     public CommonConfig CommonConfig = AppConfig_Zanth.CommonConfig;
+
     /// <summary>Null until the server has sent one.</summary>
     public string? DebugPassword;
 
@@ -19,6 +21,8 @@ public sealed class ConfigModel : AbstractModel
     }
 
     public void SaveAdsConfig() => GameStorageTool.SaveJson(Ads, AdsConfig);
+
     public void SaveCommonConfig() => GameStorageTool.SaveJson(Common, CommonConfig);
+
     public AdsConfig GetAdsConfig() => AdsConfig;
 }

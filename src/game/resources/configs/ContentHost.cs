@@ -8,7 +8,11 @@ public static class ContentHost
 {
     static string Present => GameArchitecture.Interface.GetModel<ConfigModel>().Version?.cdnhost ?? "";
 
-    public static string Fix(string url) => Present is var host and not "" ? url.Replace(ServerDef_Zanth.oldCdnHost, ServerDef_Zanth.hostWildcard).Replace(ServerDef_Zanth.hostWildcard, host) : url;
+    public static string Fix(string url) =>
+        Present is var host and not ""
+            ? url.Replace(ServerDef_Zanth.oldCdnHost, ServerDef_Zanth.hostWildcard).Replace(ServerDef_Zanth.hostWildcard, host)
+            : url;
 
-    public static string WithoutServer(string url) => Present is var host and not "" ? url.Replace(host, ServerDef_Zanth.hostWildcard) : url;
+    public static string WithoutServer(string url) =>
+        Present is var host and not "" ? url.Replace(host, ServerDef_Zanth.hostWildcard) : url;
 }

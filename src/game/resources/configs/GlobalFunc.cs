@@ -30,31 +30,58 @@ public sealed class GlobalFunc
     public int GetGlobalParam(string key, int defaultValue) => mGlobalConfig?.data?.GetValueOrDefault(key)?.value ?? defaultValue;
 
     public int GetRvDailyTimes() => GetGlobalParam("rv_dailyTimes", 0);
+
     public int GetHomeLevelTimes() => GetGlobalParam("home_levelTimes", 0);
+
     public int GetBeginnerWrenches() => GetGlobalParam("beginner_wrenches", 0);
+
     public int GetWinWrench() => GetGlobalParam("winWrench", 10);
+
     public int GetWinRvWrench() => GetGlobalParam("winRvWrench", 20);
+
     public int GetHomeRvWrench() => GetGlobalParam("homeRvWrench", 10);
+
     public int GetFreeDealsForNewUser() => GetGlobalParam("FreeDealsForNewUser", 3);
+
     public int GetFreeDealsAfterLaunch() => GetGlobalParam("FreeDealsAfterLaunch", 1);
+
     public int GetInterstitialCd() => GetGlobalParam("InterstitialCd", 30);
+
     public int GetPushMapInterstitialLimit() => GetGlobalParam("PushMapInterstitialLimit", 3);
+
     public int GetInterstitial2RewardCount() => GetGlobalParam("Interstitial2RewardCount", 0);
+
     public int GetProtectI2RWonCount() => GetGlobalParam("ProtectI2RWonCount", 30);
+
     public int GetGarageUnlockLevel() => GetGlobalParam("GarageUnlockLevel", 21);
+
     public int GetRewardVideoSapphireNumMax() => GetGlobalParam("RewardVideoSapphireNumMax", 30);
+
     public int GetDiceUnlockWrenches() => GetGlobalParam("DiceUnlockWrenches", 500);
+
     public int GetNoAdsInterstitialAdCounts() => GetGlobalParam("noads_interstitialAdCounts", 2);
+
     public bool GetSurvey1Trigger() => GetGlobalParam("survey1_trigger", 1) > 0;
+
     public int GetNoAdsOpen() => GetGlobalParam("noads_open", 3);
+
     public int GetTicketOpen() => GetGlobalParam("ticket_open", 3);
+
     public int GetTicketNoAdsTime() => GetGlobalParam("ticket_NoAdsTime", 72);
+
     public int GetWrenchConsumeCountUseMagicWand() => GetGlobalParam("wrenches_exchangeMagicWand", 10);
+
     public int GetWinStreakUnlockLevel() => GetGlobalParam("WinStreakUnlockLevel", 30);
+
     public int GetRefitInterstitialWrenchLimit() => GetGlobalParam("RefitInterstitialWrenchLimit", 1000);
+
     public int GetRefitInterstitialInterval() => GetGlobalParam("RefitInterstitialInterval", 2);
+
     public int GetDailyTaskActUnlockLevel() => GetGlobalParam("DailyTaskActUnlockLevel", 10);
+
     public int GetMaxGemCount() => GetGlobalParam("MaxGemCount", 1000);
+
     public int GetLocalMaxSaveTruckResourceCount() => GetGlobalParam("LocalMaxSaveTruckResourceCount", 7);
+
     public int GetWrenchCostByLevel(int level) => GetGlobalParam("wrench_cost_level_" + level, 5);
 }

@@ -2,7 +2,13 @@ using AssetBundles.Runtime.CustomAssetBundle;
 
 namespace Zanth.Common;
 
-public enum AccountType { UnKnow, Guest, Facebook, Apple }
+public enum AccountType
+{
+    UnKnow,
+    Guest,
+    Facebook,
+    Apple,
+}
 
 /// <summary>What this build calls itself, and what holds until the server says otherwise.</summary>
 public static class AppConfig_Zanth
@@ -12,6 +18,7 @@ public static class AppConfig_Zanth
     public const int GameID = 22;
     public const int GameType = 2;
     public const string AppId = "com.tovak.pelvane";
+
     /// <summary>The name of the list of shipped bundles.</summary>
     public const string PlatFromName = "Android";
     public const bool isDebug = false;
@@ -26,5 +33,6 @@ public static class AppConfig_Zanth
     public static IReadOnlyList<AccountType> SupportAccountList { get; } = [AccountType.Facebook];
 
     /// <summary>0 for equal versions, 1 when the first is newer, 2 when the second is.</summary>
-    public static int CompareVersion(string first, string second) => AssetBundleUtility.CompareVersions(first, second) is var order and >= 0 ? order : 2;
+    public static int CompareVersion(string first, string second) =>
+        AssetBundleUtility.CompareVersions(first, second) is var order and >= 0 ? order : 2;
 }

@@ -27,7 +27,8 @@ public static class AssetBundleRes
     public const string CargoAb = "cargo.ab";
 
     /// <summary>Open from the start to the end of the game.</summary>
-    public static IReadOnlyList<string> Resident { get; } = [ConfigAb, LanguageAb, FontAb, ShaderAb, CardAb, BackgroundAb, CommonAb, TruckAb];
+    public static IReadOnlyList<string> Resident { get; } =
+    [ConfigAb, LanguageAb, FontAb, ShaderAb, CardAb, BackgroundAb, CommonAb, TruckAb];
 
     /// <summary>The bundle that a path lies in; "" when it names none.</summary>
     public static string Of(string path) => path.Length == 0 || path[0] == '/' ? "" : AssetPath.BundleOf(path);

@@ -11,6 +11,7 @@ public static class PrefabRes_Zanth
     public const string STREAK_GAME_BOX_ACTION = "common/prefab/prefab_streak_box_corner.prefab";
 
     public const string BLOCK_GAME_PANEL = "block/prefab/BlockGamePanel.prefab";
+
     /// <summary>{0}: the board's number.</summary>
     public const string BLOCK_BOARD = "block/prefab/prefab_block_board_{0}.prefab";
     public const string BLOCK_GAME_LOSE = "block/prefab/BlockGameLosePanel.prefab";

@@ -13,10 +13,13 @@ public sealed class DownloadInfo
     public string url = "";
     public Action<float>? downloadingCallback;
     public Action? downloadEndCallback;
+
     /// <summary>Gets the reason.</summary>
     public Action<string>? downloadErrorCallback;
+
     /// <summary>None: the calls come in any case.</summary>
     public SceneObject? callbackObject;
+
     /// <summary>The file's digest; empty does without.</summary>
     public string checkMD5 = "";
 
@@ -33,8 +36,15 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
     int running;
 
     /// <summary>Of two requests for one address, the later one is called back.</summary>
-    public DownloadInfo RequestAssetBundleAsync_Zanth(string assetBundleName, string url, SceneObject? callbackObj, Action? downloadEndCallback,
-        Action<string>? downloadErrorCallback = null, Action<float>? downloadingCallback = null, string checkMD5 = "")
+    public DownloadInfo RequestAssetBundleAsync_Zanth(
+        string assetBundleName,
+        string url,
+        SceneObject? callbackObj,
+        Action? downloadEndCallback,
+        Action<string>? downloadErrorCallback = null,
+        Action<float>? downloadingCallback = null,
+        string checkMD5 = ""
+    )
     {
         if (!downloadRequesting_Zanth.TryGetValue(url, out var info))
         {
@@ -71,7 +81,8 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
                 var transfer = new Transfer(info.url) { Patience = DownloadManager.Timeout }.Send();
                 while (!transfer.IsOver)
                 {
-                    if (info.IsHeard) info.downloadingCallback?.Invoke(transfer.Progress);
+                    if (info.IsHeard)
+                        info.downloadingCallback?.Invoke(transfer.Progress);
                     yield return null;
                 }
                 error = transfer.Error;
@@ -79,8 +90,12 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
                 {
                     byte[] bytes = transfer.Bytes;
                     var digest = Task.Run(() => Convert.ToHexString(MD5.HashData(bytes)));
-                    while (!digest.IsCompleted) yield return null;
-                    error = info.checkMD5 == "" || info.checkMD5.Equals(digest.Result, StringComparison.OrdinalIgnoreCase) ? Store(info.abName, bytes) : "MD5 Not Match";
+                    while (!digest.IsCompleted)
+                        yield return null;
+                    error =
+                        info.checkMD5 == "" || info.checkMD5.Equals(digest.Result, StringComparison.OrdinalIgnoreCase)
+                            ? Store(info.abName, bytes)
+                            : "MD5 Not Match";
                 }
             }
         }
@@ -90,20 +105,34 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
             downloadRequesting_Zanth.Remove(info.url);
         }
 
-        if (error != "") Log.Warning($"{info.abName}: {info.url}: {error}");
+        if (error != "")
+            Log.Warning($"{info.abName}: {info.url}: {error}");
         if (info.IsHeard)
-            Guard.Run(info.abName, () =>
-            {
-                if (error == "") info.downloadEndCallback?.Invoke();
-                else info.downloadErrorCallback?.Invoke(error);
-            });
+            Guard.Run(
+                info.abName,
+                () =>
+                {
+                    if (error == "")
+                        info.downloadEndCallback?.Invoke();
+                    else
+                        info.downloadErrorCallback?.Invoke(error);
+                }
+            );
         GameArchitecture.Interface.SendEvent(new AssetsBundleDownloadEndEvent(info.abName, info.url, error == ""));
     }
 
     /// <summary>Answers what went wrong.</summary>
     static string Store(string name, byte[] bytes)
     {
-        try { return FileUtils_Zanth.SafeWriteAllBytes_Zanth(AssetBundleUtility.GetPersistentDataPath(name.Replace(".ab", "") + ".ab"), bytes) ? "" : "cannot be written"; }
-        catch (InvalidDataException e) { return e.Message; }
+        try
+        {
+            return FileUtils_Zanth.SafeWriteAllBytes_Zanth(AssetBundleUtility.GetPersistentDataPath(name.Replace(".ab", "") + ".ab"), bytes)
+                ? ""
+                : "cannot be written";
+        }
+        catch (InvalidDataException e)
+        {
+            return e.Message;
+        }
     }
 }

@@ -4,7 +4,12 @@ namespace HostGameFramework.Runtime;
 public sealed record ResDownloadEndEvent(string url);
 
 /// <summary>How far the files of a game mode are.</summary>
-public sealed record ResourceDownloadingEvent(int downloadMultiCurrCount, int downloadMultiNeedCount, ulong downloadMultiCurrSize, ulong downloadMultiTotalSize);
+public sealed record ResourceDownloadingEvent(
+    int downloadMultiCurrCount,
+    int downloadMultiNeedCount,
+    ulong downloadMultiCurrSize,
+    ulong downloadMultiTotalSize
+);
 
 public sealed record ResourceDownloadCompleteEvent;
 

@@ -20,18 +20,26 @@ sealed class DownloadMultiRoutine
     {
         (this.owner, waiting) = (owner, new(infos));
         need = waiting.Count;
-        foreach (var info in waiting) total += info.size;
+        foreach (var info in waiting)
+            total += info.size;
     }
 
     public void Start()
     {
-        for (int i = 0; i < DownloadManager.DownloadRoutineCount; i++) StartNext();
+        for (int i = 0; i < DownloadManager.DownloadRoutineCount; i++)
+            StartNext();
     }
 
     void StartNext()
     {
-        if (!waiting.TryDequeue(out var next)) return;
-        var routine = new DownloadRoutine(next) { Updated = (info, bytes, _) => Report(info, bytes), Completed = Complete, Failed = Fail };
+        if (!waiting.TryDequeue(out var next))
+            return;
+        var routine = new DownloadRoutine(next)
+        {
+            Updated = (info, bytes, _) => Report(info, bytes),
+            Completed = Complete,
+            Failed = Fail,
+        };
         started.Add(routine);
         routine.Start(owner, anew: true);
     }
@@ -40,7 +48,8 @@ sealed class DownloadMultiRoutine
     {
         received[info] = bytes;
         ulong sum = 0;
-        foreach (ulong part in received.Values) sum += part;
+        foreach (ulong part in received.Values)
+            sum += part;
         Updated?.Invoke(done, need, Math.Min(sum, total), total);
     }
 
@@ -50,14 +59,16 @@ sealed class DownloadMultiRoutine
         done++;
         Report(info, info.size);
         SingleCompleted?.Invoke(info);
-        if (done == need) Completed?.Invoke();
+        if (done == need)
+            Completed?.Invoke();
     }
 
     void Fail(BundleInfo info)
     {
         Log.Error("DownloadMultiRoutine OnDownloadMultiError " + info.url);
         waiting.Clear();
-        foreach (var routine in started) routine.Stop();
+        foreach (var routine in started)
+            routine.Stop();
         SingleFailed?.Invoke(info);
     }
 }

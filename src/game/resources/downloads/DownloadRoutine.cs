@@ -42,7 +42,11 @@ sealed class DownloadRoutine(BundleInfo info)
             var steps = Fetch(anew);
             while (true)
             {
-                try { if (!steps.MoveNext()) break; }
+                try
+                {
+                    if (!steps.MoveNext())
+                        break;
+                }
                 catch (Exception e)
                 {
                     Log.Error($"下载失败url=>{info.url} error=>{e.Message}");
@@ -53,37 +57,49 @@ sealed class DownloadRoutine(BundleInfo info)
                 yield return steps.Current;
             }
         }
-        finally { CloseAttempt(); }
+        finally
+        {
+            CloseAttempt();
+        }
         Completed?.Invoke(info);
     }
 
     IEnumerator Fetch(bool anew)
     {
-        if (!Transfer.IsWeb(info.url)) throw new Failure("no web address", 0, TransferResult.ConnectionError);
+        if (!Transfer.IsWeb(info.url))
+            throw new Failure("no web address", 0, TransferResult.ConnectionError);
         path = info.GetDownloadingTempFullPath();
-        if (anew) DeletePartial();
+        if (anew)
+            DeletePartial();
         var (code, result) = (0, TransferResult.ProtocolError);
         for (int attempt = 1; (begin = Present()) == 0 || begin != (long)info.size; attempt++)
         {
             Send();
-            if (begin > 0) Report((ulong)begin);
-            if (attempt > 1) yield return Wait.RealSeconds(DownloadManager.RetryInterval);
-            for (long last = 0; !transfer!.IsOver;)
+            if (begin > 0)
+                Report((ulong)begin);
+            if (attempt > 1)
+                yield return Wait.RealSeconds(DownloadManager.RetryInterval);
+            for (long last = 0; !transfer!.IsOver; )
             {
-                if (transfer.Received > last) Report((ulong)(begin + (last = transfer.Received)));
+                if (transfer.Received > last)
+                    Report((ulong)(begin + (last = transfer.Received)));
                 yield return null;
             }
             (code, result) = (transfer.Code, transfer.HasStalled ? TransferResult.InProgress : transfer.Result);
             string error = transfer.HasStalled ? "Retry Max TimeOut" : transfer.Error;
             CloseAttempt();
-            if (result == TransferResult.Success) break;
-            if (attempt == DownloadManager.Retry) throw new Failure(error, code, result);
+            if (result == TransferResult.Success)
+                break;
+            if (attempt == DownloadManager.Retry)
+                throw new Failure(error, code, result);
             Log.Info($"下载完毕url=>{info.url} 失败 当前重试次数{attempt}");
-            if (code == (int)HttpStatusCode.RequestedRangeNotSatisfiable) DeletePartial();
+            if (code == (int)HttpStatusCode.RequestedRangeNotSatisfiable)
+                DeletePartial();
         }
 
         var digest = Task.Run(() => Digest(path));
-        while (!digest.IsCompleted) yield return null;
+        while (!digest.IsCompleted)
+            yield return null;
         if (!string.Equals(digest.GetAwaiter().GetResult(), info.md5, StringComparison.OrdinalIgnoreCase))
         {
             DeletePartial();
@@ -107,9 +123,11 @@ sealed class DownloadRoutine(BundleInfo info)
     long Present()
     {
         var partial = new FileInfo(path);
-        if (!partial.Exists) return 0;
+        if (!partial.Exists)
+            return 0;
         bool isSame = string.Equals(Engine.Preferences.GetText(Record), info.md5, StringComparison.OrdinalIgnoreCase);
-        if (isSame && (info.size == 0 || partial.Length <= (long)info.size)) return partial.Length;
+        if (isSame && (info.size == 0 || partial.Length <= (long)info.size))
+            return partial.Length;
         DeletePartial();
         return 0;
     }
@@ -117,7 +135,8 @@ sealed class DownloadRoutine(BundleInfo info)
     void DeletePartial()
     {
         Engine.Preferences.Delete(Record);
-        if (!File.Exists(path)) return;
+        if (!File.Exists(path))
+            return;
         DeletesOld?.Invoke($"{path}, newUrl: {info.url}");
         File.Delete(path);
     }
@@ -127,7 +146,8 @@ sealed class DownloadRoutine(BundleInfo info)
         FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(path);
         Engine.Preferences.Set(Record, info.md5);
         transfer = new Transfer(info.url) { Receive = Save, Patience = DownloadManager.Timeout };
-        if (begin > 0) transfer.With("Range", $"bytes={begin}-{(info.size > 0 ? info.size : "")}");
+        if (begin > 0)
+            transfer.With("Range", $"bytes={begin}-{(info.size > 0 ? info.size : "")}");
         transfer.Send();
     }
 
@@ -143,7 +163,8 @@ sealed class DownloadRoutine(BundleInfo info)
     {
         if (transfer!.Code == (int)HttpStatusCode.PartialContent)
         {
-            if (ContentRangeHeaderValue.TryParse(transfer.Header("Content-Range"), out var range) && range.From == begin) return new(path, FileMode.Append, FileAccess.Write, FileShare.Read, bufferSize: 0);
+            if (ContentRangeHeaderValue.TryParse(transfer.Header("Content-Range"), out var range) && range.From == begin)
+                return new(path, FileMode.Append, FileAccess.Write, FileShare.Read, bufferSize: 0);
             DeletePartial();
             throw new InvalidDataException("the server sent another part than asked for");
         }
@@ -162,7 +183,13 @@ sealed class DownloadRoutine(BundleInfo info)
     static string Digest(string path)
     {
         for (int tries = 1; ; tries++)
-            try { return FileUtils_Zanth.ComputeFileMD5(path); }
-            catch (IOException) when (tries < 10) { Thread.Sleep(100); }
+            try
+            {
+                return FileUtils_Zanth.ComputeFileMD5(path);
+            }
+            catch (IOException) when (tries < 10)
+            {
+                Thread.Sleep(100);
+            }
     }
 }

@@ -18,8 +18,12 @@ public sealed class ResourceFunc : Singleton<ResourceFunc>
         var needed = new Dictionary<string, AbConfigData>();
         var origins = Origins;
         foreach (string name in abNames)
-            if (GetAbData(name) is not { } data) Log.Error("ResourceFunc.CheckAb abData == null abName : " + name);
-            else if (data.Url != "" && (!AssetBundleUtility.CheckPersistentFileExists(name) || origins.GetValueOrDefault(name) != Digest(data.Url)))
+            if (GetAbData(name) is not { } data)
+                Log.Error("ResourceFunc.CheckAb abData == null abName : " + name);
+            else if (
+                data.Url != ""
+                && (!AssetBundleUtility.CheckPersistentFileExists(name) || origins.GetValueOrDefault(name) != Digest(data.Url))
+            )
             {
                 Log.Info("AssetBundleNeedUpdate " + name);
                 needed[name] = data;
@@ -27,7 +31,8 @@ public sealed class ResourceFunc : Singleton<ResourceFunc>
         return needed;
     }
 
-    public AbConfigData? GetAbData(string abName) => mAbConfig?.data?.GetValueOrDefault(abName) ?? mRaceConfig?.data?.GetValueOrDefault(abName);
+    public AbConfigData? GetAbData(string abName) =>
+        mAbConfig?.data?.GetValueOrDefault(abName) ?? mRaceConfig?.data?.GetValueOrDefault(abName);
 
     public void OnAbDownloadEndEvent(string abName, string url) => Change(origins => origins[abName] = Digest(url));
 

@@ -12,7 +12,8 @@ static class ImageFiles
 
     public static string Folder => Path.Combine(Engine.Folders.Persistent, "Local", "Images");
 
-    public static string PathOf(string url, string ending) => Path.Combine(Folder, HostUtil_Zanth.MD5Encrypt_Zanth(ContentHost.WithoutServer(url)) + ending);
+    public static string PathOf(string url, string ending) =>
+        Path.Combine(Folder, HostUtil_Zanth.MD5Encrypt_Zanth(ContentHost.WithoutServer(url)) + ending);
 
     /// <summary>"" when the picture is not here.</summary>
     public static string Find(string url) => new[] { PathOf(url, ".png"), PathOf(url, Encrypted + ".png") }.FirstOrDefault(File.Exists, "");
@@ -28,6 +29,9 @@ static class ImageFiles
             byte[] plain = encrypted ? EncryUtils.AESDecrypt(bytes) : bytes;
             return (Texture.Decode(plain), plain);
         }
-        catch (CryptographicException) { return (null, []); }
+        catch (CryptographicException)
+        {
+            return (null, []);
+        }
     }
 }

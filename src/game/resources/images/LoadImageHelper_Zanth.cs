@@ -8,9 +8,15 @@ public sealed class LoadImageHelper_Zanth : Component
 
     /// <param name="action">Once the picture is there.</param>
     public void LoadImageAction_Zanth(RawImage rawImage, string url, Action? action = null) =>
-        StartRoutine(LoadImageMgr_Zanth.InstanceZanth.LoadImage_Zanth(url == "" ? defaultUrl_Zanth : url, (texture, _) =>
-        {
-            if (rawImage.IsAlive()) rawImage.Texture = texture;
-            action?.Invoke();
-        }));
+        StartRoutine(
+            LoadImageMgr_Zanth.InstanceZanth.LoadImage_Zanth(
+                url == "" ? defaultUrl_Zanth : url,
+                (texture, _) =>
+                {
+                    if (rawImage.IsAlive())
+                        rawImage.Texture = texture;
+                    action?.Invoke();
+                }
+            )
+        );
 }

@@ -19,16 +19,19 @@ public sealed partial class LoadImageMgr_Zanth
             yield return bundles.Await(url, downloadAction, index);
             bundle = Open(url, GetBundlePath(url));
         }
-        if (bundle != null) loadEnd?.Invoke(bundle);
+        if (bundle != null)
+            loadEnd?.Invoke(bundle);
     }
 
     /// <summary>The same, whatever becomes of the caller.</summary>
-    public void LoadAbRes(string url, Action<Bundle>? loadEnd, Action<float, int>? downloadAction = null, int index = -1) => StartRoutine(LoadBundle_Zanth(url, loadEnd, downloadAction, index));
+    public void LoadAbRes(string url, Action<Bundle>? loadEnd, Action<float, int>? downloadAction = null, int index = -1) =>
+        StartRoutine(LoadBundle_Zanth(url, loadEnd, downloadAction, index));
 
     /// <summary>One that is here already, such as a shipped one, by its file.</summary>
     public IEnumerator LoadBundleLocal_Zanth(string file, Action<Bundle>? loadEnd)
     {
-        if (Open(file, file) is { } bundle) loadEnd?.Invoke(bundle);
+        if (Open(file, file) is { } bundle)
+            loadEnd?.Invoke(bundle);
         yield break;
     }
 
@@ -43,19 +46,26 @@ public sealed partial class LoadImageMgr_Zanth
         if (BgAB_Zanth != null && BgAB_Zanth != bundle)
         {
             foreach (var (url, known) in bundleDic_Zanth)
-                if (known == BgAB_Zanth) bundleDic_Zanth.Remove(url);
+                if (known == BgAB_Zanth)
+                    bundleDic_Zanth.Remove(url);
             BgAB_Zanth.Unload(withAssets: false);
         }
         BgAB_Zanth = bundle;
     }
 
-    public T? GetBgSprite_Zanth<T>(string name) where T : Thing => (T?)BgAB_Zanth?.Load(typeof(T), name);
+    public T? GetBgSprite_Zanth<T>(string name)
+        where T : Thing => (T?)BgAB_Zanth?.Load(typeof(T), name);
 
     Bundle? Open(string url, string file)
     {
-        if (bundleDic_Zanth.TryGetValue(url, out var known) && known.IsAlive()) return known;
-        if (!File.Exists(file)) return null;
-        try { return bundleDic_Zanth[url] = Bundle.Open(Path.GetFileName(file), file); }
+        if (bundleDic_Zanth.TryGetValue(url, out var known) && known.IsAlive())
+            return known;
+        if (!File.Exists(file))
+            return null;
+        try
+        {
+            return bundleDic_Zanth[url] = Bundle.Open(Path.GetFileName(file), file);
+        }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {
             Log.Error($"{url}: {e.Message}");
@@ -66,12 +76,16 @@ public sealed partial class LoadImageMgr_Zanth
     IEnumerator FetchBundle(string url, SharedLoad coming)
     {
         yield return SharedLoads.Download(url, coming, timeout: 15);
-        if (coming.Transfer is { Result: TransferResult.Success, Bytes: var body } && FileUtils_Zanth.SafeWriteAllBytes_Zanth(GetBundlePath(url), body))
+        if (
+            coming.Transfer is { Result: TransferResult.Success, Bytes: var body }
+            && FileUtils_Zanth.SafeWriteAllBytes_Zanth(GetBundlePath(url), body)
+        )
             GameArchitecture.Interface.SendEvent(new ResDownloadEndEvent(url));
     }
 
     protected override void OnDestroy()
     {
-        foreach (var bundle in bundleDic_Zanth.Values) bundle.Dispose();
+        foreach (var bundle in bundleDic_Zanth.Values)
+            bundle.Dispose();
     }
 }

@@ -21,15 +21,23 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
     /// <param name="index">The caller's mark, handed back with the picture.</param>
     public IEnumerator LoadImage_Zanth(string url, Action<Texture, int>? loadEnd, Action<float, int>? downloadAction = null, int index = -1)
     {
-        if (Find(url) == null) yield return images.Await(url, downloadAction, index);
-        if (Find(url) is { } texture) loadEnd?.Invoke(texture, index);
+        if (Find(url) == null)
+            yield return images.Await(url, downloadAction, index);
+        if (Find(url) is { } texture)
+            loadEnd?.Invoke(texture, index);
     }
 
     /// <summary>The same, whatever becomes of the caller.</summary>
-    public void LoadImage(string url, Action<Texture, int>? loadEnd, Action<float, int>? downloadAction = null, int index = -1) => StartRoutine(LoadImage_Zanth(url, loadEnd, downloadAction, index));
+    public void LoadImage(string url, Action<Texture, int>? loadEnd, Action<float, int>? downloadAction = null, int index = -1) =>
+        StartRoutine(LoadImage_Zanth(url, loadEnd, downloadAction, index));
 
     /// <summary>The same, for those who also want to hear of a failure.</summary>
-    public IEnumerator DownloadImage_Zanth(string url, Action<bool, Texture?>? downloadEnd, Action<float, int>? downloadAction = null, int index = -1)
+    public IEnumerator DownloadImage_Zanth(
+        string url,
+        Action<bool, Texture?>? downloadEnd,
+        Action<float, int>? downloadAction = null,
+        int index = -1
+    )
     {
         yield return LoadImage_Zanth(url, null, downloadAction, index);
         downloadEnd?.Invoke(Find(url) != null, Find(url));
@@ -41,14 +49,16 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
     /// <summary>Null when the picture is not in memory.</summary>
     public Sprite? GetSprite(string? url)
     {
-        if (url == null || Find(url) is not { } texture) return null;
+        if (url == null || Find(url) is not { } texture)
+            return null;
         return spriteDic.TryGetValue(url, out var known) && known.Texture == texture ? known : spriteDic[url] = new(texture);
     }
 
     /// <summary>At once, from memory or the player's files. Null when it has to be downloaded.</summary>
     public Texture? LoadImageLoacl_Zanth(string url)
     {
-        if (Find(url) == null && GetPersistentFilePath(url) is var file and not "") KeepOrDelete(url, file, ImageFiles.Read(file));
+        if (Find(url) == null && GetPersistentFilePath(url) is var file and not "")
+            KeepOrDelete(url, file, ImageFiles.Read(file));
         return Find(url);
     }
 
@@ -62,7 +72,8 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
     public void ClearTexture(string url)
     {
         spriteDic.Remove(url);
-        if (imageDic_Zanth.Remove(url, out var texture)) texture.Release();
+        if (imageDic_Zanth.Remove(url, out var texture))
+            texture.Release();
     }
 
     Texture? Find(string url) => imageDic_Zanth.TryGetValue(url, out var texture) && texture.IsAlive() ? texture : null;
@@ -72,16 +83,20 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
         if (GetPersistentFilePath(url) is var file and not "")
         {
             var reading = Task.Run(() => ImageFiles.Read(file));
-            while (!reading.IsCompleted) yield return null;
+            while (!reading.IsCompleted)
+                yield return null;
             KeepOrDelete(url, file, reading.Result);
-            if (Find(url) != null) yield break;
+            if (Find(url) != null)
+                yield break;
         }
         yield return SharedLoads.Download(url, coming, timeout: 10);
-        if (coming.Transfer is not { Result: TransferResult.Success, Bytes: var body }) yield break;
+        if (coming.Transfer is not { Result: TransferResult.Success, Bytes: var body })
+            yield break;
 
         bool encrypted = url.Contains(ImageFiles.Encrypted);
         var decoding = Task.Run(() => ImageFiles.Decode(body, encrypted));
-        while (!decoding.IsCompleted) yield return null;
+        while (!decoding.IsCompleted)
+            yield return null;
         if (decoding.Result is not ({ } texture, var plain))
         {
             Log.Warning("download error >>>>no picture: " + url);

@@ -32,7 +32,10 @@ sealed class SharedLoads(Component owner, Func<string, SharedLoad, IEnumerator> 
 
     IEnumerator Load(string url, SharedLoad coming)
     {
-        try { yield return load(url, coming); }
+        try
+        {
+            yield return load(url, coming);
+        }
         finally
         {
             coming.IsOver = true;
@@ -43,7 +46,9 @@ sealed class SharedLoads(Component owner, Func<string, SharedLoad, IEnumerator> 
     /// <summary>The body stays in the transfer; a failure is logged.</summary>
     public static IEnumerator Download(string url, SharedLoad coming, float timeout)
     {
-        if (Transfer.IsWeb(url)) yield return coming.Transfer = new Transfer(url) { Timeout = timeout }.Send();
-        if (coming.Transfer?.Result != TransferResult.Success) Log.Warning($"download error >>>>{coming.Transfer?.Error ?? "no web address"}: {url}");
+        if (Transfer.IsWeb(url))
+            yield return coming.Transfer = new Transfer(url) { Timeout = timeout }.Send();
+        if (coming.Transfer?.Result != TransferResult.Success)
+            Log.Warning($"download error >>>>{coming.Transfer?.Error ?? "no web address"}: {url}");
     }
 }

@@ -7,7 +7,8 @@ public sealed class ByteReader(byte[] bytes)
 {
     int mOffset;
 
-    public ByteReader(TextAsset asset) : this(asset.Bytes) { }
+    public ByteReader(TextAsset asset)
+        : this(asset.Bytes) { }
 
     /// <summary>Null when the file cannot be opened.</summary>
     public static ByteReader? Open(string path) => File.Exists(path) ? new(File.ReadAllBytes(path)) : null;
@@ -17,11 +18,14 @@ public sealed class ByteReader(byte[] bytes)
     /// <summary>Null at the end.</summary>
     public string? ReadLine(bool skipEmptyLines = true)
     {
-        while (skipEmptyLines && canRead && bytes[mOffset] < ' ') mOffset++;
-        if (!canRead) return null;
+        while (skipEmptyLines && canRead && bytes[mOffset] < ' ')
+            mOffset++;
+        if (!canRead)
+            return null;
         var rest = bytes.AsSpan(mOffset);
         int end = rest.IndexOfAny((byte)'\r', (byte)'\n');
-        if (end < 0) end = rest.Length;
+        if (end < 0)
+            end = rest.Length;
         mOffset += end + (rest[end..].StartsWith("\r\n"u8) ? 2 : 1);
         return Encoding.UTF8.GetString(rest[..end]);
     }
@@ -31,14 +35,16 @@ public sealed class ByteReader(byte[] bytes)
     {
         var read = new Dictionary<string, string>();
         while (ReadLine() is { } line)
-            if (!line.StartsWith("//") && line.Split('=', 2, StringSplitOptions.RemoveEmptyEntries) is [var key, var value]) read[key.Trim()] = WithBreaks(value.Trim());
+            if (!line.StartsWith("//") && line.Split('=', 2, StringSplitOptions.RemoveEmptyEntries) is [var key, var value])
+                read[key.Trim()] = WithBreaks(value.Trim());
         return read;
     }
 
     /// <summary>The cells of the next record; null at the end. A cell in quotes may hold commas, doubled quotes and further lines.</summary>
     public List<string>? ReadCSV()
     {
-        if (ReadLine() is not { } line) return null;
+        if (ReadLine() is not { } line)
+            return null;
         line = WithBreaks(line);
         var cells = new List<string>();
         var cell = new StringBuilder();
@@ -47,23 +53,28 @@ public sealed class ByteReader(byte[] bytes)
         {
             if (i == line.Length)
             {
-                if (!quoted || ReadLine(skipEmptyLines: false) is not { } next) break;
+                if (!quoted || ReadLine(skipEmptyLines: false) is not { } next)
+                    break;
                 (line, i) = (WithBreaks(next), -1);
                 cell.Append('\n');
             }
             else if (line[i] == '"')
             {
-                if (!quoted || i + 1 == line.Length || line[i + 1] != '"') quoted = !quoted;
-                else cell.Append(line[i++]);
+                if (!quoted || i + 1 == line.Length || line[i + 1] != '"')
+                    quoted = !quoted;
+                else
+                    cell.Append(line[i++]);
             }
             else if (line[i] == ',' && !quoted)
             {
                 cells.Add(cell.ToString());
                 cell.Clear();
             }
-            else cell.Append(line[i]);
+            else
+                cell.Append(line[i]);
         }
-        if (cell.Length > 0 || line.EndsWith('"')) cells.Add(cell.ToString());
+        if (cell.Length > 0 || line.EndsWith('"'))
+            cells.Add(cell.ToString());
         return cells;
     }
 

@@ -14,9 +14,15 @@ namespace Zanth.Localization
         IUnRegister? listening;
 
         /// <summary>Empty for words that code writes.</summary>
-        [TextKey] public string Key { get; set; } = "";
+        [TextKey]
+        public string Key { get; set; } = "";
 
-        public string ValueZanth { get => Value; set => Value = value; }
+        public string ValueZanth
+        {
+            get => Value;
+            set => Value = value;
+        }
+
         public string GetKey_Zanth() => Key;
 
         public void ChangeKey_Zanth(string key)
@@ -27,7 +33,8 @@ namespace Zanth.Localization
 
         public void UpdateText_Zanth()
         {
-            if (Key != "") Value = Localization_Zanth.GetString_Zanth(Key);
+            if (Key != "")
+                Value = Localization_Zanth.GetString_Zanth(Key);
         }
 
         protected override void OnCreate()

@@ -11,7 +11,8 @@ namespace Zanth.Localization;
 /// </summary>
 public static partial class Localization_Zanth
 {
-    const string ConfigPath_Zanth = "language/{0}.json", Choice = "LanguageNew";
+    const string ConfigPath_Zanth = "language/{0}.json",
+        Choice = "LanguageNew";
 
     sealed class Table
     {
@@ -27,14 +28,16 @@ public static partial class Localization_Zanth
 
     public static LanguageType_Zanth GetCurrentLangageType_Zanth()
     {
-        if (LanTypeZanth == LanguageType_Zanth.unKown) reloadLocalData_Zanth();
+        if (LanTypeZanth == LanguageType_Zanth.unKown)
+            reloadLocalData_Zanth();
         return LanTypeZanth;
     }
 
     /// <summary>The key itself when the language has no such text.</summary>
     public static string GetString_Zanth(string key)
     {
-        if (!table.Value.IsLoaded) reloadLocalData_Zanth();
+        if (!table.Value.IsLoaded)
+            reloadLocalData_Zanth();
         return table.Value.Texts.GetValueOrDefault(key, key);
     }
 
@@ -80,24 +83,36 @@ public static partial class Localization_Zanth
 
     /// <summary>Null when nothing, or no language of the game, is stored.</summary>
     static LanguageType_Zanth? Chosen() =>
-        int.TryParse(NoDigits().Replace(GameStorageTool.LoadString(Choice, ""), ""), out int number) && Enum.IsDefined((LanguageType_Zanth)number) ? (LanguageType_Zanth)number : null;
+        int.TryParse(NoDigits().Replace(GameStorageTool.LoadString(Choice, ""), ""), out int number)
+        && Enum.IsDefined((LanguageType_Zanth)number)
+            ? (LanguageType_Zanth)number
+            : null;
 
     /// <summary>There is one Chinese for all.</summary>
-    static LanguageType_Zanth OfDevice() => Engine.Device.Language.Split('-')[0] switch
-    {
-        "zh" => LanguageType_Zanth.zh_tw,
-        var code when Enum.TryParse(code, out LanguageType_Zanth known) && known >= LanguageType_Zanth.en && Enum.IsDefined(known) => known,
-        _ => LanguageType_Zanth.en,
-    };
+    static LanguageType_Zanth OfDevice() =>
+        Engine.Device.Language.Split('-')[0] switch
+        {
+            "zh" => LanguageType_Zanth.zh_tw,
+            var code when Enum.TryParse(code, out LanguageType_Zanth known) && known >= LanguageType_Zanth.en && Enum.IsDefined(known) =>
+                known,
+            _ => LanguageType_Zanth.en,
+        };
 
     /// <summary>Without the file, the texts of before stay, and the next question tries again. A broken one is not tried twice.</summary>
     static void Load()
     {
         var now = table.Value;
         now.IsLoaded = false;
-        if (ResourcesLoad.GetAsset<TextAsset>(string.Format(ConfigPath_Zanth, now.Language), AssetBundleRes.LanguageAb) is not { } file) return;
+        if (ResourcesLoad.GetAsset<TextAsset>(string.Format(ConfigPath_Zanth, now.Language), AssetBundleRes.LanguageAb) is not { } file)
+            return;
         now.IsLoaded = true;
-        try { now.Texts = JsonUtils_Zanth.FormJson_Zanth<Dictionary<string, string>>(file.Text); }
-        catch (JsonException e) { Log.Error($"Texts of the language {now.Language}", e); }
+        try
+        {
+            now.Texts = JsonUtils_Zanth.FormJson_Zanth<Dictionary<string, string>>(file.Text);
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"Texts of the language {now.Language}", e);
+        }
     }
 }

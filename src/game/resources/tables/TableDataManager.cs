@@ -19,20 +19,26 @@ public static class TableDataManager
     }
 
     /// <summary>Of two rows with one id, the later one is found by it.</summary>
-    static void Load<T>(Func<T, int> id) where T : class, new()
+    static void Load<T>(Func<T, int> id)
+        where T : class, new()
     {
         var table = new Table<T>(TableReader.Read<T>(), []);
-        foreach (var row in table.Rows) table.ById[id(row)] = row;
+        foreach (var row in table.Rows)
+            table.ById[id(row)] = row;
         Loaded<T>.Table.Value = table;
     }
 
     /// <summary>In the table's order; null before the tables are loaded.</summary>
-    public static List<T>? GetAll<T>() where T : class => Loaded<T>.Table.Value?.Rows;
+    public static List<T>? GetAll<T>()
+        where T : class => Loaded<T>.Table.Value?.Rows;
 
-    public static T? GetById<T>(int key, bool warningIfDoesntContain = true) where T : class
+    public static T? GetById<T>(int key, bool warningIfDoesntContain = true)
+        where T : class
     {
-        if (Loaded<T>.Table.Value?.ById.GetValueOrDefault(key) is { } row) return row;
-        if (warningIfDoesntContain) Log.Error($"Table Config doesn't exist~!~!~! Type == {typeof(T).Name}, Id == {key}");
+        if (Loaded<T>.Table.Value?.ById.GetValueOrDefault(key) is { } row)
+            return row;
+        if (warningIfDoesntContain)
+            Log.Error($"Table Config doesn't exist~!~!~! Type == {typeof(T).Name}, Id == {key}");
         return null;
     }
 }

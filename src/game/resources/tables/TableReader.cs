@@ -24,27 +24,38 @@ static class TableReader
     };
 
     /// <summary>A row that cannot be read is logged and left out.</summary>
-    public static List<T> Read<T>() where T : class, new()
+    public static List<T> Read<T>()
+        where T : class, new()
     {
         var rows = new List<T>();
         string name = typeof(T).Name;
-        if (ResourcesLoad.GetAsset<TextAsset>("table_csv/" + name, "") is not { } file) return rows;
+        if (ResourcesLoad.GetAsset<TextAsset>("table_csv/" + name, "") is not { } file)
+            return rows;
         var columns = typeof(T).GetFields();
         using var lines = new StreamReader(new MemoryStream(file.Bytes));
         for (int number = 1; lines.ReadLine() is { } line; number++)
             if (number > Headings)
-                try { rows.Add(ReadRow<T>(columns, line.Split('\t'))); }
-                catch (Exception e) when (e is FormatException or OverflowException) { Log.Error($"配置表{name}读取异常，{number}: {e.Message}"); }
+                try
+                {
+                    rows.Add(ReadRow<T>(columns, line.Split('\t')));
+                }
+                catch (Exception e) when (e is FormatException or OverflowException)
+                {
+                    Log.Error($"配置表{name}读取异常，{number}: {e.Message}");
+                }
         return rows;
     }
 
     /// <summary>An empty cell leaves the field as it is.</summary>
-    static T ReadRow<T>(FieldInfo[] columns, string[] row) where T : new()
+    static T ReadRow<T>(FieldInfo[] columns, string[] row)
+        where T : new()
     {
-        if (row.Length < columns.Length) throw new FormatException($"{row.Length} cells, {columns.Length} wanted");
+        if (row.Length < columns.Length)
+            throw new FormatException($"{row.Length} cells, {columns.Length} wanted");
         var made = new T();
         foreach (var (column, cell) in columns.Zip(row))
-            if (cell != "") column.SetValue(made, cells[column.FieldType](cell));
+            if (cell != "")
+                column.SetValue(made, cells[column.FieldType](cell));
         return made;
     }
 }

@@ -41,6 +41,7 @@ public sealed class TableTruckStep
 public sealed class TableDialog
 {
     public int id;
+
     /// <summary>Its lines: who speaks (an actor's id), from which side ("0" is the left one), and the key of the text.</summary>
     public List<List<string>>? dialog;
 }
@@ -50,6 +51,7 @@ public sealed class TableActor
 {
     public int id;
     public string? name;
+
     /// <summary>The path of the picture.</summary>
     public string? picpath;
 }

@@ -3,10 +3,15 @@ namespace Zanth;
 /// <summary>Comes in from the edge of the table while gems are collected, and says how many the deal has brought.</summary>
 public sealed class MainPanelGem : Component
 {
-    const float Hidden = 310, Shown = 102, Slide = .2f, Stay = 2;
+    const float Hidden = 310,
+        Shown = 102,
+        Slide = .2f,
+        Stay = 2;
 
     public Text textGem = null!;
-    public RectTransform gemIcon = null!, gemNode = null!, gemTarget = null!;
+    public RectTransform gemIcon = null!,
+        gemNode = null!,
+        gemTarget = null!;
 
     bool isShown;
 
@@ -15,7 +20,8 @@ public sealed class MainPanelGem : Component
     public void Show(int gemCount)
     {
         Engine.Tweens.Kill(gemNode);
-        if (!isShown) SetGemCount(gemCount);
+        if (!isShown)
+            SetGemCount(gemCount);
         isShown = true;
         gemNode.AtXTo(Shown, Slide);
         gemNode.AtXTo(Hidden, Slide).Delay(Stay).OnComplete(() => isShown = false);

@@ -10,13 +10,15 @@ public abstract class PropCounter : Component, ICanRegisterEvent
     const float CountTime = .5f;
 
     public Text text_count = null!;
+
     /// <summary>Icons fly to it, and from it.</summary>
     public RectTransform img_icon = null!;
 
     protected abstract GamePropId Prop { get; }
 
     /// <summary>What it says at this moment.</summary>
-    [Runtime] public int Shown { get; private set; }
+    [Runtime]
+    public int Shown { get; private set; }
 
     protected override void OnCreate()
     {
@@ -27,21 +29,31 @@ public abstract class PropCounter : Component, ICanRegisterEvent
     public virtual void InitShow() => Show(GamePropQuery.instance.GetGamePropCountQuery(Prop));
 
     /// <summary>The number from before a gain or a price that is about to be shown.</summary>
-    public void SetBeforeValue() => Show(GamePropQuery.instance.GetGamePropCountQuery(Prop) - GamePropQuery.instance.GetGamePropChangeCountQuery(Prop));
+    public void SetBeforeValue() =>
+        Show(GamePropQuery.instance.GetGamePropCountQuery(Prop) - GamePropQuery.instance.GetGamePropChangeCountQuery(Prop));
 
     /// <summary>The same for gains that were given some time ago, or in an earlier run.</summary>
     public void SetBeforeValue(IEnumerable<AwardPropInfo> gains) =>
-        Show(Math.Max(0, GamePropQuery.instance.GetGamePropCountQuery(Prop) - gains.Where(gain => gain.GamePropId == Prop).Sum(static gain => gain.Count)));
+        Show(
+            Math.Max(
+                0,
+                GamePropQuery.instance.GetGamePropCountQuery(Prop)
+                    - gains.Where(gain => gain.GamePropId == Prop).Sum(static gain => gain.Count)
+            )
+        );
 
     public virtual void OnGamePropChangeEvent(GamePropChangeEvent e)
     {
-        if (e.GamePropId == Prop && e.AfterPropNum != Shown) CoinCrossFade(e.BeforePropNum, e.AfterPropNum, e.isSmooth, CountTime);
+        if (e.GamePropId == Prop && e.AfterPropNum != Shown)
+            CoinCrossFade(e.BeforePropNum, e.AfterPropNum, e.isSmooth, CountTime);
     }
 
     public void CoinCrossFade(int before, int target, bool isSmooth, float duraTime)
     {
-        if (isSmooth) Values.Run(StopCounting(), () => before, Write, target, duraTime).From(before);
-        else Show(target);
+        if (isSmooth)
+            Values.Run(StopCounting(), () => before, Write, target, duraTime).From(before);
+        else
+            Show(target);
     }
 
     void Show(int count)

@@ -13,6 +13,7 @@ public sealed class WidgetProp : PropCounter
     public override void InitShow()
     {
         base.InitShow();
-        if (propId == GamePropId.Gem) Object.SetActive(Shown > 0 || GarageDataQuery.InstanceZanth.IsGarageUnlock());
+        if (propId == GamePropId.Gem)
+            Object.SetActive(Shown > 0 || GarageDataQuery.InstanceZanth.IsGarageUnlock());
     }
 }

@@ -23,7 +23,8 @@ public sealed class WidgetRewardCoupons : PropCounter, ICanGetModel
 
     public override void OnGamePropChangeEvent(GamePropChangeEvent e)
     {
-        if (e.GamePropId == Prop) Object.SetActive(true);
+        if (e.GamePropId == Prop)
+            Object.SetActive(true);
         base.OnGamePropChangeEvent(e);
     }
 

@@ -6,7 +6,8 @@ namespace Zanth.Game;
 /// <summary>On a button that an advert pays: a coupon while the player has one, otherwise the mark of an advert.</summary>
 public sealed class WidgetSwitchAdCouponsIcon : Component, ICanRegisterEvent
 {
-    public SceneObject img_ad = null!, img_rewardCoupons = null!;
+    public SceneObject img_ad = null!,
+        img_rewardCoupons = null!;
 
     protected override void OnCreate()
     {

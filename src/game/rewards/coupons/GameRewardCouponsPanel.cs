@@ -5,7 +5,9 @@ namespace Zanth;
 /// <summary>Says what coupons do, point by point.</summary>
 public sealed class GameRewardCouponsPanel : UIPanel, IAnswersBack
 {
-    const float Locked = 1, Grow = .3f, Settle = .1f;
+    const float Locked = 1,
+        Grow = .3f,
+        Settle = .1f;
 
     /// <summary>They pop in one after the other, all within this time.</summary>
     public Transform[] nodes = [];
@@ -21,7 +23,8 @@ public sealed class GameRewardCouponsPanel : UIPanel, IAnswersBack
 
     public IEnumerator PlayAnimation()
     {
-        foreach (var node in nodes) node.LocalScale = Vector3.Zero;
+        foreach (var node in nodes)
+            node.LocalScale = Vector3.Zero;
         foreach (var node in nodes)
         {
             node.ScaleTo(1.1f, Grow).Unscaled().OnComplete(() => node.ScaleTo(1, Settle).Unscaled());
@@ -31,7 +34,8 @@ public sealed class GameRewardCouponsPanel : UIPanel, IAnswersBack
 
     public void OnClickClose()
     {
-        if (!mCanClose) return;
+        if (!mCanClose)
+            return;
         mCanClose = false;
         CloseSelf();
     }

@@ -10,25 +10,67 @@ namespace Zanth;
 public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemController>, ICanSendEvent
 {
     const int IconsOfGain = 5;
-    const float LongestFlight = 5, TimePropRest = .3f, TimePropGoes = 1;
+    const float LongestFlight = 5,
+        TimePropRest = .3f,
+        TimePropGoes = 1;
 
     /// <summary>Panels with counters: the first open one is flown to. The first coupon of all brings out its counter.</summary>
     static readonly Dictionary<GamePropId, (string[] Panels, Func<SceneObject, PropCounter?> Counter)> targets = new()
     {
-        [GamePropId.WrenchToken] = ([UICfg.CommonShopPanel, UICfg.GarageMainPanel, UICfg.CommonNewDailyTaskPanel, UICfg.GameLosePanel, PrefabRes_Zanth.BLOCK_USE_MAGIC_PANEL, UICfg.GameFlyBeeMagicPanel,
-            UICfg.RaceMainPanel, UICfg.GameNewResultPanel, UICfg.TruckNewRefitPanel, UICfg.ShareListPanel, UICfg.TruckMainPanel, UICfg.MainPanel], static panel => panel.GetInChildren<WidgetWrenchToken>()),
-        [GamePropId.RewardCoupons] = ([UICfg.CommonShopPanel, UICfg.TruckLackPassesPanel, UICfg.GameNewResultPanel, UICfg.GameLosePanel, PrefabRes_Zanth.BLOCK_USE_MAGIC_PANEL, UICfg.GameFlyBeeMagicPanel,
-            UICfg.GarageMainPanel, UICfg.TruckNewRefitPanel, UICfg.ShareListPanel, UICfg.TruckMainPanel], static panel => panel.GetInChildren<WidgetRewardCoupons>(inactive: true)),
-        [GamePropId.Gem] = ([UICfg.CommonShopPanel, UICfg.GarageDicePanel, UICfg.TruckNewRefitPanel, UICfg.GarageMainPanel, UICfg.ShareListPanel, UICfg.TruckMainPanel, UICfg.MainPanel],
-            static panel => panel.GetAllInChildren<WidgetProp>().FirstOrDefault(static counter => counter.propId == GamePropId.Gem)),
+        [GamePropId.WrenchToken] = (
+            [
+                UICfg.CommonShopPanel,
+                UICfg.GarageMainPanel,
+                UICfg.CommonNewDailyTaskPanel,
+                UICfg.GameLosePanel,
+                PrefabRes_Zanth.BLOCK_USE_MAGIC_PANEL,
+                UICfg.GameFlyBeeMagicPanel,
+                UICfg.RaceMainPanel,
+                UICfg.GameNewResultPanel,
+                UICfg.TruckNewRefitPanel,
+                UICfg.ShareListPanel,
+                UICfg.TruckMainPanel,
+                UICfg.MainPanel,
+            ],
+            static panel => panel.GetInChildren<WidgetWrenchToken>()
+        ),
+        [GamePropId.RewardCoupons] = (
+            [
+                UICfg.CommonShopPanel,
+                UICfg.TruckLackPassesPanel,
+                UICfg.GameNewResultPanel,
+                UICfg.GameLosePanel,
+                PrefabRes_Zanth.BLOCK_USE_MAGIC_PANEL,
+                UICfg.GameFlyBeeMagicPanel,
+                UICfg.GarageMainPanel,
+                UICfg.TruckNewRefitPanel,
+                UICfg.ShareListPanel,
+                UICfg.TruckMainPanel,
+            ],
+            static panel => panel.GetInChildren<WidgetRewardCoupons>(inactive: true)
+        ),
+        [GamePropId.Gem] = (
+            [
+                UICfg.CommonShopPanel,
+                UICfg.GarageDicePanel,
+                UICfg.TruckNewRefitPanel,
+                UICfg.GarageMainPanel,
+                UICfg.ShareListPanel,
+                UICfg.TruckMainPanel,
+                UICfg.MainPanel,
+            ],
+            static panel => panel.GetAllInChildren<WidgetProp>().FirstOrDefault(static counter => counter.propId == GamePropId.Gem)
+        ),
     };
 
     /// <returns>Whether it belongs to the main panel of the truck hall, and the counter; none when no open panel has one.</returns>
     public (bool isHall, SceneObject? counter) GetEndObj(GamePropId propId)
     {
-        if (!targets.TryGetValue(propId, out var target)) return default;
+        if (!targets.TryGetValue(propId, out var target))
+            return default;
         foreach (string panel in target.Panels)
-            if (UIKit.GetPanel(panel) is { } open && target.Counter(open.Object) is { } counter) return (panel == UICfg.TruckMainPanel && propId != GamePropId.Gem, counter.Object);
+            if (UIKit.GetPanel(panel) is { } open && target.Counter(open.Object) is { } counter)
+                return (panel == UICfg.TruckMainPanel && propId != GamePropId.Gem, counter.Object);
         return default;
     }
 
@@ -36,58 +78,94 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
     /// <param name="isTimeProp">It lasts a time: no counter shows it.</param>
     /// <param name="isOnlyText">The counter goes from one given number to another, whatever is stored.</param>
     /// <param name="endCallBack">Comes in any case.</param>
-    public void FlyProp(GamePropId propId, Vector3 beginPos, bool isTimeProp = false, bool isOnlyText = false, int startText = 0, int endText = 0, Action? endCallBack = null)
+    public void FlyProp(
+        GamePropId propId,
+        Vector3 beginPos,
+        bool isTimeProp = false,
+        bool isOnlyText = false,
+        int startText = 0,
+        int endText = 0,
+        Action? endCallBack = null
+    )
     {
         if (!isTimeProp && GetEndObj(propId).counter?.Get<PropCounter>() is { } counter)
         {
             float scale = propId == GamePropId.Gem ? .6f : .8f;
-            FlyPropItemCommand(beginPos, counter.img_icon.Position, propId == GamePropId.Gem ? counter.img_icon : counter.Transform, propId, IconsOfGain, scale, endCallBack: endCallBack,
-                landed: () => GamePropController.instance.SendPropChangeEventCommand(propId, isSmooth: true, isOnlyText, startText, endText));
+            FlyPropItemCommand(
+                beginPos,
+                counter.img_icon.Position,
+                propId == GamePropId.Gem ? counter.img_icon : counter.Transform,
+                propId,
+                IconsOfGain,
+                scale,
+                endCallBack: endCallBack,
+                landed: () => GamePropController.instance.SendPropChangeEventCommand(propId, isSmooth: true, isOnlyText, startText, endText)
+            );
             return;
         }
-        if (isTimeProp) ShowTimeProp(propId, beginPos);
-        else if (propId == GamePropId.Magic) this.SendEvent(new GamePropNoPropBarFlyEvent(propId, startText, endText, beginPos: new(beginPos)));
+        if (isTimeProp)
+            ShowTimeProp(propId, beginPos);
+        else if (propId == GamePropId.Magic)
+            this.SendEvent(new GamePropNoPropBarFlyEvent(propId, startText, endText, beginPos: new(beginPos)));
         endCallBack?.Invoke();
     }
 
     /// <summary>One flight, during which the screen takes no touch.</summary>
     /// <param name="bend">From the start to the points that the way bends towards.</param>
     /// <param name="landed">The first icon has arrived.</param>
-    public void FlyPropItemCommand(Vector3 startPos, Vector3 targetPos, Transform? endObj, GamePropId gamePropId, int flyNum, float scale, (Vector3 first, Vector3 second)? bend = null, Action? endCallBack = null, Action? landed = null)
+    public void FlyPropItemCommand(
+        Vector3 startPos,
+        Vector3 targetPos,
+        Transform? endObj,
+        GamePropId gamePropId,
+        int flyNum,
+        float scale,
+        (Vector3 first, Vector3 second)? bend = null,
+        Action? endCallBack = null,
+        Action? landed = null
+    )
     {
         var block = UIRoot.Instance.BlockClicks(this, LongestFlight);
         var (first, second) = bend ?? (new(-200, 400, 0), new(-400, 500, 0));
-        this.SendEvent(new PropFlyEvent(new()
-        {
-            Start = startPos,
-            End = targetPos,
-            endObjTrans = endObj,
-            Pos1 = startPos + first,
-            Pos2 = startPos + second,
-            FlyNum = flyNum,
-            Id = gamePropId,
-            IsOn = true,
-            StartScale = scale,
-            EndScale = scale,
-            FirstPropToTargetCallback = landed,
-            Callback = () =>
-            {
-                block.Release();
-                endCallBack?.Invoke();
-            },
-        }));
+        this.SendEvent(
+            new PropFlyEvent(
+                new()
+                {
+                    Start = startPos,
+                    End = targetPos,
+                    endObjTrans = endObj,
+                    Pos1 = startPos + first,
+                    Pos2 = startPos + second,
+                    FlyNum = flyNum,
+                    Id = gamePropId,
+                    IsOn = true,
+                    StartScale = scale,
+                    EndScale = scale,
+                    FirstPropToTargetCallback = landed,
+                    Callback = () =>
+                    {
+                        block.Release();
+                        endCallBack?.Invoke();
+                    },
+                }
+            )
+        );
     }
 
     void ShowTimeProp(GamePropId propId, Vector3 at)
     {
         var block = UIRoot.Instance.BlockClicks(this, LongestFlight);
-        var icon = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(PrefabRes_Zanth.FLY_ICON_NO_ADS)!.Instantiate(UIRoot.Instance.AnimationOn);
+        var icon = ResLoad_Zanth
+            .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(PrefabRes_Zanth.FLY_ICON_NO_ADS)!
+            .Instantiate(UIRoot.Instance.AnimationOn);
         icon.Transform.Position = at;
         icon.Transform.Find("icon")!.Object.Get<Image>()!.Sprite = PropPictures.Of(propId);
-        icon.Transform.ScaleTo(0, TimePropGoes).Delay(TimePropRest).OnComplete(() =>
-        {
-            icon.Destroy();
-            block.Release();
-        });
+        icon.Transform.ScaleTo(0, TimePropGoes)
+            .Delay(TimePropRest)
+            .OnComplete(() =>
+            {
+                icon.Destroy();
+                block.Release();
+            });
     }
 }

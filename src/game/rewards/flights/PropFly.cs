@@ -9,7 +9,8 @@ namespace Zanth.Common;
 public sealed class PropFly : Component, ICanRegisterEvent
 {
     /// <summary>Below the panels, and above them.</summary>
-    public RectTransform AnimationUnder_Zanth = null!, AnimationOn_Zanth = null!;
+    public RectTransform AnimationUnder_Zanth = null!,
+        AnimationOn_Zanth = null!;
 
     readonly List<PropFlight> flights = [];
     bool isShowing;
@@ -23,29 +24,38 @@ public sealed class PropFly : Component, ICanRegisterEvent
     public void UnSubScribeEvent()
     {
         isShowing = false;
-        foreach (var flight in flights.ToArray()) flight.Land();
+        foreach (var flight in flights.ToArray())
+            flight.Land();
     }
 
     protected override void OnDestroy()
     {
-        if (!Engine.IsQuitting) UnSubScribeEvent();
+        if (!Engine.IsQuitting)
+            UnSubScribeEvent();
     }
 
     public void DoPropFly_Zanth(PropFlyEvent eventArgs) => Fly_Zanth(eventArgs.Param);
 
     public void Fly_Zanth(PropFlyParam iconFlyParam)
     {
-        var flight = new PropFlight(iconFlyParam, iconFlyParam.IsOn ? AnimationOn_Zanth : AnimationUnder_Zanth, over: f => flights.Remove(f));
+        var flight = new PropFlight(
+            iconFlyParam,
+            iconFlyParam.IsOn ? AnimationOn_Zanth : AnimationUnder_Zanth,
+            over: f => flights.Remove(f)
+        );
         flights.Add(flight);
-        if (isShowing) Guard.Run(nameof(PropFlight), flight.Start);
-        else flight.Land();
+        if (isShowing)
+            Guard.Run(nameof(PropFlight), flight.Start);
+        else
+            flight.Land();
     }
 
     /// <summary>The two control points of a bow from one place to another.</summary>
     /// <param name="xOffsetRatio">The larger, the flatter.</param>
     public static List<Vector3> GetControlPosList_Zanth(Vector3 startPos, Vector3 endPos, float xOffsetRatio, float yOffsetRation)
     {
-        float dx = MathF.Abs(startPos.X - endPos.X) / xOffsetRatio * (startPos.X > endPos.X ? 1 : -1), dy = MathF.Abs(startPos.Y - endPos.Y) / yOffsetRation;
+        float dx = MathF.Abs(startPos.X - endPos.X) / xOffsetRatio * (startPos.X > endPos.X ? 1 : -1),
+            dy = MathF.Abs(startPos.Y - endPos.Y) / yOffsetRation;
         return startPos.Y > endPos.Y
             ? [startPos with { Y = startPos.Y - dy }, endPos with { X = endPos.X + dx }]
             : [startPos with { X = startPos.X - dx }, endPos with { Y = endPos.Y - dy }];

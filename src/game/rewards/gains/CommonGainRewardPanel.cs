@@ -8,13 +8,19 @@ namespace Zanth.Common;
 /// <summary>Shows what the player has got, line by line, and sends it to the counters. It gives nothing itself.</summary>
 public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IAnswersBack
 {
-    const float Rise = 160, RiseTime = .35f, UnlockTime = .5f;
+    const float Rise = 160,
+        RiseTime = .35f,
+        UnlockTime = .5f;
 
-    public RectTransform reward_group = null!, giftBox = null!;
+    public RectTransform reward_group = null!,
+        giftBox = null!;
     public ClipPlayer animation = null!;
-    public RectTransform RewardRow1 = null!, RewardRow2 = null!;
+    public RectTransform RewardRow1 = null!,
+        RewardRow2 = null!;
+
     /// <summary>Copied for each line. A child "img" shows the prop, a child "Text" how much of it.</summary>
-    public SceneObject RewardItemPrefab = null!, TimePropRewardPrefab = null!;
+    public SceneObject RewardItemPrefab = null!,
+        TimePropRewardPrefab = null!;
 
     readonly List<(AwardPropInfo Reward, SceneObject Line)> _rewardObjList = [];
     CommonGainRewardPanelData? mData;
@@ -23,20 +29,23 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IAnswersBack
     protected override void OnOpen(IUIData? uiData)
     {
         mData = uiData as CommonGainRewardPanelData;
-        foreach (var counter in Object.GetAllInChildren<PropCounter>()) counter.SetBeforeValue();
+        foreach (var counter in Object.GetAllInChildren<PropCounter>())
+            counter.SetBeforeValue();
         AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
         InitShow();
     }
 
     public void InitShow()
     {
-        foreach (var (_, line) in _rewardObjList) line.Destroy();
+        foreach (var (_, line) in _rewardObjList)
+            line.Destroy();
         _rewardObjList.Clear();
         InitDisplay();
         ArrangeRewardItemPos();
         mCanClose = mData is not { isUseGiftBox: true };
         giftBox.Object.SetActive(!mCanClose);
-        if (!mCanClose) PlayStartAnimation();
+        if (!mCanClose)
+            PlayStartAnimation();
     }
 
     public void InitDisplay()
@@ -51,13 +60,16 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IAnswersBack
             }
             var line = (isTime ? TimePropRewardPrefab : RewardItemPrefab).Instantiate(RewardRow1);
             line.Transform.Find("img")!.Object.Get<Image>()!.Sprite = picture;
-            line.Transform.Find("Text")!.Object.Get<Text>()!.Value = isTime ? GamePropQuery.instance.GetTimePropTimeStrQuery(reward) : $"{reward.Count}";
+            line.Transform.Find("Text")!.Object.Get<Text>()!.Value = isTime
+                ? GamePropQuery.instance.GetTimePropTimeStrQuery(reward)
+                : $"{reward.Count}";
             line.SetActive(true);
             _rewardObjList.Add((reward, line));
         }
     }
 
-    public void ArrangeRewardItemPos() => RewardRows.Arrange(RewardRow1, RewardRow2, [.. _rewardObjList.Select(static entry => entry.Line)]);
+    public void ArrangeRewardItemPos() =>
+        RewardRows.Arrange(RewardRow1, RewardRow2, [.. _rewardObjList.Select(static entry => entry.Line)]);
 
     // ---- the box ----
 
@@ -83,9 +95,11 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IAnswersBack
 
     public void OnCloseClick()
     {
-        if (!mCanClose) return;
+        if (!mCanClose)
+            return;
         if (mData is { isNeedFly: true })
-            foreach (var (reward, line) in _rewardObjList) Fly(reward, line.Transform.Position);
+            foreach (var (reward, line) in _rewardObjList)
+                Fly(reward, line.Transform.Position);
         CloseSelf();
     }
 
@@ -97,7 +111,8 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IAnswersBack
         bool isTime = reward.GamePropId is GamePropId.NoAds or GamePropId.WrenchRewardMult;
         if (!isTime && flights.GetEndObj(reward.GamePropId).counter?.Get<PropCounter>() is { } counter)
             flights.FlyProp(reward.GamePropId, start, isOnlyText: true, startText: counter.Shown, endText: counter.Shown + reward.Count);
-        else flights.FlyProp(reward.GamePropId, start, isTime);
+        else
+            flights.FlyProp(reward.GamePropId, start, isTime);
     }
 
     protected override void OnClose()

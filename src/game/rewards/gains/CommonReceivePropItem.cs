@@ -5,17 +5,27 @@ namespace Zanth.Common;
 /// <summary>A card that slides in at the edge: icons fly into it, and its number counts up.</summary>
 public sealed class CommonReceivePropItem : Component
 {
-    const float GrowTime = .5f, SlideTime = .2f, PopTime = .8f, Apart = .1f, Rest = .15f, FlyTime = .5f, CountTime = .2f, Stay = 1.2f;
+    const float GrowTime = .5f,
+        SlideTime = .2f,
+        PopTime = .8f,
+        Apart = .1f,
+        Rest = .15f,
+        FlyTime = .5f,
+        CountTime = .2f,
+        Stay = 1.2f;
     const int Scatter = 100;
 
     static readonly Vector2 size = new(300, 156);
+
     /// <summary>Of its content: beside the card, and on it. Of the icons' end: in the card's own space.</summary>
-    static readonly Vector2 away = new(300, -5), home = new(0, -5);
+    static readonly Vector2 away = new(300, -5),
+        home = new(0, -5);
     static readonly Vector3 iconEnd = new(-78.2f, 0, 0);
 
     public RectTransform ctn_propInfo = null!;
     public Image img_icon = null!;
     public Text text_count = null!;
+
     /// <summary>Five of each: an icon that flies, and what shows where it lands.</summary>
     public List<Image> flyIcons = [];
     public List<SceneObject> landings = [];
@@ -26,44 +36,52 @@ public sealed class CommonReceivePropItem : Component
         text_count.Value = $"{e.BeforePropNum}";
         SetFlyIcon(img_icon.Sprite = PropPictures.Of(e.GamePropId));
         ChangeFlyIconShowState(false);
-        foreach (var landing in landings) landing.SetActive(false);
+        foreach (var landing in landings)
+            landing.SetActive(false);
         ctn_propInfo.At = away;
         Rect.SizeDelta = Vector2.Zero;
-        Rect.SizeTo(size, GrowTime).OnComplete(() =>
-        {
-            ctn_propInfo.AtTo(home, SlideTime);
-            var start = Rect.ToLocal2D(e.beginPos?.vector2 ?? new Vector2(Engine.Screen.Width, Engine.Screen.Height) / 2);
-            int count = Math.Min(e.AfterPropNum - e.BeforePropNum, flyIcons.Count);
-            for (int i = 0; i < count; i++) Fly(i, new(start, 0), i < count - 1 ? null : () => Count(e, done));
-        });
+        Rect.SizeTo(size, GrowTime)
+            .OnComplete(() =>
+            {
+                ctn_propInfo.AtTo(home, SlideTime);
+                var start = Rect.ToLocal2D(e.beginPos?.vector2 ?? new Vector2(Engine.Screen.Width, Engine.Screen.Height) / 2);
+                int count = Math.Min(e.AfterPropNum - e.BeforePropNum, flyIcons.Count);
+                for (int i = 0; i < count; i++)
+                    Fly(i, new(start, 0), i < count - 1 ? null : () => Count(e, done));
+            });
     }
 
     public void SetFlyIcon(Sprite? sprite)
     {
-        foreach (var icon in flyIcons) icon.Sprite = sprite;
+        foreach (var icon in flyIcons)
+            icon.Sprite = sprite;
     }
 
     public void ChangeFlyIconShowState(bool showSate)
     {
-        foreach (var icon in flyIcons) icon.Object.SetActive(showSate);
+        foreach (var icon in flyIcons)
+            icon.Object.SetActive(showSate);
     }
 
     void Fly(int index, Vector3 start, Action? landed)
     {
         var icon = flyIcons[index].Rect;
-        if (index > 0) start += new Vector3(RandomUtility.GetRandom(-Scatter, Scatter), RandomUtility.GetRandom(-Scatter, Scatter), 0);
+        if (index > 0)
+            start += new Vector3(RandomUtility.GetRandom(-Scatter, Scatter), RandomUtility.GetRandom(-Scatter, Scatter), 0);
         icon.LocalPosition = start;
         icon.LocalScale = Vector3.Zero;
         icon.Object.SetActive(true);
         float pop = Apart * index;
         icon.ScaleTo(1, PopTime).Delay(pop).Ease(Ease.OutElastic);
         var bend = PropFly.GetControlPosList_Zanth(start, iconEnd, 2, 2);
-        icon.MoveBent(iconEnd, bend[0], bend[1], FlyTime, local: true).Delay(pop + PopTime + Rest).OnComplete(() =>
-        {
-            landings[index].SetActive(true);
-            icon.Object.SetActive(false);
-            landed?.Invoke();
-        });
+        icon.MoveBent(iconEnd, bend[0], bend[1], FlyTime, local: true)
+            .Delay(pop + PopTime + Rest)
+            .OnComplete(() =>
+            {
+                landings[index].SetActive(true);
+                icon.Object.SetActive(false);
+                landed?.Invoke();
+            });
     }
 
     void Count(GamePropChangeEvent e, Action<CommonReceivePropItem> done)

@@ -7,19 +7,29 @@ namespace Zanth.Common;
 /// <summary>Stays open for the whole run: a card slides in when the player gets something that no counter shows.</summary>
 public sealed class CommonReceivePropPanel : UIPanel, ICanRegisterEvent
 {
-    const string Pool = "Receive_prop_item", Template = "common/UI/prefab/common/CommonReceivePropItem.prefab";
+    const string Pool = "Receive_prop_item",
+        Template = "common/UI/prefab/common/CommonReceivePropItem.prefab";
 
     public RectTransform ctn_allReceiveProp = null!;
 
     protected override void OnInit(IUIData? uiData) =>
-        this.RegisterEvent<GamePropNoPropBarFlyEvent>(e => OnGamePropChangeEvent(new(e.GamePropId, e.BeforePropNum, e.AfterPropNum, e.isSmooth, e.beginPos))).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<GamePropNoPropBarFlyEvent>(e =>
+                OnGamePropChangeEvent(new(e.GamePropId, e.BeforePropNum, e.AfterPropNum, e.isSmooth, e.beginPos))
+            )
+            .UnRegisterWhenHostObjectDestroyed(this);
 
     public void OnGamePropChangeEvent(GamePropChangeEvent e)
     {
-        if (e.BeforePropNum >= e.AfterPropNum) return;
+        if (e.BeforePropNum >= e.AfterPropNum)
+            return;
         var card = GameSimplePool.instance.GetItem(Pool) as CommonReceivePropItem;
-        if (card.IsAlive()) card.Transform.SetParent(ctn_allReceiveProp);
-        else card = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(Template)!.Instantiate(ctn_allReceiveProp).Get<CommonReceivePropItem>()!;
+        if (card.IsAlive())
+            card.Transform.SetParent(ctn_allReceiveProp);
+        else
+            card = ResLoad_Zanth
+                .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(Template)!
+                .Instantiate(ctn_allReceiveProp)
+                .Get<CommonReceivePropItem>()!;
         card.Object.SetActive(true);
         card.ShowReceivePropEffect(e, CacheOneReceiveProp);
     }

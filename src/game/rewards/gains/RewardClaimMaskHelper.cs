@@ -15,21 +15,25 @@ public static class RewardClaimMaskHelper
     public static void Begin()
     {
         var (count, isOurs) = sMask.Value;
-        if (count == 0 && (isOurs = !IsOpen)) WebManager.Instance.ShowNetLoading(ENUM_LOADING_TYPE.loading_normal);
+        if (count == 0 && (isOurs = !IsOpen))
+            WebManager.Instance.ShowNetLoading(ENUM_LOADING_TYPE.loading_normal);
         sMask.Value = (count + 1, isOurs);
     }
 
     /// <summary>One more holds it, if it is held.</summary>
     public static void Retain()
     {
-        if (IsActive) sMask.Value = sMask.Value with { Count = sMask.Value.Count + 1 };
+        if (IsActive)
+            sMask.Value = sMask.Value with { Count = sMask.Value.Count + 1 };
     }
 
     public static void End()
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         var (count, isOurs) = sMask.Value;
         sMask.Value = (count - 1, isOurs && count > 1);
-        if (count == 1 && isOurs) WebManager.Instance.RemoveNetLoading();
+        if (count == 1 && isOurs)
+            WebManager.Instance.RemoveNetLoading();
     }
 }

@@ -17,7 +17,8 @@ public sealed class CommonGuideHandPanel : UIPanel
 
     protected override void OnOpen(IUIData? uiData)
     {
-        if (uiData is not CommonGuideHandPanelData data) return;
+        if (uiData is not CommonGuideHandPanelData data)
+            return;
         GuideHand.Position = data.HandPosition;
         handIcon.SetActive(data.ShowHand);
     }
@@ -25,8 +26,14 @@ public sealed class CommonGuideHandPanel : UIPanel
     /// <summary>A hand that is there already goes on with its motion.</summary>
     public static void PointAt(Vector3 position)
     {
-        if (UIKit.GetPanel(UICfg.CommonGuideHandPanel) is CommonGuideHandPanel shown) shown.GuideHand.Position = position;
-        else UIKit.OpenPanel(UICfg.CommonGuideHandPanel, UILevel.TruckGuideOrStory, uiData: new CommonGuideHandPanelData { HandPosition = position });
+        if (UIKit.GetPanel(UICfg.CommonGuideHandPanel) is CommonGuideHandPanel shown)
+            shown.GuideHand.Position = position;
+        else
+            UIKit.OpenPanel(
+                UICfg.CommonGuideHandPanel,
+                UILevel.TruckGuideOrStory,
+                uiData: new CommonGuideHandPanelData { HandPosition = position }
+            );
     }
 
     public static void HideWeakGuide() => UIKit.ClosePanel(UICfg.CommonGuideHandPanel);

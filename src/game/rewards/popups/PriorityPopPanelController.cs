@@ -5,9 +5,11 @@ public sealed class PopPanelItemEntry
 {
     /// <summary>The lowest comes first.</summary>
     public int Order;
+
     /// <summary>Without one it never comes.</summary>
     public Func<bool>? Condition;
     public Action? OpenFunc;
+
     /// <summary>It asks for one arrival only, whether it gets its turn or not.</summary>
     public bool IsNeedDelete = true;
 }
@@ -15,7 +17,11 @@ public sealed class PopPanelItemEntry
 /// <summary>Lets one thing open by itself when the player arrives in the hall, however many would like to.</summary>
 public sealed class PriorityPopPanelController
 {
-    public const int PRIORITY_PUSH_MESSAGE_INNERLINK = 1, PRIORITY_CARGO = 3, PRIORITY_DAILY_TASK_PANEL = 4, PRIORITY_NO_ADS_POP_PANEL = 5, PRIORITY_REFIT_PANEL = 6;
+    public const int PRIORITY_PUSH_MESSAGE_INNERLINK = 1,
+        PRIORITY_CARGO = 3,
+        PRIORITY_DAILY_TASK_PANEL = 4,
+        PRIORITY_NO_ADS_POP_PANEL = 5,
+        PRIORITY_REFIT_PANEL = 6;
 
     static readonly PerRun<PriorityPopPanelController> made = new(static () => new());
     public static PriorityPopPanelController instance => made.Value;

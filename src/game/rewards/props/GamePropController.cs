@@ -27,21 +27,38 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
     /// <param name="AddNum">Seconds for a prop that lasts a time.</param>
     /// <param name="isWithEvent">Counters show it now; otherwise <see cref="SendPropChangeEventCommand"/> tells them.</param>
     /// <param name="fromObj">They count up to it when it comes from something on the screen.</param>
-    public void IncreasePropCountCommand(GamePropId gamePropId, PropSource source, int AddNum, bool isWithEvent, SceneObject? fromObj = null)
+    public void IncreasePropCountCommand(
+        GamePropId gamePropId,
+        PropSource source,
+        int AddNum,
+        bool isWithEvent,
+        SceneObject? fromObj = null
+    )
     {
         ArgumentOutOfRangeException.ThrowIfNegative(AddNum);
-        int before = Props.GetPropCount(gamePropId), after = before;
+        int before = Props.GetPropCount(gamePropId),
+            after = before;
         if (Props.PeriodOf(gamePropId) == null)
         {
             after = (int)Math.Min(int.MaxValue, (long)before + AddNum);
             Props.PropInfo[gamePropId].Value = after;
             Props.PropChangeInfo[gamePropId] = after - before;
         }
-        else if (gamePropId != GamePropId.NoAds) Lengthen(Props.InitAllTimePropLimitTime);
-        else if (GameDataQueryController.instance.GetAdState()) Lengthen(Props.InitNoAdsLimitTime);
+        else if (gamePropId != GamePropId.NoAds)
+            Lengthen(Props.InitAllTimePropLimitTime);
+        else if (GameDataQueryController.instance.GetAdState())
+            Lengthen(Props.InitNoAdsLimitTime);
 
-        if (isWithEvent) Announce(gamePropId, before, after, fromObj.IsAlive());
-        Report(new PropAddTAEvent { propId = (int)gamePropId, propOutputType = (int)source, propNum = AddNum });
+        if (isWithEvent)
+            Announce(gamePropId, before, after, fromObj.IsAlive());
+        Report(
+            new PropAddTAEvent
+            {
+                propId = (int)gamePropId,
+                propOutputType = (int)source,
+                propNum = AddNum,
+            }
+        );
 
         void Lengthen(Action evaluate)
         {
@@ -55,8 +72,10 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
     {
         foreach (var line in serverRewardAdProps)
         {
-            if (line.num >= 0 && IsKnown((GamePropId)line.id)) IncreasePropCountCommand((GamePropId)line.id, source, line.num, isWithEvent);
-            else Log.Error($"Reward for {source}: {line.num} of prop {line.id} cannot be given");
+            if (line.num >= 0 && IsKnown((GamePropId)line.id))
+                IncreasePropCountCommand((GamePropId)line.id, source, line.num, isWithEvent);
+            else
+                Log.Error($"Reward for {source}: {line.num} of prop {line.id} cannot be given");
         }
     }
 
@@ -67,12 +86,21 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
     {
         ArgumentOutOfRangeException.ThrowIfNegative(decreaseNum);
         int before = Props.GetPropCount(gamePropId);
-        if (before < decreaseNum) return false;
+        if (before < decreaseNum)
+            return false;
         Props.PropInfo[gamePropId].Value = before - decreaseNum;
         Log.Warning($"Spent {decreaseNum} {gamePropId} for {source}");
         Props.PropChangeInfo[gamePropId] = -decreaseNum;
-        if (isWithEvent) Announce(gamePropId, before, before - decreaseNum, isSmooth: true);
-        Report(new PropUseTAEvent { propId = (int)gamePropId, propUsageType = (int)source, propUsageNum = decreaseNum });
+        if (isWithEvent)
+            Announce(gamePropId, before, before - decreaseNum, isSmooth: true);
+        Report(
+            new PropUseTAEvent
+            {
+                propId = (int)gamePropId,
+                propUsageType = (int)source,
+                propUsageNum = decreaseNum,
+            }
+        );
         return true;
     }
 
@@ -81,9 +109,12 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
     {
         foreach (var (id, count) in propIdDataList)
         {
-            if (!IsKnown(id)) Log.Error($"Change for {source}: there is no prop {id}");
-            else if (count < 0) DecreasePropCountCommand(id, source, -count, isWithEvent);
-            else IncreasePropCountCommand(id, source, count, isWithEvent);
+            if (!IsKnown(id))
+                Log.Error($"Change for {source}: there is no prop {id}");
+            else if (count < 0)
+                DecreasePropCountCommand(id, source, -count, isWithEvent);
+            else
+                IncreasePropCountCommand(id, source, count, isWithEvent);
         }
     }
 
@@ -107,24 +138,34 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
     }
 
     /// <param name="serverTime">0 when the server has not told it yet.</param>
-    public void SetTimePropEndTime(GamePropId gamePropId, int addTime, long serverTime) => Props.PeriodOf(gamePropId)?.Extend(addTime, serverTime);
+    public void SetTimePropEndTime(GamePropId gamePropId, int addTime, long serverTime) =>
+        Props.PeriodOf(gamePropId)?.Extend(addTime, serverTime);
 
     // ---- what counters show ----
 
     /// <summary>The icons of a gain have landed, or what a spend stands for has begun: counters follow.</summary>
     /// <param name="isOnlyText">From one given number to another, whatever is stored.</param>
-    public void SendPropChangeEventCommand(GamePropId gamePropId, bool isSmooth, bool isOnlyText = false, int startText = 0, int endText = 0)
+    public void SendPropChangeEventCommand(
+        GamePropId gamePropId,
+        bool isSmooth,
+        bool isOnlyText = false,
+        int startText = 0,
+        int endText = 0
+    )
     {
         int count = Props.GetPropCount(gamePropId);
-        if (isOnlyText) Announce(gamePropId, startText, endText, isSmooth);
-        else Announce(gamePropId, count - Props.PropChangeInfo[gamePropId], count, isSmooth);
+        if (isOnlyText)
+            Announce(gamePropId, startText, endText, isSmooth);
+        else
+            Announce(gamePropId, count - Props.PropChangeInfo[gamePropId], count, isSmooth);
     }
 
     public void ClearOneChangePropNumCommand(GamePropId propId) => Props.PropChangeInfo[propId] = 0;
 
     public void ClearAllChangePropNumsCommand()
     {
-        foreach (var id in Props.PropChangeInfo.Keys) Props.PropChangeInfo[id] = 0;
+        foreach (var id in Props.PropChangeInfo.Keys)
+            Props.PropChangeInfo[id] = 0;
     }
 
     /// <summary>A counter that fails must not keep the player from what was paid for.</summary>

@@ -15,17 +15,22 @@ public sealed class GamePropQuery : ICanGetModel
     public int Wrenches => GetGamePropCountQuery(GamePropId.WrenchToken);
 
     public int GetGamePropCountQuery(GamePropId propId) => Props.PropInfo.GetValueOrDefault(propId)?.Value ?? 0;
+
     public int GetGamePropChangeCountQuery(GamePropId propId) => Props.PropChangeInfo.GetValueOrDefault(propId);
+
     public bool IsPropEnoughQuery(GamePropId propId, int needCount) => GetGamePropCountQuery(propId) >= needCount;
 
     public bool IsTimePropEffectiveQuery(GamePropId propId) => Props.PeriodOf(propId)?.IsOpen == true;
+
     /// <summary>Seconds left.</summary>
     public long GetGameTimePropCountQuery(GamePropId propId) => Props.PeriodOf(propId)?.CurRemainingTime.Value ?? 0;
 
     /// <summary>How long a prop lasts: "1h30m". Empty for one that does not.</summary>
     public string GetTimePropTimeStrQuery(AwardPropInfo rewardData)
     {
-        int minutes = rewardData.Count / 60, hours = minutes / 60, days = hours / 24;
+        int minutes = rewardData.Count / 60,
+            hours = minutes / 60,
+            days = hours / 24;
         string dayAndHour = Part(days, "d") + Part(hours % 24, "h");
         return rewardData.GamePropId switch
         {

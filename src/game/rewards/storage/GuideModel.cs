@@ -7,6 +7,7 @@ public sealed class GuideModel : AbstractModel
 
     /// <summary>Empty when no lesson is due.</summary>
     public PlayerPrefsStringProperty curGuideId { get; private set; } = null!;
+
     /// <summary>A lesson that is to be given again stands here with false. Whoever changes the map saves it.</summary>
     public Dictionary<string, bool> completeGuideMap { get; set; } = [];
 

@@ -7,16 +7,21 @@ public sealed class HallStorageModel : AbstractModel
 {
     /// <summary>The player has used a magic wand of their own.</summary>
     public bool FreeMagic_Zanth { get; private set; }
+
     /// <summary>Adverts watched for a reward, and shown between deals, in all.</summary>
     public PlayerPrefsIntProperty rewardAdPlayed { get; private set; } = null!;
     public PlayerPrefsIntProperty interstitialAdPlayed { get; private set; } = null!;
+
     /// <summary>A decimal number with a point.</summary>
     public PlayerPrefsStringProperty firstDayInterstitialRevenue { get; private set; } = null!;
+
     /// <summary>Off once the player has bought the game without adverts.</summary>
     public PlayerPrefsBooleanProperty adState { get; private set; } = null!;
     public PlayerPrefsBooleanProperty privacyCheck { get; private set; } = null!;
+
     /// <summary>Wands from an older game: they take the place of the present ones at the next start.</summary>
     public PlayerPrefsIntProperty freeMagicWandCount { get; private set; } = null!;
+
     /// <summary>As the server last said.</summary>
     public int EmailUnReadCount { get; set; }
 
@@ -34,11 +39,14 @@ public sealed class HallStorageModel : AbstractModel
     protected override void OnClear() { }
 
     public int GetRewardAdPlayedCount() => rewardAdPlayed.Value;
+
     public bool IsExistUnReadEmail() => EmailUnReadCount > 0;
 
     public bool LoadFreeMagic_Zanth(bool otherwise) => GameStorageTool.LoadBool(StorageKeys_Zanth.FreeMagic_Zanth, otherwise);
+
     public void SaveFreeMagic_Zanth(bool value) => GameStorageTool.SaveBool(StorageKeys_Zanth.FreeMagic_Zanth, FreeMagic_Zanth = value);
 
     public bool LoadPrivacyCheck_Zanth(bool otherwise) => GameStorageTool.LoadBool(StorageKeys_Zanth.PrivacyCheck_Zanth, otherwise);
+
     public void SavePrivacyCheck_Zanth(bool value) => privacyCheck.Value = value;
 }

@@ -18,14 +18,17 @@ public sealed class ThemeDataController : ICanGetModel, ICanSendEvent
     public void SetCurTheme(ThemeType type, string id, bool playerSelfSetBg)
     {
         this.GetModel<PushMapActivityModel>().playerTempPushMapThemeId.Value = "";
-        if (type == ThemeType.Bg && playerSelfSetBg) Themes.HavePlayerSelfSetBg.Value = true;
+        if (type == ThemeType.Bg && playerSelfSetBg)
+            Themes.HavePlayerSelfSetBg.Value = true;
         var chosen = Themes.userThemeData;
-        if (type is not (ThemeType.Bg or ThemeType.CardBack or ThemeType.CardFace) || chosen[type] == id) return;
+        if (type is not (ThemeType.Bg or ThemeType.CardBack or ThemeType.CardFace) || chosen[type] == id)
+            return;
         string old = chosen[type];
         chosen[type] = id;
         this.SendEvent(new ThemeChangeEvent(type, old, id));
         SaveThemeData();
-        if (type == ThemeType.Bg) SendThemeTAEvent(id);
+        if (type == ThemeType.Bg)
+            SendThemeTAEvent(id);
     }
 
     public void UnlockThemeBg(string bgId)
@@ -35,5 +38,6 @@ public sealed class ThemeDataController : ICanGetModel, ICanSendEvent
     }
 
     public void SaveThemeData() => Themes.SaveUserThemeData();
+
     public void SendThemeTAEvent(string id) => ThinkingAnalyticsSdk.Instance?.UserSet(new { themeID = id });
 }

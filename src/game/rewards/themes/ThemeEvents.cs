@@ -14,4 +14,5 @@ public sealed record ThemeChangeCardBgEvent(Texture texture);
 
 // Sample cards put them on.
 public sealed record ThemeChangeCardBackEvent(string cardBackID = "");
+
 public sealed record ThemeChangeCardFaceEvent(string cardFaceID = "");

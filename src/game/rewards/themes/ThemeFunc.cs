@@ -8,7 +8,9 @@ public sealed class ThemeFunc
     static readonly PerRun<ThemeFunc> made = new(static () => new());
     public static ThemeFunc instance => made.Value;
 
-    Dictionary<string, ThemeData> mThemeBgConfigData = [], mThemeCardFaceConfigData = [], mThemeCardBackConfigData = [];
+    Dictionary<string, ThemeData> mThemeBgConfigData = [],
+        mThemeCardFaceConfigData = [],
+        mThemeCardBackConfigData = [];
 
     ThemeFunc() => RefreshConfigData();
 
@@ -21,26 +23,31 @@ public sealed class ThemeFunc
 
     static Dictionary<string, ThemeData> Load(string name) => ConfigFunc.instance.LoadConfig<ThemeConfigData>(name)?.data ?? [];
 
-    public Dictionary<string, ThemeData>? GetThemeDataMapByThemeType(ThemeType type) => type switch
-    {
-        ThemeType.Bg => mThemeBgConfigData,
-        ThemeType.CardBack => mThemeCardBackConfigData,
-        ThemeType.CardFace => mThemeCardFaceConfigData,
-        _ => null,
-    };
+    public Dictionary<string, ThemeData>? GetThemeDataMapByThemeType(ThemeType type) =>
+        type switch
+        {
+            ThemeType.Bg => mThemeBgConfigData,
+            ThemeType.CardBack => mThemeCardBackConfigData,
+            ThemeType.CardFace => mThemeCardFaceConfigData,
+            _ => null,
+        };
 
-    public List<ThemeData> GetAllThemeDataByThemeType(ThemeType type) => [.. (GetThemeDataMapByThemeType(type) ?? mThemeBgConfigData).Values.Order()];
+    public List<ThemeData> GetAllThemeDataByThemeType(ThemeType type) =>
+        [.. (GetThemeDataMapByThemeType(type) ?? mThemeBgConfigData).Values.Order()];
 
     /// <summary>Null for an id that a newer config has dropped.</summary>
     public ThemeData? GetThemeData(ThemeType type, string id) => GetThemeDataMapByThemeType(type)?.GetValueOrDefault(id);
 
     public bool IsThemeDownloaded(ThemeType type, string id)
     {
-        if (GetThemeData(type, id) is not { } theme) return false;
+        if (GetThemeData(type, id) is not { } theme)
+            return false;
         var files = LoadImageMgr_Zanth.InstanceZanth;
-        return theme.isLocal || (theme.isAb ? File.Exists(files.GetBundlePath(theme.resUrl)) : files.GetPersistentFilePath(theme.resUrl) != "");
+        return theme.isLocal
+            || (theme.isAb ? File.Exists(files.GetBundlePath(theme.resUrl)) : files.GetPersistentFilePath(theme.resUrl) != "");
     }
 
     public bool IsThemeIconDownloaded(ThemeType type, string id) =>
-        GetThemeData(type, id) is { } theme && (theme.iconUrl == "" || LoadImageMgr_Zanth.InstanceZanth.GetPersistentFilePath(theme.iconUrl) != "");
+        GetThemeData(type, id) is { } theme
+        && (theme.iconUrl == "" || LoadImageMgr_Zanth.InstanceZanth.GetPersistentFilePath(theme.iconUrl) != "");
 }

@@ -3,21 +3,36 @@ namespace Zanth;
 /// <summary>What the player has chosen, as it is stored.</summary>
 public sealed class UserThemeData
 {
-    public string curBgId = "1", curCardBackId = "1", curCardFaceId = "1";
+    public string curBgId = "1",
+        curCardBackId = "1",
+        curCardFaceId = "1";
+
     /// <summary>Backgrounds unlocked by adverts: being here is what counts.</summary>
     public Dictionary<string, bool> curUnlockBgIds = [];
 
     /// <summary>The chosen one of a kind.</summary>
     public string this[ThemeType type]
     {
-        get => type switch { ThemeType.Bg => curBgId, ThemeType.CardBack => curCardBackId, _ => curCardFaceId };
+        get =>
+            type switch
+            {
+                ThemeType.Bg => curBgId,
+                ThemeType.CardBack => curCardBackId,
+                _ => curCardFaceId,
+            };
         set
         {
             switch (type)
             {
-                case ThemeType.Bg: curBgId = value; break;
-                case ThemeType.CardBack: curCardBackId = value; break;
-                case ThemeType.CardFace: curCardFaceId = value; break;
+                case ThemeType.Bg:
+                    curBgId = value;
+                    break;
+                case ThemeType.CardBack:
+                    curCardBackId = value;
+                    break;
+                case ThemeType.CardFace:
+                    curCardFaceId = value;
+                    break;
             }
         }
     }
@@ -29,6 +44,7 @@ public sealed class ThemeModel : AbstractModel
     public const string DefaultUnlockRewardBgId = "1";
 
     public UserThemeData userThemeData { get; private set; } = new();
+
     /// <summary>The player has set a background by hand.</summary>
     public PlayerPrefsBooleanProperty HavePlayerSelfSetBg { get; private set; } = null!;
 
@@ -41,5 +57,6 @@ public sealed class ThemeModel : AbstractModel
     protected override void OnClear() { }
 
     public bool IsBgUnlocked(string bgId) => userThemeData.curUnlockBgIds.ContainsKey(bgId);
+
     public void SaveUserThemeData() => GameStorageTool.SaveJson(Key, userThemeData);
 }

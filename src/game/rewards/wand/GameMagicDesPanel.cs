@@ -6,5 +6,6 @@ namespace Zanth;
 public sealed class GameMagicDesPanel : UIPanel, IAnswersBack
 {
     public void OnClickClose() => CloseSelf();
+
     public void OnBackKey() => OnClickClose();
 }

@@ -12,7 +12,8 @@ public sealed class GameMagicWandEffectPanel : UIPanel
 {
     protected override void OnOpen(IUIData? uiData)
     {
-        if (uiData is GameMagicWandEffectPanelData { magicWorldPos: var place } && Camera.Main is { } eye) Transform.Position = eye.ToScreen(place) with { Z = Transform.Position.Z };
+        if (uiData is GameMagicWandEffectPanelData { magicWorldPos: var place } && Camera.Main is { } eye)
+            Transform.Position = eye.ToScreen(place) with { Z = Transform.Position.Z };
         AudioKit.PlaySound(AudioRes.MAGIC_WAND);
     }
 }

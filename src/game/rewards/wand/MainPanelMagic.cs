@@ -8,13 +8,20 @@ namespace Zanth;
 public sealed class MainPanelMagic : Component, ICanGetModel, ICanRegisterEvent
 {
     public Text text_count = null!;
+
     /// <summary>The mark of an advert, and the badge with the supply.</summary>
-    public SceneObject img_ad = null!, img_redPoint = null!;
+    public SceneObject img_ad = null!,
+        img_redPoint = null!;
 
     protected override void OnCreate()
     {
         this.RegisterEvent<KlondikeUseMagicWandEvent>(_ => RefreshShow()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<GamePropChangeEvent>(e => { if (e.GamePropId == GamePropId.Magic) RefreshShow(); }).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<GamePropChangeEvent>(e =>
+            {
+                if (e.GamePropId == GamePropId.Magic)
+                    RefreshShow();
+            })
+            .UnRegisterWhenHostObjectDestroyed(this);
         RefreshShow();
     }
 
@@ -29,9 +36,16 @@ public sealed class MainPanelMagic : Component, ICanGetModel, ICanRegisterEvent
 
     public void OnClickMagic()
     {
-        if (ProcedureManager.Instance.CurrentState is not ProcedureGameEnter { klondikeLogicalController: { IsOperationCoolDown: true, haveStartAutoCollecting.Value: false } } || !MagicWand.instance.CanHelp()) return;
-        if (Count < 1) GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, UseWandOfAdvert);
-        else if (MagicWand.instance.Use(PropSource.levelSelfUse, MoveType.FlyBeeMagicWand)) this.GetModel<HallStorageModel>().SaveFreeMagic_Zanth(true);
+        if (
+            ProcedureManager.Instance.CurrentState
+                is not ProcedureGameEnter { klondikeLogicalController: { IsOperationCoolDown: true, haveStartAutoCollecting.Value: false } }
+            || !MagicWand.instance.CanHelp()
+        )
+            return;
+        if (Count < 1)
+            GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, UseWandOfAdvert);
+        else if (MagicWand.instance.Use(PropSource.levelSelfUse, MoveType.FlyBeeMagicWand))
+            this.GetModel<HallStorageModel>().SaveFreeMagic_Zanth(true);
     }
 
     static void UseWandOfAdvert()

@@ -5,24 +5,45 @@ namespace Sdk.Ad;
 /// <summary>Kinds of adverts, and the places in the game that ask for them. The numbers go to the server.</summary>
 public static class AdSdkDef_Zanth
 {
-    public enum ENUM_AD_TYPE_Zanth { Reward_Zanth = 1, Interstitial_Zanth, AppOpen_Zanth, Banner_Zanth, Native_Zanth }
+    public enum ENUM_AD_TYPE_Zanth
+    {
+        Reward_Zanth = 1,
+        Interstitial_Zanth,
+        AppOpen_Zanth,
+        Banner_Zanth,
+        Native_Zanth,
+    }
 
     public enum ENUM_AD_LOCATION_Zanth
     {
         DefaultLoadAd = 200,
-        NewDealInterstitial, RandomInterstitial, RestartInterstitial, WinInterstitial, BackInterstitial, LongTimeNoPlayInterstitial, SolutionInterstitial,
+        NewDealInterstitial,
+        RandomInterstitial,
+        RestartInterstitial,
+        WinInterstitial,
+        BackInterstitial,
+        LongTimeNoPlayInterstitial,
+        SolutionInterstitial,
         ShowSolutionAds,
-        SetPushMapPhotoAdBg, PushMapFailWatchVideo,
-        UnlockThemeBg, FlyBeeAdUnlockThemeBg,
+        SetPushMapPhotoAdBg,
+        PushMapFailWatchVideo,
+        UnlockThemeBg,
+        FlyBeeAdUnlockThemeBg,
         PushMapClickBee,
-        ShowMagicWandAds, GameMagicWandAds,
+        ShowMagicWandAds,
+        GameMagicWandAds,
         DefaultShowBanner,
-        UnlockStripRewardAd, StripModeFlyBeeMagicWandRewardAd,
-        lackWrenchRewardAd, gameWinWrenchRewardAd,
+        UnlockStripRewardAd,
+        StripModeFlyBeeMagicWandRewardAd,
+        lackWrenchRewardAd,
+        gameWinWrenchRewardAd,
         garageRewardAd,
-        LoseWinStreakNewDealInterstitial, LoseWinStreakReplayInterstitial,
+        LoseWinStreakNewDealInterstitial,
+        LoseWinStreakReplayInterstitial,
         DownloadTruckPhotoReward,
-        RefitInterstitial, RaceInterstitial, CargoInterstitial,
+        RefitInterstitial,
+        RaceInterstitial,
+        CargoInterstitial,
     }
 
     /// <summary>Whoever offers an advert asks first whether there is one.</summary>

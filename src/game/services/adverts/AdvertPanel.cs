@@ -20,8 +20,10 @@ public sealed class AdvertPanel : UIPanel, IAnswersBack
 
     public Text countdown = null!;
     public Slider progress = null!;
+
     /// <summary>The break itself, and the question whether to leave it. One of them is shown.</summary>
-    public SceneObject watching = null!, leaving = null!;
+    public SceneObject watching = null!,
+        leaving = null!;
 
     AdvertPanelData data = null!;
     float seen;
@@ -42,7 +44,8 @@ public sealed class AdvertPanel : UIPanel, IAnswersBack
     protected override void OnClose()
     {
         base.OnClose();
-        if (wasPlaying) GameClock.StartCountingGameDuration();
+        if (wasPlaying)
+            GameClock.StartCountingGameDuration();
         Tell(new AdClosedTAEvent { duration = (int)seen });
     }
 
@@ -54,19 +57,24 @@ public sealed class AdvertPanel : UIPanel, IAnswersBack
 
     protected override void OnUpdate()
     {
-        if (State == PanelState.Closed || leaving.ActiveSelf) return;
+        if (State == PanelState.Closed || leaving.ActiveSelf)
+            return;
         seen += Engine.Clock.UnscaledStep;
         progress.Value = seen / Length;
         int left = (int)MathF.Ceiling(Length - seen);
-        if (left != shownSeconds) countdown.Value = Localization_Zanth.Format("ad_gift_in", shownSeconds = left);
-        if (left > 0) return;
+        if (left != shownSeconds)
+            countdown.Value = Localization_Zanth.Format("ad_gift_in", shownSeconds = left);
+        if (left > 0)
+            return;
         CloseSelf();
         Tell(new AdRewardTAEvent());
         data.earned();
     }
 
     public void OnClickLeave() => Ask(true);
+
     public void OnClickStay() => Ask(false);
+
     public void OnBackKey() => Ask(!leaving.ActiveSelf);
 
     void Ask(bool whetherToLeave)

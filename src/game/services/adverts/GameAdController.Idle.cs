@@ -4,9 +4,11 @@ namespace Zanth;
 
 partial class GameAdController : ICanSendEvent, ICanGetModel
 {
-    const int COUNT_DOWN_PAUSE_TIMER_CD = 91, WorthNoting = 4;
+    const int COUNT_DOWN_PAUSE_TIMER_CD = 91,
+        WorthNoting = 4;
 
     Routine? mCountDownShowLongTimeNoPlayAdTimer;
+
     /// <summary>Seconds without a touch.</summary>
     int mLongTimeNoPlayDuration;
 
@@ -14,7 +16,8 @@ partial class GameAdController : ICanSendEvent, ICanGetModel
     public void StartCountDownShowLongTimeNoPlayAdTimer()
     {
         StopCountDownLongTimeNoPlayTimer();
-        if (!this.GetModel<GameModel>().mGameCardsData.isVictory) mCountDownShowLongTimeNoPlayAdTimer = StartRoutine(Count());
+        if (!this.GetModel<GameModel>().mGameCardsData.isVictory)
+            mCountDownShowLongTimeNoPlayAdTimer = StartRoutine(Count());
     }
 
     IEnumerator Count()
@@ -23,7 +26,8 @@ partial class GameAdController : ICanSendEvent, ICanGetModel
         {
             yield return Wait.Seconds(1);
             this.SendEvent(new GameNoOpDurationChangeEvent(++mLongTimeNoPlayDuration));
-            if (mLongTimeNoPlayDuration == COUNT_DOWN_PAUSE_TIMER_CD) GameDataRecordController.Instance.StopCountingGameDuration();
+            if (mLongTimeNoPlayDuration == COUNT_DOWN_PAUSE_TIMER_CD)
+                GameDataRecordController.Instance.StopCountingGameDuration();
         }
     }
 
@@ -31,8 +35,10 @@ partial class GameAdController : ICanSendEvent, ICanGetModel
     public void ResetCountDownShowLongTimeNoPlayAdTimer()
     {
         var counts = this.GetModel<GameModel>().gameSingleLevelStatisticData;
-        long now = TimeUtils_Zanth.GetCurTimeNum(), idle = now - counts.lastRecordOverTimeNoControlTimePoint;
-        if (idle > WorthNoting) GameDataRecordController.Instance.AddOneLongTimeNoControlTimePoint((int)idle);
+        long now = TimeUtils_Zanth.GetCurTimeNum(),
+            idle = now - counts.lastRecordOverTimeNoControlTimePoint;
+        if (idle > WorthNoting)
+            GameDataRecordController.Instance.AddOneLongTimeNoControlTimePoint((int)idle);
         counts.lastRecordOverTimeNoControlTimePoint = now;
         GameDataRecordController.Instance.SaveGameSingleLevelStatisticData();
         mLongTimeNoPlayDuration = 0;
@@ -41,7 +47,8 @@ partial class GameAdController : ICanSendEvent, ICanGetModel
     /// <summary>Keeps the count.</summary>
     public void PauseCountDownLongTimeNoPlayTimer()
     {
-        if (mCountDownShowLongTimeNoPlayAdTimer != null) StopRoutine(mCountDownShowLongTimeNoPlayAdTimer);
+        if (mCountDownShowLongTimeNoPlayAdTimer != null)
+            StopRoutine(mCountDownShowLongTimeNoPlayAdTimer);
         mCountDownShowLongTimeNoPlayAdTimer = null;
     }
 

@@ -6,5 +6,6 @@ namespace Sdk.ThinkingAnalytics;
 public abstract class AbstractTAEvent(string eventKey)
 {
     public string EventKey() => eventKey;
+
     public void Track() => ThinkingAnalyticsSdk.Instance?.Track(EventKey(), JObject.FromObject(this));
 }

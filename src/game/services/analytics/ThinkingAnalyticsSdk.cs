@@ -13,29 +13,52 @@ public sealed class ThinkingAnalyticsSdk : MonoSingleton<ThinkingAnalyticsSdk>, 
 
     public void Track(string eventName, JObject properties)
     {
-        string line = new JObject { ["time"] = Engine.Clock.Utc.ToString("O"), ["event"] = eventName, ["properties"] = properties }.ToString(Formatting.None);
+        string line = new JObject
+        {
+            ["time"] = Engine.Clock.Utc.ToString("O"),
+            ["event"] = eventName,
+            ["properties"] = properties,
+        }.ToString(Formatting.None);
         try
         {
             Directory.CreateDirectory(Engine.Folders.Data);
-            if (new FileInfo(LogFile) is { Exists: true, Length: > LongestFile }) File.Move(LogFile, LogFile + ".old", overwrite: true);
+            if (new FileInfo(LogFile) is { Exists: true, Length: > LongestFile })
+                File.Move(LogFile, LogFile + ".old", overwrite: true);
             File.AppendAllText(LogFile, line + "\n");
         }
-        catch (IOException e) { Log.Warning($"{LogFile}: {e.Message}"); }
+        catch (IOException e)
+        {
+            Log.Warning($"{LogFile}: {e.Message}");
+        }
     }
 
     /// <summary>What is true of the player from now on.</summary>
     public void UserSet(object properties) => Track("user_set", JObject.FromObject(properties));
 
     public void LevelUserSet() => UserSet(new { level = this.GetModel<LevelModel>().totalLevels_Dollar.Value });
+
     public void ScrewdriverUserSet() => UserSet(new { screwdriver = GamePropQuery.instance.Wrenches });
+
     public void ProgressUserSet() => UserSet(new { progress = this.GetModel<GameModel>().GetLevelProgress() + 1 });
 
     public void LoginUserSet()
     {
         var user = this.GetModel<UserModel>();
         int days = this.GetModel<ReportModel>().dayCount.Value;
-        Track("login", JObject.FromObject(new { loginDays = days, firstLogin = user.launchGameNum.Value == 1, accountId = user.Userid.Value, statisticId = user.StatisticId.Value }));
+        Track(
+            "login",
+            JObject.FromObject(
+                new
+                {
+                    loginDays = days,
+                    firstLogin = user.launchGameNum.Value == 1,
+                    accountId = user.Userid.Value,
+                    statisticId = user.StatisticId.Value,
+                }
+            )
+        );
     }
 
-    public void LogOutUserSet() => Track("logout", JObject.FromObject(new { watchAdToday = this.GetModel<ReportModel>().watchAdToday.Value }));
+    public void LogOutUserSet() =>
+        Track("logout", JObject.FromObject(new { watchAdToday = this.GetModel<ReportModel>().watchAdToday.Value }));
 }

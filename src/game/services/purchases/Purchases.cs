@@ -3,11 +3,23 @@ using Zanth.Common;
 namespace Zanth.Common
 {
     /// <summary>Where a purchase began. The numbers are reported.</summary>
-    public enum PaySceneId { Unknown = -1, Shop = 100, WorkShop, GameResult, FlyBee, GameLose, BlockUseMagic, TruckRefitWrenchNotEnough, CargoGift = 200 }
+    public enum PaySceneId
+    {
+        Unknown = -1,
+        Shop = 100,
+        WorkShop,
+        GameResult,
+        FlyBee,
+        GameLose,
+        BlockUseMagic,
+        TruckRefitWrenchNotEnough,
+        CargoGift = 200,
+    }
 
     public static class ProductId
     {
-        public const string TICKET_PACK_199 = "pelvane_ticket_1.99", WRENCH_PACK_1999 = "pelvane_wrench_19.99";
+        public const string TICKET_PACK_199 = "pelvane_ticket_1.99",
+            WRENCH_PACK_1999 = "pelvane_wrench_19.99";
     }
 
     /// <summary>The shop that takes real money: none does yet.</summary>

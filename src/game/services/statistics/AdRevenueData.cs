@@ -4,6 +4,7 @@ namespace Zanth.Common;
 public sealed class AdRevenueData
 {
     public int id;
+
     /// <summary>Seconds since 1970.</summary>
     public string lasttime = "";
     public int count;

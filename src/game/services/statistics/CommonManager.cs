@@ -41,19 +41,25 @@ public sealed class CommonManager : MonoSingleton<CommonManager>, ICanGetModel, 
     }
 
     static (int, string, string) TaskOf(PushMapActivityModel journey) =>
-        (2, $"{journey.GetLimitType()},{journey.GetTargetType()},{string.Concat(journey.GetNowPushMapLevelTaskParam())}", $"{(PushMapTaskLimitType)journey.GetLimitType()}");
+        (
+            2,
+            $"{journey.GetLimitType()},{journey.GetTargetType()},{string.Concat(journey.GetNowPushMapLevelTaskParam())}",
+            $"{(PushMapTaskLimitType)journey.GetLimitType()}"
+        );
 
     // ---- rewards ----
 
     void ShowRewards(ShowMultiOrderGainRewardEvent e)
     {
         mTotalAwardList.Clear();
-        foreach (var rewards in e.totalAwardList) mTotalAwardList.Enqueue(rewards);
+        foreach (var rewards in e.totalAwardList)
+            mTotalAwardList.Enqueue(rewards);
         ShowNextReward();
     }
 
     void ShowNextReward()
     {
-        if (mTotalAwardList.TryDequeue(out var rewards)) UIKit.OpenPanel(UICfg.CommonGainRewardPanel, uiData: new CommonGainRewardPanelData { rewardList = rewards });
+        if (mTotalAwardList.TryDequeue(out var rewards))
+            UIKit.OpenPanel(UICfg.CommonGainRewardPanel, uiData: new CommonGainRewardPanelData { rewardList = rewards });
     }
 }

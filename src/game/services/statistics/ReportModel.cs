@@ -8,10 +8,13 @@ public sealed class ReportModel : AbstractModel
 {
     public PlayerPrefsIntProperty dayCount { get; } = new("_reportModel_dayCount", 1);
     public PlayerPrefsIntProperty watchAdToday { get; } = new("_reportModel_watchAdToday", 0);
+
     /// <summary>Amounts earned on the first day that were reported.</summary>
     public Dictionary<string, bool> FirstDayRevenueRecordDic = [];
 
-    protected override void OnInit() => FirstDayRevenueRecordDic = GameStorageTool.LoadJson(StorageKeys_Zanth.FirstDayRevenue_Zanth, FirstDayRevenueRecordDic);
+    protected override void OnInit() =>
+        FirstDayRevenueRecordDic = GameStorageTool.LoadJson(StorageKeys_Zanth.FirstDayRevenue_Zanth, FirstDayRevenueRecordDic);
 
-    public void SaveFirstDayRevenueRecordDic(Dictionary<string, bool> record) => GameStorageTool.SaveJson(StorageKeys_Zanth.FirstDayRevenue_Zanth, FirstDayRevenueRecordDic = record);
+    public void SaveFirstDayRevenueRecordDic(Dictionary<string, bool> record) =>
+        GameStorageTool.SaveJson(StorageKeys_Zanth.FirstDayRevenue_Zanth, FirstDayRevenueRecordDic = record);
 }

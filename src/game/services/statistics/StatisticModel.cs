@@ -8,7 +8,8 @@ namespace Tovak.Common;
 /// <summary>Counts of the player's days, deals and adverts. The server chooses deals and adverts by them.</summary>
 public sealed class StatisticModel : AbstractModel
 {
-    const string RevenuesKey = "STATISTIC_todayAdRevenueData", PlayCountsKey = "STATISTIC_LEVEL_PLAY_COUNT_MAP";
+    const string RevenuesKey = "STATISTIC_todayAdRevenueData",
+        PlayCountsKey = "STATISTIC_LEVEL_PLAY_COUNT_MAP";
     const string None = "-1";
 
     // ---- days, on the clock on the wall ----
@@ -18,6 +19,7 @@ public sealed class StatisticModel : AbstractModel
     public PlayerPrefsLongProperty everyDayFirstLoginTime { get; } = new("STATISTIC_EVERY_DAY_FIRST_LOGIN_TIME", 0);
     public PlayerPrefsIntProperty loginDays { get; } = new("STATISTIC_LOGIN_DAYS", 0);
     public PlayerPrefsLongProperty lastLaunchTime { get; } = new("_statisticModel_lastLaunchTime", 0);
+
     /// <summary>Whole days between the last visit and this one; -1 until that is known.</summary>
     public int noLoginDays = -1;
 
@@ -36,13 +38,15 @@ public sealed class StatisticModel : AbstractModel
     public PlayerPrefsIntProperty totalShowRewardAdCount { get; } = new("STATISTIC_TOTAL_SHOW_REWARD_COUNT", 0);
     public PlayerPrefsIntProperty totalWatchInterstitialAdCount { get; } = new("STATISTIC_TOTAL_WATCH_INTERSTITIAL_COUNT", 0);
     public PlayerPrefsIntProperty totalWatchRewardAdCount { get; } = new("STATISTIC_TOTAL_WATCH_REWARD_COUNT", 0);
-    public PlayerPrefsStringProperty betweenInterstitialAndRewardBannerRevenue { get; } = new("STATISTIC_BETWEEN_INTERSTITIAL_AND_REWARD_BANNER_REVENUE", "0");
+    public PlayerPrefsStringProperty betweenInterstitialAndRewardBannerRevenue { get; } =
+        new("STATISTIC_BETWEEN_INTERSTITIAL_AND_REWARD_BANNER_REVENUE", "0");
     public PlayerPrefsIntProperty betweenInterstitialAndRewardBannerCount { get; } = new("betweenInterstitialAndRewardBannerCount", 0);
     public PlayerPrefsStringProperty todayFirstRewardAdRevenue { get; } = new("STATISTIC_todayFirstRewardAdRevenue", None);
     public PlayerPrefsStringProperty todayLastRewardAdRevenue { get; } = new("STATISTIC_todayLastRewardAdRevenue", None);
     public PlayerPrefsStringProperty todayFirstInterstitialAdRevenue { get; } = new("STATISTIC_todayFirstInterstitialAdRevenue", None);
     public PlayerPrefsStringProperty todayLastInterstitialAdRevenue { get; } = new("STATISTIC_todayLastInterstitialAdRevenue", None);
     public PlayerPrefsStringProperty todayLastInterstitialAdTime { get; } = new("STATISTIC_todayLastInterstitialAdTime", None);
+
     /// <summary>Today's rewarded adverts by their place in the game.</summary>
     public Dictionary<int, AdRevenueData> todayAdRevenueData = [];
 
@@ -54,9 +58,13 @@ public sealed class StatisticModel : AbstractModel
     public PlayerPrefsIntProperty playerPayTimes { get; } = new("_playerPayTimes", 0);
 
     public int GetNoAdsPanelPopCountToday() => noAdsPanelPopCountToday.Value;
+
     public void AddNoAdsPanelPopCountToday() => noAdsPanelPopCountToday.Value++;
+
     public void AddTodayCommentPanelPopCount() => todayCommentPanelPopCount.Value++;
+
     public bool GetIsTodayAlreadyRequestUpdate() => isTodayAlreadyRequestUpdate.Value;
+
     public void SetIsTodayAlreadyRequestUpdate(bool hasAsked) => isTodayAlreadyRequestUpdate.Value = hasAsked;
 
     protected override void OnInit()
@@ -70,18 +78,26 @@ public sealed class StatisticModel : AbstractModel
     /// <param name="recordTime">Seconds since 1970.</param>
     public void RecordAdRevenue(int adType, int adLocation, double revenue, long recordTime)
     {
-        string amount = revenue.ToString(CultureInfo.InvariantCulture), time = recordTime.ToString(CultureInfo.InvariantCulture);
+        string amount = revenue.ToString(CultureInfo.InvariantCulture),
+            time = recordTime.ToString(CultureInfo.InvariantCulture);
         switch ((ENUM_AD_TYPE_Zanth)adType)
         {
             case ENUM_AD_TYPE_Zanth.Interstitial_Zanth:
-                if (todayFirstInterstitialAdRevenue.Value == None) todayFirstInterstitialAdRevenue.Value = amount;
+                if (todayFirstInterstitialAdRevenue.Value == None)
+                    todayFirstInterstitialAdRevenue.Value = amount;
                 todayLastInterstitialAdRevenue.Value = amount;
                 todayLastInterstitialAdTime.Value = time;
                 break;
             case ENUM_AD_TYPE_Zanth.Reward_Zanth:
-                if (todayFirstRewardAdRevenue.Value == None) todayFirstRewardAdRevenue.Value = amount;
+                if (todayFirstRewardAdRevenue.Value == None)
+                    todayFirstRewardAdRevenue.Value = amount;
                 todayLastRewardAdRevenue.Value = amount;
-                todayAdRevenueData[adLocation] = new() { id = adLocation, lasttime = time, count = (todayAdRevenueData.GetValueOrDefault(adLocation)?.count ?? 0) + 1 };
+                todayAdRevenueData[adLocation] = new()
+                {
+                    id = adLocation,
+                    lasttime = time,
+                    count = (todayAdRevenueData.GetValueOrDefault(adLocation)?.count ?? 0) + 1,
+                };
                 GameStorageTool.SaveJson(RevenuesKey, todayAdRevenueData);
                 break;
         }
@@ -90,14 +106,26 @@ public sealed class StatisticModel : AbstractModel
     /// <summary>A new day has begun for the player.</summary>
     public void ResetDataWhenNewDay()
     {
-        foreach (var count in (PlayerPrefsIntProperty[])[noAdsPanelPopCountToday, todayCommentPanelPopCount, todayNewDealCount]) count.Value = 0;
-        foreach (var text in (PlayerPrefsStringProperty[])[todayFirstRewardAdRevenue, todayLastRewardAdRevenue, todayFirstInterstitialAdRevenue, todayLastInterstitialAdRevenue, todayLastInterstitialAdTime]) text.Value = None;
+        foreach (var count in (PlayerPrefsIntProperty[])[noAdsPanelPopCountToday, todayCommentPanelPopCount, todayNewDealCount])
+            count.Value = 0;
+        foreach (
+            var text in (PlayerPrefsStringProperty[])
+                [
+                    todayFirstRewardAdRevenue,
+                    todayLastRewardAdRevenue,
+                    todayFirstInterstitialAdRevenue,
+                    todayLastInterstitialAdRevenue,
+                    todayLastInterstitialAdTime,
+                ]
+        )
+            text.Value = None;
         isTodayAlreadyRequestUpdate.Value = false;
         todayAdRevenueData = [];
         GameStorageTool.SaveJson(RevenuesKey, todayAdRevenueData);
 
         long now = TimeUtils_Zanth.GetCurTimeNum();
-        if (noLoginDays < 0) noLoginDays = lastLaunchTime.Value == 0 ? 0 : (int)TimeSpan.FromSeconds(now - lastLaunchTime.Value).TotalDays;
+        if (noLoginDays < 0)
+            noLoginDays = lastLaunchTime.Value == 0 ? 0 : (int)TimeSpan.FromSeconds(now - lastLaunchTime.Value).TotalDays;
         lastLaunchTime.Value = now;
     }
 }

@@ -8,6 +8,7 @@ public sealed class SetGameTypeCommand : AbstractCommand
     protected override void OnExecute()
     {
         var game = this.GetModel<GameModel>();
-        if (game.CurGameType.Value == 0) game.CurGameType.Value = game.SupportGame.supportgames is [var first, ..] ? first : (int)GameType.Solitaire;
+        if (game.CurGameType.Value == 0)
+            game.CurGameType.Value = game.SupportGame.supportgames is [var first, ..] ? first : (int)GameType.Solitaire;
     }
 }

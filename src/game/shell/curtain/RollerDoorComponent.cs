@@ -11,9 +11,27 @@ public sealed class RollerDoorComponent : Component
     public bool IsDown => mRollerDoor.IsAlive() && mRollerDoor.IsDown;
 
     /// <summary>Without a door the way is free at once.</summary>
-    public void Close(Action? onComplete = null) { if (LoadRollerDoor() is { } door) door.Close(onComplete); else onComplete?.Invoke(); }
-    public void Open(Action? onComplete = null) { if (LoadRollerDoor() is { } door) door.Open(onComplete); else onComplete?.Invoke(); }
+    public void Close(Action? onComplete = null)
+    {
+        if (LoadRollerDoor() is { } door)
+            door.Close(onComplete);
+        else
+            onComplete?.Invoke();
+    }
 
-    RollerDoorPanel? LoadRollerDoor() => mRollerDoor.IsAlive() ? mRollerDoor
-        : mRollerDoor = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameRes.RollerDoorPanel)?.Instantiate(root.Transform).Get<RollerDoorPanel>();
+    public void Open(Action? onComplete = null)
+    {
+        if (LoadRollerDoor() is { } door)
+            door.Open(onComplete);
+        else
+            onComplete?.Invoke();
+    }
+
+    RollerDoorPanel? LoadRollerDoor() =>
+        mRollerDoor.IsAlive()
+            ? mRollerDoor
+            : mRollerDoor = ResLoad_Zanth
+                .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameRes.RollerDoorPanel)
+                ?.Instantiate(root.Transform)
+                .Get<RollerDoorPanel>();
 }

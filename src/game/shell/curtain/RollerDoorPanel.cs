@@ -6,10 +6,14 @@ namespace Zanth.Game.UI;
 /// <summary>The door: slats of a quarter of the screen, seen sharp or blurred by speed.</summary>
 public sealed class RollerDoorPanel : Component
 {
-    const float CloseDuration = .35f, CloseRest = .1f, OpenDuration = .5f, Above = 100;
+    const float CloseDuration = .35f,
+        CloseRest = .1f,
+        OpenDuration = .5f,
+        Above = 100;
 
     public RectTransform root = null!;
-    public SceneObject doorLight = null!, doorVague = null!;
+    public SceneObject doorLight = null!,
+        doorVague = null!;
 
     public bool IsDown { get; private set; }
 
@@ -35,7 +39,8 @@ public sealed class RollerDoorPanel : Component
     {
         float wait = CloseDuration + CloseRest;
         Engine.Tweens.Kill(root);
-        if (IsDown) wait = CloseRest;
+        if (IsDown)
+            wait = CloseRest;
         else
         {
             IsDown = true;
@@ -46,22 +51,31 @@ public sealed class RollerDoorPanel : Component
         }
         root.LocalMoveYTo(0, CloseDuration).Ease(Ease.InSine).Unscaled();
         Engine.Tweens.Call(.21f, () => AudioKit.PauseMusic(), this, unscaled: true);
-        if (onComplete != null) Engine.Tweens.Call(wait, onComplete, this, unscaled: true);
+        if (onComplete != null)
+            Engine.Tweens.Call(wait, onComplete, this, unscaled: true);
     }
 
     public void Open(Action? onComplete)
     {
         Engine.Tweens.Kill(root);
-        if (!IsDown) { onComplete?.Invoke(); return; }
+        if (!IsDown)
+        {
+            onComplete?.Invoke();
+            return;
+        }
         IsDown = false;
         root.LocalPosition = root.LocalPosition with { Y = 0 };
-        root.LocalMoveYTo(root.Height + Above, OpenDuration).Ease(Ease.InSine).Unscaled().OnComplete(() =>
-        {
-            root.Object.SetActive(false);
-            onComplete?.Invoke();
-        });
+        root.LocalMoveYTo(root.Height + Above, OpenDuration)
+            .Ease(Ease.InSine)
+            .Unscaled()
+            .OnComplete(() =>
+            {
+                root.Object.SetActive(false);
+                onComplete?.Invoke();
+            });
         Engine.Tweens.Call(.15f, () => SetDoorIsVague(!IsDown), this, unscaled: true);
-        if (Engine.Scenes.Active.Name == SceneRes.Truck) AudioKit.ResumeMusic();
+        if (Engine.Scenes.Active.Name == SceneRes.Truck)
+            AudioKit.ResumeMusic();
     }
 
     void SetDoorIsVague(bool isVague)

@@ -7,7 +7,8 @@ namespace Zanth;
 /// <summary>What the guide of the first deal says, letter by letter.</summary>
 public sealed class GuideCardPanel : UIPanel
 {
-    const float Fade = .2f, LetterTime = .01f;
+    const float Fade = .2f,
+        LetterTime = .01f;
 
     public CanvasGroup ctn_all = null!;
     public Text text_guideDes = null!;
@@ -25,7 +26,7 @@ public sealed class GuideCardPanel : UIPanel
     {
         int[] letters = [.. StringInfo.ParseCombiningCharacters(des), des.Length];
         text_guideDes.Value = "";
-        for (float start = Engine.Clock.Time; text_guideDes.Value != des;)
+        for (float start = Engine.Clock.Time; text_guideDes.Value != des; )
         {
             yield return null;
             text_guideDes.Value = des[..letters[Math.Min(letters.Length - 1, (int)((Engine.Clock.Time - start) / LetterTime))]];
@@ -40,6 +41,7 @@ public sealed class GuideCardPanel : UIPanel
 
     public void OnClickSkipCardGuide()
     {
-        if (ProcedureManager.Instance.CurrentState is ProcedureGameEnter { klondikeLogicalController: { } table }) table.klondikeGuideController.SkipGuide();
+        if (ProcedureManager.Instance.CurrentState is ProcedureGameEnter { klondikeLogicalController: { } table })
+            table.klondikeGuideController.SkipGuide();
     }
 }

@@ -9,17 +9,25 @@ namespace Zanth;
 /// </summary>
 public sealed class GuidePanel : UIPanel, ICanSendEvent
 {
-    const float LeastDelay = .01f, Fade = .2f;
-    const int FewTargets = 6, ArrowsOfFew = 3;
+    const float LeastDelay = .01f,
+        Fade = .2f;
+    const int FewTargets = 6,
+        ArrowsOfFew = 3;
 
     public Image img_mask = null!;
-    public RectTransform img_guideDesBg = null!, ctn_bubble = null!;
-    public Text text_guideDes = null!, text_bubbleGuideDes = null!;
+    public RectTransform img_guideDesBg = null!,
+        ctn_bubble = null!;
+    public Text text_guideDes = null!,
+        text_bubbleGuideDes = null!;
+
     /// <summary>Hands, each with its own way to point.</summary>
-    public RectTransform ctn_hand = null!, ctn_hand_2 = null!;
+    public RectTransform ctn_hand = null!,
+        ctn_hand_2 = null!;
     public SceneObject img_hand = null!;
+
     /// <summary>What is lifted hangs here; all places are seen from it.</summary>
     public RectTransform ctn_allArrow = null!;
+
     /// <summary>Copied for each of several targets.</summary>
     public RectTransform arrow = null!;
     public SceneObject ctn_clickAnywhere = null!;
@@ -36,9 +44,14 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
         base.OnOpen(uiData);
         Release();
         mGuidePanelData = uiData as GuidePanelData;
-        foreach (var part in (ReadOnlySpan<SceneObject>)[img_guideDesBg.Object, ctn_bubble.Object, ctn_hand.Object, ctn_hand_2.Object, ctn_clickAnywhere, arrow.Object]) part.SetActive(false);
+        foreach (
+            var part in (ReadOnlySpan<SceneObject>)
+                [img_guideDesBg.Object, ctn_bubble.Object, ctn_hand.Object, ctn_hand_2.Object, ctn_clickAnywhere, arrow.Object]
+        )
+            part.SetActive(false);
         img_mask.Alpha = 0;
-        if (mGuidePanelData != null) StartRoutine(DelayRefresh(mGuidePanelData));
+        if (mGuidePanelData != null)
+            StartRoutine(DelayRefresh(mGuidePanelData));
     }
 
     protected override void OnClose()
@@ -53,7 +66,8 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
         var block = UIRoot.Instance.BlockClicks(this, delay + 1);
         yield return Wait.RealSeconds(delay);
         block.Release();
-        if (step != mGuidePanelData) yield break;
+        if (step != mGuidePanelData)
+            yield break;
         img_mask.FadeTo(darkness, Fade).Unscaled();
         RefreshShow(step);
     }
@@ -67,18 +81,21 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
         }
         RefreshDes(step);
         lifted.AddRange(step.allRect.Select(element => new LiftedElement(element, ctn_allArrow)));
-        foreach (var button in step.allBtn) button.AddOnClickListener(OnClickTargetBtn);
+        foreach (var button in step.allBtn)
+            button.AddOnClickListener(OnClickTargetBtn);
         RefreshHandOrArrow(step);
         ctn_clickAnywhere.SetActive(step.clickAnywhere);
     }
 
     void RefreshDes(GuidePanelData step)
     {
-        if (string.IsNullOrEmpty(step.desKey)) return;
+        if (string.IsNullOrEmpty(step.desKey))
+            return;
         var (words, text) = step.bubble ? (ctn_bubble, text_bubbleGuideDes) : (img_guideDesBg, text_guideDes);
         words.Object.SetActive(true);
         text.Value = Localization_Zanth.GetString_Zanth(step.desKey);
-        if (step.allBtn is not [var first, ..]) return;
+        if (step.allBtn is not [var first, ..])
+            return;
         var (place, size, side) = (PlaceOf(first), ((RectTransform)first.Transform).Size, step.down ? -1 : 1);
         words.At = step.bubble
             ? place + new Vector2((size.X + words.Width) / 2, side * ((size.Y + words.Height) / 2 + step.offset))
@@ -98,7 +115,8 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
         else if (step.allBtn.Count > 1 && step.handType != 2)
         {
             int count = step.allBtn.Count < FewTargets ? ArrowsOfFew : step.allBtn.Count / 2;
-            while (mArrows.Count < count) mArrows.Add((RectTransform)arrow.Object.Instantiate(ctn_allArrow).Transform);
+            while (mArrows.Count < count)
+                mArrows.Add((RectTransform)arrow.Object.Instantiate(ctn_allArrow).Transform);
             for (int i = 0; i < Math.Min(count, step.allBtn.Count); i++)
             {
                 mArrows[i].Object.SetActive(true);
@@ -111,12 +129,14 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
     Vector2 PlaceOf(Component target) => GetOtherUIInGuidePanelLocalPos(target.Object);
 
     /// <summary>Where something on the screen is, seen from the guide.</summary>
-    public Vector2 GetOtherUIInGuidePanelLocalPos(SceneObject other) => ctn_allArrow.ToLocal2D(new(other.Transform.Position.X, other.Transform.Position.Y));
+    public Vector2 GetOtherUIInGuidePanelLocalPos(SceneObject other) =>
+        ctn_allArrow.ToLocal2D(new(other.Transform.Position.X, other.Transform.Position.Y));
 
     protected override void OnUpdate()
     {
         // The panel below may have closed: nobody could end the step any more.
-        if (mGuidePanelData is { IsValid: false }) OnEndGuide(endAll: true);
+        if (mGuidePanelData is { IsValid: false })
+            OnEndGuide(endAll: true);
     }
 
     public void OnClickTargetBtn() => OnEndGuide(endAll: false);
@@ -125,17 +145,21 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
     {
         var step = mGuidePanelData;
         CloseSelf();
-        if (step != null) this.SendEvent(new GuideEndEvent(step.guideId, endAll));
+        if (step != null)
+            this.SendEvent(new GuideEndEvent(step.guideId, endAll));
     }
 
     /// <summary>Everything goes back where it came from, however the panel closes.</summary>
     void Release()
     {
         foreach (var button in mGuidePanelData?.allBtn ?? [])
-            if (button.IsAlive()) button.RemoveOnClickListener(OnClickTargetBtn);
-        foreach (var element in lifted) element.Return();
+            if (button.IsAlive())
+                button.RemoveOnClickListener(OnClickTargetBtn);
+        foreach (var element in lifted)
+            element.Return();
         lifted.Clear();
-        foreach (var one in mArrows) one.Object.SetActive(false);
+        foreach (var one in mArrows)
+            one.Object.SetActive(false);
         mGuidePanelData = null;
     }
 }

@@ -6,22 +6,30 @@ namespace Zanth;
 /// <summary>One step of a tutorial: what the player shall touch, and what is said about it.</summary>
 public sealed class GuidePanelData : UIPanelData
 {
-    public string? guideId, desKey;
+    public string? guideId,
+        desKey;
+
     /// <summary>What shows above the dark.</summary>
     public List<RectTransform> allRect = [];
+
     /// <summary>A tap on any of them ends the step.</summary>
     public List<ScaleAniBtn_Zanth_Zanth> allBtn = [];
     public bool needDelay;
+
     /// <summary>Milliseconds.</summary>
     public int delay = 500;
     public bool hideHand;
+
     /// <summary>The words stand below the first button, and not above it.</summary>
     public bool down;
+
     /// <summary>From the button to the words.</summary>
     public float offset = 250;
     public bool clickAnywhere;
+
     /// <summary>The words stand beside the button.</summary>
     public bool bubble;
+
     /// <summary>0 and 1 choose a hand, 2 none.</summary>
     public int handType;
 
@@ -30,8 +38,12 @@ public sealed class GuidePanelData : UIPanelData
     {
         get
         {
-            foreach (var element in allRect) if (!element.IsAlive()) return false;
-            foreach (var button in allBtn) if (!button.IsAlive()) return false;
+            foreach (var element in allRect)
+                if (!element.IsAlive())
+                    return false;
+            foreach (var button in allBtn)
+                if (!button.IsAlive())
+                    return false;
             return true;
         }
     }

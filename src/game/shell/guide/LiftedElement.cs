@@ -30,7 +30,9 @@ sealed class LiftedElement
             element.SetIndex(gap.Index);
             (element.AnchorMin, element.AnchorMax, element.At, element.SizeDelta) = home;
         }
-        else if (element.IsAlive()) element.Object.Destroy();
-        if (gap.IsAlive()) gap.Object.Destroy();
+        else if (element.IsAlive())
+            element.Object.Destroy();
+        if (gap.IsAlive())
+            gap.Object.Destroy();
     }
 }

@@ -10,13 +10,16 @@ partial class LoadingScene
     internal void EnterAppFrontOrLogin()
     {
         var statistics = this.GetModel<StatisticModel>();
-        long now = TimeUtils_Zanth.GetCurTimeNum(), last = statistics.everyDayFirstLoginTime.Value;
+        long now = TimeUtils_Zanth.GetCurTimeNum(),
+            last = statistics.everyDayFirstLoginTime.Value;
         // A clock set back counts nothing until it has caught up.
-        if (last != 0 && (now <= last || TimeUtils_Zanth.IsSameDay_Zanth(last, now))) return;
+        if (last != 0 && (now <= last || TimeUtils_Zanth.IsSameDay_Zanth(last, now)))
+            return;
         statistics.everyDayFirstLoginTime.Value = now;
         ResetDateWhenNewDay_Zanth(isFirstReset: last == 0);
         ResetDateWhenAdjacentNaturalDay(last == 0 || TimeUtils_Zanth.IsAdjacentNaturalDay_Zanth(last, now));
-        if (last == 0) this.GetModel<UserModel>().IsFirsLogin = true;
+        if (last == 0)
+            this.GetModel<UserModel>().IsFirsLogin = true;
     }
 
     /// <summary>The time of the day's first login. The day itself has been counted by then.</summary>
@@ -24,7 +27,8 @@ partial class LoadingScene
     {
         var stamp = this.GetModel<UserModel>().EveryDayFirstLoginTime_Zanth;
         long now = TimeUtils_Zanth.GetCurTimeNum();
-        if (stamp.Value == 0 || now > stamp.Value && !TimeUtils_Zanth.IsSameDay_Zanth(stamp.Value, now)) stamp.Value = now;
+        if (stamp.Value == 0 || now > stamp.Value && !TimeUtils_Zanth.IsSameDay_Zanth(stamp.Value, now))
+            stamp.Value = now;
     }
 
     void ResetDateWhenNewDay_Zanth(bool isFirstReset)
@@ -33,7 +37,8 @@ partial class LoadingScene
         user.TodayRvTimes.Value = user.TodayLevelRvTimes.Value = user.TodayPlayLevels_Zanth.Value = report.watchAdToday.Value = 0;
         this.GetModel<GarageModel>().rewardAdDailyTimes.Value = 0;
         statistics.ResetDataWhenNewDay();
-        if (!isFirstReset) report.dayCount.Value++;      // the first day stands there from the beginning
+        if (!isFirstReset)
+            report.dayCount.Value++; // the first day stands there from the beginning
         statistics.loginDays.Value = Math.Max(statistics.loginDays.Value + 1, report.dayCount.Value);
     }
 
@@ -47,16 +52,28 @@ partial class LoadingScene
     void OnReportNewUserLogInToAf_Zanth()
     {
         var user = this.GetModel<UserModel>();
-        long now = TimeUtils_Zanth.GetCurTimeNum(), since = now - user.firstLaunchTime.Value;
-        if (since / Day == 1 && since > 0) user.IsSecondDayReport_Zanth.Value = true;
-        if (since / Day == 2 && user.IsSecondDayReport_Zanth.Value) user.IsThirdDayReport_Zanth.Value = true;
-        if (since is >= 0 and < Day && user.LogInNatureDayCount_Zanth.Value == 0) (user.LastLogInTime_Zanth.Value, user.LogInNatureDayCount_Zanth.Value) = (now, 1);
-        if (user.LogInNatureDayCount_Zanth.Value is < 1 or > 3 || !TimeUtils_Zanth.IsAdjacentNaturalDay_Zanth(user.LastLogInTime_Zanth.Value, now)) return;
+        long now = TimeUtils_Zanth.GetCurTimeNum(),
+            since = now - user.firstLaunchTime.Value;
+        if (since / Day == 1 && since > 0)
+            user.IsSecondDayReport_Zanth.Value = true;
+        if (since / Day == 2 && user.IsSecondDayReport_Zanth.Value)
+            user.IsThirdDayReport_Zanth.Value = true;
+        if (since is >= 0 and < Day && user.LogInNatureDayCount_Zanth.Value == 0)
+            (user.LastLogInTime_Zanth.Value, user.LogInNatureDayCount_Zanth.Value) = (now, 1);
+        if (
+            user.LogInNatureDayCount_Zanth.Value is < 1 or > 3
+            || !TimeUtils_Zanth.IsAdjacentNaturalDay_Zanth(user.LastLogInTime_Zanth.Value, now)
+        )
+            return;
         user.LastLogInTime_Zanth.Value = now;
         switch (++user.LogInNatureDayCount_Zanth.Value)
         {
-            case 2: Platform.Instance.OnAFReportEvent(AFReportEvent.Logon2); break;
-            case 3: Platform.Instance.OnAFReportEvent(AFReportEvent.Logon3); break;
+            case 2:
+                Platform.Instance.OnAFReportEvent(AFReportEvent.Logon2);
+                break;
+            case 3:
+                Platform.Instance.OnAFReportEvent(AFReportEvent.Logon3);
+                break;
         }
     }
 }

@@ -13,14 +13,20 @@ partial class LoadingScene
 
     void OnLeaveAppEvent(LeaveAppEvent e) => mCurLevelAppType = e.levelAppType;
 
-    static KlondikePileController? Table => (ProcedureManager.Instance.CurrentState as ProcedureGameEnter)?.klondikeLogicalController?.klondikePileController;
+    static KlondikePileController? Table =>
+        (ProcedureManager.Instance.CurrentState as ProcedureGameEnter)?.klondikeLogicalController?.klondikePileController;
 
     protected override void OnPause(bool paused)
     {
-        if (!paused) { StartRoutine(DelayEnterFront(), nameof(DelayEnterFront)); return; }
+        if (!paused)
+        {
+            StartRoutine(DelayEnterFront(), nameof(DelayEnterFront));
+            return;
+        }
         LevelTime_Zanth = Engine.Clock.Local;
         UIKit.ClosePanel(UICfg.CommonAdLoadingPanel, false, true);
-        if (mCurLevelAppType == LevelAppType.Normal) ThinkingAnalyticsSdk.Instance.LogOutUserSet();
+        if (mCurLevelAppType == LevelAppType.Normal)
+            ThinkingAnalyticsSdk.Instance.LogOutUserSet();
         Table?.CutAutoCollection();
     }
 
@@ -32,10 +38,12 @@ partial class LoadingScene
         this.SendEvent(new TryReportNewUserLogInToAfEvent_Zanth());
         this.SendEvent(new EnterAppFrontOrLoginEvent_Zanth());
         Platform.Instance.OnUserOperationReportEvent(ReportEvent.AppOpen, ReportKey.type, enterNum_Zanth++ == 0 ? "0" : "1");
-        if (LevelTime_Zanth is not { } left) yield break;
+        if (LevelTime_Zanth is not { } left)
+            yield break;
         LevelTime_Zanth = null;
         this.SendEvent(new EnterGameFromBackgroundEvent((Engine.Clock.Local - left).TotalSeconds));
         mCurLevelAppType = LevelAppType.Normal;
-        if (GameDataRecordController.Instance.IsCountingGameDuration()) GameAdController.Instance.StartCountDownShowLongTimeNoPlayAdTimer();
+        if (GameDataRecordController.Instance.IsCountingGameDuration())
+            GameAdController.Instance.StartCountDownShowLongTimeNoPlayAdTimer();
     }
 }

@@ -9,31 +9,41 @@ partial class LoadingScene
         Log.Info("LoadingScene.RestartLoad");
         switch (ProcedureManager.Instance.CurrentState)
         {
-            case ProcedureTruckEnter hall: hall.ToRestartLoad = true; break;
-            case ProcedureGameEnter game: game.ToRestartLoad = true; break;
-            case ProcedureRaceEnter race: race.ToRestartLoad = true; break;
-            default: return;
+            case ProcedureTruckEnter hall:
+                hall.ToRestartLoad = true;
+                break;
+            case ProcedureGameEnter game:
+                game.ToRestartLoad = true;
+                break;
+            case ProcedureRaceEnter race:
+                race.ToRestartLoad = true;
+                break;
+            default:
+                return;
         }
         SceneComponent.Instance.SwitchSceneAsync(SceneRes.Empty, () => StartRoutine(IERestartLoad()));
     }
 
     IEnumerator IERestartLoad()
     {
-        if (!Loading_Zanth.IsAlive()) LoadLoadingScene();
+        if (!Loading_Zanth.IsAlive())
+            LoadLoadingScene();
         var screen = Loading_Zanth!;
         screen.ShowLoading_Zanth(SceneComponent.Instance.RemoveCurSceneUIForms);
         screen.LoadOver = screen.ResLoadFinished = false;
         screen.RestartShowProgressSlider();
         LoadCommonConfig_Zanth();
         CommonDataController.instance.LoadVersionConfigCommand_Zanth();
-        while (ControllerManager.Instance.WebCommonController.IsLoggingIn && Platform.Instance.GetNetState() != 0) yield return null;
+        while (ControllerManager.Instance.WebCommonController.IsLoggingIn && Platform.Instance.GetNetState() != 0)
+            yield return null;
         LoadLevelConfig_Zanth();
         yield return null;
 
         yield return LoadTruckScene();
         screen.ResLoadFinished = true;
         yield return Wait.For(() => screen.LoadOver);
-        if (ProcedureManager.Instance.CurrentState is ProcedureRestartLoad restart) restart.IsDo = true;
+        if (ProcedureManager.Instance.CurrentState is ProcedureRestartLoad restart)
+            restart.IsDo = true;
         yield return null;
         screen.CloseLoading_Zanth(() => screen.Object.Destroy());
     }

@@ -19,8 +19,17 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
 
     static readonly string[] levelCfg_Zanth =
     [
-        LevelRes_Zanth.FixedLevels_Zanth, LevelRes_Zanth.GuideLevels_Zanth, LevelRes_Zanth.RandomLevels_Zanth, LevelRes_Zanth.NewDealLevels3_Zanth, LevelRes_Zanth.NewDealLevels2_Zanth, LevelRes_Zanth.DailyLevels_Zanth,
-        LevelRes_Zanth.Draw3RandomLevels_Zanth, LevelRes_Zanth.Draw3NewDealLevels_Zanth, LevelRes_Zanth.Draw3DailyLevels_Zanth, LevelRes_Zanth.ProtectLevels_Zanth, LevelRes_Zanth.StripLevels_Zanth,
+        LevelRes_Zanth.FixedLevels_Zanth,
+        LevelRes_Zanth.GuideLevels_Zanth,
+        LevelRes_Zanth.RandomLevels_Zanth,
+        LevelRes_Zanth.NewDealLevels3_Zanth,
+        LevelRes_Zanth.NewDealLevels2_Zanth,
+        LevelRes_Zanth.DailyLevels_Zanth,
+        LevelRes_Zanth.Draw3RandomLevels_Zanth,
+        LevelRes_Zanth.Draw3NewDealLevels_Zanth,
+        LevelRes_Zanth.Draw3DailyLevels_Zanth,
+        LevelRes_Zanth.ProtectLevels_Zanth,
+        LevelRes_Zanth.StripLevels_Zanth,
     ];
 
     Loading_Zanth? Loading_Zanth;
@@ -43,7 +52,9 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
 
     void LoadLoadingScene()
     {
-        var screen = ResourcesLoad.GetAsset<SceneObject>(LoadingScreen, AssetBundleRes.LoadingAb) ?? throw new FileNotFoundException($"There is no template {LoadingScreen}");
+        var screen =
+            ResourcesLoad.GetAsset<SceneObject>(LoadingScreen, AssetBundleRes.LoadingAb)
+            ?? throw new FileNotFoundException($"There is no template {LoadingScreen}");
         Loading_Zanth = screen.Instantiate(Transform).Get<Loading_Zanth>()!;
     }
 
@@ -80,12 +91,14 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         yield return LoadTruckScene();
         screen.ResLoadFinished = true;
         yield return Wait.For(() => screen.LoadOver);
-        if (ProcedureManager.Instance.CurrentState is ProcedurePreload preload) preload.IsDo = true;
+        if (ProcedureManager.Instance.CurrentState is ProcedurePreload preload)
+            preload.IsDo = true;
         yield return null;
 
         screen.CloseLoading_Zanth();
         TimeSyncController.Instance.SyncTimestamp(needCoolDown: false);
-        if (this.SendQuery(new IsAgreePrivacyQuery())) yield break;
+        if (this.SendQuery(new IsAgreePrivacyQuery()))
+            yield break;
         var block = UIRoot.Instance.BlockClicks(this);
         yield return Wait.RealSeconds(ConsentDelay);
         block.Release();
@@ -104,7 +117,8 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
 
     void LoadLevelConfig_Zanth()
     {
-        foreach (var name in levelCfg_Zanth) GameLevelController.instance.InitLevelCommands_Zanth(name);
+        foreach (var name in levelCfg_Zanth)
+            GameLevelController.instance.InitLevelCommands_Zanth(name);
         GameLevelController.instance.RefreshDynamicLevelConfig(null);
     }
 

@@ -8,7 +8,8 @@ namespace Zanth.Common;
 /// <summary>The loading screen: the truck, and a bar that a wheel rolls along.</summary>
 public sealed class Loading_Zanth : Component
 {
-    const int Start = 1, Restart = 2;
+    const int Start = 1,
+        Restart = 2;
     const float Fade = .3f;
 
     public CanvasGroup group = null!;
@@ -17,9 +18,12 @@ public sealed class Loading_Zanth : Component
     public Text text = null!;
 
     /// <summary>The loading routine has done its work.</summary>
-    [Runtime] public bool ResLoadFinished { get; set; }
+    [Runtime]
+    public bool ResLoadFinished { get; set; }
+
     /// <summary>The bar has reached its end.</summary>
-    [Runtime] public bool LoadOver { get; set; }
+    [Runtime]
+    public bool LoadOver { get; set; }
 
     public void ShowLoading_Zanth(Action? callBack = null)
     {
@@ -27,20 +31,27 @@ public sealed class Loading_Zanth : Component
         FadeTo(1, callBack);
     }
 
-    public void CloseLoading_Zanth(Action? callback = null) => FadeTo(0, () =>
-    {
-        Object.SetActive(false);
-        callback?.Invoke();
-    });
+    public void CloseLoading_Zanth(Action? callback = null) =>
+        FadeTo(
+            0,
+            () =>
+            {
+                Object.SetActive(false);
+                callback?.Invoke();
+            }
+        );
 
-    void FadeTo(float alpha, Action? done) => Values.Run(group, () => group.Alpha, v => group.Alpha = v, alpha, Fade).Unscaled().OnComplete(() => done?.Invoke());
+    void FadeTo(float alpha, Action? done) =>
+        Values.Run(group, () => group.Alpha, v => group.Alpha = v, alpha, Fade).Unscaled().OnComplete(() => done?.Invoke());
 
     public void ShowProgressSlider() => Run(LoadProgress());
+
     public void RestartShowProgressSlider() => Run(RestartLoadProgress());
 
     void Run(IEnumerator progress)
     {
-        if (ResLoadFinished) return;
+        if (ResLoadFinished)
+            return;
         text.Value = Localization_Zanth.GetString_Zanth("loading_text");
         StartRoutine(progress);
     }
@@ -55,11 +66,18 @@ public sealed class Loading_Zanth : Component
     {
         double begun = Begin(Start);
         float progress = 0;
-        for (; progress <= .2f; Show(progress += .02f)) yield return null;
-        for (; !ResLoadFinished; Show(progress)) { if (progress <= .6f) progress += .02f; yield return null; }
+        for (; progress <= .2f; Show(progress += .02f))
+            yield return null;
+        for (; !ResLoadFinished; Show(progress))
+        {
+            if (progress <= .6f)
+                progress += .02f;
+            yield return null;
+        }
         while (!TruckAppUpdateManager.Instance.IsCheckAppUpdateCompleted)
         {
-            if (progress <= .95f && (progress <= .6f || AdSdk_Zanth.Instance.IsSdkInit_Zanth())) Show(progress += .01f);
+            if (progress <= .95f && (progress <= .6f || AdSdk_Zanth.Instance.IsSdkInit_Zanth()))
+                Show(progress += .01f);
             yield return null;
         }
         Fill(Start, begun);
@@ -69,16 +87,26 @@ public sealed class Loading_Zanth : Component
     {
         double begun = Begin(Restart);
         float progress = 0;
-        for (; progress <= .2f; Show(progress += .02f)) yield return null;
-        for (; !ResLoadFinished; Show(progress)) { if (progress <= .6f) progress += .02f; yield return null; }
+        for (; progress <= .2f; Show(progress += .02f))
+            yield return null;
+        for (; !ResLoadFinished; Show(progress))
+        {
+            if (progress <= .6f)
+                progress += .02f;
+            yield return null;
+        }
         Fill(Restart, begun);
     }
 
-    void Fill(int type, double begun) => Values.Run(this, () => ProgressSlider.Value, Show, 1, .2f).Unscaled().OnComplete(() =>
-    {
-        new GameStartLoadingEndTAEvent { loadType = type, duration = (long)((Engine.Clock.Real - begun) * 1000) }.Track();
-        LoadOver = true;
-    });
+    void Fill(int type, double begun) =>
+        Values
+            .Run(this, () => ProgressSlider.Value, Show, 1, .2f)
+            .Unscaled()
+            .OnComplete(() =>
+            {
+                new GameStartLoadingEndTAEvent { loadType = type, duration = (long)((Engine.Clock.Real - begun) * 1000) }.Track();
+                LoadOver = true;
+            });
 
     double Begin(int type)
     {

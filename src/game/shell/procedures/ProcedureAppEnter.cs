@@ -1,5 +1,5 @@
-using Zanth.Common;
 using Game.Table;
+using Zanth.Common;
 using Zanth.ResLoad;
 
 namespace Zanth;

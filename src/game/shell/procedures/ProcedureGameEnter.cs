@@ -11,14 +11,25 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
 {
     const int CurtainRest = 400;
 
-    static readonly string[] unneeded = [AssetBundleRes.Garage1Ab, AssetBundleRes.GarageAb, AssetBundleRes.Garage2Ab, AssetBundleRes.Garage3Ab, AssetBundleRes.RaceSceneAb];
+    static readonly string[] unneeded =
+    [
+        AssetBundleRes.Garage1Ab,
+        AssetBundleRes.GarageAb,
+        AssetBundleRes.Garage2Ab,
+        AssetBundleRes.Garage3Ab,
+        AssetBundleRes.RaceSceneAb,
+    ];
 
-    public bool ToTruck, ToRestartLoad;
+    public bool ToTruck,
+        ToRestartLoad;
+
     /// <summary>What the player pressed to get here.</summary>
     public DealEntrance DealEntrance = DealEntrance.HallPlay_NewDeal;
+
     /// <summary>The table: made at the first visit and kept.</summary>
     public KlondikeLogicalController? klondikeLogicalController;
     public PropFly? PropFly;
+
     /// <summary>A table was set up at least once.</summary>
     public bool isGamePreDealComplete;
 
@@ -42,8 +53,10 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
 
     void SetUpTable()
     {
-        foreach (var bundle in unneeded) ResLoad_Zanth.InstanceZanth.UnloadBundle(bundle, true);
-        foreach (var url in TruckFunc.Instance.GetAllTruckAvatarUrl()) LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);
+        foreach (var bundle in unneeded)
+            ResLoad_Zanth.InstanceZanth.UnloadBundle(bundle, true);
+        foreach (var url in TruckFunc.Instance.GetAllTruckAvatarUrl())
+            LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);
         TruckRenderTexCaptureManager.InstanceZanth.ClearTexture();
         InitKlondikeGame();
         After(CurtainRest, () => UIRoot.Instance.RollerDoor.Open());
@@ -75,7 +88,8 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
             SceneComponent.Instance.PreloadTruckScene();
             mFSM.ChangeState(ProcedureState.TruckEnter);
         }
-        if (!Take(ref ToRestartLoad)) return;
+        if (!Take(ref ToRestartLoad))
+            return;
         GameInstance.Instance.Object.SetActive(false);
         UIKit.ClosePanel(UICfg.MainPanel, false, true);
         mFSM.ChangeState(ProcedureState.RestartLoad);

@@ -1,7 +1,16 @@
 namespace Zanth;
 
 /// <summary>Where the player is.</summary>
-public enum ProcedureState { AppEnter, Preload, GameEnter, TruckEnter, TruckOutsideEnter, RaceEnter, RestartLoad }
+public enum ProcedureState
+{
+    AppEnter,
+    Preload,
+    GameEnter,
+    TruckEnter,
+    TruckOutsideEnter,
+    RaceEnter,
+    RestartLoad,
+}
 
 /// <summary>Leads through the places of the game, one at a time. Others ask by raising a flag on the current place.</summary>
 public sealed class ProcedureManager : MonoSingleton<ProcedureManager>

@@ -11,13 +11,15 @@ public sealed class ProcedurePreload(FSM<ProcedureState> fsm, ProcedureManager t
     protected override void OnEnter()
     {
         base.OnEnter();
-        var loading = Engine.Objects.FindFirst<LoadingScene>() ?? throw new InvalidOperationException("The first scene has no LoadingScene");
+        var loading =
+            Engine.Objects.FindFirst<LoadingScene>() ?? throw new InvalidOperationException("The first scene has no LoadingScene");
         loading.AddEvent();
         loading.StartLoad();
     }
 
     protected override void OnUpdate()
     {
-        if (IsDo) mFSM.ChangeState(this.GetModel<GameModel>().CheckCanRecoverGame() ? ProcedureState.GameEnter : ProcedureState.TruckEnter);
+        if (IsDo)
+            mFSM.ChangeState(this.GetModel<GameModel>().CheckCanRecoverGame() ? ProcedureState.GameEnter : ProcedureState.TruckEnter);
     }
 }

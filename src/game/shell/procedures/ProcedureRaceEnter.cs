@@ -5,7 +5,8 @@ namespace Zanth;
 /// <summary>The player races.</summary>
 public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
-    public bool ToTruck, ToRestartLoad;
+    public bool ToTruck,
+        ToRestartLoad;
 
     protected override void OnEnter()
     {
@@ -18,8 +19,10 @@ public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager
         if (Take(ref ToTruck))
         {
             mFSM.ChangeState(ProcedureState.TruckEnter);
-            if (mFSM.CurrentState is ProcedureTruckEnter hall) hall.FromRace = true;
+            if (mFSM.CurrentState is ProcedureTruckEnter hall)
+                hall.FromRace = true;
         }
-        if (Take(ref ToRestartLoad)) mFSM.ChangeState(ProcedureState.RestartLoad);
+        if (Take(ref ToRestartLoad))
+            mFSM.ChangeState(ProcedureState.RestartLoad);
     }
 }

@@ -16,7 +16,8 @@ public sealed class ProcedureRestartLoad(FSM<ProcedureState> fsm, ProcedureManag
 
     protected override void OnUpdate()
     {
-        if (Take(ref IsDo)) mFSM.ChangeState(this.GetModel<GameModel>().CheckCanRecoverGame() ? ProcedureState.GameEnter : ProcedureState.TruckEnter);
+        if (Take(ref IsDo))
+            mFSM.ChangeState(this.GetModel<GameModel>().CheckCanRecoverGame() ? ProcedureState.GameEnter : ProcedureState.TruckEnter);
     }
 
     protected override void OnExit()

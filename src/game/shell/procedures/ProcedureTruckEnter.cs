@@ -8,7 +8,11 @@ namespace Zanth;
 /// <summary>The player is in the truck hall, from which every way leads.</summary>
 public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
-    public bool ToGame, ToTruckOutside, ToRestartLoad, ToRace;
+    public bool ToGame,
+        ToTruckOutside,
+        ToRestartLoad,
+        ToRace;
+
     /// <summary>This visit begins at the end of a race.</summary>
     public bool FromRace;
     public DealEntrance ToDealEntrance = DealEntrance.HallPlay_NewDeal;
@@ -27,11 +31,14 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     {
         SceneComponent.Instance.RemoveCurSceneUIForms();
         this.GetModel<GameModel>().isInBlockGame = false;
-        SceneComponent.Instance.SwitchSceneAsync(SceneRes.Truck, InThisVisit(() =>
-        {
-            SetUpHall();
-            this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Truck));
-        }));
+        SceneComponent.Instance.SwitchSceneAsync(
+            SceneRes.Truck,
+            InThisVisit(() =>
+            {
+                SetUpHall();
+                this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Truck));
+            })
+        );
     }
 
     void SetUpHall()
@@ -43,8 +50,10 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
         var game = this.GetModel<GameModel>();
         game.isCanRecoverGame = false;
         game.SaveIsCanRecoverGame();
-        if (Engine.Objects.FindFirst<GameInstance>() is { } table) table.Object.SetActive(false);
-        if (TruckDataQuery.InstanceZanth.GetUnlockTruckCount() > 0 || !OfferFirstVehicle()) TruckManager.InstanceZanth.Init(InThisVisit(OnFinish), addressPopPanel: !FromRace);
+        if (Engine.Objects.FindFirst<GameInstance>() is { } table)
+            table.Object.SetActive(false);
+        if (TruckDataQuery.InstanceZanth.GetUnlockTruckCount() > 0 || !OfferFirstVehicle())
+            TruckManager.InstanceZanth.Init(InThisVisit(OnFinish), addressPopPanel: !FromRace);
     }
 
     /// <returns>Whether there is a choice to make. A single vehicle is simply taken.</returns>
@@ -76,11 +85,15 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
         if (Take(ref ToGame))
         {
             mFSM.ChangeState(ProcedureState.GameEnter);
-            if (mFSM.CurrentState is ProcedureGameEnter game) game.DealEntrance = ToDealEntrance;
+            if (mFSM.CurrentState is ProcedureGameEnter game)
+                game.DealEntrance = ToDealEntrance;
         }
-        if (Take(ref ToTruckOutside)) mFSM.ChangeState(ProcedureState.TruckOutsideEnter);
-        if (Take(ref ToRace)) mFSM.ChangeState(ProcedureState.RaceEnter);
-        if (Take(ref ToRestartLoad)) mFSM.ChangeState(ProcedureState.RestartLoad);
+        if (Take(ref ToTruckOutside))
+            mFSM.ChangeState(ProcedureState.TruckOutsideEnter);
+        if (Take(ref ToRace))
+            mFSM.ChangeState(ProcedureState.RaceEnter);
+        if (Take(ref ToRestartLoad))
+            mFSM.ChangeState(ProcedureState.RestartLoad);
     }
 
     protected override void OnExit()

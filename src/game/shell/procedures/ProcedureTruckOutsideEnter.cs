@@ -18,12 +18,19 @@ public sealed class ProcedureTruckOutsideEnter(FSM<ProcedureState> fsm, Procedur
     void ChangeScene()
     {
         SceneComponent.Instance.RemoveCurSceneUIForms();
-        SceneComponent.Instance.SwitchSceneAsync(SceneRes.TruckDisplay, InThisVisit(() =>
-        {
-            GameQuality.InstanceZanth.Set3DRender();
-            After(400, () => UIRoot.Instance.RollerDoor.Open());
-        }));
+        SceneComponent.Instance.SwitchSceneAsync(
+            SceneRes.TruckDisplay,
+            InThisVisit(() =>
+            {
+                GameQuality.InstanceZanth.Set3DRender();
+                After(400, () => UIRoot.Instance.RollerDoor.Open());
+            })
+        );
     }
 
-    protected override void OnUpdate() { if (Take(ref ToTruck)) mFSM.ChangeState(ProcedureState.TruckEnter); }
+    protected override void OnUpdate()
+    {
+        if (Take(ref ToTruck))
+            mFSM.ChangeState(ProcedureState.TruckEnter);
+    }
 }

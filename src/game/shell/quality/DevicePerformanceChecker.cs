@@ -3,16 +3,24 @@ namespace Zanth.Common;
 /// <summary>How strong a phone is. It gets up to ten points, for its memory, its graphics processor and its processor.</summary>
 public sealed partial class DevicePerformanceChecker
 {
-    const int CPU_FREQ_HIGH = 2500, CPU_FREQ_MEDIUM = 1800;      // MHz
+    const int CPU_FREQ_HIGH = 2500,
+        CPU_FREQ_MEDIUM = 1800; // MHz
 
     // Null: the phone does not say.
     readonly int? memory = Ask<int?>(static phone => phone.MemoryMegabytes, null, "DevicePerformanceChecker >>> 获取内存错误  message=");
-    readonly int? frequency = Ask<int?>(static phone => phone.ProcessorMegahertz, null, "DevicePerformanceChecker >>> 获取CPU频率错误  message=");
+    readonly int? frequency = Ask<int?>(
+        static phone => phone.ProcessorMegahertz,
+        null,
+        "DevicePerformanceChecker >>> 获取CPU频率错误  message="
+    );
     readonly int? count = Ask<int?>(static phone => phone.ProcessorCount, null, "DevicePerformanceChecker >>> 获取CPU核心数错误  message=");
 
     static T Ask<T>(Func<IDevice, T> figure, T otherwise, string trouble)
     {
-        try { return figure(Engine.Device); }
+        try
+        {
+            return figure(Engine.Device);
+        }
         catch (Exception e)
         {
             Log.Error(trouble + e.Message);
@@ -22,14 +30,22 @@ public sealed partial class DevicePerformanceChecker
 
     public DevicePerformanceLevel CheckDeviceLevel()
     {
-        string model = Ask(static phone => phone.Model, "", "DevicePerformanceChecker >>> 获取设备型号错误  message=").Replace("HUAWEI", "").Trim();
+        string model = Ask(static phone => phone.Model, "", "DevicePerformanceChecker >>> 获取设备型号错误  message=")
+            .Replace("HUAWEI", "")
+            .Trim();
         if (mDeviceWhitelist.TryGetValue(model, out var known))
         {
             Log.Info($"DevicePerformanceChecker deviceModel {model} whitelistedLevel {known}");
             return known;
         }
         decimal score = EvaluateMemory() + EvaluateGPU() + EvaluateCPU();
-        var level = score switch { >= 9 => DevicePerformanceLevel.Ultra, >= 7.5m => DevicePerformanceLevel.High, >= 5 => DevicePerformanceLevel.Middle, _ => DevicePerformanceLevel.Low };
+        var level = score switch
+        {
+            >= 9 => DevicePerformanceLevel.Ultra,
+            >= 7.5m => DevicePerformanceLevel.High,
+            >= 5 => DevicePerformanceLevel.Middle,
+            _ => DevicePerformanceLevel.Low,
+        };
         Log.Info($"DevicePerformanceChecker deviceModel {model} score {score} devicePerformanceLevel {level}");
 
         // Points elsewhere do not make up for these.
@@ -48,7 +64,14 @@ public sealed partial class DevicePerformanceChecker
 
     public decimal EvaluateMemory()
     {
-        decimal score = memory switch { >= 8192 => 2, > 6143 => 1.5m, > 4095 => 1, >= 3072 => .5m, _ => .25m };
+        decimal score = memory switch
+        {
+            >= 8192 => 2,
+            > 6143 => 1.5m,
+            > 4095 => 1,
+            >= 3072 => .5m,
+            _ => .25m,
+        };
         Log.Info($"DevicePerformanceChecker memorySize {memory} memoryScore {score}");
         return score;
     }
@@ -56,25 +79,69 @@ public sealed partial class DevicePerformanceChecker
     public decimal EvaluateGPU()
     {
         string name = Ask(static phone => phone.GraphicsCard, "", "DevicePerformanceChecker >>> 获取GPU名错误 message=").ToUpperInvariant();
-        if (name.Contains("ADRENO")) name = name.Replace(" (TM)", "");
+        if (name.Contains("ADRENO"))
+            name = name.Replace(" (TM)", "");
         int size = Ask(static phone => phone.GraphicsMegabytes, 0, "DevicePerformanceChecker 获取图形内存大小错误 message=");
-        var spoken = Ask<GraphicsInterface?>(static phone => phone.GraphicsInterface, null, "DevicePerformanceChecker >>> 获取图形API加成错误  message=");
+        var spoken = Ask<GraphicsInterface?>(
+            static phone => phone.GraphicsInterface,
+            null,
+            "DevicePerformanceChecker >>> 获取图形API加成错误  message="
+        );
 
         // A longer name is a closer one.
-        decimal score = mGPUScores.Where(row => name.Contains(row.Name)).OrderByDescending(static row => row.Name.Length).Select(static row => (decimal?)row.Score).FirstOrDefault()
-            ?? size switch { <= 0 => UnknownGPUScore, > 4095 => 3.5m, > 2047 => 2.8m, < 1024 => 1, _ => 1.5m };
-        score = Math.Min(5, score * spoken switch { GraphicsInterface.OpenGLES3 => 1.1m, GraphicsInterface.Metal or GraphicsInterface.Vulkan => 1.2m, _ => 1 });
+        decimal score =
+            mGPUScores
+                .Where(row => name.Contains(row.Name))
+                .OrderByDescending(static row => row.Name.Length)
+                .Select(static row => (decimal?)row.Score)
+                .FirstOrDefault()
+            ?? size switch
+            {
+                <= 0 => UnknownGPUScore,
+                > 4095 => 3.5m,
+                > 2047 => 2.8m,
+                < 1024 => 1,
+                _ => 1.5m,
+            };
+        score = Math.Min(
+            5,
+            score
+                * spoken switch
+                {
+                    GraphicsInterface.OpenGLES3 => 1.1m,
+                    GraphicsInterface.Metal or GraphicsInterface.Vulkan => 1.2m,
+                    _ => 1,
+                }
+        );
         Log.Info($"DevicePerformanceChecker gpuName {name} graphicsDeviceType {spoken} graphicsMemorySize {size} gpuScore {score}");
         return score;
     }
 
     public decimal EvaluateCPU()
     {
-        string kind = Ask(static phone => phone.Processor, "", "DevicePerformanceChecker >>> 获取处理器架构评错误  message=").ToUpperInvariant();
-        decimal score = Math.Min(3,
-            count switch { > 7 => .8m, > 5 => .6m, > 3 => .4m, _ => .2m }
-            + frequency switch { >= CPU_FREQ_HIGH => 1.8m, >= CPU_FREQ_MEDIUM => 1.2m, _ => .8m }
-            + (kind.Contains("ARM64") || kind.Contains("ARM-V8") ? .4m : kind.Contains("ARM") ? .2m : 0));
+        string kind = Ask(static phone => phone.Processor, "", "DevicePerformanceChecker >>> 获取处理器架构评错误  message=")
+            .ToUpperInvariant();
+        decimal score = Math.Min(
+            3,
+            count switch
+            {
+                > 7 => .8m,
+                > 5 => .6m,
+                > 3 => .4m,
+                _ => .2m,
+            }
+                + frequency switch
+                {
+                    >= CPU_FREQ_HIGH => 1.8m,
+                    >= CPU_FREQ_MEDIUM => 1.2m,
+                    _ => .8m,
+                }
+                + (
+                    kind.Contains("ARM64") || kind.Contains("ARM-V8") ? .4m
+                    : kind.Contains("ARM") ? .2m
+                    : 0
+                )
+        );
         Log.Info($"DevicePerformanceChecker cpuCount {count} cpuFreq {frequency} processorType {kind} cpuScore {score}");
         return score;
     }

@@ -1,4 +1,11 @@
 namespace Zanth.Common;
 
 /// <summary>How strong a machine is.</summary>
-public enum DevicePerformanceLevel { Lowest, Low, Middle, High, Ultra }
+public enum DevicePerformanceLevel
+{
+    Lowest,
+    Low,
+    Middle,
+    High,
+    Ultra,
+}

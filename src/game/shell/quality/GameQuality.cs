@@ -2,7 +2,15 @@ using Zanth.ResLoad;
 
 namespace Zanth.Common;
 
-public enum TargetFrameRateLevel { Default, Still, Low, Middle, High, SuperHigh }
+public enum TargetFrameRateLevel
+{
+    Default,
+    Still,
+    Low,
+    Middle,
+    High,
+    SuperHigh,
+}
 
 /// <summary>Chooses what the picture may cost, from the machine and the player's settings.</summary>
 public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
@@ -12,11 +20,13 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
     int defaultTargetFrameRate = 60;
     bool mInit;
     DevicePerformanceLevel? mDevicePerformanceLevel;
+
     /// <summary>The player's choice of smooth edges has been tried on this machine.</summary>
     readonly PlayerPrefsBooleanProperty mCheckedMSAA = new("CheckedMSAA", false);
     MSAABlacklist? mMSAABlacklist;
 
     Dictionary<SetType, bool> Settings => this.GetModel<UserModel>().userData.userSetData;
+
     bool IsOn(SetType setting) => Settings.GetValueOrDefault(setting, true);
 
     /// <summary>In megabytes.</summary>
@@ -24,7 +34,8 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
 
     public void Init()
     {
-        if (mInit) return;
+        if (mInit)
+            return;
         mInit = true;
         Log.Info("GameQuality Init");
         mMSAABlacklist = ConfigFunc.instance.LoadConfig<MSAABlacklist>(LevelRes_Zanth.MSAABlacklist);
@@ -33,7 +44,9 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
 
     /// <summary>Decided once a run. Whatever stands on a desk counts as the strongest.</summary>
     public DevicePerformanceLevel GetDevicePerformanceLevel() =>
-        mDevicePerformanceLevel ??= Engine.Device.IsPhone ? new DevicePerformanceChecker().CheckDeviceLevel() : DevicePerformanceLevel.Ultra;
+        mDevicePerformanceLevel ??= Engine.Device.IsPhone
+            ? new DevicePerformanceChecker().CheckDeviceLevel()
+            : DevicePerformanceLevel.Ultra;
 
     // ---- frames a second ----
 
@@ -63,14 +76,19 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
     // ---- pixels ----
 
     public void SetRenderPipelineRenderScale(float scale) => Engine.Quality.RenderScale = scale;
-    public void SetRenderPipelineRenderScale(bool highRenderQuality) => SetRenderPipelineRenderScale(highRenderQuality ? 1 : GetRenderScale(GetDevicePerformanceLevel()));
-    public static float GetRenderScale(DevicePerformanceLevel level) => scales.ElementAtOrDefault((int)level) is > 0 and var scale ? scale : 1;
+
+    public void SetRenderPipelineRenderScale(bool highRenderQuality) =>
+        SetRenderPipelineRenderScale(highRenderQuality ? 1 : GetRenderScale(GetDevicePerformanceLevel()));
+
+    public static float GetRenderScale(DevicePerformanceLevel level) =>
+        scales.ElementAtOrDefault((int)level) is > 0 and var scale ? scale : 1;
 
     // ---- smooth edges ----
 
     public bool IsSupportMSAA()
     {
-        if (mMSAABlacklist?.IsInBlacklist(Engine.Device.Model, Engine.Device.System) == true) return false;
+        if (mMSAABlacklist?.IsInBlacklist(Engine.Device.Model, Engine.Device.System) == true)
+            return false;
         var level = GetDevicePerformanceLevel();
         return level >= DevicePerformanceLevel.Middle && GetSupportedMSAASampleCount(GetTargetMSAASampleCount(level)) > 1;
     }
@@ -81,20 +99,29 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
     public int GetSupportedMSAASampleCount(int wanted)
     {
         int most = Engine.Renderer?.MostSamples ?? wanted;
-        while (wanted > 1 && wanted > most) wanted /= 2;
+        while (wanted > 1 && wanted > most)
+            wanted /= 2;
         return Math.Max(1, wanted);
     }
 
     public int GetCurrentMSAASampleCount() => Engine.Quality.Samples;
+
     public void SetMSAASampleCount(int count) => Engine.Quality.Samples = count;
-    public void SetAntiAliasing(bool antiAliasing) => SetMSAASampleCount(antiAliasing && IsSupportMSAA() ? GetSupportedMSAASampleCount(GetTargetMSAASampleCount(GetDevicePerformanceLevel())) : 1);
+
+    public void SetAntiAliasing(bool antiAliasing) =>
+        SetMSAASampleCount(
+            antiAliasing && IsSupportMSAA() ? GetSupportedMSAASampleCount(GetTargetMSAASampleCount(GetDevicePerformanceLevel())) : 1
+        );
 
     /// <summary>Some graphics cards show nothing when edges are smoothed. The first hall with smooth edges finds out, once for each time that the player asks for them.</summary>
     public void CheckRenderTextureIsAllBlack()
     {
-        if (mCheckedMSAA.Value || GetCurrentMSAASampleCount() == 1) return;
-        mCheckedMSAA.Value = true;      // before the test: one that takes the game down with it is not repeated
-        ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>("truck/msaaChecker/msaaChecker.prefab", AssetBundleRes.TruckAb)?.Instantiate();
+        if (mCheckedMSAA.Value || GetCurrentMSAASampleCount() == 1)
+            return;
+        mCheckedMSAA.Value = true; // before the test: one that takes the game down with it is not repeated
+        ResLoad_Zanth
+            .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>("truck/msaaChecker/msaaChecker.prefab", AssetBundleRes.TruckAb)
+            ?.Instantiate();
     }
 
     public void SetMSAANeedCheck() => mCheckedMSAA.Value = false;
@@ -121,6 +148,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
     /// <summary>A list that cannot be read changes nothing.</summary>
     public void UpdateMSAABlacklist(string json)
     {
-        if (GameFramework.Runtime.Kits.FileKit.JsonUtils.FormJson<MSAABlacklist>(json, out var list) && list != null) mMSAABlacklist = list;
+        if (GameFramework.Runtime.Kits.FileKit.JsonUtils.FormJson<MSAABlacklist>(json, out var list) && list != null)
+            mMSAABlacklist = list;
     }
 }

@@ -4,16 +4,19 @@ namespace Zanth.Common;
 public sealed class MSAABlacklistParam
 {
     public int id;
-    public string? deviceModel, operatingSystem;
+    public string? deviceModel,
+        operatingSystem;
 
     internal bool Is(string model, string system) =>
         (!string.IsNullOrEmpty(deviceModel) || !string.IsNullOrEmpty(operatingSystem))
-        && (string.IsNullOrEmpty(deviceModel) || deviceModel == model) && (string.IsNullOrEmpty(operatingSystem) || operatingSystem == system);
+        && (string.IsNullOrEmpty(deviceModel) || deviceModel == model)
+        && (string.IsNullOrEmpty(operatingSystem) || operatingSystem == system);
 }
 
 public sealed class MSAABlacklist : ConfigWithVersion
 {
     public Dictionary<string, MSAABlacklistParam>? data;
 
-    public bool IsInBlacklist(string deviceModel, string operatingSystem) => data?.Values.Any(row => row.Is(deviceModel, operatingSystem)) == true;
+    public bool IsInBlacklist(string deviceModel, string operatingSystem) =>
+        data?.Values.Any(row => row.Is(deviceModel, operatingSystem)) == true;
 }

@@ -13,13 +13,15 @@ public sealed class SceneComponent : MonoSingleton<SceneComponent>
     public void SwitchSceneAsync(string sceneName, Action? onComplete = null)
     {
         waiting.Enqueue((sceneName, onComplete));
-        if (!switches) StartRoutine(SwitchAll());
+        if (!switches)
+            StartRoutine(SwitchAll());
     }
 
     /// <summary>Reads the truck hall ahead, and enters it only when it is asked for.</summary>
     public SceneLoad? PreloadTruckScene()
     {
-        if (Engine.Scenes.Active.Name == SceneRes.Truck || mTruckScene != null) return mTruckScene;
+        if (Engine.Scenes.Active.Name == SceneRes.Truck || mTruckScene != null)
+            return mTruckScene;
         mTruckScene = Engine.Scenes.Load(SceneRes.Truck);
         mTruckScene.Allowed = false;
         return mTruckScene;
@@ -33,7 +35,8 @@ public sealed class SceneComponent : MonoSingleton<SceneComponent>
             if (Engine.Scenes.Active.Name != next.Scene)
             {
                 var load = next.Scene == SceneRes.Truck && mTruckScene != null ? mTruckScene : Engine.Scenes.Load(next.Scene);
-                if (load == mTruckScene) mTruckScene = null;
+                if (load == mTruckScene)
+                    mTruckScene = null;
                 load.Allowed = true;
                 yield return load;
             }
@@ -46,6 +49,7 @@ public sealed class SceneComponent : MonoSingleton<SceneComponent>
     public void RemoveCurSceneUIForms()
     {
         foreach (var level in Enum.GetValues<UILevel>())
-            if (level != UILevel.CommonDebug) UIKit.CloseUILevelPanel(level);
+            if (level != UILevel.CommonDebug)
+                UIKit.CloseUILevelPanel(level);
     }
 }

@@ -5,14 +5,19 @@ public sealed class CardData
 {
     /// <summary>Its one character in deal strings.</summary>
     public string cardId;
-    public string cardFaceId = "1", cardBackId = "1";
+    public string cardFaceId = "1",
+        cardBackId = "1";
     public bool faceUp = true;
+
     /// <summary>A <see cref="CardValue"/>.</summary>
     public int numValue;
+
     /// <summary>A <see cref="CardSuit"/>.</summary>
     public int suitValue;
+
     /// <summary>Suit × 13 + value: the number that all rules work with.</summary>
     public int cardIndexId;
+
     /// <summary>What the card carries to a foundation: the gem's prop id, a number of the picture game, or -1.</summary>
     public int token = -1;
 

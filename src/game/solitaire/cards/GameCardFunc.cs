@@ -6,7 +6,8 @@ namespace Zanth;
 public sealed partial class GameCardFunc
 {
     const string Alphabet = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
-    public const int CardCount = 52, CardsOfSuit = 13;
+    public const int CardCount = 52,
+        CardsOfSuit = 13;
 
     static readonly PerRun<GameCardFunc> made = new(static () => new());
     public static GameCardFunc instance => made.Value;
@@ -21,23 +22,36 @@ public sealed partial class GameCardFunc
 
     /// <summary>-1 for what is no id.</summary>
     public int GetCardIndexIdById(string cardId) => cardId is [var id] ? Alphabet.IndexOf(id) : -1;
+
     public string GetCardIdByCardIndexId(int cardIndexId) => mAllCardIds[cardIndexId];
+
     public string GetCardIdBySuitAndValue(int suit, int value) => mAllCardIds[GetCardIndexIdBySuitAndValue(suit, value)];
+
     public int GetCardIndexIdBySuitAndValue(int suit, int value) => suit * CardsOfSuit + value;
 
     public int GetCardSuitValueById(string cardId) => GetCardIndexIdById(cardId) / CardsOfSuit;
+
     public int GetCardNumValueById(string cardId) => GetCardIndexIdById(cardId) % CardsOfSuit;
+
     public int GetCardColorValueById(string cardId) => GetCardSuitValueById(cardId) % 2;
+
     public CardColor GetCardColorByCardId(string cardId) => (CardColor)GetCardColorValueById(cardId);
 
     public CardSuit GetCardSuitByCardIndexId(int indexId) => (CardSuit)(indexId / CardsOfSuit);
+
     public CardValue GetCardValueByCardIndexId(int indexId) => (CardValue)(indexId % CardsOfSuit);
+
     public CardValue GetCardValueByIndexId(int cardIndexId) => GetCardValueByCardIndexId(cardIndexId);
+
     public CardColor GetCardColorByCardIndexId(int cardIndexId) => GetCardColor(GetCardSuitByCardIndexId(cardIndexId));
+
     public CardColor GetCardColor(CardSuit cardSuit) => (CardColor)((int)cardSuit % 2);
+
     public CardColor GetCardColorBySuit(CardSuit cardSuit) => GetCardColor(cardSuit);
 
     /// <summary>How many screen pixels a finger may stray and still tap.</summary>
     public int GetCardClickJudgeRange() =>
-        gameCardClickJudgeRange >= 0 ? gameCardClickJudgeRange : gameCardClickJudgeRange = (int)MathF.Round(Engine.Screen.Width * gameCardClickJudgeScreenPercent);
+        gameCardClickJudgeRange >= 0
+            ? gameCardClickJudgeRange
+            : gameCardClickJudgeRange = (int)MathF.Round(Engine.Screen.Width * gameCardClickJudgeScreenPercent);
 }

@@ -7,8 +7,16 @@ partial class GameDataDealController
     /// <summary>Between two deals may stand an advert. Whoever comes from the hall or from a result has just been spared or seen one.</summary>
     public void ShowDealAd(DealType dealType, GameMode gameMode, DealEntrance entryType)
     {
-        if (entryType is DealEntrance.HallPlay_NewDeal or DealEntrance.HallJourneyPlay_NewDeal or DealEntrance.HallStripPlay_NewDeal or DealEntrance.HallDailyPlay_NewDeal
-            or DealEntrance.ResultPanel_NewDeal or DealEntrance.WinStreakPanel_Play) return;
+        if (
+            entryType
+            is DealEntrance.HallPlay_NewDeal
+                or DealEntrance.HallJourneyPlay_NewDeal
+                or DealEntrance.HallStripPlay_NewDeal
+                or DealEntrance.HallDailyPlay_NewDeal
+                or DealEntrance.ResultPanel_NewDeal
+                or DealEntrance.WinStreakPanel_Play
+        )
+            return;
         ENUM_AD_LOCATION_Zanth? place = (entryType, dealType) switch
         {
             (DealEntrance.LoseWinStreakPanel_NewDeal, _) => ENUM_AD_LOCATION_Zanth.LoseWinStreakNewDealInterstitial,
@@ -18,6 +26,7 @@ partial class GameDataDealController
             (_, DealType.Replay) => ENUM_AD_LOCATION_Zanth.RestartInterstitial,
             _ => null,
         };
-        if (place is { } location) GameAdController.Instance.ShowInterstitialAd(location);
+        if (place is { } location)
+            GameAdController.Instance.ShowInterstitialAd(location);
     }
 }

@@ -19,24 +19,34 @@ partial class GameDataDealController
     {
         bool isReplay = dealType == DealType.Replay;
         Levels.curLevelReplayCount.Value = isReplay ? Levels.curLevelReplayCount.Value + 1 : 0;
-        if ((isReplay ? Levels.curLevelData.levelStr : DealOfJourneyTask(gameMode) ?? FirstDeal()) is { } level) AfterSetLevel(level, dealType, gameMode, dealEntrance, 0);
-        else if (GetServerLevel() is { } served) AfterSetLevel(served, dealType, gameMode, dealEntrance, 1);
-        else WaitForServer(dealType, gameMode, dealEntrance);
+        if ((isReplay ? Levels.curLevelData.levelStr : DealOfJourneyTask(gameMode) ?? FirstDeal()) is { } level)
+            AfterSetLevel(level, dealType, gameMode, dealEntrance, 0);
+        else if (GetServerLevel() is { } served)
+            AfterSetLevel(served, dealType, gameMode, dealEntrance, 1);
+        else
+            WaitForServer(dealType, gameMode, dealEntrance);
     }
 
     /// <summary>Every new deal of the journey takes its level. One with a limit or another target than winning was made for its own cards.</summary>
     string? DealOfJourneyTask(GameMode gameMode)
     {
-        if (gameMode != GameMode.PushMap || Journey.PushMapLevelConfig?.data is not { Count: > 0 }) return null;
-        if (!Journey.startTest) Journey.RefreshNowPushMapLevelIndex();
-        bool isPlain = (PushMapTaskLimitType)Journey.GetLimitType() == PushMapTaskLimitType.NoLimit && (PushMapTaskTargetType)Journey.GetTargetType() == PushMapTaskTargetType.FinishGame;
-        return isPlain && !Journey.startTest ? null : RecordJourneyDeal(Journey.GetNowPushMapLevel(isRandom: false), Journey.GetPushMapVersion());
+        if (gameMode != GameMode.PushMap || Journey.PushMapLevelConfig?.data is not { Count: > 0 })
+            return null;
+        if (!Journey.startTest)
+            Journey.RefreshNowPushMapLevelIndex();
+        bool isPlain =
+            (PushMapTaskLimitType)Journey.GetLimitType() == PushMapTaskLimitType.NoLimit
+            && (PushMapTaskTargetType)Journey.GetTargetType() == PushMapTaskTargetType.FinishGame;
+        return isPlain && !Journey.startTest
+            ? null
+            : RecordJourneyDeal(Journey.GetNowPushMapLevel(isRandom: false), Journey.GetPushMapVersion());
     }
 
     string? FirstDeal()
     {
         int count = Levels.newDealCount.Value;
-        bool isFirst = count <= DynamicParamFunc.instance.StartEnterDynamicLevelDealCount() && count <= Journey.PushMapLevelConfig?.data?.Count;
+        bool isFirst =
+            count <= DynamicParamFunc.instance.StartEnterDynamicLevelDealCount() && count <= Journey.PushMapLevelConfig?.data?.Count;
         return isFirst ? RecordJourneyDeal(Journey.PushMapLevelConfig!.data![count - 1], "-" + AppConfig_Zanth.ClientVersion) : null;
     }
 
@@ -51,7 +61,8 @@ partial class GameDataDealController
     /// <summary>Takes the deal that the server has chosen. It is played once.</summary>
     public string? GetServerLevel()
     {
-        if (Levels.serverLevelData is not { levelid: { Length: > 0 } deal } served) return null;
+        if (Levels.serverLevelData is not { levelid: { Length: > 0 } deal } served)
+            return null;
         served.levelid = null;
         if (!DealString.IsWhole(deal))
         {
@@ -61,7 +72,8 @@ partial class GameDataDealController
         Levels.passRatioDifficultyValue.Value = Math.Clamp(served.passratiodifficultyvalue, 1, 10);
         Levels.comboCountDifficultyValue.Value = Math.Clamp(served.combocountdifficultyvalue, 0, 4);
         Levels.isSpecialLevel.Value = served.updown != 0;
-        if (served.updown == 1) Levels.lastInsertSuperHardNewDealCount.Value = Levels.newDealCount.Value;
+        if (served.updown == 1)
+            Levels.lastInsertSuperHardNewDealCount.Value = Levels.newDealCount.Value;
         Levels.SetCurLevelData("server", "clientVersion:" + AppConfig_Zanth.ClientVersion, deal);
         return deal;
     }
@@ -80,13 +92,16 @@ partial class GameDataDealController
 
     void EndWaiting(bool success)
     {
-        if (mWaitServerLevel is not var (type, mode, entrance)) return;
+        if (mWaitServerLevel is not var (type, mode, entrance))
+            return;
         mWaitServerLevel = null;
         waitBlock?.Release();
         waitBlock = null;
         TimerManager.InstanceZanth.Remove(waitTimer);
-        if (success && GetServerLevel() is { } served) AfterSetLevel(served, type, mode, entrance, 1);
-        else AfterSetLevel(GetLocalLevel(type, mode), type, mode, entrance, 0);
+        if (success && GetServerLevel() is { } served)
+            AfterSetLevel(served, type, mode, entrance, 1);
+        else
+            AfterSetLevel(GetLocalLevel(type, mode), type, mode, entrance, 0);
     }
 
     // ---- the pools ----
@@ -94,14 +109,20 @@ partial class GameDataDealController
     string GetLocalLevel(DealType dealType, GameMode gameMode)
     {
         var levels = GameLevelController.instance;
-        return (levels.CanActiveDynamicLevel() ? levels.GetDynamicLevel(dealType) : null) ?? GetLevelByDealTypeAndGameMode(dealType, gameMode);
+        return (levels.CanActiveDynamicLevel() ? levels.GetDynamicLevel(dealType) : null)
+            ?? GetLevelByDealTypeAndGameMode(dealType, gameMode);
     }
 
-    public string GetLevelByDealTypeAndGameMode(DealType dealType, GameMode gameMode) => gameMode switch
-    {
-        GameMode.PushMap when Journey.PushMapLevelConfig?.data is { Count: > 0 } =>
-            RecordJourneyDeal(Journey.GetNowPushMapLevel(UserDataQueryController.instance.IsUserAreaMatchTargetCountry(CountryGroupConst.levelT4CountryGroup)), Journey.GetPushMapVersion()),
-        GameMode.Daily => GameLevelController.instance.GetDailyLevel(dealType),
-        _ => GameLevelController.instance.GetNormalLevel(dealType),
-    };
+    public string GetLevelByDealTypeAndGameMode(DealType dealType, GameMode gameMode) =>
+        gameMode switch
+        {
+            GameMode.PushMap when Journey.PushMapLevelConfig?.data is { Count: > 0 } => RecordJourneyDeal(
+                Journey.GetNowPushMapLevel(
+                    UserDataQueryController.instance.IsUserAreaMatchTargetCountry(CountryGroupConst.levelT4CountryGroup)
+                ),
+                Journey.GetPushMapVersion()
+            ),
+            GameMode.Daily => GameLevelController.instance.GetDailyLevel(dealType),
+            _ => GameLevelController.instance.GetNormalLevel(dealType),
+        };
 }

@@ -8,6 +8,7 @@ namespace Zanth;
 partial class GameDataDealController
 {
     Dictionary<string, CardData> mAllCardData = [];
+
     /// <summary>The running deal's cards by their ids.</summary>
     public IReadOnlyDictionary<string, CardData> AllCardData => mAllCardData;
 
@@ -15,7 +16,8 @@ partial class GameDataDealController
     {
         mAllCardData = [];
         foreach (var pile in Game.mGameCardsData.cardsData.Values)
-            foreach (var card in pile.upCards.Concat(pile.downCards)) mAllCardData.TryAdd(card.cardId, card);
+        foreach (var card in pile.upCards.Concat(pile.downCards))
+            mAllCardData.TryAdd(card.cardId, card);
     }
 
     public void DataDealCards(string level)
@@ -24,14 +26,21 @@ partial class GameDataDealController
         var theme = this.GetModel<ThemeModel>().userThemeData;
         foreach (char id in level.Reverse())
         {
-            var card = new CardData(id.ToString()) { faceUp = false, cardFaceId = theme.curCardFaceId, cardBackId = theme.curCardBackId };
+            var card = new CardData(id.ToString())
+            {
+                faceUp = false,
+                cardFaceId = theme.curCardFaceId,
+                cardBackId = theme.curCardBackId,
+            };
             SetGameCardsData(card);
             mAllCardData[card.cardId] = card;
         }
         for (int round = 0; round < Piles.Tables.Count; round++)
-            for (int table = round; table < Piles.Tables.Count; table++) DealCard(Piles.Tables[table], needSwitch: table == round);
+        for (int table = round; table < Piles.Tables.Count; table++)
+            DealCard(Piles.Tables[table], needSwitch: table == round);
         // Only the journey pays gems out.
-        if (Game.gameMode == GameMode.PushMap) SetGemToken([.. mAllCardData.Keys]);
+        if (Game.gameMode == GameMode.PushMap)
+            SetGemToken([.. mAllCardData.Keys]);
     }
 
     /// <summary>Puts a card on top of the stock.</summary>
@@ -42,7 +51,8 @@ partial class GameDataDealController
     public string? DealCard(PilesType targetPiles, bool needSwitch)
     {
         var (stock, target) = (Game.mGameCardsData.cardsData[PilesType.Stock], Game.mGameCardsData.cardsData[targetPiles]);
-        if (stock.downCards is not [.., var card]) return null;
+        if (stock.downCards is not [.., var card])
+            return null;
         PileCardData.Turn(stock.downCards, needSwitch ? target.upCards : target.downCards, 1, needSwitch);
         return card.cardId;
     }
@@ -51,9 +61,11 @@ partial class GameDataDealController
     public void SetGemToken(List<string> cardIds)
     {
         int worth = Math.Min(GarageDataQuery.InstanceZanth.GetCanBuyDecoTotalPrice(), GlobalFunc.instance.GetMaxGemCount());
-        if (this.GetModel<GamePropModel>().GetPropCount(GamePropId.Gem) >= worth) return;
+        if (this.GetModel<GamePropModel>().GetPropCount(GamePropId.Gem) >= worth)
+            return;
         int level = Game.GetLevelProgress() + 1;
         int[] range = GarageFunc.Instance.GetGarageLevelRewardData(level).gemRange;
-        foreach (string id in cardIds.GetRandom(Math.Min(new Random(level).Next(range[0], range[1] + 1), cardIds.Count))) mAllCardData[id].token = (int)GamePropId.Gem;
+        foreach (string id in cardIds.GetRandom(Math.Min(new Random(level).Next(range[0], range[1] + 1), cardIds.Count)))
+            mAllCardData[id].token = (int)GamePropId.Gem;
     }
 }

@@ -19,15 +19,19 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
     PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
 
     public void SaveGameCardsData() => Game.SaveGameData();
+
     public void SaveGameDealData() => Game.SaveGameMode();
 
     /// <param name="gameMode">The unknown one stands for that of the stored game.</param>
     public void CheckDealOrRecoverGame(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
     {
         (Journey.isTestLevel, Journey.startTest) = (false, Journey.isTestLevel);
-        if (gameMode == GameMode.Unknown) gameMode = Game.gameMode;
-        if (!Journey.startTest && gameMode == Game.gameMode && Game.CanGoOn) this.SendEvent(new KlondikeRecoverGameEvent());
-        else AskServerDeal(dealType, gameMode, dealEntrance);
+        if (gameMode == GameMode.Unknown)
+            gameMode = Game.gameMode;
+        if (!Journey.startTest && gameMode == Game.gameMode && Game.CanGoOn)
+            this.SendEvent(new KlondikeRecoverGameEvent());
+        else
+            AskServerDeal(dealType, gameMode, dealEntrance);
     }
 
     public void AskDeal(DealType dealType, GameMode gameMode, DealEntrance dealEntrance) => AskServerDeal(dealType, gameMode, dealEntrance);
@@ -35,8 +39,10 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
     /// <summary>Ends the running game and deals anew, which may have to wait for the server.</summary>
     public void AskServerDeal(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
     {
-        if (gameMode == GameMode.Unknown) gameMode = Game.gameMode;
-        if (!Game.mGameCardsData.isVictory && Game.mGameCardsData.CardCount > 0) GameDataController.instance.OnLevelEnd(false, dealEntrance, gameMode, dealType);
+        if (gameMode == GameMode.Unknown)
+            gameMode = Game.gameMode;
+        if (!Game.mGameCardsData.isVictory && Game.mGameCardsData.CardCount > 0)
+            GameDataController.instance.OnLevelEnd(false, dealEntrance, gameMode, dealType);
         if (dealType != DealType.Replay)
         {
             Levels.newDealCount.Value++;
@@ -54,8 +60,10 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
     public void AfterSetLevel(string level, DealType dealType, GameMode gameMode, DealEntrance dealEntrance, int levelType)
     {
         var game = Game.mGameCardsData;
-        if (Game.simulateLevel == "") game.levelType = levelType;
-        else (level, Game.simulateLevel) = (Game.simulateLevel, "");
+        if (Game.simulateLevel == "")
+            game.levelType = levelType;
+        else
+            (level, Game.simulateLevel) = (Game.simulateLevel, "");
         game.curLevelStr = level;
         if (dealType != DealType.Replay)
         {

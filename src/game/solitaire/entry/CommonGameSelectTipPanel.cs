@@ -12,13 +12,15 @@ public sealed class CommonGameSelectTipPanelData : UIPanelData
 /// <summary>Lets the player choose between the kinds of games that are offered, and enters the chosen one.</summary>
 public sealed class CommonGameSelectTipPanel : UIPanel, ICanGetModel
 {
-    public ScaleAniBtn_Zanth_Zanth solitaireBtn = null!, blockBtn = null!;
+    public ScaleAniBtn_Zanth_Zanth solitaireBtn = null!,
+        blockBtn = null!;
 
     DealEntrance mDealEntrance = DealEntrance.HallPlay_NewDeal;
 
     protected override void OnOpen(IUIData? uiData)
     {
-        if (uiData is CommonGameSelectTipPanelData data) mDealEntrance = data.dealEntrance;
+        if (uiData is CommonGameSelectTipPanelData data)
+            mDealEntrance = data.dealEntrance;
         var offered = this.GetModel<GameModel>().SupportGame.supportgames ?? [];
         solitaireBtn.Object.SetActive(offered.Contains((int)GameType.Solitaire));
         blockBtn.Object.SetActive(offered.Contains((int)GameType.Block));
@@ -34,6 +36,7 @@ public sealed class CommonGameSelectTipPanel : UIPanel, ICanGetModel
     }
 
     public void OnSelectSolitaireGame() => Select(GameType.Solitaire);
+
     public void OnSelectBlockGame() => Select(GameType.Block);
 
     void Select(GameType type)
@@ -44,5 +47,11 @@ public sealed class CommonGameSelectTipPanel : UIPanel, ICanGetModel
         EnterGame();
     }
 
-    void EnterGame() => GameEnterFlowController.Instance.TryEnterGame(mDealEntrance, recordAudioTime: true, stopMusic: true, increaseBlockClickCount: false);
+    void EnterGame() =>
+        GameEnterFlowController.Instance.TryEnterGame(
+            mDealEntrance,
+            recordAudioTime: true,
+            stopMusic: true,
+            increaseBlockClickCount: false
+        );
 }

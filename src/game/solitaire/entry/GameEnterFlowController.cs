@@ -22,12 +22,16 @@ public sealed class GameEnterFlowController : ICanSendQuery, ICanSendCommand
             ShowGameSelectPopup(dealEntrance);
             return false;
         }
-        if (ProcedureManager.Instance.CurrentState is not ProcedureTruckEnter hall) return false;
-        if (recordAudioTime) TruckManager.InstanceZanth.RecordAudioTime();
+        if (ProcedureManager.Instance.CurrentState is not ProcedureTruckEnter hall)
+            return false;
+        if (recordAudioTime)
+            TruckManager.InstanceZanth.RecordAudioTime();
         EnsureGameType();
-        if (stopMusic) AudioKit.StopMusic();
+        if (stopMusic)
+            AudioKit.StopMusic();
         hall.RequestEnterGame(dealEntrance);
-        if (increaseBlockClickCount) UIKit.Root.ChangeBlockClickCount(1, 1);
+        if (increaseBlockClickCount)
+            UIKit.Root.ChangeBlockClickCount(1, 1);
         return true;
     }
 

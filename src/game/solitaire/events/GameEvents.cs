@@ -16,11 +16,23 @@ namespace HostGameFramework.Runtime
 
     /// <param name="canOpenCard">The next card of the pile that the cards left was turned up.</param>
     /// <param name="needShowEffect">Now everything can be collected, and the player has not been shown so.</param>
-    public sealed record KlondikeMoveCardsEventArgs(PilesType fromPileType, PilesType targetPileType, int moveCount, int cardIndexId, bool canOpenCard, bool needShowEffect = false);
+    public sealed record KlondikeMoveCardsEventArgs(
+        PilesType fromPileType,
+        PilesType targetPileType,
+        int moveCount,
+        int cardIndexId,
+        bool canOpenCard,
+        bool needShowEffect = false
+    );
 
     /// <summary>A pile's top card was turned up.</summary>
     /// <param name="waitRefreshPileTime">Milliseconds until the view may turn it.</param>
-    public sealed record KlondikePileOpenCardEventArgs(PilesType openCardPile, bool withCollectToken, bool needShowEffect = false, int waitRefreshPileTime = 0);
+    public sealed record KlondikePileOpenCardEventArgs(
+        PilesType openCardPile,
+        bool withCollectToken,
+        bool needShowEffect = false,
+        int waitRefreshPileTime = 0
+    );
 
     /// <summary>Cards were drawn to the waste.</summary>
     public sealed record KlondikeOpenStockCardEventArgs;

@@ -4,11 +4,14 @@ namespace Zanth;
 public sealed class GameData
 {
     public Dictionary<PilesType, PileCardData> cardsData = [];
+
     /// <summary>What can be undone, the newest last.</summary>
     public List<GameOperationData> operationQueue = [];
     public bool isVictory;
+
     /// <summary>The deal string; null before the first deal.</summary>
     public string? curLevelStr;
+
     /// <summary>1 when the server chose the deal.</summary>
     public int levelType;
 
@@ -16,7 +19,8 @@ public sealed class GameData
     public static GameData WithoutCards()
     {
         var game = new GameData();
-        foreach (var pile in Enum.GetValues<PilesType>()) game.cardsData[pile] = new();
+        foreach (var pile in Enum.GetValues<PilesType>())
+            game.cardsData[pile] = new();
         return game;
     }
 
@@ -27,8 +31,9 @@ public sealed class GameData
     {
         var known = new HashSet<string>();
         foreach (var pile in cardsData.Values)
-            foreach (var card in pile.downCards.Concat(pile.upCards))
-                if (GameCardFunc.instance.GetCardIndexIdById(card.cardId) is < 0 or >= GameCardFunc.CardCount || !known.Add(card.cardId)) return false;
+        foreach (var card in pile.downCards.Concat(pile.upCards))
+            if (GameCardFunc.instance.GetCardIndexIdById(card.cardId) is < 0 or >= GameCardFunc.CardCount || !known.Add(card.cardId))
+                return false;
         return known.Count == GameCardFunc.CardCount;
     }
 }

@@ -20,21 +20,32 @@ public sealed class GameDataQueryController : ICanGetModel
 
     /// <param name="front">Those that lie face up.</param>
     public int GetTargetPileBackOrFrontCardCount(PilesType targetPile, bool front) =>
-        !Game.mGameCardsData.cardsData.TryGetValue(targetPile, out var pile) ? 0 : front ? pile.GetUpCount() : pile.GetDownCount();
+        !Game.mGameCardsData.cardsData.TryGetValue(targetPile, out var pile) ? 0
+        : front ? pile.GetUpCount()
+        : pile.GetDownCount();
 
     // ---- adverts ----
 
     public bool CheckShowGdprQuery() => true;
+
     public bool CheckLackWrenchPanelRewardAdBtnCoolDown() => true;
-    public bool CheckNoAdsFunctionCanOpen() => this.GetModel<HallStorageModel>().interstitialAdPlayed.Value >= GlobalFunc.instance.GetNoAdsOpen();
+
+    public bool CheckNoAdsFunctionCanOpen() =>
+        this.GetModel<HallStorageModel>().interstitialAdPlayed.Value >= GlobalFunc.instance.GetNoAdsOpen();
+
     public bool GetAdState() => this.GetModel<HallStorageModel>().adState.Value;
+
     public string GetCurUserAccountTypeStr(AccountType accountType) => accountType == AccountType.Apple ? "Apple" : "Facebook";
 
     // ---- the flying bee ----
 
     public bool CanShowFlyBee() =>
-        UserDataQueryController.instance.IsUserGroupMatchTargetGroup((uint)this.GetModel<ConfigModel>().CommonConfig.activeFlyBeeGroupIndex, UserGroupFunc.Instance.GetUserGroupDataById(UserGroupConst.activeFlyBeeGroupIndex))
-        && Game.FlyBeeDailyCount > 0 && Platform.Instance.GetNetState() != 0;
+        UserDataQueryController.instance.IsUserGroupMatchTargetGroup(
+            (uint)this.GetModel<ConfigModel>().CommonConfig.activeFlyBeeGroupIndex,
+            UserGroupFunc.Instance.GetUserGroupDataById(UserGroupConst.activeFlyBeeGroupIndex)
+        )
+        && Game.FlyBeeDailyCount > 0
+        && Platform.Instance.GetNetState() != 0;
 
     public FlyBeeServerParam GetFlyBeeServerParam() => new() { FlyAdShowCd = Game.FlyAdShowCd, DailyCount = Game.FlyBeeDailyCount };
 }

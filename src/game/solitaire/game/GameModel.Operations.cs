@@ -5,14 +5,25 @@ partial class GameModel
     const string OperationRecordKey = "_COMPLETE_OPERATION_RECORD";
 
     List<KlondikeOperationRecord> mKlondikeOperationRecord = [];
+
     /// <summary>Seconds since the start of the program; -99 before the first operation.</summary>
     float lastOptTime = -99;
 
     public void ReCordKlondikeOperation(PilesType fromPile, PilesType toPile, int count, MoveType moveType)
     {
         float now = Engine.Clock.Time;
-        if (lastOptTime < 0) lastOptTime = now;
-        mKlondikeOperationRecord.Add(new() { fromPile = fromPile, toPile = toPile, count = count, moveType = moveType, thinkTime = (int)MathF.Round(now - lastOptTime) });
+        if (lastOptTime < 0)
+            lastOptTime = now;
+        mKlondikeOperationRecord.Add(
+            new()
+            {
+                fromPile = fromPile,
+                toPile = toPile,
+                count = count,
+                moveType = moveType,
+                thinkTime = (int)MathF.Round(now - lastOptTime),
+            }
+        );
         lastOptTime = now;
         SaveKlondikeOperationRecordData();
     }
@@ -26,5 +37,6 @@ partial class GameModel
     public void SaveKlondikeOperationRecordData() => GameStorageTool.SaveJsonOfFrame(OperationRecordKey, mKlondikeOperationRecord);
 
     public int GetOperationRecordCount() => mKlondikeOperationRecord.Count;
+
     public int[] GetKlondikeOperationRecordNumberData() => [.. mKlondikeOperationRecord.Select(static record => record.InfoToNumberData())];
 }

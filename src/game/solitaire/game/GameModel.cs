@@ -12,23 +12,31 @@ public sealed partial class GameModel : AbstractModel
     public GameData mGameCardsData = GameData.WithoutCards();
     public GameMode gameMode;
     public bool isDraw3;
-    public int gameScore, gameBestScore, gameMoveCount;
+    public int gameScore,
+        gameBestScore,
+        gameMoveCount;
+
     /// <summary>Seconds on the game clock.</summary>
     public int gameDurationTime;
     public GameSingleLevelStatisticData gameSingleLevelStatisticData = new();
 
     /// <summary>Moves in a row that turned up a card.</summary>
     public PlayerPrefsIntProperty comboCount { get; } = new("_gameModel_comboCount", 0);
+
     /// <summary>Good moves in a row, and the most of this deal.</summary>
     public PlayerPrefsIntProperty LevelCurCombo { get; } = new("_LevelCurCombo", 0);
     public PlayerPrefsIntProperty LevelMaxCombo { get; } = new("_LevelMaxCombo", 0);
+
     /// <summary>Gems collected in this deal.</summary>
     public PlayerPrefsIntProperty LevelCurGem { get; } = new("_LevelCurGem", 0);
+
     /// <summary>The player has seen that the rest collects itself.</summary>
     public PlayerPrefsBooleanProperty isShowVictoryEffect { get; } = new("isShowVictoryEffect", false);
+
     /// <summary>The waste was recycled and nothing good has happened since the time before.</summary>
     public PlayerPrefsBooleanProperty isFlopOnce { get; } = new("isFlopOnce", false);
     public PlayerPrefsIntProperty LastFlopEffectStep { get; } = new("LastFlopEffectStep", 0);
+
     /// <summary>The deal has been lost or left before.</summary>
     public PlayerPrefsBooleanProperty isCurLevelHaveReplayOrSwitch { get; } = new("_gameModel_isCurLevelHaveReplayOrSwitch", false);
     public PlayerPrefsIntProperty BeforeActiveAutoCollectionMoveCount { get; } = new("_GAME_BEFORE_ACTIVE_AUTO_COLLECTION_MOVE_COUNT", 0);
@@ -36,6 +44,7 @@ public sealed partial class GameModel : AbstractModel
 
     /// <summary>The program was left at the card table.</summary>
     public bool isCanRecoverGame;
+
     /// <summary>The hints shown last.</summary>
     public List<HintData>? lastHintData;
     public bool isGameEnd;
@@ -47,6 +56,7 @@ public sealed partial class GameModel : AbstractModel
     public DetailsLevel detailsLevel = new();
     public PlayerPrefsIntProperty gameDealCount { get; } = new("_GAME_GAME_DEAL_COUNT", 0);
     public PlayerPrefsIntProperty SolutionCount_Zanth { get; } = new("_GAME_SOLUTION_COUNT", 0);
+
     /// <summary>Seconds played on the player's first day.</summary>
     public PlayerPrefsIntProperty gameFirstDurationTime { get; } = new("_gameFirstDurationTime", 0);
     public int dealCountAfterOpenApp;
@@ -69,6 +79,7 @@ public sealed partial class GameModel : AbstractModel
     // ---- kept here for others ----
 
     public bool userHasCompleteRate;
+
     /// <summary>-1 until it is known.</summary>
     public int firstStepOfThisVision = -1;
     public int lastShowCommentPanelRefitStep;
@@ -77,19 +88,33 @@ public sealed partial class GameModel : AbstractModel
     public int interstitialAdCount;
     public bool isShowBanner;
     public long lastRewardAdWrenchTimePoint;
-    public int FlyAdShowCd = 90, FlyBeeDailyCount;
+    public int FlyAdShowCd = 90,
+        FlyBeeDailyCount;
 
     // ---- deals played again from a record ----
 
     public bool isSimulateLevel;
+
     /// <summary>Takes the place of the next deal.</summary>
     public string simulateLevel = "";
     public PlayerPrefsStringProperty tempSimulateLevel { get; } = new("_gameModel_tempSimulateLevel", "");
     public PlayerPrefsStringProperty tempSimulateOperationData { get; } = new("_gameModel_tempSimulateOperationData", "");
 
-    public GameData GameData { get => mGameCardsData; set => mGameCardsData = value; }
-    public GameStatisticData GameStatisticData { get => mGameStatisticData; set => mGameStatisticData = value; }
-    public DailyChallengeData DailyChallengeData { get => dailyChallenge; set => dailyChallenge = value; }
+    public GameData GameData
+    {
+        get => mGameCardsData;
+        set => mGameCardsData = value;
+    }
+    public GameStatisticData GameStatisticData
+    {
+        get => mGameStatisticData;
+        set => mGameStatisticData = value;
+    }
+    public DailyChallengeData DailyChallengeData
+    {
+        get => dailyChallenge;
+        set => dailyChallenge = value;
+    }
 
     protected override void OnInit()
     {
@@ -121,6 +146,7 @@ public sealed partial class GameModel : AbstractModel
     void InitCheckOpenPileCard()
     {
         foreach (var pile in Piles.Tables)
-            if (GameCardRuleFunc.instance.CanFlipTopCard(mGameCardsData.cardsData, pile)) mGameCardsData.cardsData[pile].FlipTopCard();
+            if (GameCardRuleFunc.instance.CanFlipTopCard(mGameCardsData.cardsData, pile))
+                mGameCardsData.cardsData[pile].FlipTopCard();
     }
 }

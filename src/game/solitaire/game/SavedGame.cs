@@ -5,17 +5,22 @@ static class SavedGame
 {
     public static GameData Load(string key)
     {
-        if (GameStorageTool.LoadJson<GameData?>(key, null) is not { } game) return GameData.WithoutCards();
+        if (GameStorageTool.LoadJson<GameData?>(key, null) is not { } game)
+            return GameData.WithoutCards();
         if (!IsWhole(game))
         {
             GameStorageTool.SetAside(key, GameStorageTool.LoadString(key, ""), "piles or cards are missing");
             return GameData.WithoutCards();
         }
-        foreach (var pile in Enum.GetValues<PilesType>()) game.cardsData.TryAdd(pile, new());
+        foreach (var pile in Enum.GetValues<PilesType>())
+            game.cardsData.TryAdd(pile, new());
         return game;
     }
 
     static bool IsWhole(GameData game) =>
-        game is { cardsData: not null, operationQueue: not null } && !game.operationQueue.Contains(null!)
-        && game.cardsData.Values.All(static pile => pile is { upCards: not null, downCards: not null } && !pile.upCards.Contains(null!) && !pile.downCards.Contains(null!));
+        game is { cardsData: not null, operationQueue: not null }
+        && !game.operationQueue.Contains(null!)
+        && game.cardsData.Values.All(static pile =>
+            pile is { upCards: not null, downCards: not null } && !pile.upCards.Contains(null!) && !pile.downCards.Contains(null!)
+        );
 }

@@ -12,19 +12,32 @@ public sealed class DynamicParamConfigData : ConfigWithVersion
 public sealed class DynamicParamData
 {
     public string id = "";
+
     /// <summary>The first deals are the same for all. How the last of them went sets the difficulty.</summary>
     public int needSetDifficultyDealCount;
+
     /// <summary>By the seconds that it took: ten times the pass difficulty.</summary>
     public List<string> timeToDifficulty = [];
+
     /// <summary>By the number of deals: how many games to look back at.</summary>
-    public List<string> passLevelCountRange = [], comboCountRange = [];
+    public List<string> passLevelCountRange = [],
+        comboCountRange = [];
+
     /// <summary>For each of those ranges: the change by the losses among these games, and by their best combo.</summary>
-    public List<List<string>> loseCountToDelta = [], comboCountToDelta = [];
+    public List<List<string>> loseCountToDelta = [],
+        comboCountToDelta = [];
+
     /// <summary>The change of a day's first deal, after a week away and else.</summary>
-    public int sevenReturnDelta, newDayFirstDelta;
+    public int sevenReturnDelta,
+        newDayFirstDelta;
+
     /// <summary>After how many deals very hard ones may come, how far apart, and by how much harder.</summary>
-    public int superHardDealCount, superHardInterval, superHardAdd;
+    public int superHardDealCount,
+        superHardInterval,
+        superHardAdd;
+
     /// <summary>How likely, in percent, a very easy one follows, and its change.</summary>
-    public int superHardToSimpleRate, superSimpleReduce;
+    public int superHardToSimpleRate,
+        superSimpleReduce;
     public List<int> userGroup = [];
 }

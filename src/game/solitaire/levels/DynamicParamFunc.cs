@@ -8,36 +8,55 @@ public sealed class DynamicParamFunc : ICanGetModel
     static readonly PerRun<DynamicParamFunc> made = new(static () => new());
     public static DynamicParamFunc instance => made.Value;
 
-    const int DealsWithoutSet = 2, LowestPass = 1, HighestPass = 10;
+    const int DealsWithoutSet = 2,
+        LowestPass = 1,
+        HighestPass = 10;
 
     DynamicParamConfigData? mDynamicParamConfigData;
     DynamicParamData? mDynamicParamData;
 
     DynamicParamFunc() => RefreshConfigData();
 
-    DynamicParamData Set => mDynamicParamData ?? throw new InvalidOperationException($"{LevelRes_Zanth.DynamicParam}: no set for the player's group");
+    DynamicParamData Set =>
+        mDynamicParamData ?? throw new InvalidOperationException($"{LevelRes_Zanth.DynamicParam}: no set for the player's group");
 
     /// <summary>Another file has come, and is stored.</summary>
     public void RefreshDynamicParamConfigData(string? text)
     {
-        try { RefreshConfigData(); }
-        catch (Exception e) { Log.Error("RefreshDynamicParamConfigData 难度关卡 text 为空", e); }
+        try
+        {
+            RefreshConfigData();
+        }
+        catch (Exception e)
+        {
+            Log.Error("RefreshDynamicParamConfigData 难度关卡 text 为空", e);
+        }
     }
 
     /// <summary>A group without a set keeps the one that it had.</summary>
     public void RefreshConfigData(DynamicParamConfigData? dynamicParamConfigData = null)
     {
-        mDynamicParamConfigData = dynamicParamConfigData ?? ConfigFunc.instance.LoadConfig<DynamicParamConfigData>(LevelRes_Zanth.DynamicParam);
+        mDynamicParamConfigData =
+            dynamicParamConfigData ?? ConfigFunc.instance.LoadConfig<DynamicParamConfigData>(LevelRes_Zanth.DynamicParam);
         int group = this.GetModel<UserModel>().playerGroup.Value;
-        if (mDynamicParamConfigData?.data.Values.FirstOrDefault(set => set.userGroup.Contains(group) && IsSound(set)) is not { } match) return;
+        if (mDynamicParamConfigData?.data.Values.FirstOrDefault(set => set.userGroup.Contains(group) && IsSound(set)) is not { } match)
+            return;
         mDynamicParamData = match;
         Log.Info($"DynamicLevel：初始化动态难度配置：用户分组是：{group}，对应的难度系数参数配置 id 是 {match.id}");
     }
 
     static bool IsSound(DynamicParamData set)
     {
-        string[] ranges = [.. set.timeToDifficulty, .. set.passLevelCountRange, .. set.comboCountRange, .. set.loseCountToDelta.SelectMany(static row => row), .. set.comboCountToDelta.SelectMany(static row => row)];
-        if (Array.Find(ranges, static text => RangeText.TryParse(text) == null) is not { } wrong) return true;
+        string[] ranges =
+        [
+            .. set.timeToDifficulty,
+            .. set.passLevelCountRange,
+            .. set.comboCountRange,
+            .. set.loseCountToDelta.SelectMany(static row => row),
+            .. set.comboCountToDelta.SelectMany(static row => row),
+        ];
+        if (Array.Find(ranges, static text => RangeText.TryParse(text) == null) is not { } wrong)
+            return true;
         Log.Error($"{LevelRes_Zanth.DynamicParam}, set {set.id}: \"{wrong}\" is no range such as 0_120_50; the set is not used");
         return false;
     }
@@ -46,10 +65,12 @@ public sealed class DynamicParamFunc : ICanGetModel
 
     /// <summary>How many first deals are the same for all.</summary>
     public int StartEnterDynamicLevelDealCount() => mDynamicParamData?.needSetDifficultyDealCount ?? DealsWithoutSet;
+
     public bool NeedSetDefaultDifficultyValue(int dealCount) => dealCount == Set.needSetDifficultyDealCount;
 
     /// <summary>Pass and combo difficulty by the seconds that the last of them took.</summary>
-    public (int pass, int combo) GetDefaultDynamicDifficultyValue(int duration) => Math.DivRem(RangeText.Find(Set.timeToDifficulty, duration).value, 10);
+    public (int pass, int combo) GetDefaultDynamicDifficultyValue(int duration) =>
+        Math.DivRem(RangeText.Find(Set.timeToDifficulty, duration).value, 10);
 
     /// <summary>Easier than the last lost game after many losses, harder than the last game after few.</summary>
     public int GetPassLevelDifficultyValue(int dealCount, List<DifficultyDealData> oriDifficultyDealDatas, int curDifficultyValue)
@@ -57,8 +78,10 @@ public sealed class DynamicParamFunc : ICanGetModel
         var (games, row) = Window(Set.passLevelCountRange, dealCount, oriDifficultyDealDatas);
         int delta = Delta(Set.loseCountToDelta, row, games.Count(static game => !game.isWin));
         var from = delta < 0 ? games.LastOrDefault(static game => !game.isWin) : games.LastOrDefault();
-        if (from != null) curDifficultyValue = from.passRatioDifficultyValue + delta;
-        else if (delta < 0) curDifficultyValue += delta;
+        if (from != null)
+            curDifficultyValue = from.passRatioDifficultyValue + delta;
+        else if (delta < 0)
+            curDifficultyValue += delta;
         return Math.Clamp(curDifficultyValue, LowestPass, HighestPass);
     }
 
@@ -80,12 +103,18 @@ public sealed class DynamicParamFunc : ICanGetModel
     static int Delta(List<List<string>> rows, int row, int number) => row < rows.Count ? RangeText.Find(rows[row], number).value : 0;
 
     public int GetSevenReturnReturnDelta() => Set.sevenReturnDelta;
+
     public int GetNewDayFirstDealDelta() => Set.newDayFirstDelta;
 
     public int GetActiveSuperHardLevel() => Set.superHardDealCount;
+
     public bool CanActiveSuperHardLevel(int singleDealCount) => Set.superHardDealCount < singleDealCount;
+
     public bool NeedInsertSuperHardLevel(int afterLastSuperHardLevelDealCount) => Set.superHardInterval < afterLastSuperHardLevelDealCount;
+
     public int GetSuperHardLevelDifficultyAddValue() => Set.superHardAdd;
+
     public bool CheckInsertSuperSimpleLevel() => Set.superHardToSimpleRate >= RandomUtility.GetRandom(101);
+
     public int GetSuperSimpleLevelDifficultyReduceValue() => Set.superSimpleReduce;
 }

@@ -4,7 +4,8 @@ namespace Zanth;
 
 partial class GameLevelController
 {
-    const int WeekAway = 6, QuickWin = 150;
+    const int WeekAway = 6,
+        QuickWin = 150;
 
     /// <summary>The change at the last deal.</summary>
     int mPassDifficultyDelta;
@@ -18,9 +19,12 @@ partial class GameLevelController
     /// <summary>Before each deal, which is already counted.</summary>
     public void RefreshDifficultyValue(DealType dealType)
     {
-        if (dealType == DealType.Replay || !CanActiveDynamicLevel()) return;
-        int count = Levels.newDealCount.Value, before = Levels.passRatioDifficultyValue.Value;
-        if (Levels.lastInsertSuperHardNewDealCount.Value == 0) Levels.lastInsertSuperHardNewDealCount.Value = Params.GetActiveSuperHardLevel();
+        if (dealType == DealType.Replay || !CanActiveDynamicLevel())
+            return;
+        int count = Levels.newDealCount.Value,
+            before = Levels.passRatioDifficultyValue.Value;
+        if (Levels.lastInsertSuperHardNewDealCount.Value == 0)
+            Levels.lastInsertSuperHardNewDealCount.Value = Params.GetActiveSuperHardLevel();
         if (IsPastFirstDeals)
         {
             int pass = Params.GetPassLevelDifficultyValue(count, Levels.difficultyDealDatas, before) + SurpriseOf(count);
@@ -36,7 +40,8 @@ partial class GameLevelController
     /// <summary>How much harder or easier this deal is than the player has deserved.</summary>
     int SurpriseOf(int count)
     {
-        if (!Params.CanActiveSuperHardLevel(count)) return 0;
+        if (!Params.CanActiveSuperHardLevel(count))
+            return 0;
         int last = Levels.lastInsertSuperHardNewDealCount.Value;
         if (Params.NeedInsertSuperHardLevel(count - last))
         {
@@ -44,7 +49,8 @@ partial class GameLevelController
             Levels.isSpecialLevel.Value = true;
             return Params.GetSuperHardLevelDifficultyAddValue();
         }
-        if (count - last != 1 || last == Params.GetActiveSuperHardLevel() || !Params.CheckInsertSuperSimpleLevel()) return 0;
+        if (count - last != 1 || last == Params.GetActiveSuperHardLevel() || !Params.CheckInsertSuperSimpleLevel())
+            return 0;
         Levels.isSpecialLevel.Value = true;
         return Params.GetSuperSimpleLevelDifficultyReduceValue();
     }
@@ -53,10 +59,15 @@ partial class GameLevelController
     public void CheckProtectReduceDifficultyValue()
     {
         var days = this.GetModel<StatisticModel>();
-        if (days.todayNewDealCount.Value != 0) return;
+        if (days.todayNewDealCount.Value != 0)
+            return;
         bool wasAway = days.noLoginDays > WeekAway;
         Levels.comboCountDifficultyValue.Value = 0;
-        Levels.passRatioDifficultyValue.Value = Math.Clamp(Levels.passRatioDifficultyValue.Value + (wasAway ? Params.GetSevenReturnReturnDelta() : Params.GetNewDayFirstDealDelta()), 1, 10);
+        Levels.passRatioDifficultyValue.Value = Math.Clamp(
+            Levels.passRatioDifficultyValue.Value + (wasAway ? Params.GetSevenReturnReturnDelta() : Params.GetNewDayFirstDealDelta()),
+            1,
+            10
+        );
         Log.Info($"DynamicLevel：{(wasAway ? "七日" : "当日")}: {Levels.DifficultyText}");
     }
 
@@ -73,19 +84,23 @@ partial class GameLevelController
     /// <summary>Games of surprising deals do not count.</summary>
     public void RecordDifficultyDealData(bool isWin, int maxCombo, string levelid)
     {
-        if (!CanActiveDynamicLevel() || Levels.isSpecialLevel.Value || !IsPastFirstDeals) return;
-        Levels.RecordGame(new()
-        {
-            levelid = levelid,
-            isWin = isWin,
-            maxCombo = maxCombo,
-            passRatioDifficultyValue = Levels.passRatioDifficultyValue.Value,
-            comboCountDifficultyValue = Levels.comboCountDifficultyValue.Value,
-        });
+        if (!CanActiveDynamicLevel() || Levels.isSpecialLevel.Value || !IsPastFirstDeals)
+            return;
+        Levels.RecordGame(
+            new()
+            {
+                levelid = levelid,
+                isWin = isWin,
+                maxCombo = maxCombo,
+                passRatioDifficultyValue = Levels.passRatioDifficultyValue.Value,
+                comboCountDifficultyValue = Levels.comboCountDifficultyValue.Value,
+            }
+        );
     }
 
     public void CheckAddWinLess150SCount()
     {
-        if (Game.mGameCardsData.isVictory && Game.gameDurationTime < QuickWin) Levels.winLess150sCount.Value++;
+        if (Game.mGameCardsData.isVictory && Game.gameDurationTime < QuickWin)
+            Levels.winLess150sCount.Value++;
     }
 }

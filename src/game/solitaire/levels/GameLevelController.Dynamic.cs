@@ -12,7 +12,12 @@ partial class GameLevelController
     /// <param name="json">A new pool; without a text, the stored one is read.</param>
     public void RefreshDynamicLevelConfig(string? json)
     {
-        mDynamicLevelConfig = (string.IsNullOrEmpty(json) ? LevelPools.Load(LevelRes_Zanth.DynamicDifficulty) : LevelPools.Parse(LevelRes_Zanth.DynamicDifficulty, json)) ?? mDynamicLevelConfig;
+        mDynamicLevelConfig =
+            (
+                string.IsNullOrEmpty(json)
+                    ? LevelPools.Load(LevelRes_Zanth.DynamicDifficulty)
+                    : LevelPools.Parse(LevelRes_Zanth.DynamicDifficulty, json)
+            ) ?? mDynamicLevelConfig;
         RefreshDynamicLevelPool();
     }
 
@@ -21,7 +26,8 @@ partial class GameLevelController
         mDynamicLevelPool.Clear();
         foreach (var (deal, key) in (mDynamicLevelConfig?.data ?? []).Zip(mDynamicLevelConfig?.extra?.DegreeDifficulty ?? []))
         {
-            if (!mDynamicLevelPool.TryGetValue(key, out var deals)) mDynamicLevelPool[key] = deals = [];
+            if (!mDynamicLevelPool.TryGetValue(key, out var deals))
+                mDynamicLevelPool[key] = deals = [];
             deals.Add(deal);
         }
     }
@@ -29,8 +35,10 @@ partial class GameLevelController
     /// <summary>Null when the pool is empty.</summary>
     public string? GetDynamicLevel(DealType dealType)
     {
-        if (dealType == DealType.Replay) return Game.mGameCardsData.curLevelStr;
-        if (mDynamicLevelPool.Count == 0) return null;
+        if (dealType == DealType.Replay)
+            return Game.mGameCardsData.curLevelStr;
+        if (mDynamicLevelPool.Count == 0)
+            return null;
 
         float wanted = FixDynamicLevelPoolKey(Levels.comboCountDifficultyValue.Value / 10f + Levels.passRatioDifficultyValue.Value);
         var above = mDynamicLevelPool.Keys.Where(key => key > wanted);
@@ -40,11 +48,16 @@ partial class GameLevelController
         foreach (float key in keys)
         {
             string[] fresh = [.. mDynamicLevelPool[key].Except(Levels.dealLevelCacheList)];
-            if (fresh.Length == 0) continue;
-            if (key != wanted) (Levels.passRatioDifficultyValue.Value, Levels.comboCountDifficultyValue.Value) = Math.DivRem((int)MathF.Round(key * 10), 10);
+            if (fresh.Length == 0)
+                continue;
+            if (key != wanted)
+                (Levels.passRatioDifficultyValue.Value, Levels.comboCountDifficultyValue.Value) = Math.DivRem(
+                    (int)MathF.Round(key * 10),
+                    10
+                );
             return Take(fresh);
         }
-        return Take(mDynamicLevelPool[wanted]);     // all of them were played lately
+        return Take(mDynamicLevelPool[wanted]); // all of them were played lately
     }
 
     string Take(IReadOnlyList<string> deals)
@@ -62,6 +75,7 @@ partial class GameLevelController
     /// <summary>The deal is not to come again so soon.</summary>
     public void RecordDealLevelData(string level)
     {
-        if (CanActiveDynamicLevel() && IsPastFirstDeals) Levels.RecordDynamicDeal(level);
+        if (CanActiveDynamicLevel() && IsPastFirstDeals)
+            Levels.RecordDynamicDeal(level);
     }
 }

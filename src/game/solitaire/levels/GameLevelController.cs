@@ -16,45 +16,61 @@ public sealed partial class GameLevelController : ICanGetModel
     // ---- pools ----
 
     public void InitLevelCommands_Zanth(string FileName) => Put(FileName, LevelPools.Load(FileName));
+
     /// <summary>What is no pool changes nothing.</summary>
     public void UpdateLevelCommands(string FileName, string Json) => Put(FileName, LevelPools.Parse(FileName, Json));
 
     void Put(string name, LevelConfig? pool)
     {
-        if (pool != null) Levels.LevelConfig_Zanth[name] = pool;
+        if (pool != null)
+            Levels.LevelConfig_Zanth[name] = pool;
     }
 
     /// <summary>A level under test is not disturbed.</summary>
     public void InitPushMapLevelCommand_Zanth()
     {
-        if (this.GetModel<PushMapActivityModel>() is { isTestLevel: false, startTest: false } journey) journey.PushMapLevelConfig = LevelPools.LoadJourney() ?? journey.PushMapLevelConfig;
+        if (this.GetModel<PushMapActivityModel>() is { isTestLevel: false, startTest: false } journey)
+            journey.PushMapLevelConfig = LevelPools.LoadJourney() ?? journey.PushMapLevelConfig;
     }
 
     public void UpdatePushMapLevelCommands(string json, string fileName)
     {
-        if (fileName == LevelRes_Zanth.PushMapLevels_Zanth && LevelPools.ParseJourney(json) is { } pool) this.GetModel<PushMapActivityModel>().PushMapLevelConfig = pool;
+        if (fileName == LevelRes_Zanth.PushMapLevels_Zanth && LevelPools.ParseJourney(json) is { } pool)
+            this.GetModel<PushMapActivityModel>().PushMapLevelConfig = pool;
     }
 
     // ---- deals by mode ----
 
-    public string GetNormalLevel(DealType dealType) => dealType is DealType.NewDeal or DealType.Random ? GetCurNormalTargetLevel(dealType) : Game.mGameCardsData.curLevelStr!;
+    public string GetNormalLevel(DealType dealType) =>
+        dealType is DealType.NewDeal or DealType.Random ? GetCurNormalTargetLevel(dealType) : Game.mGameCardsData.curLevelStr!;
 
     /// <summary>New players get the same deals in the same order; then chance decides.</summary>
     public string GetCurNormalTargetLevel(DealType dealType)
     {
-        if (Game.isDraw3) return TakeRandom(dealType == DealType.NewDeal ? LevelRes_Zanth.Draw3NewDealLevels_Zanth : LevelRes_Zanth.Draw3RandomLevels_Zanth);
-        if (CanSkipGuideAndFixLevel()) return TakeRandom(dealType != DealType.NewDeal ? LevelRes_Zanth.RandomLevels_Zanth : NewDealPool);
-        return TakeNext(LevelRes_Zanth.FixedLevels_Zanth, Levels.fixLevelIndex) ?? TakeNext(LevelRes_Zanth.GuideLevels_Zanth, Levels.guideLevelIndex) ?? TakeRandom(NewDealPool);
+        if (Game.isDraw3)
+            return TakeRandom(
+                dealType == DealType.NewDeal ? LevelRes_Zanth.Draw3NewDealLevels_Zanth : LevelRes_Zanth.Draw3RandomLevels_Zanth
+            );
+        if (CanSkipGuideAndFixLevel())
+            return TakeRandom(dealType != DealType.NewDeal ? LevelRes_Zanth.RandomLevels_Zanth : NewDealPool);
+        return TakeNext(LevelRes_Zanth.FixedLevels_Zanth, Levels.fixLevelIndex)
+            ?? TakeNext(LevelRes_Zanth.GuideLevels_Zanth, Levels.guideLevelIndex)
+            ?? TakeRandom(NewDealPool);
     }
 
-    static string NewDealPool => Platform.Instance.GetSystemCountry() == "US" ? LevelRes_Zanth.NewDealLevels3_Zanth : LevelRes_Zanth.NewDealLevels2_Zanth;
+    static string NewDealPool =>
+        Platform.Instance.GetSystemCountry() == "US" ? LevelRes_Zanth.NewDealLevels3_Zanth : LevelRes_Zanth.NewDealLevels2_Zanth;
 
     /// <summary>The first deals are over: for those who have played them, and for those who have shown that they need none.</summary>
     public bool CanSkipGuideAndFixLevel()
     {
-        if (Levels.canSkipFixAndGuide.Value) return true;
+        if (Levels.canSkipFixAndGuide.Value)
+            return true;
         int wins = Game.mGameStatisticData.TotalWin;
-        return Levels.canSkipFixAndGuide.Value = wins >= 20 || Levels.guideLevelIndex.Value >= DealsOf(LevelRes_Zanth.GuideLevels_Zanth).Count || wins == 3 && Levels.winLess150sCount.Value == 3;
+        return Levels.canSkipFixAndGuide.Value =
+            wins >= 20
+            || Levels.guideLevelIndex.Value >= DealsOf(LevelRes_Zanth.GuideLevels_Zanth).Count
+            || wins == 3 && Levels.winLess150sCount.Value == 3;
     }
 
     /// <summary>The same one all day long.</summary>
@@ -62,7 +78,10 @@ public sealed partial class GameLevelController : ICanGetModel
     {
         Game.currDaily = Engine.Clock.Local.Date;
         var deals = DealsOf(LevelRes_Zanth.NewDealLevels2_Zanth);
-        return Record(LevelRes_Zanth.NewDealLevels2_Zanth, deals.Count == 0 ? null : deals[(int)(Game.currDaily.Ticks / TimeSpan.TicksPerDay % deals.Count)]);
+        return Record(
+            LevelRes_Zanth.NewDealLevels2_Zanth,
+            deals.Count == 0 ? null : deals[(int)(Game.currDaily.Ticks / TimeSpan.TicksPerDay % deals.Count)]
+        );
     }
 
     // ---- taking one ----
@@ -90,7 +109,8 @@ public sealed partial class GameLevelController : ICanGetModel
     /// <summary>A game without its pools still deals: any cards are better than none.</summary>
     string Record(string pool, string? deal)
     {
-        if (deal == null) Log.Error($"Pool {pool}: there is no deal in it, the cards are shuffled");
+        if (deal == null)
+            Log.Error($"Pool {pool}: there is no deal in it, the cards are shuffled");
         deal ??= DealString.Shuffled();
         Levels.SetCurLevelData(pool, Levels.LevelConfig_Zanth.GetValueOrDefault(pool)?.version, deal);
         return deal;

@@ -4,7 +4,9 @@ namespace Zanth;
 public sealed class LevelData
 {
     /// <summary>A pool's name, or "server".</summary>
-    public string? levelConfigName, levelConfigVersion;
+    public string? levelConfigName,
+        levelConfigVersion;
+
     /// <summary>The deal string.</summary>
     public string? levelStr;
     public float difficulty;

@@ -5,9 +5,13 @@ namespace Zanth;
 /// <summary>The pools of deals, and how the player has done with them.</summary>
 public sealed class LevelModel : AbstractModel
 {
-    const string CurLevelKey = "_LEVEL_CUR_LEVEL_DATA", PlayedLevelsKey = "_playedLevelDic", EnteredLevelsKey = "_haveEnterLevelDic";
-    const string HistoryKey = "_difficultyDealDatas", CacheKey = "_statisticModel_dealLevelCacheList";
-    const int HistoryLength = 20, CacheLength = 100;
+    const string CurLevelKey = "_LEVEL_CUR_LEVEL_DATA",
+        PlayedLevelsKey = "_playedLevelDic",
+        EnteredLevelsKey = "_haveEnterLevelDic";
+    const string HistoryKey = "_difficultyDealDatas",
+        CacheKey = "_statisticModel_dealLevelCacheList";
+    const int HistoryLength = 20,
+        CacheLength = 100;
 
     // ---- pools ----
 
@@ -24,10 +28,12 @@ public sealed class LevelModel : AbstractModel
     /// <summary>Deals made, replays included: ever, and since the program started.</summary>
     public PlayerPrefsIntProperty totalLevels_Dollar { get; } = new("_LEVEL_TOTAL_LEVELS_ZANTH", 0);
     public int playLevels_Dollar;
+
     /// <summary>Deals that were no replays.</summary>
     public PlayerPrefsIntProperty newDealCount { get; } = new("_levelModel_newDealCount", 0);
     public PlayerPrefsIntProperty curLevelReplayCount { get; } = new("_levelModel_curLevelReplayCount", 0);
     public PlayerPrefsIntProperty playWinLevels { get; } = new("LEVEL_TOTAL_WIN_ZANTH", 0);
+
     /// <summary>Games won at the first attempt.</summary>
     public PlayerPrefsIntProperty dealOneTimeWinLevelCount { get; } = new("_levelModel_dealOneTimeWinLevelCount", 0);
     public int curOpenAppRefitCount;
@@ -36,8 +42,10 @@ public sealed class LevelModel : AbstractModel
 
     /// <summary>1 to 10: how hard the deal is to win.</summary>
     public PlayerPrefsIntProperty passRatioDifficultyValue { get; } = new("_passRatioDifficultyValue", 1);
+
     /// <summary>0 to 4: how long its chains of moves are.</summary>
     public PlayerPrefsIntProperty comboCountDifficultyValue { get; } = new("_comboCountDifficultyValue", 0);
+
     /// <summary>The running deal is very hard, very easy, or the server's surprise.</summary>
     public PlayerPrefsBooleanProperty isSpecialLevel { get; } = new("_levelModel_isSpecialLevel", false);
     public PlayerPrefsIntProperty lastInsertSuperHardNewDealCount { get; } = new("_levelModel_lastInsertSuperHardNewDealCount", 0);
@@ -46,10 +54,13 @@ public sealed class LevelModel : AbstractModel
     // ---- deals ----
 
     public LevelData curLevelData = new();
+
     /// <summary>What the server has chosen for the next deal.</summary>
     public ServerLevelData? serverLevelData;
+
     /// <summary>The last games that count for the difficulty, the newest last.</summary>
     public List<DifficultyDealData> difficultyDealDatas = [];
+
     /// <summary>The last deals of the dynamic pool: they do not come again so soon.</summary>
     public List<string> dealLevelCacheList = [];
     Dictionary<string, int> playedLevelDic = [];
@@ -69,7 +80,12 @@ public sealed class LevelModel : AbstractModel
 
     public void SetCurLevelData(string configName, string? version, string level)
     {
-        curLevelData = new() { levelConfigName = configName, levelConfigVersion = version, levelStr = level };
+        curLevelData = new()
+        {
+            levelConfigName = configName,
+            levelConfigVersion = version,
+            levelStr = level,
+        };
         GameStorageTool.SaveJson(CurLevelKey, curLevelData);
     }
 
@@ -85,14 +101,18 @@ public sealed class LevelModel : AbstractModel
     // ---- how often a deal was started ----
 
     public int RecordLevelInfo(string level, int limit, int target) => Count(playedLevelDic, KeyOf(level, limit, target), PlayedLevelsKey);
+
     /// <summary>1 also for a deal that was never started.</summary>
     public int GetLevelPlayedCount(string level, int limit, int target) => playedLevelDic.GetValueOrDefault(KeyOf(level, limit, target), 1);
+
     public int RecordNaturalLevelPlayedCount(int level) => Count(haveEnterLevelDic, level, EnteredLevelsKey);
+
     public int GetNaturalLevelPlayedCount(int level) => haveEnterLevelDic.GetValueOrDefault(level);
 
     static string KeyOf(string level, int limit, int target) => $"{level}_{limit}_{target}";
 
-    static int Count<T>(Dictionary<T, int> counts, T key, string storageKey) where T : notnull
+    static int Count<T>(Dictionary<T, int> counts, T key, string storageKey)
+        where T : notnull
     {
         int count = counts[key] = counts.GetValueOrDefault(key) + 1;
         GameStorageTool.SaveJson(storageKey, counts);
@@ -102,11 +122,13 @@ public sealed class LevelModel : AbstractModel
     // ---- what the difficulty goes by ----
 
     internal void RecordGame(DifficultyDealData game) => Remember(difficultyDealDatas, game, HistoryLength, HistoryKey);
+
     internal void RecordDynamicDeal(string level) => Remember(dealLevelCacheList, level, CacheLength, CacheKey);
 
     static void Remember<T>(List<T> list, T newest, int length, string storageKey)
     {
-        if (list.Count >= length) list.RemoveRange(0, list.Count - length + 1);
+        if (list.Count >= length)
+            list.RemoveRange(0, list.Count - length + 1);
         list.Add(newest);
         GameStorageTool.SaveJson(storageKey, list);
     }

@@ -7,14 +7,20 @@ namespace Zanth;
 static class LevelPools
 {
     public static LevelConfig? Load(string name) => Sound(name, ConfigFunc.instance.LoadConfig<LevelConfig>(name));
-    public static LevelConfig? Parse(string name, string json) => Sound(name, JsonUtils_Zanth.FormJson_Zanth<LevelConfig>(json, out var config) ? config : null);
 
-    public static PushMapLevelConfig? LoadJourney() => Sound(ConfigFunc.instance.LoadConfig<PushMapLevelConfig>(LevelRes_Zanth.PushMapLevels_Zanth));
-    public static PushMapLevelConfig? ParseJourney(string json) => Sound(JsonUtils_Zanth.FormJson_Zanth<PushMapLevelConfig>(json, out var config) ? config : null);
+    public static LevelConfig? Parse(string name, string json) =>
+        Sound(name, JsonUtils_Zanth.FormJson_Zanth<LevelConfig>(json, out var config) ? config : null);
+
+    public static PushMapLevelConfig? LoadJourney() =>
+        Sound(ConfigFunc.instance.LoadConfig<PushMapLevelConfig>(LevelRes_Zanth.PushMapLevels_Zanth));
+
+    public static PushMapLevelConfig? ParseJourney(string json) =>
+        Sound(JsonUtils_Zanth.FormJson_Zanth<PushMapLevelConfig>(json, out var config) ? config : null);
 
     static LevelConfig? Sound(string name, LevelConfig? pool)
     {
-        if (pool == null) return null;
+        if (pool == null)
+            return null;
         pool.fileName = name;
         DropBroken(name, pool.data ??= [], pool.type, pool.param, pool.extra?.DegreeDifficulty);
         return pool;
@@ -22,7 +28,8 @@ static class LevelPools
 
     static PushMapLevelConfig? Sound(PushMapLevelConfig? pool)
     {
-        if (pool != null) DropBroken(LevelRes_Zanth.PushMapLevels_Zanth, pool.data ??= [], pool.type, pool.param);
+        if (pool != null)
+            DropBroken(LevelRes_Zanth.PushMapLevels_Zanth, pool.data ??= [], pool.type, pool.param);
         return pool;
     }
 
@@ -30,11 +37,13 @@ static class LevelPools
     {
         for (int i = deals.Count - 1; i >= 0; i--)
         {
-            if (DealString.IsWhole(deals[i])) continue;
+            if (DealString.IsWhole(deals[i]))
+                continue;
             Log.Error($"{name}: entry {i} is no deal of 52 cards: \"{deals[i]}\"");
             deals.RemoveAt(i);
             foreach (var column in columns)
-                if (i < column?.Count) column.RemoveAt(i);
+                if (i < column?.Count)
+                    column.RemoveAt(i);
         }
     }
 }

@@ -6,7 +6,12 @@ readonly record struct RangeText(int From, int To, int Value)
     static RangeText Parse(string text) => TryParse(text) ?? throw new FormatException($"\"{text}\" is no range such as 0_120_50");
 
     public static RangeText? TryParse(string text) =>
-        text.Split('_') is [var from, var to, var value] && int.TryParse(from, out int a) && int.TryParse(to, out int b) && int.TryParse(value, out int c) ? new(a, b, c) : null;
+        text.Split('_') is [var from, var to, var value]
+        && int.TryParse(from, out int a)
+        && int.TryParse(to, out int b)
+        && int.TryParse(value, out int c)
+            ? new(a, b, c)
+            : null;
 
     /// <summary>The range that holds the number; none counts to the last one.</summary>
     /// <returns>0 and 0 without ranges.</returns>
@@ -15,7 +20,8 @@ readonly record struct RangeText(int From, int To, int Value)
         for (int i = 0; i < ranges.Count; i++)
         {
             var range = Parse(ranges[i]);
-            if (range.From <= number && number <= range.To || i == ranges.Count - 1) return (range.Value, i);
+            if (range.From <= number && number <= range.To || i == ranges.Count - 1)
+                return (range.Value, i);
         }
         return (0, 0);
     }

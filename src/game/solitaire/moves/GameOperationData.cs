@@ -1,14 +1,28 @@
 namespace Zanth;
 
-public enum OperationType { MoveCards = 1, OpenStockCard, RecoverWaste }
+public enum OperationType
+{
+    MoveCards = 1,
+    OpenStockCard,
+    RecoverWaste,
+}
 
 /// <summary>An operation that can be undone, as it is stored with the game.</summary>
-public sealed class GameOperationData(OperationType operationType, PilesType fromPileType, PilesType targetPileType, int operateCardCount, bool withOpenDownCard)
+public sealed class GameOperationData(
+    OperationType operationType,
+    PilesType fromPileType,
+    PilesType targetPileType,
+    int operateCardCount,
+    bool withOpenDownCard
+)
 {
     public OperationType operationType = operationType;
-    public PilesType fromPileType = fromPileType, targetPileType = targetPileType;
+    public PilesType fromPileType = fromPileType,
+        targetPileType = targetPileType;
+
     /// <summary>Cards moved or drawn; 1 for a recycled waste.</summary>
     public int operateCardCount = operateCardCount;
+
     /// <summary>The move turned up a card of the pile that it left.</summary>
     public bool withOpenDownCard = withOpenDownCard;
     public bool isDraw3;

@@ -1,11 +1,21 @@
 namespace Zanth;
 
-public enum HintType { Draw, Move }
+public enum HintType
+{
+    Draw,
+    Move,
+}
 
 /// <summary>A move worth showing, or a tap on the stock.</summary>
-public sealed class HintData(HintType hintType = HintType.Draw, PilesType fromPileType = PilesType.Unknown, PilesType targetPileType = PilesType.Unknown, int hintCardCount = 1)
+public sealed class HintData(
+    HintType hintType = HintType.Draw,
+    PilesType fromPileType = PilesType.Unknown,
+    PilesType targetPileType = PilesType.Unknown,
+    int hintCardCount = 1
+)
 {
     public HintType hintType = hintType;
-    public PilesType fromPileType = fromPileType, targetPileType = targetPileType;
+    public PilesType fromPileType = fromPileType,
+        targetPileType = targetPileType;
     public int hintCardCount = hintCardCount;
 }

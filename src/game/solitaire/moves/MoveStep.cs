@@ -3,7 +3,8 @@ namespace Zanth;
 /// <summary>One step of a plan that brings cards down from the foundations.</summary>
 public sealed class MoveStep
 {
-    public PilesType From, To;
+    public PilesType From,
+        To;
     public required CardData Card;
 
     public override string ToString() => $"移动 {GameDataRecordController.TextOf(Card)} from {From} to {To}";

@@ -1,4 +1,16 @@
 namespace Zanth;
 
 /// <summary>How an operation was made. The numbers are stored and sent.</summary>
-public enum MoveType { Unknown, ClickCard, DragCard, PointerDownStock, QuickPlay, AutoCollection, UndoOperation, MagicWand, WinStreak, FlyBeeMagicWand }
+public enum MoveType
+{
+    Unknown,
+    ClickCard,
+    DragCard,
+    PointerDownStock,
+    QuickPlay,
+    AutoCollection,
+    UndoOperation,
+    MagicWand,
+    WinStreak,
+    FlyBeeMagicWand,
+}

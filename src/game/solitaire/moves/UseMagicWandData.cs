@@ -7,7 +7,8 @@ namespace Zanth;
 public sealed class UseMagicWandData(bool success, PilesType fromPileType, PilesType targetPileType, bool isUpCard, int cardInFromPileIndex)
 {
     public bool success = success;
-    public PilesType fromPileType = fromPileType, targetPileType = targetPileType;
+    public PilesType fromPileType = fromPileType,
+        targetPileType = targetPileType;
     public bool isUpCard = isUpCard;
     public int cardInFromPileIndex = cardInFromPileIndex;
 }

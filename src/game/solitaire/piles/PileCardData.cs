@@ -9,15 +9,21 @@ public sealed class PileCardData
     /// <summary>Stands for the card that is not there: it fits none.</summary>
     public const int NoCard = -99;
 
-    public List<CardData> upCards = [], downCards = [];
+    public List<CardData> upCards = [],
+        downCards = [];
 
     public int GetTotalCount() => upCards.Count + downCards.Count;
+
     public int GetUpCount() => upCards.Count;
+
     public int GetDownCount() => downCards.Count;
+
     public int GetUpFirstCardIndexId() => upCards is [var first, ..] ? first.cardIndexId : NoCard;
+
     public int GetUpLastCardIndexId() => upCards is [.., var last] ? last.cardIndexId : NoCard;
 
     public bool GetUpHaveThisCardIndexId(int targetIndex, out int outIndex) => (outIndex = IndexOf(upCards, targetIndex)) >= 0;
+
     public bool GetDownHaveThisCardIndexId(int targetIndex, out int outIndex) => (outIndex = IndexOf(downCards, targetIndex)) >= 0;
 
     internal void Clear()
@@ -52,14 +58,17 @@ public sealed class PileCardData
 
     public void TryRemoveByCardIndexId(int targetIndex)
     {
-        if (GetUpHaveThisCardIndexId(targetIndex, out int index)) upCards.RemoveAt(index);
-        else if (GetDownHaveThisCardIndexId(targetIndex, out index)) downCards.RemoveAt(index);
+        if (GetUpHaveThisCardIndexId(targetIndex, out int index))
+            upCards.RemoveAt(index);
+        else if (GetDownHaveThisCardIndexId(targetIndex, out index))
+            downCards.RemoveAt(index);
     }
 
     static int IndexOf(List<CardData> cards, int cardIndexId)
     {
         for (int i = 0; i < cards.Count; i++)
-            if (cards[i].cardIndexId == cardIndexId) return i;
+            if (cards[i].cardIndexId == cardIndexId)
+                return i;
         return -1;
     }
 }

@@ -7,20 +7,24 @@ partial class GameCardRuleFunc
     /// <returns>False at a dead end. The steps are a plan that only brings cards down from the foundations can save.</returns>
     public (bool found, List<MoveStep> steps) HasValidStep(Dictionary<PilesType, PileCardData> datas, bool needDraw3)
     {
-        if (FindMoves(datas).Count > 0) return (true, []);
+        if (FindMoves(datas).Count > 0)
+            return (true, []);
 
         int drawn = needDraw3 ? 3 : 1;
         var stock = datas[PilesType.Stock].downCards;
         for (int i = stock.Count - drawn; i > 0; i -= drawn)
-            if (CanStockMoveToFoundationOrTable(datas, stock[i].cardIndexId)) return (true, []);
+            if (CanStockMoveToFoundationOrTable(datas, stock[i].cardIndexId))
+                return (true, []);
 
-        if (GetSmartHint(datas) is { Count: > 0 } plan) return (true, plan);
+        if (GetSmartHint(datas) is { Count: > 0 } plan)
+            return (true, plan);
 
         stock = MakeNewStock(datas);
-        for (int i = stock.Count; i > 0;)
+        for (int i = stock.Count; i > 0; )
         {
-            i = Math.Max(i - drawn, 0);         // the last draw may be a short one
-            if (CanStockMoveToFoundationOrTable(datas, stock[i].cardIndexId)) return (true, []);
+            i = Math.Max(i - drawn, 0); // the last draw may be a short one
+            if (CanStockMoveToFoundationOrTable(datas, stock[i].cardIndexId))
+                return (true, []);
         }
         return (false, []);
     }
@@ -31,5 +35,9 @@ partial class GameCardRuleFunc
 
     /// <summary>The stock once it has been drawn to its end and the waste is recycled.</summary>
     public List<CardData> MakeNewStock(Dictionary<PilesType, PileCardData> datas) =>
-        [.. datas[PilesType.Stock].downCards, .. datas[PilesType.Waste].upCards.AsEnumerable().Reverse(), .. datas[PilesType.Waste].downCards.AsEnumerable().Reverse()];
+        [
+            .. datas[PilesType.Stock].downCards,
+            .. datas[PilesType.Waste].upCards.AsEnumerable().Reverse(),
+            .. datas[PilesType.Waste].downCards.AsEnumerable().Reverse(),
+        ];
 }

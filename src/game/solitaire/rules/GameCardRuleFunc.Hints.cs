@@ -7,7 +7,8 @@ partial class GameCardRuleFunc
     public List<HintData> GetAllHintData(Dictionary<PilesType, PileCardData> datas)
     {
         var hints = FindMoves(datas);
-        if (hints.Count == 0 && datas[PilesType.Stock].GetTotalCount() + datas[PilesType.Waste].GetTotalCount() > 0) hints.Add(new(HintType.Draw));
+        if (hints.Count == 0 && datas[PilesType.Stock].GetTotalCount() + datas[PilesType.Waste].GetTotalCount() > 0)
+            hints.Add(new(HintType.Draw));
         return hints;
     }
 
@@ -21,8 +22,14 @@ partial class GameCardRuleFunc
     /// <summary>After a fruitless way through the stock: where the card that has just come up fits.</summary>
     public List<HintData> GetWasteHintDatas(Dictionary<PilesType, PileCardData> datas)
     {
-        if (!this.GetModel<GameModel>().isFlopOnce.Value || !datas.TryGetValue(PilesType.Waste, out var waste) || !datas.TryGetValue(PilesType.Stock, out var stock)) return [];
-        if (stock.GetTotalCount() + waste.GetTotalCount() <= 2 || waste.GetUpCount() == 0) return [];
+        if (
+            !this.GetModel<GameModel>().isFlopOnce.Value
+            || !datas.TryGetValue(PilesType.Waste, out var waste)
+            || !datas.TryGetValue(PilesType.Stock, out var stock)
+        )
+            return [];
+        if (stock.GetTotalCount() + waste.GetTotalCount() <= 2 || waste.GetUpCount() == 0)
+            return [];
         int card = waste.GetUpLastCardIndexId();
         var target = TableFor(datas, card) is not PilesType.Unknown and var table ? table : FoundationFor(datas, card);
         return target == PilesType.Unknown ? [] : [new(HintType.Move, PilesType.Waste, target)];
@@ -31,8 +38,9 @@ partial class GameCardRuleFunc
     /// <summary>All moves that help, in the order in which they are worth showing.</summary>
     List<HintData> FindMoves(Dictionary<PilesType, PileCardData> datas)
     {
-        List<HintData> moves = [], toFoundations = [];
-        bool broughtDown = false;       // one card from a foundation is enough
+        List<HintData> moves = [],
+            toFoundations = [];
+        bool broughtDown = false; // one card from a foundation is enough
 
         foreach (var from in Piles.Tables)
             if (!PlaysToFoundation(from) && datas[from] is { downCards.Count: > 0, upCards.Count: > 0 } pile)
@@ -40,22 +48,29 @@ partial class GameCardRuleFunc
         PlaysToFoundation(PilesType.Waste);
 
         foreach (var from in Piles.Tables)
-            if (datas[from] is { downCards.Count: 0, upCards.Count: > 0 } pile && !IsKing(pile.GetUpFirstCardIndexId()) && FoundationFor(datas, pile.GetUpLastCardIndexId()) == PilesType.Unknown)
+            if (
+                datas[from] is { downCards.Count: 0, upCards.Count: > 0 } pile
+                && !IsKing(pile.GetUpFirstCardIndexId())
+                && FoundationFor(datas, pile.GetUpLastCardIndexId()) == PilesType.Unknown
+            )
                 MoveOnto(from, pile.GetUpFirstCardIndexId(), pile.GetUpCount());
 
         moves.AddRange(toFoundations);
 
         int waste = datas[PilesType.Waste].GetUpLastCardIndexId();
-        if (waste != PileCardData.NoCard && FoundationFor(datas, waste) == PilesType.Unknown) FindTable(PilesType.Waste, waste, 1);
+        if (waste != PileCardData.NoCard && FoundationFor(datas, waste) == PilesType.Unknown)
+            FindTable(PilesType.Waste, waste, 1);
 
         foreach (var foundation in Piles.Foundations)
-            if (datas[foundation].GetUpLastCardIndexId() is not PileCardData.NoCard and var top && !IsKing(top)) Uncover(top + 1);
+            if (datas[foundation].GetUpLastCardIndexId() is not PileCardData.NoCard and var top && !IsKing(top))
+                Uncover(top + 1);
         return moves;
 
         bool PlaysToFoundation(PilesType from)
         {
             int card = datas[from].GetUpLastCardIndexId();
-            if (card == PileCardData.NoCard || FoundationFor(datas, card) is not (not PilesType.Unknown and var to)) return false;
+            if (card == PileCardData.NoCard || FoundationFor(datas, card) is not (not PilesType.Unknown and var to))
+                return false;
             toFoundations.Add(new(HintType.Move, from, to));
             return true;
         }
@@ -65,17 +80,20 @@ partial class GameCardRuleFunc
         {
             foreach (var table in Piles.Tables)
             {
-                if (table == from) continue;
+                if (table == from)
+                    continue;
                 if (TableTakes(datas[table], card))
                 {
                     moves.Add(new(HintType.Move, from, table, count));
                     return;
                 }
-                if (broughtDown) return;
+                if (broughtDown)
+                    return;
                 foreach (var foundation in Piles.Foundations)
                 {
                     int bridge = datas[foundation].GetUpLastCardIndexId();
-                    if (!IsDiffColorDecrease(bridge, card) || !IsDiffColorDecrease(datas[table].GetUpLastCardIndexId(), bridge)) continue;
+                    if (!IsDiffColorDecrease(bridge, card) || !IsDiffColorDecrease(datas[table].GetUpLastCardIndexId(), bridge))
+                        continue;
                     moves.Add(new(HintType.Move, foundation, table));
                     broughtDown = true;
                     break;
@@ -88,7 +106,8 @@ partial class GameCardRuleFunc
         {
             foreach (var table in Piles.Tables)
             {
-                if (table == from || !IsDiffColorDecrease(datas[table].GetUpLastCardIndexId(), card)) continue;
+                if (table == from || !IsDiffColorDecrease(datas[table].GetUpLastCardIndexId(), card))
+                    continue;
                 moves.Add(new(HintType.Move, from, table, count));
                 return;
             }
@@ -100,7 +119,8 @@ partial class GameCardRuleFunc
             foreach (var from in Piles.Tables)
             {
                 var cards = datas[from].upCards;
-                if (!datas[from].GetUpHaveThisCardIndexId(wanted, out int index) || index == cards.Count - 1) continue;
+                if (!datas[from].GetUpHaveThisCardIndexId(wanted, out int index) || index == cards.Count - 1)
+                    continue;
                 MoveOnto(from, cards[index + 1].cardIndexId, cards.Count - index - 1);
                 return;
             }
@@ -112,15 +132,28 @@ partial class GameCardRuleFunc
     {
         foreach (var from in Piles.Tables)
         {
-            if (originalData[from] is not { downCards.Count: > 0, upCards: [var head, ..] }) continue;
+            if (originalData[from] is not { downCards.Count: > 0, upCards: [var head, ..] })
+                continue;
             foreach (var foundation in Piles.Foundations)
-                foreach (var bridge in originalData[foundation].upCards)
-                {
-                    if (!CanAConnectB(head.cardIndexId, bridge.cardIndexId) || new MoveCardSolver().Solve(originalData, bridge) is not { Count: > 0 } plan) continue;
-                    plan.Add(new() { Card = new(head.cardId), From = from, To = plan[^1].To });
-                    foreach (var step in plan) Log.Info(step.ToString());
-                    return plan;
-                }
+            foreach (var bridge in originalData[foundation].upCards)
+            {
+                if (
+                    !CanAConnectB(head.cardIndexId, bridge.cardIndexId)
+                    || new MoveCardSolver().Solve(originalData, bridge) is not { Count: > 0 } plan
+                )
+                    continue;
+                plan.Add(
+                    new()
+                    {
+                        Card = new(head.cardId),
+                        From = from,
+                        To = plan[^1].To,
+                    }
+                );
+                foreach (var step in plan)
+                    Log.Info(step.ToString());
+                return plan;
+            }
         }
         return [];
     }

@@ -11,9 +11,12 @@ partial class GameCardRuleFunc
         var (card, to) = ForDeepestRun(datas) ?? ForKing(datas) ?? ForStockCard(datas) ?? NextOnFoundation(datas);
         foreach (var from in Piles.All)
         {
-            if (from.IsFoundation()) continue;
-            if (datas[from].GetDownHaveThisCardIndexId(card, out int index)) return new(true, from, to, false, index);
-            if (datas[from].GetUpHaveThisCardIndexId(card, out index)) return new(true, from, to, true, index);
+            if (from.IsFoundation())
+                continue;
+            if (datas[from].GetDownHaveThisCardIndexId(card, out int index))
+                return new(true, from, to, false, index);
+            if (datas[from].GetUpHaveThisCardIndexId(card, out index))
+                return new(true, from, to, true, index);
         }
         return new(false, PilesType.Foundation1, to, true, 0);
     }
@@ -25,11 +28,14 @@ partial class GameCardRuleFunc
         int deepest = 0;
         foreach (var pile in Piles.Tables)
         {
-            int head = datas[pile].GetUpFirstCardIndexId(), depth = datas[pile].GetDownCount();
-            if (depth <= deepest || head == PileCardData.NoCard || IsKing(head)) continue;
+            int head = datas[pile].GetUpFirstCardIndexId(),
+                depth = datas[pile].GetDownCount();
+            if (depth <= deepest || head == PileCardData.NoCard || IsKing(head))
+                continue;
             // The two cards of the other colour that are one higher: a red head's lie in clubs and spades.
             int first = (1 - head / CardsOfSuit % 2) * CardsOfSuit + head % CardsOfSuit + 1;
-            if (!GetHaveMatchCard(datas, first, first + 2 * CardsOfSuit, out var to, out int card)) continue;
+            if (!GetHaveMatchCard(datas, first, first + 2 * CardsOfSuit, out var to, out int card))
+                continue;
             (chosen, deepest) = ((card, to), depth);
         }
         return chosen;
@@ -39,12 +45,13 @@ partial class GameCardRuleFunc
     public bool GetHaveMatchCard(Dictionary<PilesType, PileCardData> datas, int cardId1, int cardId2, out PilesType to, out int cardId)
     {
         foreach (var table in Piles.Tables)
-            foreach (int card in (ReadOnlySpan<int>)[cardId1, cardId2])
-            {
-                if (!IsDiffColorDecrease(datas[table].GetUpLastCardIndexId(), card) || !GetDownCardHaveThis(datas, card)) continue;
-                (to, cardId) = (table, card);
-                return true;
-            }
+        foreach (int card in (ReadOnlySpan<int>)[cardId1, cardId2])
+        {
+            if (!IsDiffColorDecrease(datas[table].GetUpLastCardIndexId(), card) || !GetDownCardHaveThis(datas, card))
+                continue;
+            (to, cardId) = (table, card);
+            return true;
+        }
         (to, cardId) = (PilesType.Foundation1, -1);
         return false;
     }
@@ -52,22 +59,26 @@ partial class GameCardRuleFunc
     public bool GetDownCardHaveThis(Dictionary<PilesType, PileCardData> datas, int cardId)
     {
         foreach (var pile in Piles.All)
-            if (!pile.IsFoundation() && datas[pile].GetDownHaveThisCardIndexId(cardId, out _)) return true;
+            if (!pile.IsFoundation() && datas[pile].GetDownHaveThisCardIndexId(cardId, out _))
+                return true;
         return false;
     }
 
     /// <summary>A king covers cards and waits for an empty table: a whole column can lie on the fetched card, and that on another one.</summary>
     (int card, PilesType to)? ForKing(Dictionary<PilesType, PileCardData> datas)
     {
-        if (!Piles.Tables.Any(pile => datas[pile].GetDownCount() > 0 && IsKing(datas[pile].GetUpFirstCardIndexId()))) return null;
+        if (!Piles.Tables.Any(pile => datas[pile].GetDownCount() > 0 && IsKing(datas[pile].GetUpFirstCardIndexId())))
+            return null;
         foreach (var pile in Piles.Tables)
-            foreach (var card in datas[pile].downCards)
-                foreach (var column in Piles.Tables)
-                {
-                    if (datas[column].GetDownCount() > 0 || !IsDiffColorDecrease(card.cardIndexId, datas[column].GetUpFirstCardIndexId())) continue;
-                    foreach (var to in Piles.Tables)
-                        if (to != column && IsDiffColorDecrease(datas[to].GetUpLastCardIndexId(), card.cardIndexId)) return (card.cardIndexId, to);
-                }
+        foreach (var card in datas[pile].downCards)
+        foreach (var column in Piles.Tables)
+        {
+            if (datas[column].GetDownCount() > 0 || !IsDiffColorDecrease(card.cardIndexId, datas[column].GetUpFirstCardIndexId()))
+                continue;
+            foreach (var to in Piles.Tables)
+                if (to != column && IsDiffColorDecrease(datas[to].GetUpLastCardIndexId(), card.cardIndexId))
+                    return (card.cardIndexId, to);
+        }
         return null;
     }
 
@@ -76,13 +87,21 @@ partial class GameCardRuleFunc
     {
         foreach (var pile in Piles.Tables)
         {
-            if (datas[pile] is not { downCards.Count: > 0, upCards: [var head, ..] }) continue;
-            var wanted = datas[PilesType.Waste].upCards.Concat(datas[PilesType.Stock].downCards).FirstOrDefault(card => IsDiffColorDecrease(card.cardIndexId, head.cardIndexId));
-            if (wanted == null || Piles.Tables.Any(table => IsDiffColorDecrease(datas[table].GetUpLastCardIndexId(), wanted.cardIndexId))) continue;
-            var ground = Piles.Tables.SelectMany(table => datas[table].downCards).LastOrDefault(card => IsDiffColorDecrease(card.cardIndexId, wanted.cardIndexId));
-            if (ground == null) continue;
+            if (datas[pile] is not { downCards.Count: > 0, upCards: [var head, ..] })
+                continue;
+            var wanted = datas[PilesType.Waste]
+                .upCards.Concat(datas[PilesType.Stock].downCards)
+                .FirstOrDefault(card => IsDiffColorDecrease(card.cardIndexId, head.cardIndexId));
+            if (wanted == null || Piles.Tables.Any(table => IsDiffColorDecrease(datas[table].GetUpLastCardIndexId(), wanted.cardIndexId)))
+                continue;
+            var ground = Piles
+                .Tables.SelectMany(table => datas[table].downCards)
+                .LastOrDefault(card => IsDiffColorDecrease(card.cardIndexId, wanted.cardIndexId));
+            if (ground == null)
+                continue;
             foreach (var to in Piles.Tables)
-                if (IsDiffColorDecrease(datas[to].GetUpLastCardIndexId(), ground.cardIndexId)) return (ground.cardIndexId, to);
+                if (IsDiffColorDecrease(datas[to].GetUpLastCardIndexId(), ground.cardIndexId))
+                    return (ground.cardIndexId, to);
         }
         return null;
     }
@@ -96,9 +115,14 @@ partial class GameCardRuleFunc
         foreach (var foundation in Piles.Foundations)
         {
             int card = datas[foundation].GetUpLastCardIndexId();
-            if (card == PileCardData.NoCard) { empty = foundation; continue; }
+            if (card == PileCardData.NoCard)
+            {
+                empty = foundation;
+                continue;
+            }
             suits.Remove((CardSuit)(card / CardsOfSuit));
-            if (card % CardsOfSuit <= top % CardsOfSuit) (top, lowest) = (card, foundation);
+            if (card % CardsOfSuit <= top % CardsOfSuit)
+                (top, lowest) = (card, foundation);
         }
         return suits is [var next, ..] ? ((int)next * CardsOfSuit, empty) : (top + 1, lowest);
     }

@@ -10,7 +10,8 @@ partial class GameCardRuleFunc
     public bool CanAutoCollection(Dictionary<PilesType, PileCardData> datas, bool needDraw3)
     {
         foreach (var table in Piles.Tables)
-            if (datas[table].GetDownCount() > 0) return false;
+            if (datas[table].GetDownCount() > 0)
+                return false;
         return !needDraw3 || datas[PilesType.Stock].GetTotalCount() + datas[PilesType.Waste].GetTotalCount() < 2;
     }
 
@@ -20,12 +21,14 @@ partial class GameCardRuleFunc
         (from, to, cardId) = (PilesType.Stock, PilesType.Stock, 0);
         foreach (var pile in Piles.All)
         {
-            if (!HasReadableUpCard(pile, datas[pile])) continue;
+            if (!HasReadableUpCard(pile, datas[pile]))
+                continue;
             (from, cardId) = (pile, datas[pile].GetUpLastCardIndexId());
             foreach (var foundation in Piles.Foundations)
             {
                 to = foundation;
-                if (FoundationTakes(datas[foundation], cardId) && IsSafe(datas, datas[pile], cardId)) return true;
+                if (FoundationTakes(datas[foundation], cardId) && IsSafe(datas, datas[pile], cardId))
+                    return true;
             }
         }
         return false;
@@ -33,15 +36,18 @@ partial class GameCardRuleFunc
 
     bool IsSafe(Dictionary<PilesType, PileCardData> datas, PileCardData from, int card)
     {
-        int value = card % CardsOfSuit, suit = card / CardsOfSuit;
-        if (value <= (int)CardValue.Two) return true;
+        int value = card % CardsOfSuit,
+            suit = card / CardsOfSuit;
+        if (value <= (int)CardValue.Two)
+            return true;
         if (from is { upCards.Count: 1, downCards.Count: > 0 })
         {
             Log.Info("触发条件1快速收牌");
             return true;
         }
         // The cards that could still lie on it have their own way up.
-        if (!IsCollected(datas, (suit + 1) % 4 * CardsOfSuit + value - 2) || !IsCollected(datas, (suit + 3) % 4 * CardsOfSuit + value - 2)) return false;
+        if (!IsCollected(datas, (suit + 1) % 4 * CardsOfSuit + value - 2) || !IsCollected(datas, (suit + 3) % 4 * CardsOfSuit + value - 2))
+            return false;
         Log.Info("触发异色减2快速收牌");
         return true;
     }
@@ -49,7 +55,8 @@ partial class GameCardRuleFunc
     static bool IsCollected(Dictionary<PilesType, PileCardData> datas, int card)
     {
         foreach (var foundation in Piles.Foundations)
-            if (datas[foundation].GetUpHaveThisCardIndexId(card, out _)) return true;
+            if (datas[foundation].GetUpHaveThisCardIndexId(card, out _))
+                return true;
         return false;
     }
 

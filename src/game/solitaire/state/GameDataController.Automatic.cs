@@ -10,7 +10,8 @@ partial class GameDataController
     public void UseMagicWand(MoveType moveType)
     {
         Records.StartCountingGameDuration();
-        if (Game.mGameCardsData.isVictory || GameCardRuleFunc.instance.GetUseMagicWandData(Cards) is not { success: true } wand) return;
+        if (Game.mGameCardsData.isVictory || GameCardRuleFunc.instance.GetUseMagicWandData(Cards) is not { success: true } wand)
+            return;
         Game.comboCount.Value = 0;
         var from = Cards[wand.fromPileType];
         var cards = wand.isUpCard ? from.upCards : from.downCards;
@@ -36,11 +37,13 @@ partial class GameDataController
     public void AutoCollectionMoveCard(PilesType targetPile, PilesType fromPile, string cardId, bool moveDataFirst)
     {
         var from = Cards[fromPile];
-        if (from.downCards.Concat(from.upCards).FirstOrDefault(card => card.cardId == cardId) is not { } card) return;
+        if (from.downCards.Concat(from.upCards).FirstOrDefault(card => card.cardId == cardId) is not { } card)
+            return;
         from.TryRemoveByCardIndexId(card.cardIndexId);
         card.faceUp = true;
         Cards[targetPile].upCards.Add(card);
-        if (moveDataFirst && targetPile.IsFoundation()) CollectToken(card);
+        if (moveDataFirst && targetPile.IsFoundation())
+            CollectToken(card);
         CheckVictory();
         CheckOpenPileCard(fromPile, withCollectToken: false, isAuto: true, byUseMagic: false);
         GameDataOperationController.instance.ClearOperationData();
@@ -55,14 +58,21 @@ partial class GameDataController
     /// <param name="withMove">Makes it.</param>
     public bool CheckCanQuickPlay(bool withMove)
     {
-        if (Game.mGameCardsData.isVictory || Game.gameMode == GameMode.PushMap && this.GetModel<PushMapActivityModel>().IsTaskEnd.Value || !IsOn(SetType.QuickPlay)) return false;
+        if (
+            Game.mGameCardsData.isVictory
+            || Game.gameMode == GameMode.PushMap && this.GetModel<PushMapActivityModel>().IsTaskEnd.Value
+            || !IsOn(SetType.QuickPlay)
+        )
+            return false;
         bool can = GameCardRuleFunc.instance.CanQuickPlay(Cards, out var from, out var to, out int card);
         if (CanCollectAll)
         {
-            if (withMove) this.SendEvent(new KlondikeStartAutoCollectionEvent());
+            if (withMove)
+                this.SendEvent(new KlondikeStartAutoCollectionEvent());
             return false;
         }
-        if (!withMove || !can) return can;
+        if (!withMove || !can)
+            return can;
         Records.AddQuickPlayCount();
         MoveCards(from, to, card, 1, addMoveCount: true, ignore: false);
         Game.isFlopOnce.Value = false;
@@ -73,6 +83,7 @@ partial class GameDataController
     /// <summary>Offers to collect the rest, unless quick play does so by itself.</summary>
     public void CheckActiveAutoCollection()
     {
-        if (CanCollectAll && !IsOn(SetType.QuickPlay)) this.SendEvent(new KlondikeActiveAutoCollectionEvent());
+        if (CanCollectAll && !IsOn(SetType.QuickPlay))
+            this.SendEvent(new KlondikeActiveAutoCollectionEvent());
     }
 }

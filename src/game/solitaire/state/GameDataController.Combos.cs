@@ -6,14 +6,16 @@ namespace Zanth;
 
 partial class GameDataController
 {
-    PilesType mWaitShowFeedBackContactPile, mWaitShowFeedBackCollectPile;
+    PilesType mWaitShowFeedBackContactPile,
+        mWaitShowFeedBackCollectPile;
 
     // ---- moves that help; asked before the move ----
 
     public void CheckAddUserEffectMoveCount(MoveCardsData move)
     {
         var (from, to) = (move.fromPile, move.targetPile);
-        bool helps = Cards[to].GetUpCount() > 0 && move.moveCount == Cards[from].GetTotalCount()
+        bool helps =
+            Cards[to].GetUpCount() > 0 && move.moveCount == Cards[from].GetTotalCount()
             || IsMoveCardCanOpenNewCard(from, move.moveCount)
             || from == PilesType.Waste && to.IsTable()
             || from.IsTable() && to.IsFoundation();
@@ -35,20 +37,25 @@ partial class GameDataController
     /// <summary>Before the move.</summary>
     public void CheckMoveCardsComboCommand(PilesType from, PilesType to, int count)
     {
-        bool goesOn = to.IsFoundation() && !from.IsFoundation()
+        bool goesOn =
+            to.IsFoundation() && !from.IsFoundation()
             || from == PilesType.Waste && to.IsTable()
             || Uncovers(Cards[from], count)
             || Cards[to].GetUpCount() > 0 && count == Cards[from].GetUpCount();
-        if (goesOn) AddLevelComboCommand();
-        else ResetLevelComboCommand();
+        if (goesOn)
+            AddLevelComboCommand();
+        else
+            ResetLevelComboCommand();
     }
 
     public void AddLevelComboCommand()
     {
         int combo = ++Game.LevelCurCombo.Value;
         Game.LevelMaxCombo.Value = Math.Max(Game.LevelMaxCombo.Value, combo);
-        if (combo == 3) Counts.ComboThreeTimes++;
-        else if (combo == 6) Counts.ComboSixTimes++;
+        if (combo == 3)
+            Counts.ComboThreeTimes++;
+        else if (combo == 6)
+            Counts.ComboSixTimes++;
         Game.SaveSingleLevelStatisticData();
         Log.Info($"Combo: {combo}");
     }
@@ -56,8 +63,10 @@ partial class GameDataController
     public void ResetLevelComboCommand()
     {
         int combo = Game.LevelCurCombo.Value;
-        if (!Counts.IsRecordFirstClickComboCnt) (Counts.IsRecordFirstClickComboCnt, Counts.FirstComboTimes) = (true, combo);
-        if (combo > 1) Counts.continuousCombArr.Add(combo);
+        if (!Counts.IsRecordFirstClickComboCnt)
+            (Counts.IsRecordFirstClickComboCnt, Counts.FirstComboTimes) = (true, combo);
+        if (combo > 1)
+            Counts.continuousCombArr.Add(combo);
         Game.LevelCurCombo.Value = 0;
         Log.Info("Combo: 0");
     }
@@ -70,11 +79,15 @@ partial class GameDataController
     /// </summary>
     public void CheckMoveCardFeedBack(PilesType from, PilesType to)
     {
-        bool followed = to == mWaitShowFeedBackContactPile && from.IsTable(), collected = to.IsFoundation() && from == mWaitShowFeedBackCollectPile;
+        bool followed = to == mWaitShowFeedBackContactPile && from.IsTable(),
+            collected = to.IsFoundation() && from == mWaitShowFeedBackCollectPile;
         mWaitShowFeedBackContactPile = mWaitShowFeedBackCollectPile = PilesType.Unknown;
-        if (followed) Counts.pickupincollection++;
-        else if (collected) Counts.placeincollection++;
-        else return;
+        if (followed)
+            Counts.pickupincollection++;
+        else if (collected)
+            Counts.placeincollection++;
+        else
+            return;
         Game.SaveSingleLevelStatisticData();
         this.SendEvent(new KlondikeMoveCardsFeedBackEvent());
         Records.AddFeedBackCount();
@@ -83,14 +96,20 @@ partial class GameDataController
     /// <summary>Notes the first half of such a pair. A move that was shown as a hint is none.</summary>
     void ArmFeedBack(PilesType from, PilesType to, int count, bool cardsStay)
     {
-        if (CheckIfFollowHint(from, to, count)) return;
-        if (from.IsFoundation()) mWaitShowFeedBackContactPile = to;
-        else if (from.IsTable() && to.IsTable() && cardsStay) mWaitShowFeedBackCollectPile = from;
+        if (CheckIfFollowHint(from, to, count))
+            return;
+        if (from.IsFoundation())
+            mWaitShowFeedBackContactPile = to;
+        else if (from.IsTable() && to.IsTable() && cardsStay)
+            mWaitShowFeedBackCollectPile = from;
     }
 
     public bool CheckIfFollowHint(PilesType fromPile, PilesType targetPile, int moveCount)
     {
-        bool follows = Game.lastHintData?.Exists(hint => hint.fromPileType == fromPile && hint.targetPileType == targetPile && hint.hintCardCount == moveCount) == true;
+        bool follows =
+            Game.lastHintData?.Exists(hint =>
+                hint.fromPileType == fromPile && hint.targetPileType == targetPile && hint.hintCardCount == moveCount
+            ) == true;
         Game.lastHintData = null;
         return follows;
     }

@@ -6,7 +6,12 @@ namespace Zanth;
 
 partial class GameDataController
 {
-    static readonly Dictionary<int, AFReportEvent> winsFromTheStart = new() { [5] = AFReportEvent.Consecutivewin5, [8] = AFReportEvent.Consecutivewin8, [11] = AFReportEvent.Consecutivewin11 };
+    static readonly Dictionary<int, AFReportEvent> winsFromTheStart = new()
+    {
+        [5] = AFReportEvent.Consecutivewin5,
+        [8] = AFReportEvent.Consecutivewin8,
+        [11] = AFReportEvent.Consecutivewin11,
+    };
 
     /// <summary>The deal is won, or left for another one: it is counted and reported, and the server chooses the next by it.</summary>
     /// <param name="dealEntrance">Where the other deal was asked for.</param>
@@ -22,26 +27,37 @@ partial class GameDataController
         Records.RecordDailyData();
         Records.SetGameStartOrEndTimePoint(isStart: false);
         Records.RefreshBestScore();
-        if (isWin) Levels.playWinLevels.Value++;
+        if (isWin)
+            Levels.playWinLevels.Value++;
 
         this.SendEvent(EndReport(isWin, dealEntrance, curLevelDealType));
         Game.SaveDetailsLevel(Details(isWin));
         Log.Info($"关卡结束 firstDeadStockCardCount: {Counts.firstDeadStockCardCount}");
         ExitEvent(isWin, curLevelDealType).Track();
-        if (winsFromTheStart.TryGetValue(Levels.totalLevels_Dollar.Value, out var milestone) && Levels.playWinLevels.Value == Levels.totalLevels_Dollar.Value) Platform.Instance.OnAFReportEvent(milestone);
+        if (
+            winsFromTheStart.TryGetValue(Levels.totalLevels_Dollar.Value, out var milestone)
+            && Levels.playWinLevels.Value == Levels.totalLevels_Dollar.Value
+        )
+            Platform.Instance.OnAFReportEvent(milestone);
         ThinkingAnalyticsSdk.Instance.ProgressUserSet();
 
         GameLevelController.instance.CheckSetDefaultDifficultyValue(Game.gameDurationTime, isWin);
         if (Game.gameMoveCount > 0 || isWin)
-            GameLevelController.instance.RecordDifficultyDealData(isWin && !Counts.HasBeenDead && Counts.magicWandCount == 0, Game.LevelMaxCombo.Value, Deal);
-        foreach (var pile in Cards.Values) pile.Clear();
+            GameLevelController.instance.RecordDifficultyDealData(
+                isWin && !Counts.HasBeenDead && Counts.magicWandCount == 0,
+                Game.LevelMaxCombo.Value,
+                Deal
+            );
+        foreach (var pile in Cards.Values)
+            pile.Clear();
         this.SendEvent(new AskServerLevelWithOutParamEvent(isWin));
     }
 
     void CountStreak(bool isWin)
     {
         var statistics = this.GetModel<StatisticModel>();
-        if (isWin && !Game.isCurLevelHaveReplayOrSwitch.Value) Levels.dealOneTimeWinLevelCount.Value++;
+        if (isWin && !Game.isCurLevelHaveReplayOrSwitch.Value)
+            Levels.dealOneTimeWinLevelCount.Value++;
         Game.isCurLevelHaveReplayOrSwitch.Value = !isWin;
         statistics.curWinStreak.Value = isWin ? statistics.curWinStreak.Value + 1 : 0;
         statistics.maxWinStreak.Value = Math.Max(statistics.maxWinStreak.Value, statistics.curWinStreak.Value);
@@ -49,8 +65,12 @@ partial class GameDataController
 
     /// <summary>Moves that the player made.</summary>
     int OwnMoves => Game.gameMoveCount - Counts.autoCollectionMoveCount - Counts.quickPlayCount;
+
     /// <summary>1 won, -1 left, 0 left without a move.</summary>
-    int ResultOf(bool isWin) => isWin ? 1 : Game.gameMoveCount > 0 ? -1 : 0;
+    int ResultOf(bool isWin) =>
+        isWin ? 1
+        : Game.gameMoveCount > 0 ? -1
+        : 0;
 
     WebLevelEndReportEvent EndReport(bool isWin, DealEntrance next, DealType asked)
     {
@@ -89,7 +109,10 @@ partial class GameDataController
             foundationtotablecount = Counts.foundationToTableCount,
             klondikeOperationRecord = Game.GetKlondikeOperationRecordNumberData(),
             result_new = ResultOf(isWin),
-            endType_new = isWin ? 1 : asked == DealType.NewDeal ? 2 : 3,
+            endType_new =
+                isWin ? 1
+                : asked == DealType.NewDeal ? 2
+                : 3,
         };
     }
 
@@ -113,45 +136,50 @@ partial class GameDataController
         };
     }
 
-    LevelExitTAEvent ExitEvent(bool isWin, DealType asked) => new()
-    {
-        quitType1 = ResultOf(isWin),
-        quitType2 = isWin ? 0 : asked == DealType.NewDeal ? 1 : 2,
-        playTime = this.GetModel<StatisticModel>().levelPlayCountMap.GetValueOrDefault(Deal, 1),
-        levelType = (int)Game.ReportedType,
-        entryType = (int)Counts.dealEntrance,
-        levelenddifficulty = Levels.DifficultyText,
-        clearanceConditions = TaskText(),
-        onlyPassId = Deal,
-        cardGameDuration = Game.gameDurationTime,
-        finalScore = Game.gameScore,
-        remainingSteps = Game.gameMoveCount,
-        effSteps = OwnMoves,
-        progressSteps = Counts.firstDeadStockCardCount,
-        eliminated = Counts.quickPlayCount,
-        promptTimes = Counts.hintCount,
-        magicTimes = Counts.magicWandCount,
-        undoTimes = Counts.undoCount,
-        solitaireSteps = Game.LevelMaxCombo.Value,
-        good = Counts.feedBackCount,
-        efficientOperation = Counts.efficientOperation,
-        misclick = Counts.MisClickCnt,
-        misdrag = Counts.MisDragCnt,
-        correctlyclick = Counts.rightClickCount,
-        correctlydrag = Counts.rightDragCount,
-        deadCnt = Counts.deadCount + Counts.hintDeadCount,
-        promptsteps = Counts.promptsteps,
-        magicsteps = Counts.magicsteps,
-        undosteps = Counts.undosteps,
-        Floplist = Counts.continuousFlipArr,
-        SolitaireStepslist = Counts.continuousCombArr,
-        nosolutionundo = Counts.undoAfterDeadCount,
-        nosolutionhint = Counts.hintAfterDeadCount,
-        selecttype = Game.mGameCardsData.levelType,
-    };
+    LevelExitTAEvent ExitEvent(bool isWin, DealType asked) =>
+        new()
+        {
+            quitType1 = ResultOf(isWin),
+            quitType2 =
+                isWin ? 0
+                : asked == DealType.NewDeal ? 1
+                : 2,
+            playTime = this.GetModel<StatisticModel>().levelPlayCountMap.GetValueOrDefault(Deal, 1),
+            levelType = (int)Game.ReportedType,
+            entryType = (int)Counts.dealEntrance,
+            levelenddifficulty = Levels.DifficultyText,
+            clearanceConditions = TaskText(),
+            onlyPassId = Deal,
+            cardGameDuration = Game.gameDurationTime,
+            finalScore = Game.gameScore,
+            remainingSteps = Game.gameMoveCount,
+            effSteps = OwnMoves,
+            progressSteps = Counts.firstDeadStockCardCount,
+            eliminated = Counts.quickPlayCount,
+            promptTimes = Counts.hintCount,
+            magicTimes = Counts.magicWandCount,
+            undoTimes = Counts.undoCount,
+            solitaireSteps = Game.LevelMaxCombo.Value,
+            good = Counts.feedBackCount,
+            efficientOperation = Counts.efficientOperation,
+            misclick = Counts.MisClickCnt,
+            misdrag = Counts.MisDragCnt,
+            correctlyclick = Counts.rightClickCount,
+            correctlydrag = Counts.rightDragCount,
+            deadCnt = Counts.deadCount + Counts.hintDeadCount,
+            promptsteps = Counts.promptsteps,
+            magicsteps = Counts.magicsteps,
+            undosteps = Counts.undosteps,
+            Floplist = Counts.continuousFlipArr,
+            SolitaireStepslist = Counts.continuousCombArr,
+            nosolutionundo = Counts.undoAfterDeadCount,
+            nosolutionhint = Counts.hintAfterDeadCount,
+            selecttype = Game.mGameCardsData.levelType,
+        };
 
     /// <summary>Limit, target and their numbers of a journey level: "1,8,150209".</summary>
-    string TaskText() => Game.gameMode == GameMode.PushMap && this.GetModel<PushMapActivityModel>() is var journey
-        ? $"{journey.GetLimitType()},{journey.GetTargetType()},{string.Concat(journey.GetNowPushMapLevelTaskParam())}"
-        : "";
+    string TaskText() =>
+        Game.gameMode == GameMode.PushMap && this.GetModel<PushMapActivityModel>() is var journey
+            ? $"{journey.GetLimitType()},{journey.GetTargetType()},{string.Concat(journey.GetNowPushMapLevelTaskParam())}"
+            : "";
 }

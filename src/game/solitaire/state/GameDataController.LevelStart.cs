@@ -11,21 +11,24 @@ partial class GameDataController
         Game.gameDealCount.Value++;
         Game.dealCountAfterOpenApp++;
         var theme = ThemeIds();
-        this.SendEvent(new WebLevelEnterReportEvent
-        {
-            level = Game.gameDealCount.Value,
-            levelid = Deal,
-            mode = dealEntrance,
-            leveltype = Game.ReportedType,
-            draw3 = DrawnCards,
-            quickplay = IsOn(SetType.QuickPlay),
-            backgroundId = theme.background,
-            cardbackId = theme.back,
-            cardfaceId = theme.face,
-        });
+        this.SendEvent(
+            new WebLevelEnterReportEvent
+            {
+                level = Game.gameDealCount.Value,
+                levelid = Deal,
+                mode = dealEntrance,
+                leveltype = Game.ReportedType,
+                draw3 = DrawnCards,
+                quickplay = IsOn(SetType.QuickPlay),
+                backgroundId = theme.background,
+                cardbackId = theme.back,
+                cardfaceId = theme.face,
+            }
+        );
         Levels.RecordNaturalLevelPlayedCount(Game.GetLevelProgress() + 1);
         Levels.RecordLevelInfo(Deal, -1, -1);
-        if (Game.gameMode == GameMode.PushMap) PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.deal, 0, 0, 0);
+        if (Game.gameMode == GameMode.PushMap)
+            PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.deal, 0, 0, 0);
         Records.SetGameStartOrEndTimePoint(isStart: true);
         Records.SetCurDealEntrance(dealEntrance);
         ThinkingAnalyticsSdk.Instance.LevelUserSet();
@@ -35,6 +38,7 @@ partial class GameDataController
 
     string Deal => Game.mGameCardsData.curLevelStr ?? "";
     int DrawnCards => Game.isDraw3 ? 3 : 1;
+
     bool IsOn(SetType setting) => this.GetModel<UserModel>().userData.userSetData[setting];
 
     (int background, int back, int face) ThemeIds()

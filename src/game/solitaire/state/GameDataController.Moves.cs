@@ -5,14 +5,23 @@ namespace Zanth;
 
 partial class GameDataController
 {
-    const int CollectEffectDelay = 250, WandFlipDelay = 1000;
+    const int CollectEffectDelay = 250,
+        WandFlipDelay = 1000;
     const float EffectLife = 1.5f;
 
     /// <summary>Carries out a tap.</summary>
     public void MoveCards(MoveCardsData moveCardsData, bool isPlayerMove)
     {
-        if (isPlayerMove) CheckAddUserEffectMoveCount(moveCardsData);
-        MoveCards(moveCardsData.fromPile, moveCardsData.targetPile, moveCardsData.cardIndexId, moveCardsData.moveCount, addMoveCount: true, ignore: false);
+        if (isPlayerMove)
+            CheckAddUserEffectMoveCount(moveCardsData);
+        MoveCards(
+            moveCardsData.fromPile,
+            moveCardsData.targetPile,
+            moveCardsData.cardIndexId,
+            moveCardsData.moveCount,
+            addMoveCount: true,
+            ignore: false
+        );
     }
 
     /// <summary>Moves the run on top of a pile.</summary>
@@ -21,11 +30,15 @@ partial class GameDataController
     public void MoveCards(PilesType fromPile, PilesType targetPile, int cardIndexId, int moveCount, bool addMoveCount, bool ignore)
     {
         // Cards go back into the stock only by recycling: nothing could undo such a move.
-        if (fromPile == PilesType.Stock || targetPile == PilesType.Stock) return;
-        if (!ignore && !GameCardRuleFunc.instance.CanMoveCards(Cards, fromPile, targetPile, cardIndexId, moveCount)) return;
-        if (!Cards.TryGetValue(fromPile, out var from) || !Cards.TryGetValue(targetPile, out var target)) return;
+        if (fromPile == PilesType.Stock || targetPile == PilesType.Stock)
+            return;
+        if (!ignore && !GameCardRuleFunc.instance.CanMoveCards(Cards, fromPile, targetPile, cardIndexId, moveCount))
+            return;
+        if (!Cards.TryGetValue(fromPile, out var from) || !Cards.TryGetValue(targetPile, out var target))
+            return;
         int start = from.GetUpCount() - moveCount;
-        if (!IsValidRange(from.upCards, start, moveCount)) return;
+        if (!IsValidRange(from.upCards, start, moveCount))
+            return;
 
         var moved = PileCardData.Carry(from.upCards, target.upCards, moveCount);
         if (fromPile == PilesType.Waste && from is { downCards: [.., var hidden], upCards.Count: <= 2 })
@@ -33,12 +46,16 @@ partial class GameDataController
             from.downCards.Remove(hidden);
             from.upCards.Insert(0, hidden);
         }
-        if (fromPile.IsFoundation() && targetPile.IsTable()) Records.AddFoundationToTableCount();
-        if (targetPile.IsFoundation()) foreach (var card in moved) CollectToken(card);
+        if (fromPile.IsFoundation() && targetPile.IsTable())
+            Records.AddFoundationToTableCount();
+        if (targetPile.IsFoundation())
+            foreach (var card in moved)
+                CollectToken(card);
 
         var (opened, showEffect) = CheckOpenPileCard(fromPile, withCollectToken: true, isAuto: false, byUseMagic: false);
         Game.comboCount.Value = opened ? Game.comboCount.Value + 1 : 0;
-        if (opened) ShowGlow(fromPile, from.GetDownCount(), new(Game.comboCount.Value, fromPile, orderLayer: from.GetDownCount()));
+        if (opened)
+            ShowGlow(fromPile, from.GetDownCount(), new(Game.comboCount.Value, fromPile, orderLayer: from.GetDownCount()));
         if (targetPile.IsFoundation())
         {
             int top = target.GetTotalCount();
@@ -49,18 +66,21 @@ partial class GameDataController
         GameDataOperationController.instance.RecordOneOperationData(new(OperationType.MoveCards, fromPile, targetPile, moveCount, opened));
         CheckVictory();
         Game.SaveGameData();
-        if (addMoveCount) Records.AddMoveCount(1);
+        if (addMoveCount)
+            Records.AddMoveCount(1);
         Records.JudgeScoreChange(fromPile, targetPile);
         CheckMoveCardFeedBack(fromPile, targetPile);
         ArmFeedBack(fromPile, targetPile, moveCount, cardsStay: start > 0);
     }
 
-    public bool IsValidRange(List<CardData> list, int startIndex, int count) => startIndex >= 0 && count >= 0 && list.Count > 0 && startIndex + count <= list.Count;
+    public bool IsValidRange(List<CardData> list, int startIndex, int count) =>
+        startIndex >= 0 && count >= 0 && list.Count > 0 && startIndex + count <= list.Count;
 
     /// <summary>A gem is taken once.</summary>
     internal void CollectToken(CardData card)
     {
-        if (card.token < 1) return;
+        if (card.token < 1)
+            return;
         card.token = -1;
         card.NeedPlayCollectTokenAnimation = true;
         Game.LevelCurGem.Value++;
@@ -70,21 +90,29 @@ partial class GameDataController
     /// <returns>Whether one was turned, and whether the player is to be shown that the rest collects itself.</returns>
     public (bool opened, bool showEffect) CheckOpenPileCard(PilesType pilesType, bool withCollectToken, bool isAuto, bool byUseMagic)
     {
-        if (!WinStreakCheckOpenPileCard(pilesType)) return default;
+        if (!WinStreakCheckOpenPileCard(pilesType))
+            return default;
         bool showEffect = CanCollectAll && !Game.isShowVictoryEffect.Value;
-        this.SendEvent(new KlondikePileOpenCardEventArgs(pilesType, withCollectToken, showEffect, byUseMagic && !isAuto ? WandFlipDelay : 0));
+        this.SendEvent(
+            new KlondikePileOpenCardEventArgs(pilesType, withCollectToken, showEffect, byUseMagic && !isAuto ? WandFlipDelay : 0)
+        );
         return (true, showEffect);
     }
 
     /// <summary>The same without a word to the table.</summary>
     public bool WinStreakCheckOpenPileCard(PilesType pilesType)
     {
-        if (!GameCardRuleFunc.instance.CanFlipTopCard(Cards, pilesType)) return false;
+        if (!GameCardRuleFunc.instance.CanFlipTopCard(Cards, pilesType))
+            return false;
         Cards[pilesType].FlipTopCard();
         SaveGameCardsData();
         return true;
     }
 
     void ShowGlow(PilesType pile, int place, CardCollectOrOpenEffectData data) =>
-        this.SendEvent(new KlondikeCardOpenOrCollectEvent(new(GameSimplePoolCode.GAME_OPEN_OR_COLLECT_EFFECT, PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT, pile, place, EffectLife, data)));
+        this.SendEvent(
+            new KlondikeCardOpenOrCollectEvent(
+                new(GameSimplePoolCode.GAME_OPEN_OR_COLLECT_EFFECT, PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT, pile, place, EffectLife, data)
+            )
+        );
 }

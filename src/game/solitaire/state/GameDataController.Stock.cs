@@ -9,14 +9,17 @@ partial class GameDataController
     {
         var (stock, waste) = (Cards[PilesType.Stock], Cards[PilesType.Waste]);
         int count = Math.Min(DrawnCards, stock.GetDownCount());
-        if (count == 0) return;
+        if (count == 0)
+            return;
         PileCardData.Turn(stock.downCards, waste.upCards, count, faceUp: true);
         SaveGameCardsData();
         AddFlipContCommand();
         this.SendEvent(new KlondikeOpenStockCardEventArgs());
         Game.ReCordKlondikeOperation(PilesType.Stock, PilesType.Waste, 1, MoveType.PointerDownStock);
         Game.comboCount.Value = 0;
-        GameDataOperationController.instance.RecordOneOperationData(new(OperationType.OpenStockCard, PilesType.Unknown, PilesType.Unknown, count, false));
+        GameDataOperationController.instance.RecordOneOperationData(
+            new(OperationType.OpenStockCard, PilesType.Unknown, PilesType.Unknown, count, false)
+        );
         Records.AddMoveCount(1);
         Records.StartCountingGameDuration();
         if (stock.GetDownCount() == 0)
@@ -36,11 +39,14 @@ partial class GameDataController
         Game.LastFlopEffectStep.Value = Counts.efficientOperation;
         var (stock, waste) = (Cards[PilesType.Stock], Cards[PilesType.Waste]);
         int count = waste.GetUpCount();
-        if (count == 0) return;
+        if (count == 0)
+            return;
         Game.ReCordKlondikeOperation(PilesType.Waste, PilesType.Stock, count, MoveType.PointerDownStock);
         Game.comboCount.Value = 0;
         PileCardData.Turn(waste.upCards, stock.downCards, count, faceUp: false);
-        GameDataOperationController.instance.RecordOneOperationData(new(OperationType.RecoverWaste, PilesType.Unknown, PilesType.Unknown, 1, false));
+        GameDataOperationController.instance.RecordOneOperationData(
+            new(OperationType.RecoverWaste, PilesType.Unknown, PilesType.Unknown, 1, false)
+        );
         Records.AddMoveCount(1);
     }
 
@@ -50,14 +56,17 @@ partial class GameDataController
     {
         Counts.FlopTimes++;
         Counts.MaxFlop = Math.Max(Counts.MaxFlop, Counts.FlopTimes);
-        if (Counts.FlopTimes == 3) Counts.Flop3Times++;
-        else if (Counts.FlopTimes == 6) Counts.Flop6Times++;
+        if (Counts.FlopTimes == 3)
+            Counts.Flop3Times++;
+        else if (Counts.FlopTimes == 6)
+            Counts.Flop6Times++;
         Game.SaveSingleLevelStatisticData();
     }
 
     public void ResetFlipCountCommand()
     {
-        if (Counts.FlopTimes > 1) Counts.continuousFlipArr.Add(Counts.FlopTimes);
+        if (Counts.FlopTimes > 1)
+            Counts.continuousFlipArr.Add(Counts.FlopTimes);
         Counts.FlopTimes = 0;
         Game.SaveSingleLevelStatisticData();
     }

@@ -14,14 +14,16 @@ partial class GameDataController
 
     public void CheckVictory()
     {
-        if (IsWon) return;
+        if (IsWon)
+            return;
         bool won = Game.gameMode switch
         {
             GameMode.Normal or GameMode.Daily => GameCardRuleFunc.instance.IsGameVictory(Cards),
             GameMode.PushMap => PushMapDataQuery.instance.CheckPushMapLevelSuccess(),
             _ => false,
         };
-        if (won) ForceVictoryRightNow();
+        if (won)
+            ForceVictoryRightNow();
     }
 
     /// <summary>The game is won, whatever lies where.</summary>
@@ -45,7 +47,8 @@ partial class GameDataController
     /// <summary>Only marks the game as won and ends it.</summary>
     public void ForceSetGameVictory()
     {
-        if (IsWon) return;
+        if (IsWon)
+            return;
         Game.mGameCardsData.isVictory = true;
         SaveGameCardsData();
         OnLevelEnd(true, DealEntrance.Unknown, GameMode.Unknown, DealType.Unknown);
@@ -56,8 +59,10 @@ partial class GameDataController
     public void CheckDead()
     {
         var (found, plan) = GameCardRuleFunc.instance.HasValidStep(Cards, Game.isDraw3);
-        if (plan.Count > 0) ReportedNoSolutionTwoTA();
-        if (found || mAlreadyOpenedLosePanel) return;
+        if (plan.Count > 0)
+            ReportedNoSolutionTwoTA();
+        if (found || mAlreadyOpenedLosePanel)
+            return;
         Records.AddDeadCount(hintDead: false);
         UIKit.OpenPanel(UICfg.GameLosePanel);
         mAlreadyOpenedLosePanel = true;
@@ -69,5 +74,7 @@ partial class GameDataController
     // ---- small things ----
 
     public void AddSolutionCount() => Game.SolutionCount_Zanth.Value++;
-    public void SetFlyBeeServerParam(int flyAdShowCd, int dailyCount) => (Game.FlyAdShowCd, Game.FlyBeeDailyCount) = (flyAdShowCd, dailyCount);
+
+    public void SetFlyBeeServerParam(int flyAdShowCd, int dailyCount) =>
+        (Game.FlyAdShowCd, Game.FlyBeeDailyCount) = (flyAdShowCd, dailyCount);
 }

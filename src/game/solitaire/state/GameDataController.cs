@@ -23,7 +23,8 @@ public sealed partial class GameDataController : ICanGetModel, ICanSendEvent
     public void ClearGameData()
     {
         TimerManager.InstanceZanth.RemoveByObject(this);
-        foreach (var pile in Cards.Values) pile.Clear();
+        foreach (var pile in Cards.Values)
+            pile.Clear();
         Game.mGameCardsData.operationQueue.Clear();
         Game.mGameCardsData.isVictory = false;
         SaveGameCardsData();

@@ -32,7 +32,8 @@ public sealed class GameDataOperationController : ICanGetModel, ICanSendEvent
     {
         var records = GameDataRecordController.Instance;
         records.StartCountingGameDuration();
-        if (Operations is not [.., var last]) return;
+        if (Operations is not [.., var last])
+            return;
 
         TakeBack(last);
         records.AddMoveCount(1);
@@ -54,7 +55,8 @@ public sealed class GameDataOperationController : ICanGetModel, ICanSendEvent
         {
             case OperationType.MoveCards:
                 var (from, target) = (cards[last.fromPileType], cards[last.targetPileType]);
-                if (last.withOpenDownCard) PileCardData.Turn(from.upCards, from.downCards, 1, faceUp: false);
+                if (last.withOpenDownCard)
+                    PileCardData.Turn(from.upCards, from.downCards, 1, faceUp: false);
                 PileCardData.Carry(target.upCards, from.upCards, last.operateCardCount);
                 break;
             case OperationType.OpenStockCard:

@@ -1,4 +1,10 @@
 namespace Zanth;
 
 /// <summary>What helps a player out.</summary>
-public enum CardPropType { Unknown, Undo, Hint, MagicWand }
+public enum CardPropType
+{
+    Unknown,
+    Undo,
+    Hint,
+    MagicWand,
+}

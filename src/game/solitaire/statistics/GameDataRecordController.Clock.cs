@@ -17,12 +17,14 @@ partial class GameDataRecordController
     };
 
     Routine? mCountingDurationTimerId;
+
     /// <summary>The clock has not run in this deal.</summary>
     bool isFirst = true;
 
     public void StartCountingGameDuration()
     {
-        if (mCountingDurationTimerId != null) return;
+        if (mCountingDurationTimerId != null)
+            return;
         mCountingDurationTimerId = StartRoutine(CountGameDuration());
         GameAdController.Instance.StartCountDownShowLongTimeNoPlayAdTimer();
         this.SendEvent(new GameTimerStartEvent(isFirst));
@@ -31,7 +33,8 @@ partial class GameDataRecordController
 
     public void StopCountingGameDuration()
     {
-        if (mCountingDurationTimerId == null) return;
+        if (mCountingDurationTimerId == null)
+            return;
         StopRoutine(mCountingDurationTimerId);
         mCountingDurationTimerId = null;
         GameAdController.Instance.PauseCountDownLongTimeNoPlayTimer();
@@ -52,14 +55,21 @@ partial class GameDataRecordController
     void Tick()
     {
         int seconds = StandsStill ? 0 : 1;
-        if (Game.GetIsSolitaireGame()) Game.gameDurationTime += seconds;
-        if (seconds > 0 && IsFirstDay() && AF_NEED_REPORT_FIRST_PLAYED_TIME_MAP.TryGetValue(++Game.gameFirstDurationTime.Value, out var milestone)) Platform.Instance.OnAFReportEvent(milestone);
+        if (Game.GetIsSolitaireGame())
+            Game.gameDurationTime += seconds;
+        if (
+            seconds > 0
+            && IsFirstDay()
+            && AF_NEED_REPORT_FIRST_PLAYED_TIME_MAP.TryGetValue(++Game.gameFirstDurationTime.Value, out var milestone)
+        )
+            Platform.Instance.OnAFReportEvent(milestone);
         SaveGameRecordData();
         this.SendEvent(new KlondikeDurationChangeEvent(Game.gameDurationTime));
     }
 
     /// <summary>No limit runs out once the rest collects itself.</summary>
     bool StandsStill =>
-        Game.gameMode == GameMode.PushMap && this.GetModel<PushMapActivityModel>().GetLimitType() == (int)PushMapTaskLimitType.TimeLimit
+        Game.gameMode == GameMode.PushMap
+        && this.GetModel<PushMapActivityModel>().GetLimitType() == (int)PushMapTaskLimitType.TimeLimit
         && GameCardRuleFunc.instance.CanAutoCollection(Game.mGameCardsData.cardsData, needDraw3: false);
 }

@@ -4,15 +4,30 @@ namespace Zanth;
 
 partial class GameDataRecordController
 {
-    static readonly Dictionary<CardSuit, string> cardSuitToSuitStrMap = new() { [CardSuit.Club] = "♣", [CardSuit.Diamond] = "♦", [CardSuit.Heart] = "♥", [CardSuit.Spade] = "♠" };
-    static readonly Dictionary<CardValue, string> cardValueToSuitStrMap = new() { [CardValue.Ace] = "A", [CardValue.Jack] = "J", [CardValue.Queen] = "Q", [CardValue.King] = "K" };
+    static readonly Dictionary<CardSuit, string> cardSuitToSuitStrMap = new()
+    {
+        [CardSuit.Club] = "♣",
+        [CardSuit.Diamond] = "♦",
+        [CardSuit.Heart] = "♥",
+        [CardSuit.Spade] = "♠",
+    };
+    static readonly Dictionary<CardValue, string> cardValueToSuitStrMap = new()
+    {
+        [CardValue.Ace] = "A",
+        [CardValue.Jack] = "J",
+        [CardValue.Queen] = "Q",
+        [CardValue.King] = "K",
+    };
 
     /// <param name="hintDead">The hint search has found it, not the game.</param>
     public void AddDeadCount(bool hintDead)
     {
-        if (hintDead) Counts.hintDeadCount++;
-        else Counts.deadCount++;
-        if (Counts.deadCount == 1 || Counts.hintDeadCount == 1 && Counts.deadCount == 0) Counts.firstDeadStockCardCount = HiddenTableCards;
+        if (hintDead)
+            Counts.hintDeadCount++;
+        else
+            Counts.deadCount++;
+        if (Counts.deadCount == 1 || Counts.hintDeadCount == 1 && Counts.deadCount == 0)
+            Counts.firstDeadStockCardCount = HiddenTableCards;
         SaveGameSingleLevelStatisticData();
 
         var report = DescribeTable<NoSolutionTAEvent>();
@@ -20,7 +35,8 @@ partial class GameDataRecordController
         report.Track();
     }
 
-    internal T DescribeTable<T>() where T : NoSolutionTwoTAEvent, new()
+    internal T DescribeTable<T>()
+        where T : NoSolutionTwoTAEvent, new()
     {
         var (levels, deal) = (this.GetModel<LevelModel>(), Game.mGameCardsData.curLevelStr ?? "");
         return new()
@@ -37,10 +53,13 @@ partial class GameDataRecordController
     int HiddenTableCards => Piles.Tables.Sum(pile => Game.mGameCardsData.cardsData[pile].GetDownCount());
 
     /// <summary>The whole table as text, one pile a line: "Table3:[0♣3,1♠K]".</summary>
-    public List<string> GetCurGameCardsData() => [.. Piles.All.Select(pile => $"{pile}:[{string.Join(',', TextsOf(Game.mGameCardsData.cardsData[pile]))}]")];
+    public List<string> GetCurGameCardsData() =>
+        [.. Piles.All.Select(pile => $"{pile}:[{string.Join(',', TextsOf(Game.mGameCardsData.cardsData[pile]))}]")];
 
     static IEnumerable<string> TextsOf(PileCardData pile) =>
         pile.downCards.Select(static card => "0" + TextOf(card)).Concat(pile.upCards.Select(static card => "1" + TextOf(card)));
 
-    internal static string TextOf(CardData card) => cardSuitToSuitStrMap[(CardSuit)card.suitValue] + cardValueToSuitStrMap.GetValueOrDefault((CardValue)card.numValue, (card.numValue + 1).ToString());
+    internal static string TextOf(CardData card) =>
+        cardSuitToSuitStrMap[(CardSuit)card.suitValue]
+        + cardValueToSuitStrMap.GetValueOrDefault((CardValue)card.numValue, (card.numValue + 1).ToString());
 }

@@ -16,8 +16,10 @@ partial class GameDataRecordController
     public void SetGameStartOrEndTimePoint(bool isStart)
     {
         long now = TimeUtils_Zanth.GetCurTimeNum();
-        if (isStart) Game.gameSingleLevelStatisticData = new() { startTime = now, lastRecordOverTimeNoControlTimePoint = now };
-        else Counts.endTime = now;
+        if (isStart)
+            Game.gameSingleLevelStatisticData = new() { startTime = now, lastRecordOverTimeNoControlTimePoint = now };
+        else
+            Counts.endTime = now;
         SaveGameSingleLevelStatisticData();
     }
 
@@ -28,29 +30,39 @@ partial class GameDataRecordController
     }
 
     public void AddClickOpenCardCount() => Count(ref Counts.clickOpenCardCount);
+
     public void AddFoundationToTableCount() => Count(ref Counts.foundationToTableCount);
+
     public void AddAutoCollectionMoveCount() => Count(ref Counts.autoCollectionMoveCount);
+
     public void AddQuickPlayCount() => Count(ref Counts.quickPlayCount);
+
     public void AddFeedBackCount() => Count(ref Counts.feedBackCount);
 
     /// <summary>Notes the player's moves at the first touch of the stock.</summary>
     public void SetBeforeClickOpenCardValidMove()
     {
-        if (Counts.beforeClickOpenCardValidMove != -1) return;
-        Counts.beforeClickOpenCardValidMove = Math.Max(0, Game.gameMoveCount - Counts.quickPlayCount - Counts.autoCollectionMoveCount - Counts.clickOpenCardCount);
+        if (Counts.beforeClickOpenCardValidMove != -1)
+            return;
+        Counts.beforeClickOpenCardValidMove = Math.Max(
+            0,
+            Game.gameMoveCount - Counts.quickPlayCount - Counts.autoCollectionMoveCount - Counts.clickOpenCardCount
+        );
         SaveGameSingleLevelStatisticData();
     }
 
     public void AddUndoCount()
     {
-        if (Counts.HasBeenDead) Counts.undoAfterDeadCount++;
+        if (Counts.HasBeenDead)
+            Counts.undoAfterDeadCount++;
         RecordOperationSteps(CardPropType.Undo);
         Count(ref Counts.undoCount);
     }
 
     public void AddHintCount()
     {
-        if (Counts.HasBeenDead) Counts.hintAfterDeadCount++;
+        if (Counts.HasBeenDead)
+            Counts.hintAfterDeadCount++;
         RecordOperationSteps(CardPropType.Hint);
         Count(ref Counts.hintCount);
     }

@@ -6,12 +6,14 @@ namespace Zanth;
 
 partial class GameDataRecordController
 {
-    SingleStatisticData StatisticOf(bool isDraw3) => isDraw3 ? Game.mGameStatisticData.drawThreeStatisticData : Game.mGameStatisticData.drawOneStatisticData;
+    SingleStatisticData StatisticOf(bool isDraw3) =>
+        isDraw3 ? Game.mGameStatisticData.drawThreeStatisticData : Game.mGameStatisticData.drawOneStatisticData;
 
     /// <summary>At the end of a game.</summary>
     public void RecordStatisticData()
     {
-        if (Game.gameMode != GameMode.Normal) return;
+        if (Game.gameMode != GameMode.Normal)
+            return;
         var all = StatisticOf(Game.isDraw3);
         if (Game.mGameCardsData.isVictory)
         {
@@ -21,7 +23,8 @@ partial class GameDataRecordController
             all.averageWinTime = Average(all.averageWinTime, Game.gameDurationTime, all.winCount);
             all.averageWinMoveCount = Average(all.averageWinMoveCount, Game.gameMoveCount, all.winCount);
         }
-        else all.loseCount++;
+        else
+            all.loseCount++;
         all.playedCount++;
         all.winRate = (float)all.winCount / all.playedCount;
         Game.SaveGameStatisticData();
@@ -32,16 +35,20 @@ partial class GameDataRecordController
 
     public void ResetStatisticData(bool isDraw3)
     {
-        if (isDraw3) Game.mGameStatisticData.drawThreeStatisticData = new();
-        else Game.mGameStatisticData.drawOneStatisticData = new();
+        if (isDraw3)
+            Game.mGameStatisticData.drawThreeStatisticData = new();
+        else
+            Game.mGameStatisticData.drawOneStatisticData = new();
         Game.SaveGameStatisticData();
     }
 
-    public StatisticsPanelData_Zanth GetShowStatisticsData() => new() { StaData1_Zanth = RowsOf(StatisticOf(false)), StaData2_Zanth = RowsOf(StatisticOf(true)) };
+    public StatisticsPanelData_Zanth GetShowStatisticsData() =>
+        new() { StaData1_Zanth = RowsOf(StatisticOf(false)), StaData2_Zanth = RowsOf(StatisticOf(true)) };
 
     static List<string> RowsOf(SingleStatisticData all)
     {
-        if (all.playedCount == 0) return [.. Enumerable.Repeat("-", 7)];
+        if (all.playedCount == 0)
+            return [.. Enumerable.Repeat("-", 7)];
         return
         [
             all.winCount.ToString(),
@@ -59,7 +66,8 @@ partial class GameDataRecordController
     /// <summary>At the end of a daily deal. Only wins are kept, by their day.</summary>
     public void RecordDailyData()
     {
-        if (Game.gameMode != GameMode.Daily || !Game.mGameCardsData.isVictory) return;
+        if (Game.gameMode != GameMode.Daily || !Game.mGameCardsData.isVictory)
+            return;
         Game.passedDaily = !Game.dailyChallenge.dailyData.TryAdd(Game.currDaily.ToString("yyyyMMdd", CultureInfo.InvariantCulture), true);
         Game.SaveDailyChallengeData();
     }

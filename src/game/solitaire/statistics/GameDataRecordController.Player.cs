@@ -7,10 +7,13 @@ partial class GameDataRecordController
     public bool IsFirstDay() => UserDataQueryController.instance.IsFirstDay();
 
     public void SaveHasUserCompleteRate(bool isCompleted) => Game.SaveIsCompleteRate(isCompleted);
+
     public void SaveShowCommentPanelRefitStep(int step) => Game.SaveShowCommentPanelRefitStep(step);
 
     public void AddTodayPlayerRvDailytimes() => this.GetModel<UserModel>().AddTodayPlayerRvDailytimes();
+
     /// <summary>Counts an advert of the win panel.</summary>
     public void AddTodayRvTimesInWrenchLackPanel() => this.GetModel<UserModel>().AddTodayRvTimesInWinPanel();
+
     public void SetLastRewardAdWrenchTimePoint() => Game.lastRewardAdWrenchTimePoint = TimeUtils_Zanth.GetCurTimeNum();
 }

@@ -20,15 +20,18 @@ public sealed partial class GameDataRecordController : MonoSingleton<GameDataRec
 
     public void JudgeScoreChange(PilesType from, PilesType to)
     {
-        if (from.IsFoundation() && to.IsFoundation()) return;
-        AddScore((from, to) switch
-        {
-            _ when to.IsFoundation() => KlondikeConst.ChargeScore,
-            _ when from.IsFoundation() && (to.IsTable() || to == PilesType.Waste) => -KlondikeConst.ChargeScore,
-            (PilesType.Waste, _) when to.IsTable() => KlondikeConst.ValidMoveScore,
-            (_, PilesType.Waste) when from.IsTable() => -KlondikeConst.ValidMoveScore,
-            _ => 0,
-        });
+        if (from.IsFoundation() && to.IsFoundation())
+            return;
+        AddScore(
+            (from, to) switch
+            {
+                _ when to.IsFoundation() => KlondikeConst.ChargeScore,
+                _ when from.IsFoundation() && (to.IsTable() || to == PilesType.Waste) => -KlondikeConst.ChargeScore,
+                (PilesType.Waste, _) when to.IsTable() => KlondikeConst.ValidMoveScore,
+                (_, PilesType.Waste) when from.IsTable() => -KlondikeConst.ValidMoveScore,
+                _ => 0,
+            }
+        );
     }
 
     public void AddMoveCount(int deltaCount)
@@ -40,7 +43,8 @@ public sealed partial class GameDataRecordController : MonoSingleton<GameDataRec
 
     public void RefreshBestScore()
     {
-        if (Game.gameMode is not (GameMode.Normal or GameMode.Daily)) return;
+        if (Game.gameMode is not (GameMode.Normal or GameMode.Daily))
+            return;
         Game.gameBestScore = Math.Max(Game.gameBestScore, Game.gameScore);
         SaveGameRecordData();
     }

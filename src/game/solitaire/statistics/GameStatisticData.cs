@@ -3,7 +3,8 @@ namespace Zanth;
 /// <summary>All ended games, by how many cards a draw turns.</summary>
 public sealed class GameStatisticData
 {
-    public SingleStatisticData drawOneStatisticData = new(), drawThreeStatisticData = new();
+    public SingleStatisticData drawOneStatisticData = new(),
+        drawThreeStatisticData = new();
 
     public int TotalWin => drawOneStatisticData.winCount + drawThreeStatisticData.winCount;
     public int TotalPlayed => drawOneStatisticData.playedCount + drawThreeStatisticData.playedCount;
@@ -12,11 +13,14 @@ public sealed class GameStatisticData
 /// <summary>-1 stands for a time or a number of moves before the first win.</summary>
 public sealed class SingleStatisticData
 {
-    public int winCount, loseCount;
+    public int winCount,
+        loseCount;
     public float winRate;
     public int playedCount;
-    public int fastestWinTime = -1, averageWinTime = -1;
-    public int leastWinMove = -1, averageWinMoveCount = -1;
+    public int fastestWinTime = -1,
+        averageWinTime = -1;
+    public int leastWinMove = -1,
+        averageWinMoveCount = -1;
 }
 
 public sealed class DailyChallengeData

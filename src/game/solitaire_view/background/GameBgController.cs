@@ -6,7 +6,8 @@ namespace Zanth;
 /// <summary>The picture below the cards: the one that the player has chosen, built in or from afar, still or with a life of its own.</summary>
 public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEvent
 {
-    const string MovingTemplate = "prefab_main_bg.prefab", SharedBundle = "reefa.ab";
+    const string MovingTemplate = "prefab_main_bg.prefab",
+        SharedBundle = "reefa.ab";
     static readonly string[] needShared = ["38", "39", "40", "41"];
 
     public Image img_bg = null!;
@@ -40,7 +41,9 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
     }
 
     void OnRefresh<T>(T _) => RefreshBg();
+
     void Hide(HideHallBgEvent _) => img_bg.Color = Color.Clear;
+
     void Show(ShowHallBgEvent _) => img_bg.Color = Color.White;
 
     /// <summary>What was still on its way is no longer wanted.</summary>
@@ -50,19 +53,32 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
         mCurTemplateBg?.Destroy();
         mCurTemplateBg = null;
         string id = this.GetModel<ThemeModel>().userThemeData.curBgId;
-        if (ThemeFunc.instance.GetThemeData(ThemeType.Bg, id) is not { } theme) return;
+        if (ThemeFunc.instance.GetThemeData(ThemeType.Bg, id) is not { } theme)
+            return;
         var images = LoadImageMgr_Zanth.InstanceZanth;
-        if (theme.isAb) loading = StartRoutine(LoadBgBundle(theme));
-        else if (!theme.isLocal) loading = StartRoutine(images.LoadImage_Zanth(theme.resUrl, (texture, _) => img_bg.Sprite = new(texture)));
-        else if (ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>($"background/mainBg/big/bg{id}.png", AssetBundleRes.BackgroundAb) is { } picture) img_bg.Sprite = picture;
+        if (theme.isAb)
+            loading = StartRoutine(LoadBgBundle(theme));
+        else if (!theme.isLocal)
+            loading = StartRoutine(images.LoadImage_Zanth(theme.resUrl, (texture, _) => img_bg.Sprite = new(texture)));
+        else if (
+            ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(
+                $"background/mainBg/big/bg{id}.png",
+                AssetBundleRes.BackgroundAb
+            ) is
+            { } picture
+        )
+            img_bg.Sprite = picture;
     }
 
     IEnumerator LoadBgBundle(ThemeData theme)
     {
         var images = LoadImageMgr_Zanth.InstanceZanth;
-        if (needShared.Contains(theme.id)) yield return images.LoadBundleLocal_Zanth(Shipped(SharedBundle), null);
-        if (theme.isLocal) yield return images.LoadBundleLocal_Zanth(Shipped($"bgbundle_{theme.id}.ab"), Place);
-        else yield return images.LoadBundle_Zanth(theme.resUrl, Place);
+        if (needShared.Contains(theme.id))
+            yield return images.LoadBundleLocal_Zanth(Shipped(SharedBundle), null);
+        if (theme.isLocal)
+            yield return images.LoadBundleLocal_Zanth(Shipped($"bgbundle_{theme.id}.ab"), Place);
+        else
+            yield return images.LoadBundle_Zanth(theme.resUrl, Place);
 
         void Place(Bundle bundle)
         {

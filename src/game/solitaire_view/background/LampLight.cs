@@ -3,7 +3,8 @@ namespace Zanth;
 /// <summary>The lamp above the table: its light swells and sinks a little, the only thing that moves at rest.</summary>
 public sealed class LampLight : Component
 {
-    const float Period = 6, Change = .03f;
+    const float Period = 6,
+        Change = .03f;
 
     public Image ground = null!;
 

@@ -16,8 +16,10 @@ public sealed class CardFaceLayout
 
     public static CardFaceLayout Of(string faceId)
     {
-        if (known.Value.TryGetValue(faceId, out var layout)) return layout;
-        if (ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>($"card_face_{faceId}/layout") is not { } file) return new([]);
+        if (known.Value.TryGetValue(faceId, out var layout))
+            return layout;
+        if (ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>($"card_face_{faceId}/layout") is not { } file)
+            return new([]);
         return known.Value[faceId] = new(JsonConvert.DeserializeObject<Dictionary<string, float[]>>(file.Text)!);
     }
 
@@ -26,16 +28,22 @@ public sealed class CardFaceLayout
     /// <summary>Puts a figure into its rectangle, whatever the size of its picture.</summary>
     public void Place(SpriteRenderer figure, string part)
     {
-        if (!places.TryGetValue(part, out var place) || !places.TryGetValue("card", out var card) || figure.Sprite is not { } sprite) return;
+        if (!places.TryGetValue(part, out var place) || !places.TryGetValue("card", out var card) || figure.Sprite is not { } sprite)
+            return;
         var (x, y, width, height) = (place[0], place[1], place[2], place[3]);
         figure.Transform.LocalPosition = new Vector3(x + (width - card[0]) / 2, (card[1] - height) / 2 - y, 0) / PointsPerUnit;
-        figure.Transform.LocalScale = new(width * sprite.PixelsPerUnit / (PointsPerUnit * sprite.Width), height * sprite.PixelsPerUnit / (PointsPerUnit * sprite.Height), 1);
+        figure.Transform.LocalScale = new(
+            width * sprite.PixelsPerUnit / (PointsPerUnit * sprite.Width),
+            height * sprite.PixelsPerUnit / (PointsPerUnit * sprite.Height),
+            1
+        );
     }
 
     /// <summary>The same on a panel, on a card of any size.</summary>
     public void Place(RectTransform figure, string part)
     {
-        if (!places.TryGetValue(part, out var place) || !places.TryGetValue("card", out var card) || figure.Parent is not RectTransform on) return;
+        if (!places.TryGetValue(part, out var place) || !places.TryGetValue("card", out var card) || figure.Parent is not RectTransform on)
+            return;
         float scale = on.Width / card[0];
         figure.SetAnchors(new(0, 1));
         figure.Pivot = new(0, 1);

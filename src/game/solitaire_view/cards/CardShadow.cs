@@ -3,13 +3,18 @@ namespace Zanth;
 /// <summary>The shadow of a card: close and dark on the felt, wide and soft while the card is lifted. It is as clear as the card.</summary>
 public sealed class CardShadow : WorldGraphic
 {
-    const float Rise = 12, Sink = 8;    // a second
+    const float Rise = 12,
+        Sink = 8; // a second
 
-    public Sprite? resting, lifted;
+    public Sprite? resting,
+        lifted;
+
     /// <summary>The sides of the card, of which one shows.</summary>
-    public SpriteRenderer face = null!, back = null!;
+    public SpriteRenderer face = null!,
+        back = null!;
 
-    [Runtime] public bool IsLifted { get; set; }
+    [Runtime]
+    public bool IsLifted { get; set; }
     float height;
 
     protected override void OnUpdate() => height = Math.Clamp(height + (IsLifted ? Rise : -Sink) * Engine.Clock.Step, 0, 1);
@@ -23,7 +28,8 @@ public sealed class CardShadow : WorldGraphic
 
     static void Draw(in Brush brush, Sprite? sprite, float alpha)
     {
-        if (sprite == null || alpha <= 0) return;
+        if (sprite == null || alpha <= 0)
+            return;
         var size = sprite.Size / 100;
         brush.Fill(new(-size / 2, size), Engine.Atlas.Place(sprite), Color.White with { A = alpha });
     }

@@ -22,18 +22,22 @@ partial class GameCard
         pointer.onClick = OnPointerClick;
     }
 
-    bool IsTap => Vector2.Distance(Engine.Input.Touch, touchDownPos) <= GameCardFunc.instance.GetCardClickJudgeRange() && Engine.Clock.Real - mTouchDownTimePoint <= LongestTap;
+    bool IsTap =>
+        Vector2.Distance(Engine.Input.Touch, touchDownPos) <= GameCardFunc.instance.GetCardClickJudgeRange()
+        && Engine.Clock.Real - mTouchDownTimePoint <= LongestTap;
 
     void OnPointerDown()
     {
         (touchDownPos, mTouchDownTimePoint, mIsDragging) = (Engine.Input.Touch, Engine.Clock.Real, false);
-        if (CurBelongPileType != PilesType.Stock) this.SendEvent(new KlondikeCardTouchDownEvent(this));
+        if (CurBelongPileType != PilesType.Stock)
+            this.SendEvent(new KlondikeCardTouchDownEvent(this));
         GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();
     }
 
     void OnPointerDrag(PointerEvent e)
     {
-        if (mIsDragging || IsTap) return;
+        if (mIsDragging || IsTap)
+            return;
         mIsDragging = true;
         e.Claim();
         this.SendEvent(new KlondikeCardBeginDragEvent(this, e.PressPosition));
@@ -41,14 +45,16 @@ partial class GameCard
 
     void OnPointerEndDrag()
     {
-        if (!mIsDragging) return;
+        if (!mIsDragging)
+            return;
         mIsDragging = false;
         this.SendEvent(new KlondikeCardEndDragEvent(this));
     }
 
     void OnPointerClick()
     {
-        if (!IsTap) return;
+        if (!IsTap)
+            return;
         this.SendEvent(new KlondikeClickCardsEventArgs(this));
         this.SendEvent(new KlondikeCommonClickEvent());
     }

@@ -6,6 +6,7 @@ partial class GameCard
 
     bool isCovered;
     Tween? turning;
+
     /// <summary>The back that it is to have: a picture that comes late may no longer be wanted.</summary>
     string wantedBack = "";
 
@@ -52,10 +53,13 @@ partial class GameCard
     }
 
     public void RefreshToken() => img_token.Object.SetActive(mCardData.token > 0);
+
     public SpriteRenderer Token => img_token;
 
     public void RefreshTaskLabel() =>
-        img_taskLabel.Object.SetActive(this.GetModel<GameModel>().gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckTargetCard(CardIndexId));
+        img_taskLabel.Object.SetActive(
+            this.GetModel<GameModel>().gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckTargetCard(CardIndexId)
+        );
 
     // ---- sides ----
 
@@ -80,11 +84,14 @@ partial class GameCard
             done?.Invoke();
             return;
         }
-        turning = ctn_view.ScaleXTo(.1f, seconds / 3).Delay(delay).OnComplete(() =>
-        {
-            turning = ctn_view.ScaleXTo(1, seconds * 2 / 3).OnComplete(() => done?.Invoke());
-            ShowSide(faceUp);
-        });
+        turning = ctn_view
+            .ScaleXTo(.1f, seconds / 3)
+            .Delay(delay)
+            .OnComplete(() =>
+            {
+                turning = ctn_view.ScaleXTo(1, seconds * 2 / 3).OnComplete(() => done?.Invoke());
+                ShowSide(faceUp);
+            });
     }
 
     // ---- what others hide ----
@@ -92,7 +99,8 @@ partial class GameCard
     /// <summary>A covered card draws only what shows of it.</summary>
     public void SetOptimize(bool optimize)
     {
-        if (isCovered == optimize) return;
+        if (isCovered == optimize)
+            return;
         isCovered = optimize;
         img_face.Enabled = !optimize;
         img_half_face.Object.SetActive(optimize);
@@ -100,7 +108,10 @@ partial class GameCard
     }
 
     /// <summary>Lies under others and cannot be seen at all.</summary>
-    public bool IsHidden { set => CardView.SetActive(!value); }
+    public bool IsHidden
+    {
+        set => CardView.SetActive(!value);
+    }
 
     // ---- colours ----
 
@@ -114,8 +125,10 @@ partial class GameCard
         foreach (var part in CardView.GetAllInChildren<SpriteRenderer>(inactive: true))
         {
             Engine.Tweens.Kill(part);
-            if (seconds > 0) part.ColorTo(Color.White with { A = alpha }, seconds);
-            else part.Color = Color.White with { A = alpha };
+            if (seconds > 0)
+                part.ColorTo(Color.White with { A = alpha }, seconds);
+            else
+                part.Color = Color.White with { A = alpha };
         }
     }
 

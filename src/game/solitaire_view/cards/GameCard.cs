@@ -11,7 +11,15 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
 
     /// <summary>Carries everything that shows. It is what shakes, turns and hops.</summary>
     public readonly Transform ctn_view;
-    readonly SpriteRenderer img_face, img_half_face, img_num, img_largerNum, img_suit, img_bigSuit, img_token, img_taskLabel, img_back;
+    readonly SpriteRenderer img_face,
+        img_half_face,
+        img_num,
+        img_largerNum,
+        img_suit,
+        img_bigSuit,
+        img_token,
+        img_taskLabel,
+        img_back;
     readonly SortingGroup sortingGroup;
     readonly CardShadow shadow;
 
@@ -22,7 +30,11 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
         ctn_view = cardView.Transform.Find(nameof(ctn_view))!;
         (img_face, img_back) = (Part(ctn_view, nameof(img_face)), Part(ctn_view, nameof(img_back)));
         var face = img_face.Transform;
-        (img_half_face, img_num, img_largerNum) = (Part(face, nameof(img_half_face)), Part(face, nameof(img_num)), Part(face, nameof(img_largerNum)));
+        (img_half_face, img_num, img_largerNum) = (
+            Part(face, nameof(img_half_face)),
+            Part(face, nameof(img_num)),
+            Part(face, nameof(img_largerNum))
+        );
         (img_suit, img_bigSuit) = (Part(face, nameof(img_suit)), Part(face, nameof(img_bigSuit)));
         (img_token, img_taskLabel) = (Part(face, nameof(img_token)), Part(face, nameof(img_taskLabel)));
         sortingGroup = cardView.Get<SortingGroup>()!;
@@ -45,6 +57,7 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     public PilesType CurBelongPileType { get; set; }
 
     public void SetSortingGroupIndex(int order) => sortingGroup.Order = order;
+
     public int SortingOrder => sortingGroup.Order;
 
     /// <summary>Off: it cannot be tapped, dragged, or met by a drop.</summary>
@@ -53,16 +66,22 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     // ---- what it is doing ----
 
     public bool IsMoving { get; private set; }
+
     /// <summary>Where a moving card will lie.</summary>
     public Vector3 Destination { get; private set; }
+
     public void StartMove(Vector3 destination) => (IsMoving, Destination) = (true, destination);
+
     public void EndMove() => IsMoving = false;
 
     public Tween? ShakeTween { get; set; }
     public bool IsShaking => ShakeTween is { IsPlaying: true };
 
     /// <summary>Off the felt: its shadow grows.</summary>
-    public bool IsLifted { set => shadow.IsLifted = value; }
+    public bool IsLifted
+    {
+        set => shadow.IsLifted = value;
+    }
 
     /// <summary>Shows itself, whatever lies on it.</summary>
     public bool IsHopping { get; set; }

@@ -14,32 +14,47 @@ partial class GameCardFunc
     /// <summary>Null as long as it is missing: a theme that is downloaded later shows then.</summary>
     public Sprite? GetGameCardRelatedSprite(string spriteAssetPath, string bundleName)
     {
-        if (mSpriteIdToSpriteMap.TryGetValue(spriteAssetPath, out var known) && known.IsAlive()) return known;
+        if (mSpriteIdToSpriteMap.TryGetValue(spriteAssetPath, out var known) && known.IsAlive())
+            return known;
         var sprite = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(spriteAssetPath, bundleName);
-        if (sprite != null) mSpriteIdToSpriteMap[spriteAssetPath] = sprite;
+        if (sprite != null)
+            mSpriteIdToSpriteMap[spriteAssetPath] = sprite;
         return sprite;
     }
 
     Sprite? FaceSprite(string faceId, string name) => GetGameCardRelatedSprite($"card_face_{faceId}/{name}.png", $"card_face_{faceId}.ab");
 
     public Sprite? GetCardFaceSprite(string faceId) => FaceSprite(faceId, "card_face");
+
     public Sprite? GetCardSuitSprite(string cardId, string faceId) => FaceSprite(faceId, $"suit_small_{GetCardSuitValueById(cardId)}");
-    public Sprite? GetCardNumSprite(string cardId, string faceId) => FaceSprite(faceId, $"num_{GetCardColorValueById(cardId)}_{GetCardNumValueById(cardId)}");
+
+    public Sprite? GetCardNumSprite(string cardId, string faceId) =>
+        FaceSprite(faceId, $"num_{GetCardColorValueById(cardId)}_{GetCardNumValueById(cardId)}");
 
     /// <summary>The portrait of jack, queen and king; the pips of a number, where the theme draws them; otherwise one large suit.</summary>
-    public Sprite? GetCardBigSuitSprite(string cardId, string faceId) => (CardValue)GetCardNumValueById(cardId) switch
-    {
-        >= CardValue.Jack => FaceSprite(faceId, $"suit_{GetCardColorValueById(cardId)}_{GetCardNumValueById(cardId)}"),
-        > CardValue.Ace when CardFaceLayout.Of(faceId).Has("pips") => FaceSprite(faceId, $"pips_{GetCardSuitValueById(cardId)}_{GetCardNumValueById(cardId)}"),
-        _ => FaceSprite(faceId, $"suit_big_{GetCardSuitValueById(cardId)}"),
-    };
+    public Sprite? GetCardBigSuitSprite(string cardId, string faceId) =>
+        (CardValue)GetCardNumValueById(cardId) switch
+        {
+            >= CardValue.Jack => FaceSprite(faceId, $"suit_{GetCardColorValueById(cardId)}_{GetCardNumValueById(cardId)}"),
+            > CardValue.Ace when CardFaceLayout.Of(faceId).Has("pips") => FaceSprite(
+                faceId,
+                $"pips_{GetCardSuitValueById(cardId)}_{GetCardNumValueById(cardId)}"
+            ),
+            _ => FaceSprite(faceId, $"suit_big_{GetCardSuitValueById(cardId)}"),
+        };
 
     // ---- into the card ----
 
     public void SetCardFaceSprite(SpriteRenderer img_face, string faceId) => Set(img_face, GetCardFaceSprite(faceId), faceId, "face");
-    public void SetCardHalfFaceSprite(SpriteRenderer img_face, string faceId) => Set(img_face, FaceSprite(faceId, "card_face_half"), faceId, "half");
-    public void SetCardSuitSprite(SpriteRenderer img_suit, string cardId, string faceId) => Set(img_suit, GetCardSuitSprite(cardId, faceId), faceId, "smallSuit");
-    public void SetCardBigSuitSprite(SpriteRenderer img_bigSuit, string cardId, string faceId) => Set(img_bigSuit, GetCardBigSuitSprite(cardId, faceId), faceId, "centre");
+
+    public void SetCardHalfFaceSprite(SpriteRenderer img_face, string faceId) =>
+        Set(img_face, FaceSprite(faceId, "card_face_half"), faceId, "half");
+
+    public void SetCardSuitSprite(SpriteRenderer img_suit, string cardId, string faceId) =>
+        Set(img_suit, GetCardSuitSprite(cardId, faceId), faceId, "smallSuit");
+
+    public void SetCardBigSuitSprite(SpriteRenderer img_bigSuit, string cardId, string faceId) =>
+        Set(img_bigSuit, GetCardBigSuitSprite(cardId, faceId), faceId, "centre");
 
     public void SetCardNumSprite(SpriteRenderer img_num, string cardId, string faceId, bool isLarge = false) =>
         Set(img_num, GetCardNumSprite(cardId, faceId), faceId, isLarge ? "largerNumber" : "number");
@@ -47,7 +62,8 @@ partial class GameCardFunc
     static void Set(SpriteRenderer renderer, Sprite? sprite, string faceId, string part)
     {
         renderer.Sprite = sprite;
-        if (part != "face") CardFaceLayout.Of(faceId).Place(renderer, part);
+        if (part != "face")
+            CardFaceLayout.Of(faceId).Place(renderer, part);
     }
 
     // ---- backs ----
@@ -60,19 +76,26 @@ partial class GameCardFunc
             img_back.Sprite = LocalBack(backId);
             return;
         }
-        LoadImageMgr_Zanth.InstanceZanth.LoadImage(url, (texture, _) =>
-        {
-            if (img_back.IsAlive() && isWanted(backId)) img_back.Sprite = BackOf(texture);
-        });
+        LoadImageMgr_Zanth.InstanceZanth.LoadImage(
+            url,
+            (texture, _) =>
+            {
+                if (img_back.IsAlive() && isWanted(backId))
+                    img_back.Sprite = BackOf(texture);
+            }
+        );
     }
 
     /// <summary>At once, for previews; null when it has to be downloaded.</summary>
     public Sprite? GetCardBackSprite(string backId) =>
-        RemoteBack(backId) is not { } url ? LocalBack(backId) : LoadImageMgr_Zanth.InstanceZanth.LoadImageLoacl_Zanth(url) is { } texture ? BackOf(texture) : null;
+        RemoteBack(backId) is not { } url ? LocalBack(backId)
+        : LoadImageMgr_Zanth.InstanceZanth.LoadImageLoacl_Zanth(url) is { } texture ? BackOf(texture)
+        : null;
 
     Sprite? LocalBack(string backId) => GetGameCardRelatedSprite($"card/texture/cardBack{backId}.png", AssetBundleRes.CardAb);
 
-    static string? RemoteBack(string backId) => ThemeFunc.instance.GetThemeData(ThemeType.CardBack, backId) is { isLocal: false } theme ? theme.resUrl : null;
+    static string? RemoteBack(string backId) =>
+        ThemeFunc.instance.GetThemeData(ThemeType.CardBack, backId) is { isLocal: false } theme ? theme.resUrl : null;
 
     /// <summary>As wide as a card, however large the picture.</summary>
     static Sprite BackOf(Texture texture) => new(texture) { PixelsPerUnit = texture.Width / 1.46f };

@@ -5,6 +5,7 @@ public sealed class FingerMoveComponent : Component, IDrag
 {
     public void OnDrag(PointerEvent e)
     {
-        if (Rect.Parent is RectTransform parent) Rect.LocalPosition = new(e.In(parent), Rect.LocalPosition.Z);
+        if (Rect.Parent is RectTransform parent)
+            Rect.LocalPosition = new(e.In(parent), Rect.LocalPosition.Z);
     }
 }

@@ -10,7 +10,8 @@ public sealed class GameCollectEffect : Component
 
     public void Init(CardSuit cardSuit, KlondikeObjController owner)
     {
-        for (int i = 0; i < suits.Length; i++) suits[i].SetActive(i == (int)cardSuit);
+        for (int i = 0; i < suits.Length; i++)
+            suits[i].SetActive(i == (int)cardSuit);
         TimerManager.InstanceZanth.SetTimeout(_ => owner.CacheCommonGameEffect(this, GameSimplePoolCode.GAME_COLLECT_EFFECT), Object, Life);
     }
 }

@@ -11,8 +11,12 @@ namespace Zanth;
 public sealed class KlondikeGuideController(KlondikeLogicalController logicalController) : ICanGetModel, ICanSendEvent
 {
     const string StepKey = "_GameCardGuideIndex";
-    const int None = -1, AboveMask = 95;
-    const float Rest = .5f, Glide = .8f, FadeIn = .2f, FadeOut = .6f;
+    const int None = -1,
+        AboveMask = 95;
+    const float Rest = .5f,
+        Glide = .8f,
+        FadeIn = .2f,
+        FadeOut = .6f;
 
     static readonly Color dimmed = new(.5f, .5f, .5f);
 
@@ -28,7 +32,9 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
 
     readonly KlondikeLogicalController mKlondikeLogicalController = logicalController;
     readonly PlayerPrefsBooleanProperty quickPlayBefore = new("_GameCardGuideQuickPlay", true);
-    SceneObject? hint_bg, drawHint, ghost;
+    SceneObject? hint_bg,
+        drawHint,
+        ghost;
     ClickBlock? block;
 
     /// <summary>The step on show, from 1; -1 when there is no guide.</summary>
@@ -45,23 +51,32 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     /// <param name="delay">Milliseconds.</param>
     public void CheckGameGuide(int delay, bool delayShowMask)
     {
-        if (!Engine.Preferences.Has(StepKey)) Offer();
-        if (!HaveGameGuide()) return;
+        if (!Engine.Preferences.Has(StepKey))
+            Offer();
+        if (!HaveGameGuide())
+            return;
         Words?.ChangeDesTipShowState(false);
         block?.Release();
         block = UIKit.Root.BlockClicks(Root.Object, delay / 1000f + 1);
         ClearGhost();
-        if (!delayShowMask) ShowMask();
+        if (!delayShowMask)
+            ShowMask();
         DimMenu(true);
-        mKlondikeLogicalController.After(delay, () =>
-        {
-            if (delayShowMask) ShowMask();
-            ChangeCardColliderState(false);
-            block.Release();
-            if (mCurGameGuideId.Value == LastStep) ShowDraw();
-            else ShowMove(moves[mCurGameGuideId.Value - 1]);
-            ShowWords("guidance" + mCurGameGuideId.Value);
-        });
+        mKlondikeLogicalController.After(
+            delay,
+            () =>
+            {
+                if (delayShowMask)
+                    ShowMask();
+                ChangeCardColliderState(false);
+                block.Release();
+                if (mCurGameGuideId.Value == LastStep)
+                    ShowDraw();
+                else
+                    ShowMove(moves[mCurGameGuideId.Value - 1]);
+                ShowWords("guidance" + mCurGameGuideId.Value);
+            }
+        );
     }
 
     /// <summary>A player's very first deal decides whether there is a guide: another one has other cards.</summary>
@@ -69,7 +84,8 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     {
         bool isLaidOut = moves.All(move => Views.GetTargetBottomUpCard(move.From)?.mCardData.cardId == move.Card);
         mCurGameGuideId.Value = isLaidOut ? 1 : None;
-        if (!isLaidOut) return;
+        if (!isLaidOut)
+            return;
         // The cards must not play by themselves meanwhile.
         quickPlayBefore.Value = User.userData.userSetData[SetType.QuickPlay];
         SetQuickPlay(false);
@@ -85,7 +101,8 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     /// <param name="delay">Milliseconds.</param>
     public void CheckNextGameGuide(int delay)
     {
-        if (!HaveGameGuide()) return;
+        if (!HaveGameGuide())
+            return;
         if (mCurGameGuideId.Value == LastStep)
         {
             End(showHintDelay: 3000);
@@ -97,7 +114,8 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
 
     public void SkipGuide()
     {
-        if (HaveGameGuide()) End(showHintDelay: 1000);
+        if (HaveGameGuide())
+            End(showHintDelay: 1000);
     }
 
     void End(int showHintDelay)
@@ -119,23 +137,27 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
 
     static void DimMenu(bool dim)
     {
-        if (UIKit.GetPanel(UICfg.MainPanel) is not MainPanel panel) return;
+        if (UIKit.GetPanel(UICfg.MainPanel) is not MainPanel panel)
+            return;
         panel.ChangeBlockMenu(dim);
         panel.img_backHome.Color = dim ? dimmed : Color.White;
     }
 
     void ChangeCardColliderState(bool isEnable)
     {
-        foreach (var card in mKlondikeLogicalController.klondikeObjController.GetAllCurCards()) card.SetColliderEnable(isEnable);
+        foreach (var card in mKlondikeLogicalController.klondikeObjController.GetAllCurCards())
+            card.SetColliderEnable(isEnable);
     }
 
     static void ShowWords(string key)
     {
-        if (Words == null) UIKit.OpenPanel(UICfg.GuideCardPanel);
+        if (Words == null)
+            UIKit.OpenPanel(UICfg.GuideCardPanel);
         Words?.RefreshDes(key);
     }
 
-    static SceneObject Make(string template, Transform parent) => ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(template, AssetBundleRes.CommonAb)!.Instantiate(parent);
+    static SceneObject Make(string template, Transform parent) =>
+        ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(template, AssetBundleRes.CommonAb)!.Instantiate(parent);
 
     /// <summary>One that is there goes for a moment: something has changed.</summary>
     void ShowMask()
@@ -146,13 +168,16 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             shade.FadeTo(0, .1f);
             shade.FadeTo(.5f, .5f).Delay(1);
         }
-        else hint_bg = Make("common/UI/prefab/game/GameHintBg.prefab", Root);
+        else
+            hint_bg = Make("common/UI/prefab/game/GameHintBg.prefab", Root);
     }
 
     void ShowDraw()
     {
-        if (Views.GetPileData(PilesType.Stock).downCards is [.., var top]) top.SetSortingGroupIndex(AboveMask);
-        if (drawHint.IsAlive()) return;
+        if (Views.GetPileData(PilesType.Stock).downCards is [.., var top])
+            top.SetSortingGroupIndex(AboveMask);
+        if (drawHint.IsAlive())
+            return;
         drawHint = Make("common/UI/prefab/game/GameDrawGuideHint.prefab", Root);
         drawHint.Transform.LocalPosition = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0);
         var light = drawHint.Get<SpriteRenderer>()!;
@@ -163,11 +188,14 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     /// <summary>The one card that can be touched, and its copy that shows the way.</summary>
     void ShowMove((string Card, PilesType From, PilesType To) move)
     {
-        if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(move.Card) is not { } card) return;
+        if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(move.Card) is not { } card)
+            return;
         card.SetSortingGroupIndex(AboveMask);
         card.SetColliderEnable(true);
         ghost = card.Copy(mKlondikeLogicalController.klondikeCardController.AniRootTrans);
-        mKlondikeLogicalController.klondikeDelayController.StartRoutine(LoopMoveHintCard(ghost, Views.NextPlace(move.To) - card.Transform.LocalPosition));
+        mKlondikeLogicalController.klondikeDelayController.StartRoutine(
+            LoopMoveHintCard(ghost, Views.NextPlace(move.To) - card.Transform.LocalPosition)
+        );
     }
 
     static IEnumerator LoopMoveHintCard(SceneObject ghost, Vector3 way)
@@ -177,7 +205,8 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         {
             ghost.Transform.LocalPosition = start;
             yield return Wait.Seconds(Rest);
-            if (!ghost.IsAlive()) yield break;
+            if (!ghost.IsAlive())
+                yield break;
             ghost.Transform.LocalMoveTo(start + way, Glide).Ease(Ease.InOutQuad);
             foreach (var part in parts)
             {
@@ -185,7 +214,8 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
                 part.FadeTo(1, FadeIn);
             }
             yield return Wait.Seconds(Glide);
-            foreach (var part in parts) part.FadeTo(0, FadeOut);
+            foreach (var part in parts)
+                part.FadeTo(0, FadeOut);
             yield return Wait.Seconds(FadeOut);
         }
     }

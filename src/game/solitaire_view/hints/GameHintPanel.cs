@@ -9,6 +9,7 @@ public sealed class GameHintPanel : UIPanel, ICanRegisterEvent
 {
     public Image text_blk_bg = null!;
     public LocalizationText_Zanth text_hint = null!;
+
     /// <summary>What glows on the stock.</summary>
     public SceneObject game_draw_hint = null!;
 
@@ -24,7 +25,8 @@ public sealed class GameHintPanel : UIPanel, ICanRegisterEvent
 
     void OnHintStep(KlondikeChangeHintStepEvent e)
     {
-        if (!e.IsDrawHint) return;
+        if (!e.IsDrawHint)
+            return;
         text_blk_bg.Object.SetActive(true);
         marker ??= game_draw_hint.Instantiate(GameInstance.Instance.GameRoot.Transform);
         marker.SetActive(true);

@@ -13,8 +13,12 @@ public sealed class NoOperationTimeConfig : ConfigWithVersion
 public sealed class NoOperationData
 {
     public int id;
+
     /// <summary>After an operation, at the start of a game, and after a hint or a drag.</summary>
-    public int noOperationTime, startNoOperationTime, hintWithoutOperationTime;
+    public int noOperationTime,
+        startNoOperationTime,
+        hintWithoutOperationTime;
+
     /// <summary>Until the hint button catches the eye.</summary>
     public int hintPlayerClickTime;
 }
@@ -24,7 +28,12 @@ public sealed class GameHitFunc
     static readonly PerRun<GameHitFunc> made = new(static () => new());
     public static GameHitFunc instance => made.Value;
 
-    readonly NoOperationData[] rows = [.. (ConfigFunc.instance.LoadConfig<NoOperationTimeConfig>(LevelRes_Zanth.NoOperationTime) ?? new()).data.OrderBy(static row => row.Key).Select(static row => row.Value)];
+    readonly NoOperationData[] rows =
+    [
+        .. (ConfigFunc.instance.LoadConfig<NoOperationTimeConfig>(LevelRes_Zanth.NoOperationTime) ?? new())
+            .data.OrderBy(static row => row.Key)
+            .Select(static row => row.Value),
+    ];
 
     GameHitFunc() { }
 

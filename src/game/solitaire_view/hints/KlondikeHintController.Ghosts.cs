@@ -7,10 +7,15 @@ namespace Zanth;
 
 partial class KlondikeHintController
 {
-    const float Interval = 1.1f, Glide = .4f, QuickGlide = .2f, FadeAfter = .9f;
-    const int DrawPulses = 4, AboveTable = 13;
+    const float Interval = 1.1f,
+        Glide = .4f,
+        QuickGlide = .2f,
+        FadeAfter = .9f;
+    const int DrawPulses = 4,
+        AboveTable = 13;
 
     readonly List<SceneObject> mAllHintGameCard = [];
+
     /// <summary>Cards whose copies stand for them.</summary>
     readonly List<GameCard> replaced = [];
 
@@ -19,13 +24,15 @@ partial class KlondikeHintController
     IEnumerator ShowMoveHint(HintData hint)
     {
         var cards = Views.GetPileData(hint.fromPileType).upCards;
-        if (hint.hintCardCount < 1 || cards.Count < hint.hintCardCount) yield break;
+        if (hint.hintCardCount < 1 || cards.Count < hint.hintCardCount)
+            yield break;
         var way = Views.NextPlace(hint.targetPileType) - cards[^hint.hintCardCount].Transform.LocalPosition;
         foreach (var card in cards.TakeLast(hint.hintCardCount))
         {
             var ghost = Ghost(card);
             ghost.Transform.LocalMoveTo(ghost.Transform.LocalPosition + way, Glide).Ease(Ease.InOutQuad);
-            foreach (var part in ghost.GetAllInChildren<SpriteRenderer>(inactive: true)) part.FadeTo(0, Interval - FadeAfter).Delay(FadeAfter);
+            foreach (var part in ghost.GetAllInChildren<SpriteRenderer>(inactive: true))
+                part.FadeTo(0, Interval - FadeAfter).Delay(FadeAfter);
         }
         yield return Wait.Seconds(Interval);
     }
@@ -34,7 +41,9 @@ partial class KlondikeHintController
     {
         for (int pulse = 1; pulse < DrawPulses; pulse++)
         {
-            this.SendEvent(new KlondikeChangeHintStepEvent(DrawPulses, pulse, IsDrawHint: true, (int)(Glide * 1000), (int)((Interval - Glide) * 1000)));
+            this.SendEvent(
+                new KlondikeChangeHintStepEvent(DrawPulses, pulse, IsDrawHint: true, (int)(Glide * 1000), (int)((Interval - Glide) * 1000))
+            );
             yield return Wait.Seconds(Interval);
         }
     }
@@ -46,10 +55,13 @@ partial class KlondikeHintController
         foreach (var step in steps)
         {
             bool isLast = step == steps[^1];
-            if (isLast) yield return Wait.Seconds(Glide);
+            if (isLast)
+                yield return Wait.Seconds(Glide);
             var cards = Views.GetPileData(step.From).upCards;
-            int count = step.From.IsTable() ? cards.Count : 1, above = taken.GetValueOrDefault(step.From);
-            if (count + above > cards.Count) yield break;
+            int count = step.From.IsTable() ? cards.Count : 1,
+                above = taken.GetValueOrDefault(step.From);
+            if (count + above > cards.Count)
+                yield break;
             for (int i = cards.Count - above - count; i < cards.Count - above; i++)
             {
                 int already = brought.GetValueOrDefault(step.To);
@@ -57,7 +69,16 @@ partial class KlondikeHintController
                 cards[i].IsReplaced = true;
                 replaced.Add(cards[i]);
                 var target = Views.GetPileData(step.To);
-                ghost.Transform.LocalMoveTo(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(step.To, target.downCards.Count, target.upCards.Count + already), isLast ? Glide : QuickGlide).Ease(Ease.InOutQuad);
+                ghost
+                    .Transform.LocalMoveTo(
+                        GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(
+                            step.To,
+                            target.downCards.Count,
+                            target.upCards.Count + already
+                        ),
+                        isLast ? Glide : QuickGlide
+                    )
+                    .Ease(Ease.InOutQuad);
                 brought[step.To] = already + 1;
             }
             taken[step.From] = above + count;
@@ -69,7 +90,8 @@ partial class KlondikeHintController
     SceneObject Ghost(GameCard card, int? order = null)
     {
         var ghost = card.Copy(mKlondikeLogicalController.klondikeCardController.AniRootTrans);
-        if (order is { } place) ghost.Get<SortingGroup>()!.Order = place;
+        if (order is { } place)
+            ghost.Get<SortingGroup>()!.Order = place;
         var glow = new SceneObject("glow", ghost.Transform, flat: false) { Layer = ghost.Layer };
         (glow.Transform.LocalPosition, glow.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
         var light = glow.Add<SpriteRenderer>();
@@ -80,9 +102,11 @@ partial class KlondikeHintController
 
     void ClearAllHintCard()
     {
-        foreach (var ghost in mAllHintGameCard) ghost.Destroy();
+        foreach (var ghost in mAllHintGameCard)
+            ghost.Destroy();
         mAllHintGameCard.Clear();
-        foreach (var card in replaced) card.IsReplaced = false;
+        foreach (var card in replaced)
+            card.IsReplaced = false;
         replaced.Clear();
     }
 }

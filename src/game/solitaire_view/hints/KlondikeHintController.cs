@@ -30,7 +30,8 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
     /// <param name="isFlopHint">Only where the card that has just been drawn fits.</param>
     public void StartHint(bool isAutoHint, bool isFlopHint)
     {
-        if (isAutoHint && !AutoHint || mKlondikeLogicalController.klondikeGuideController.HaveGameGuide()) return;
+        if (isAutoHint && !AutoHint || mKlondikeLogicalController.klondikeGuideController.HaveGameGuide())
+            return;
         var reason = isFlopHint ? BEGINNER_GUIDE_TYPE.flipOnceNoOperation : guideType;
         ClearHint(false);
         AudioKit.PlaySound(AudioRes.GAME_HINT);
@@ -51,9 +52,11 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
         if (found && hints is [var hint, ..])
         {
             Show(hint.hintType == HintType.Draw ? ShowDrawHint() : ShowMoveHint(hint));
-            if (isAutoHint) Report(reason);
+            if (isAutoHint)
+                Report(reason);
         }
-        else if (isAutoHint) StartLoopCheckAutoHint(false);
+        else if (isAutoHint)
+            StartLoopCheckAutoHint(false);
         else
         {
             GameDataRecordController.Instance.AddDeadCount(hintDead: true);
@@ -62,9 +65,10 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
     }
 
     /// <summary>Only a hint that the player asks for starts a pause: one that comes by itself must not swallow the next touch.</summary>
-    bool CanShow(bool isAutoHint) => isAutoHint
-        ? mKlondikeLogicalController is { IsOperationCoolDown: true, NeedShowEffect: false }
-        : mKlondikeLogicalController.OperationCoolDown;
+    bool CanShow(bool isAutoHint) =>
+        isAutoHint
+            ? mKlondikeLogicalController is { IsOperationCoolDown: true, NeedShowEffect: false }
+            : mKlondikeLogicalController.OperationCoolDown;
 
     void Show(IEnumerator steps)
     {
@@ -84,9 +88,11 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
     /// <summary>Any touch of the table, and any card that moves, ends what is shown. The next hint comes after some time.</summary>
     public void EndHint(bool hasVisibleOperation)
     {
-        if (!IsHinting) return;
+        if (!IsHinting)
+            return;
         ClearHint(hasVisibleOperation);
-        if (!Game.mGameCardsData.isVictory) StartLoopCheckAutoHint(false);
+        if (!Game.mGameCardsData.isVictory)
+            StartLoopCheckAutoHint(false);
     }
 
     public void ClearHint(bool hasVisibleOperation)

@@ -15,11 +15,15 @@ partial class KlondikeCardController
             return;
         }
         move.gameCard.SetColliderEnable(false);
-        pending[move] = Engine.Tweens.Call(delay / 1000f, () =>
-        {
-            pending.Remove(move);
-            MoveCardToTargetPos(move);
-        }, mKlondikeLogicalController.GetGameRoot());
+        pending[move] = Engine.Tweens.Call(
+            delay / 1000f,
+            () =>
+            {
+                pending.Remove(move);
+                MoveCardToTargetPos(move);
+            },
+            mKlondikeLogicalController.GetGameRoot()
+        );
     }
 
     /// <summary>They never begin.</summary>

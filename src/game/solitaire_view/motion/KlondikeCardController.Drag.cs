@@ -7,29 +7,39 @@ namespace Zanth;
 
 partial class KlondikeCardController
 {
-    const float FollowRate = 30, LeanRate = 10, LeanFrom = .2f, Lean = 15, LeanSnap = .1f;
+    const float FollowRate = 30,
+        LeanRate = 10,
+        LeanFrom = .2f,
+        Lean = 15,
+        LeanSnap = .1f;
 
     /// <summary>The card under the finger, then those that lie on it.</summary>
     readonly List<GameCard> mDragGroup = [];
+
     /// <summary>Grabbed while its pile was still in motion: it comes along as soon as that rests.</summary>
     (GameCard card, Vector2 touchPos)? waiting;
+
     /// <summary>From the card to where it was grabbed.</summary>
     Vector2 offset;
-    float spacing, lean;
+    float spacing,
+        lean;
 
     GameCard? DragCard => mDragGroup is [var first, ..] ? first : null;
 
     /// <param name="touchPos">Where on the screen the card was pressed.</param>
     public void OnCardBeginDrag(GameCard card, Vector2 touchPos)
     {
-        if (DragCard != null) return;
+        if (DragCard != null)
+            return;
         waiting = (card, touchPos);
         var pile = Views.GetPileData(card.CurBelongPileType);
-        if (card.IsMoving || pile.upCards.Exists(static other => other.IsMoving || other.IsShaking)) return;
+        if (card.IsMoving || pile.upCards.Exists(static other => other.IsMoving || other.IsShaking))
+            return;
         waiting = null;
         GameDataRecordController.Instance.StartCountingGameDuration();
         int index = IndexAmongUp(card);
-        if (index < 0 || Camera.Main is not { } eye || !card.CurBelongPileType.IsTable() && card != pile.upCards[^1]) return;
+        if (index < 0 || Camera.Main is not { } eye || !card.CurBelongPileType.IsTable() && card != pile.upCards[^1])
+            return;
 
         offset = Flat(eye.FromScreen(new(touchPos, 0))) - Flat(card.Transform.Position);
         lean = 0;
@@ -38,10 +48,11 @@ partial class KlondikeCardController
             spacing = GameCardPosFunc.instance.GetFrontCardVerticalSpace(card.CurBelongPileType);
             mDragGroup.AddRange(pile.upCards.Skip(pile.upCards.IndexOf(card)));
         }
-        else mDragGroup.Add(card);
+        else
+            mDragGroup.Add(card);
         for (int i = 0; i < mDragGroup.Count; i++)
         {
-            mDragGroup[i].SetColliderEnable(i == 0);        // only the one that is held looks for a place
+            mDragGroup[i].SetColliderEnable(i == 0); // only the one that is held looks for a place
             mDragGroup[i].Transform.SetParent(lowLayer);
         }
     }
@@ -55,10 +66,13 @@ partial class KlondikeCardController
     /// <summary>Once a frame.</summary>
     internal void OnDraggingCards()
     {
-        if (waiting is var (card, touchPos)) OnCardBeginDrag(card, touchPos);
-        if (DragCard is not { } held) return;
+        if (waiting is var (card, touchPos))
+            OnCardBeginDrag(card, touchPos);
+        if (DragCard is not { } held)
+            return;
         mKlondikeLogicalController.klondikeHintController.ResetLoopCheckAutoHint(false);
-        if (GetTouchPos() is not { } touch) return;
+        if (GetTouchPos() is not { } touch)
+            return;
 
         float follow = Math.Clamp(Engine.Clock.Step * FollowRate, 0, 1);
         var target = touch - offset;
@@ -67,7 +81,8 @@ partial class KlondikeCardController
         for (int i = 0; i < mDragGroup.Count; i++)
         {
             var one = mDragGroup[i].Transform;
-            if (i > 0) place.Y = float.Lerp(one.Position.Y, place.Y - spacing, follow);
+            if (i > 0)
+                place.Y = float.Lerp(one.Position.Y, place.Y - spacing, follow);
             one.Position = new(place, 0);
             one.LocalAngles = new(0, 0, lean);
         }
@@ -76,9 +91,13 @@ partial class KlondikeCardController
     /// <param name="lag">How far the card is behind the finger.</param>
     void LeanTo(float lag)
     {
-        float target = lag > LeanFrom ? -Lean : lag < -LeanFrom ? Lean : 0;
+        float target =
+            lag > LeanFrom ? -Lean
+            : lag < -LeanFrom ? Lean
+            : 0;
         lean = float.Lerp(lean, target, Math.Min(1, Engine.Clock.Step * LeanRate));
-        if (MathF.Abs(lean - target) < LeanSnap) lean = target;
+        if (MathF.Abs(lean - target) < LeanSnap)
+            lean = target;
     }
 
     // ---- the end ----
@@ -86,7 +105,8 @@ partial class KlondikeCardController
     /// <summary>Back to where the run came from.</summary>
     void RecoverDraggingCards()
     {
-        if (DragCard is not { } held) return;
+        if (DragCard is not { } held)
+            return;
         mKlondikeLogicalController.StartCoolDownOperation(200);
         ClearDragData();
         AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);

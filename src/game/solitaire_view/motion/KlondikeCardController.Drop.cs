@@ -9,8 +9,10 @@ partial class KlondikeCardController
     /// <summary>The run goes to the nearest pile that the held card touches and that takes it, or back.</summary>
     public void OnCardEndDrag(GameCard gameCard)
     {
-        if (gameCard == waiting?.card) waiting = null;
-        if (DragCard is { } other && other != gameCard) return;       // another finger
+        if (gameCard == waiting?.card)
+            waiting = null;
+        if (DragCard is { } other && other != gameCard)
+            return; // another finger
         if (DragCard is { } held)
             foreach (var target in DragCollisionResult(held))
                 if (GameCardRuleFunc.instance.CanMoveCards(Cards, held.CurBelongPileType, target, held.CardIndexId, mDragGroup.Count))
@@ -47,9 +49,11 @@ partial class KlondikeCardController
             float distance = Vector2.Distance(Flat(held.Transform.Position), Flat(box.Transform.Position));
             if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardsByCardObj(box.Object) is { } card)
             {
-                if (card.CurBelongPileType != held.CurBelongPileType && Views.GetTargetBottomUpCard(card.CurBelongPileType) == card) found.Add((false, distance, card.CurBelongPileType));
+                if (card.CurBelongPileType != held.CurBelongPileType && Views.GetTargetBottomUpCard(card.CurBelongPileType) == card)
+                    found.Add((false, distance, card.CurBelongPileType));
             }
-            else if (Views.GetPileTypeByPlace(box.Object) is var pile and not PilesType.Unknown) found.Add((true, distance, pile));
+            else if (Views.GetPileTypeByPlace(box.Object) is var pile and not PilesType.Unknown)
+                found.Add((true, distance, pile));
         }
         return [.. from target in found orderby target.isPlace, target.distance select target.pile];
     }

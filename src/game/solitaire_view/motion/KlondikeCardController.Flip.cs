@@ -12,7 +12,8 @@ partial class KlondikeCardController
     {
         bool isFinal = faceUp && !Game.isShowVictoryEffect.Value && GameCardRuleFunc.instance.CanAutoCollection(Cards, Game.isDraw3);
         card.Turn(faceUp, FlipTime, delay, isFinal ? null : done);
-        if (!isFinal) return;
+        if (!isFinal)
+            return;
         this.SendEvent(new KlondikeCutQuickPlayEvent());
         GameDataController.instance.SetIsShowedFinalCardSwitchAni(true);
         GameDataController.instance.CheckActiveAutoCollection();

@@ -7,11 +7,14 @@ namespace Zanth;
 
 partial class KlondikeCardController
 {
-    const int HopTime = 850, CelebratedOrder = 13;
+    const int HopTime = 850,
+        CelebratedOrder = 13;
     const float Afterglow = 1;
-    const string Victory = nameof(Victory), CardEndEffect = "common/prefab/Fx_CardEnd.prefab";
+    const string Victory = nameof(Victory),
+        CardEndEffect = "common/prefab/Fx_CardEnd.prefab";
 
-    static readonly Vector3 thin = new(.9f, 1.06f, 1), fat = new(1.21f, .75f, 1);
+    static readonly Vector3 thin = new(.9f, 1.06f, 1),
+        fat = new(1.21f, .75f, 1);
 
     /// <summary>Of the celebrated card.</summary>
     SceneObject? light;
@@ -27,10 +30,13 @@ partial class KlondikeCardController
         }
         mKlondikeLogicalController.StartCoolDownOperation(HopTime);
         var what = forToken ? card.Token.Transform : card.ctn_view;
-        Engine.Tweens.Kill(what, complete: true);       // one that still hops comes down first
+        Engine.Tweens.Kill(what, complete: true); // one that still hops comes down first
         var (ground, size) = (what.LocalPosition.Y, what.LocalScale);
         var hop = Engine.Tweens.Sequence(what);
-        foreach (var (height, shape, seconds) in (ReadOnlySpan<(float, Vector3, float)>)[(-.3f, fat, .15f), (.06f, thin, .1f), (.87f, fat, .2f), (.06f, thin, .1f), (-.3f, fat, .15f), (0, Vector3.One, .15f)])
+        foreach (
+            var (height, shape, seconds) in (ReadOnlySpan<(float, Vector3, float)>)
+                [(-.3f, fat, .15f), (.06f, thin, .1f), (.87f, fat, .2f), (.06f, thin, .1f), (-.3f, fat, .15f), (0, Vector3.One, .15f)]
+        )
         {
             hop.Append(what.LocalMoveYTo(ground + height, seconds));
             hop.Join(what.ScaleTo(size * shape, seconds));
@@ -51,10 +57,11 @@ partial class KlondikeCardController
         var view = card.Transform;
         int order = card.SortingOrder;
         card.SetSortingGroupIndex(CelebratedOrder);
-        light = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(CardEndEffect)?.Instantiate(card.ctn_view);       // turns with the card
+        light = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(CardEndEffect)?.Instantiate(card.ctn_view); // turns with the card
         AudioKit.PlaySound(AudioRes.GAME_LAST_CARD_OPEN);
 
-        Engine.Tweens.Sequence(view)
+        Engine
+            .Tweens.Sequence(view)
             .Append(view.ScaleTo(GameCard.Scale * 2, time).Ease(Ease.OutBack))
             .AppendPause(.1f)
             .Append(view.ScaleTo(GameCard.Scale, time / 3).Ease(Ease.OutBack))
@@ -64,14 +71,17 @@ partial class KlondikeCardController
                 callBack?.Invoke();
                 card.SetSortingGroupIndex(order);
                 PutOutLight();
-                if (this.GetModel<UserModel>().userData.userSetData[SetType.QuickPlay]) this.SendEvent(new KlondikeStartAutoCollectionEvent());
+                if (this.GetModel<UserModel>().userData.userSetData[SetType.QuickPlay])
+                    this.SendEvent(new KlondikeStartAutoCollectionEvent());
             });
     }
 
     void PutOutLight()
     {
-        if (light is not { } old) return;
-        foreach (var part in old.GetAllInChildren<SpriteRenderer>()) part.FadeTo(0, Afterglow);
+        if (light is not { } old)
+            return;
+        foreach (var part in old.GetAllInChildren<SpriteRenderer>())
+            part.FadeTo(0, Afterglow);
         Engine.Tweens.Call(Afterglow, old.Destroy, old, unscaled: true);
     }
 

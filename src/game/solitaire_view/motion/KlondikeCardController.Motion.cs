@@ -4,7 +4,9 @@ namespace Zanth;
 
 partial class KlondikeCardController
 {
-    static readonly Vector3 swell = new(.15f), leanRight = new(0, 0, 3), leanLeft = new(0, 0, -3);
+    static readonly Vector3 swell = new(.15f),
+        leanRight = new(0, 0, 3),
+        leanLeft = new(0, 0, -3);
 
     readonly Dictionary<GameCard, List<Tween>> allCardToTweenMap = [];
 
@@ -12,17 +14,22 @@ partial class KlondikeCardController
     public void MoveCardToTargetPos(ViewMoveCardData move)
     {
         var card = move.gameCard;
-        if (!card.IsOnTable) return;
-        if (mDragGroup.Contains(card)) ClearDragData();
+        if (!card.IsOnTable)
+            return;
+        if (mDragGroup.Contains(card))
+            ClearDragData();
         bool hasToken = CollectToken(move.targetPile, card.mCardData);
         int gems = Game.LevelCurGem.Value;
         mKlondikeLogicalController.klondikeHintController?.EndHint(false);
 
         var origin = card.CurBelongPileType;
-        if (move.targetPile != PilesType.Unknown) card.CurBelongPileType = move.targetPile;
+        if (move.targetPile != PilesType.Unknown)
+            card.CurBelongPileType = move.targetPile;
         StopMoving(card);
-        if (move.moveTime <= 0) Place(move);
-        else Fly(move, origin, () => CollectTokenAnim(hasToken, card, gems));
+        if (move.moveTime <= 0)
+            Place(move);
+        else
+            Fly(move, origin, () => CollectTokenAnim(hasToken, card, gems));
     }
 
     void Place(ViewMoveCardData move)
@@ -39,7 +46,12 @@ partial class KlondikeCardController
     /// <summary>The last card of a won deal has come to rest.</summary>
     void CheckVictory(bool isLast = false)
     {
-        if (!Game.mGameCardsData.isVictory || mKlondikeLogicalController.HaveReceivedVictoryEvent || !isLast && !Views.IsAllCardsCollectToFoundation()) return;
+        if (
+            !Game.mGameCardsData.isVictory
+            || mKlondikeLogicalController.HaveReceivedVictoryEvent
+            || !isLast && !Views.IsAllCardsCollectToFoundation()
+        )
+            return;
         this.SendEvent(new KlondikeGameVictoryEvent());
         Views.RefreshAllPileCardPoAndLayer(useTween: false);
     }
@@ -50,20 +62,30 @@ partial class KlondikeCardController
     {
         var (card, view) = (move.gameCard, move.gameCard.Transform);
         card.StartMove(move.targetPos);
-        if (move.needBlockCardClick) card.SetColliderEnable(false);
+        if (move.needBlockCardClick)
+            card.SetColliderEnable(false);
         var motions = MotionsOf(card);
         if (move.needScaleTween && (origin.IsTable() || move.targetPile.IsTable()))
         {
             motions.Add(view.PunchScale(swell, move.moveTime).Delay(move.moveDelay));
-            motions.Add(view.PunchRotation(move.targetPos.X > view.LocalPosition.X ? leanRight : leanLeft, move.moveTime).Delay(move.moveDelay));
+            motions.Add(
+                view.PunchRotation(move.targetPos.X > view.LocalPosition.X ? leanRight : leanLeft, move.moveTime).Delay(move.moveDelay)
+            );
         }
         view.LocalPosition = view.LocalPosition with { Z = move.targetPos.Z };
-        motions.Add(view.LocalMoveTo(move.targetPos, move.moveTime).Delay(move.moveDelay).Ease(move.ease).OnStart(() =>
-        {
-            if (move.needHighLayer != MoveLayer.None) view.SetParent(move.needHighLayer == MoveLayer.Low ? lowLayer : highLayer);
-            card.SetSortingGroupIndex(OrderAt(move.targetPos));
-            move.startAction?.Invoke();
-        }).OnComplete(() => Arrive(move, showToken)));
+        motions.Add(
+            view.LocalMoveTo(move.targetPos, move.moveTime)
+                .Delay(move.moveDelay)
+                .Ease(move.ease)
+                .OnStart(() =>
+                {
+                    if (move.needHighLayer != MoveLayer.None)
+                        view.SetParent(move.needHighLayer == MoveLayer.Low ? lowLayer : highLayer);
+                    card.SetSortingGroupIndex(OrderAt(move.targetPos));
+                    move.startAction?.Invoke();
+                })
+                .OnComplete(() => Arrive(move, showToken))
+        );
     }
 
     void Arrive(ViewMoveCardData move, Action showToken)
@@ -75,14 +97,21 @@ partial class KlondikeCardController
         move.moveEndAction?.Invoke();
         CheckVictory(move.forceCheckVictory);
         Views.RefreshPileCardLayer(move.targetPile);
-        if (!move.needSound || !move.targetPile.IsFoundation()) return;
+        if (!move.needSound || !move.targetPile.IsFoundation())
+            return;
         mKlondikeLogicalController.klondikeObjController.ShowCollectEffect((CardSuit)card.mCardData.suitValue, move.targetPile);
         PlayCollectSound(card, move);
     }
 
     /// <summary>Raises a card out of its pile before it flies.</summary>
     public void Lift(GameCard card, Vector3 place, float delay, float seconds) =>
-        MotionsOf(card).Add(card.Transform.LocalMoveTo(place with { Z = card.Transform.LocalPosition.Z }, seconds).Delay(delay).Ease(Ease.OutBack).OnStart(() => card.Transform.SetParent(lowLayer)));
+        MotionsOf(card)
+            .Add(
+                card.Transform.LocalMoveTo(place with { Z = card.Transform.LocalPosition.Z }, seconds)
+                    .Delay(delay)
+                    .Ease(Ease.OutBack)
+                    .OnStart(() => card.Transform.SetParent(lowLayer))
+            );
 
     // ---- ending motions ----
 
@@ -93,7 +122,8 @@ partial class KlondikeCardController
     {
         if (allCardToTweenMap.TryGetValue(card, out var motions))
         {
-            foreach (var motion in motions) motion.Kill();
+            foreach (var motion in motions)
+                motion.Kill();
             motions.Clear();
         }
         card.EndMove();
@@ -105,6 +135,7 @@ partial class KlondikeCardController
     public void StopAllCardMoveTween()
     {
         foreach (var card in allCardToTweenMap.Keys)
-            if (card.IsMoving) StopMoving(card);
+            if (card.IsMoving)
+                StopMoving(card);
     }
 }

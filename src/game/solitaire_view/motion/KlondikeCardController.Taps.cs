@@ -14,10 +14,12 @@ partial class KlondikeCardController
     {
         var card = e.gameCard;
         var from = card.CurBelongPileType;
-        if (mKlondikeLogicalController.NeedShowEffect) return;
+        if (mKlondikeLogicalController.NeedShowEffect)
+            return;
         GameDataRecordController.Instance.StartCountingGameDuration();
         int index = IndexAmongUp(card);
-        if (index < 0 || from == PilesType.Waste && index != Cards[from].GetUpCount() - 1) return;
+        if (index < 0 || from == PilesType.Waste && index != Cards[from].GetUpCount() - 1)
+            return;
 
         if (GameCardRuleFunc.instance.EasyClickHint(Cards, from, index, card.mCardData, out _) is { } move)
         {
@@ -32,20 +34,25 @@ partial class KlondikeCardController
         Game.gameSingleLevelStatisticData.MisClickCnt++;
         Game.SaveSingleLevelStatisticData();
         var run = Views.GetPileData(from).upCards;
-        for (int i = index; i < run.Count; i++) ShakeCard(run[i]);
+        for (int i = index; i < run.Count; i++)
+            ShakeCard(run[i]);
         AudioKit.PlaySound(AudioRes.CARD_SHAKE);
     }
 
     /// <summary>-1 for a card that does not lie face up in the running game.</summary>
     static int IndexAmongUp(GameCard card) =>
-        card.CurBelongPileType == PilesType.Stock ? -1 : GameDataQueryController.instance.GetCardInUpCardsIndexByCardId(card.CurBelongPileType, card.mCardData.cardId);
+        card.CurBelongPileType == PilesType.Stock
+            ? -1
+            : GameDataQueryController.instance.GetCardInUpCardsIndexByCardId(card.CurBelongPileType, card.mCardData.cardId);
 
     public void ShakeCard(GameCard card)
     {
-        if (!card.IsOnTable) return;
+        if (!card.IsOnTable)
+            return;
         card.ShakeTween?.Complete();
         var shake = Engine.Tweens.Sequence(card.ctn_view);
-        foreach (float x in shakes) shake.Append(card.ctn_view.LocalMoveXTo(x, ShakeStep));
+        foreach (float x in shakes)
+            shake.Append(card.ctn_view.LocalMoveXTo(x, ShakeStep));
         card.ShakeTween = shake;
     }
 }

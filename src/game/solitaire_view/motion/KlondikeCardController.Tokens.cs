@@ -12,6 +12,7 @@ partial class KlondikeCardController
     const int SoundCount = 9;
 
     int mSoundIndex;
+
     /// <summary>In a cascade, every second card is silent: the next one.</summary>
     bool skipsSound;
 
@@ -26,7 +27,8 @@ partial class KlondikeCardController
         if (move.forAutoCollect)
         {
             skipsSound = !skipsSound;
-            if (!skipsSound) return;
+            if (!skipsSound)
+                return;
         }
         Play(mSoundIndex);
         mSoundIndex = (mSoundIndex + 1) % SoundCount;
@@ -34,15 +36,20 @@ partial class KlondikeCardController
         static void Play(int index) => AudioKit.PlaySound(collectSounds[index]);
     }
 
-    static readonly string[] collectSounds = [.. Enumerable.Range(0, SoundCount + 1).Select(static index => string.Format(AudioRes.GAME_RECOVER, index))];
+    static readonly string[] collectSounds =
+    [
+        .. Enumerable.Range(0, SoundCount + 1).Select(static index => string.Format(AudioRes.GAME_RECOVER, index)),
+    ];
 
     /// <summary>Takes the gem of a card that goes to a foundation, unless the move itself has done so.</summary>
     /// <returns>The player is to see it.</returns>
     public bool CollectToken(PilesType targetPile, CardData cardData)
     {
-        if (!targetPile.IsFoundation() || !GameDataDealController.instance.AllCardData.TryGetValue(cardData.cardId, out var record)) return false;
+        if (!targetPile.IsFoundation() || !GameDataDealController.instance.AllCardData.TryGetValue(cardData.cardId, out var record))
+            return false;
         GameDataController.instance.CollectToken(record);
-        if (!record.NeedPlayCollectTokenAnimation) return false;
+        if (!record.NeedPlayCollectTokenAnimation)
+            return false;
         record.NeedPlayCollectTokenAnimation = false;
         cardData.token = record.token;
         Game.SaveGameData();
@@ -53,18 +60,31 @@ partial class KlondikeCardController
     /// <param name="tokenCount">With this one.</param>
     void CollectTokenAnim(bool haveToken, GameCard gameCard, int tokenCount)
     {
-        if (!haveToken) return;
+        if (!haveToken)
+            return;
         var from = gameCard.Token.Transform.Position;
         gameCard.RefreshToken();
-        if (Camera.Main is not { } eye || UIKit.GetPanel(UICfg.MainPanel)?.Object.GetInChildren<MainPanelGem>() is not { } counter) return;
+        if (Camera.Main is not { } eye || UIKit.GetPanel(UICfg.MainPanel)?.Object.GetInChildren<MainPanelGem>() is not { } counter)
+            return;
         var start = eye.ToScreen(from) with { Z = 0 };
         counter.Show(tokenCount - 1);
-        this.SendEvent(new PropFlyEvent(new()
-        {
-            Id = GamePropId.Gem, IsOn = true, UseStartScalePop = true, StartScale = 1 / 3f, EndScale = .5f,
-            Start = start, Pos1 = start + new Vector3(-20, -200, 0), Pos2 = start + new Vector3(20, -400, 0), End = counter.gemTarget.Position,
-            endObjTrans = counter.gemIcon,
-            FirstPropToTargetCallback = () => counter.SetGemCount(tokenCount),
-        }));
+        this.SendEvent(
+            new PropFlyEvent(
+                new()
+                {
+                    Id = GamePropId.Gem,
+                    IsOn = true,
+                    UseStartScalePop = true,
+                    StartScale = 1 / 3f,
+                    EndScale = .5f,
+                    Start = start,
+                    Pos1 = start + new Vector3(-20, -200, 0),
+                    Pos2 = start + new Vector3(20, -400, 0),
+                    End = counter.gemTarget.Position,
+                    endObjTrans = counter.gemIcon,
+                    FirstPropToTargetCallback = () => counter.SetGemCount(tokenCount),
+                }
+            )
+        );
     }
 }

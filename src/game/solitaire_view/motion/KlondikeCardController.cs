@@ -4,7 +4,8 @@ namespace Zanth;
 public sealed partial class KlondikeCardController : ICanGetModel, ICanSendEvent
 {
     readonly KlondikeLogicalController mKlondikeLogicalController;
-    readonly Transform lowLayer, highLayer;
+    readonly Transform lowLayer,
+        highLayer;
 
     internal KlondikeCardController(KlondikeLogicalController logicalController)
     {
@@ -17,7 +18,10 @@ public sealed partial class KlondikeCardController : ICanGetModel, ICanSendEvent
 
     Transform CreateCardMoveLayer(int index)
     {
-        var layer = new SceneObject("CardMoveLayer" + index, mKlondikeLogicalController.GetGameRoot().Transform) { Layer = KlondikeConst.GAME_LAYER_INDEX };
+        var layer = new SceneObject("CardMoveLayer" + index, mKlondikeLogicalController.GetGameRoot().Transform)
+        {
+            Layer = KlondikeConst.GAME_LAYER_INDEX,
+        };
         var group = layer.Add<SortingGroup>();
         (group.SortingLayer, group.Order) = ("Card", index * 20 + 100);
         return layer.Transform;

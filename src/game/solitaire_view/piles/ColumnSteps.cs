@@ -15,7 +15,8 @@ readonly record struct ColumnSteps(float Down, float Up)
     public ColumnSteps Within(float room, int down, int up)
     {
         float length = To(down, up);
-        if (length <= room) return this;
+        if (length <= room)
+            return this;
         float share = (length - room) / (length - closed.To(down, up));
         return new(float.Lerp(Down, closed.Down, share), float.Lerp(Up, closed.Up, share));
     }

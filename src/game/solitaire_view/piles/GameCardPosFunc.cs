@@ -3,14 +3,22 @@ namespace Zanth;
 /// <summary>Knows where each card of each pile lies. The table is 7 columns wide; z goes towards the player, .1 a card.</summary>
 public sealed class GameCardPosFunc : ICanGetModel
 {
-    const float Pitch = 1.01f, Depth = .1f, FanStep = .44f;
-    const float TableY = 2.755f, TopY = 4.425f, TaskHeight = .59f, StockX = 3 * Pitch, WasteX = 2 * Pitch;
+    const float Pitch = 1.01f,
+        Depth = .1f,
+        FanStep = .44f;
+    const float TableY = 2.755f,
+        TopY = 4.425f,
+        TaskHeight = .59f,
+        StockX = 3 * Pitch,
+        WasteX = 2 * Pitch;
+
     /// <summary>Points: the tools below the table, with a little felt above them.</summary>
     const float ToolsHeight = 194 + 12;
     const float HalfCard = 223 / 2f / KlondikeConst.POINTS_PER_UNIT;
     internal const int FanSize = 3;
 
-    static readonly ColumnSteps steps = new(.125f, .5f), largeSteps = steps with { Up = .63f };
+    static readonly ColumnSteps steps = new(.125f, .5f),
+        largeSteps = steps with { Up = .63f };
 
     static readonly PerRun<GameCardPosFunc> made = new(static () => new());
     public static GameCardPosFunc instance => made.Value;
@@ -21,6 +29,7 @@ public sealed class GameCardPosFunc : ICanGetModel
 
     /// <summary>The stock lies on the right.</summary>
     public bool isRightHand { get; private set; } = true;
+
     public void SetHandState(bool right) => isRightHand = right;
 
     /// <summary>From one face-up card of a table to the next.</summary>
@@ -31,7 +40,11 @@ public sealed class GameCardPosFunc : ICanGetModel
     {
         var (down, up) = BelowLast(table);
         float room = Height(TableY + Shift - HalfCard) - ToolsHeight;
-        return (this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum] ? largeSteps : steps).Within(room / KlondikeConst.POINTS_PER_UNIT, down, up);
+        return (this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum] ? largeSteps : steps).Within(
+            room / KlondikeConst.POINTS_PER_UNIT,
+            down,
+            up
+        );
     }
 
     /// <summary>Where the last card of a table ends, in points from the lower edge of the screen.</summary>
@@ -45,7 +58,8 @@ public sealed class GameCardPosFunc : ICanGetModel
     (int down, int up) BelowLast(PilesType table)
     {
         var pile = this.GetModel<GameModel>().mGameCardsData.cardsData[table];
-        int below = Math.Max(0, pile.GetTotalCount() - 1), down = Math.Min(pile.GetDownCount(), below);
+        int below = Math.Max(0, pile.GetTotalCount() - 1),
+            down = Math.Min(pile.GetDownCount(), below);
         return (down, below - down);
     }
 
@@ -57,9 +71,15 @@ public sealed class GameCardPosFunc : ICanGetModel
     /// <summary>The next free place of a pile that holds so many cards, or one below it.</summary>
     /// <param name="curPileFrontCardCount">For the waste, of all its cards: the fan goes by the distance from the top.</param>
     /// <param name="targetIndex">Counted from the bottom; -1: on top of them all.</param>
-    public Vector3 GetCardPosByPileTypeAndCount(PilesType pilesType, int curPileBackCardCount, int curPileFrontCardCount, int targetIndex = -1)
+    public Vector3 GetCardPosByPileTypeAndCount(
+        PilesType pilesType,
+        int curPileBackCardCount,
+        int curPileFrontCardCount,
+        int targetIndex = -1
+    )
     {
-        if (targetIndex == -1) targetIndex = curPileBackCardCount + curPileFrontCardCount;
+        if (targetIndex == -1)
+            targetIndex = curPileBackCardCount + curPileFrontCardCount;
         var (x, y) = pilesType switch
         {
             PilesType.Waste => (WasteX + Fan(curPileFrontCardCount - 1 - targetIndex), TopY),
@@ -71,14 +91,17 @@ public sealed class GameCardPosFunc : ICanGetModel
 
         float Below()
         {
-            int below = Math.Min(targetIndex, curPileBackCardCount + curPileFrontCardCount), down = Math.Min(below, curPileBackCardCount);
+            int below = Math.Min(targetIndex, curPileBackCardCount + curPileFrontCardCount),
+                down = Math.Min(below, curPileBackCardCount);
             return StepsOf(pilesType).To(down, below - down);
         }
     }
 
     /// <summary>The newest card is the rightmost one for both hands.</summary>
-    float Fan(int fromTop) => -FanStep * (isRightHand ? Math.Clamp(fromTop, 0, FanSize - 1) : FanSize - 1 - Math.Clamp(fromTop, 0, FanSize - 1));
+    float Fan(int fromTop) =>
+        -FanStep * (isRightHand ? Math.Clamp(fromTop, 0, FanSize - 1) : FanSize - 1 - Math.Clamp(fromTop, 0, FanSize - 1));
 
     /// <summary>The table keeps to the upper edge of a tall screen, below what a phone's camera takes of it.</summary>
-    public float GetScreenOffsetYPos() => mScreenOffsetY ??= MainCameraAdapter.SizeFor(Engine.Screen) - KlondikeConst.DESIGN_CAMERA_SIZE - Engine.Screen.SafeArea.Top / 100;
+    public float GetScreenOffsetYPos() =>
+        mScreenOffsetY ??= MainCameraAdapter.SizeFor(Engine.Screen) - KlondikeConst.DESIGN_CAMERA_SIZE - Engine.Screen.SafeArea.Top / 100;
 }

@@ -7,7 +7,9 @@ namespace Zanth;
 
 partial class KlondikePileController
 {
-    const float FlightTime = .5833333f, VictoryMargin = 2.05f, GlowLife = 2.25f;
+    const float FlightTime = .5833333f,
+        VictoryMargin = 2.05f,
+        GlowLife = 2.25f;
     const int GlowDelay = 150;
 
     /// <summary>It was interrupted and is to go on.</summary>
@@ -22,7 +24,8 @@ partial class KlondikePileController
         List<CardSuit> order = [CardSuit.Club, CardSuit.Heart, CardSuit.Spade, CardSuit.Diamond];
         for (int i = 0; i < order.Count; i++)
         {
-            if (GetTargetBottomUpCard(Piles.Foundations[i]) is not { } top) continue;
+            if (GetTargetBottomUpCard(Piles.Foundations[i]) is not { } top)
+                continue;
             int at = order.IndexOf((CardSuit)top.mCardData.suitValue);
             (order[i], order[at]) = (order[at], order[i]);
         }
@@ -49,9 +52,17 @@ partial class KlondikePileController
         var suits = GetCurAutoCollectionSuitOrder();
         var cards = new List<(GameCard, PilesType, int)>();
         for (int value = 0; value < GameCardFunc.CardsOfSuit; value++)
-            for (int i = 0; i < suits.Count; i++)
-                if (value >= GetPileData(Piles.Foundations[i]).upCards.Count)
-                    cards.Add((mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(GameCardFunc.instance.GetCardIdBySuitAndValue((int)suits[i], value))!, Piles.Foundations[i], value));
+        for (int i = 0; i < suits.Count; i++)
+            if (value >= GetPileData(Piles.Foundations[i]).upCards.Count)
+                cards.Add(
+                    (
+                        mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(
+                            GameCardFunc.instance.GetCardIdBySuitAndValue((int)suits[i], value)
+                        )!,
+                        Piles.Foundations[i],
+                        value
+                    )
+                );
         return cards;
     }
 
@@ -62,21 +73,40 @@ partial class KlondikePileController
         var from = card.CurBelongPileType;
         return new(card, foundation, GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(foundation, 0, value))
         {
-            moveTime = FlightTime, needHighLayer = MoveLayer.High, forceCheckVictory = true, forAutoCollect = true,
+            moveTime = FlightTime,
+            needHighLayer = MoveLayer.High,
+            forceCheckVictory = true,
+            forAutoCollect = true,
             startAction = () =>
             {
-                if (!isNormal) GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.mCardData.cardId, moveDataFirst: true);
+                if (!isNormal)
+                    GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.mCardData.cardId, moveDataFirst: true);
                 card.Turn(faceUp: true, 0);
                 RemoveCardFromTargetPile(card, from);
                 GetPileData(foundation).upCards.Add(card);
                 RefreshTargetPileCardPosAndLayer(from);
                 DelayRefreshStockCountText(100);
-                mKlondikeLogicalController.After(GlowDelay, () => this.SendEvent(new KlondikeCardOpenOrCollectEvent(
-                    new(GameSimplePoolCode.GAME_OPEN_OR_COLLECT_EFFECT, PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT, foundation, value, GlowLife, new CardCollectOrOpenEffectData()))));
+                mKlondikeLogicalController.After(
+                    GlowDelay,
+                    () =>
+                        this.SendEvent(
+                            new KlondikeCardOpenOrCollectEvent(
+                                new(
+                                    GameSimplePoolCode.GAME_OPEN_OR_COLLECT_EFFECT,
+                                    PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT,
+                                    foundation,
+                                    value,
+                                    GlowLife,
+                                    new CardCollectOrOpenEffectData()
+                                )
+                            )
+                        )
+                );
             },
             moveEndAction = () =>
             {
-                if (isNormal) GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.mCardData.cardId, moveDataFirst: false);
+                if (isNormal)
+                    GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.mCardData.cardId, moveDataFirst: false);
                 mKlondikeLogicalController.klondikeTaskController.CheckTaskRelatedCardJump(card, foundation);
             },
         };
@@ -101,7 +131,8 @@ partial class KlondikePileController
     /// <summary>Cards that have started land; the others wait.</summary>
     public void CutAutoCollection()
     {
-        if (mHaveBeenCutAutoCollection || !mKlondikeLogicalController.haveStartAutoCollecting.Value) return;
+        if (mHaveBeenCutAutoCollection || !mKlondikeLogicalController.haveStartAutoCollecting.Value)
+            return;
         mHaveBeenCutAutoCollection = true;
         Motion.RemoveAllDelayMove();
         mKlondikeLogicalController.klondikeDelayController.CutVictory();
@@ -109,6 +140,7 @@ partial class KlondikePileController
 
     public void CheckResumeAutoCollection()
     {
-        if (mHaveBeenCutAutoCollection) StartAutoCollection();
+        if (mHaveBeenCutAutoCollection)
+            StartAutoCollection();
     }
 }

@@ -10,7 +10,7 @@ partial class KlondikePileController
     {
         foreach (var (type, pile) in mCurGameAllPileData)
         {
-            int resting = 0;        // cards that lie still, from the top down
+            int resting = 0; // cards that lie still, from the top down
             for (int i = pile.upCards.Count - 1; i >= 0; i--)
             {
                 var card = pile.upCards[i];
@@ -34,5 +34,11 @@ partial class KlondikePileController
         card.IsLifted = card.Transform.Parent != GetPileContainer(card.CurBelongPileType);
     }
 
-    bool IsAtRest(GameCard card) => !card.IsMoving && !card.IsTurning && !card.IsShaking && !card.IsHopping && !card.IsReplaced && card.Transform.Parent == GetPileContainer(card.CurBelongPileType);
+    bool IsAtRest(GameCard card) =>
+        !card.IsMoving
+        && !card.IsTurning
+        && !card.IsShaking
+        && !card.IsHopping
+        && !card.IsReplaced
+        && card.Transform.Parent == GetPileContainer(card.CurBelongPileType);
 }

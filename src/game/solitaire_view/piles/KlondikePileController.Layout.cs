@@ -2,24 +2,50 @@ namespace Zanth;
 
 partial class KlondikePileController
 {
-    const float InPlace = 1e-10f, CourseTime = .3f, CloseUpTime = .2f;
+    const float InPlace = 1e-10f,
+        CourseTime = .3f,
+        CloseUpTime = .2f;
 
-    public void RefreshTargetPileCardPosAndLayer(PilesType targetPile, float delay = 0, MoveLayer needHighLayer = MoveLayer.None, bool needSound = true, float tweenTime = .3f)
+    public void RefreshTargetPileCardPosAndLayer(
+        PilesType targetPile,
+        float delay = 0,
+        MoveLayer needHighLayer = MoveLayer.None,
+        bool needSound = true,
+        float tweenTime = .3f
+    )
     {
-        if (targetPile == PilesType.Waste) RefreshWastePileCardPos(needHighLayer, delay);
-        else RefreshPileCardPosAndLayer(targetPile, delay, needSound: needSound, tweenTime: targetPile == PilesType.Stock ? 0 : tweenTime);
+        if (targetPile == PilesType.Waste)
+            RefreshWastePileCardPos(needHighLayer, delay);
+        else
+            RefreshPileCardPosAndLayer(targetPile, delay, needSound: needSound, tweenTime: targetPile == PilesType.Stock ? 0 : tweenTime);
     }
 
     /// <summary>Sends the cards there that are neither in their places nor on their way.</summary>
     /// <param name="tweenTime">Seconds; 0 puts them there at once, but those that are flying elsewhere change their course.</param>
-    public void RefreshPileCardPosAndLayer(PilesType targetPile, float delay = 0, bool useScale = false, bool needSound = true, float tweenTime = .3f)
+    public void RefreshPileCardPosAndLayer(
+        PilesType targetPile,
+        float delay = 0,
+        bool useScale = false,
+        bool needSound = true,
+        float tweenTime = .3f
+    )
     {
         var pile = GetPileData(targetPile);
         for (int i = 0; i < pile.downCards.Count + pile.upCards.Count; i++)
         {
             var (card, place) = Seat(targetPile, pile, i);
-            if (IsThere(card, place)) card.SetSortingGroupIndex(i);
-            else Motion.MoveCardToTargetPos(new(card, targetPile, place) { moveTime = card.IsMoving ? Math.Max(tweenTime, CourseTime) : tweenTime, moveDelay = delay, needScaleTween = useScale, needSound = needSound });
+            if (IsThere(card, place))
+                card.SetSortingGroupIndex(i);
+            else
+                Motion.MoveCardToTargetPos(
+                    new(card, targetPile, place)
+                    {
+                        moveTime = card.IsMoving ? Math.Max(tweenTime, CourseTime) : tweenTime,
+                        moveDelay = delay,
+                        needScaleTween = useScale,
+                        needSound = needSound,
+                    }
+                );
         }
     }
 
@@ -32,7 +58,15 @@ partial class KlondikePileController
             for (int i = 1; i < pile.downCards.Count + pile.upCards.Count; i++)
             {
                 var (card, place) = Seat(table, pile, i);
-                if (IsAtRest(card) && !IsThere(card, place)) Motion.MoveCardToTargetPos(new(card, table, place) { moveTime = CloseUpTime, needScaleTween = false, needBlockCardClick = false });
+                if (IsAtRest(card) && !IsThere(card, place))
+                    Motion.MoveCardToTargetPos(
+                        new(card, table, place)
+                        {
+                            moveTime = CloseUpTime,
+                            needScaleTween = false,
+                            needBlockCardClick = false,
+                        }
+                    );
             }
         }
     }
@@ -41,20 +75,32 @@ partial class KlondikePileController
     static (GameCard card, Vector3 place) Seat(PilesType type, GamePileData pile, int index)
     {
         int down = pile.downCards.Count;
-        return (index < down ? pile.downCards[index] : pile.upCards[index - down],
-            GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(type, Math.Min(index, down), type == PilesType.Waste ? pile.upCards.Count : Math.Max(index - down, 0), index));
+        return (
+            index < down ? pile.downCards[index] : pile.upCards[index - down],
+            GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(
+                type,
+                Math.Min(index, down),
+                type == PilesType.Waste ? pile.upCards.Count : Math.Max(index - down, 0),
+                index
+            )
+        );
     }
 
     bool IsThere(GameCard card, Vector3 place) =>
-        card.IsMoving ? card.Destination == place : Vector3.DistanceSquared(card.Transform.LocalPosition, place) < InPlace && card.Transform.Parent == GetPileContainer(card.CurBelongPileType);
+        card.IsMoving
+            ? card.Destination == place
+            : Vector3.DistanceSquared(card.Transform.LocalPosition, place) < InPlace
+                && card.Transform.Parent == GetPileContainer(card.CurBelongPileType);
 
     /// <summary>After a card has come: the cards of a table lie in their order.</summary>
     public void RefreshPileCardLayer(PilesType targetPile)
     {
-        if (!targetPile.IsTable()) return;
+        if (!targetPile.IsTable())
+            return;
         var pile = GetPileData(targetPile);
         for (int i = 0; i < pile.upCards.Count; i++)
-            if (!pile.upCards[i].IsMoving) pile.upCards[i].SetSortingGroupIndex(pile.downCards.Count + i);
+            if (!pile.upCards[i].IsMoving)
+                pile.upCards[i].SetSortingGroupIndex(pile.downCards.Count + i);
     }
 
     /// <param name="topLayer">For the newest card alone.</param>
@@ -64,11 +110,17 @@ partial class KlondikePileController
         for (int i = waste.Count - 1; i >= 0; i--)
         {
             var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Waste, 0, waste.Count, i);
-            if (IsThere(waste[i], place)) continue;
-            Motion.MoveCardToTargetPos(new(waste[i], PilesType.Waste, place)
-            {
-                moveDelay = delay, ease = Ease.Linear, needBlockCardClick = false, needHighLayer = i == waste.Count - 1 && topLayer is { } top ? top : needHighLayer,
-            });
+            if (IsThere(waste[i], place))
+                continue;
+            Motion.MoveCardToTargetPos(
+                new(waste[i], PilesType.Waste, place)
+                {
+                    moveDelay = delay,
+                    ease = Ease.Linear,
+                    needBlockCardClick = false,
+                    needHighLayer = i == waste.Count - 1 && topLayer is { } top ? top : needHighLayer,
+                }
+            );
             waste[i].SetSortingGroupIndex(i);
         }
     }
@@ -79,7 +131,9 @@ partial class KlondikePileController
         RefreshStockCountText();
         RefreshPlaces();
         foreach (var pile in Piles.All)
-            if (pile == PilesType.Waste && useTween) RefreshWastePileCardPos();
-            else RefreshPileCardPosAndLayer(pile, tweenTime: useTween ? .3f : 0);
+            if (pile == PilesType.Waste && useTween)
+                RefreshWastePileCardPos();
+            else
+                RefreshPileCardPosAndLayer(pile, tweenTime: useTween ? .3f : 0);
     }
 }

@@ -4,37 +4,51 @@ namespace Zanth;
 
 partial class KlondikePileController
 {
-    const float LiftDelay = 1, LiftTime = .5f, LiftHeight = 1.5f, TurnTime = .5f;
+    const float LiftDelay = 1,
+        LiftTime = .5f,
+        LiftHeight = 1.5f,
+        TurnTime = .5f;
 
     /// <summary>The wand has moved a card: it rises out of its pile, turns if it has to, and lands.</summary>
     public void OnUseMagicWand(UseMagicWandData wand)
     {
         var (from, target) = (GetPileData(wand.fromPileType), GetPileData(wand.targetPileType));
         var source = wand.isUpCard ? from.upCards : from.downCards;
-        if (wand.cardInFromPileIndex >= source.Count) return;
+        if (wand.cardInFromPileIndex >= source.Count)
+            return;
         var card = source[wand.cardInFromPileIndex];
         var place = NextPlace(wand.targetPileType);
         source.RemoveAt(wand.cardInFromPileIndex);
         target.upCards.Add(card);
 
         var start = card.Transform.LocalPosition;
-        var lifted = start + (wand.fromPileType.IsTable() ? new Vector3(0, LiftHeight, 0) : wand.fromPileType.IsFoundation() ? Vector3.Zero : new Vector3(-LiftHeight, 0, 0));
+        var lifted =
+            start
+            + (
+                wand.fromPileType.IsTable() ? new Vector3(0, LiftHeight, 0)
+                : wand.fromPileType.IsFoundation() ? Vector3.Zero
+                : new Vector3(-LiftHeight, 0, 0)
+            );
         float landing = LiftDelay + LiftTime;
         if (!wand.isUpCard)
         {
             Motion.SwitchCard(card, true, delay: landing);
             landing += TurnTime;
         }
-        Motion.MoveCardToTargetPos(new(card, wand.targetPileType, place)
-        {
-            moveDelay = landing, needHighLayer = MoveLayer.High,
-            moveEndAction = () =>
+        Motion.MoveCardToTargetPos(
+            new(card, wand.targetPileType, place)
             {
-                // The card that wins may also be the one that lay below it.
-                var task = mKlondikeLogicalController.klondikeTaskController;
-                if (!task.CheckTaskSuccessAndRelatedCardJump(card, wand.targetPileType)) task.MoveCardTaskCheck();
-            },
-        });
+                moveDelay = landing,
+                needHighLayer = MoveLayer.High,
+                moveEndAction = () =>
+                {
+                    // The card that wins may also be the one that lay below it.
+                    var task = mKlondikeLogicalController.klondikeTaskController;
+                    if (!task.CheckTaskSuccessAndRelatedCardJump(card, wand.targetPileType))
+                        task.MoveCardTaskCheck();
+                },
+            }
+        );
         Motion.Lift(card, lifted, LiftDelay, LiftTime);
         RefreshTargetPileCardPosAndLayer(wand.fromPileType, landing + .2f, MoveLayer.Low);
         DelayRefreshStockCountText(100);

@@ -7,11 +7,13 @@ namespace Zanth;
 partial class KlondikePileController
 {
     static readonly Vector2 cardSize = new(.957048f, 1.458645f);
-    const float StockTargetDepth = -5, PlaceDepth = 1;
+    const float StockTargetDepth = -5,
+        PlaceDepth = 1;
 
     readonly Dictionary<PilesType, SceneObject> allPileNameToPileBgMap = [];
     Transform mAllGamePile = null!;
-    SceneObject ctn_stockRayTarget = null!, mGameStockCardCount = null!;
+    SceneObject ctn_stockRayTarget = null!,
+        mGameStockCardCount = null!;
     Text text_cardsCount = null!;
 
     void InitPileContainer()
@@ -21,16 +23,20 @@ partial class KlondikePileController
         {
             mCurGameAllPileData[pile] = new();
             mAllPileContainer[pile] = New(pile.ToString(), Root);
-            if (pile is not (PilesType.Unknown or PilesType.Waste)) CreatePileHolderBg(pile);
+            if (pile is not (PilesType.Unknown or PilesType.Waste))
+                CreatePileHolderBg(pile);
         }
         RefreshPlaces();
     }
 
-    static Transform New(string name, Transform parent) => new SceneObject(name, parent) { Layer = KlondikeConst.GAME_LAYER_INDEX }.Transform;
+    static Transform New(string name, Transform parent) =>
+        new SceneObject(name, parent) { Layer = KlondikeConst.GAME_LAYER_INDEX }.Transform;
 
     void CreatePileHolderBg(PilesType pile)
     {
-        var place = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameRes.GamePlaceHolder, AssetBundleRes.CommonAb)!.Instantiate(mAllGamePile);
+        var place = ResLoad_Zanth
+            .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameRes.GamePlaceHolder, AssetBundleRes.CommonAb)!
+            .Instantiate(mAllGamePile);
         place.Name = "PlaceHolder_" + (int)pile;
         var ground = place.Transform.Child(0);
         ground.Child(0).Object.SetActive(pile.IsFoundation());
@@ -42,7 +48,8 @@ partial class KlondikePileController
     public PilesType GetPileTypeByPlace(SceneObject place)
     {
         foreach (var (pile, own) in allPileNameToPileBgMap)
-            if (own == place) return pile;
+            if (own == place)
+                return pile;
         return PilesType.Unknown;
     }
 
@@ -55,11 +62,11 @@ partial class KlondikePileController
     public void AllPlaceHolderFade(float targetAlpha, float fadeTime)
     {
         foreach (var place in allPileNameToPileBgMap.Values)
-            foreach (var part in place.GetAllInChildren<SpriteRenderer>(inactive: true))
-            {
-                Engine.Tweens.Kill(part);
-                part.FadeTo(targetAlpha, fadeTime);
-            }
+        foreach (var part in place.GetAllInChildren<SpriteRenderer>(inactive: true))
+        {
+            Engine.Tweens.Kill(part);
+            part.FadeTo(targetAlpha, fadeTime);
+        }
     }
 
     public void ChangePileShowState(bool show)
@@ -76,12 +83,15 @@ partial class KlondikePileController
         ctn_stockRayTarget = New(nameof(ctn_stockRayTarget), GetPileContainer(PilesType.Stock)).Object;
         ctn_stockRayTarget.Add<HitBox>().Size = cardSize;
         UIEventListener.Get(ctn_stockRayTarget).onPointerDown = _ => OnPointerDownOnStock();
-        mGameStockCardCount = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameRes.GameStockCardCount)!.Instantiate(Root);
+        mGameStockCardCount = ResLoad_Zanth
+            .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameRes.GameStockCardCount)!
+            .Instantiate(Root);
         text_cardsCount = mGameStockCardCount.GetInChildren<Text>(inactive: true)!;
         RefreshStockCountText();
     }
 
-    public void ChangStockNumShowState(bool show) => mGameStockCardCount.SetActive(show && GetPileData(PilesType.Stock).downCards.Count > 0);
+    public void ChangStockNumShowState(bool show) =>
+        mGameStockCardCount.SetActive(show && GetPileData(PilesType.Stock).downCards.Count > 0);
 
     /// <param name="delay">Milliseconds.</param>
     public void DelayRefreshStockCountText(int delay) => mKlondikeLogicalController.After(delay, RefreshStockCountText);

@@ -12,11 +12,13 @@ partial class KlondikePileController
     public void OpenPileBottomCard(PilesType targetPile, float delay = 0, bool withSound = false, Action? endFunc = null)
     {
         var pile = GetPileData(targetPile);
-        if (pile.downCards is not [.., var card]) return;
+        if (pile.downCards is not [.., var card])
+            return;
         pile.downCards.RemoveAt(pile.downCards.Count - 1);
         pile.upCards.Add(card);
         Motion.SwitchCard(card, true, delay, done: endFunc);
-        if (withSound) AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
+        if (withSound)
+            AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
     }
 
     /// <summary>The drawn cards fly to the waste and turn on their way.</summary>
@@ -30,15 +32,21 @@ partial class KlondikePileController
             stock.RemoveAt(stock.Count - 1);
             waste.Add(card);
             RefreshWastePileCardPos(topLayer: MoveLayer.High);
-            Motion.SwitchCard(card, true, done: () =>
-            {
-                if (!mKlondikeLogicalController.haveStartAutoCollecting.Value) Guard.Run("Quick play after a draw", static () => GameDataController.instance.CheckCanQuickPlay(withMove: true));
-                // A task that asks for cards to be seen is also done by a draw.
-                mKlondikeLogicalController.klondikeTaskController.MoveCardTaskCheck();
-                endAction?.Invoke();
-            });
+            Motion.SwitchCard(
+                card,
+                true,
+                done: () =>
+                {
+                    if (!mKlondikeLogicalController.haveStartAutoCollecting.Value)
+                        Guard.Run("Quick play after a draw", static () => GameDataController.instance.CheckCanQuickPlay(withMove: true));
+                    // A task that asks for cards to be seen is also done by a draw.
+                    mKlondikeLogicalController.klondikeTaskController.MoveCardTaskCheck();
+                    endAction?.Invoke();
+                }
+            );
         }
-        if (GameDataController.instance.CheckCanQuickPlay(withMove: false)) mKlondikeLogicalController.StartCoolDownOperation(400);
+        if (GameDataController.instance.CheckCanQuickPlay(withMove: false))
+            mKlondikeLogicalController.StartCoolDownOperation(400);
     }
 
     /// <summary>The waste is the stock again: its newest card comes to lie lowest.</summary>
@@ -67,7 +75,13 @@ partial class KlondikePileController
     void OnPointerDownOnStock()
     {
         var table = mKlondikeLogicalController;
-        if (table.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory || !table.IsOperationCoolDown || table.klondikeGuideController.mCurGameGuideId.Value is > 0 and not DrawStep) return;
+        if (
+            table.haveStartAutoCollecting.Value
+            || Game.mGameCardsData.isVictory
+            || !table.IsOperationCoolDown
+            || table.klondikeGuideController.mCurGameGuideId.Value is > 0 and not DrawStep
+        )
+            return;
         table.klondikeHintController.EndHint(false);
         table.klondikeHintController.ResetLoopCheckAutoHint(true);
         GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();

@@ -20,21 +20,29 @@ partial class KlondikePileController
         }
         switch (last.operationType)
         {
-            case OperationType.MoveCards: TakeBackMove(last); break;
-            case OperationType.OpenStockCard: TakeBackDraw(last.operateCardCount); break;
-            case OperationType.RecoverWaste: TakeBackRecycling(); break;
+            case OperationType.MoveCards:
+                TakeBackMove(last);
+                break;
+            case OperationType.OpenStockCard:
+                TakeBackDraw(last.operateCardCount);
+                break;
+            case OperationType.RecoverWaste:
+                TakeBackRecycling();
+                break;
         }
         AudioKit.PlaySound(AudioRes.GAME_UNDO);
     }
 
     /// <summary>The piles hold the cards that are to go back.</summary>
-    bool IsValidUndo(GameOperationData last) => last.operationType switch
-    {
-        OperationType.MoveCards => GetPileData(last.targetPileType).upCards.Count >= last.operateCardCount && (!last.withOpenDownCard || GetPileData(last.fromPileType).upCards.Count > 0),
-        OperationType.OpenStockCard => GetPileData(PilesType.Waste).upCards.Count >= last.operateCardCount,
-        OperationType.RecoverWaste => GetPileData(PilesType.Stock).downCards.Count > 0,
-        _ => true,
-    };
+    bool IsValidUndo(GameOperationData last) =>
+        last.operationType switch
+        {
+            OperationType.MoveCards => GetPileData(last.targetPileType).upCards.Count >= last.operateCardCount
+                && (!last.withOpenDownCard || GetPileData(last.fromPileType).upCards.Count > 0),
+            OperationType.OpenStockCard => GetPileData(PilesType.Waste).upCards.Count >= last.operateCardCount,
+            OperationType.RecoverWaste => GetPileData(PilesType.Stock).downCards.Count > 0,
+            _ => true,
+        };
 
     void TakeBackMove(GameOperationData last)
     {
@@ -55,7 +63,8 @@ partial class KlondikePileController
             from.upCards.Add(card);
             Motion.MoveCardToTargetPos(new(card, last.fromPileType, place) { needHighLayer = MoveLayer.High });
         }
-        if (last.fromPileType != PilesType.Waste) return;
+        if (last.fromPileType != PilesType.Waste)
+            return;
         RefreshWastePileCardPos(MoveLayer.Low);
         DelayRefreshStockCountText(100);
     }

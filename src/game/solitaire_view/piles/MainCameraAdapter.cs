@@ -6,5 +6,6 @@ public sealed class MainCameraAdapter : Component
     protected override void OnCreate() => Object.Get<Camera>()!.Size = SizeFor(Engine.Screen);
 
     public static float SizeFor(Screen screen) =>
-        KlondikeConst.DESIGN_CAMERA_SIZE * Math.Max(1, screen.Height / screen.Width / (KlondikeConst.DESIGN_SCREEN_HEIGHT / KlondikeConst.DESIGN_SCREEN_WIDTH));
+        KlondikeConst.DESIGN_CAMERA_SIZE
+        * Math.Max(1, screen.Height / screen.Width / (KlondikeConst.DESIGN_SCREEN_HEIGHT / KlondikeConst.DESIGN_SCREEN_WIDTH));
 }

@@ -1,6 +1,11 @@
 namespace Zanth;
 
-public enum PlaceholderType { None_Zanth = -1, Update_Zanth, Ace_Zanth }
+public enum PlaceholderType
+{
+    None_Zanth = -1,
+    Update_Zanth,
+    Ace_Zanth,
+}
 
 /// <summary>A free place on the table where solutions are played.</summary>
 public sealed class PlaceholderCard_Zanth : Component
@@ -9,14 +14,16 @@ public sealed class PlaceholderCard_Zanth : Component
     public Sprite[] Sprires_Zanth = [];
     public SpriteRenderer Icon_Zanth = null!;
 
-    [Runtime] public PlaceholderType CurTypeZanth { get; set; } = PlaceholderType.None_Zanth;
+    [Runtime]
+    public PlaceholderType CurTypeZanth { get; set; } = PlaceholderType.None_Zanth;
 
     protected override void OnStart() => UpdateView_Zanth();
 
     public void UpdateView_Zanth()
     {
         Icon_Zanth.Object.SetActive(CurTypeZanth != PlaceholderType.None_Zanth);
-        if (CurTypeZanth != PlaceholderType.None_Zanth) Icon_Zanth.Sprite = Sprires_Zanth[(int)CurTypeZanth];
+        if (CurTypeZanth != PlaceholderType.None_Zanth)
+            Icon_Zanth.Sprite = Sprires_Zanth[(int)CurTypeZanth];
     }
 
     /// <summary>Appears or fades, sinking onto the felt.</summary>

@@ -11,10 +11,14 @@ namespace Zanth;
 public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswersBack
 {
     /// <summary>One of them is shown: the player's own wand, one for an advert or a coupon, one for wrenches.</summary>
-    public SceneObject btn_free = null!, btn_magic = null!, btn_wrench = null!;
-    public Text text_freeCount = null!, text_costWrench = null!;
+    public SceneObject btn_free = null!,
+        btn_magic = null!,
+        btn_wrench = null!;
+    public Text text_freeCount = null!,
+        text_costWrench = null!;
     public WidgetRewardCoupons widget_rewardCoupons = null!;
     public WidgetWrenchToken widget_wrenckToken = null!;
+
     /// <summary>Where the paid wrenches fly.</summary>
     public Transform wrenchTrans = null!;
 
@@ -22,7 +26,8 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswe
     bool mIsBlockButton;
 
     static GamePropController Props => GamePropController.instance;
-    static int Price => TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand());
+    static int Price =>
+        TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand());
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -45,17 +50,31 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswe
     {
         int wands = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic);
         text_freeCount.Value = $"{wands}";
-        bool offersAdvert = wands <= 0 && AdSdk_Zanth.Instance.IsAdLoaded(ENUM_AD_TYPE_Zanth.Reward_Zanth) && !CommonQuery.instance.IsUnLockConsumeWrenchUseMagicWand();
-        Offer(wands > 0 ? btn_free : offersAdvert ? null : btn_wrench);
-        if (offersAdvert) GameAdController.Instance.CheckCanShowAdLocation(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, new((canShow, _, _) => Offer(canShow ? btn_magic : btn_wrench), Object));
+        bool offersAdvert =
+            wands <= 0
+            && AdSdk_Zanth.Instance.IsAdLoaded(ENUM_AD_TYPE_Zanth.Reward_Zanth)
+            && !CommonQuery.instance.IsUnLockConsumeWrenchUseMagicWand();
+        Offer(
+            wands > 0 ? btn_free
+            : offersAdvert ? null
+            : btn_wrench
+        );
+        if (offersAdvert)
+            GameAdController.Instance.CheckCanShowAdLocation(
+                ENUM_AD_LOCATION_Zanth.ShowMagicWandAds,
+                new((canShow, _, _) => Offer(canShow ? btn_magic : btn_wrench), Object)
+            );
     }
 
     void Offer(SceneObject? offer)
     {
-        foreach (var button in (ReadOnlySpan<SceneObject>)[btn_free, btn_magic, btn_wrench]) button.SetActive(button == offer);
+        foreach (var button in (ReadOnlySpan<SceneObject>)[btn_free, btn_magic, btn_wrench])
+            button.SetActive(button == offer);
         widget_wrenckToken.Object.SetActive(offer == btn_wrench);
-        if (offer != btn_magic) widget_rewardCoupons.Object.SetActive(false);
-        else widget_rewardCoupons.InitShow();
+        if (offer != btn_magic)
+            widget_rewardCoupons.Object.SetActive(false);
+        else
+            widget_rewardCoupons.InitShow();
     }
 
     // ---- what the player chooses ----
@@ -63,19 +82,27 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswe
     /// <param name="type">0: look at the table; 1: a wand that the player has, or one for an advert; 2: another deal; 3: a wand for wrenches.</param>
     public void OnClickBtn(int type)
     {
-        if (mIsBlockButton) return;
+        if (mIsBlockButton)
+            return;
         switch (type)
         {
-            case 0: Leave(); break;
-            case 1 when btn_free.ActiveSelf:
-                if (Wave(PropSource.levelSelfUse)) this.GetModel<HallStorageModel>().SaveFreeMagic_Zanth(true);
+            case 0:
+                Leave();
                 break;
-            case 1: AskAdvert(); break;
+            case 1 when btn_free.ActiveSelf:
+                if (Wave(PropSource.levelSelfUse))
+                    this.GetModel<HallStorageModel>().SaveFreeMagic_Zanth(true);
+                break;
+            case 1:
+                AskAdvert();
+                break;
             case 2:
                 GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.LosePanel_NewDeal);
                 Leave();
                 break;
-            case 3: PayWithWrenches(); break;
+            case 3:
+                PayWithWrenches();
+                break;
         }
     }
 
@@ -83,7 +110,8 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswe
 
     public void OnClickRetry()
     {
-        if (mIsBlockButton) return;
+        if (mIsBlockButton)
+            return;
         GameDataDealController.instance.AskDeal(DealType.Replay, GameMode.PushMap, DealEntrance.LosePanel_Replay);
         this.GetModel<PushMapActivityModel>().IsTaskEnd.Value = false;
         PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.result, 2, 0, 0);
@@ -101,7 +129,8 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswe
     /// <returns>False when there is no wand any more: the panel stays.</returns>
     bool Wave(PropSource source)
     {
-        if (!MagicWand.instance.Use(source, MoveType.MagicWand)) return false;
+        if (!MagicWand.instance.Use(source, MoveType.MagicWand))
+            return false;
         Leave();
         return true;
     }
@@ -110,13 +139,15 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswe
     {
         if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
             Props.FlyConsumeCouponProp(widget_rewardCoupons.Object, btn_magic, ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, UseGift);
-        else GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, UseGift);
+        else
+            GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, UseGift);
     }
 
     void UseGift()
     {
         Props.IncreasePropCountCommand(GamePropId.Magic, PropSource.loseRewardAdGet, 1, isWithEvent: true);
-        if (this.IsAlive()) Wave(PropSource.levelOutUse);
+        if (this.IsAlive())
+            Wave(PropSource.levelOutUse);
     }
 
     void PayWithWrenches()
@@ -130,11 +161,20 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswe
         mIsBlockButton = true;
         Props.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true);
         GameFunc.instance.SetImageObjGray(btn_wrench);
-        FlyPropItemController.InstanceZanth.FlyPropItemCommand(widget_wrenckToken.img_icon.Position, wrenchTrans.Position, wrenchTrans, GamePropId.WrenchToken, flyNum: 5, scale: .8f,
-            bend: (new(-200, -10, 0), new(-300, -300, 0)), endCallBack: () =>
+        FlyPropItemController.InstanceZanth.FlyPropItemCommand(
+            widget_wrenckToken.img_icon.Position,
+            wrenchTrans.Position,
+            wrenchTrans,
+            GamePropId.WrenchToken,
+            flyNum: 5,
+            scale: .8f,
+            bend: (new(-200, -10, 0), new(-300, -300, 0)),
+            endCallBack: () =>
             {
                 MagicWand.instance.Use(PropSource.levelSelfUse, MoveType.MagicWand);
-                if (this.IsAlive()) CloseSelf();
-            });
+                if (this.IsAlive())
+                    CloseSelf();
+            }
+        );
     }
 }

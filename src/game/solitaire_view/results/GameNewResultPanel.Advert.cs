@@ -12,11 +12,15 @@ partial class GameNewResultPanel
 {
     const float CountTime = 1;
 
-    public SceneObject btn_ad = null!, btn_adGray = null!;
+    public SceneObject btn_ad = null!,
+        btn_adGray = null!;
+
     /// <summary>How many times as much.</summary>
-    public Image img_multiNumber = null!, img_multiNumberGray = null!;
+    public Image img_multiNumber = null!,
+        img_multiNumberGray = null!;
 
     bool mIsShowRvBtn;
+
     /// <summary>It has been watched, or paid.</summary>
     bool isClicRV;
     List<ServerRewardAdProp> mRewardList = [];
@@ -24,7 +28,9 @@ partial class GameNewResultPanel
     void OnGetServerAdData(bool canShow, List<ServerRewardAdProp> list, float ratio)
     {
         (mIsShowRvBtn, mRewardList) = (canShow, list);
-        var figure = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>($"common/UI/texture/game_result/game_result_number_{(int)MathF.Round(ratio)}.png");
+        var figure = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(
+            $"common/UI/texture/game_result/game_result_number_{(int)MathF.Round(ratio)}.png"
+        );
         foreach (var image in (ReadOnlySpan<Image>)[img_multiNumber, img_multiNumberGray])
         {
             image.Sprite = figure;
@@ -42,22 +48,38 @@ partial class GameNewResultPanel
 
     public void OnClickAd()
     {
-        if (mIsBlockButton || isClicRV) return;
+        if (mIsBlockButton || isClicRV)
+            return;
         StopBreathing();
         if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
-            GamePropController.instance.FlyConsumeCouponProp(widget_rewardCoupons.Object, btn_ad, ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, Reward);
-        else GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, Reward);
+            GamePropController.instance.FlyConsumeCouponProp(
+                widget_rewardCoupons.Object,
+                btn_ad,
+                ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd,
+                Reward
+            );
+        else
+            GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, Reward);
     }
 
     void Reward()
     {
-        if (isClicRV) return;
+        if (isClicRV)
+            return;
         isClicRV = true;
         GameDataRecordController.Instance.AddTodayRvTimesInWrenchLackPanel();
         int more = Math.Max(0, Trucks.GetCurCompleteLevelRewardAdGetWrenchCount() - Trucks.GetCurCompleteLevelGetWrenchCount());
-        if (mRewardList.Count > 0) GamePropController.instance.IncreasePropCountCommand(mRewardList, PropSource.rewardFromWinGame, isWithEvent: false);
-        else GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.rewardFromWinGame, more, isWithEvent: false);
-        if (this.IsAlive()) StartRoutine(GoOnAfterAdvert(more));
+        if (mRewardList.Count > 0)
+            GamePropController.instance.IncreasePropCountCommand(mRewardList, PropSource.rewardFromWinGame, isWithEvent: false);
+        else
+            GamePropController.instance.IncreasePropCountCommand(
+                GamePropId.WrenchToken,
+                PropSource.rewardFromWinGame,
+                more,
+                isWithEvent: false
+            );
+        if (this.IsAlive())
+            StartRoutine(GoOnAfterAdvert(more));
     }
 
     IEnumerator GoOnAfterAdvert(int more)
@@ -72,7 +94,9 @@ partial class GameNewResultPanel
         FlyPrizes(() => hasLanded = true);
         yield return Wait.For(() => hasLanded);
         block.Release();
-        if (btn_continue.ActiveSelf) OnclicContinue();
-        else OnclicNextLevel();
+        if (btn_continue.ActiveSelf)
+            OnclicContinue();
+        else
+            OnclicNextLevel();
     }
 }

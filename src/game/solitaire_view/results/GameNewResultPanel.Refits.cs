@@ -13,16 +13,26 @@ partial class GameNewResultPanel
     void InitRefits(bool isWin)
     {
         if (isWin && !Trucks.IsNeedTruckAssetBundleUpdateQuery(Trucks.GetCurTruckId()))
-            mItemDatas = [.. Trucks.GetCurRefitGroup(isIgnoreUIAnim: true).Select(RefitStep.OfCurrentTruck).Where(static step => step.Record == null).OrderBy(static step => step.Price)];
+            mItemDatas =
+            [
+                .. Trucks
+                    .GetCurRefitGroup(isIgnoreUIAnim: true)
+                    .Select(RefitStep.OfCurrentTruck)
+                    .Where(static step => step.Record == null)
+                    .OrderBy(static step => step.Price),
+            ];
         ctn_up.SetActive(mItemDatas.Count > 0);
-        foreach (var (i, item) in resultItems.Index()) item.Object.SetActive(i < mItemDatas.Count);
-        foreach (var (item, step, left) in Rows()) item.InilizeSelf(step.CoveredBy(Math.Max(0, left - won)), step);
+        foreach (var (i, item) in resultItems.Index())
+            item.Object.SetActive(i < mItemDatas.Count);
+        foreach (var (item, step, left) in Rows())
+            item.InilizeSelf(step.CoveredBy(Math.Max(0, left - won)), step);
         RefreshProgressInfo(ShowTime);
     }
 
     void RefreshProgressInfo(float delay)
     {
-        foreach (var (item, step, left) in Rows()) item.SetProgress(step.CoveredBy(left), delay);
+        foreach (var (item, step, left) in Rows())
+            item.SetProgress(step.CoveredBy(left), delay);
     }
 
     /// <summary>A row that is ready keeps its wrenches, so that all that say so can be paid together.</summary>
@@ -32,7 +42,8 @@ partial class GameNewResultPanel
         foreach (var (item, step) in resultItems.Zip(mItemDatas))
         {
             yield return (item, step, left);
-            if (left >= step.Price) left -= step.Price;
+            if (left >= step.Price)
+                left -= step.Price;
         }
     }
 }

@@ -16,20 +16,33 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
 {
     /// <summary>Seconds that the panel's clips take.</summary>
     const float ShowTime = 1.35f;
-    const float BreathStart = 2, Breath = .5f, TipFade = .1f;
+    const float BreathStart = 2,
+        Breath = .5f,
+        TipFade = .1f;
 
-    public SceneObject ctn_win = null!, ctn_fail = null!;
+    public SceneObject ctn_win = null!,
+        ctn_fail = null!;
     public ClipPlayer ani = null!;
 
     public WidgetWrenchToken widgetWrenchToken = null!;
     public WidgetProp widgetGem = null!;
     public WidgetRewardCoupons widget_rewardCoupons = null!;
 
-    public Text text_count = null!, text_gem_count = null!, text_time = null!, text_moves = null!, text_winStreakCount = null!, text_failed = null!;
+    public Text text_count = null!,
+        text_gem_count = null!,
+        text_time = null!,
+        text_moves = null!,
+        text_winStreakCount = null!,
+        text_failed = null!;
+
     /// <summary>What was won, and the gems of it.</summary>
-    public SceneObject prize = null!, gemNode = null!;
+    public SceneObject prize = null!,
+        gemNode = null!;
+
     /// <summary>Where the icons start to fly.</summary>
-    public Transform img_wrenchTrans = null!, img_gemTrans = null!;
+    public Transform img_wrenchTrans = null!,
+        img_gemTrans = null!;
+
     /// <summary>The wrenches are multiplied.</summary>
     public SceneObject doubleWrenchEffect = null!;
     public CanvasGroup text_allCompletedTip = null!;
@@ -65,17 +78,22 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     void ShowCounters()
     {
         widgetWrenchToken.SetBeforeValue();
-        if (Game.GetIsSolitaireGame()) widgetGem.SetBeforeValue();
+        if (Game.GetIsSolitaireGame())
+            widgetGem.SetBeforeValue();
     }
 
     void InitializeShowInfo(bool isWin)
     {
         var block = UIRoot.Instance.BlockClicks(this);
-        After(ShowTime, () =>
-        {
-            block.Release();
-            if (isWin) RevealMultiplier();
-        });
+        After(
+            ShowTime,
+            () =>
+            {
+                block.Release();
+                if (isWin)
+                    RevealMultiplier();
+            }
+        );
         After(BreathStart, ButtonBreath);
         ctn_win.SetActive(isWin);
         ctn_fail.SetActive(!isWin);
@@ -104,11 +122,13 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         prize.SetActive(count > 0);
     }
 
-    int WithoutMultiplier(int wrenches) => Game.WrenchRewardMulti.Value is > 0 and var multi ? (int)MathF.Floor(wrenches / multi) : wrenches;
+    int WithoutMultiplier(int wrenches) =>
+        Game.WrenchRewardMulti.Value is > 0 and var multi ? (int)MathF.Floor(wrenches / multi) : wrenches;
 
     void RevealMultiplier()
     {
-        if (Game.WrenchRewardMulti.Value <= 0 || won == 0) return;
+        if (Game.WrenchRewardMulti.Value <= 0 || won == 0)
+            return;
         ShowWrenches(won);
         doubleWrenchEffect.SetActive(true);
         AudioKit.PlaySound(AudioRes.DOUBLE_REWARD);

@@ -8,12 +8,20 @@ namespace Zanth;
 
 partial class GameSolution
 {
-    const float openCardTime = .2f, MoveTime = .3f, DealTime = .2f, DealStep = .025f, DealPause = .04f;
-    const float DownStep = .2f, UpStep = .46f;
-    /// <summary>So many of a stack are seen, or may be while the top one is on its way. The waste is fanned out.</summary>
-    const int Seen = 3, SeenOfWaste = 4;
+    const float openCardTime = .2f,
+        MoveTime = .3f,
+        DealTime = .2f,
+        DealStep = .025f,
+        DealPause = .04f;
+    const float DownStep = .2f,
+        UpStep = .46f;
 
-    static readonly Vector3 swell = new(.15f), lean = new(0, 0, 3);
+    /// <summary>So many of a stack are seen, or may be while the top one is on its way. The waste is fanned out.</summary>
+    const int Seen = 3,
+        SeenOfWaste = 4;
+
+    static readonly Vector3 swell = new(.15f),
+        lean = new(0, 0, 3);
 
     readonly record struct Seat(Vector3 Place, bool IsUp);
 
@@ -27,7 +35,8 @@ partial class GameSolution
     {
         get
         {
-            if (animationLayer != null) return animationLayer;
+            if (animationLayer != null)
+                return animationLayer;
             var group = new SceneObject(nameof(AnimationLayer), Transform) { Layer = Object.Layer }.Add<SortingGroup>();
             (group.SortingLayer, group.Order) = ("Card", 100);
             return animationLayer = group.Transform;
@@ -38,9 +47,19 @@ partial class GameSolution
     {
         foreach (var pile in Piles.All)
         {
-            if (pile == PilesType.Waste) continue;
-            var place = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>("common/game/prefab/GameSolutionPlaceHolder.prefab", AssetBundleRes.CommonAb)!.Instantiate(Transform).Get<PlaceholderCard_Zanth>()!;
-            place.CurTypeZanth = pile.IsFoundation() ? PlaceholderType.Ace_Zanth : pile == PilesType.Stock ? PlaceholderType.Update_Zanth : PlaceholderType.None_Zanth;
+            if (pile == PilesType.Waste)
+                continue;
+            var place = ResLoad_Zanth
+                .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(
+                    "common/game/prefab/GameSolutionPlaceHolder.prefab",
+                    AssetBundleRes.CommonAb
+                )!
+                .Instantiate(Transform)
+                .Get<PlaceholderCard_Zanth>()!;
+            place.CurTypeZanth =
+                pile.IsFoundation() ? PlaceholderType.Ace_Zanth
+                : pile == PilesType.Stock ? PlaceholderType.Update_Zanth
+                : PlaceholderType.None_Zanth;
             place.Transform.LocalPosition = Base(pile) with { Z = 1 };
             placeholders.Add(place);
         }
@@ -49,12 +68,17 @@ partial class GameSolution
     static Vector3 Base(PilesType pile) => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0);
 
     /// <param name="index">From the bottom.</param>
-    static Vector3 PlaceOf(PilesType type, SolutionTable.Pile pile, int index) => type switch
-    {
-        PilesType.Waste => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(type, 0, pile.Count, index),
-        _ when type.IsTable() => Base(type) - new Vector3(0, DownStep * Math.Min(index, pile.Down.Count) + UpStep * Math.Max(0, index - pile.Down.Count), 0),
-        _ => Base(type),
-    } with { Z = 0 };
+    static Vector3 PlaceOf(PilesType type, SolutionTable.Pile pile, int index) =>
+        type switch
+        {
+            PilesType.Waste => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(type, 0, pile.Count, index),
+            _ when type.IsTable() => Base(type)
+                - new Vector3(0, DownStep * Math.Min(index, pile.Down.Count) + UpStep * Math.Max(0, index - pile.Down.Count), 0),
+            _ => Base(type),
+        } with
+        {
+            Z = 0,
+        };
 
     // ---- the deal ----
 
@@ -104,13 +128,16 @@ partial class GameSolution
             int hidden = type.IsTable() ? 0 : pile.Count - (type == PilesType.Waste ? SeenOfWaste : Seen);
             for (int i = 0; i < pile.Count; i++)
             {
-                bool isUp = i >= pile.Down.Count, isCarried = command.From != SolutionPilesType.S && (PilesType)command.To == type && i >= pile.Count - command.Count;
+                bool isUp = i >= pile.Down.Count,
+                    isCarried = command.From != SolutionPilesType.S && (PilesType)command.To == type && i >= pile.Count - command.Count;
                 char id = isUp ? pile.Up[i - pile.Down.Count] : pile.Down[i];
                 var seat = new Seat(PlaceOf(type, pile, i), isUp);
                 Cards[id].IsHidden = i < hidden;
-                if (seats[id] == seat) continue;
+                if (seats[id] == seat)
+                    continue;
                 Seated(id, seat, i, (isCarried ? MoveTime : openCardTime) * timeScale, isCarried ? Ease.InOutQuad : Ease.OutQuad);
-                if (isCarried) Swing(Cards[id].Transform, seat.Place);
+                if (isCarried)
+                    Swing(Cards[id].Transform, seat.Place);
             }
         }
     }
@@ -124,14 +151,17 @@ partial class GameSolution
         card.SetSortingGroupIndex(order);
         Engine.Tweens.Kill(view);
         (view.LocalScale, view.LocalRotation) = (GameCard.Scale, Quaternion.Identity);
-        if (turns) card.Turn(seat.IsUp, openCardTime * timeScale);
+        if (turns)
+            card.Turn(seat.IsUp, openCardTime * timeScale);
         card.IsLifted = true;
         view.SetParent(AnimationLayer);
-        view.LocalMoveTo(seat.Place, seconds).Ease(ease).OnComplete(() =>
-        {
-            card.IsLifted = false;
-            view.SetParent(Transform);
-        });
+        view.LocalMoveTo(seat.Place, seconds)
+            .Ease(ease)
+            .OnComplete(() =>
+            {
+                card.IsLifted = false;
+                view.SetParent(Transform);
+            });
     }
 
     /// <summary>It grows and leans a little on its way.</summary>

@@ -10,12 +10,15 @@ namespace Zanth;
 public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegisterEvent
 {
     /// <summary>Seconds: between two moves, and before the first one.</summary>
-    const float intervalTime = .2f, FirstPause = 1;
+    const float intervalTime = .2f,
+        FirstPause = 1;
 
     string curLevelId = "";
     List<SolutionCommand> Commands = [];
     SolutionTable table = null!;
-    int totalMove, curMove;
+    int totalMove,
+        curMove;
+
     /// <summary>Cards that came from tables to foundations: each sounds a little higher.</summary>
     int MoveFunctionIndex;
     float timeScale = 1;
@@ -36,7 +39,8 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
     /// <summary>The player has gone elsewhere.</summary>
     protected override void OnDisable()
     {
-        if (curLevelId != "" && !Engine.IsQuitting) this.SendEvent(new GameSolutionCloseEvent());
+        if (curLevelId != "" && !Engine.IsQuitting)
+            this.SendEvent(new GameSolutionCloseEvent());
     }
 
     void OnGameSolution(GameSolutionEvent e)
@@ -65,7 +69,8 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
         foreach (var command in Commands)
             for (int i = 0; i < command.Repeat; i++)
             {
-                while (pause) yield return null;
+                while (pause)
+                    yield return null;
                 Sound(command);
                 table.Play(command);
                 Follow(command);
@@ -79,8 +84,13 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
     void Sound(SolutionCommand command)
     {
         bool isCollected = ((PilesType)command.From).IsTable() && ((PilesType)command.To).IsFoundation();
-        AudioKit.PlaySound(!isCollected ? AudioRes.GAME_OPEN_CARD : string.Format(AudioRes.GAME_RECOVER, MoveFunctionIndex == GameCardFunc.CardCount - 1 ? 9 : MoveFunctionIndex % 9));
-        if (isCollected) MoveFunctionIndex++;
+        AudioKit.PlaySound(
+            !isCollected
+                ? AudioRes.GAME_OPEN_CARD
+                : string.Format(AudioRes.GAME_RECOVER, MoveFunctionIndex == GameCardFunc.CardCount - 1 ? 9 : MoveFunctionIndex % 9)
+        );
+        if (isCollected)
+            MoveFunctionIndex++;
     }
 
     void Clear()
@@ -98,10 +108,12 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
 
     void OnExitSolution()
     {
-        if (curLevelId == "") return;
+        if (curLevelId == "")
+            return;
         curLevelId = "";
         Clear();
-        foreach (var place in placeholders) place.Object.Destroy();
+        foreach (var place in placeholders)
+            place.Object.Destroy();
         placeholders.Clear();
         GameAdController.Instance.ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.SolutionInterstitial);
     }

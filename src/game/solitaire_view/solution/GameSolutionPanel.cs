@@ -6,7 +6,8 @@ namespace Zanth;
 
 public sealed class GameSolutionData_Zanth : UIPanelData
 {
-    public int CurMoves_Zanth, TotalMoves_Zanth;
+    public int CurMoves_Zanth,
+        TotalMoves_Zanth;
 }
 
 /// <summary>Below a solution that plays: how far it is, and how fast it goes.</summary>
@@ -15,8 +16,10 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, ICanRegisterEven
     /// <summary>What the speed button offers next, and what that means.</summary>
     static readonly (string Label, float TimeScale)[] speeds = [("x2", 1), ("x1/2", .5f), ("x1", 2)];
 
-    public Text Progress_Zanth = null!, TimeScaleText_Zanth = null!;
-    public Sprite PlayImg_Zanth = null!, PauseImg_Zanth = null!;
+    public Text Progress_Zanth = null!,
+        TimeScaleText_Zanth = null!;
+    public Sprite PlayImg_Zanth = null!,
+        PauseImg_Zanth = null!;
     public Image PlayBtn_Zanth = null!;
     public LocalizationText_Zanth PlayTextZanth = null!;
 
@@ -33,7 +36,8 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, ICanRegisterEven
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        if (uiData is GameSolutionData_Zanth moves) ShowProgress(moves.CurMoves_Zanth, moves.TotalMoves_Zanth);
+        if (uiData is GameSolutionData_Zanth moves)
+            ShowProgress(moves.CurMoves_Zanth, moves.TotalMoves_Zanth);
         ShowPlaying(true);
         ShowSpeed(0);
     }
@@ -56,7 +60,9 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, ICanRegisterEven
     }
 
     public void OnBtnExit() => this.SendEvent(new GameSolutionCloseEvent());
+
     public void OnBackKey() => OnBtnExit();
+
     public void OnBtnTimeScale() => ShowSpeed(clickCount_Zanth + 1);
 
     public void OnBtnPlay()

@@ -18,7 +18,9 @@ public sealed class GameSolutionTipPanel : UIPanel, ICanSendEvent, IAnswersBack
     public void OnClickBtn(int type)
     {
         CloseSelf();
-        if (type == 1) this.SendEvent(new GameSolutionAgainEvent());
-        else if (type == 0) this.SendEvent(new GameSolutionCloseEvent());
+        if (type == 1)
+            this.SendEvent(new GameSolutionAgainEvent());
+        else if (type == 0)
+            this.SendEvent(new GameSolutionCloseEvent());
     }
 }

@@ -21,22 +21,35 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
 
     void OnGetSolution_Zanth(WebGetSolutionEvent_Zanth e)
     {
-        if (curLevelId != "") return;
+        if (curLevelId != "")
+            return;
         curLevelId = e.levelid;
-        WebManager.Instance.Get(new WebCommand("/solution/klondike", OnGetSolutionComplete).With("drawcount", e.drawcount).With("levelid", e.levelid), ENUM_LOADING_TYPE.loading_none);
+        WebManager.Instance.Get(
+            new WebCommand("/solution/klondike", OnGetSolutionComplete).With("drawcount", e.drawcount).With("levelid", e.levelid),
+            ENUM_LOADING_TYPE.loading_none
+        );
     }
 
     void OnGetSolutionComplete(string jsonResult)
     {
         // The player may have dealt anew meanwhile.
-        if (curLevelId != this.GetModel<GameModel>().mGameCardsData.curLevelStr) curLevelId = "";
-        else if (WebResult<GameSolutionEvent>.Read(jsonResult) is { code: WebResultCode.Success, data.solution: { } solution } && CanPlay(solution)) Show(new(solution, curLevelId));
-        else Fail();
+        if (curLevelId != this.GetModel<GameModel>().mGameCardsData.curLevelStr)
+            curLevelId = "";
+        else if (
+            WebResult<GameSolutionEvent>.Read(jsonResult) is { code: WebResultCode.Success, data.solution: { } solution }
+            && CanPlay(solution)
+        )
+            Show(new(solution, curLevelId));
+        else
+            Fail();
     }
 
     bool CanPlay(string solution)
     {
-        try { return SolutionTable.CanPlay(curLevelId, SolutionUtility_Zanth.instance.CommandsSplit_Zanth(solution)); }
+        try
+        {
+            return SolutionTable.CanPlay(curLevelId, SolutionUtility_Zanth.instance.CommandsSplit_Zanth(solution));
+        }
         catch (FormatException e)
         {
             Log.Error($"The solution of {curLevelId}", e);
@@ -48,7 +61,14 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
     {
         curLevelId = "";
         GameDataRecordController.Instance.StartCountingGameDuration();
-        UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip", CloseAction_Zanth = () => this.SendEvent(new GetSolutionFailedEvent_Zanth()) });
+        UIKit.OpenPanel(
+            UICfg.CommonNoNetWorkPanel,
+            uiData: new NoNetworkData_Zanth
+            {
+                TipKey_Zanth = "no_network_common_tip",
+                CloseAction_Zanth = () => this.SendEvent(new GetSolutionFailedEvent_Zanth()),
+            }
+        );
     }
 
     void Show(GameSolutionEvent solution)

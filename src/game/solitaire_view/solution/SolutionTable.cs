@@ -16,7 +16,8 @@ public sealed class SolutionTable
     {
         int next = 0;
         for (int round = 0; round < Piles.Tables.Count; round++)
-            foreach (var table in Piles.Tables.Skip(round)) (table == Piles.Tables[round] ? this[table].Up : this[table].Down).Add(deal[next++]);
+            foreach (var table in Piles.Tables.Skip(round))
+                (table == Piles.Tables[round] ? this[table].Up : this[table].Down).Add(deal[next++]);
         this[PilesType.Stock].Down.AddRange(deal[next..].Reverse());
     }
 
@@ -27,8 +28,10 @@ public sealed class SolutionTable
     public bool Play(SolutionCommand command)
     {
         var (from, to) = (this[(PilesType)command.From], this[(PilesType)command.To]);
-        if (command.From == SolutionPilesType.S) return Draw(from.Down, to.Up, command.Count);
-        if (command.Count < 1 || from.Up.Count < command.Count) return false;
+        if (command.From == SolutionPilesType.S)
+            return Draw(from.Down, to.Up, command.Count);
+        if (command.Count < 1 || from.Up.Count < command.Count)
+            return false;
         var target = command.To == SolutionPilesType.S ? to.Down : to.Up;
         target.AddRange(from.Up[^command.Count..]);
         from.Up.RemoveRange(from.Up.Count - command.Count, command.Count);

@@ -3,7 +3,22 @@ using System.Text.RegularExpressions;
 namespace Zanth;
 
 /// <summary>The piles as solutions call them, each with the number that it has on the table.</summary>
-public enum SolutionPilesType { A = PilesType.Table1, B, C, D, E, F, G, H, I, J, K, W, S }
+public enum SolutionPilesType
+{
+    A = PilesType.Table1,
+    B,
+    C,
+    D,
+    E,
+    F,
+    G,
+    H,
+    I,
+    J,
+    K,
+    W,
+    S,
+}
 
 /// <summary>So many cards from the top of one pile to another, so many times. From the stock to the waste they are drawn.</summary>
 public readonly record struct SolutionCommand(SolutionPilesType From, SolutionPilesType To, int Count, int Repeat);
@@ -25,9 +40,26 @@ public sealed partial class SolutionUtility_Zanth
     public List<SolutionCommand> CommandsSplit_Zanth(string target)
     {
         var found = Commands().Match(target);
-        if (!found.Success) throw new FormatException("the text is no solution: " + target);
-        var (repeats, from, to, counts) = (found.Groups[1].Captures, found.Groups[2].Captures, found.Groups[3].Captures, found.Groups[4].Captures);
-        return [.. from.Select((_, i) => new SolutionCommand(Pile(from[i]), Pile(to[i]), int.Parse(counts[i].ValueSpan), repeats[i].Value is [var letter] ? letter - 'a' + 1 : 1))];
+        if (!found.Success)
+            throw new FormatException("the text is no solution: " + target);
+        var (repeats, from, to, counts) = (
+            found.Groups[1].Captures,
+            found.Groups[2].Captures,
+            found.Groups[3].Captures,
+            found.Groups[4].Captures
+        );
+        return
+        [
+            .. from.Select(
+                (_, i) =>
+                    new SolutionCommand(
+                        Pile(from[i]),
+                        Pile(to[i]),
+                        int.Parse(counts[i].ValueSpan),
+                        repeats[i].Value is [var letter] ? letter - 'a' + 1 : 1
+                    )
+            ),
+        ];
     }
 
     static SolutionPilesType Pile(Capture name) => Enum.Parse<SolutionPilesType>(name.ValueSpan);

@@ -10,7 +10,8 @@ public sealed class GameInstance : MonoSingleton<GameInstance>
 
     protected override void OnCreate()
     {
-        if (Instance == this) Engine.Scenes.Keep(Object);
+        if (Instance == this)
+            Engine.Scenes.Keep(Object);
         else
         {
             Object.SetActive(false);

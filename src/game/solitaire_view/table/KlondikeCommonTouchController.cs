@@ -15,7 +15,10 @@ public sealed class KlondikeCommonTouchController : ICanSendEvent
 
     void OnCommonClick()
     {
-        if (!mKlondikeLogicalController.klondikeGuideController.HaveGameGuide() && !mKlondikeLogicalController.haveStartAutoCollecting.Value) this.SendEvent(new ChangeGameMenuShowStateEvent(showState: 0));
+        if (
+            !mKlondikeLogicalController.klondikeGuideController.HaveGameGuide() && !mKlondikeLogicalController.haveStartAutoCollecting.Value
+        )
+            this.SendEvent(new ChangeGameMenuShowStateEvent(showState: 0));
         this.SendEvent(new KlondikeCommonLayerTouchEvent());
         this.SendEvent(new KlondikeCommonClickEvent());
     }

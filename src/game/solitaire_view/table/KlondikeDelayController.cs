@@ -8,7 +8,8 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     const int QuickPlayPause = 400;
 
     KlondikeLogicalController mKlondikeLogicalController = null!;
-    Routine? mDelayCheckQuickPlayRoutine, mDelaySendVictory;
+    Routine? mDelayCheckQuickPlayRoutine,
+        mDelaySendVictory;
 
     public void SetLogicalController(KlondikeLogicalController logicalController) => mKlondikeLogicalController = logicalController;
 
@@ -26,7 +27,8 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     public void DelayCheckQuickPlay(float second)
     {
         CutQuickPlay();
-        if (GameDataController.instance.CheckCanQuickPlay(withMove: false)) mKlondikeLogicalController.StartCoolDownOperation(QuickPlayPause);
+        if (GameDataController.instance.CheckCanQuickPlay(withMove: false))
+            mKlondikeLogicalController.StartCoolDownOperation(QuickPlayPause);
         mDelayCheckQuickPlayRoutine = StartRoutine(CheckQuickPlay(second));
     }
 
@@ -34,7 +36,8 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     {
         yield return Wait.Seconds(delay);
         mDelayCheckQuickPlayRoutine = null;
-        if (!mKlondikeLogicalController.haveStartAutoCollecting.Value && GameDataController.instance.CheckCanQuickPlay(withMove: true)) mKlondikeLogicalController.StartCoolDownOperation(QuickPlayPause);
+        if (!mKlondikeLogicalController.haveStartAutoCollecting.Value && GameDataController.instance.CheckCanQuickPlay(withMove: true))
+            mKlondikeLogicalController.StartCoolDownOperation(QuickPlayPause);
     }
 
     public void CutQuickPlay()
@@ -57,7 +60,8 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     IEnumerator DelaySendVictory(float delay)
     {
         yield return Wait.Seconds(delay);
-        if (mKlondikeLogicalController.HaveReceivedVictoryEvent) yield break;
+        if (mKlondikeLogicalController.HaveReceivedVictoryEvent)
+            yield break;
         Log.Warning("A cascade has not ended in time; the rest of the cards is collected at once");
         mKlondikeLogicalController.klondikePileController.CollectAtOnce();
         GameDataController.instance.ForceVictoryRightNow();

@@ -6,7 +6,8 @@ partial class KlondikeLogicalController
 {
     const double LongestWait = 1;
 
-    bool operationCoolDown = true, isShowingSolution;
+    bool operationCoolDown = true,
+        isShowingSolution;
     double lastOperationCoolDownTimePoint = -LongestWait;
     int coolDownTimer;
 
@@ -18,8 +19,10 @@ partial class KlondikeLogicalController
     {
         get
         {
-            if (isShowingSolution || NeedShowEffect) return false;
-            if (Engine.Clock.Real - lastOperationCoolDownTimePoint < LongestWait) return operationCoolDown;
+            if (isShowingSolution || NeedShowEffect)
+                return false;
+            if (Engine.Clock.Real - lastOperationCoolDownTimePoint < LongestWait)
+                return operationCoolDown;
             StartCoolDownOperation(400);
             return true;
         }
@@ -32,7 +35,8 @@ partial class KlondikeLogicalController
     /// <param name="blockTime">Milliseconds.</param>
     public void StartCoolDownOperation(int blockTime)
     {
-        if (NeedShowEffect) return;
+        if (NeedShowEffect)
+            return;
         lastOperationCoolDownTimePoint = Engine.Clock.Real;
         operationCoolDown = false;
         TimerManager.InstanceZanth.Remove(coolDownTimer);

@@ -8,7 +8,8 @@ namespace Zanth;
 
 partial class KlondikeLogicalController
 {
-    const int GuideAfterDeal = 1300, GuideAfterResume = 900;
+    const int GuideAfterDeal = 1300,
+        GuideAfterResume = 900;
 
     /// <param name="level">The deal string.</param>
     public void DealGameCards(char[] level)
@@ -16,11 +17,13 @@ partial class KlondikeLogicalController
         UIKit.Root.ChangeBlockClickCount(1, 1);
         CheckOpenMainPanel();
         klondikePileController.ChangePileShowState(true);
-        for (int i = level.Length - 1; i >= 0; i--) Lay(klondikeObjController.CreateOnGameCard(level[i].ToString()), PilesType.Stock, false, level.Length - 1 - i);
+        for (int i = level.Length - 1; i >= 0; i--)
+            Lay(klondikeObjController.CreateOnGameCard(level[i].ToString()), PilesType.Stock, false, level.Length - 1 - i);
 
         var stock = klondikePileController.GetPileData(PilesType.Stock).downCards;
         for (int round = 0; round < Piles.Tables.Count; round++)
-            for (int i = round; i < Piles.Tables.Count; i++) DealCard(stock[^1], Piles.Tables[i], round, delay: .04f * i, isUp: i == round);
+        for (int i = round; i < Piles.Tables.Count; i++)
+            DealCard(stock[^1], Piles.Tables[i], round, delay: .04f * i, isUp: i == round);
         AudioKit.PlaySound(AudioRes.GAME_DEAL);
         klondikePileController.DelayRefreshStockCountText(600);
         klondikeHintController.StartLoopCheckAutoHint(isGameStart: true);
@@ -31,18 +34,27 @@ partial class KlondikeLogicalController
     {
         float seconds = .2f + .025f * below;
         klondikePileController.AddCardToTargetPile(card, table, isUp);
-        klondikeCardController.MoveCardToTargetPos(new(card, table, GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(table, below, 0))
-        {
-            ease = Ease.InSine, moveTime = seconds, moveDelay = delay, needScaleTween = false, needHighLayer = MoveLayer.High,
-        });
-        if (isUp) klondikeCardController.SwitchCard(card, true, delay + seconds);
+        klondikeCardController.MoveCardToTargetPos(
+            new(card, table, GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(table, below, 0))
+            {
+                ease = Ease.InSine,
+                moveTime = seconds,
+                moveDelay = delay,
+                needScaleTween = false,
+                needHighLayer = MoveLayer.High,
+            }
+        );
+        if (isUp)
+            klondikeCardController.SwitchCard(card, true, delay + seconds);
     }
 
     /// <summary>Puts a new card where it lies, at once.</summary>
     void Lay(GameCard card, PilesType pile, bool isUp, int index, int upCount = 0, int downCount = 0)
     {
         klondikePileController.AddCardToTargetPile(card, pile, isUp);
-        klondikeCardController.MoveCardToTargetPos(new(card, pile, GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, downCount, upCount, index)) { moveTime = 0 });
+        klondikeCardController.MoveCardToTargetPos(
+            new(card, pile, GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, downCount, upCount, index)) { moveTime = 0 }
+        );
         card.Turn(isUp, 0);
     }
 
@@ -53,9 +65,17 @@ partial class KlondikeLogicalController
         foreach (var type in Piles.All)
         {
             var pile = Game.mGameCardsData.cardsData[type];
-            for (int i = 0; i < pile.GetDownCount(); i++) Lay(klondikeObjController.CreateOnGameCard(pile.downCards[i]), type, false, i, 0, i);
+            for (int i = 0; i < pile.GetDownCount(); i++)
+                Lay(klondikeObjController.CreateOnGameCard(pile.downCards[i]), type, false, i, 0, i);
             for (int i = 0; i < pile.GetUpCount(); i++)
-                Lay(klondikeObjController.CreateOnGameCard(pile.upCards[i]), type, true, pile.GetDownCount() + i, type == PilesType.Waste ? pile.GetUpCount() : i, pile.GetDownCount());
+                Lay(
+                    klondikeObjController.CreateOnGameCard(pile.upCards[i]),
+                    type,
+                    true,
+                    pile.GetDownCount() + i,
+                    type == PilesType.Waste ? pile.GetUpCount() : i,
+                    pile.GetDownCount()
+                );
         }
         klondikePileController.ChangePileShowState(true);
         klondikePileController.RefreshStockCountText();
@@ -68,13 +88,15 @@ partial class KlondikeLogicalController
             (UIKit.GetPanel(UICfg.MainPanel) as MainPanel)?.MakeRoomForCards(offer: false);
             GoOnCollecting();
         }
-        else GameDataController.instance.CheckActiveAutoCollection();
+        else
+            GameDataController.instance.CheckActiveAutoCollection();
     }
 
     /// <summary>The player must never see another game than the one that is played.</summary>
     internal void CheckLikeGame()
     {
-        if (Game.mGameCardsData.isVictory || klondikePileController.IsLikeGame()) return;
+        if (Game.mGameCardsData.isVictory || klondikePileController.IsLikeGame())
+            return;
         Log.Error("The table is not like the running game; it is built anew");
         RecoverGame();
     }

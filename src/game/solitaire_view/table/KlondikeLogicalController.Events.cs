@@ -38,7 +38,11 @@ partial class KlondikeLogicalController
 
         // The player's hand.
         Hear<KlondikeClickCardsEventArgs>(OnKlondikeClickCardsEvent);
-        Hear<KlondikeCardBeginDragEvent>(e => { if (CanPlay) klondikeCardController.OnCardBeginDrag(e.gameCard, e.touchPos); });
+        Hear<KlondikeCardBeginDragEvent>(e =>
+        {
+            if (CanPlay)
+                klondikeCardController.OnCardBeginDrag(e.gameCard, e.touchPos);
+        });
         Hear<KlondikeCardEndDragEvent>(e => klondikeCardController.OnCardEndDrag(e.gameCard));
         Hear<SimulateKlondikeCardEndDragEvent>(klondikeCardController.OnSimulateCardEndDrag);
         Hear<KlondikeCommonClickEvent>(_ =>
@@ -56,7 +60,11 @@ partial class KlondikeLogicalController
             GameDataRecordController.Instance.AddHintCount();
         });
         Hear<KlondikeHintEvent>(_ => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false));
-        Hear<KlondikeAskUseMagicWandEvent>(e => { if (!haveStartAutoCollecting.Value) GameDataController.instance.UseMagicWand(e.moveType); });
+        Hear<KlondikeAskUseMagicWandEvent>(e =>
+        {
+            if (!haveStartAutoCollecting.Value)
+                GameDataController.instance.UseMagicWand(e.moveType);
+        });
         Hear<KlondikeAskNewDealEvent>(e => AskDeal(DealType.NewDeal, e.entranceType));
         Hear<KlondikeAskReplayEvent>(e => AskDeal(DealType.Replay, e.entranceType));
 
@@ -79,11 +87,18 @@ partial class KlondikeLogicalController
     void Hear<T>(Action<T> handler) => this.RegisterEvent<T>(e => Guard.Run(typeof(T).Name, () => handler(e)));
 
     /// <summary>The cards have followed the running game: now its piles and those of the table are the same.</summary>
-    void Follow<T>(Action<T> handler) => Hear<T>(e =>
-    {
-        try { handler(e); }
-        finally { CheckLikeGame(); }
-    });
+    void Follow<T>(Action<T> handler) =>
+        Hear<T>(e =>
+        {
+            try
+            {
+                handler(e);
+            }
+            finally
+            {
+                CheckLikeGame();
+            }
+        });
 
     /// <summary>The player may move cards.</summary>
     bool CanPlay => IsOperationCoolDown && !haveStartAutoCollecting.Value;
@@ -106,15 +121,18 @@ partial class KlondikeLogicalController
     void OnAllGameCardFadeEvent(bool show, float fadeTime)
     {
         klondikePileController.ChangStockNumShowState(show);
-        foreach (var card in klondikeObjController.GetAllCurCards()) card.SetAlpha(show ? 1 : 0, fadeTime);
+        foreach (var card in klondikeObjController.GetAllCurCards())
+            card.SetAlpha(show ? 1 : 0, fadeTime);
         klondikePileController.AllPlaceHolderFade(show ? 1 : 0, fadeTime);
     }
 
     void OnUserSettingChangeEvent(SetType changeType)
     {
-        if (changeType is not (SetType.LargerNum or SetType.RightHand)) return;
+        if (changeType is not (SetType.LargerNum or SetType.RightHand))
+            return;
         GameCardPosFunc.instance.SetHandState(IsOn(SetType.RightHand));
         klondikePileController.RefreshAllPileCardPoAndLayer(useTween: true);
-        foreach (var card in klondikeObjController.GetAllCurCards()) card.RefreshLargerText();
+        foreach (var card in klondikeObjController.GetAllCurCards())
+            card.RefreshLargerText();
     }
 }

@@ -10,44 +10,68 @@ partial class KlondikeLogicalController
 {
     void OnKlondikeMoveCardsEvent(KlondikeMoveCardsEventArgs e)
     {
-        var (from, target) = (klondikePileController.GetPileData(e.fromPileType).upCards, klondikePileController.GetPileData(e.targetPileType).upCards);
+        var (from, target) = (
+            klondikePileController.GetPileData(e.fromPileType).upCards,
+            klondikePileController.GetPileData(e.targetPileType).upCards
+        );
         int start = from.FindIndex(card => card.CardIndexId == e.cardIndexId);
-        if (start < 0 || start + e.moveCount > from.Count) return;
+        if (start < 0 || start + e.moveCount > from.Count)
+            return;
         var cards = from.GetRange(start, e.moveCount);
         from.RemoveRange(start, e.moveCount);
         foreach (var card in cards)
         {
             var place = klondikePileController.NextPlace(e.targetPileType);
             target.Add(card);
-            klondikeCardController.MoveCardToTargetPos(new(card, e.targetPileType, place)
-            {
-                needHighLayer = e.fromPileType == PilesType.Waste ? MoveLayer.High : MoveLayer.Low,
-                moveEndAction = () =>
+            klondikeCardController.MoveCardToTargetPos(
+                new(card, e.targetPileType, place)
                 {
-                    klondikeTaskController.MoveCardTaskCheck();
-                    if (e.targetPileType.IsFoundation()) klondikeTaskController.CheckTaskSuccessAndRelatedCardJump(card, e.targetPileType);
-                },
-            });
-            if (klondikeTaskController.IsTaskRelatedCardNeedJump(card, e.targetPileType)) StartCoolDownOperation(850);
+                    needHighLayer = e.fromPileType == PilesType.Waste ? MoveLayer.High : MoveLayer.Low,
+                    moveEndAction = () =>
+                    {
+                        klondikeTaskController.MoveCardTaskCheck();
+                        if (e.targetPileType.IsFoundation())
+                            klondikeTaskController.CheckTaskSuccessAndRelatedCardJump(card, e.targetPileType);
+                    },
+                }
+            );
+            if (klondikeTaskController.IsTaskRelatedCardNeedJump(card, e.targetPileType))
+                StartCoolDownOperation(850);
         }
-        if (!e.targetPileType.IsFoundation()) AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
-        if (e.fromPileType == PilesType.Waste) klondikePileController.RefreshWastePileCardPos(MoveLayer.Low);
-        if (!e.needShowEffect && !(e.fromPileType.IsFoundation() && e.targetPileType.IsTable()) && !NeedsShake(e.cardIndexId, e.targetPileType)) klondikeDelayController.DelayCheckQuickPlay(.2f);
+        if (!e.targetPileType.IsFoundation())
+            AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
+        if (e.fromPileType == PilesType.Waste)
+            klondikePileController.RefreshWastePileCardPos(MoveLayer.Low);
+        if (
+            !e.needShowEffect
+            && !(e.fromPileType.IsFoundation() && e.targetPileType.IsTable())
+            && !NeedsShake(e.cardIndexId, e.targetPileType)
+        )
+            klondikeDelayController.DelayCheckQuickPlay(.2f);
         klondikeGuideController.CheckNextGameGuide(750);
     }
 
-    bool NeedsShake(int card, PilesType pile) => Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.NeedShakePushMapTaskTargetCard(card, pile);
+    bool NeedsShake(int card, PilesType pile) =>
+        Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.NeedShakePushMapTaskTargetCard(card, pile);
 
     /// <summary>With the card after which everything can be collected, the player waits until it has been celebrated.</summary>
     void OnKlondikePileOpenCardEvent(KlondikePileOpenCardEventArgs e)
     {
-        if (e.needShowEffect) StartCoolDownOperation(4000);
+        if (e.needShowEffect)
+            StartCoolDownOperation(4000);
         NeedShowEffect = e.needShowEffect;
-        klondikePileController.OpenPileBottomCard(e.openCardPile, e.waitRefreshPileTime / 1000f, withSound: e.needShowEffect, endFunc: !e.needShowEffect ? null : () =>
-        {
-            ResetOperationCoolDown();
-            klondikeDelayController.DelayCheckQuickPlay(.01f);
-        });
+        klondikePileController.OpenPileBottomCard(
+            e.openCardPile,
+            e.waitRefreshPileTime / 1000f,
+            withSound: e.needShowEffect,
+            endFunc: !e.needShowEffect
+                ? null
+                : () =>
+                {
+                    ResetOperationCoolDown();
+                    klondikeDelayController.DelayCheckQuickPlay(.01f);
+                }
+        );
     }
 
     void OnKlondikeOpenStockCardEvent()
@@ -55,7 +79,8 @@ partial class KlondikeLogicalController
         bool hasHint = Game.isFlopOnce.Value && GameCardRuleFunc.instance.GetWasteHintDatas(Game.mGameCardsData.cardsData).Count > 0;
         klondikePileController.OpenStockCard(() =>
         {
-            if (hasHint && Game.isFlopOnce.Value) klondikeHintController.StartHint(isAutoHint: true, isFlopHint: true);
+            if (hasHint && Game.isFlopOnce.Value)
+                klondikeHintController.StartHint(isAutoHint: true, isFlopHint: true);
         });
         klondikeGuideController.CheckNextGameGuide(750);
     }

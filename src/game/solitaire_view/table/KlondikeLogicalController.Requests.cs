@@ -6,7 +6,8 @@ partial class KlondikeLogicalController
 {
     void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e)
     {
-        if (!CanPlay) return;
+        if (!CanPlay)
+            return;
         if (Game.mGameCardsData.isVictory)
         {
             EndVictoryAni();
@@ -18,22 +19,35 @@ partial class KlondikeLogicalController
 
     void OnKlondikeAskUndoEvent()
     {
-        if (!CanPlay || Game.mGameCardsData.isVictory) return;
-        if (Game.mGameCardsData.operationQueue is [.., var last]
-            && (HaveMovingCard(klondikePileController.GetPileData(last.fromPileType).upCards) || HaveMovingCard(klondikePileController.GetPileData(last.targetPileType).upCards))) return;
+        if (!CanPlay || Game.mGameCardsData.isVictory)
+            return;
+        if (
+            Game.mGameCardsData.operationQueue is [.., var last]
+            && (
+                HaveMovingCard(klondikePileController.GetPileData(last.fromPileType).upCards)
+                || HaveMovingCard(klondikePileController.GetPileData(last.targetPileType).upCards)
+            )
+        )
+            return;
         GameDataOperationController.instance.UndoOperation();
     }
 
     void AskDeal(DealType dealType, DealEntrance entrance)
     {
-        if (HaveMovingCard() || haveStartAutoCollecting.Value || klondikeDelayController.HaveCountingQuickPlay()) return;
+        if (HaveMovingCard() || haveStartAutoCollecting.Value || klondikeDelayController.HaveCountingQuickPlay())
+            return;
         GameDataDealController.instance.AskDeal(dealType, GameMode.PushMap, entrance);
     }
 
     /// <summary>Once in a deal, and only when all cards can go: the offer may have stood since before an undo.</summary>
     void OnKlondikeStartAutoCollectionEvent()
     {
-        if (haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory || !GameCardRuleFunc.instance.CanAutoCollection(Game.mGameCardsData.cardsData, Game.isDraw3)) return;
+        if (
+            haveStartAutoCollecting.Value
+            || Game.mGameCardsData.isVictory
+            || !GameCardRuleFunc.instance.CanAutoCollection(Game.mGameCardsData.cardsData, Game.isDraw3)
+        )
+            return;
         GoOnCollecting();
     }
 

@@ -11,7 +11,8 @@ partial class KlondikeLogicalController
 
     void OnKlondikeGameVictoryEvent()
     {
-        if (HaveReceivedVictoryEvent) return;
+        if (HaveReceivedVictoryEvent)
+            return;
         HaveReceivedVictoryEvent = true;
         haveStartAutoCollecting.Value = false;
         klondikeDelayController.CutVictory();
@@ -30,28 +31,37 @@ partial class KlondikeLogicalController
 
     void CheckShowVictoryAni()
     {
-        if (mDelayEndVictoryAniTimerId != -1) return;
+        if (mDelayEndVictoryAniTimerId != -1)
+            return;
         if (klondikeVictoryAniController.PlayVictoryAni() is { } show)
-            mDelayEndVictoryAniTimerId = TimerManager.InstanceZanth.SetTimeout(_ => EndVictoryAni(), this, (int)MathF.Round(show.waitToGameVictoryTime * 1000));
-        else ShowResult();
+            mDelayEndVictoryAniTimerId = TimerManager.InstanceZanth.SetTimeout(
+                _ => EndVictoryAni(),
+                this,
+                (int)MathF.Round(show.waitToGameVictoryTime * 1000)
+            );
+        else
+            ShowResult();
     }
 
     /// <summary>At its time, or when the player taps.</summary>
     public void EndVictoryAni()
     {
-        if (StopWaiting()) ShowResult();
+        if (StopWaiting())
+            ShowResult();
     }
 
     /// <summary>The player has already asked for another deal: its cards are not to be taken for those of the show.</summary>
     void BreakOffVictoryAni()
     {
-        if (StopWaiting()) klondikeVictoryAniController.StopAnim();
+        if (StopWaiting())
+            klondikeVictoryAniController.StopAnim();
     }
 
     /// <returns>Whether a show was running.</returns>
     bool StopWaiting()
     {
-        if (mDelayEndVictoryAniTimerId == -1) return false;
+        if (mDelayEndVictoryAniTimerId == -1)
+            return false;
         TimerManager.InstanceZanth.Remove(mDelayEndVictoryAniTimerId);
         mDelayEndVictoryAniTimerId = -1;
         return true;
@@ -60,6 +70,7 @@ partial class KlondikeLogicalController
     void ShowResult()
     {
         klondikeVictoryAniController.EndVictoryAni();
-        if (!UIKit.IsOpen(UICfg.GameNewResultPanel)) UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = true });
+        if (!UIKit.IsOpen(UICfg.GameNewResultPanel))
+            UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = true });
     }
 }

@@ -47,6 +47,7 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
     }
 
     GameModel Game => this.GetModel<GameModel>();
+
     bool IsOn(SetType setting) => this.GetModel<UserModel>().userData.userSetData[setting];
 
     public SceneObject GetGameRoot() => mGameRoot;
@@ -56,7 +57,8 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
     public bool HaveMovingCard(IReadOnlyList<GameCard> tempCards)
     {
         foreach (var card in tempCards)
-            if (card.IsMoving) return true;
+            if (card.IsMoving)
+                return true;
         return false;
     }
 
@@ -67,11 +69,13 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
     /// <summary>A table whose panel does not open can still be played.</summary>
     public void CheckOpenMainPanel()
     {
-        if (!UIKit.IsOpen(UICfg.MainPanel)) Guard.Run(nameof(CheckOpenMainPanel), static () => UIKit.OpenPanel(UICfg.MainPanel));
+        if (!UIKit.IsOpen(UICfg.MainPanel))
+            Guard.Run(nameof(CheckOpenMainPanel), static () => UIKit.OpenPanel(UICfg.MainPanel));
         this.SendEvent(new AskCloseHallPanelEvent());
     }
 
-    static void ShowBanner() => GameAdController.Instance.ShowAd(ENUM_AD_TYPE_Zanth.Banner_Zanth, ENUM_AD_LOCATION_Zanth.DefaultShowBanner, null);
+    static void ShowBanner() =>
+        GameAdController.Instance.ShowAd(ENUM_AD_TYPE_Zanth.Banner_Zanth, ENUM_AD_LOCATION_Zanth.DefaultShowBanner, null);
 
     // ---- what is still to come in this deal ----
 
@@ -81,7 +85,9 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
     /// <summary>Calls back after so many milliseconds, unless the table is cleared before.</summary>
     internal void After(int milliseconds, Action call)
     {
-        if (milliseconds <= 0) call();
-        else TimerManager.InstanceZanth.SetTimeout(_ => call(), mDeal, milliseconds);
+        if (milliseconds <= 0)
+            call();
+        else
+            TimerManager.InstanceZanth.SetTimeout(_ => call(), mDeal, milliseconds);
     }
 }

@@ -7,15 +7,22 @@ partial class KlondikeObjController
     const string CollectEffect = "common/Game/prefab/GameCollectEffect.prefab";
 
     /// <summary>A card of this suit has reached a foundation.</summary>
-    public void ShowCollectEffect(CardSuit cardSuit, PilesType targetPile) => Show<GameCollectEffect>(GameSimplePoolCode.GAME_COLLECT_EFFECT, CollectEffect, targetPile, 0).Init(cardSuit, this);
+    public void ShowCollectEffect(CardSuit cardSuit, PilesType targetPile) =>
+        Show<GameCollectEffect>(GameSimplePoolCode.GAME_COLLECT_EFFECT, CollectEffect, targetPile, 0).Init(cardSuit, this);
 
-    public void ShowCardEffect<T>(ShowCardEffectInfo info) where T : GameEffectBehaviour =>
+    public void ShowCardEffect<T>(ShowCardEffectInfo info)
+        where T : GameEffectBehaviour =>
         Show<T>(info.fx_key, info.assetPath, info.targetPile, info.pileIndex).Init(this, info.fx_key, info.endDelay, info.userData);
 
-    T Show<T>(string poolKey, string template, PilesType pile, int index) where T : Component
+    T Show<T>(string poolKey, string template, PilesType pile, int index)
+        where T : Component
     {
-        var effect = GameSimplePool.instance.GetItem(poolKey) is T { Destroyed: false } kept ? kept
-            : ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(template, AssetBundleRes.CommonAb)!.Instantiate().Get<T>()!;
+        var effect = GameSimplePool.instance.GetItem(poolKey) is T { Destroyed: false } kept
+            ? kept
+            : ResLoad_Zanth
+                .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(template, AssetBundleRes.CommonAb)!
+                .Instantiate()
+                .Get<T>()!;
         effect.Transform.SetParent(mKlondikeCollectEffectLayer, keepWorld: false);
         effect.Transform.LocalPosition = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, index, 0);
         effect.Object.SetActive(true);

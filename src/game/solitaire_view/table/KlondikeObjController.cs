@@ -15,7 +15,10 @@ public sealed partial class KlondikeObjController
     internal KlondikeObjController(KlondikeLogicalController logicalController)
     {
         mKlondikeLogicalController = logicalController;
-        mKlondikeCollectEffectLayer = new SceneObject("GameCollectEffectLayer", logicalController.GetGameRoot().Transform) { Layer = KlondikeConst.GAME_LAYER_INDEX }.Transform;
+        mKlondikeCollectEffectLayer = new SceneObject("GameCollectEffectLayer", logicalController.GetGameRoot().Transform)
+        {
+            Layer = KlondikeConst.GAME_LAYER_INDEX,
+        }.Transform;
         mKlondikeCollectEffectLayer.LocalPosition = new(0, 0, 1);
     }
 
@@ -23,12 +26,21 @@ public sealed partial class KlondikeObjController
 
     /// <summary>A card of the running deal, face down.</summary>
     public GameCard CreateOnGameCard(string cardId) =>
-        CreateOnGameCard(new CardData(cardId) { faceUp = false, token = GameDataDealController.instance.AllCardData.TryGetValue(cardId, out var record) ? record.token : -1 });
+        CreateOnGameCard(
+            new CardData(cardId)
+            {
+                faceUp = false,
+                token = GameDataDealController.instance.AllCardData.TryGetValue(cardId, out var record) ? record.token : -1,
+            }
+        );
 
     /// <summary>The view gets a record of its own.</summary>
     public GameCard CreateOnGameCard(CardData cardData)
     {
-        var card = new GameCard(new(cardData.cardId) { faceUp = cardData.faceUp, token = cardData.token }, GetOneGameCardView(cardData.cardId));
+        var card = new GameCard(
+            new(cardData.cardId) { faceUp = cardData.faceUp, token = cardData.token },
+            GetOneGameCardView(cardData.cardId)
+        );
         mAllGameCards.Add(card);
         mCardIdToGameCardMap[cardData.cardId] = card;
         mCardObjToGameCardMap[card.CardView] = card;
@@ -36,7 +48,9 @@ public sealed partial class KlondikeObjController
     }
 
     public IReadOnlyList<GameCard> GetAllCurCards() => mAllGameCards;
+
     public GameCard? GetCurGameCardByCardId(string cardId) => mCardIdToGameCardMap.GetValueOrDefault(cardId);
+
     public GameCard? GetCurGameCardsByCardObj(SceneObject cardObj) => mCardObjToGameCardMap.GetValueOrDefault(cardObj);
 
     /// <summary>The table is empty afterwards.</summary>
@@ -68,7 +82,8 @@ public sealed partial class KlondikeObjController
     {
         string key = GameSimplePoolCode.GAME_CARD_VIEW_CACHE_PRE + cardId;
         var parent = GameInstance.Instance.Transform;
-        if (GameSimplePool.instance.GetItem(key) is SceneObject { Destroyed: false } view) view.Transform.SetParent(parent, keepWorld: false);
+        if (GameSimplePool.instance.GetItem(key) is SceneObject { Destroyed: false } view)
+            view.Transform.SetParent(parent, keepWorld: false);
         else
         {
             view = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameCard.CardTemplate)!.Instantiate(parent);

@@ -5,7 +5,8 @@ namespace Zanth;
 /// <summary>Behind everything, a tap means nothing but itself. During the show after a win it lies before the cards, so that any tap ends the show.</summary>
 public sealed class KlondikeTouchController : ICanSendEvent
 {
-    const float Behind = 1, Before = -10.7f;
+    const float Behind = 1,
+        Before = -10.7f;
 
     readonly SceneObject layer;
 
@@ -15,7 +16,8 @@ public sealed class KlondikeTouchController : ICanSendEvent
         UIEventListener.Get(layer).onClick = () => this.SendEvent(new KlondikeCommonClickEvent());
     }
 
-    public void OnKlondikeVictoryAniStateChangeEvent(KlondikeVictoryAniStateChangeEvent e) => layer.Transform.LocalPosition = new(0, 0, e.start ? Before : Behind);
+    public void OnKlondikeVictoryAniStateChangeEvent(KlondikeVictoryAniStateChangeEvent e) =>
+        layer.Transform.LocalPosition = new(0, 0, e.start ? Before : Behind);
 
     /// <summary>An invisible ground that takes taps.</summary>
     internal static SceneObject New(string name, KlondikeLogicalController logicalController, float depth)

@@ -31,10 +31,12 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
     /// <summary>The next show, and every card that flies before it, finds the layer as it was.</summary>
     public void StopAnim()
     {
-        foreach (var routine in Routines) routine.Stop();
+        foreach (var routine in Routines)
+            routine.Stop();
         Routines.Clear();
         Engine.Tweens.KillBelow(ContainerParent.Object);
-        foreach (var child in ContainerParent.Children) child.Object.Destroy();
+        foreach (var child in ContainerParent.Children)
+            child.Object.Destroy();
         Containers = [];
         ContainerParent.Position = Vector3.Zero;
         (ContainerParent.LocalRotation, ContainerParent.LocalScale) = (Quaternion.Identity, Vector3.One);
@@ -78,12 +80,14 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
     protected static float LowerEdge => Camera.Main!.FromScreen(new(Engine.Screen.Width / 2, 0, 0)).Y;
 
     /// <summary>Full turns without an end; against the clock, unless the time is below 0.</summary>
-    protected static void Spin(Transform place, float seconds) => place.TurnBy(360 * MathF.Sign(seconds), MathF.Abs(seconds)).Ease(Ease.Linear).Loop(-1);
+    protected static void Spin(Transform place, float seconds) =>
+        place.TurnBy(360 * MathF.Sign(seconds), MathF.Abs(seconds)).Ease(Ease.Linear).Loop(-1);
 
     /// <summary>Short pauses in a row: none starts late because the frame before it was long.</summary>
     protected static IEnumerator Until(float time)
     {
-        while (Engine.Clock.Time < time) yield return null;
+        while (Engine.Clock.Time < time)
+            yield return null;
     }
 
     protected static float Between(float least, float most) => float.Lerp(least, most, (float)RandomUtility.GetRandomDouble());
@@ -103,7 +107,11 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         for (int i = 0; i < Containers.Length; i++)
         {
             Containers[i].Position = way[0];
-            Containers[i].MoveAlong(way[1..], Data.pathAnimDuration).Ease(Ease.Linear).Loop(-1).GoTo(Data.pathAnimDuration * i / Containers.Length, Data.needPathAnimPlay);
+            Containers[i]
+                .MoveAlong(way[1..], Data.pathAnimDuration)
+                .Ease(Ease.Linear)
+                .Loop(-1)
+                .GoTo(Data.pathAnimDuration * i / Containers.Length, Data.needPathAnimPlay);
         }
     }
 
@@ -123,7 +131,8 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
             card.SetAlpha(Faint);
             view.LocalMoveTo(Vector3.Zero, Data.moveCardToContainerDuration).OnComplete(() => card.SetAlpha(1));
             view.ScaleTo(GameCard.Scale * Data.scaleSize, Data.moveCardToContainerDuration);
-            if (needRotate) view.LocalRotateTo(Vector3.Zero, Data.moveCardToContainerDuration);
+            if (needRotate)
+                view.LocalRotateTo(Vector3.Zero, Data.moveCardToContainerDuration);
         }
         onComplete?.Invoke();
     }
@@ -143,12 +152,17 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
     {
         const float fade = 1;
         yield return Wait.Seconds(Data.moveCardToContainerDelay);
-        foreach (var card in TargetObjs) card.SetAlpha(0, fade);
+        foreach (var card in TargetObjs)
+            card.SetAlpha(0, fade);
         yield return Wait.Seconds(fade);
         for (int i = 0; i < TargetObjs.Length; i++)
         {
             var view = Take(i, TargetObjs[i].SortingOrder);
-            (view.LocalPosition, view.LocalRotation, view.LocalScale) = (Vector3.Zero, Quaternion.Identity, GameCard.Scale * Data.scaleSize);
+            (view.LocalPosition, view.LocalRotation, view.LocalScale) = (
+                Vector3.Zero,
+                Quaternion.Identity,
+                GameCard.Scale * Data.scaleSize
+            );
             TargetObjs[i].SetAlpha(1);
         }
         onComplete();

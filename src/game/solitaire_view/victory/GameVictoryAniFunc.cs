@@ -6,7 +6,8 @@ namespace Zanth;
 /// <summary>Chooses the shows: each comes once before one comes again.</summary>
 public sealed class GameVictoryAniFunc
 {
-    const string ListKey = "_GAME_VICTORY_ANI_LIST", File = "config/actionConfig/{0}.json";
+    const string ListKey = "_GAME_VICTORY_ANI_LIST",
+        File = "config/actionConfig/{0}.json";
 
     public static GameVictoryAniFunc instance { get; } = new();
 
@@ -17,7 +18,8 @@ public sealed class GameVictoryAniFunc
     {
         List<int> shows = [3, 5, 6, 11, 12, 13];
         var left = GameStorageTool.LoadJson(ListKey, shows);
-        if (left.Count == 0) left = Shuffle(shows);
+        if (left.Count == 0)
+            left = Shuffle(shows);
         int next = left[0];
         GameStorageTool.SaveJson(ListKey, left[1..]);
         return Read(next);
@@ -28,7 +30,9 @@ public sealed class GameVictoryAniFunc
         string path = string.Format(File, number);
         try
         {
-            var file = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>(path, AssetBundleRes.ConfigAb) ?? throw new FileNotFoundException("there is no such file");
+            var file =
+                ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>(path, AssetBundleRes.ConfigAb)
+                ?? throw new FileNotFoundException("there is no such file");
             return JsonUtils_Zanth.FormJson_Zanth<GameVictoryAniData>(file.Text);
         }
         catch (Exception e)

@@ -14,8 +14,14 @@ public sealed class KlondikeVictoryAniController(KlondikeLogicalController logic
     public GameVictoryAniData? PlayVictoryAni()
     {
         var data = GameVictoryAniFunc.instance.GetOneAnimData();
-        GameCard[] cards = [.. Piles.Foundations.SelectMany(pile => logicalController.klondikePileController.GetPileData(pile).upCards.AsEnumerable().Reverse())];
-        if (data == null || cards.Length < Piles.Foundations.Count * GameCardFunc.CardsOfSuit) return null;
+        GameCard[] cards =
+        [
+            .. Piles.Foundations.SelectMany(pile =>
+                logicalController.klondikePileController.GetPileData(pile).upCards.AsEnumerable().Reverse()
+            ),
+        ];
+        if (data == null || cards.Length < Piles.Foundations.Count * GameCardFunc.CardsOfSuit)
+            return null;
         DoAnim(cards, data);
         AudioKit.PlaySound(AudioRes.CARDS_CONGRATULATION);
         this.SendEvent(new KlondikeVictoryAniStateChangeEvent(start: true));
@@ -43,21 +49,22 @@ public sealed class KlondikeVictoryAniController(KlondikeLogicalController logic
         this.SendEvent(new KlondikeVictoryAniStateChangeEvent(start: false));
     }
 
-    static ICardCongratulationAnim New(GameVictoryAniType type) => type switch
-    {
-        GameVictoryAniType.SpiralAnim => new SpiralAnim(),
-        GameVictoryAniType.GroupLoopAnim => new GroupLoopAnim(),
-        GameVictoryAniType.GroupSwingAnim => new GroupSwingAnim(),
-        GameVictoryAniType.RandomExplosionAnim => new ExplosionAnim(),
-        GameVictoryAniType.DropDownAnim => new DropDownAnim(),
-        GameVictoryAniType.FourCircleAnim => new FourCircleAnim(),
-        GameVictoryAniType.RotateCrossAnim => new RotateCrossAnim(),
-        GameVictoryAniType.RotateEightAnim => new RotateEightAnim(),
-        GameVictoryAniType.KaleidoscopeAnim => new KaleidoscopeAnim(),
-        GameVictoryAniType.MeteorAnim => new MeteorAnim(),
-        GameVictoryAniType.FountainAnim => new FountainAnim(),
-        GameVictoryAniType.VerticalZipperAnim => new VerticalZipperAnim(),
-        GameVictoryAniType.HelixAnim => new HelixAnim(),
-        _ => new PathAnim(),
-    };
+    static ICardCongratulationAnim New(GameVictoryAniType type) =>
+        type switch
+        {
+            GameVictoryAniType.SpiralAnim => new SpiralAnim(),
+            GameVictoryAniType.GroupLoopAnim => new GroupLoopAnim(),
+            GameVictoryAniType.GroupSwingAnim => new GroupSwingAnim(),
+            GameVictoryAniType.RandomExplosionAnim => new ExplosionAnim(),
+            GameVictoryAniType.DropDownAnim => new DropDownAnim(),
+            GameVictoryAniType.FourCircleAnim => new FourCircleAnim(),
+            GameVictoryAniType.RotateCrossAnim => new RotateCrossAnim(),
+            GameVictoryAniType.RotateEightAnim => new RotateEightAnim(),
+            GameVictoryAniType.KaleidoscopeAnim => new KaleidoscopeAnim(),
+            GameVictoryAniType.MeteorAnim => new MeteorAnim(),
+            GameVictoryAniType.FountainAnim => new FountainAnim(),
+            GameVictoryAniType.VerticalZipperAnim => new VerticalZipperAnim(),
+            GameVictoryAniType.HelixAnim => new HelixAnim(),
+            _ => new PathAnim(),
+        };
 }

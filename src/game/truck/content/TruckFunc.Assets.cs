@@ -8,20 +8,24 @@ namespace Zanth;
 // What a vehicle's bundle holds beside its configs.
 public sealed partial class TruckFunc
 {
-    const string BundleFolder = "truckasset", TruckTemplate = "prefab/truck.prefab";
+    const string BundleFolder = "truckasset",
+        TruckTemplate = "prefab/truck.prefab";
     public const string SharedSounds = "common/sound/truck/";
 
     static ResLoad_Zanth Assets => ResLoad_Zanth.InstanceZanth;
 
     public static string GetTruckAssetBundleName(int truckId) => $"{BundleFolder}/truck_{truckId}.ab";
+
     public static string GetTruckFolder(int truckId) => $"truckAsset/truck_{truckId}";
+
     /// <param name="file">Below the vehicle's folder, such as "texture/stepIcon/bumper.png".</param>
     public static string GetTruckFilePath(int truckId, string file) => $"{GetTruckFolder(truckId)}/{file}";
 
     static bool HasAsset(int truckId, string path) => Assets.IsAssetBundleHaveTargetAsset(path, GetTruckAssetBundleName(truckId));
 
     /// <summary>Null, and an error in the log, when its bundle does not hold it.</summary>
-    public static T? GetTruckAsset<T>(int truckId, string file) where T : Thing => Assets.GetAssetCache_Zanth_Zanth<T>(GetTruckFilePath(truckId, file));
+    public static T? GetTruckAsset<T>(int truckId, string file)
+        where T : Thing => Assets.GetAssetCache_Zanth_Zanth<T>(GetTruckFilePath(truckId, file));
 
     /// <summary>A table from the server may name a vehicle that has no address and was not shipped either.</summary>
     public static bool HasTruckTemplate(int truckId) => HasAsset(truckId, GetTruckFilePath(truckId, TruckTemplate));
@@ -30,20 +34,27 @@ public sealed partial class TruckFunc
     /// <returns>Null when its bundle is not there.</returns>
     public Truck? CreateTruck(int truckId, Transform truckRoot, bool withInit)
     {
-        var truck = GetTruckAsset<SceneObject>(truckId, TruckTemplate) is { } template ? template.Instantiate(truckRoot).Get<Truck>() : null;
-        if (withInit) truck?.InitTruck(truckId);
+        var truck = GetTruckAsset<SceneObject>(truckId, TruckTemplate) is { } template
+            ? template.Instantiate(truckRoot).Get<Truck>()
+            : null;
+        if (withInit)
+            truck?.InitTruck(truckId);
         CheckDeleteOldTruckResource();
         return truck;
     }
 
     public SceneObject? GetTruckTimeLineTemplate(int truckId) => GetTruckAsset<SceneObject>(truckId, "prefab/TimelineRoot.prefab");
-    public Sprite? GetStepIconByStepId(int truckId, int stepId) => GetTruckAsset<Sprite>(truckId, $"texture/stepIcon/{GetTruckStepDataFromExcel(stepId, truckId).stepIconName}.png");
+
+    public Sprite? GetStepIconByStepId(int truckId, int stepId) =>
+        GetTruckAsset<Sprite>(truckId, $"texture/stepIcon/{GetTruckStepDataFromExcel(stepId, truckId).stepIconName}.png");
 
     // ---- decals ----
 
     /// <summary>Null when the decal has no picture for that part.</summary>
     public Texture? GetTruckThemeTexture(int truckId, string themeId, string modelId) =>
-        ThemeTextureName(truckId, themeId, modelId) is not "" and var name ? GetTruckAsset<Texture>(truckId, $"texture/modelTexture/{name}.png") : null;
+        ThemeTextureName(truckId, themeId, modelId) is not "" and var name
+            ? GetTruckAsset<Texture>(truckId, $"texture/modelTexture/{name}.png")
+            : null;
 
     string ThemeTextureName(int truckId, string themeId, string modelId)
     {
@@ -54,8 +65,12 @@ public sealed partial class TruckFunc
     /// <summary>What a decal is painted with: the material named after its picture if the step wants that and there is one, else the vehicle's usual one. Only to be read.</summary>
     public Material? GetDecalMaterial(int truckId, string themeId, string modelId, bool useMat)
     {
-        string picture = ThemeTextureName(truckId, themeId, modelId), own = $"material/{(picture.EndsWith("_d", StringComparison.Ordinal) ? picture[..^2] : picture)}.mat";
-        return GetTruckAsset<Material>(truckId, useMat && HasAsset(truckId, GetTruckFilePath(truckId, own)) ? own : "material/defaultMaterial.mat");
+        string picture = ThemeTextureName(truckId, themeId, modelId),
+            own = $"material/{(picture.EndsWith("_d", StringComparison.Ordinal) ? picture[..^2] : picture)}.mat";
+        return GetTruckAsset<Material>(
+            truckId,
+            useMat && HasAsset(truckId, GetTruckFilePath(truckId, own)) ? own : "material/defaultMaterial.mat"
+        );
     }
 
     // ---- sounds ----
@@ -63,8 +78,10 @@ public sealed partial class TruckFunc
     /// <summary>The vehicle's own sound of that name, or else the one that all share. Both are empty when there is neither.</summary>
     public (string Path, string Bundle) GetTruckSoundPathAnAbName(string audioName, int truckId)
     {
-        string own = GetTruckFilePath(truckId, $"sound/{audioName}.mp3"), shared = $"{SharedSounds}{audioName}.mp3";
-        if (HasAsset(truckId, own)) return (own, GetTruckAssetBundleName(truckId));
+        string own = GetTruckFilePath(truckId, $"sound/{audioName}.mp3"),
+            shared = $"{SharedSounds}{audioName}.mp3";
+        if (HasAsset(truckId, own))
+            return (own, GetTruckAssetBundleName(truckId));
         return Assets.IsAssetBundleHaveTargetAsset(shared, AssetBundleRes.CommonAb) ? (shared, AssetBundleRes.CommonAb) : ("", "");
     }
 
@@ -75,12 +92,14 @@ public sealed partial class TruckFunc
     {
         string folder = AssetBundleUtility.GetPersistentDataPath(BundleFolder);
         int keep = GlobalFunc.instance.GetLocalMaxSaveTruckResourceCount();
-        if (keep <= 0 || !Directory.Exists(folder)) return;
+        if (keep <= 0 || !Directory.Exists(folder))
+            return;
         string current = GetTruckAssetBundleName(TruckDataQuery.InstanceZanth.GetCurTruckId());
         var bundles = Directory.GetFiles(folder, "*.ab").Select(static file => $"{BundleFolder}/{Path.GetFileName(file)}");
         foreach (string bundle in bundles.OrderBy(AssetBundleUtility.GetPersistentBundleChangeTimeSnap).SkipLast(keep))
         {
-            if (bundle == current || LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(bundle)) continue;
+            if (bundle == current || LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(bundle))
+                continue;
             Log.Info($"{bundle} makes room");
             FileUtils_Zanth.SafeDeleteFile_Zanth(AssetBundleUtility.GetPersistentDataPath(bundle));
         }

@@ -11,37 +11,59 @@ public sealed partial class TruckFunc
 
     public static string GetTruckConfigPath(int truckId, string name) => GetTruckFilePath(truckId, $"config/{name}.json");
 
-    public Dictionary<int, TruckStepConfigData> GetTruckAllStepConfigData(int truckId) => Config<Dictionary<int, TruckStepConfigData>>(truckId, "step");
+    public Dictionary<int, TruckStepConfigData> GetTruckAllStepConfigData(int truckId) =>
+        Config<Dictionary<int, TruckStepConfigData>>(truckId, "step");
+
     public Dictionary<int, TruckStepInfoData> GetTruckAllStepInfoData(int truckId) => Config<TruckStepInfoConfig>(truckId, "stepInfo").data;
-    public Dictionary<string, TruckPartConfigData> GetTruckAllPartData(int truckId) => Config<Dictionary<string, TruckPartConfigData>>(truckId, "part");
-    public Dictionary<string, TruckThemeConfigData> GetTruckAllThemeData(int truckId) => Config<Dictionary<string, TruckThemeConfigData>>(truckId, "theme");
-    public Dictionary<string, TruckColorConfigData> GetTruckAllColorData(int truckId) => Config<Dictionary<string, TruckColorConfigData>>(truckId, "color");
-    public Dictionary<string, TruckMetallicConfigData> GetTruckAllMetallicData(int truckId) => Config<Dictionary<string, TruckMetallicConfigData>>(truckId, "metallic");
+
+    public Dictionary<string, TruckPartConfigData> GetTruckAllPartData(int truckId) =>
+        Config<Dictionary<string, TruckPartConfigData>>(truckId, "part");
+
+    public Dictionary<string, TruckThemeConfigData> GetTruckAllThemeData(int truckId) =>
+        Config<Dictionary<string, TruckThemeConfigData>>(truckId, "theme");
+
+    public Dictionary<string, TruckColorConfigData> GetTruckAllColorData(int truckId) =>
+        Config<Dictionary<string, TruckColorConfigData>>(truckId, "color");
+
+    public Dictionary<string, TruckMetallicConfigData> GetTruckAllMetallicData(int truckId) =>
+        Config<Dictionary<string, TruckMetallicConfigData>>(truckId, "metallic");
 
     /// <summary>A vehicle may bring texts that the game does not have yet.</summary>
     public (string Text, bool IsOwn) GetTruckRelatedText(int truckId, string tid) =>
         Read<Dictionary<string, Dictionary<string, string>>>(truckId, GetTruckFilePath(truckId, "story.json"))
-            .GetValueOrDefault($"{Localization_Zanth.GetCurrentLangageType_Zanth()}")?.GetValueOrDefault(tid) is { } own ? (own, true) : (Localization_Zanth.GetString_Zanth(tid), false);
+            .GetValueOrDefault($"{Localization_Zanth.GetCurrentLangageType_Zanth()}")
+            ?.GetValueOrDefault(tid)
+            is { } own
+            ? (own, true)
+            : (Localization_Zanth.GetString_Zanth(tid), false);
 
     /// <summary>Its bundle has been replaced.</summary>
     public void ForgetTruckFiles(int truckId)
     {
-        foreach (var file in files.Keys.Where(file => file.TruckId == truckId).ToList()) files.Remove(file);
+        foreach (var file in files.Keys.Where(file => file.TruckId == truckId).ToList())
+            files.Remove(file);
     }
 
     /// <summary>One of the files in a vehicle's folder "config"; empty while it is not there.</summary>
-    public T Config<T>(int truckId, string name) where T : class, new() => Read<T>(truckId, GetTruckConfigPath(truckId, name));
+    public T Config<T>(int truckId, string name)
+        where T : class, new() => Read<T>(truckId, GetTruckConfigPath(truckId, name));
 
-    T Read<T>(int truckId, string path) where T : class, new()
+    T Read<T>(int truckId, string path)
+        where T : class, new()
     {
-        if (files.TryGetValue((truckId, path), out object? known)) return (T)known;
+        if (files.TryGetValue((truckId, path), out object? known))
+            return (T)known;
         // That it is missing is not kept: the bundle may still come.
-        if (!HasAsset(truckId, path)) return new();
+        if (!HasAsset(truckId, path))
+            return new();
         var read = JsonUtils_Zanth.FormJson_Zanth<T>(ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>(path)!.Text);
         files[(truckId, path)] = read;
         return read;
     }
 
-    static TRow Row<TKey, TRow>(Dictionary<TKey, TRow> rows, TKey key, int truckId, string file) where TKey : notnull =>
-        rows.TryGetValue(key, out var row) ? row : throw new KeyNotFoundException($"{GetTruckConfigPath(truckId, file)}: there is no \"{key}\"");
+    static TRow Row<TKey, TRow>(Dictionary<TKey, TRow> rows, TKey key, int truckId, string file)
+        where TKey : notnull =>
+        rows.TryGetValue(key, out var row)
+            ? row
+            : throw new KeyNotFoundException($"{GetTruckConfigPath(truckId, file)}: there is no \"{key}\"");
 }

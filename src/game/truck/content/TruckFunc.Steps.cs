@@ -5,11 +5,30 @@ public sealed partial class TruckFunc
 {
     /// <summary>The first vehicle's steps had other numbers before the game's version 1.0.6.</summary>
     static readonly (int Now, int Before)[] renumbered =
-        [(9, 5), (16, 6), (10, 7), (6, 8), (5, 9), (11, 10), (12, 11), (7, 12), (15, 13), (8, 14), (14, 16), (13, 15), (22, 19), (19, 20), (20, 21), (23, 22), (21, 23)];
+    [
+        (9, 5),
+        (16, 6),
+        (10, 7),
+        (6, 8),
+        (5, 9),
+        (11, 10),
+        (12, 11),
+        (7, 12),
+        (15, 13),
+        (8, 14),
+        (14, 16),
+        (13, 15),
+        (22, 19),
+        (19, 20),
+        (20, 21),
+        (23, 22),
+        (21, 23),
+    ];
 
     Dictionary<int, TruckStepConfigData>? adapted;
 
-    public TruckStepConfigData? GetTruckStepConfigData(int truckId, int stepId) => GetTruckAllStepConfigData(truckId).GetValueOrDefault(stepId);
+    public TruckStepConfigData? GetTruckStepConfigData(int truckId, int stepId) =>
+        GetTruckAllStepConfigData(truckId).GetValueOrDefault(stepId);
 
     /// <exception cref="KeyNotFoundException">The vehicle has no such step.</exception>
     public TruckStepConfigData GetTruckStepDataFromExcel(int buildId, int truckIndex = -1)
@@ -22,20 +41,31 @@ public sealed partial class TruckFunc
 
     /// <summary>A text key.</summary>
     public string GetBuildNameByBuildId(int buildId, int truckIndex = -1) => StepInfo(buildId, ConvertTruckIndex(truckIndex)).name;
-    public string GetTruckStepInfoShortNameKey(int buildId, int truckIndex = -1) => StepInfo(buildId, ConvertTruckIndex(truckIndex)).shortName;
+
+    public string GetTruckStepInfoShortNameKey(int buildId, int truckIndex = -1) =>
+        StepInfo(buildId, ConvertTruckIndex(truckIndex)).shortName;
+
     public TruckStepType GetBuildTypeByBuildId(int buildId, int truckIndex = -1) => GetTruckStepDataFromExcel(buildId, truckIndex).type;
-    public TruckCameraData? GetCameraDataByTruckIdAndStepId(int truckId, int stepId) => TruckCameraData.Of(GetTruckStepDataFromExcel(stepId, truckId).cameraData);
+
+    public TruckCameraData? GetCameraDataByTruckIdAndStepId(int truckId, int stepId) =>
+        TruckCameraData.Of(GetTruckStepDataFromExcel(stepId, truckId).cameraData);
 
     /// <summary>-1 when it has none.</summary>
-    public int GetTruckDeliverStepId(int truckId) => GetTruckAllStepConfigData(truckId).Values.FirstOrDefault(static step => step.type == TruckStepType.Finished)?.buildid ?? -1;
+    public int GetTruckDeliverStepId(int truckId) =>
+        GetTruckAllStepConfigData(truckId).Values.FirstOrDefault(static step => step.type == TruckStepType.Finished)?.buildid ?? -1;
 
     public bool IsLastStory(int truckId, string storyId) =>
-        GetTruckAllStepConfigData(truckId).Values.Where(static step => !string.IsNullOrEmpty(step.StoryID)).MaxBy(static step => step.buildid) is { } last && last.StoryID == storyId;
+        GetTruckAllStepConfigData(truckId)
+            .Values.Where(static step => !string.IsNullOrEmpty(step.StoryID))
+            .MaxBy(static step => step.buildid)
+            is { } last
+        && last.StoryID == storyId;
 
     /// <summary>The id of an option, and the part that gives way to it. An option that is not there stands for the first one.</summary>
     public (string ChooseId, string OperationId) GetStepChoseIdAndOperationId(int truckId, int stepId, int selectIndex)
     {
-        if (GetTruckStepConfigData(truckId, stepId) is not { } step) return ("", "");
+        if (GetTruckStepConfigData(truckId, stepId) is not { } step)
+            return ("", "");
         return (Pick(step.Options()), step.type == TruckStepType.ModelInstallationMultiple ? Pick(step.operate) : "");
 
         string Pick(IReadOnlyList<string> options) => options.ElementAtOrDefault(selectIndex) ?? options.FirstOrDefault() ?? "";
@@ -44,10 +74,13 @@ public sealed partial class TruckFunc
     /// <summary>Players of old keep the numbers under which their steps are stored.</summary>
     public void AdaptBefore106StepConfig(bool adapt)
     {
-        if (!adapt) return;
+        if (!adapt)
+            return;
         var steps = GetTruckAllStepConfigData(1);
-        if (steps == adapted || !renumbered.All(pair => steps.ContainsKey(pair.Now))) return;
-        foreach (var (step, before) in renumbered.Select(pair => (steps[pair.Now], pair.Before)).ToList()) (steps[before], step.buildid) = (step, before);
+        if (steps == adapted || !renumbered.All(pair => steps.ContainsKey(pair.Now)))
+            return;
+        foreach (var (step, before) in renumbered.Select(pair => (steps[pair.Now], pair.Before)).ToList())
+            (steps[before], step.buildid) = (step, before);
         adapted = steps;
     }
 }

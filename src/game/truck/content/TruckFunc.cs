@@ -18,10 +18,15 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
 
     TruckListAvatarConfig mTruckListAvatarConfig = new();
 
-    [Runtime] public TruckRegionConfig TruckRegionConfig { get; private set; } = new();
+    [Runtime]
+    public TruckRegionConfig TruckRegionConfig { get; private set; } = new();
+
     /// <summary>The same rows in the order of the player's list.</summary>
-    [Runtime] public IReadOnlyList<TruckRegionConfigData> TruckRegionListData { get; private set; } = [];
-    [Runtime] public TruckSequenceConfig TruckSequenceConfig { get; private set; } = new();
+    [Runtime]
+    public IReadOnlyList<TruckRegionConfigData> TruckRegionListData { get; private set; } = [];
+
+    [Runtime]
+    public TruckSequenceConfig TruckSequenceConfig { get; private set; } = new();
 
     public override void OnSingletonInit() => RefreshConfigData();
 
@@ -40,77 +45,116 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
         if (string.IsNullOrEmpty(text))
         {
             var stored = ConfigFunc.instance.LoadConfig<TruckRegionConfig>(LevelRes_Zanth.TruckRegion);
-            Use(IsWhole(stored) ? stored : ConfigFunc.instance.GetLocalFile<TruckRegionConfig>("config/" + LevelRes_Zanth.TruckRegion) ?? new());
+            Use(
+                IsWhole(stored)
+                    ? stored
+                    : ConfigFunc.instance.GetLocalFile<TruckRegionConfig>("config/" + LevelRes_Zanth.TruckRegion) ?? new()
+            );
         }
         else if (JsonUtils_Zanth.FormJson_Zanth<TruckRegionConfig>(text, out var sent))
         {
-            if (!IsWhole(sent)) Log.Error($"Config {LevelRes_Zanth.TruckRegion}: what the server sent lacks its version or vehicles, the present table stays");
-            else if (TruckRegionConfig.version == null || BuildConfig.CheckIsNewVersion(sent.version!, TruckRegionConfig.version) != 2) Use(sent);
+            if (!IsWhole(sent))
+                Log.Error(
+                    $"Config {LevelRes_Zanth.TruckRegion}: what the server sent lacks its version or vehicles, the present table stays"
+                );
+            else if (TruckRegionConfig.version == null || BuildConfig.CheckIsNewVersion(sent.version!, TruckRegionConfig.version) != 2)
+                Use(sent);
         }
     }
 
     /// <summary>It has a version, ids without gaps, and every vehicle that the player has begun.</summary>
     bool IsWhole([NotNullWhen(true)] TruckRegionConfig? table) =>
-        table is { data.Count: > 0 } && Version.TryParse(table.version, out _)
-        && Enumerable.Range(1, table.data.Count).Concat(this.GetModel<TruckModel>().TruckPerVehicleDatasDic.Keys).All(id => table.data.GetValueOrDefault(id)?.id == id);
+        table is { data.Count: > 0 }
+        && Version.TryParse(table.version, out _)
+        && Enumerable
+            .Range(1, table.data.Count)
+            .Concat(this.GetModel<TruckModel>().TruckPerVehicleDatasDic.Keys)
+            .All(id => table.data.GetValueOrDefault(id)?.id == id);
 
     void Use(TruckRegionConfig table)
     {
-        bool isOrderB = IsPlayerIn(UserGroupConst.useTruckOrderBGroupIndex, this.GetModel<ConfigModel>().CommonConfig.useTruckOrderBGroupIndex);
+        bool isOrderB = IsPlayerIn(
+            UserGroupConst.useTruckOrderBGroupIndex,
+            this.GetModel<ConfigModel>().CommonConfig.useTruckOrderBGroupIndex
+        );
         TruckRegionConfig = table;
         TruckRegionListData = [.. table.data.Values.OrderBy(row => isOrderB ? row.orderB : row.order)];
     }
 
     public void RefreshTruckSequence()
     {
-        var own = otherSequences.FirstOrDefault(static other => IsPlayerIn(other.Group)).Table is { } name ? ConfigFunc.instance.LoadConfig<TruckSequenceConfig>(name) : null;
+        var own = otherSequences.FirstOrDefault(static other => IsPlayerIn(other.Group)).Table is { } name
+            ? ConfigFunc.instance.LoadConfig<TruckSequenceConfig>(name)
+            : null;
         TruckSequenceConfig = own ?? ConfigFunc.instance.LoadConfig<TruckSequenceConfig>("TruckSequence") ?? new();
     }
 
     public void RefreshTruckListAvatar(string text)
     {
-        if (JsonUtils_Zanth.FormJson_Zanth<TruckListAvatarConfig>(text, out var sent) && sent?.data != null) mTruckListAvatarConfig = sent;
+        if (JsonUtils_Zanth.FormJson_Zanth<TruckListAvatarConfig>(text, out var sent) && sent?.data != null)
+            mTruckListAvatarConfig = sent;
     }
 
     /// <param name="asGroup">The group that the server wants the player taken for; 0 is their own.</param>
-    internal static bool IsPlayerIn(string group, uint asGroup = 0) => UserDataQueryController.instance.IsUserGroupMatchTargetGroup(asGroup, UserGroupFunc.Instance.GetUserGroupDataById(group));
+    internal static bool IsPlayerIn(string group, uint asGroup = 0) =>
+        UserDataQueryController.instance.IsUserGroupMatchTargetGroup(asGroup, UserGroupFunc.Instance.GetUserGroupDataById(group));
 
     // ---- vehicles ----
 
     public TruckRegionConfigData? GetTruckRegionDataFromExcel(int id) => TruckRegionConfig.data.GetValueOrDefault(id);
-    TruckRegionConfigData Region(int id) => GetTruckRegionDataFromExcel(id) ?? throw new KeyNotFoundException($"Config {LevelRes_Zanth.TruckRegion}: there is no vehicle {id}");
+
+    TruckRegionConfigData Region(int id) =>
+        GetTruckRegionDataFromExcel(id) ?? throw new KeyNotFoundException($"Config {LevelRes_Zanth.TruckRegion}: there is no vehicle {id}");
 
     public bool HaveTargetTruck(int truckId) => TruckRegionConfig.data.ContainsKey(truckId);
+
     public int GetTotalTruckCount() => TruckRegionConfig.data.Count;
+
     /// <param name="truckIndex">An id, or -1 for the vehicle that the player works on.</param>
     public int ConvertTruckIndex(int truckIndex) => truckIndex == -1 ? this.GetModel<TruckModel>().curTruckId : truckIndex;
 
     /// <summary>-1 for a vehicle that is not known.</summary>
     public int GetTruckStepCount(int id) => HaveTargetTruck(id) ? GetTruckStepCountByTruckId(id) : -1;
+
     public int GetTruckStepCountByTruckId(int truckId) => Region(truckId).truckstep.Sum(static group => group.Count);
+
     public List<List<int>> GetTruckRefitStepListsByTruckId(int id) => Region(id).truckstep;
+
     /// <summary>A text key.</summary>
     public string GetTruckNameByTruckId(int id) => Region(id).name;
+
     /// <summary>Its name in the player's language.</summary>
     public string GetTruckTitle(int id) => Localization_Zanth.GetString_Zanth(GetTruckNameByTruckId(id));
+
     public bool IsTruckNeedEnterEnginSound(int truckId) => GetTruckRegionDataFromExcel(truckId) is { offEnterSound: not 1 };
 
     public TruckCameraArea GetTruckCameraAreaData(int truckId) => TruckCameraArea.Of(Region(truckId).cameraArea);
+
     public TruckCameraData? GetTruckEnterWaitCameraDataByTruckId(int truckId) => TruckCameraData.Of(Region(truckId).cameraWaitData);
-    public TruckCaptureVolumeData GetTexRenderCameraParam(int truckId) => TruckCaptureVolumeData.Of(GetTruckRegionDataFromExcel(truckId)?.texRenderParam ?? []);
+
+    public TruckCaptureVolumeData GetTexRenderCameraParam(int truckId) =>
+        TruckCaptureVolumeData.Of(GetTruckRegionDataFromExcel(truckId)?.texRenderParam ?? []);
 
     // ---- their bundles ----
 
     public string? GetTruckAssetBundleVersionByTruckId(int truckId) => GetTruckRegionDataFromExcel(truckId)?.resVersion;
+
     /// <summary>Null for one that comes with the game.</summary>
     public string? GetTruckAssetBundleUrlByTruckId(int truckId) =>
-        GetTruckRegionDataFromExcel(truckId)?.abUrl is { Length: > 0 } url ? url.Replace(ServerDef_Zanth.oldCdnHost, ServerDef_Zanth.hostWildcard) : null;
+        GetTruckRegionDataFromExcel(truckId)?.abUrl is { Length: > 0 } url
+            ? url.Replace(ServerDef_Zanth.oldCdnHost, ServerDef_Zanth.hostWildcard)
+            : null;
+
     public string GetTruckAssetBundleMD5ByTruckId(int truckId) => Region(truckId).abMD5;
+
     public int GetTruckAssetBundleByteSizeByTruckId(int truckId) => Region(truckId).byteSize;
+
     public float GetDownloadTruckAbSize(int truckId) => Region(truckId).abSize;
 
     // ---- vehicles of newer games ----
 
     public int GetTruckListAvatarTotalCount() => Math.Max(mTruckListAvatarConfig.data.Count, GetTotalTruckCount());
-    public string GetTruckListAvatarLatestVersion() => mTruckListAvatarConfig.data.GetValueOrDefault(1)?.latestVersion is { Length: > 0 } latest ? latest : AppConfig_Zanth.ClientVersion;
+
+    public string GetTruckListAvatarLatestVersion() =>
+        mTruckListAvatarConfig.data.GetValueOrDefault(1)?.latestVersion is { Length: > 0 } latest ? latest : AppConfig_Zanth.ClientVersion;
 }

@@ -3,7 +3,8 @@ namespace Tovak.Common;
 /// <summary>Lets one download be reported at each tenth of its way, and not every frame.</summary>
 sealed class ProgressMarks
 {
-    const int Whole = 10000, Tenth = Whole / 10;
+    const int Whole = 10000,
+        Tenth = Whole / 10;
 
     int next = Tenth;
 
@@ -12,7 +13,8 @@ sealed class ProgressMarks
     /// <summary>True once for each tenth. After a leap they are caught up with, one a call.</summary>
     public bool Passes(float progress)
     {
-        if (TenThousandths(progress) < next) return false;
+        if (TenThousandths(progress) < next)
+            return false;
         next += Tenth;
         return true;
     }

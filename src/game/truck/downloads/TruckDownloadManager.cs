@@ -5,25 +5,49 @@ using Zanth.Common;
 
 namespace Tovak.Common;
 
-public enum CommonDownloadTiming { Start = 1, Updating, Complete, Error, DeleteOld }
+public enum CommonDownloadTiming
+{
+    Start = 1,
+    Updating,
+    Complete,
+    Error,
+    DeleteOld,
+}
 
 /// <summary>Fetches bundles as <see cref="DownloadManager"/> does, but from the present content server; notes what has come, and reports how it went.</summary>
 public sealed class TruckDownloadManager : MonoSingleton<TruckDownloadManager>
 {
-    const int Single = 1, Batch = 2;
+    const int Single = 1,
+        Batch = 2;
 
     public string FixeUrl(string url) => ContentHost.Fix(url);
 
-    public void BeginDownloadSingle(BundleInfo info, Action<BundleInfo, ulong, float>? onUpdate, Action<BundleInfo>? onComplete, Action<BundleInfo>? onError,
-        Action<string>? deleteOld = null, Action<BundleInfo>? mOnCompleteBeforeWrite = null, bool deleteOldFileImmediately = true)
+    public void BeginDownloadSingle(
+        BundleInfo info,
+        Action<BundleInfo, ulong, float>? onUpdate,
+        Action<BundleInfo>? onComplete,
+        Action<BundleInfo>? onError,
+        Action<string>? deleteOld = null,
+        Action<BundleInfo>? mOnCompleteBeforeWrite = null,
+        bool deleteOldFileImmediately = true
+    )
     {
         var marks = new ProgressMarks();
         Begin(Single, info);
-        DownloadManager.InstanceZanth.BeginDownloadSingle(info, Update, Completing(Single, onComplete), Failing(Single, onError), DeleteOld, mOnCompleteBeforeWrite, deleteOldFileImmediately);
+        DownloadManager.InstanceZanth.BeginDownloadSingle(
+            info,
+            Update,
+            Completing(Single, onComplete),
+            Failing(Single, onError),
+            DeleteOld,
+            mOnCompleteBeforeWrite,
+            deleteOldFileImmediately
+        );
 
         void Update(BundleInfo _, ulong bytes, float progress)
         {
-            if (marks.Passes(progress)) TrackDownloadTAEvent(Single, CommonDownloadTiming.Updating, info, progress);
+            if (marks.Passes(progress))
+                TrackDownloadTAEvent(Single, CommonDownloadTiming.Updating, info, progress);
             onUpdate?.Invoke(info, bytes, progress);
         }
 
@@ -34,17 +58,31 @@ public sealed class TruckDownloadManager : MonoSingleton<TruckDownloadManager>
         }
     }
 
-    public void BeginDownloadMulti(IReadOnlyList<BundleInfo> infos, Action<int, int, ulong, ulong>? onUpdate, Action? onComplete, Action<BundleInfo>? onSingleComplete, Action<BundleInfo>? onSingleError)
+    public void BeginDownloadMulti(
+        IReadOnlyList<BundleInfo> infos,
+        Action<int, int, ulong, ulong>? onUpdate,
+        Action? onComplete,
+        Action<BundleInfo>? onSingleComplete,
+        Action<BundleInfo>? onSingleError
+    )
     {
         var marks = new ProgressMarks();
         var all = new BundleInfo { url = string.Concat(infos.Select(static info => info.url)) };
-        foreach (var info in infos) Begin(Batch, info);
-        DownloadManager.InstanceZanth.BeginDownloadMulti(infos, Update, onComplete, Completing(Batch, onSingleComplete), Failing(Batch, onSingleError));
+        foreach (var info in infos)
+            Begin(Batch, info);
+        DownloadManager.InstanceZanth.BeginDownloadMulti(
+            infos,
+            Update,
+            onComplete,
+            Completing(Batch, onSingleComplete),
+            Failing(Batch, onSingleError)
+        );
 
         void Update(int done, int needed, ulong bytes, ulong total)
         {
             float progress = total == 0 ? 0 : bytes / (float)total;
-            if (marks.Passes(progress)) TrackDownloadTAEvent(Batch, CommonDownloadTiming.Updating, all, progress);
+            if (marks.Passes(progress))
+                TrackDownloadTAEvent(Batch, CommonDownloadTiming.Updating, all, progress);
             onUpdate?.Invoke(done, needed, bytes, total);
         }
     }
@@ -55,27 +93,38 @@ public sealed class TruckDownloadManager : MonoSingleton<TruckDownloadManager>
         TrackDownloadTAEvent(downloadType, CommonDownloadTiming.Start, info);
     }
 
-    static Action<BundleInfo> Completing(int downloadType, Action<BundleInfo>? then) => info =>
-    {
-        if (info.version == "") AssetBundleUtility.SetPersistentBundleChangeTimeSnap(info.fileName);
-        else AssetBundleUtility.SetPersistentBundleVersion(info.fileName, info.version);
-        TrackDownloadTAEvent(downloadType, CommonDownloadTiming.Complete, info);
-        then?.Invoke(info);
-    };
+    static Action<BundleInfo> Completing(int downloadType, Action<BundleInfo>? then) =>
+        info =>
+        {
+            if (info.version == "")
+                AssetBundleUtility.SetPersistentBundleChangeTimeSnap(info.fileName);
+            else
+                AssetBundleUtility.SetPersistentBundleVersion(info.fileName, info.version);
+            TrackDownloadTAEvent(downloadType, CommonDownloadTiming.Complete, info);
+            then?.Invoke(info);
+        };
 
-    static Action<BundleInfo> Failing(int downloadType, Action<BundleInfo>? then) => info =>
-    {
-        TrackDownloadTAEvent(downloadType, CommonDownloadTiming.Error, info);
-        then?.Invoke(info);
-    };
+    static Action<BundleInfo> Failing(int downloadType, Action<BundleInfo>? then) =>
+        info =>
+        {
+            TrackDownloadTAEvent(downloadType, CommonDownloadTiming.Error, info);
+            then?.Invoke(info);
+        };
 
-    static void TrackDownloadTAEvent(int downloadType, CommonDownloadTiming timing, BundleInfo? bundleInfo, float progress = 0, string deleteOldData = "") => new CommonDownloadTAEvent
-    {
-        commonDownloadingType = downloadType,
-        commonDownloadingTiming = timing.ToString(),
-        commonDownloadUrl = bundleInfo?.url ?? "",
-        commonDownloadingProgress = ProgressMarks.TenThousandths(progress),
-        commonDownloaderrorCode = bundleInfo?.errorCode ?? "",
-        commonDownloadDeleteOldData = deleteOldData,
-    }.Track();
+    static void TrackDownloadTAEvent(
+        int downloadType,
+        CommonDownloadTiming timing,
+        BundleInfo? bundleInfo,
+        float progress = 0,
+        string deleteOldData = ""
+    ) =>
+        new CommonDownloadTAEvent
+        {
+            commonDownloadingType = downloadType,
+            commonDownloadingTiming = timing.ToString(),
+            commonDownloadUrl = bundleInfo?.url ?? "",
+            commonDownloadingProgress = ProgressMarks.TenThousandths(progress),
+            commonDownloaderrorCode = bundleInfo?.errorCode ?? "",
+            commonDownloadDeleteOldData = deleteOldData,
+        }.Track();
 }

@@ -8,13 +8,17 @@ namespace Zanth.Common;
 public sealed class CommonResourceDownloadTipPanelData : UIPanelData
 {
     public int TruckId = 1;
+
     /// <summary>Begins the download.</summary>
     public Action? OkAction;
     public Action? DownloadEndAction;
+
     /// <summary>The panel closes, in whatever way, after the download has begun.</summary>
     public Action? DownloadingCloseAction;
+
     /// <summary>The question.</summary>
     public string DownloadTipDesKey = "resource_download_tip";
+
     /// <summary>An automatic one begins without asking.</summary>
     public TruckDownloadType DownloadType = TruckDownloadType.UserClick;
 }
@@ -22,11 +26,13 @@ public sealed class CommonResourceDownloadTipPanelData : UIPanelData
 /// <summary>Asks whether to fetch a vehicle, and shows how far it is. Closing it does not stop the download.</summary>
 public sealed class TruckResourceDownloadTipPanel : UIPanel, IAnswersBack
 {
-    public LocalizationText_Zanth text_title = null!, text_contentOkExplain = null!;
+    public LocalizationText_Zanth text_title = null!,
+        text_contentOkExplain = null!;
     public Image img_truck = null!;
     public Slider bar = null!;
     public Text txt_progress = null!;
-    public SceneObject ctn_contentOk = null!, ctn_contentDownloading = null!;
+    public SceneObject ctn_contentOk = null!,
+        ctn_contentDownloading = null!;
 
     CommonResourceDownloadTipPanelData data = new();
     bool mIsDownloading;
@@ -45,7 +51,8 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, IAnswersBack
         var downloads = TruckResourceLoadController.InstanceZanth;
         ShowDownloading(downloads.IsAssetDownloading(data.TruckId));
         ShowProgress(downloads.GetProgress(data.TruckId));
-        if (!mIsDownloading && data.DownloadType == TruckDownloadType.Auto) OnOK();
+        if (!mIsDownloading && data.DownloadType == TruckDownloadType.Auto)
+            OnOK();
     }
 
     public void OnOK()
@@ -58,28 +65,37 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, IAnswersBack
 
     void OnDownloading(TruckAbDownloadingEvent e)
     {
-        if (e.TruckId != data.TruckId) return;
-        if (!mIsDownloading) ShowDownloading(true);
+        if (e.TruckId != data.TruckId)
+            return;
+        if (!mIsDownloading)
+            ShowDownloading(true);
         ShowProgress(e.Progress);
     }
 
     void OnDownloadEnd(TruckAbDownloadEndEvent e)
     {
-        if (e.TruckId != data.TruckId) return;
+        if (e.TruckId != data.TruckId)
+            return;
         data.DownloadEndAction?.Invoke();
         CloseSelf();
     }
 
     void OnDownloadError(TruckAbDownLoadErrorEvent e)
     {
-        if (e.TruckId != data.TruckId) return;
+        if (e.TruckId != data.TruckId)
+            return;
         CloseSelf();
-        TellOf(e);      // without a word, this would look just like the arrival
+        TellOf(e); // without a word, this would look just like the arrival
     }
 
     /// <summary>A damaged file or a server's refusal is not blamed on the player's connection.</summary>
-    public static void TellOf(TruckAbDownLoadErrorEvent failure) => UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel,
-        uiData: BundleInfo.BlamesConnection(failure.errorCode) ? null : new NoNetworkData_Zanth { TitleKey = "common_download", TipKey_Zanth = "download_failed" });
+    public static void TellOf(TruckAbDownLoadErrorEvent failure) =>
+        UIKit.OpenPanel(
+            UICfg.CommonNoNetWorkPanel,
+            uiData: BundleInfo.BlamesConnection(failure.errorCode)
+                ? null
+                : new NoNetworkData_Zanth { TitleKey = "common_download", TipKey_Zanth = "download_failed" }
+        );
 
     void ShowDownloading(bool isDownloading)
     {
@@ -100,6 +116,7 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, IAnswersBack
     protected override void OnClose()
     {
         base.OnClose();
-        if (mIsDownloading) data.DownloadingCloseAction?.Invoke();
+        if (mIsDownloading)
+            data.DownloadingCloseAction?.Invoke();
     }
 }

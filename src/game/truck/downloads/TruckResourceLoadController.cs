@@ -7,7 +7,12 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-public enum TruckDownloadNetState { NoNet, Wifi, Data }
+public enum TruckDownloadNetState
+{
+    NoNet,
+    Wifi,
+    Data,
+}
 
 /// <summary>Fetches vehicles, each once however often it is asked for, and tells everybody how they get on.</summary>
 public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResourceLoadController>, ICanSendEvent, ICanGetModel
@@ -22,30 +27,56 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
     readonly Dictionary<int, Download> mTruckAssetDownloadInfoDic = [];
 
     public bool IsAssetDownloading(int truckId) => mTruckAssetDownloadInfoDic.ContainsKey(truckId);
+
     public bool IsAssetDownloading() => mTruckAssetDownloadInfoDic.Count > 0;
 
     /// <summary>0 to 1; 0 for a vehicle that is not on its way.</summary>
     public float GetProgress(int truckId) => mTruckAssetDownloadInfoDic.GetValueOrDefault(truckId)?.Progress ?? 0;
 
-    public TruckDownloadNetState GetTruckDownloadNetState() => Platform.Instance.GetNetState() switch
-    {
-        0 => TruckDownloadNetState.NoNet,
-        1 => TruckDownloadNetState.Data,
-        _ => TruckDownloadNetState.Wifi,
-    };
+    public TruckDownloadNetState GetTruckDownloadNetState() =>
+        Platform.Instance.GetNetState() switch
+        {
+            0 => TruckDownloadNetState.NoNet,
+            1 => TruckDownloadNetState.Data,
+            _ => TruckDownloadNetState.Wifi,
+        };
 
     /// <summary>Nothing happens for a vehicle without an address, or one that is on its way.</summary>
-    public void DownloadTruckAssetBundleByTruckId(int truckId, TruckDownloadType downloadType, TruckDownloadBeginSource truckDownloadBeginSource)
+    public void DownloadTruckAssetBundleByTruckId(
+        int truckId,
+        TruckDownloadType downloadType,
+        TruckDownloadBeginSource truckDownloadBeginSource
+    )
     {
-        if (IsAssetDownloading(truckId) || Describe(truckId) is not { } file) return;
+        if (IsAssetDownloading(truckId) || Describe(truckId) is not { } file)
+            return;
         var hall = TruckManager.InstanceZanth;
-        if (hall.CurTruck.IsAlive() && hall.CurTruckId == truckId) hall.ClearTruckWorkShop();
+        if (hall.CurTruck.IsAlive() && hall.CurTruckId == truckId)
+            hall.ClearTruckWorkShop();
         Unload(file);
 
-        var download = mTruckAssetDownloadInfoDic[truckId] = new(truckId, file.url, downloadType, truckDownloadBeginSource, AssetBundleUtility.CheckPersistentFileExists(file.fileName));
-        new TruckDownloadStartTAEvent { truckID = truckId, TruckDownloadType = (int)downloadType, isCover = download.IsCover }.Track();
-        TruckDownloadManager.Instance.BeginDownloadSingle(file, (_, _, progress) => OnProgress(download, progress), _ => OnComplete(download, file), _ => OnError(download, file),
-            static what => new TruckDeleteAssetsTAEvent { TruckDeleteAssetsTAEvent_filepath_newUrl = what }.Track(), Unload, deleteOldFileImmediately: false);
+        var download = mTruckAssetDownloadInfoDic[truckId] = new(
+            truckId,
+            file.url,
+            downloadType,
+            truckDownloadBeginSource,
+            AssetBundleUtility.CheckPersistentFileExists(file.fileName)
+        );
+        new TruckDownloadStartTAEvent
+        {
+            truckID = truckId,
+            TruckDownloadType = (int)downloadType,
+            isCover = download.IsCover,
+        }.Track();
+        TruckDownloadManager.Instance.BeginDownloadSingle(
+            file,
+            (_, _, progress) => OnProgress(download, progress),
+            _ => OnComplete(download, file),
+            _ => OnError(download, file),
+            static what => new TruckDeleteAssetsTAEvent { TruckDeleteAssetsTAEvent_filepath_newUrl = what }.Track(),
+            Unload,
+            deleteOldFileImmediately: false
+        );
         // Host and table are as old as the start of the game, or older when that had no connection.
         this.SendEvent(new WebGetClientConfigEvent());
     }
@@ -54,16 +85,18 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
     static BundleInfo? Describe(int truckId)
     {
         var trucks = TruckFunc.Instance;
-        return trucks.GetTruckAssetBundleUrlByTruckId(truckId) is not { Length: > 0 } url ? null : new()
-        {
-            url = url,
-            md5 = trucks.GetTruckAssetBundleMD5ByTruckId(truckId),
-            size = (ulong)Math.Max(0, trucks.GetTruckAssetBundleByteSizeByTruckId(truckId)),
-            version = trucks.GetTruckAssetBundleVersionByTruckId(truckId) ?? "",
-            fileName = TruckFunc.GetTruckAssetBundleName(truckId),
-            savePath = AssetBundleUtility.GetPersistentDataPath(),
-            tempSavePath = Path.Combine(Engine.Folders.Persistent, "temp"),
-        };
+        return trucks.GetTruckAssetBundleUrlByTruckId(truckId) is not { Length: > 0 } url
+            ? null
+            : new()
+            {
+                url = url,
+                md5 = trucks.GetTruckAssetBundleMD5ByTruckId(truckId),
+                size = (ulong)Math.Max(0, trucks.GetTruckAssetBundleByteSizeByTruckId(truckId)),
+                version = trucks.GetTruckAssetBundleVersionByTruckId(truckId) ?? "",
+                fileName = TruckFunc.GetTruckAssetBundleName(truckId),
+                savePath = AssetBundleUtility.GetPersistentDataPath(),
+                tempSavePath = Path.Combine(Engine.Folders.Persistent, "temp"),
+            };
     }
 
     /// <summary>An open file cannot be replaced.</summary>
@@ -73,32 +106,52 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
     {
         download.Progress = progress;
         this.SendEvent(new TruckAbDownloadingEvent(download.TruckId, progress, download.Type, download.Source));
-        if (download.Marks.Passes(progress)) new TruckDownloadingTAEvent { truckID = download.TruckId, truckDownloadProgress = ProgressMarks.TenThousandths(progress) }.Track();
+        if (download.Marks.Passes(progress))
+            new TruckDownloadingTAEvent
+            {
+                truckID = download.TruckId,
+                truckDownloadProgress = ProgressMarks.TenThousandths(progress),
+            }.Track();
     }
 
     void OnComplete(Download download, BundleInfo file)
     {
         int truckId = download.TruckId;
-        if (EndOrRenew(download, file)) return;
+        if (EndOrRenew(download, file))
+            return;
         // Noted first: whoever hears of the end asks at once whether the vehicle is here.
         var model = this.GetModel<TruckModel>();
         model.TruckAssetUrlDic[truckId] = HostUtil_Zanth.MD5Encrypt_Zanth(download.Url);
         model.NewSave();
         TruckFunc.Instance.ForgetTruckFiles(truckId);
         TruckFunc.Instance.CheckDeleteOldTruckResource();
-        new TruckDownloadcompletedTAEvent { truckID = truckId, TruckDownloadcompleted_url = download.Url, TruckDownloadType = (int)download.Type }.Track();
+        new TruckDownloadcompletedTAEvent
+        {
+            truckID = truckId,
+            TruckDownloadcompleted_url = download.Url,
+            TruckDownloadType = (int)download.Type,
+        }.Track();
         this.SendEvent(new TruckAbDownloadEndEvent(truckId, download.Url, download.Type));
 
         var trucks = TruckDataQuery.InstanceZanth;
-        if (truckId == trucks.GetCurTruckId() && !trucks.IsTruckAllStepRefitCompletedQuery(truckId)) TruckDataController.InstanceZanth.SetIsTruckTransitingCommand(false);
-        if (download.Type == TruckDownloadType.Auto) TruckManager.InstanceZanth.CheckDownloadNextCar();
+        if (truckId == trucks.GetCurTruckId() && !trucks.IsTruckAllStepRefitCompletedQuery(truckId))
+            TruckDataController.InstanceZanth.SetIsTruckTransitingCommand(false);
+        if (download.Type == TruckDownloadType.Auto)
+            TruckManager.InstanceZanth.CheckDownloadNextCar();
     }
 
     void OnError(Download download, BundleInfo file)
     {
-        if (EndOrRenew(download, file)) return;
+        if (EndOrRenew(download, file))
+            return;
         string error = file.errorCode ?? "";
-        new TruckDownloadErrorTAEvent { truckID = download.TruckId, TruckDownloadType = (int)download.Type, isCover = download.IsCover, errorCode = error }.Track();
+        new TruckDownloadErrorTAEvent
+        {
+            truckID = download.TruckId,
+            TruckDownloadType = (int)download.Type,
+            isCover = download.IsCover,
+            errorCode = error,
+        }.Track();
         this.SendEvent(new TruckAbDownLoadErrorEvent(download.TruckId, error, download.IsCover, download.Type));
     }
 
@@ -106,9 +159,11 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
     bool EndOrRenew(Download download, BundleInfo file)
     {
         mTruckAssetDownloadInfoDic.Remove(download.TruckId);
-        if (Describe(download.TruckId) is not { } wanted) return false;
+        if (Describe(download.TruckId) is not { } wanted)
+            return false;
         bool hasMoved = file.errorCode != null && TruckDownloadManager.Instance.FixeUrl(wanted.url) != file.url;
-        if (wanted.md5 == file.md5 && !hasMoved) return false;
+        if (wanted.md5 == file.md5 && !hasMoved)
+            return false;
         DownloadTruckAssetBundleByTruckId(download.TruckId, download.Type, download.Source);
         return true;
     }

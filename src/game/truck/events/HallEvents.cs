@@ -1,6 +1,12 @@
 namespace Zanth.Common.Event.TruckEvent;
 
-public enum TruckHallMenuItemType { None, WorkShop, TruckList, Garage }
+public enum TruckHallMenuItemType
+{
+    None,
+    WorkShop,
+    TruckList,
+    Garage,
+}
 
 /// <summary>The player has come to the hall, and this vehicle stands there or drives in.</summary>
 public sealed record TruckEnterEvent(int TruckId);

@@ -12,8 +12,14 @@ public sealed record TruckStepCompleteAniEndEvent;
 /// <summary>The vehicle is to show an option that is not paid for.</summary>
 /// <param name="isDefaultSelect">The first one shown of its step: the camera moves there.</param>
 /// <param name="tempChangeStepItemDic">By step, all that is being chosen anew; when it has entries, they are shown and not the single option.</param>
-public sealed record TruckChoicePreviewEvent(int stepIndex, int selectIndex, float CameraMoveDuration, int customValue, bool isDefaultSelect,
-    IReadOnlyDictionary<int, TempChangeStepItem>? tempChangeStepItemDic = null);
+public sealed record TruckChoicePreviewEvent(
+    int stepIndex,
+    int selectIndex,
+    float CameraMoveDuration,
+    int customValue,
+    bool isDefaultSelect,
+    IReadOnlyDictionary<int, TempChangeStepItem>? tempChangeStepItemDic = null
+);
 
 /// <summary>The vehicle is to show what is stored, and nothing that was only tried.</summary>
 public sealed record TruckRefreshViewEvent;

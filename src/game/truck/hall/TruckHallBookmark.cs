@@ -1,7 +1,12 @@
 namespace Zanth;
 
 /// <summary>What a finished vehicle has still to show.</summary>
-public enum DeliveryStage { None, Drive, Reward }
+public enum DeliveryStage
+{
+    None,
+    Drive,
+    Reward,
+}
 
 /// <summary>
 /// What the player has earned and not yet seen to its end. Progress and rewards are stored before anything is shown; with this,
@@ -21,8 +26,16 @@ public sealed class TruckHallBookmark
     }
 
     /// <summary>One of the current vehicle's; empty for none.</summary>
-    public string Story { get => story.Value; set => story.Value = value; }
+    public string Story
+    {
+        get => story.Value;
+        set => story.Value = value;
+    }
 
     /// <summary>The choice of the next vehicle lies open.</summary>
-    public bool IsChoosing { get => isChoosing.Value; set => isChoosing.Value = value; }
+    public bool IsChoosing
+    {
+        get => isChoosing.Value;
+        set => isChoosing.Value = value;
+    }
 }

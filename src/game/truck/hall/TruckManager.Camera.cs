@@ -14,6 +14,7 @@ partial class TruckManager
     static readonly CameraPose RaceView = new(new(-.87f, 2.4f, 4), 8, 2.97f, 150.26f, 70);
 
     CameraPose mDefaultView = new(new(0, 1.54f, 1.94f), 7.51f, 6.639f, 147.433f, 78);
+
     /// <summary>Of moves that overlap, the latest has the camera. The others only end in their time.</summary>
     int mLatestMove;
 
@@ -25,13 +26,15 @@ partial class TruckManager
     /// <summary>The player's hand on the camera learns the limits of the shown vehicle.</summary>
     public void InitCameraController()
     {
-        if (Rig is { } rig) GetTruckMainPanelScript()?.InitCameraController(rig, mCurTruckId);
+        if (Rig is { } rig)
+            GetTruckMainPanelScript()?.InitCameraController(rig, mCurTruckId);
     }
 
     /// <summary>The view to come back to is now this vehicle's. No vehicle changes nothing.</summary>
     public void RefreshDefaultCameraArea(int truckId)
     {
-        if (TruckFunc.Instance.HaveTargetTruck(truckId)) mDefaultView = CameraPose.Of(TruckFunc.Instance.GetTruckCameraAreaData(truckId).Rest);
+        if (TruckFunc.Instance.HaveTargetTruck(truckId))
+            mDefaultView = CameraPose.Of(TruckFunc.Instance.GetTruckCameraAreaData(truckId).Rest);
     }
 
     public TruckCameraData GetCurTruckSceneCameraParamData() => (Rig?.Pose ?? mDefaultView).ToData();
@@ -41,6 +44,7 @@ partial class TruckManager
     // ---- cuts ----
 
     public void InitCameraArea() => SetDefaultViewImmediately();
+
     public void SetDefaultViewImmediately() => SetDefaultViewImmediately(mCurTruckId);
 
     public void SetDefaultViewImmediately(int truckId)
@@ -52,15 +56,19 @@ partial class TruckManager
     /// <summary>Where a vehicle that drives in is awaited.</summary>
     public void SetWaitTruckView(int truckId)
     {
-        if (TruckFunc.Instance.GetTruckEnterWaitCameraDataByTruckId(truckId) is { } waiting) Move(CameraPose.Of(waiting));
+        if (TruckFunc.Instance.GetTruckEnterWaitCameraDataByTruckId(truckId) is { } waiting)
+            Move(CameraPose.Of(waiting));
     }
 
     public void SetRaceView() => Move(Engine.Screen.Size.X / Engine.Screen.Size.Y >= .7f ? RaceView with { FieldOfView = 65 } : RaceView);
 
     // ---- moves ----
 
-    public void SetDefaultViewByDuration(float duration, Ease easeType, Action? callback = null) => Move(mDefaultView, duration, easeType, callback);
-    public void SetDefaultViewBySpeed(Ease easeType, Action? callback = null) => Move(mDefaultView, TimeTo(mDefaultView), easeType, callback);
+    public void SetDefaultViewByDuration(float duration, Ease easeType, Action? callback = null) =>
+        Move(mDefaultView, duration, easeType, callback);
+
+    public void SetDefaultViewBySpeed(Ease easeType, Action? callback = null) =>
+        Move(mDefaultView, TimeTo(mDefaultView), easeType, callback);
 
     /// <param name="duration">0 is a cut, and calls back at once.</param>
     /// <param name="fixDuration">Without it, a move takes as long as its way asks.</param>
@@ -75,7 +83,8 @@ partial class TruckManager
     void Move(CameraPose to)
     {
         TakeCamera();
-        if (Rig is { } rig) rig.Pose = to;
+        if (Rig is { } rig)
+            rig.Pose = to;
     }
 
     void Move(CameraPose to, float duration, Ease ease, Action? arrived)
@@ -89,11 +98,24 @@ partial class TruckManager
         int move = TakeCamera();
         var from = rig.Pose;
         var block = UIRoot.Instance.BlockClicks(rig.Camera);
-        Values.Run(rig.Camera, static () => 0f, part => { if (move == mLatestMove) rig.Pose = from.Towards(to, part); }, 1, duration).Ease(ease).OnComplete(() =>
-        {
-            block.Release();
-            arrived?.Invoke();
-        });
+        Values
+            .Run(
+                rig.Camera,
+                static () => 0f,
+                part =>
+                {
+                    if (move == mLatestMove)
+                        rig.Pose = from.Towards(to, part);
+                },
+                1,
+                duration
+            )
+            .Ease(ease)
+            .OnComplete(() =>
+            {
+                block.Release();
+                arrived?.Invoke();
+            });
     }
 
     int TakeCamera()

@@ -8,7 +8,8 @@ namespace Zanth;
 
 partial class TruckManager
 {
-    const float MusicUnderEngine = .5f, MusicFade = .5f;
+    const float MusicUnderEngine = .5f,
+        MusicFade = .5f;
 
     /// <summary>The vehicle whose drive is seen again. The way back leads to its preview.</summary>
     int mPreViewTruckId = None;
@@ -21,13 +22,16 @@ partial class TruckManager
     /// <summary>The camera's part in the last step; the vehicle plays its own.</summary>
     public void ShowDeliverCameraMove(Clip? deliverAnimation)
     {
-        if (deliverAnimation == null || CurTruck == null) ShowTruckDrive();
-        else StartRoutine(Deliver(deliverAnimation));
+        if (deliverAnimation == null || CurTruck == null)
+            ShowTruckDrive();
+        else
+            StartRoutine(Deliver(deliverAnimation));
     }
 
     public void ReviewTruckDeliverAndDrive()
     {
-        if (CurTruck == null) return;
+        if (CurTruck == null)
+            return;
         mPreViewTruckId = mCurTruckId;
         DeliverCurTruck();
     }
@@ -51,7 +55,10 @@ partial class TruckManager
         float volume = AudioKit.Settings.MusicVolume.Value;
         var softer = Values.Run(this, () => volume, music.SetVolume, volume * MusicUnderEngine, MusicFade);
         AudioKit.PlaySound(AudioRes.TRUCK_ENGINE_IDLE, loop: true);
-        try { yield return Wait.Seconds(clip.Length); }
+        try
+        {
+            yield return Wait.Seconds(clip.Length);
+        }
         finally
         {
             softer.Kill();
@@ -63,19 +70,24 @@ partial class TruckManager
 
     public void ShowTruckDrive()
     {
-        if (ProcedureManager.Instance.CurrentState is ProcedureTruckEnter hall) hall.ToTruckOutside = true;
+        if (ProcedureManager.Instance.CurrentState is ProcedureTruckEnter hall)
+            hall.ToTruckOutside = true;
     }
 
     public void TruckOutsideDriveEnd()
     {
-        if (!IsReview) Bookmark.Delivery = DeliveryStage.Reward;
-        if (ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter outside) outside.ToTruck = true;
+        if (!IsReview)
+            Bookmark.Delivery = DeliveryStage.Reward;
+        if (ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter outside)
+            outside.ToTruck = true;
     }
 
     /// <summary>After the drive, and wherever a delivery was cut short: by the end of the program, or by missing content.</summary>
     public void GoOnWithDelivery()
     {
-        if (Bookmark.Delivery == DeliveryStage.Drive && CurTruck != null) DeliverCurTruck();
-        else if (Bookmark.Delivery != DeliveryStage.None) this.SendEvent(new TruckDeliverAniEndEvent(mCurTruckId, TruckFunc.Instance.GetTruckDeliverStepId(mCurTruckId)));
+        if (Bookmark.Delivery == DeliveryStage.Drive && CurTruck != null)
+            DeliverCurTruck();
+        else if (Bookmark.Delivery != DeliveryStage.None)
+            this.SendEvent(new TruckDeliverAniEndEvent(mCurTruckId, TruckFunc.Instance.GetTruckDeliverStepId(mCurTruckId)));
     }
 }

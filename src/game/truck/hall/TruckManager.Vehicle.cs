@@ -12,18 +12,22 @@ partial class TruckManager
 
     /// <summary>The one that is shown, or was last. In a preview it is not the one that the player works on.</summary>
     public int CurTruckId => mCurTruckId;
+
     /// <summary>Null while the plate is empty.</summary>
     public Truck? CurTruck => mCurTruck.IsAlive() ? mCurTruck : null;
+
     /// <summary>The hall stands, and no vehicle in it.</summary>
     public bool IsPlateEmpty => truckRoot.IsAlive() && CurTruck == null;
 
     public void RefreshTruckManager() => SetTruckIdToCurTruckId();
+
     public void SetTruckIdToCurTruckId() => mCurTruckId = Trucks.GetCurTruckId();
 
     /// <summary>Does nothing while its content is missing.</summary>
     public void InitCurTruck()
     {
-        if (mCurTruckId > 0 && !Trucks.IsNeedTruckAssetBundleUpdateQuery(mCurTruckId)) Show(mCurTruckId);
+        if (mCurTruckId > 0 && !Trucks.IsNeedTruckAssetBundleUpdateQuery(mCurTruckId))
+            Show(mCurTruckId);
     }
 
     /// <summary>Puts another vehicle on the plate. Its content must be there.</summary>
@@ -45,11 +49,14 @@ partial class TruckManager
         InitCameraArea();
         InitCameraController();
         // Broken content costs the picture of the vehicle, not the way to the cards.
-        Guard.Run($"Vehicle {truckId}", () =>
-        {
-            AdaptTruckConfigAndRefitData(truckId);
-            mCurTruck = CreateTruck(truckId);
-        });
+        Guard.Run(
+            $"Vehicle {truckId}",
+            () =>
+            {
+                AdaptTruckConfigAndRefitData(truckId);
+                mCurTruck = CreateTruck(truckId);
+            }
+        );
     }
 
     /// <summary>A further vehicle in the hall, which is the caller's to look after.</summary>
@@ -58,19 +65,23 @@ partial class TruckManager
     /// <summary>The back door stands open for a vehicle that takes so many seconds to its place.</summary>
     public void LetIn(float seconds)
     {
-        if (truckRoot.IsAlive()) truckRoot.door.LetIn(seconds);
+        if (truckRoot.IsAlive())
+            truckRoot.door.LetIn(seconds);
     }
 
     public void ClearTruckWorkShop()
     {
-        if (!truckRoot.IsAlive()) return;
-        foreach (var vehicle in truckRoot.CarEntity.Transform.Children.ToArray()) vehicle.Object.DestroyNow();
+        if (!truckRoot.IsAlive())
+            return;
+        foreach (var vehicle in truckRoot.CarEntity.Transform.Children.ToArray())
+            vehicle.Object.DestroyNow();
     }
 
     public void UnloadUnusedTruckAssetBundle(int curTruckId)
     {
         for (int id = 1; id <= TruckFunc.Instance.GetTotalTruckCount(); id++)
-            if (id != curTruckId) UnloadBundleOf(id);
+            if (id != curTruckId)
+                UnloadBundleOf(id);
     }
 
     static void UnloadBundleOf(int truckId) => ResLoad_Zanth.InstanceZanth.UnloadBundle(TruckFunc.GetTruckAssetBundleName(truckId), true);
@@ -79,7 +90,9 @@ partial class TruckManager
     public void AdaptTruckConfigAndRefitData(int truckId)
     {
         this.GetModel<TruckModel>().AdaptUserData();
-        TruckFunc.Instance.AdaptBefore106StepConfig(truckId == 1 && !CommonQuery.instance.IsRegisVersionAboveOrEqualTheVersionQuery("1.0.6"));
+        TruckFunc.Instance.AdaptBefore106StepConfig(
+            truckId == 1 && !CommonQuery.instance.IsRegisVersionAboveOrEqualTheVersionQuery("1.0.6")
+        );
         TruckDataController.InstanceZanth.AdaptStepSelectData(truckId);
     }
 }

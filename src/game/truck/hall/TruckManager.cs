@@ -14,7 +14,8 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
     /// <summary>The next visit begins with the list of refits.</summary>
     public bool NeedOpenRefit;
 
-    [Runtime] public TruckRoot? truckRoot { get; private set; }
+    [Runtime]
+    public TruckRoot? truckRoot { get; private set; }
     public TruckHallBookmark Bookmark { get; } = new();
 
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
@@ -64,15 +65,20 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
             onFinished();
             yield break;
         }
-        if (isPreview || !IsHandedOver) InitCurTruck();
-        if (isPreview) panel.EnterFromOutSideReview();
-        else this.SendEvent(new TruckEnterEvent(mCurTruckId));
+        if (isPreview || !IsHandedOver)
+            InitCurTruck();
+        if (isPreview)
+            panel.EnterFromOutSideReview();
+        else
+            this.SendEvent(new TruckEnterEvent(mCurTruckId));
         PlayTruckBGM();
-        yield return null;      // its first picture takes long, and is drawn behind the door
+        yield return null; // its first picture takes long, and is drawn behind the door
 
-        if (!isPreview) panel.Enter(addressPopPanel);
+        if (!isPreview)
+            panel.Enter(addressPopPanel);
         onFinished();
-        if (isPreview) yield break;
+        if (isPreview)
+            yield break;
         CheckDownloadNextCar();
         GoOnWithDelivery();
     }
@@ -86,7 +92,10 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         yield return null;
         onFinished();
         yield return Wait.For(() => this.SendQuery(new IsAgreePrivacyQuery()));
-        UIKit.OpenPanel(UICfg.TruckSelectPanel, uiData: new TruckSelectPanelData { truckSelectGroup = Trucks.GetFirstTruckNeedSelectGroup() });
+        UIKit.OpenPanel(
+            UICfg.TruckSelectPanel,
+            uiData: new TruckSelectPanelData { truckSelectGroup = Trucks.GetFirstTruckNeedSelectGroup() }
+        );
     }
 
     // ---- while something else uses the scene ----
@@ -99,8 +108,10 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
 
     public void Enter()
     {
-        if (CurTruck is { } truck) truck.Object.SetActive(true);
-        else if (!IsHandedOver) InitCurTruck();
+        if (CurTruck is { } truck)
+            truck.Object.SetActive(true);
+        else if (!IsHandedOver)
+            InitCurTruck();
         if (GetTruckMainPanelScript() == null)
         {
             InitCameraArea();

@@ -8,7 +8,12 @@ public sealed partial class TruckFunc
 {
     const string ListPlaceholder = "common/UI/texture/truckList_big/truck_list_no_load_car.png";
 
-    static readonly TruckListItemState[] picturedStates = [TruckListItemState.Lock, TruckListItemState.UnComplete, TruckListItemState.Completed];
+    static readonly TruckListItemState[] picturedStates =
+    [
+        TruckListItemState.Lock,
+        TruckListItemState.UnComplete,
+        TruckListItemState.Completed,
+    ];
 
     /// <summary>The address that each image waits for. Rows are used again: a late picture must not land in one that shows another vehicle by now.</summary>
     readonly Dictionary<Image, string> awaitedPictures = [];
@@ -17,42 +22,48 @@ public sealed partial class TruckFunc
     public void SetTruckListAvatar(int truckId, TruckListItemState truckListItemState, Image targeImg)
     {
         awaitedPictures.Remove(targeImg);
-        if (ListPictureName(truckListItemState) is not { } name) return;
+        if (ListPictureName(truckListItemState) is not { } name)
+            return;
         string url = GetTruckListAvatarUrl(truckId, truckListItemState);
         bool isBegun = truckListItemState is TruckListItemState.UnComplete or TruckListItemState.Completed;
         var sprite = isBegun ? TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(truckId) : null;
         sprite ??= url != "" ? LoadImageMgr_Zanth.InstanceZanth.GetSprite(url) : BundledListPicture(truckId, name);
         targeImg.Sprite = sprite ?? Assets.GetAssetCache_Zanth_Zanth<Sprite>(ListPlaceholder);
-        if (sprite == null && url != "") StartRoutine(AwaitListPicture(url, targeImg));
+        if (sprite == null && url != "")
+            StartRoutine(AwaitListPicture(url, targeImg));
     }
 
     /// <summary>"" when the server has none. Vehicles of newer games have theirs in the list-avatar table.</summary>
     public string GetTruckListAvatarUrl(int truckId, TruckListItemState state)
     {
-        string? folder = GetTruckRegionDataFromExcel(truckId) is { } row ? row.listIconUrl : mTruckListAvatarConfig.data.GetValueOrDefault(truckId)?.listIconUrl;
+        string? folder = GetTruckRegionDataFromExcel(truckId) is { } row
+            ? row.listIconUrl
+            : mTruckListAvatarConfig.data.GetValueOrDefault(truckId)?.listIconUrl;
         return string.IsNullOrEmpty(folder) || ListPictureName(state) is not { } name ? "" : ContentHost.Fix($"{folder}/{name}.png");
     }
 
     public List<string> GetAllTruckAvatarUrl() => ListPictureAddresses(static (_, _) => true);
 
     /// <summary>Those of states that the vehicles are not in.</summary>
-    public List<string> GetUnusedTruckAvatarUrl() => ListPictureAddresses(static (truckId, state) => state != TruckDataQuery.InstanceZanth.GetTruckListItemState(truckId));
+    public List<string> GetUnusedTruckAvatarUrl() =>
+        ListPictureAddresses(static (truckId, state) => state != TruckDataQuery.InstanceZanth.GetTruckListItemState(truckId));
 
     List<string> ListPictureAddresses(Func<int, TruckListItemState, bool> isWanted) =>
-    [
-        .. from row in TruckRegionConfig.data.Values
-           from state in picturedStates
-           where !string.IsNullOrEmpty(row.listIconUrl) && isWanted(row.id, state)
-           select GetTruckListAvatarUrl(row.id, state),
-    ];
+        [
+            .. from row in TruckRegionConfig.data.Values
+            from state in picturedStates
+            where !string.IsNullOrEmpty(row.listIconUrl) && isWanted(row.id, state)
+            select GetTruckListAvatarUrl(row.id, state),
+        ];
 
-    static string? ListPictureName(TruckListItemState state) => state switch
-    {
-        TruckListItemState.UnDownload or TruckListItemState.Lock => "locked",
-        TruckListItemState.UnComplete => "doing",
-        TruckListItemState.Completed => "done",
-        _ => null,
-    };
+    static string? ListPictureName(TruckListItemState state) =>
+        state switch
+        {
+            TruckListItemState.UnDownload or TruckListItemState.Lock => "locked",
+            TruckListItemState.UnComplete => "doing",
+            TruckListItemState.Completed => "done",
+            _ => null,
+        };
 
     Sprite? BundledListPicture(int truckId, string name)
     {
@@ -66,8 +77,10 @@ public sealed partial class TruckFunc
         awaitedPictures[image] = url;
         var images = LoadImageMgr_Zanth.InstanceZanth;
         yield return images.LoadImage_Zanth(url, null);
-        if (awaitedPictures.GetValueOrDefault(image) != url) yield break;
+        if (awaitedPictures.GetValueOrDefault(image) != url)
+            yield break;
         awaitedPictures.Remove(image);
-        if (image.IsAlive() && images.GetSprite(url) is { } sprite) image.Sprite = sprite;
+        if (image.IsAlive() && images.GetSprite(url) is { } sprite)
+            image.Sprite = sprite;
     }
 }

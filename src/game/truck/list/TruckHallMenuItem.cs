@@ -8,7 +8,8 @@ public sealed class TruckHallMenuItem : Component, ICanSendEvent
 {
     public TruckHallMenuItemType MenuItemType;
     public ScaleAniBtn_Zanth_Zanth btn_menuItem = null!;
-    public SceneObject ctn_normal = null!, ctn_select = null!;
+    public SceneObject ctn_normal = null!,
+        ctn_select = null!;
 
     public bool IsSelected { get; private set; }
 
@@ -19,12 +20,14 @@ public sealed class TruckHallMenuItem : Component, ICanSendEvent
         IsSelected = isSelected;
         ctn_normal.SetActive(!isSelected);
         ctn_select.SetActive(isSelected);
-        if (isSelected) Enter();
+        if (isSelected)
+            Enter();
     }
 
     void Enter()
     {
-        if (MenuItemType == TruckHallMenuItemType.TruckList) UIKit.OpenPanel(UICfg.TruckMenuTruckListPanel, UILevel.TruckHallMenuItem);
+        if (MenuItemType == TruckHallMenuItemType.TruckList)
+            UIKit.OpenPanel(UICfg.TruckMenuTruckListPanel, UILevel.TruckHallMenuItem);
         TruckManager.InstanceZanth.GetTruckMainPanelScript()?.CheckAndShowWeakGuide();
     }
 }

@@ -12,7 +12,8 @@ public sealed class TruckHallMenuPanel : UIPanel, ICanSendEvent
 {
     public List<TruckHallMenuItem> TruckHallMenuItems = [];
 
-    public TruckHallMenuItem? GetMenuItem(TruckHallMenuItemType menuItemType) => TruckHallMenuItems.Find(item => item.MenuItemType == menuItemType);
+    public TruckHallMenuItem? GetMenuItem(TruckHallMenuItemType menuItemType) =>
+        TruckHallMenuItems.Find(item => item.MenuItemType == menuItemType);
 
     protected override void OnInit(IUIData? uiData) => Hear<TruckMenuRefreshEvent>(e => Select(e.MenuItemType));
 
@@ -25,9 +26,11 @@ public sealed class TruckHallMenuPanel : UIPanel, ICanSendEvent
 
     void Select(TruckHallMenuItemType type)
     {
-        if (GetMenuItem(type) is { IsSelected: true }) return;
+        if (GetMenuItem(type) is { IsSelected: true })
+            return;
         UIKit.CloseUILevelPanel(UILevel.TruckHallMenuItem);
-        foreach (var item in TruckHallMenuItems) item.RefreshShow(isSelected: item.MenuItemType == type);
+        foreach (var item in TruckHallMenuItems)
+            item.RefreshShow(isSelected: item.MenuItemType == type);
     }
 
     protected override void OnClose()

@@ -11,15 +11,27 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
     /// <summary>The least of the bar that its round ends have room in.</summary>
     const float LeastBar = .1f;
 
-    public SceneObject ctn_unDownload = null!, ctn_lock = null!, ctn_atDoor = null!, ctn_unComplete = null!, ctn_completed = null!, ctn_forward = null!;
+    public SceneObject ctn_unDownload = null!,
+        ctn_lock = null!,
+        ctn_atDoor = null!,
+        ctn_unComplete = null!,
+        ctn_completed = null!,
+        ctn_forward = null!;
+
     /// <summary>The lamp over the vehicle that stands in the hall.</summary>
     public SceneObject ctn_lightCom = null!;
-    public SceneObject btn_view = null!, btn_download = null!;
+    public SceneObject btn_view = null!,
+        btn_download = null!;
     public Image img_car = null!;
-    public Text text_title = null!, text_lock = null!, text_whereabouts = null!, text_progress = null!, text_completeTime = null!;
+    public Text text_title = null!,
+        text_lock = null!,
+        text_whereabouts = null!,
+        text_progress = null!,
+        text_completeTime = null!;
     public Slider bar = null!;
 
-    int mTruckId, mBeforeTruckId;
+    int mTruckId,
+        mBeforeTruckId;
 
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
@@ -42,9 +54,12 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
     void RefreshShowByState()
     {
         var state = mTruckId == 0 ? TruckListItemState.None : Trucks.GetTruckListItemState(mTruckId);
-        bool isMissing = Trucks.IsNeedTruckAssetBundleUpdateQuery(mTruckId), isBegun = state is TruckListItemState.UnComplete or TruckListItemState.Completed;
-        bool isKnown = TruckFunc.Instance.HaveTargetTruck(mTruckId), isAtDoor = Trucks.GetCompleteTruckIdList().Contains(mBeforeTruckId);
-        if (state == TruckListItemState.Lock && isMissing) state = TruckListItemState.UnDownload;
+        bool isMissing = Trucks.IsNeedTruckAssetBundleUpdateQuery(mTruckId),
+            isBegun = state is TruckListItemState.UnComplete or TruckListItemState.Completed;
+        bool isKnown = TruckFunc.Instance.HaveTargetTruck(mTruckId),
+            isAtDoor = Trucks.GetCompleteTruckIdList().Contains(mBeforeTruckId);
+        if (state == TruckListItemState.Lock && isMissing)
+            state = TruckListItemState.UnDownload;
 
         ctn_unDownload.SetActive(state == TruckListItemState.UnDownload);
         ctn_lock.SetActive(state == TruckListItemState.Lock && !isAtDoor);
@@ -57,7 +72,10 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
         btn_view.SetActive(isBegun && !isMissing);
         img_car.Object.SetActive(isKnown);
         TruckFunc.Instance.SetTruckListAvatar(mTruckId, state, img_car);
-        text_title.Value = isKnown ? TruckFunc.Instance.GetTruckTitle(mTruckId) : state == TruckListItemState.Forward ? GetString_Zanth("vehiclelist_wait") : "";
+        text_title.Value =
+            isKnown ? TruckFunc.Instance.GetTruckTitle(mTruckId)
+            : state == TruckListItemState.Forward ? GetString_Zanth("vehiclelist_wait")
+            : "";
         text_title.Color = Styles.Current.Colours[state is TruckListItemState.Lock or TruckListItemState.Forward ? "light2" : "light"];
 
         switch (state)
@@ -66,7 +84,9 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
                 ShowWhereabouts();
                 break;
             case TruckListItemState.Lock:
-                text_lock.Value = TruckFunc.Instance.HaveTargetTruck(mBeforeTruckId) ? Format("vehicles_after", TruckFunc.Instance.GetTruckTitle(mBeforeTruckId)) : GetString_Zanth("coming_soon");
+                text_lock.Value = TruckFunc.Instance.HaveTargetTruck(mBeforeTruckId)
+                    ? Format("vehicles_after", TruckFunc.Instance.GetTruckTitle(mBeforeTruckId))
+                    : GetString_Zanth("coming_soon");
                 break;
             case TruckListItemState.UnComplete:
                 int percent = Trucks.GetTruckCompleteStepPercent(mTruckId);
@@ -74,13 +94,17 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
                 bar.Value = percent == 0 ? 0 : Math.Max(LeastBar, percent / 100f);
                 break;
             case TruckListItemState.Completed:
-                text_completeTime.Value = Trucks.GetTruckRefitDoneTime(mTruckId) is { Length: > 0 } day ? Format("vehicles_finished", day) : GetString_Zanth("finished");
+                text_completeTime.Value = Trucks.GetTruckRefitDoneTime(mTruckId) is { Length: > 0 } day
+                    ? Format("vehicles_finished", day)
+                    : GetString_Zanth("finished");
                 break;
         }
     }
 
     void ShowWhereabouts() =>
-        text_whereabouts.Value = TruckResourceLoadController.InstanceZanth.IsAssetDownloading(mTruckId) ? Format("download_truck", text_title.Value) : GetString_Zanth("vehicles_not_here");
+        text_whereabouts.Value = TruckResourceLoadController.InstanceZanth.IsAssetDownloading(mTruckId)
+            ? Format("download_truck", text_title.Value)
+            : GetString_Zanth("vehicles_not_here");
 
     public void OnBtnViewClick()
     {
@@ -90,21 +114,29 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
             this.SendEvent(new TruckPreviewEvent(mTruckId));
         }
         else if (!PopDownloadTruckTipPanel())
-            UIKit.OpenPanel(UICfg.CommonDownloadTruckNoNetWorkPanel, uiData: new CommonDownloadTruckNoNetWorkPanelData(retry: PopDownloadTruckTipPanel));
+            UIKit.OpenPanel(
+                UICfg.CommonDownloadTruckNoNetWorkPanel,
+                uiData: new CommonDownloadTruckNoNetWorkPanelData(retry: PopDownloadTruckTipPanel)
+            );
     }
 
     /// <summary>False without a network.</summary>
     public bool PopDownloadTruckTipPanel()
     {
         var downloads = TruckResourceLoadController.InstanceZanth;
-        if (downloads.GetTruckDownloadNetState() == TruckDownloadNetState.NoNet) return false;
+        if (downloads.GetTruckDownloadNetState() == TruckDownloadNetState.NoNet)
+            return false;
         int truckId = mTruckId;
-        UIKit.OpenPanel(UICfg.TruckResourceDownloadTipPanel, uiData: new CommonResourceDownloadTipPanelData
-        {
-            TruckId = truckId,
-            DownloadTipDesKey = "truck_list_update",
-            OkAction = () => downloads.DownloadTruckAssetBundleByTruckId(truckId, TruckDownloadType.UserClick, TruckDownloadBeginSource.TruckList),
-        });
+        UIKit.OpenPanel(
+            UICfg.TruckResourceDownloadTipPanel,
+            uiData: new CommonResourceDownloadTipPanelData
+            {
+                TruckId = truckId,
+                DownloadTipDesKey = "truck_list_update",
+                OkAction = () =>
+                    downloads.DownloadTruckAssetBundleByTruckId(truckId, TruckDownloadType.UserClick, TruckDownloadBeginSource.TruckList),
+            }
+        );
         return true;
     }
 }

@@ -27,7 +27,11 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
         var room = (RectTransform)scroll_truckList.Transform.Parent!;
         mCustomTruckList.SetListSize(room.Width, room.Height);
         // Empty shelves fill what is left of the wall.
-        mCustomTruckList.InitList(InitTruckListItem, Object, Math.Max(mRealTruckSortIndex.Count, (int)(room.Height / mCustomTruckList.cellHeight)));
+        mCustomTruckList.InitList(
+            InitTruckListItem,
+            Object,
+            Math.Max(mRealTruckSortIndex.Count, (int)(room.Height / mCustomTruckList.cellHeight))
+        );
         mCustomTruckList.MoveTo(ScrollTarget(), duration: 0, offset: (room.Height - mCustomTruckList.cellHeight) / 2);
         ShowHall(false);
     }
@@ -36,7 +40,8 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
     {
         var order = Trucks.GetCompleteTruckIdList();
         order.AddRange([.. new[] { Trucks.GetCurTruckId(), Trucks.GetCurTruckSelectId() }.Where(static id => id > 0).Except(order)]);
-        while (Trucks.GetNextTruckId(order) is > 0 and var next) order.Add(next);
+        while (Trucks.GetNextTruckId(order) is > 0 and var next)
+            order.Add(next);
         order.AddRange(Enumerable.Repeat(FutureTruckId, TruckFunc.Instance.GetTruckListAvatarTotalCount() + 1).Skip(order.Count));
         return order;
     }
@@ -45,16 +50,20 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
     int ScrollTarget()
     {
         var states = mRealTruckSortIndex.ConvertAll(Trucks.GetTruckListItemState);
-        return states.IndexOf(TruckListItemState.UnComplete) is >= 0 and var inWork ? inWork : Math.Max(0, states.LastIndexOf(TruckListItemState.Completed));
+        return states.IndexOf(TruckListItemState.UnComplete) is >= 0 and var inWork
+            ? inWork
+            : Math.Max(0, states.LastIndexOf(TruckListItemState.Completed));
     }
 
     void InitTruckListItem(SceneObject row, int index) =>
-        row.Get<TruckListItem>()!.Refresh(mRealTruckSortIndex.ElementAtOrDefault(index), before: mRealTruckSortIndex.ElementAtOrDefault(index - 1));
+        row.Get<TruckListItem>()!
+            .Refresh(mRealTruckSortIndex.ElementAtOrDefault(index), before: mRealTruckSortIndex.ElementAtOrDefault(index - 1));
 
     /// <summary>The list covers all of it.</summary>
     static void ShowHall(bool isSeen)
     {
-        if (TruckManager.InstanceZanth.TruckCamera is var camera && camera.IsAlive()) camera.Enabled = isSeen;
+        if (TruckManager.InstanceZanth.TruckCamera is var camera && camera.IsAlive())
+            camera.Enabled = isSeen;
     }
 
     public void OnBackKey() => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
@@ -64,6 +73,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBa
         base.OnClose();
         ShowHall(true);
         TruckManager.InstanceZanth.UnloadUnusedTruckAssetBundle(TruckManager.InstanceZanth.CurTruckId);
-        foreach (string url in TruckFunc.Instance.GetUnusedTruckAvatarUrl()) LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);
+        foreach (string url in TruckFunc.Instance.GetUnusedTruckAvatarUrl())
+            LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);
     }
 }

@@ -37,7 +37,8 @@ public sealed partial class TruckDataController
     /// <summary>The picked vehicle becomes the current one.</summary>
     public void AddTruckIndexCommand()
     {
-        if (Trucks.GetCurTruckSelectId() is not -1 and var picked) SetTruckIndexCommand(picked);
+        if (Trucks.GetCurTruckSelectId() is not -1 and var picked)
+            SetTruckIndexCommand(picked);
     }
 
     public void SetTruckIndexCommand(int truckId)
@@ -50,7 +51,8 @@ public sealed partial class TruckDataController
     /// <summary>It has driven in.</summary>
     public void ClearTruckNeedEnterCommand(int truckId)
     {
-        if (Trucks.GetTruckUserData(truckId) is not { } vehicle) return;
+        if (Trucks.GetTruckUserData(truckId) is not { } vehicle)
+            return;
         vehicle.needEnterTruck = false;
         Model.NewSave();
     }

@@ -16,14 +16,17 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
     public bool CompleteCurTruckStepCommand(int stepIndex, int selectIndex = 0, int customValue = 0)
     {
         int truckId = Trucks.GetCurTruckId();
-        if (Trucks.IsTruckStepAdd(truckId, stepIndex) || Content.GetTruckStepConfigData(truckId, stepIndex) == null) return false;
-        if (!Pay(Trucks.GetTruckStepCostWrench(truckId, stepIndex), PropSource.refitConsume)) return false;
+        if (Trucks.IsTruckStepAdd(truckId, stepIndex) || Content.GetTruckStepConfigData(truckId, stepIndex) == null)
+            return false;
+        if (!Pay(Trucks.GetTruckStepCostWrench(truckId, stepIndex), PropSource.refitConsume))
+            return false;
 
         var vehicle = Begin(truckId);
         var step = vehicle.truckPerStepDatasDic[stepIndex] = new() { truckId = truckId, buildId = stepIndex };
         Choose(step, selectIndex, customValue);
         Engine.Preferences.Delete(TruckDataQuery.ShownPriceKey(truckId, stepIndex));
-        if (Trucks.IsTruckAllStepRefitCompletedQuery(truckId)) Finish(vehicle);
+        if (Trucks.IsTruckAllStepRefitCompletedQuery(truckId))
+            Finish(vehicle);
         Model.NewSave();
 
         this.GetModel<LevelModel>().curOpenAppRefitCount++;
@@ -36,7 +39,11 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
     /// <returns>False, and nothing has changed, when it is not done or the wrenches are too few.</returns>
     public bool CompleteTruckStepInPreviewPanelCommand(int truckId, int stepIndex, int selectIndex, int customValue)
     {
-        if (Trucks.GetTruckStepUserData(truckId, stepIndex) is not { } step || !Pay(Trucks.GetTruckStepRestoreWrench(truckId, stepIndex), PropSource.restoreConsume)) return false;
+        if (
+            Trucks.GetTruckStepUserData(truckId, stepIndex) is not { } step
+            || !Pay(Trucks.GetTruckStepRestoreWrench(truckId, stepIndex), PropSource.restoreConsume)
+        )
+            return false;
         Choose(step, selectIndex, customValue);
         Model.NewSave();
         ReportChoices(truckId, stepIndex);
@@ -45,9 +52,11 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         return true;
     }
 
-    static bool Pay(int price, PropSource purpose) => GamePropController.instance.DecreasePropCountCommand(GamePropId.WrenchToken, purpose, price, isWithEvent: true);
+    static bool Pay(int price, PropSource purpose) =>
+        GamePropController.instance.DecreasePropCountCommand(GamePropId.WrenchToken, purpose, price, isWithEvent: true);
 
-    TruckPerVehicleData Begin(int truckId) => Trucks.GetTruckUserData(truckId) ?? (Model.TruckPerVehicleDatasDic[truckId] = new() { truckId = truckId });
+    TruckPerVehicleData Begin(int truckId) =>
+        Trucks.GetTruckUserData(truckId) ?? (Model.TruckPerVehicleDatasDic[truckId] = new() { truckId = truckId });
 
     void Choose(TruckPerStepData step, int selectIndex, int customValue)
     {
@@ -61,8 +70,13 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
     {
         var today = Engine.Clock.Local;
         vehicle.completeTime = $"{today.Year}.{today.Month}.{today.Day}";
-        if (!Model.TruckCompleteList.Contains(vehicle.truckId)) Model.TruckCompleteList.Add(vehicle.truckId);
-        GamePropController.instance.PropListChangeCommand(GarageDataQuery.InstanceZanth.GetTruckCompleteReward(vehicle.truckId), PropSource.truckComplete, isWithEvent: false);
+        if (!Model.TruckCompleteList.Contains(vehicle.truckId))
+            Model.TruckCompleteList.Add(vehicle.truckId);
+        GamePropController.instance.PropListChangeCommand(
+            GarageDataQuery.InstanceZanth.GetTruckCompleteReward(vehicle.truckId),
+            PropSource.truckComplete,
+            isWithEvent: false
+        );
         new GarageGetRewardTruckTAEvent { truckID = vehicle.truckId }.Track();
         Model.ResetSkipStoryData();
     }
@@ -70,7 +84,8 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
     void SaveTruckRestoreRecordsCommand(int truckId, int stepId, int selectIndex)
     {
         int code = RefitCode.Of(truckId, stepId, selectIndex);
-        if (Model.truckRestoreRecords.records.Contains(code)) return;
+        if (Model.truckRestoreRecords.records.Contains(code))
+            return;
         Model.truckRestoreRecords.records.Add(code);
         Model.SaveTruckRestoreRecords();
     }
@@ -78,7 +93,8 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
     /// <summary>The list has ticked off a step of the current vehicle.</summary>
     public void SetStepIsUiAnimFinishedCommand(int stepIndex, bool isFinished)
     {
-        if (Trucks.GetTruckStepUserData(Trucks.GetCurTruckId(), stepIndex) is not { } step) return;
+        if (Trucks.GetTruckStepUserData(Trucks.GetCurTruckId(), stepIndex) is not { } step)
+            return;
         step.isUiAnimFinished = isFinished;
         Model.NewSave();
     }
@@ -86,16 +102,19 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
     /// <summary>A newer bundle may offer fewer options than the one that the player chose from.</summary>
     public void AdaptStepSelectData(int truckId)
     {
-        if (Trucks.GetTruckUserData(truckId) is not { } vehicle) return;
+        if (Trucks.GetTruckUserData(truckId) is not { } vehicle)
+            return;
         foreach (var step in vehicle.truckPerStepDatasDic.Values)
-            if (Content.GetTruckStepConfigData(truckId, step.buildId) is { } config) step.selectIndex = Math.Max(0, Math.Min(step.selectIndex, config.Options().Count - 1));
+            if (Content.GetTruckStepConfigData(truckId, step.buildId) is { } config)
+                step.selectIndex = Math.Max(0, Math.Min(step.selectIndex, config.Options().Count - 1));
         Model.NewSave();
     }
 
     /// <summary>Every few refits an advert may be shown.</summary>
     public void CheckAfterFinishStepInterstitial()
     {
-        if (++Model.howLongNoShowRefitInterstitial.Value < GlobalFunc.instance.GetRefitInterstitialInterval()) return;
+        if (++Model.howLongNoShowRefitInterstitial.Value < GlobalFunc.instance.GetRefitInterstitialInterval())
+            return;
         Model.howLongNoShowRefitInterstitial.Value = 0;
         GameAdController.Instance.ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.RefitInterstitial);
     }

@@ -9,6 +9,7 @@ public sealed partial class TruckDataQuery
     public int GetCurTruckSelectId() => Model.truckSelectId.Value;
 
     public List<int> GetFirstTruckNeedSelectGroup() => GetNextTruckIds();
+
     /// <summary>-1 when none is left.</summary>
     public int GetNextTruckId(IEnumerable<int>? preselectTruckIds = null) => GetNextTruckIds(preselectTruckIds).FirstOrDefault(-1);
 
@@ -17,16 +18,19 @@ public sealed partial class TruckDataQuery
     public List<int> GetNextTruckIds(IEnumerable<int>? preselectTruckIds = null)
     {
         HashSet<int> taken = [.. Started.Keys, .. preselectTruckIds ?? []];
-        if (Free(Model.nextWaitTruckIds, taken) is [_, ..] waiting) return waiting;
+        if (Free(Model.nextWaitTruckIds, taken) is [_, ..] waiting)
+            return waiting;
         return FromSequence(taken) is [_, ..] offered ? offered : [.. Due(taken).Concat(Untaken(taken)).Take(1)];
     }
 
     List<int> FromSequence(HashSet<int> taken)
     {
         var rows = Content.TruckSequenceConfig.data;
-        if (rows.GetValueOrDefault(taken.Count + 1)?.canSelectTruckId is not { } row) return [];
+        if (rows.GetValueOrDefault(taken.Count + 1)?.canSelectTruckId is not { } row)
+            return [];
         // An empty row stands for what the one before it has left.
-        if (row.Count == 0) return [.. Free(rows.GetValueOrDefault(taken.Count)?.canSelectTruckId.Take(2) ?? [], taken).Take(1)];
+        if (row.Count == 0)
+            return [.. Free(rows.GetValueOrDefault(taken.Count)?.canSelectTruckId.Take(2) ?? [], taken).Take(1)];
         var free = Free(row.Take(2), taken);
         return free.Count == 0 && row.Count > 1 ? [.. Untaken(taken).Take(2)] : free;
     }
@@ -36,10 +40,14 @@ public sealed partial class TruckDataQuery
     {
         return [.. Free(Named(isLater: false), taken).Union(Untaken(taken).Except(Named(isLater: true)))];
 
-        IEnumerable<int> Named(bool isLater) => Content.TruckSequenceConfig.data.Where(row => (row.Key > taken.Count + 1) == isLater).SelectMany(static row => row.Value.canSelectTruckId);
+        IEnumerable<int> Named(bool isLater) =>
+            Content
+                .TruckSequenceConfig.data.Where(row => (row.Key > taken.Count + 1) == isLater)
+                .SelectMany(static row => row.Value.canSelectTruckId);
     }
 
     static List<int> Untaken(HashSet<int> taken) => Free(Content.TruckRegionConfig.data.Keys.Order(), taken);
+
     static List<int> Free(IEnumerable<int> ids, HashSet<int> taken) => [.. ids.Except(taken).Where(Content.HaveTargetTruck)];
 
     /// <summary>A newer game has vehicles that this one cannot get.</summary>

@@ -8,15 +8,22 @@ public sealed partial class TruckDataQuery
     const int StepsBeforeRestoring = 3;
 
     /// <summary>Null for one that is not done.</summary>
-    public TruckPerStepData? GetTruckStepUserData(int truckId, int stepId) => GetTruckUserData(truckId)?.truckPerStepDatasDic.GetValueOrDefault(stepId);
+    public TruckPerStepData? GetTruckStepUserData(int truckId, int stepId) =>
+        GetTruckUserData(truckId)?.truckPerStepDatasDic.GetValueOrDefault(stepId);
 
     /// <summary>In the order in which they were done.</summary>
-    public IEnumerable<TruckPerStepData> GetDoneSteps(int truckId) => GetTruckUserData(truckId)?.truckPerStepDatasDic.Values.AsEnumerable() ?? [];
+    public IEnumerable<TruckPerStepData> GetDoneSteps(int truckId) =>
+        GetTruckUserData(truckId)?.truckPerStepDatasDic.Values.AsEnumerable() ?? [];
 
     public bool IsTruckStepAdd(int truckId, int stepIndex) => GetTruckStepUserData(truckId, stepIndex) != null;
-    public int GetTruckStepSelectIndexByTruckIdAndStepId(int truckId, int stepId) => GetTruckStepUserData(truckId, stepId)?.selectIndex ?? -1;
+
+    public int GetTruckStepSelectIndexByTruckIdAndStepId(int truckId, int stepId) =>
+        GetTruckStepUserData(truckId, stepId)?.selectIndex ?? -1;
+
     public bool CheckCurStepIndexIsComplete(int stepIndex) => GetTruckStepUserData(GetCurTruckId(), stepIndex)?.isFinished == true;
+
     public bool GetStepIsUiAnimFinishedQuery(int stepIndex) => GetTruckStepUserData(GetCurTruckId(), stepIndex)?.isUiAnimFinished == true;
+
     public string GetTruckStepBindStoryId(int truckId, int stepId) => Content.GetTruckStepConfigData(truckId, stepId)?.StoryID ?? "";
 
     /// <summary>The steps that are on offer: the first group with work left, or the last one.</summary>
@@ -32,13 +39,24 @@ public sealed partial class TruckDataQuery
     // ---- choices ----
 
     public static bool CheckMultipleChoiceByType(TruckStepType type) =>
-        type is ModelInstallationMultiple or ChangeColor or ApplyDecals or ChangeMetalMaterialProperties or GlassApplyDecals or GlassChangeColor or ChangeHeight or ChangePaint or ChangeTruckPos;
+        type
+            is ModelInstallationMultiple
+                or ChangeColor
+                or ApplyDecals
+                or ChangeMetalMaterialProperties
+                or GlassApplyDecals
+                or GlassChangeColor
+                or ChangeHeight
+                or ChangePaint
+                or ChangeTruckPos;
 
     public bool IsStepHasMultipleChoice(int stepIndex) => IsStepHasMultipleChoiceWithTruckIndex(GetCurTruckId(), stepIndex);
+
     public bool IsStepHasMultipleChoiceWithTruckIndex(int truckId, int stepIndex) =>
         Content.GetTruckStepConfigData(truckId, stepIndex) is { } step && CheckMultipleChoiceByType(step.type);
 
     public bool IsCanShowBtnRestoreInRefitPanel(int truckId) =>
-        GetTruckUserData(truckId) is { } vehicle && GetTruckCompleteStepCount(Started.GetAt(0).Key) > StepsBeforeRestoring
+        GetTruckUserData(truckId) is { } vehicle
+        && GetTruckCompleteStepCount(Started.GetAt(0).Key) > StepsBeforeRestoring
         && vehicle.truckPerStepDatasDic.Keys.Any(step => IsStepHasMultipleChoiceWithTruckIndex(truckId, step));
 }

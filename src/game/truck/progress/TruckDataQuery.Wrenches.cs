@@ -10,18 +10,24 @@ public sealed partial class TruckDataQuery
     public int GetTruckStepCostWrench(int truckId, int stepId, bool forShow = false)
     {
         string key = ShownPriceKey(truckId, stepId);
-        if (GameStorageTool.LoadInt(key, -1) is >= 0 and var shown) return shown;
+        if (GameStorageTool.LoadInt(key, -1) is >= 0 and var shown)
+            return shown;
         int price = Content.GetRefitWrenchCost(truckId, stepId, GetTruckRefitSequence(truckId));
-        if (forShow && !IsTruckStepAdd(truckId, stepId)) GameStorageTool.SaveInt(key, price);
+        if (forShow && !IsTruckStepAdd(truckId, stepId))
+            GameStorageTool.SaveInt(key, price);
         return price;
     }
 
-    public bool IsCurStepCanRefitQuery(int stepIndex) => GamePropQuery.instance.Wrenches >= GetTruckStepCostWrench(GetCurTruckId(), stepIndex);
+    public bool IsCurStepCanRefitQuery(int stepIndex) =>
+        GamePropQuery.instance.Wrenches >= GetTruckStepCostWrench(GetCurTruckId(), stepIndex);
+
     /// <summary>Steps on offer, each of which the wrenches would pay for.</summary>
-    public int GetCurCanRefitCount() => GetCurRefitGroup(isIgnoreUIAnim: true).Count(step => !CheckCurStepIndexIsComplete(step) && IsCurStepCanRefitQuery(step));
+    public int GetCurCanRefitCount() =>
+        GetCurRefitGroup(isIgnoreUIAnim: true).Count(step => !CheckCurStepIndexIsComplete(step) && IsCurStepCanRefitQuery(step));
 
     /// <summary>For choosing one step anew.</summary>
-    public int GetTruckStepRestoreWrench(int truckId, int stepId) => Content.GetCoinRestoreByTruckIdAndBuildId(truckId, stepId, GetTruckRefitSequence(truckId));
+    public int GetTruckStepRestoreWrench(int truckId, int stepId) =>
+        Content.GetCoinRestoreByTruckIdAndBuildId(truckId, stepId, GetTruckRefitSequence(truckId));
 
     /// <summary>An everyday amount as it is for a player with so many vehicles.</summary>
     public int GetCurCommonCostRatioWrenchCount(int baseCount, TruckWrenchRatioType truckWrenchRatioType = TruckWrenchRatioType.Common) =>
@@ -35,8 +41,11 @@ public sealed partial class TruckDataQuery
     public int GetCurCompleteLevelRewardAdGetWrenchCount()
     {
         int win = GlobalFunc.instance.GetWinWrench();
-        return win == 0 ? 0 : Multiplied(GetCurCommonCostRatioWrenchCount(win, TruckWrenchRatioType.Gain) * (GlobalFunc.instance.GetWinRvWrench() / win));
+        return win == 0
+            ? 0
+            : Multiplied(GetCurCommonCostRatioWrenchCount(win, TruckWrenchRatioType.Gain) * (GlobalFunc.instance.GetWinRvWrench() / win));
     }
 
-    int Multiplied(int wrenches) => this.GetModel<GameModel>().WrenchRewardMulti.Value is > 0 and var multi ? (int)MathF.Floor(multi * wrenches) : wrenches;
+    int Multiplied(int wrenches) =>
+        this.GetModel<GameModel>().WrenchRewardMulti.Value is > 0 and var multi ? (int)MathF.Floor(multi * wrenches) : wrenches;
 }

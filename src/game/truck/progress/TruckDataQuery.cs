@@ -17,7 +17,8 @@ public sealed partial class TruckDataQuery : ICanGetModel
     /// <summary>The one that the player works on; -1 before the first is chosen.</summary>
     public int GetCurTruckId()
     {
-        if (Model.curTruckId >= 0 || Started.Count == 0) return Model.curTruckId;
+        if (Model.curTruckId >= 0 || Started.Count == 0)
+            return Model.curTruckId;
         Model.curTruckId = Started.Keys.FirstOrDefault(id => !IsTruckAllStepRefitCompletedQuery(id), Started.Keys.Last());
         Model.Save();
         return Model.curTruckId;
@@ -25,26 +26,37 @@ public sealed partial class TruckDataQuery : ICanGetModel
 
     /// <summary>Null for one that is not begun.</summary>
     public TruckPerVehicleData? GetTruckUserData(int truckId) => Started.GetValueOrDefault(truckId);
+
     public bool NeedEnterTruck(int truckId) => GetTruckUserData(truckId)?.needEnterTruck == true;
+
     public string? GetTruckRefitDoneTime(int truckId) => GetTruckUserData(truckId)?.completeTime;
 
     // ---- the career ----
 
     /// <summary>How many are begun.</summary>
     public int GetUnlockTruckCount() => Started.Count;
+
     public int GetCompleteTruckCount() => Started.Keys.Count(IsTruckAllStepRefitCompletedQuery);
+
     public int GetCurCompleteTruckCount() => GetCompleteTruckCount();
+
     public List<int> GetCompleteTruckIdList() => [.. Model.TruckCompleteList];
 
     /// <summary>1 for the player's first vehicle; -1 for one that is not begun.</summary>
-    public int GetTruckIndexByTruckId(int truckId) => PlaceAmongFinished(truckId) ?? (Started.ContainsKey(truckId) ? Model.TruckCompleteList.Count + 1 : -1);
+    public int GetTruckIndexByTruckId(int truckId) =>
+        PlaceAmongFinished(truckId) ?? (Started.ContainsKey(truckId) ? Model.TruckCompleteList.Count + 1 : -1);
+
     /// <summary>The place that it has, or would get: prices go by it.</summary>
     public int GetTruckRefitSequence(int truckId) => PlaceAmongFinished(truckId) ?? Started.Count + (Started.ContainsKey(truckId) ? 0 : 1);
+
     int? PlaceAmongFinished(int truckId) => Model.TruckCompleteList.IndexOf(truckId) is >= 0 and var index ? index + 1 : null;
 
     public bool IsLastTruckQuery() => Started.Count >= Content.GetTotalTruckCount();
+
     public bool HaveNewTruck() => IsCurTruckIsAllStepRefitCompletedQuery() && !IsLastTruckQuery();
+
     public bool IsEveryTruckFinished() => IsCurTruckIsAllStepRefitCompletedQuery() && IsLastTruckQuery();
+
     public bool CheckIsTruckTransitingQuery() => Model.IsTruckTransiting > 0;
 
     /// <summary>The hall has something for the player: a further vehicle, a download, or a refit that the wrenches pay for.</summary>
@@ -53,26 +65,39 @@ public sealed partial class TruckDataQuery : ICanGetModel
     // ---- how far one has come ----
 
     public bool IsTruckAllStepRefitCompletedQuery(int truckId) =>
-        Started.ContainsKey(truckId) && Content.HaveTargetTruck(truckId) && GetTruckCompleteStepCount(truckId) >= Content.GetTruckStepCountByTruckId(truckId);
+        Started.ContainsKey(truckId)
+        && Content.HaveTargetTruck(truckId)
+        && GetTruckCompleteStepCount(truckId) >= Content.GetTruckStepCountByTruckId(truckId);
 
     public bool IsCurTruckIsAllStepRefitCompletedQuery() => IsTruckAllStepRefitCompletedQuery(GetCurTruckId());
+
     public int GetTruckCompleteStepCount(int truckId) => GetTruckUserData(truckId)?.truckPerStepDatasDic.Count ?? 0;
+
     public int GetAllTruckCompleteStepCount() => Started.Keys.Sum(GetTruckCompleteStepCount);
-    public int GetTruckCompleteStepPercent(int truckId) => Content.GetTruckStepCount(truckId) is > 0 and var all ? Math.Min(100, GetTruckCompleteStepCount(truckId) * 100 / all) : 0;
+
+    public int GetTruckCompleteStepPercent(int truckId) =>
+        Content.GetTruckStepCount(truckId) is > 0 and var all ? Math.Min(100, GetTruckCompleteStepCount(truckId) * 100 / all) : 0;
 
     public TruckListItemState GetTruckListItemState(int truckId)
     {
-        if (!Content.HaveTargetTruck(truckId)) return TruckListItemState.Forward;
-        if (!Started.ContainsKey(truckId)) return TruckListItemState.Lock;
+        if (!Content.HaveTargetTruck(truckId))
+            return TruckListItemState.Forward;
+        if (!Started.ContainsKey(truckId))
+            return TruckListItemState.Lock;
         return IsTruckAllStepRefitCompletedQuery(truckId) ? TruckListItemState.Completed : TruckListItemState.UnComplete;
     }
 
     /// <summary>What is told when it arrives; empty for nothing.</summary>
     public string GetTruckRegionBindStoryId(int truckId)
     {
-        if (Content.GetTruckRegionDataFromExcel(truckId) is not { } row) return "";
-        bool hearsB = !string.IsNullOrEmpty(row.storyIdB)
-            && TruckFunc.IsPlayerIn(UserGroupConst.useTruckStoryBGroupIndex, this.GetModel<ConfigModel>().CommonConfig.useTruckStoryBGroupIndex)
+        if (Content.GetTruckRegionDataFromExcel(truckId) is not { } row)
+            return "";
+        bool hearsB =
+            !string.IsNullOrEmpty(row.storyIdB)
+            && TruckFunc.IsPlayerIn(
+                UserGroupConst.useTruckStoryBGroupIndex,
+                this.GetModel<ConfigModel>().CommonConfig.useTruckStoryBGroupIndex
+            )
             && CommonQuery.instance.IsRegisVersionAboveOrEqualTheVersionQuery("1.7.3");
         return hearsB ? row.storyIdB : row.storyId;
     }
@@ -83,8 +108,10 @@ public sealed partial class TruckDataQuery : ICanGetModel
     /// <param name="truckId">-1 for the current one.</param>
     public bool IsCurTruckNeedExpandViewArea(int truckId)
     {
-        if (truckId <= 0) truckId = GetCurTruckId();
-        return GetTruckUserData(truckId) is { } vehicle && Content.GetTruckRegionDataFromExcel(truckId) is { } row
+        if (truckId <= 0)
+            truckId = GetCurTruckId();
+        return GetTruckUserData(truckId) is { } vehicle
+            && Content.GetTruckRegionDataFromExcel(truckId) is { } row
             && (vehicle.needExpandViewArea || row.needExpandViewStep == -1 || IsTruckStepAdd(truckId, row.needExpandViewStep));
     }
 
@@ -92,8 +119,13 @@ public sealed partial class TruckDataQuery : ICanGetModel
     public static bool CheckIsNeedResetCameraView(TruckCameraData excelData, TruckCameraData realData)
     {
         var (a, b) = (excelData, realData);
-        return Math.Abs(a.cameraTargetY - b.cameraTargetY) + Math.Abs(a.cameraTargetZ - b.cameraTargetZ) + Math.Abs(Math.Abs(a.mainCameraZ) - Math.Abs(b.mainCameraZ))
-            + Turn(a.cameraTargetRotationX, b.cameraTargetRotationX) + Turn(a.cameraTargetRotationY, b.cameraTargetRotationY) + Math.Abs(a.cameraTargetFov - b.cameraTargetFov) > .5f;
+        return Math.Abs(a.cameraTargetY - b.cameraTargetY)
+                + Math.Abs(a.cameraTargetZ - b.cameraTargetZ)
+                + Math.Abs(Math.Abs(a.mainCameraZ) - Math.Abs(b.mainCameraZ))
+                + Turn(a.cameraTargetRotationX, b.cameraTargetRotationX)
+                + Turn(a.cameraTargetRotationY, b.cameraTargetRotationY)
+                + Math.Abs(a.cameraTargetFov - b.cameraTargetFov)
+            > .5f;
 
         static float Turn(float from, float to) => Math.Abs(Angles.Signed(to - from));
     }

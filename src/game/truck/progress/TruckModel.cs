@@ -7,8 +7,7 @@ namespace Zanth;
 public sealed partial class TruckModel : AbstractModel
 {
     internal const string VehiclesKey = "TruckModel.TruckPerVehicleDatasDic";
-    const string
-        CurrentKey = "TruckTruckIndex",
+    const string CurrentKey = "TruckTruckIndex",
         TransitKey = "TruckModel.IsTruckTransiting",
         CompleteKey = "TruckModel.TruckCompleteList",
         UrlsKey = "TruckModel.TruckAssetUrlDic",
@@ -20,20 +19,26 @@ public sealed partial class TruckModel : AbstractModel
 
     /// <summary>Less than 0 until there is one.</summary>
     public int curTruckId = -1;
+
     /// <summary>In the order in which they were begun.</summary>
     public OrderedDictionary<int, TruckPerVehicleData> TruckPerVehicleDatasDic = [];
+
     /// <summary>In the order in which they were finished.</summary>
     public List<int> TruckCompleteList = [];
+
     /// <summary>1 from the end of one vehicle until the next is taken on.</summary>
     public int IsTruckTransiting;
+
     /// <summary>Offered and not chosen: they come first the next time.</summary>
     public List<int> nextWaitTruckIds = [];
+
     /// <summary>For each fetched vehicle, the digest of the address that it came from.</summary>
     public Dictionary<int, string> TruckAssetUrlDic = [];
     public TruckRestoreRecords truckRestoreRecords = new();
 
     /// <summary>The vehicle that is to come next, or -1.</summary>
     public readonly PlayerPrefsIntProperty truckSelectId = new("TruckModelSelectTruckId", -1);
+
     /// <summary>The greatest <see cref="RefitCode"/> so far.</summary>
     public readonly PlayerPrefsIntProperty maxRefitStepValue = new("_truck_maxRefitStepValue", 0);
     public readonly PlayerPrefsIntProperty howLongNoShowRefitInterstitial = new("_TruckModel_howLongNoShowRefitInterstitial", 0);
@@ -54,7 +59,8 @@ public sealed partial class TruckModel : AbstractModel
         CheckMaxRefitStep();
     }
 
-    static T Load<T>(string key) where T : class, new() => GameStorageTool.LoadJson<T?>(key, null) ?? new();
+    static T Load<T>(string key)
+        where T : class, new() => GameStorageTool.LoadJson<T?>(key, null) ?? new();
 
     /// <summary>The stored list, brought in line with the vehicles' own records.</summary>
     public List<int> CheckInitTruckCompleteList()
@@ -66,9 +72,11 @@ public sealed partial class TruckModel : AbstractModel
     /// <summary>For players who began before the greatest code was kept.</summary>
     void CheckMaxRefitStep()
     {
-        if (maxRefitStepValue.Value != 0 || TruckPerVehicleDatasDic.Count == 0) return;
+        if (maxRefitStepValue.Value != 0 || TruckPerVehicleDatasDic.Count == 0)
+            return;
         var (id, vehicle) = TruckPerVehicleDatasDic.MaxBy(static pair => pair.Key);
-        if (vehicle.truckPerStepDatasDic is { Count: > 0 } steps) maxRefitStepValue.Value = RefitCode.Of(id, steps.Count, steps.Values.Max(static step => step.selectIndex));
+        if (vehicle.truckPerStepDatasDic is { Count: > 0 } steps)
+            maxRefitStepValue.Value = RefitCode.Of(id, steps.Count, steps.Values.Max(static step => step.selectIndex));
     }
 
     public void Save()
@@ -87,7 +95,9 @@ public sealed partial class TruckModel : AbstractModel
     }
 
     public void SaveDataIsTruckTransiting() => GameStorageTool.SaveInt(TransitKey, IsTruckTransiting);
+
     public void SaveTruckRestoreRecords() => GameStorageTool.SaveJson(RestoredKey, truckRestoreRecords);
+
     public void SaveWaitNextTruckIds() => GameStorageTool.SaveJson(WaitingKey, nextWaitTruckIds);
 
     /// <summary>Who skipped the stories of one vehicle is told those of the next again.</summary>
@@ -99,13 +109,15 @@ public sealed partial class TruckModel : AbstractModel
 
     public void AddRaceSignUpPanelRefittedTruckRecord(int truckId)
     {
-        if (RaceSignUpPanelNeedUpdateTruckTexture(truckId)) return;
+        if (RaceSignUpPanelNeedUpdateTruckTexture(truckId))
+            return;
         mRaceSignUpPanelRefittedTruckRecord.refittedTrucks.Add(truckId);
         GameStorageTool.SaveJson(RaceKey, mRaceSignUpPanelRefittedTruckRecord);
     }
 
     public void RemoveRaceSignUpPanelRefittedTruckRecord(int truckId)
     {
-        if (mRaceSignUpPanelRefittedTruckRecord.refittedTrucks.Remove(truckId)) GameStorageTool.SaveJson(RaceKey, mRaceSignUpPanelRefittedTruckRecord);
+        if (mRaceSignUpPanelRefittedTruckRecord.refittedTrucks.Remove(truckId))
+            GameStorageTool.SaveJson(RaceKey, mRaceSignUpPanelRefittedTruckRecord);
     }
 }

@@ -12,12 +12,18 @@ public sealed class CameraRig(Camera camera)
         get
         {
             var angles = Pivot.LocalAngles;
-            return new(Pivot.LocalPosition, -camera.Transform.LocalPosition.Z, Angles.Signed(angles.X), Angles.Signed(angles.Y), camera.FieldOfView);
+            return new(
+                Pivot.LocalPosition,
+                -camera.Transform.LocalPosition.Z,
+                Angles.Signed(angles.X),
+                Angles.Signed(angles.Y),
+                camera.FieldOfView
+            );
         }
         set
         {
             (Pivot.LocalPosition, Pivot.LocalRotation) = (value.Target, value.Rotation());
-            camera.Transform.LocalAngles = default;      // a clip may have turned it away
+            camera.Transform.LocalAngles = default; // a clip may have turned it away
             (camera.Transform.LocalPosition, camera.FieldOfView) = (new(0, 0, -value.Distance), value.FieldOfView);
         }
     }

@@ -8,21 +8,34 @@ namespace Zanth.Game;
 /// </summary>
 public sealed class TruckCameraController : Component, IPointerDown, IPointerUp, IBeginDrag, IDrag, IWheel, ICanSendEvent
 {
-    const float LowestPitch = 6, HighestPitch = 60, Side = 90;
-    const float DegreesAPoint = .4f, MetresAPoint = .015f, MetresANotch = .45f, SlideADegree = .06f;
+    const float LowestPitch = 6,
+        HighestPitch = 60,
+        Side = 90;
+    const float DegreesAPoint = .4f,
+        MetresAPoint = .015f,
+        MetresANotch = .45f,
+        SlideADegree = .06f;
+
     /// <summary>The part of its way that the camera has still to go after one beat.</summary>
-    const float TurnLag = .7f, DistanceLag = .6f, Beat = .02f;
+    const float TurnLag = .7f,
+        DistanceLag = .6f,
+        Beat = .02f;
+
     /// <summary>Metres and degrees that come to less than a point on the screen.</summary>
-    const float Arrived = .003f, LeastTurn = .05f;
+    const float Arrived = .003f,
+        LeastTurn = .05f;
 
     /// <summary>At the side of the vehicle the camera slides along it before it turns on.</summary>
-    [Runtime] public bool mNeedCameraDoCircleMove { get; set; } = true;
+    [Runtime]
+    public bool mNeedCameraDoCircleMove { get; set; } = true;
 
     readonly List<PointerEvent> fingers = [];
     CameraRig? rig;
     TruckCameraArea? area;
+
     /// <summary>Null since the game last moved the camera.</summary>
     CameraPose? aim;
+
     /// <summary>Degrees that the hand is ahead. Counted, so that the camera goes the hand's way round however fast that is.</summary>
     float turnLeft;
     bool isFollowing;
@@ -30,7 +43,8 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
 
     public void Init(CameraRig cameraRig) => rig = cameraRig;
 
-    public void RefreshCameraAreaData(int truckId) => SetArea(TruckFunc.Instance.GetTruckCameraAreaData(truckId), TruckDataQuery.InstanceZanth.IsCurTruckNeedExpandViewArea(truckId));
+    public void RefreshCameraAreaData(int truckId) =>
+        SetArea(TruckFunc.Instance.GetTruckCameraAreaData(truckId), TruckDataQuery.InstanceZanth.IsCurTruckNeedExpandViewArea(truckId));
 
     public void SetArea(TruckCameraArea limits, bool slides)
     {
@@ -45,7 +59,8 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
 
     public void OnPointerDown(PointerEvent e)
     {
-        if (!fingers.Contains(e)) fingers.Add(e);
+        if (!fingers.Contains(e))
+            fingers.Add(e);
         spread = Spread();
     }
 
@@ -79,12 +94,14 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
 
     void Steer(Vector2 degrees, float nearer)
     {
-        if (rig == null || area == null || IsBlocked) return;
+        if (rig == null || area == null || IsBlocked)
+            return;
         turnLeft += degrees.X;
         var to = aim ?? TakenOver(rig.Pose, area);
         to = to with { Pitch = Math.Clamp(to.Pitch - degrees.Y, LowestPitch, HighestPitch) };
         // From where the room lets the camera be, so that the first notch of the wheel shows.
-        if (nearer != 0) to = to with { Distance = Math.Clamp(InRoom(to).Distance - nearer, area.Nearest, area.Farthest) };
+        if (nearer != 0)
+            to = to with { Distance = Math.Clamp(InRoom(to).Distance - nearer, area.Nearest, area.Farthest) };
         (aim, isFollowing) = (to, true);
     }
 
@@ -98,14 +115,23 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     /// <summary>What a turn would take past the side view is spent on sliding, until the vehicle ends.</summary>
     CameraPose Turned(CameraPose pose, float degrees, TruckCameraArea limits)
     {
-        if (MathF.Abs(degrees) > Side) return Turned(Turned(pose, degrees / 2, limits), degrees / 2, limits);      // one side at a time
-        float flank = pose.Yaw < 0 ? -1 : 1, before = pose.Yaw * flank - Side, after = before + degrees * flank;
-        if (!mNeedCameraDoCircleMove || before * after > 0) return pose with { Yaw = Angles.Signed(pose.Yaw + degrees) };
-        float wanted = pose.Target.Z + after * SlideADegree, z = Math.Clamp(wanted, limits.LowestZ, limits.HighestZ);
+        if (MathF.Abs(degrees) > Side)
+            return Turned(Turned(pose, degrees / 2, limits), degrees / 2, limits); // one side at a time
+        float flank = pose.Yaw < 0 ? -1 : 1,
+            before = pose.Yaw * flank - Side,
+            after = before + degrees * flank;
+        if (!mNeedCameraDoCircleMove || before * after > 0)
+            return pose with { Yaw = Angles.Signed(pose.Yaw + degrees) };
+        float wanted = pose.Target.Z + after * SlideADegree,
+            z = Math.Clamp(wanted, limits.LowestZ, limits.HighestZ);
         return pose with { Target = pose.Target with { Z = z }, Yaw = Angles.Signed(flank * (Side + (wanted - z) / SlideADegree)) };
     }
 
-    static CameraPose InRoom(CameraPose pose) => pose with { Distance = MathF.Min(pose.Distance, TruckTurntable.Reach(pose.Target, pose.Pitch, pose.Yaw)) };
+    static CameraPose InRoom(CameraPose pose) =>
+        pose with
+        {
+            Distance = MathF.Min(pose.Distance, TruckTurntable.Reach(pose.Target, pose.Pitch, pose.Yaw)),
+        };
 
     static bool IsBlocked => UIRoot.Instance.GetCurBlockClickCount() > 0;
 
@@ -113,9 +139,15 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
 
     protected override void OnUpdate()
     {
-        if (!isFollowing) return;
-        if (IsBlocked || !rig!.Camera.IsAlive()) { LetGo(); return; }
-        float beats = Engine.Clock.UnscaledStep / Beat, part = 1 - MathF.Pow(TurnLag, beats);
+        if (!isFollowing)
+            return;
+        if (IsBlocked || !rig!.Camera.IsAlive())
+        {
+            LetGo();
+            return;
+        }
+        float beats = Engine.Clock.UnscaledStep / Beat,
+            part = 1 - MathF.Pow(TurnLag, beats);
         float turn = MathF.Abs(turnLeft) < LeastTurn ? turnLeft : turnLeft * part;
         turnLeft -= turn;
         var before = aim!.Value;

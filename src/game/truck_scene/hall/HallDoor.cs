@@ -14,7 +14,8 @@ public sealed class HallDoor : Component
     {
         Engine.Tweens.Kill(Transform);
         AudioKit.PlaySound(AudioRes.TRUCK_DOOR_SHOW);
-        Engine.Tweens.Sequence(Transform)
+        Engine
+            .Tweens.Sequence(Transform)
             .Append(Transform.LocalMoveTo(open, RollTime).Ease(Ease.OutSine))
             .Insert(MathF.Max(RollTime, seconds - RollTime), Transform.LocalMoveTo(Vector3.Zero, RollTime).Ease(Ease.InOutSine));
     }

@@ -9,7 +9,11 @@ public sealed class TruckLittleMenuPanel : UIPanel, IAnswersBack
     {
         TruckMainPanel.Current?.HideMainUI();
         new OpenThePhotoPage { openthephotopagetype = OpenThePhotoPage.FromHall }.Track();
-        UIKit.OpenPanel(UICfg.TruckCameraPanel, UILevel.Truck, uiData: new TruckCameraPanelData { closeAction = static () => TruckMainPanel.Current?.ShowMainUI() });
+        UIKit.OpenPanel(
+            UICfg.TruckCameraPanel,
+            UILevel.Truck,
+            uiData: new TruckCameraPanelData { closeAction = static () => TruckMainPanel.Current?.ShowMainUI() }
+        );
         CloseSelf();
     }
 
@@ -20,5 +24,6 @@ public sealed class TruckLittleMenuPanel : UIPanel, IAnswersBack
     }
 
     public void OnClickClose() => CloseSelf();
+
     public void OnBackKey() => CloseSelf();
 }

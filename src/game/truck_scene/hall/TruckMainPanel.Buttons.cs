@@ -9,16 +9,27 @@ namespace Zanth;
 
 partial class TruckMainPanel
 {
-    public Text text_level = null!, text_truckName = null!, text_progress = null!, redPintGlyphText = null!;
+    public Text text_level = null!,
+        text_truckName = null!,
+        text_progress = null!,
+        redPintGlyphText = null!;
     public Slider progress = null!;
+
     /// <summary>The card holds one of the two: the work on this vehicle, or the way to the next.</summary>
-    public SceneObject refitCard = null!, ctn_refit = null!, btn_newVehicleContainer = null!;
+    public SceneObject refitCard = null!,
+        ctn_refit = null!,
+        btn_newVehicleContainer = null!;
+
     /// <summary>The refit button has its second look when all vehicles are finished.</summary>
-    public SceneObject ctn_refitBtnNor = null!, ctn_refitBtnNew = null!;
-    public ScaleAniBtn_Zanth_Zanth refitBtn = null!, enterGameBtn = null!;
+    public SceneObject ctn_refitBtnNor = null!,
+        ctn_refitBtnNew = null!;
+    public ScaleAniBtn_Zanth_Zanth refitBtn = null!,
+        enterGameBtn = null!;
     public SceneObject redPointGo = null!;
+
     /// <summary>Where a hand points at the two buttons without covering their words.</summary>
-    public Transform playHandPoint = null!, refitHandPoint = null!;
+    public Transform playHandPoint = null!,
+        refitHandPoint = null!;
 
     static bool IsContentMissing => Trucks.IsNeedTruckAssetBundleUpdateQuery(Trucks.GetCurTruckId());
     static bool WaitsForVehicle => Trucks.CheckIsTruckTransitingQuery() || IsContentMissing;
@@ -26,19 +37,23 @@ partial class TruckMainPanel
 
     void RefreshShow()
     {
-        if (!IsShowMainUI) return;
-        if (Hall.IsHandedOver && !Trucks.CheckIsTruckTransitingQuery()) Progress.SetIsTruckTransitingCommand(true);
+        if (!IsShowMainUI)
+            return;
+        if (Hall.IsHandedOver && !Trucks.CheckIsTruckTransitingQuery())
+            Progress.SetIsTruckTransitingCommand(true);
         text_level.Value = Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
         ctn_refit.SetActive(!WaitsForVehicle);
         btn_newVehicleContainer.SetActive(WaitsForVehicle);
         refitCard.SetActive(TruckFunc.Instance.HaveTargetTruck(Trucks.GetCurTruckId()));
-        if (refitCard.ActiveSelf) ShowWorkOn(Trucks.GetCurTruckId());
+        if (refitCard.ActiveSelf)
+            ShowWorkOn(Trucks.GetCurTruckId());
         CheckAndShowWeakGuide();
     }
 
     void ShowWorkOn(int truckId)
     {
-        int percent = Trucks.GetTruckCompleteStepPercent(truckId), affordable = AffordableSteps;
+        int percent = Trucks.GetTruckCompleteStepPercent(truckId),
+            affordable = AffordableSteps;
         text_truckName.Value = TruckFunc.Instance.GetTruckTitle(truckId);
         text_progress.Value = $"{percent}%";
         progress.Part = percent / 100f;
@@ -52,11 +67,19 @@ partial class TruckMainPanel
     public void CheckAndShowWeakGuide()
     {
         bool needsHand = IsBeginner || Trucks.GetAllTruckCompleteStepCount() == 0;
-        if (!needsHand || !IsShowMainUI || WaitsForVehicle || UIKit.IsOpen(UICfg.TruckMenuTruckListPanel)) CommonGuideHandPanel.HideWeakGuide();
-        else CommonGuideHandPanel.PointAt((AffordableSteps > 0 ? refitHandPoint : playHandPoint).Position);
+        if (!needsHand || !IsShowMainUI || WaitsForVehicle || UIKit.IsOpen(UICfg.TruckMenuTruckListPanel))
+            CommonGuideHandPanel.HideWeakGuide();
+        else
+            CommonGuideHandPanel.PointAt((AffordableSteps > 0 ? refitHandPoint : playHandPoint).Position);
     }
 
-    public void OnEnterGameButtonClick() => GameEnterFlowController.Instance.TryEnterGame(DealEntrance.HallPlay_NewDeal, recordAudioTime: true, stopMusic: true, increaseBlockClickCount: true);
+    public void OnEnterGameButtonClick() =>
+        GameEnterFlowController.Instance.TryEnterGame(
+            DealEntrance.HallPlay_NewDeal,
+            recordAudioTime: true,
+            stopMusic: true,
+            increaseBlockClickCount: true
+        );
 
     public void OnRefitButtonClick()
     {
@@ -65,18 +88,28 @@ partial class TruckMainPanel
             RefreshShow();
             NewVehicleButton.OnNewVehicleBtnClick();
         }
-        else if (!Trucks.IsEveryTruckFinished()) OpenTruckRefitPanel(OpenedByPlayer);
-        else if (Trucks.IsHaveMoreTruckInLatestVersion()) OfferUpdate();
+        else if (!Trucks.IsEveryTruckFinished())
+            OpenTruckRefitPanel(OpenedByPlayer);
+        else if (Trucks.IsHaveMoreTruckInLatestVersion())
+            OfferUpdate();
         else
         {
-            this.SendEvent(new WebGetClientConfigEvent());      // it may name a further vehicle
+            this.SendEvent(new WebGetClientConfigEvent()); // it may name a further vehicle
             OpenTruckRefitPanel(OpenedByPlayer);
         }
     }
 
-    static void OfferUpdate() => UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: new CommonQuestionTipPanelData(
-        static () => Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId), des: Localization_Zanth.GetString_Zanth("update_des_for_vec"), textYesKey: "common_go"));
+    static void OfferUpdate() =>
+        UIKit.OpenPanel(
+            UICfg.CommonQuestionTipPanel,
+            uiData: new CommonQuestionTipPanelData(
+                static () => Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId),
+                des: Localization_Zanth.GetString_Zanth("update_des_for_vec"),
+                textYesKey: "common_go"
+            )
+        );
 
     /// <summary>Who may take photos has a small menu before the settings.</summary>
-    public void OnSettingClick() => UIKit.OpenPanel(CommonQuery.instance.CanShowCamera() ? UICfg.TruckLittleMenuPanel : UICfg.MainSettingPanel);
+    public void OnSettingClick() =>
+        UIKit.OpenPanel(CommonQuery.instance.CanShowCamera() ? UICfg.TruckLittleMenuPanel : UICfg.MainSettingPanel);
 }

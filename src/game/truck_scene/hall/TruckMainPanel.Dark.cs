@@ -17,7 +17,8 @@ partial class TruckMainPanel
         bool fades = !darkImageLayer.Object.ActiveSelf;
         darkImageLayer.Object.SetActive(true);
         yield return fades ? darkImageLayer.FadeTo(1, duration).Delay(firstDelay).Ease(Ease.Linear) : Wait.Seconds(firstDelay + duration);
-        if (darkCallback != null) Guard.Run(nameof(ScreenDark), darkCallback);
+        if (darkCallback != null)
+            Guard.Run(nameof(ScreenDark), darkCallback);
         yield return Wait.Seconds(delay);
         if (fades)
         {

@@ -16,15 +16,25 @@ partial class TruckMainPanel
 
     IEnumerator Greet(bool addressPopPanel)
     {
-        if (Hall.Bookmark.Delivery != DeliveryStage.None) yield break;
+        if (Hall.Bookmark.Delivery != DeliveryStage.None)
+            yield break;
         int truckId = Trucks.GetCurTruckId();
-        if (DrivesIn()) yield return Wait.For(() => !DrivesIn());
-        else if (Hall.Bookmark.Story != "") StoryManager.Instance.StartStroy(UILevel.TruckGuideOrStory, new StoryPanelData { truckId = truckId, storyId = Hall.Bookmark.Story });
-        if (UIKit.IsOpen(UICfg.StoryPanel)) yield break;      // its end shows the hall
+        if (DrivesIn())
+            yield return Wait.For(() => !DrivesIn());
+        else if (Hall.Bookmark.Story != "")
+            StoryManager.Instance.StartStroy(
+                UILevel.TruckGuideOrStory,
+                new StoryPanelData { truckId = truckId, storyId = Hall.Bookmark.Story }
+            );
+        if (UIKit.IsOpen(UICfg.StoryPanel))
+            yield break; // its end shows the hall
 
-        if (!UIKit.IsOpen(UICfg.TruckNewRefitPanel)) ShowMainUI();
-        if (IsNextVehicleReady || Hall.IsHandedOver && Hall.Bookmark.IsChoosing) NewVehicleButton.OnNewVehicleBtnClick();
-        else if (addressPopPanel) AddressPopPanel();
+        if (!UIKit.IsOpen(UICfg.TruckNewRefitPanel))
+            ShowMainUI();
+        if (IsNextVehicleReady || Hall.IsHandedOver && Hall.Bookmark.IsChoosing)
+            NewVehicleButton.OnNewVehicleBtnClick();
+        else if (addressPopPanel)
+            AddressPopPanel();
 
         bool DrivesIn() => Hall.CurTruck != null && Trucks.NeedEnterTruck(truckId);
     }
@@ -32,13 +42,21 @@ partial class TruckMainPanel
     void AddressPopPanel()
     {
         var queue = PriorityPopPanelController.instance;
-        queue.AddHallPopPanelEntry(new() { Order = PriorityPopPanelController.PRIORITY_REFIT_PANEL, Condition = static () => Hall.NeedOpenRefit, OpenFunc = CheckOpenRefitPanel });
+        queue.AddHallPopPanelEntry(
+            new()
+            {
+                Order = PriorityPopPanelController.PRIORITY_REFIT_PANEL,
+                Condition = static () => Hall.NeedOpenRefit,
+                OpenFunc = CheckOpenRefitPanel,
+            }
+        );
         queue.ForcePopPanelInHall();
     }
 
     void CheckOpenRefitPanel()
     {
-        if (Hall.NeedOpenRefit && !WaitsForVehicle) StartRoutine(OpenRefitListSoon());
+        if (Hall.NeedOpenRefit && !WaitsForVehicle)
+            StartRoutine(OpenRefitListSoon());
         Hall.NeedOpenRefit = false;
     }
 

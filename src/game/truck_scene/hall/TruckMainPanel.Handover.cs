@@ -13,14 +13,23 @@ partial class TruckMainPanel
     WidgetNewVehicleButton NewVehicleButton => btn_newVehicleContainer.Get<WidgetNewVehicleButton>()!;
 
     /// <summary>It has been chosen and its content is there; only the player's yes is missing.</summary>
-    static bool IsNextVehicleReady => Trucks.CheckIsTruckTransitingQuery() && Trucks.GetCurTruckSelectId() is > 0 and var next && !Trucks.IsNeedTruckAssetBundleUpdateQuery(next);
+    static bool IsNextVehicleReady =>
+        Trucks.CheckIsTruckTransitingQuery()
+        && Trucks.GetCurTruckSelectId() is > 0 and var next
+        && !Trucks.IsNeedTruckAssetBundleUpdateQuery(next);
 
-    void OnTruckConvertOldToNewEvent() => StartRoutine(BehindDoor(() =>
-    {
-        Hall.ClearTruckWorkShop();
-        Hall.SetDefaultViewImmediately();
-        ShowMainUI();
-    }, then: () => this.SendEvent(new TruckMainPanelDoorOpenEvent())));
+    void OnTruckConvertOldToNewEvent() =>
+        StartRoutine(
+            BehindDoor(
+                () =>
+                {
+                    Hall.ClearTruckWorkShop();
+                    Hall.SetDefaultViewImmediately();
+                    ShowMainUI();
+                },
+                then: () => this.SendEvent(new TruckMainPanelDoorOpenEvent())
+            )
+        );
 
     void OnTruckSelectCompleteEvent(TruckSelectCompleteEvent e)
     {
@@ -41,7 +50,8 @@ partial class TruckMainPanel
         yield return Wait.Seconds(delay);
         yield return LowerDoor();
         block.Release();
-        if (isFirst) Hall.Init(static () => UIRoot.Instance.RollerDoor.Open(), addressPopPanel: true);
+        if (isFirst)
+            Hall.Init(static () => UIRoot.Instance.RollerDoor.Open(), addressPopPanel: true);
         else
         {
             UIRoot.Instance.RollerDoor.Open();
@@ -52,20 +62,27 @@ partial class TruckMainPanel
     void OnTruckNewVehicleDisplayEvent()
     {
         int next = Trucks.GetCurTruckSelectId();
-        if (next <= 0) return;
+        if (next <= 0)
+            return;
         HideMainUI();
         truckCameraController.Object.SetActive(false);
-        ScreenDark(CutFade, 0, DriveIn, null, 0);       // the camera jumps to where it awaits the vehicle
+        ScreenDark(CutFade, 0, DriveIn, null, 0); // the camera jumps to where it awaits the vehicle
 
         void DriveIn()
         {
             Hall.LoadOneVehicleByTruckId(next);
-            if (Hall.CurTruck is { } truck) truck.OnlyTruckEnter(AskToBegin);
-            else AskToBegin();
+            if (Hall.CurTruck is { } truck)
+                truck.OnlyTruckEnter(AskToBegin);
+            else
+                AskToBegin();
         }
 
-        void AskToBegin() => UIKit.OpenPanel(UICfg.TruckNewVehicleLetsDoItPanel, UILevel.Truck,
-            uiData: new TruckNewVehicleLetsDoItPanelData { newVehicleName = TruckFunc.Instance.GetTruckNameByTruckId(next) });
+        void AskToBegin() =>
+            UIKit.OpenPanel(
+                UICfg.TruckNewVehicleLetsDoItPanel,
+                UILevel.Truck,
+                uiData: new TruckNewVehicleLetsDoItPanelData { newVehicleName = TruckFunc.Instance.GetTruckNameByTruckId(next) }
+            );
     }
 
     void OnTruckNewVehicleDoItEvent()
@@ -77,36 +94,46 @@ partial class TruckMainPanel
         Progress.ClearTruckNeedEnterCommand(Trucks.GetCurTruckId());
         Hall.InitCameraController();
         Hall.CurTruck?.OnlyShowStory();
-        if (!UIKit.IsOpen(UICfg.StoryPanel)) ShowMainUI();
+        if (!UIKit.IsOpen(UICfg.StoryPanel))
+            ShowMainUI();
         Hall.CheckDownloadNextCar();
     }
 
-    void OnTruckPreviewEvent(TruckPreviewEvent e) => StartRoutine(BehindDoor(() =>
-    {
-        HideMainUI();
-        Hall.LoadOneVehicleByTruckId(e.truckId);
-        OpenPreview(e.truckId);
-    }));
+    void OnTruckPreviewEvent(TruckPreviewEvent e) =>
+        StartRoutine(
+            BehindDoor(() =>
+            {
+                HideMainUI();
+                Hall.LoadOneVehicleByTruckId(e.truckId);
+                OpenPreview(e.truckId);
+            })
+        );
 
     static void OpenPreview(int truckId) =>
-        UIKit.OpenPanel(UICfg.TruckPreviewPanel, uiData: new TruckPreviewPanelData { truckName = TruckFunc.Instance.GetTruckNameByTruckId(truckId), truckId = truckId });
+        UIKit.OpenPanel(
+            UICfg.TruckPreviewPanel,
+            uiData: new TruckPreviewPanelData { truckName = TruckFunc.Instance.GetTruckNameByTruckId(truckId), truckId = truckId }
+        );
 
     /// <summary>A vehicle is not taken away in the middle of something: the button for its update comes with the main UI.</summary>
     void OnTruckRegionRefreshEvent()
     {
-        if (IsShowMainUI || UIKit.IsOpen(UICfg.TruckNewRefitPanel)) Hall.CheckTruckResourceUpdate(Trucks.GetCurTruckId(), refreshMainPanel: true);
+        if (IsShowMainUI || UIKit.IsOpen(UICfg.TruckNewRefitPanel))
+            Hall.CheckTruckResourceUpdate(Trucks.GetCurTruckId(), refreshMainPanel: true);
         RefreshShow();
     }
 
     void OnTruckAbDownloadEndEvent(TruckAbDownloadEndEvent e)
     {
-        if (e.TruckId != Trucks.GetCurTruckId()) return;
+        if (e.TruckId != Trucks.GetCurTruckId())
+            return;
         RefreshShow();
         // Whoever has lowered the door decides what stands behind it.
         if (Hall.IsPlateEmpty && !Hall.IsHandedOver && !UIRoot.Instance.RollerDoor.IsDown)
         {
             Hall.LoadOneVehicleByTruckId(e.TruckId);
-            if (Trucks.NeedEnterTruck(e.TruckId) || Hall.Bookmark.Delivery != DeliveryStage.None) HideMainUI();
+            if (Trucks.NeedEnterTruck(e.TruckId) || Hall.Bookmark.Delivery != DeliveryStage.None)
+                HideMainUI();
             Enter(addressPopPanel: false);
             Hall.GoOnWithDelivery();
         }
@@ -120,7 +147,7 @@ partial class TruckMainPanel
         var block = UIRoot.Instance.BlockClicks(this);
         yield return LowerDoor();
         Guard.Run(Name, change);
-        yield return null;      // the first picture of a vehicle takes long
+        yield return null; // the first picture of a vehicle takes long
         UIRoot.Instance.RollerDoor.Open(() =>
         {
             block.Release();

@@ -7,7 +7,8 @@ namespace Zanth;
 
 partial class TruckMainPanel
 {
-    const int OpenedByPlayer = TruckOpenTAEvent.ByRefitButton, OpenedByGame = TruckOpenTAEvent.ByGame;
+    const int OpenedByPlayer = TruckOpenTAEvent.ByRefitButton,
+        OpenedByGame = TruckOpenTAEvent.ByGame;
 
     /// <summary>A paid step is being shown. Its story is not its end.</summary>
     bool isRefitting;
@@ -15,13 +16,16 @@ partial class TruckMainPanel
     /// <summary>A vehicle that has gone out of date meanwhile is not worked on: the main interface offers its update.</summary>
     public void OpenTruckRefitPanel(int openType)
     {
-        if (IsContentMissing) ShowMainUI();
-        else OpenRefitList(new() { OpenType = openType });
+        if (IsContentMissing)
+            ShowMainUI();
+        else
+            OpenRefitList(new() { OpenType = openType });
     }
 
     void OpenRefitList(TruckNewRefitPanelData data)
     {
-        if (UIKit.IsOpen(UICfg.TruckNewRefitPanel)) return;
+        if (UIKit.IsOpen(UICfg.TruckNewRefitPanel))
+            return;
         HideMainUI();
         data.CloseCallback = ShowMainUI;
         UIKit.OpenPanel(UICfg.TruckNewRefitPanel, UILevel.Truck, uiData: data);
@@ -33,11 +37,15 @@ partial class TruckMainPanel
         truckCameraController.mNeedCameraDoCircleMove = Trucks.IsCurTruckNeedExpandViewArea(e.truckId);
         Hall.Bookmark.Story = Trucks.GetTruckStepBindStoryId(e.truckId, e.stepIndex);
         bool isDelivery = Trucks.IsTruckAllStepRefitCompletedQuery(e.truckId);
-        if (isDelivery) Hall.Bookmark.Delivery = DeliveryStage.Drive;
-        if (!Hall.IsPlateEmpty) return;
+        if (isDelivery)
+            Hall.Bookmark.Delivery = DeliveryStage.Drive;
+        if (!Hall.IsPlateEmpty)
+            return;
         // Its content is broken, so nobody will show the step and tell of its end.
-        if (isDelivery) Hall.ShowTruckDrive();
-        else this.SendEvent(new TruckRefitAniEffectEndEvent(e.truckId, e.stepIndex, e.selectIndex));
+        if (isDelivery)
+            Hall.ShowTruckDrive();
+        else
+            this.SendEvent(new TruckRefitAniEffectEndEvent(e.truckId, e.stepIndex, e.selectIndex));
     }
 
     IEnumerator ReturnFromRefit()
@@ -45,8 +53,10 @@ partial class TruckMainPanel
         isRefitting = false;
         SaveListPicture();
         yield return null;
-        if (IsBeginner) ShowMainUI();
-        else OpenTruckRefitPanel(OpenedByGame);
+        if (IsBeginner)
+            ShowMainUI();
+        else
+            OpenTruckRefitPanel(OpenedByGame);
         this.SendEvent(new TruckStepCompleteAniEndEvent());
     }
 
@@ -69,6 +79,7 @@ partial class TruckMainPanel
     void OnStoryEndEvent()
     {
         Hall.Bookmark.Story = "";
-        if (!isRefitting) ShowMainUI();
+        if (!isRefitting)
+            ShowMainUI();
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
     /// <summary>The main interface.</summary>
     public SceneObject content = null!;
     public ClipPlayer mAnimation = null!;
+
     /// <summary>Also works while the main interface is away.</summary>
     public TruckCameraController truckCameraController = null!;
 
@@ -27,6 +28,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
     static TruckDataController Progress => TruckDataController.InstanceZanth;
 
     int LevelProgress => this.GetModel<GameModel>().GetLevelProgress();
+
     /// <summary>Is led by the hand, from the hall each time; later the list of refits opens by itself.</summary>
     bool IsBeginner => LevelProgress <= 1;
 
@@ -73,21 +75,30 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
     public void InitCameraController(CameraRig rig, int truckId)
     {
         truckCameraController.Init(rig);
-        if (TruckFunc.Instance.HaveTargetTruck(truckId)) truckCameraController.RefreshCameraAreaData(truckId);
+        if (TruckFunc.Instance.HaveTargetTruck(truckId))
+            truckCameraController.RefreshCameraAreaData(truckId);
     }
 
     public void ShowMainUI()
     {
-        if (State == PanelState.Closed) return;     // lists call back when they close, also with the whole hall
-        if (UIKit.IsOpen(UICfg.TruckCameraPanel)) return;      // it calls when the photos are taken
+        if (State == PanelState.Closed)
+            return; // lists call back when they close, also with the whole hall
+        if (UIKit.IsOpen(UICfg.TruckCameraPanel))
+            return; // it calls when the photos are taken
         this.SendEvent(new TruckMainPanelStartShowEvent());
         if (!IsShowMainUI)
         {
             content.SetActive(true);
-            foreach (var counter in content.GetAllInChildren<PropCounter>(inactive: true)) counter.InitShow();
+            foreach (var counter in content.GetAllInChildren<PropCounter>(inactive: true))
+                counter.InitShow();
             mAnimation.Play("ani_truck_main_show");
         }
-        if (!UIKit.IsOpen(UICfg.TruckHallMenuPanel)) UIKit.OpenPanel(UICfg.TruckHallMenuPanel, UILevel.TruckHallMenu, uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.WorkShop));
+        if (!UIKit.IsOpen(UICfg.TruckHallMenuPanel))
+            UIKit.OpenPanel(
+                UICfg.TruckHallMenuPanel,
+                UILevel.TruckHallMenu,
+                uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.WorkShop)
+            );
         RefreshShow();
     }
 

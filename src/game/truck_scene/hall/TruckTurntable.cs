@@ -7,7 +7,9 @@ namespace Zanth.Game;
 public sealed class TruckTurntable : Component
 {
     /// <summary>As far as a camera may go, in the room's own space: over the floor, below the girders, before the gate.</summary>
-    const float Lowest = .1f, Highest = 7.2f, Farthest = 10.6f;
+    const float Lowest = .1f,
+        Highest = 7.2f,
+        Farthest = 10.6f;
 
     public Transform cameraTarget = null!;
 

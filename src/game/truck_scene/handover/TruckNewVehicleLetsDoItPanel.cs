@@ -18,7 +18,8 @@ public sealed class TruckNewVehicleLetsDoItPanel : UIPanel
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        if (uiData is TruckNewVehicleLetsDoItPanelData data) text_newVehicle.ChangeKey_Zanth(data.newVehicleName);
+        if (uiData is TruckNewVehicleLetsDoItPanelData data)
+            text_newVehicle.ChangeKey_Zanth(data.newVehicleName);
     }
 
     public void OnClickDoIt()

@@ -1,5 +1,5 @@
-using Tovak.Framework.Audio;
 using Sdk.ThinkingAnalytics;
+using Tovak.Framework.Audio;
 using Zanth.Common;
 
 namespace Zanth;
@@ -26,13 +26,16 @@ public sealed class TruckSelectItem : Component, ICanSendEvent
 
     public void OnBtnChooseClick()
     {
-        if (!canvasGroup.TakesHits) return;
+        if (!canvasGroup.TakesHits)
+            return;
         AudioKit.PlaySound(AudioRes.TRUCK_SELECT_CLICK);
         new TruckSelectPanelClickTAEvent { clickTruckId = TruckId }.Track();
         this.SendEvent(new TruckSelectCompleteEvent(TruckId, ChosenTime));
     }
 
     public void DisableClick() => canvasGroup.TakesHits = false;
+
     public void ShowSelectLight() => truckSelectItemLight.SetActive(true);
+
     public void FadeHide(float delayTime) => canvasGroup.FadeTo(0, delayTime / 2);
 }

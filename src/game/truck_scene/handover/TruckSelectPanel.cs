@@ -21,7 +21,8 @@ public sealed class TruckSelectPanel : UIPanel
     protected override void OnInit(IUIData? uiData)
     {
         Hear<TruckSelectCompleteEvent>(OnSelectComplete);
-        if (TruckDataQuery.InstanceZanth.GetUnlockTruckCount() == 0) text_title.ChangeKey_Zanth("choose_first");
+        if (TruckDataQuery.InstanceZanth.GetUnlockTruckCount() == 0)
+            text_title.ChangeKey_Zanth("choose_first");
         foreach (int truckId in (uiData as TruckSelectPanelData)?.truckSelectGroup ?? [])
         {
             var item = truckSelectItemTemplate.Object.Instantiate(ctn_content).Get<TruckSelectItem>()!;
@@ -42,8 +43,10 @@ public sealed class TruckSelectPanel : UIPanel
         foreach (var item in mItems)
         {
             item.DisableClick();
-            if (item.TruckId == e.truckId) item.ShowSelectLight();
-            else item.FadeHide(e.delayTime);
+            if (item.TruckId == e.truckId)
+                item.ShowSelectLight();
+            else
+                item.FadeHide(e.delayTime);
         }
         StartRoutine(CloseAfter(e.delayTime));
     }

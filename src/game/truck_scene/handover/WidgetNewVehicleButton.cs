@@ -11,9 +11,11 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
 {
     const int NoTruck = -1;
 
-    public SceneObject ctn_newVehicle = null!, ctn_download = null!;
+    public SceneObject ctn_newVehicle = null!,
+        ctn_download = null!;
     public LocalizationText_Zanth text_newVehicle = null!;
-    public Text text_download = null!, text_progress = null!;
+    public Text text_download = null!,
+        text_progress = null!;
     public Slider bar = null!;
 
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
@@ -41,15 +43,23 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
             UIKit.OpenPanel(UICfg.TruckSelectPanel, uiData: new TruckSelectPanelData { truckSelectGroup = offered });
             return;
         }
-        if (offered is [int only]) TruckDataController.InstanceZanth.SetCurTruckSelectId(only);
+        if (offered is [int only])
+            TruckDataController.InstanceZanth.SetCurTruckSelectId(only);
         NewVehicleExec(AwaitedTruckId);
     }
 
     void NewVehicleExec(int truckId)
     {
-        new TruckOpenTAEvent { Truckopentype = TruckOpenTAEvent.ByNewVehicleButton, truckID = Trucks.GetCurTruckId(), truckIndex = Trucks.GetTruckIndexByTruckId(truckId) }.Track();
-        if (Trucks.IsNeedTruckAssetBundleUpdateQuery(truckId)) Fetch(truckId);
-        else if (!TruckFunc.HasTruckTemplate(truckId)) UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
+        new TruckOpenTAEvent
+        {
+            Truckopentype = TruckOpenTAEvent.ByNewVehicleButton,
+            truckID = Trucks.GetCurTruckId(),
+            truckIndex = Trucks.GetTruckIndexByTruckId(truckId),
+        }.Track();
+        if (Trucks.IsNeedTruckAssetBundleUpdateQuery(truckId))
+            Fetch(truckId);
+        else if (!TruckFunc.HasTruckTemplate(truckId))
+            UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
         else
         {
             TruckManager.InstanceZanth.AudioTime = 0;
@@ -61,9 +71,18 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
     {
         switch (Downloads.GetTruckDownloadNetState())
         {
-            case TruckDownloadNetState.NoNet: UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel); break;
-            case TruckDownloadNetState.Wifi: Begin(); break;
-            case TruckDownloadNetState.Data: UIKit.OpenPanel(UICfg.TruckResourceDownloadTipPanel, uiData: new CommonResourceDownloadTipPanelData { TruckId = truckId, OkAction = Begin }); break;
+            case TruckDownloadNetState.NoNet:
+                UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
+                break;
+            case TruckDownloadNetState.Wifi:
+                Begin();
+                break;
+            case TruckDownloadNetState.Data:
+                UIKit.OpenPanel(
+                    UICfg.TruckResourceDownloadTipPanel,
+                    uiData: new CommonResourceDownloadTipPanelData { TruckId = truckId, OkAction = Begin }
+                );
+                break;
         }
 
         void Begin()
@@ -75,20 +94,23 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
 
     void OnDownloadError(TruckAbDownLoadErrorEvent e)
     {
-        if (ctn_download.ActiveInHierarchy && e.TruckId == AwaitedTruckId) TruckResourceDownloadTipPanel.TellOf(e);
+        if (ctn_download.ActiveInHierarchy && e.TruckId == AwaitedTruckId)
+            TruckResourceDownloadTipPanel.TellOf(e);
         Refresh();
     }
 
     /// <summary>The button, or in its place how far the awaited vehicle has come, whoever has sent for it.</summary>
     void Refresh()
     {
-        if (!Object.ActiveInHierarchy) return;
+        if (!Object.ActiveInHierarchy)
+            return;
         int truckId = AwaitedTruckId;
         bool isDownload = Downloads.IsAssetDownloading(truckId);
         ctn_newVehicle.SetActive(!isDownload);
         ctn_download.SetActive(isDownload);
         text_newVehicle.ChangeKey_Zanth(IsCurTruckMissing ? "update_btn" : "home_newcar");
-        if (!isDownload) return;
+        if (!isDownload)
+            return;
         text_download.Value = Localization_Zanth.Format("download_truck", TruckFunc.Instance.GetTruckTitle(truckId));
         bar.Value = Downloads.GetProgress(truckId);
         text_progress.Value = FormattableString.Invariant($"{bar.Value * 100:F2}%");

@@ -8,7 +8,8 @@ sealed class LookChange
     public IEnumerable<MeshRenderer> Renderers => coming.Keys;
 
     /// <summary>The look that it will have, to be worked on.</summary>
-    public Material this[MeshRenderer renderer] => coming.TryGetValue(renderer, out var look) ? look : coming[renderer] = new(renderer.Materials[0]);
+    public Material this[MeshRenderer renderer] =>
+        coming.TryGetValue(renderer, out var look) ? look : coming[renderer] = new(renderer.Materials[0]);
 
     public void Apply()
     {

@@ -24,15 +24,19 @@ public sealed partial class Truck
                 surfaces.Independent.UnionWith(step.relateModel.Select(Parts.Find).OfType<SceneObject>());
         truckShadow = Object.GetInChildren<TruckShadow>(inactive: true);
         truckShadow?.Init();
-        if (DoneSteps.Count() < steps.Count) PrepareShaders([.. steps.Select(static step => step.type)]);
+        if (DoneSteps.Count() < steps.Count)
+            PrepareShaders([.. steps.Select(static step => step.type)]);
     }
 
     /// <summary>Now, while the player waits for the vehicle anyway, and not in the middle of a step.</summary>
     void PrepareShaders(HashSet<TruckStepType> kinds)
     {
-        if (Engine.Renderer is not { } renderer || Camera.Main is not { } camera) return;
+        if (Engine.Renderer is not { } renderer || Camera.Main is not { } camera)
+            return;
         var particles = Object.GetAllInChildren<DeepParticles>(inactive: true).SelectMany(static kind => kind.Materials);
-        var variants = surfaces.Originals.DistinctBy(static material => material.Name).SelectMany(material => VehicleSurface.VariantsOf(material, kinds));
+        var variants = surfaces
+            .Originals.DistinctBy(static material => material.Name)
+            .SelectMany(material => VehicleSurface.VariantsOf(material, kinds));
         renderer.Meshes.Prepare(camera, variants.Concat(particles));
     }
 
@@ -47,65 +51,120 @@ public sealed partial class Truck
 
     /// <summary>A dissolve that ends halfway is a wash: the dirt goes, the rust stays.</summary>
     void RenewModels(List<string> modelIds, DissoParam dissoParam, Action? done) =>
-        Change(modelIds, dissoParam, Color.White, done, change =>
-        {
-            foreach (var renderer in modelIds.SelectMany(RenderersOf)) change[renderer].Renew(dissoParam.end is > 0 and < 1 ? 1 - dissoParam.end : 0);
-        });
+        Change(
+            modelIds,
+            dissoParam,
+            Color.White,
+            done,
+            change =>
+            {
+                foreach (var renderer in modelIds.SelectMany(RenderersOf))
+                    change[renderer].Renew(dissoParam.end is > 0 and < 1 ? 1 - dissoParam.end : 0);
+            }
+        );
 
     /// <summary>Nothing leaves the paint shop rusty, but only the body takes the colour; a step that has no body colours what else it can.</summary>
     void SetModelColor(List<string> modelIds, string colorId, DissoParam dissoParam, bool forGlass, Action? done) =>
-        Change(modelIds, dissoParam, Content.GetTruckColorEffectColorByTruckIdAndColorId(TruckId, colorId), done, change =>
-        {
-            SurfaceRole[] roles = forGlass ? [Glass] : modelIds.Exists(id => RenderersOf(id, Body, Livery).Any()) ? [Body, Livery] : [Trim, Dyed];
-            foreach (string id in modelIds)
+        Change(
+            modelIds,
+            dissoParam,
+            Content.GetTruckColorEffectColorByTruckIdAndColorId(TruckId, colorId),
+            done,
+            change =>
             {
-                var paint = Content.GetTruckPartCustomizedColor(TruckId, id, colorId) is not "" and var own ? Content.GetTruckColorByTruckIdAndColorId(TruckId, own) : TruckColorData.White;
-                foreach (var renderer in RenderersOf(id)) change[renderer].Renew();
-                foreach (var renderer in RenderersOf(id, roles)) change[renderer].Colour(paint);
-            }
-        });
-
-    void ModelAddDecalTexture(List<string> modelIds, string themeId, DissoParam dissoParam, bool forGlass, Action? done) =>
-        Change(modelIds, dissoParam, Content.GetThemColorByTruckIdAndThemeId(TruckId, themeId), done, change =>
-        {
-            foreach (string id in modelIds)
-            {
-                if (Content.GetTruckThemeTexture(TruckId, themeId, id) is not { } decal || Content.GetDecalMaterial(TruckId, themeId, id, dissoParam.useMat) is not { } source) continue;
-                foreach (var renderer in Some(RenderersOf(id, forGlass ? Glass : Livery).Where(Shows), dissoParam))
+                SurfaceRole[] roles =
+                    forGlass ? [Glass]
+                    : modelIds.Exists(id => RenderersOf(id, Body, Livery).Any()) ? [Body, Livery]
+                    : [Trim, Dyed];
+                foreach (string id in modelIds)
                 {
-                    change[renderer].Renew();
-                    change[renderer].Decorate(decal, source);
+                    var paint = Content.GetTruckPartCustomizedColor(TruckId, id, colorId) is not "" and var own
+                        ? Content.GetTruckColorByTruckIdAndColorId(TruckId, own)
+                        : TruckColorData.White;
+                    foreach (var renderer in RenderersOf(id))
+                        change[renderer].Renew();
+                    foreach (var renderer in RenderersOf(id, roles))
+                        change[renderer].Colour(paint);
                 }
             }
-        });
+        );
+
+    void ModelAddDecalTexture(List<string> modelIds, string themeId, DissoParam dissoParam, bool forGlass, Action? done) =>
+        Change(
+            modelIds,
+            dissoParam,
+            Content.GetThemColorByTruckIdAndThemeId(TruckId, themeId),
+            done,
+            change =>
+            {
+                foreach (string id in modelIds)
+                {
+                    if (
+                        Content.GetTruckThemeTexture(TruckId, themeId, id) is not { } decal
+                        || Content.GetDecalMaterial(TruckId, themeId, id, dissoParam.useMat) is not { } source
+                    )
+                        continue;
+                    foreach (var renderer in Some(RenderersOf(id, forGlass ? Glass : Livery).Where(Shows), dissoParam))
+                    {
+                        change[renderer].Renew();
+                        change[renderer].Decorate(decal, source);
+                    }
+                }
+            }
+        );
 
     void SetPartDecalColor(List<string> modelIds, TruckColorData truckColorData, DissoParam dissoParam, Action? done) =>
-        Change(modelIds, dissoParam, truckColorData.Color.Fade(.5f), done, change =>
-        {
-            foreach (var renderer in modelIds.SelectMany(id => RenderersOf(id, Livery, Glass)))
-                if (renderer.Materials[0].Has(Look.Sign) || renderer.Materials[0].Has(Look.SidePaint)) change[renderer].TintDecal(truckColorData);
-        });
+        Change(
+            modelIds,
+            dissoParam,
+            truckColorData.Color.Fade(.5f),
+            done,
+            change =>
+            {
+                foreach (var renderer in modelIds.SelectMany(id => RenderersOf(id, Livery, Glass)))
+                    if (renderer.Materials[0].Has(Look.Sign) || renderer.Materials[0].Has(Look.SidePaint))
+                        change[renderer].TintDecal(truckColorData);
+            }
+        );
 
     void ChangeModelMetallic(List<string> modelIds, MetallicParam metallicParam, DissoParam dissoParam, Action? done) =>
-        Change(modelIds, dissoParam, Color.White, done, change =>
-        {
-            foreach (var renderer in modelIds.SelectMany(RenderersOf)) change[renderer].Renew();
-            foreach (var renderer in modelIds.SelectMany(id => RenderersOf(id, Bright))) change[renderer].Plate(metallicParam);
-        });
+        Change(
+            modelIds,
+            dissoParam,
+            Color.White,
+            done,
+            change =>
+            {
+                foreach (var renderer in modelIds.SelectMany(RenderersOf))
+                    change[renderer].Renew();
+                foreach (var renderer in modelIds.SelectMany(id => RenderersOf(id, Bright)))
+                    change[renderer].Plate(metallicParam);
+            }
+        );
 
     void ModelAddPaintingTexture(List<string> modelIds, TruckExMaterialType paintingType, DissoParam dissoParam, Action? done) =>
-        Change(modelIds, dissoParam, Color.White.Fade(.3f), done, change =>
-        {
-            foreach (var renderer in modelIds.SelectMany(id => Some(RenderersOf(id, Body, Livery, Trim), dissoParam))) change[renderer].Lacquer(paintingType);
-        });
+        Change(
+            modelIds,
+            dissoParam,
+            Color.White.Fade(.3f),
+            done,
+            change =>
+            {
+                foreach (var renderer in modelIds.SelectMany(id => Some(RenderersOf(id, Body, Livery, Trim), dissoParam)))
+                    change[renderer].Lacquer(paintingType);
+            }
+        );
 
     // ---- what they share ----
 
-    IEnumerable<MeshRenderer> RenderersOf(string modelId) => Parts.Find(modelId) is { } part ? surfaces.GetPartModelAllMeshRender(part) : [];
+    IEnumerable<MeshRenderer> RenderersOf(string modelId) =>
+        Parts.Find(modelId) is { } part ? surfaces.GetPartModelAllMeshRender(part) : [];
+
     IEnumerable<MeshRenderer> RenderersOf(string modelId, params SurfaceRole[] roles) =>
         RenderersOf(modelId).Where(renderer => roles.Contains(VehicleSurface.RoleOf(renderer.Materials[0])));
 
-    static IEnumerable<MeshRenderer> Some(IEnumerable<MeshRenderer> renderers, DissoParam dissoParam) => dissoParam.includeAll ? renderers : renderers.Take(1);
+    static IEnumerable<MeshRenderer> Some(IEnumerable<MeshRenderer> renderers, DissoParam dissoParam) =>
+        dissoParam.includeAll ? renderers : renderers.Take(1);
 
     bool Shows(Component thing) => surfaces.Shows(thing.Transform);
 
@@ -126,14 +185,18 @@ public sealed partial class Truck
     /// <summary>A part may ask for another effect than its step's.</summary>
     SweepEffect? EffectFor(List<string> modelIds, string aniName)
     {
-        if (aniName == "") return null;
-        var wishes = modelIds.Where(id => Parts.Find(id) is { } part && Shows(part.Transform)).Select(id => Content.GetTruckPartConfigData(TruckId, id).paintAni);
+        if (aniName == "")
+            return null;
+        var wishes = modelIds
+            .Where(id => Parts.Find(id) is { } part && Shows(part.Transform))
+            .Select(id => Content.GetTruckPartConfigData(TruckId, id).paintAni);
         return mTruckEffectController.Find(wishes.FirstOrDefault(static wish => !string.IsNullOrEmpty(wish), aniName));
     }
 
     void ShowInstallEffect(IEnumerable<SceneObject> parts)
     {
-        foreach (var part in parts) mTruckEffectController.ShowInstallEffect(part);
+        foreach (var part in parts)
+            mTruckEffectController.ShowInstallEffect(part);
     }
 
     /// <summary>Something has changed at a stroke.</summary>
@@ -141,7 +204,9 @@ public sealed partial class Truck
 
     void SetShadowMoving(bool moving)
     {
-        if (moving) truckShadow?.StartRefresh();
-        else truckShadow?.StopRefresh();
+        if (moving)
+            truckShadow?.StartRefresh();
+        else
+            truckShadow?.StopRefresh();
     }
 }

@@ -8,6 +8,7 @@ public sealed class FilmCamera : Component
     /// <summary>It travels with the subject: <see cref="Eye"/> counts from there, and not from the world's origin.</summary>
     public bool Follows { get; set; }
     public Vector3 Eye { get; set; }
+
     /// <summary>What is in the middle of the picture, from the subject.</summary>
     public Vector3 Aim { get; set; }
 

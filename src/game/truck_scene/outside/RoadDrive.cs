@@ -4,7 +4,9 @@ namespace Zanth.Game;
 public sealed class RoadDrive : Component
 {
     /// <summary>Degrees that the nose rises for each metre a second that the vehicle gains in one, and how soon the springs give.</summary>
-    const float Rearing = .4f, Softness = .16f;
+    const float Rearing = .4f,
+        Softness = .16f;
+
     /// <summary>From here on the road shakes it fully.</summary>
     const float BriskSpeed = 8;
 
@@ -16,7 +18,9 @@ public sealed class RoadDrive : Component
     Transform[] wheels = [];
     Transform? body;
     MeshRenderer? road;
-    float lastSpeed, distance, pull;
+    float lastSpeed,
+        distance,
+        pull;
 
     public void Take(Truck truck, MeshRenderer ground)
     {
@@ -27,7 +31,8 @@ public sealed class RoadDrive : Component
     protected override void OnUpdate()
     {
         float step = Engine.Clock.Step;
-        if (step == 0) return;
+        if (step == 0)
+            return;
         distance += (lastSpeed + Speed) / 2 * step;
         pull = float.Lerp((Speed - lastSpeed) / step, pull, MathF.Exp(-step / Softness));
         lastSpeed = Speed;
@@ -35,8 +40,10 @@ public sealed class RoadDrive : Component
         Transform.LocalPosition = new(0, 0, distance);
         road?.Materials[0].Set(DuskSurfaces.Lamps, Transform.Position);
         // A hub is as high above the road as its tyre's radius.
-        foreach (var wheel in wheels) wheel.LocalRotation = Angles.About(Vector3.UnitX, float.RadiansToDegrees(distance / wheel.Position.Y));
-        if (body == null) return;
+        foreach (var wheel in wheels)
+            wheel.LocalRotation = Angles.About(Vector3.UnitX, float.RadiansToDegrees(distance / wheel.Position.Y));
+        if (body == null)
+            return;
         float rough = MathF.Min(1, Speed / BriskSpeed);
         body.LocalPosition = new(0, .012f * rough * Bumps(.83f), 0);
         body.LocalAngles = new(.25f * rough * Bumps(.57f) - Rearing * pull, 0, .55f * rough * Bumps(.31f));

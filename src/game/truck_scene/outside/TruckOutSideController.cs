@@ -6,9 +6,11 @@ namespace Zanth.Game;
 /// <summary>Shows the film of a finished vehicle's drive into the dusk, and leads back to the hall. One that is seen again can be skipped.</summary>
 public sealed class TruckOutSideController : Component, ICanRegisterEvent
 {
-    const float FadeTime = 2, SkipTime = .2f;
+    const float FadeTime = 2,
+        SkipTime = .2f;
 
     public Image img_mask = null!;
+
     /// <summary>The vehicle's lamps shine on it.</summary>
     public MeshRenderer ground = null!;
 
@@ -30,7 +32,8 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
     /// <returns>At its first picture; null when the vehicle has no film.</returns>
     ClipPlayer? Place(int truckId)
     {
-        if (TruckFunc.Instance.GetTruckTimeLineTemplate(truckId)?.Instantiate(Transform) is not { } root) return null;
+        if (TruckFunc.Instance.GetTruckTimeLineTemplate(truckId)?.Instantiate(Transform) is not { } root)
+            return null;
         var (truck, player) = (root.GetInChildren<Truck>()!, root.Get<ClipPlayer>()!);
         truck.InitTruck(truckId);
         truck.Stow();
@@ -51,7 +54,8 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
         }
         film.Play();
         PlaySounds(truckId);
-        if (Hall.IsReview) UIKit.OpenPanel(UICfg.TruckSkipDrivePanel);
+        if (Hall.IsReview)
+            UIKit.OpenPanel(UICfg.TruckSkipDrivePanel);
         float length = film.Clips[0].Length;
         yield return Wait.Seconds(length > FadeTime ? length - FadeTime : length);
         yield return DriveEnd(0);
@@ -60,13 +64,16 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
     void PlaySounds(int truckId)
     {
         var content = TruckFunc.Instance;
-        if (content.GetTruckSoundPathAnAbName("OutSideMusic", truckId) is (not "", _) music) AudioKit.PlayMusic(music.Path, music.Bundle, loop: false);
-        if (content.GetTruckSoundPathAnAbName($"Truck{truckId}_sound", truckId) is (not "", _) engine) AudioKit.PlaySound(engineSound = engine.Path, engine.Bundle);
+        if (content.GetTruckSoundPathAnAbName("OutSideMusic", truckId) is (not "", _) music)
+            AudioKit.PlayMusic(music.Path, music.Bundle, loop: false);
+        if (content.GetTruckSoundPathAnAbName($"Truck{truckId}_sound", truckId) is (not "", _) engine)
+            AudioKit.PlaySound(engineSound = engine.Path, engine.Bundle);
     }
 
     void Skip()
     {
-        if (isFading || film == null) return;
+        if (isFading || film == null)
+            return;
         StopRoutine(showing);
         AudioKit.StopSound(engineSound);
         StartRoutine(DriveEnd(SkipTime));

@@ -8,6 +8,8 @@ public sealed class TruckSkipDrivePanel : UIPanel, ICanSendEvent, IAnswersBack
     public SceneObject btn_skip = null!;
 
     public void OnBtnMaskClick() => btn_skip.SetActive(true);
+
     public void OnBtnSkipClick() => this.SendEvent(new TruckSkipOutsideEvent());
+
     public void OnBackKey() => OnBtnSkipClick();
 }

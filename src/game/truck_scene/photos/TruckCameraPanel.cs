@@ -14,11 +14,18 @@ public sealed class TruckCameraPanelData : UIPanelData
 /// <summary>Photo mode: the player finds a view and takes one picture, to keep or to send.</summary>
 public sealed class TruckCameraPanel : UIPanel, IAnswersBack
 {
-    const float Above = 197, Below = 387, Flash = .8f, FlashRise = .2f, FlashFall = .1f, PrintComes = .2f;
+    const float Above = 197,
+        Below = 387,
+        Flash = .8f,
+        FlashRise = .2f,
+        FlashFall = .1f,
+        PrintComes = .2f;
     const int ShareTexts = 4;
 
-    public SceneObject ctn_photograph = null!, ctn_share = null!;
-    public RawImage img_photo = null!, img_blurBg = null!;
+    public SceneObject ctn_photograph = null!,
+        ctn_share = null!;
+    public RawImage img_photo = null!,
+        img_blurBg = null!;
     public RectTransform img_photoBorder = null!;
     public Image img_mask = null!;
 
@@ -44,7 +51,8 @@ public sealed class TruckCameraPanel : UIPanel, IAnswersBack
     void AdaptPhoto()
     {
         var screen = Engine.Screen;
-        float top = Above + screen.SafeArea.Top, height = screen.Height - top - Below;
+        float top = Above + screen.SafeArea.Top,
+            height = screen.Height - top - Below;
         var rim = img_photo.Rect.OffsetMin;
         img_photoBorder.Size = screen.Size * (height / screen.Height) + rim * 2;
         img_photoBorder.At = new(0, rim.Y - top);
@@ -52,9 +60,14 @@ public sealed class TruckCameraPanel : UIPanel, IAnswersBack
 
     public void OnClickPhotograph()
     {
-        if (shooting is { IsOver: false }) return;
+        if (shooting is { IsOver: false })
+            return;
         int truckId = TruckManager.InstanceZanth.CurTruckId;
-        new ClickTakePhoto { takePhotoTruckId = truckId, takePhotoTruckStep = TruckDataQuery.InstanceZanth.GetTruckCompleteStepCount(truckId) }.Track();
+        new ClickTakePhoto
+        {
+            takePhotoTruckId = truckId,
+            takePhotoTruckStep = TruckDataQuery.InstanceZanth.GetTruckCompleteStepCount(truckId),
+        }.Track();
         AudioKit.PlaySound(AudioRes.TAKE_PHOTO);
         shooting = StartRoutine(Shoot());
     }
@@ -83,8 +96,10 @@ public sealed class TruckCameraPanel : UIPanel, IAnswersBack
     {
         new ClickShare().Track();
         string words = Localization_Zanth.GetString_Zanth($"photo_share_tip{RandomUtility.GetRandom(1, ShareTexts + 1)}");
-        if (Engine.Device.CopyPicture(photo!.Png, words)) Tell("share_copied");
-        else OnClickDownload();
+        if (Engine.Device.CopyPicture(photo!.Png, words))
+            Tell("share_copied");
+        else
+            OnClickDownload();
     }
 
     static void Tell(string key) => CommonTipPanel.Tell(key, UILevel.Toast);

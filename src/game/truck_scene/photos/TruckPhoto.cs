@@ -18,7 +18,8 @@ public sealed class TruckPhoto(Texture print, Texture clear, byte[] png)
     {
         string path = Path.Combine(Engine.Folders.Pictures, $"{takenAt}.png");
         bool isSaved = FileUtils_Zanth.SafeWriteAllBytes_Zanth(path, png);
-        if (isSaved) Log.Info("Image saved to gallery: " + path);
+        if (isSaved)
+            Log.Info("Image saved to gallery: " + path);
         return isSaved;
     }
 

@@ -4,16 +4,23 @@ using Zanth;
 /// <summary>A vehicle alone on a clear ground, above its soft reflection: the picture that lists show.</summary>
 public sealed class TruckPortrait : IWait, IDisposable
 {
-    public const int Width = 895, Height = 572;
+    public const int Width = 895,
+        Height = 572;
     const int Samples = 4;
-    const float MirrorAlpha = .35f, MirrorBlur = 2.5f;
+    const float MirrorAlpha = .35f,
+        MirrorBlur = 2.5f;
+
     /// <summary>Of the height: here the reflection begins to fade, so that the lower edge does not cut it.</summary>
     const float FadeFrom = .8f;
+
     /// <summary>The values that leave a picture as the hall shows it.</summary>
-    const float UsualExposure = 1, UsualContrast = 10, UsualSaturation = 10;
+    const float UsualExposure = 1,
+        UsualContrast = 10,
+        UsualSaturation = 10;
 
     readonly TruckCaptureVolumeData data;
-    readonly ISnapshot front, mirror;
+    readonly ISnapshot front,
+        mirror;
 
     /// <summary>Has the graphics card draw the vehicle as it stands now.</summary>
     public TruckPortrait(IMeshPainter painter, Transform vehicle, TruckCaptureVolumeData data)
@@ -21,10 +28,20 @@ public sealed class TruckPortrait : IWait, IDisposable
         this.data = data;
         // Where a fine picture would halt the game, a quick one does: lists show it at half its size.
         bool isQuick = Engine.Quality.IsQuickInMotion;
-        front = painter.TakeOf(vehicle, new(Width, Height, isQuick ? 1 : Samples), data.cameraPos, data.cameraRotation, data.cameraSize, isQuick ? Detail.Quick : Detail.Fine);
+        front = painter.TakeOf(
+            vehicle,
+            new(Width, Height, isQuick ? 1 : Samples),
+            data.cameraPos,
+            data.cameraRotation,
+            data.cameraSize,
+            isQuick ? Detail.Quick : Detail.Fine
+        );
         // From below the floor, a camera sees the reflection upside down.
         var (below, upwards) = (data.cameraPos * new Vector3(1, -1, 1), data.cameraRotation * new Vector3(-1, 1, -1));
-        try { mirror = painter.TakeOf(vehicle, new(Width / 2, Height / 2), below, upwards, data.cameraSize, Detail.Quick); }
+        try
+        {
+            mirror = painter.TakeOf(vehicle, new(Width / 2, Height / 2), below, upwards, data.cameraSize, Detail.Quick);
+        }
         catch
         {
             front.Dispose();
@@ -59,7 +76,13 @@ public sealed class TruckPortrait : IWait, IDisposable
                 canvas.DrawImage(reflection, SKRect.Create(Width, Height), new SKSamplingOptions(SKFilterMode.Linear), soft);
             }
             SKColorF[] strengths = [new(0, 0, 0, MirrorAlpha), new(0, 0, 0, 0)];
-            using var fading = SKShader.CreateLinearGradient(new(0, Height * FadeFrom), new(0, Height), strengths, null, SKShaderTileMode.Clamp);
+            using var fading = SKShader.CreateLinearGradient(
+                new(0, Height * FadeFrom),
+                new(0, Height),
+                strengths,
+                null,
+                SKShaderTileMode.Clamp
+            );
             using var fade = new SKPaint { Shader = fading, BlendMode = SKBlendMode.DstIn };
             canvas.DrawPaint(fade);
             using var sharp = new SKPaint { ColorFilter = grading };
@@ -72,15 +95,33 @@ public sealed class TruckPortrait : IWait, IDisposable
     /// <summary>Exposure is in stops; contrast and saturation are per cent more, and -100 leaves none.</summary>
     SKColorFilter Grading()
     {
-        float contrast = (100 + data.contrast) / (100 + UsualContrast), colour = (100 + data.saturation) / (100 + UsualSaturation);
-        float gain = MathF.Pow(2, (data.postExposure - UsualExposure) / 2.2f) * contrast, own = colour * gain, lift = (1 - contrast) / 2;
+        float contrast = (100 + data.contrast) / (100 + UsualContrast),
+            colour = (100 + data.saturation) / (100 + UsualSaturation);
+        float gain = MathF.Pow(2, (data.postExposure - UsualExposure) / 2.2f) * contrast,
+            own = colour * gain,
+            lift = (1 - contrast) / 2;
         var grey = new Vector3(.2126f, .7152f, .0722f) * (1 - colour) * gain;
-        return SKColorFilter.CreateColorMatrix(
-        [
-            grey.X + own, grey.Y, grey.Z, 0, lift,
-            grey.X, grey.Y + own, grey.Z, 0, lift,
-            grey.X, grey.Y, grey.Z + own, 0, lift,
-            0, 0, 0, 1, 0,
+        return SKColorFilter.CreateColorMatrix([
+            grey.X + own,
+            grey.Y,
+            grey.Z,
+            0,
+            lift,
+            grey.X,
+            grey.Y + own,
+            grey.Z,
+            0,
+            lift,
+            grey.X,
+            grey.Y,
+            grey.Z + own,
+            0,
+            lift,
+            0,
+            0,
+            0,
+            1,
+            0,
         ]);
     }
 

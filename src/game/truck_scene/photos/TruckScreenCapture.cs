@@ -5,10 +5,17 @@ using Zanth.Utils;
 /// <summary>Photographs what a camera sees, and signs the print with the game's name and the player's face and name.</summary>
 public static class TruckScreenCapture
 {
-    const string Logo = "common/UI/texture/photo/photo_logo.png", AvatarFrame = "common/UI/texture/photo/photo_icon_border.png";
+    const string Logo = "common/UI/texture/photo/photo_logo.png",
+        AvatarFrame = "common/UI/texture/photo/photo_icon_border.png";
+
     /// <summary>Pixels from the nearest edges.</summary>
-    const float Side = 60, LogoTop = 90, AvatarRight = 160, AvatarUp = 207, NameUp = 41;
-    const float AvatarSize = 174, NameSize = 68;
+    const float Side = 60,
+        LogoTop = 90,
+        AvatarRight = 160,
+        AvatarUp = 207,
+        NameUp = 41;
+    const float AvatarSize = 174,
+        NameSize = 68;
 
     /// <summary>Where the latest photo lies, kept or not.</summary>
     public static string PhotoPath => Path.Combine(Engine.Folders.Persistent, "Pelvane.png");
@@ -16,17 +23,20 @@ public static class TruckScreenCapture
     /// <param name="captureEndCall">Not called when no picture could be made.</param>
     public static IEnumerator PhotographCurScene(Camera? sceneCamera, Action<TruckPhoto> captureEndCall)
     {
-        if (!sceneCamera.IsAlive() || Engine.Renderer is not { } renderer) yield break;
+        if (!sceneCamera.IsAlive() || Engine.Renderer is not { } renderer)
+            yield break;
         ISnapshot? snapshot = null;
         Guard.Run("The photo", () => snapshot = renderer.Meshes.Take(sceneCamera));
-        if (snapshot == null) yield break;
+        if (snapshot == null)
+            yield break;
         SKBitmap shot;
         using (snapshot)
         {
             yield return snapshot;
             shot = snapshot.Read();
         }
-        using (var canvas = new SKCanvas(shot)) canvas.DrawColor(SKColors.Black, SKBlendMode.DstOver);      // as the screen shows it
+        using (var canvas = new SKCanvas(shot))
+            canvas.DrawColor(SKColors.Black, SKBlendMode.DstOver); // as the screen shows it
         var print = new Texture(Sign(shot.Copy()), "photo");
         string path = PhotoPath;
         var writing = Task.Run(() =>
@@ -48,9 +58,19 @@ public static class TruckScreenCapture
         Draw(canvas, ProfileFunc.GetProfileImage(ProfileFunc.GetCurUserGameAvatarId()), face, new(AvatarSize));
         Draw(canvas, frame, face, frame.Size);
 
-        var name = new TextBlock(ProfileFunc.GetCurUserNickName(), Text.DefaultLanguage, bold: true, tags: false).Fit(NameSize, print.Width - 2 * Side, float.MaxValue, wraps: false);
-        using var shadow = SKImageFilter.CreateDropShadow(0, 2, 4, 4, SKColors.Black.WithAlpha(110));      // the floor may be as bright as the letters
-        using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true, ImageFilter = shadow };
+        var name = new TextBlock(ProfileFunc.GetCurUserNickName(), Text.DefaultLanguage, bold: true, tags: false).Fit(
+            NameSize,
+            print.Width - 2 * Side,
+            float.MaxValue,
+            wraps: false
+        );
+        using var shadow = SKImageFilter.CreateDropShadow(0, 2, 4, 4, SKColors.Black.WithAlpha(110)); // the floor may be as bright as the letters
+        using var ink = new SKPaint
+        {
+            Color = SKColors.White,
+            IsAntialias = true,
+            ImageFilter = shadow,
+        };
         // A short name stands in the middle below the face, a long one grows to the left.
         canvas.Translate(MathF.Min(face.X - name.Width / 2, print.Width - Side - name.Width), print.Height - NameUp);
         canvas.DrawLine(name, ink);
@@ -60,6 +80,10 @@ public static class TruckScreenCapture
     static void Draw(SKCanvas canvas, Sprite sprite, Vector2 centre, Vector2 size)
     {
         using var picture = SKImage.FromBitmap(sprite.Texture.Pixels);
-        canvas.DrawImage(picture, SKRect.Create(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y), new SKSamplingOptions(SKFilterMode.Linear));
+        canvas.DrawImage(
+            picture,
+            SKRect.Create(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y),
+            new SKSamplingOptions(SKFilterMode.Linear)
+        );
     }
 }

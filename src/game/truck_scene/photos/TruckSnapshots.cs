@@ -4,7 +4,15 @@ using Zanth.Game;
 public static class TruckSnapshots
 {
     /// <param name="place">Of the camera, in the vehicle's own space; so are its angles.</param>
-    public static ISnapshot TakeOf(this IMeshPainter painter, Transform vehicle, RenderTexture target, Vector3 place, Vector3 angles, float fieldOfView, Detail detail = Detail.Fine)
+    public static ISnapshot TakeOf(
+        this IMeshPainter painter,
+        Transform vehicle,
+        RenderTexture target,
+        Vector3 place,
+        Vector3 angles,
+        float fieldOfView,
+        Detail detail = Detail.Fine
+    )
     {
         var eye = new SceneObject("TruckListRenderCamera");
         eye.SetActive(false);
@@ -20,7 +28,10 @@ public static class TruckSnapshots
         var patch = vehicle.Object.GetInChildren<TruckShadow>()?.shadow;
         var shape = patch?.Mesh;
         patch?.Mesh = null;
-        try { return painter.Take(camera, detail); }
+        try
+        {
+            return painter.Take(camera, detail);
+        }
         finally
         {
             room?.Transform.LocalRotation = turn;

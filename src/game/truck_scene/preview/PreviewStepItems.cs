@@ -7,7 +7,8 @@ public abstract class PreviewStepItem : Component
 
     Action<RefitStep>? picked;
 
-    [Runtime] public RefitStep Step { get; private set; }
+    [Runtime]
+    public RefitStep Step { get; private set; }
 
     public virtual void Init(RefitStep step, Action<RefitStep> onPicked)
     {
@@ -36,5 +37,6 @@ public sealed class WidgetTruckPreviewFirstItem : PreviewStepItem
 public sealed class WidgetTruckPreviewSecondItem : PreviewStepItem
 {
     /// <summary>It is the one in hand; it has a change that is not paid yet.</summary>
-    public SceneObject img_highlight = null!, img_changed = null!;
+    public SceneObject img_highlight = null!,
+        img_changed = null!;
 }

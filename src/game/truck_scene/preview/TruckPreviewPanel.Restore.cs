@@ -10,10 +10,12 @@ namespace Zanth;
 partial class TruckPreviewPanel
 {
     /// <summary>The steps come in from so far along their way, and stop at the newest.</summary>
-    const float SlideFrom = .8f, SlideTime = .2f;
+    const float SlideFrom = .8f,
+        SlideTime = .2f;
 
     public SceneObject ctn_refitFirstContainer = null!;
-    public ScrollView ScrollViewFirstContainer = null!, ScrollViewSecondContainer = null!;
+    public ScrollView ScrollViewFirstContainer = null!,
+        ScrollViewSecondContainer = null!;
     public WidgetTruckPreviewFirstItem widget_truckPreviewFirstItem = null!;
     public WidgetTruckPreviewSecondItem widget_truckPreviewSecondItem = null!;
 
@@ -22,19 +24,31 @@ partial class TruckPreviewPanel
     static TruckMultiSelectOnePanel? Options => UIKit.GetPanel(UICfg.TruckMultiSelectOnePanel) as TruckMultiSelectOnePanel;
 
     public void OnBtnRefitClick() => OpenRefitFirstContainer(TruckEnterRestoreUITAEvent.FromPreview);
+
     public void RestoreFromRefitPanel() => OpenRefitFirstContainer(TruckEnterRestoreUITAEvent.FromRefitList);
 
     void OpenRefitFirstContainer(int from)
     {
         TurnTo(Page.Steps);
-        if (otherSteps.Count == 0) ListSteps();
-        new TruckEnterRestoreUITAEvent { truckID = TruckId, truckRestoretype = from, truckIndex = TruckIndex }.Track();
+        if (otherSteps.Count == 0)
+            ListSteps();
+        new TruckEnterRestoreUITAEvent
+        {
+            truckID = TruckId,
+            truckRestoretype = from,
+            truckIndex = TruckIndex,
+        }.Track();
     }
 
     void ListSteps()
     {
         var list = ScrollViewFirstContainer.Content;
-        foreach (var step in Trucks.GetDoneSteps(TruckId).Select(done => new RefitStep(TruckId, done.buildId)).Where(static step => step.HasChoice))
+        foreach (
+            var step in Trucks
+                .GetDoneSteps(TruckId)
+                .Select(done => new RefitStep(TruckId, done.buildId))
+                .Where(static step => step.HasChoice)
+        )
         {
             widget_truckPreviewFirstItem.Instantiate(list).Init(step, OpenRefitSecondContainer);
             var other = widget_truckPreviewSecondItem.Instantiate(ScrollViewSecondContainer.Content);
@@ -54,7 +68,12 @@ partial class TruckPreviewPanel
         Engine.Layout.Rebuild(ScrollViewSecondContainer.Object);
         ScrollViewSecondContainer.Part = new(otherSteps.FindIndex(other => other.Step == step) / Math.Max(1f, otherSteps.Count - 1), 0);
         TruckMultiSelectOnePanel.Offer(new("", step.Id, step.TruckId, isInPreview: true));
-        new TruckEnterChooseUITAEvent { truckstep = step.Code, truckID = TruckId, truckIndex = TruckIndex }.Track();
+        new TruckEnterChooseUITAEvent
+        {
+            truckstep = step.Code,
+            truckID = TruckId,
+            truckIndex = TruckIndex,
+        }.Track();
     }
 
     void SwitchTo(RefitStep step)
@@ -66,12 +85,14 @@ partial class TruckPreviewPanel
     void ShowStepInHand(RefitStep step)
     {
         text_title.Value = step.Name;
-        foreach (var other in otherSteps) other.img_highlight.SetActive(other.Step == step);
+        foreach (var other in otherSteps)
+            other.img_highlight.SetActive(other.Step == step);
     }
 
     void MarkChanges()
     {
-        foreach (var other in otherSteps) other.img_changed.SetActive(Options?.Changes?.Has(other.Step.Id) == true);
+        foreach (var other in otherSteps)
+            other.img_changed.SetActive(Options?.Changes?.Has(other.Step.Id) == true);
     }
 
     static void CloseMultiSelectOnePanel() => UIKit.ClosePanel(Options, closeAction: false);
@@ -80,6 +101,7 @@ partial class TruckPreviewPanel
     {
         TurnTo(Page.Steps);
         CameraCut.InTheDark(() => ShowWhole(TruckId));
-        foreach (var (stepId, change) in e.tempChangeStepDic) TruckModifyDoneTAEvent.Of(TruckId, stepId, change.choiceIndex, isChosenAnew: true).Track();
+        foreach (var (stepId, change) in e.tempChangeStepDic)
+            TruckModifyDoneTAEvent.Of(TruckId, stepId, change.choiceIndex, isChosenAnew: true).Track();
     }
 }

@@ -7,12 +7,14 @@ namespace Zanth;
 public sealed class TruckPreviewPanelData : UIPanelData
 {
     /// <summary>The list of refits shows the current vehicle. A drive that was seen again counts as the list of vehicles.</summary>
-    public const int FromRefitList = 1, FromVehicleList = 2;
+    public const int FromRefitList = 1,
+        FromVehicleList = 2;
 
     /// <summary>Its words, or their key.</summary>
     public string truckName = "";
     public int truckId = -1;
     public int openType = FromVehicleList;
+
     /// <summary>Only from the list of refits: brings the hall back.</summary>
     public Action? closeCallback;
 }
@@ -25,11 +27,21 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswers
 
     /// <summary>Everything: hidden for a photo.</summary>
     public SceneObject ctn_container = null!;
-    public Text text_title = null!, text_finished = null!;
-    public SceneObject ctn_finished = null!, ctn_buttons = null!;
-    public SceneObject btn_refit = null!, btn_review = null!, btn_camera = null!, btn_return = null!;
+    public Text text_title = null!,
+        text_finished = null!;
+    public SceneObject ctn_finished = null!,
+        ctn_buttons = null!;
+    public SceneObject btn_refit = null!,
+        btn_review = null!,
+        btn_camera = null!,
+        btn_return = null!;
 
-    enum Page { Buttons, Steps, Options }
+    enum Page
+    {
+        Buttons,
+        Steps,
+        Options,
+    }
 
     TruckPreviewPanelData truckPreviewPanelData = new();
     Page page;
@@ -55,7 +67,8 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswers
         btn_review.SetActive(Trucks.IsTruckAllStepRefitCompletedQuery(TruckId));
         text_finished.Value = Localization_Zanth.Format("vehicles_finished", Trucks.GetTruckRefitDoneTime(TruckId));
         TurnTo(Page.Buttons);
-        if (TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(TruckId) == null) StartRoutine(TakeListPicture());
+        if (TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(TruckId) == null)
+            StartRoutine(TakeListPicture());
         new TruckEnterPreviewUITAEvent { truckID = TruckId, truckIndex = TruckIndex }.Track();
     }
 
@@ -68,7 +81,8 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswers
 
     static IEnumerator TakeListPicture()
     {
-        for (int i = 0; i < SettleFrames; i++) yield return null;
+        for (int i = 0; i < SettleFrames; i++)
+            yield return null;
         TruckRenderTexCaptureManager.InstanceZanth.SaveTruckListRenderTexture();
     }
 
@@ -104,7 +118,8 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswers
 
     public void ChangeShowState(bool show)
     {
-        if (this.IsAlive()) ctn_container.SetActive(show);
+        if (this.IsAlive())
+            ctn_container.SetActive(show);
     }
 
     // ---- ways back; what is not paid by then is forgotten ----
@@ -113,20 +128,24 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswers
 
     public void OnBackKey()
     {
-        if (btn_return.ActiveSelf) OnBtnReturnClick();
-        else OnCloseBtnClick();
+        if (btn_return.ActiveSelf)
+            OnBtnReturnClick();
+        else
+            OnCloseBtnClick();
     }
 
     public void OnBtnReturnClick()
     {
         CameraCut.SwingBack();
-        if (page == Page.Options) this.SendEvent(new TruckRefreshViewEvent());
+        if (page == Page.Options)
+            this.SendEvent(new TruckRefreshViewEvent());
         TurnTo(page == Page.Options ? Page.Steps : Page.Buttons);
     }
 
     public void OnCloseBtnClick()
     {
-        if (TruckMainPanel.Current is not { } hall) return;
+        if (TruckMainPanel.Current is not { } hall)
+            return;
         if (truckPreviewPanelData.closeCallback is { } showHall)
         {
             CloseSelf();
@@ -139,7 +158,8 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswers
         UIRoot.Instance.RollerDoor.Close(() =>
         {
             block.Release();
-            if (State == PanelState.Closed) return;         // whoever has closed it is taking the player elsewhere, and raises the door there
+            if (State == PanelState.Closed)
+                return; // whoever has closed it is taking the player elsewhere, and raises the door there
             UIKit.ClosePanel(this, closeAction: false);
             BringBackCurrentTruck(hall);
             UIRoot.Instance.RollerDoor.Open();

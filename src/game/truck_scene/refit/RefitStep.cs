@@ -11,8 +11,10 @@ public readonly record struct RefitStep(int TruckId, int Id)
     public TruckStepConfigData Config => Content.GetTruckStepDataFromExcel(Id, TruckId);
     public TruckStepType Type => Content.GetBuildTypeByBuildId(Id, TruckId);
     public bool HasChoice => Trucks.IsStepHasMultipleChoiceWithTruckIndex(TruckId, Id);
+
     /// <summary>Null until it is paid.</summary>
     public TruckPerStepData? Record => Trucks.GetTruckStepUserData(TruckId, Id);
+
     /// <summary>Its number in reports.</summary>
     public int Code => RefitCode.Of(TruckId, Id, 0);
 
@@ -23,10 +25,11 @@ public readonly record struct RefitStep(int TruckId, int Id)
 
     // ---- prices, in wrenches ----
 
-
     public int Price => Trucks.GetTruckStepCostWrench(TruckId, Id);
+
     /// <summary>How much of its price so many wrenches are, from 0 to 1.</summary>
     public float CoveredBy(int wrenches) => wrenches >= Price ? 1 : (float)wrenches / Price;
+
     /// <summary>For another option, once it is done.</summary>
     public int RestorePrice => Trucks.GetTruckStepRestoreWrench(TruckId, Id);
 
@@ -41,8 +44,10 @@ public readonly record struct RefitStep(int TruckId, int Id)
         string path = Type switch
         {
             TruckStepType.ModelInstallationMultiple => "modelIcon/" + Content.GetIconPathByModelId(TruckId, id),
-            TruckStepType.ChangeColor or TruckStepType.GlassChangeColor => "colorIcon/" + Content.GetTruckColorIconNameByTruckIdAndColorId(TruckId, id),
-            TruckStepType.ApplyDecals or TruckStepType.GlassApplyDecals => "themeIcon/" + (Content.GetTruckThemeConfigData(TruckId, id).iconPath is { Length: > 0 } icon ? icon : "0"),
+            TruckStepType.ChangeColor or TruckStepType.GlassChangeColor => "colorIcon/"
+                + Content.GetTruckColorIconNameByTruckIdAndColorId(TruckId, id),
+            TruckStepType.ApplyDecals or TruckStepType.GlassApplyDecals => "themeIcon/"
+                + (Content.GetTruckThemeConfigData(TruckId, id).iconPath is { Length: > 0 } icon ? icon : "0"),
             TruckStepType.ChangeMetalMaterialProperties => "glossIcon/" + (Content.GetTruckMetallicConfigData(TruckId, id)?.iconName ?? id),
             TruckStepType.ChangePaint => "paintingIcon/" + id,
             _ => $"posIcon/{index}",

@@ -7,12 +7,19 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 namespace Zanth.Common;
 
 /// <summary>What the wrenches were wanted for.</summary>
-public enum WrenchLack { Refit = 1, Restore, Race, Dice }
+public enum WrenchLack
+{
+    Refit = 1,
+    Restore,
+    Race,
+    Dice,
+}
 
 public sealed class TruckLackPassesPanelData : UIPanelData
 {
     public WrenchLack lackType = WrenchLack.Refit;
     public int price;
+
     /// <summary>In the player's words.</summary>
     public string purpose = "";
 }
@@ -21,28 +28,44 @@ public sealed class TruckLackPassesPanelData : UIPanelData
 public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IAnswersBack
 {
     const ENUM_AD_LOCATION_Zanth Place = ENUM_AD_LOCATION_Zanth.lackWrenchRewardAd;
+
     /// <summary>Seconds in which an advert comes up.</summary>
     const float AdvertComes = 1;
 
     public WidgetWrenchToken widget_wrenchToken = null!;
     public WidgetRewardCoupons widget_rewardCoupons = null!;
-    public Text text_have = null!, text_purpose = null!, text_count = null!;
+    public Text text_have = null!,
+        text_purpose = null!,
+        text_count = null!;
     public Slider progressBar = null!;
-    public SceneObject ctn_ad = null!, btn_ad = null!;
+    public SceneObject ctn_ad = null!,
+        btn_ad = null!;
+
     /// <summary>Where the icons start to fly.</summary>
     public Transform img_wrenchTrans = null!;
 
     int price;
+
     /// <summary>The player has decided.</summary>
     bool mIsBlockButton;
 
     static GamePropController Props => GamePropController.instance;
-    static int Grant => TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetHomeRvWrench(), TruckWrenchRatioType.Gain);
+    static int Grant =>
+        TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetHomeRvWrench(), TruckWrenchRatioType.Gain);
 
     public static void Tell(WrenchLack lack, int price, string purpose) =>
-        UIKit.OpenPanel(UICfg.TruckLackPassesPanel, uiData: new TruckLackPassesPanelData { lackType = lack, price = price, purpose = purpose });
+        UIKit.OpenPanel(
+            UICfg.TruckLackPassesPanel,
+            uiData: new TruckLackPassesPanelData
+            {
+                lackType = lack,
+                price = price,
+                purpose = purpose,
+            }
+        );
 
-    protected override void OnInit(IUIData? uiData) => GameAdController.Instance.CheckCanShowAdLocation(Place, new(OnGetAdShowServerData, Object));
+    protected override void OnInit(IUIData? uiData) =>
+        GameAdController.Instance.CheckCanShowAdLocation(Place, new(OnGetAdShowServerData, Object));
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -64,7 +87,8 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IAnswersBack
     static void FadeAskers(float alpha)
     {
         foreach (string name in (ReadOnlySpan<string>)[UICfg.TruckNewRefitPanel, UICfg.TruckPreviewPanel, UICfg.TruckMultiSelectOnePanel])
-            if (UIKit.GetPanel(name) is UIPanel { State: not PanelState.Closed } asker) asker.Object.GetOrAdd<CanvasGroup>().FadeTo(alpha, PanelOpenFade.Way).Unscaled();
+            if (UIKit.GetPanel(name) is UIPanel { State: not PanelState.Closed } asker)
+                asker.Object.GetOrAdd<CanvasGroup>().FadeTo(alpha, PanelOpenFade.Way).Unscaled();
     }
 
     void ShowWrenches()
@@ -75,7 +99,8 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IAnswersBack
 
     public void OnClickContinue()
     {
-        if (mIsBlockButton) return;
+        if (mIsBlockButton)
+            return;
         UIKit.ClosePanel(UICfg.TruckNewRefitPanel);
         OnClickCloseBtn();
         this.SendEvent(new TruckClickEnterLevelEvent());
@@ -99,10 +124,13 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IAnswersBack
 
     public void OnClickAd()
     {
-        if (mIsBlockButton) return;
+        if (mIsBlockButton)
+            return;
         Engine.Tweens.Call(AdvertComes, UIRoot.Instance.BlockClicks(this).Release, this, unscaled: true);
-        if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1)) Props.FlyConsumeCouponProp(widget_rewardCoupons.Object, btn_ad, Place, Reward);
-        else GameAdController.Instance.ShowRewardAd(Place, Reward);
+        if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
+            Props.FlyConsumeCouponProp(widget_rewardCoupons.Object, btn_ad, Place, Reward);
+        else
+            GameAdController.Instance.ShowRewardAd(Place, Reward);
     }
 
     /// <summary>What was earned is granted even when the panel has gone meanwhile.</summary>
@@ -113,13 +141,23 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IAnswersBack
         GameDataRecordController.Instance.AddTodayPlayerRvDailytimes();
         bool isSeen = this.IsAlive() && State != PanelState.Closed;
         Props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.rewardAdFromLack, Grant, isWithEvent: !isSeen);
-        if (!isSeen) return;
+        if (!isSeen)
+            return;
         GameFunc.instance.SetImageObjGray(btn_ad);
-        FlyPropItemController.InstanceZanth.FlyPropItemCommand(img_wrenchTrans.Position, widget_wrenchToken.img_icon.Position, widget_wrenchToken.Transform, GamePropId.WrenchToken, flyNum: 5, scale: .8f,
-            endCallBack: CloseSelf, landed: () =>
+        FlyPropItemController.InstanceZanth.FlyPropItemCommand(
+            img_wrenchTrans.Position,
+            widget_wrenchToken.img_icon.Position,
+            widget_wrenchToken.Transform,
+            GamePropId.WrenchToken,
+            flyNum: 5,
+            scale: .8f,
+            endCallBack: CloseSelf,
+            landed: () =>
             {
                 Props.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true);
-                if (this.IsAlive()) ShowWrenches();
-            });
+                if (this.IsAlive())
+                    ShowWrenches();
+            }
+        );
     }
 }

@@ -12,7 +12,11 @@ namespace Zanth;
 
 partial class TruckNewRefitPanel
 {
-    const float BeforeGift = 2, Breather = 1, SheetFades = .25f, RequestDelay = .6f, RequestGrows = .3f;
+    const float BeforeGift = 2,
+        Breather = 1,
+        SheetFades = .25f,
+        RequestDelay = .6f,
+        RequestGrows = .3f;
 
     /// <summary>In the place of the list when every vehicle is finished.</summary>
     public SceneObject ctn_unlockNewCar = null!;
@@ -23,14 +27,18 @@ partial class TruckNewRefitPanel
 
     void ShowCountersBeforeGift()
     {
-        foreach (var counter in (ReadOnlySpan<PropCounter>)[widget_wrenchToken, widget_gem, widget_rewardCoupons]) counter.SetBeforeValue(Gift);
+        foreach (var counter in (ReadOnlySpan<PropCounter>)[widget_wrenchToken, widget_gem, widget_rewardCoupons])
+            counter.SetBeforeValue(Gift);
     }
 
     IEnumerator Complete()
     {
-        if (_newRefitPanelData.truckComplete) yield return ShowGift();
-        if (Trucks.IsLastTruckQuery()) TruckFinish();
-        else if (_newRefitPanelData.truckComplete) GoOnToNextTruck();
+        if (_newRefitPanelData.truckComplete)
+            yield return ShowGift();
+        if (Trucks.IsLastTruckQuery())
+            TruckFinish();
+        else if (_newRefitPanelData.truckComplete)
+            GoOnToNextTruck();
     }
 
     IEnumerator ShowGift()
@@ -42,26 +50,35 @@ partial class TruckNewRefitPanel
         // The sheet makes way for the box, and for the vehicle behind it.
         var fading = sheet.Object.GetOrAdd<CanvasGroup>();
         fading.FadeTo(0, SheetFades);
-        var gift = UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardList = Gift, truckName = TruckName });
+        var gift = UIKit.OpenPanel(
+            UICfg.GarageGainRewardPanel,
+            uiData: new GarageGainRewardPanelData { rewardList = Gift, truckName = TruckName }
+        );
         block.Release();
         yield return Wait.For(() => gift.State == PanelState.Closed || !gift.IsAlive());
         block = UIRoot.Instance.BlockClicks(this);
         yield return Wait.Seconds(Trucks.IsLastTruckQuery() ? 2 * Breather : Breather);
         block.Release();
-        if (Trucks.IsLastTruckQuery()) fading.FadeTo(1, SheetFades);
+        if (Trucks.IsLastTruckQuery())
+            fading.FadeTo(1, SheetFades);
     }
 
     /// <summary>The hall is seen for a moment before its door comes down.</summary>
     void GoOnToNextTruck()
     {
         CloseSelf();
-        if (TruckMainPanel.Current is not { } hall) return;
+        if (TruckMainPanel.Current is not { } hall)
+            return;
         var block = UIRoot.Instance.BlockClicks(hall);
-        Engine.Tweens.Call(Breather, () =>
-        {
-            TruckDataController.InstanceZanth.StartConvertTruckOldToNewCommand();
-            block.Release();
-        }, hall);
+        Engine.Tweens.Call(
+            Breather,
+            () =>
+            {
+                TruckDataController.InstanceZanth.StartConvertTruckOldToNewCommand();
+                block.Release();
+            },
+            hall
+        );
     }
 
     void TruckFinish()
@@ -82,7 +99,8 @@ partial class TruckNewRefitPanel
     public void OnClickRequestBtn()
     {
         var statistics = this.GetModel<StatisticModel>();
-        if (!statistics.GetIsTodayAlreadyRequestUpdate()) new PlayerRequestUpdate().Track();
+        if (!statistics.GetIsTodayAlreadyRequestUpdate())
+            new PlayerRequestUpdate().Track();
         statistics.SetIsTodayAlreadyRequestUpdate(true);
         UIKit.OpenPanel(UICfg.CommonNewTipPanel, uiData: new CommonTipData { TextID = "CompleteFeedBackTip" });
     }

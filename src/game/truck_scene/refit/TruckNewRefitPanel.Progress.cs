@@ -6,19 +6,31 @@ namespace Zanth;
 
 partial class TruckNewRefitPanel
 {
-    const float ShineTime = .7f, TickTime = .45f, FlyTime = .15f, SlideTime = .5f, GrowTime = 1, GlowFade = .3f, LightTime = 3.05f;
-    const float NextGroupFrom = -500, ShakeAngle = 7, ShakeTime = .06f;
-    /// <summary>On the first vehicle, the way to choose again lights up after so many steps, and after every so many more.</summary>
-    const int FirstLight = 4, LightEvery = 5;
+    const float ShineTime = .7f,
+        TickTime = .45f,
+        FlyTime = .15f,
+        SlideTime = .5f,
+        GrowTime = 1,
+        GlowFade = .3f,
+        LightTime = 3.05f;
+    const float NextGroupFrom = -500,
+        ShakeAngle = 7,
+        ShakeTime = .06f;
 
-    public SceneObject ctn_progress = null!, ctn_guideLight = null!;
+    /// <summary>On the first vehicle, the way to choose again lights up after so many steps, and after every so many more.</summary>
+    const int FirstLight = 4,
+        LightEvery = 5;
+
+    public SceneObject ctn_progress = null!,
+        ctn_guideLight = null!;
     public Slider progressBar = null!;
     public Image img_progressGlow = null!;
     public Text text_progress = null!;
     public Transform gift_icon = null!;
 
     /// <summary>The copy of a row that flies, and where to.</summary>
-    public Transform ctn_completeRefitAniObj = null!, itemFlyTarget = null!;
+    public Transform ctn_completeRefitAniObj = null!,
+        itemFlyTarget = null!;
     public Image img_aniIcon = null!;
     public Text text_aniName = null!;
 
@@ -40,10 +52,12 @@ partial class TruckNewRefitPanel
             FlyItem(done);
             yield return Wait.Seconds(FlyTime);
             AddProgress();
-            if (!ShownRows.Any()) ShowNextGroup();
+            if (!ShownRows.Any())
+                ShowNextGroup();
         }
         block.Release();
-        if (Trucks.IsCurTruckIsAllStepRefitCompletedQuery()) yield return Complete();
+        if (Trucks.IsCurTruckIsAllStepRefitCompletedQuery())
+            yield return Complete();
     }
 
     void FlyItem(TruckRefitPanelContentItem row)
@@ -53,7 +67,8 @@ partial class TruckNewRefitPanel
         ani_refit.Play("truck_refit_complete");
         ctn_completeRefitAniObj.MoveTo(itemFlyTarget.Position with { Z = 0 }, FlyTime);
         row.Object.SetActive(false);
-        if (!ShownRows.Any()) return;
+        if (!ShownRows.Any())
+            return;
         foreach (var below in ShownRows.Where(other => other.Transform.Index > row.Transform.Index))
         {
             below.ctn_content.At = new(0, -row.Rect.Height - scrollContent.Spacing);
@@ -66,7 +81,7 @@ partial class TruckNewRefitPanel
     {
         float height = sheet.Preferred().Y;
         InitShow();
-        ctn_scrollView.Height += height - sheet.Preferred().Y;      // what has gone below the rows closes up as slowly as they do
+        ctn_scrollView.Height += height - sheet.Preferred().Y; // what has gone below the rows closes up as slowly as they do
         scrollContent.Rect.At = new(0, NextGroupFrom);
         scrollContent.Rect.AtYTo(0, SlideTime);
         FitSheet();
@@ -97,7 +112,8 @@ partial class TruckNewRefitPanel
     void CheckShowRestoreLight()
     {
         bool isFirstTruck = Trucks.GetCompleteTruckCount() == 0 && Trucks.GetUnlockTruckCount() == 1;
-        if (!isFirstTruck || TickedSteps % LightEvery != FirstLight) return;
+        if (!isFirstTruck || TickedSteps % LightEvery != FirstLight)
+            return;
         ctn_guideLight.SetActive(true);
         Engine.Tweens.Call(LightTime, () => ctn_guideLight.SetActive(false), this);
     }
@@ -106,6 +122,10 @@ partial class TruckNewRefitPanel
     {
         Engine.Tweens.Kill(gift_icon);
         gift_icon.LocalAngles = new(0, 0, ShakeAngle);
-        gift_icon.LocalRotateTo(new(0, 0, -ShakeAngle), ShakeTime).Ease(Ease.Linear).Loop(6, Looping.Yoyo).OnComplete(() => gift_icon.LocalRotateTo(Vector3.Zero, ShakeTime));
+        gift_icon
+            .LocalRotateTo(new(0, 0, -ShakeAngle), ShakeTime)
+            .Ease(Ease.Linear)
+            .Loop(6, Looping.Yoyo)
+            .OnComplete(() => gift_icon.LocalRotateTo(Vector3.Zero, ShakeTime));
     }
 }

@@ -12,8 +12,10 @@ public sealed class TruckNewRefitPanelData : UIPanelData
 {
     /// <summary>One of the ways that <see cref="TruckOpenTAEvent"/> names.</summary>
     public int OpenType;
+
     /// <summary>Brings the hall back. Not called when the list makes way for a step or for the preview.</summary>
     public Action? CloseCallback;
+
     /// <summary>The vehicle has just come back from its delivery: its gift is still to be shown.</summary>
     public bool truckComplete;
 }
@@ -30,15 +32,19 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>The steps of a group that are not ticked off yet stand in them.</summary>
     public List<TruckRefitPanelContentItem> RefitContentItemTemplates = [];
     public RectTransform ctn_scrollView = null!;
-    public ColumnLayout sheet = null!, scrollContent = null!;
+    public ColumnLayout sheet = null!,
+        scrollContent = null!;
+
     /// <summary>The last step, locked, so that the player sees where it all leads.</summary>
     public SceneObject ctn_handOver = null!;
     public Image img_handOver = null!;
     public Text text_handOver = null!;
+
     /// <summary>The way to the cards, while there is something left to pay.</summary>
     public SceneObject ctn_play = null!;
     public SceneObject btn_restore = null!;
-    public Text text_wrenches = null!, text_wellDone = null!;
+    public Text text_wrenches = null!,
+        text_wellDone = null!;
 
     TruckNewRefitPanelData _newRefitPanelData = new();
     bool makesWay;
@@ -56,11 +62,17 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
         AudioKit.PlaySound(AudioRes.TASK_OPEN);
         _newRefitPanelData = uiData as TruckNewRefitPanelData ?? new();
         text_title.Value = TruckName;
-        if (_newRefitPanelData.truckComplete) ShowCountersBeforeGift();
+        if (_newRefitPanelData.truckComplete)
+            ShowCountersBeforeGift();
         InitShow();
         ctn_scrollView.Height = scrollContent.Preferred().Y;
         RefreshProgress();
-        new TruckOpenTAEvent { Truckopentype = _newRefitPanelData.OpenType, truckID = TruckId, truckIndex = Trucks.GetTruckIndexByTruckId(TruckId) }.Track();
+        new TruckOpenTAEvent
+        {
+            Truckopentype = _newRefitPanelData.OpenType,
+            truckID = TruckId,
+            truckIndex = Trucks.GetTruckIndexByTruckId(TruckId),
+        }.Track();
         StartRoutine(InitDisplayAnim());
     }
 
@@ -68,18 +80,23 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     {
         base.OnClose();
         StopRoutines();
-        if (!makesWay) _newRefitPanelData.CloseCallback?.Invoke();
+        if (!makesWay)
+            _newRefitPanelData.CloseCallback?.Invoke();
     }
 
     // ---- rows ----
 
     void InitShow()
     {
-        List<int> open = [.. Trucks.GetCurRefitGroup(isIgnoreUIAnim: false).Where(static step => !Trucks.GetStepIsUiAnimFinishedQuery(step))];
+        List<int> open =
+        [
+            .. Trucks.GetCurRefitGroup(isIgnoreUIAnim: false).Where(static step => !Trucks.GetStepIsUiAnimFinishedQuery(step)),
+        ];
         foreach (var (i, row) in RefitContentItemTemplates.Index())
         {
             row.Object.SetActive(i < open.Count);
-            if (i < open.Count) row.SetData(new(TruckId, open[i]));
+            if (i < open.Count)
+                row.SetData(new(TruckId, open[i]));
         }
         text_wellDone.Object.SetActive(open.Count == 0);
         text_wellDone.Value = Localization_Zanth.Format("reward_truck", TruckName);
@@ -93,7 +110,8 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     {
         var last = new RefitStep(TruckId, TruckFunc.Instance.GetTruckDeliverStepId(TruckId));
         ctn_handOver.SetActive(last.Id > 0 && last.Record == null && !ShownRows.Any(row => row.Step == last));
-        if (ctn_handOver.ActiveSelf) (img_handOver.Sprite, text_handOver.Value) = (last.Icon, last.Name);
+        if (ctn_handOver.ActiveSelf)
+            (img_handOver.Sprite, text_handOver.Value) = (last.Icon, last.Name);
     }
 
     void ShowWrenches() => text_wrenches.Value = Localization_Zanth.Format("refit_have", GamePropQuery.instance.Wrenches);
@@ -101,8 +119,10 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Wrenches may come while the list is open.</summary>
     void OnGamePropChangeEvent(GamePropChangeEvent e)
     {
-        if (e.GamePropId != GamePropId.WrenchToken) return;
-        foreach (var row in ShownRows) row.SetData(row.Step);
+        if (e.GamePropId != GamePropId.WrenchToken)
+            return;
+        foreach (var row in ShownRows)
+            row.SetData(row.Step);
         ShowWrenches();
     }
 
@@ -111,16 +131,21 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Only shown: a step is paid when it is recorded, and one with options not before the player has chosen.</summary>
     public void FlyWrenchToken(TruckRefitPanelContentItem row)
     {
-        if (row.Step.Price == 0) BeginToRefit(row.Step);
-        else widget_wrenchToken.ShowPayment(row.Step.Price, row.img_wrench, row.btn_refit.Transform, () => BeginToRefit(row.Step));
+        if (row.Step.Price == 0)
+            BeginToRefit(row.Step);
+        else
+            widget_wrenchToken.ShowPayment(row.Step.Price, row.img_wrench, row.btn_refit.Transform, () => BeginToRefit(row.Step));
     }
 
     void BeginToRefit(RefitStep step)
     {
-        if (State == PanelState.Closed) return;
+        if (State == PanelState.Closed)
+            return;
         MakeWay();
-        if (step.HasChoice) TruckMultiSelectOnePanel.Offer(new(step.NameKey, step.Id, step.TruckId, isInPreview: false));
-        else if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(step.Id)) _newRefitPanelData.CloseCallback?.Invoke();
+        if (step.HasChoice)
+            TruckMultiSelectOnePanel.Offer(new(step.NameKey, step.Id, step.TruckId, isInPreview: false));
+        else if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(step.Id))
+            _newRefitPanelData.CloseCallback?.Invoke();
     }
 
     void MakeWay()
@@ -132,6 +157,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     // ---- other buttons ----
 
     public void OnClickCloseBtn() => CloseSelf();
+
     public void OnBackKey() => CloseSelf();
 
     public void OnClickPlay()
@@ -143,7 +169,13 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Choose again among the options of what is done.</summary>
     public void OnClickRestoreBtn()
     {
-        var data = new TruckPreviewPanelData { truckName = TruckName, truckId = TruckId, openType = TruckPreviewPanelData.FromRefitList, closeCallback = _newRefitPanelData.CloseCallback };
+        var data = new TruckPreviewPanelData
+        {
+            truckName = TruckName,
+            truckId = TruckId,
+            openType = TruckPreviewPanelData.FromRefitList,
+            closeCallback = _newRefitPanelData.CloseCallback,
+        };
         MakeWay();
         ((TruckPreviewPanel)UIKit.OpenPanel(UICfg.TruckPreviewPanel, uiData: data)).RestoreFromRefitPanel();
     }

@@ -14,17 +14,25 @@ public sealed class TruckRefitPanelContentItem : Component
     public RectTransform ctn_content = null!;
     public ClipPlayer ani_refit = null!;
     public Image icon = null!;
-    public Text text_name = null!, text_note = null!, price = null!;
+    public Text text_name = null!,
+        text_note = null!,
+        price = null!;
+
     /// <summary>Small pictures of the first options; those of parts could not be told apart at this size.</summary>
     public Transform ctn_samples = null!;
     public ScaleAniBtn_Zanth_Zanth btn_refit = null!;
     public LocalizationText_Zanth text_deed = null!;
+
     /// <summary>Where the wrenches fly.</summary>
     public Transform img_wrench = null!;
-    public SceneObject finishedImage = null!, img_check = null!;
-    public Color noteColour, doneColour, shortColour;
+    public SceneObject finishedImage = null!,
+        img_check = null!;
+    public Color noteColour,
+        doneColour,
+        shortColour;
 
-    [Runtime] public RefitStep Step { get; private set; }
+    [Runtime]
+    public RefitStep Step { get; private set; }
 
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
@@ -37,20 +45,31 @@ public sealed class TruckRefitPanelContentItem : Component
         finishedImage.SetActive(isFinished);
         img_check.SetActive(isFinished);
         btn_refit.Object.SetActive(!isFinished);
-        if (isFinished) ShowNote(Localization_Zanth.GetString_Zanth("common_done"), doneColour);
-        else ShowOffer();
+        if (isFinished)
+            ShowNote(Localization_Zanth.GetString_Zanth("common_done"), doneColour);
+        else
+            ShowOffer();
     }
 
     void ShowOffer()
     {
-        int cost = Trucks.GetTruckStepCostWrench(Step.TruckId, Step.Id, forShow: true), missing = cost - GamePropQuery.instance.Wrenches, options = Step.Options.Count;
+        int cost = Trucks.GetTruckStepCostWrench(Step.TruckId, Step.Id, forShow: true),
+            missing = cost - GamePropQuery.instance.Wrenches,
+            options = Step.Options.Count;
         price.Value = $"{cost}";
         price.Transform.Parent!.Object.SetActive(cost > 0);
         text_deed.ChangeKey_Zanth(DeedOf(Step.Config));
         btn_refit.Interactable = missing <= 0;
-        if (missing > 0) ShowNote(Localization_Zanth.Format("refit_short", missing), shortColour);
-        else if (options <= 1) ShowNote("", noteColour);
-        else ShowNote(Localization_Zanth.Format("refit_choices", options), noteColour, samples: Step.Type == TruckStepType.ModelInstallationMultiple ? 0 : options);
+        if (missing > 0)
+            ShowNote(Localization_Zanth.Format("refit_short", missing), shortColour);
+        else if (options <= 1)
+            ShowNote("", noteColour);
+        else
+            ShowNote(
+                Localization_Zanth.Format("refit_choices", options),
+                noteColour,
+                samples: Step.Type == TruckStepType.ModelInstallationMultiple ? 0 : options
+            );
     }
 
     void ShowNote(string words, Color colour, int samples = 0)
@@ -61,27 +80,38 @@ public sealed class TruckRefitPanelContentItem : Component
         {
             var sample = ctn_samples.Child(i).Object;
             sample.SetActive(i < samples);
-            if (i < samples) sample.Get<Image>()!.Sprite = Step.OptionIcon(i);
+            if (i < samples)
+                sample.Get<Image>()!.Sprite = Step.OptionIcon(i);
         }
     }
 
-    static string DeedOf(TruckStepConfigData step) => step.type switch
-    {
-        TruckStepType.ModelInstallationImmediately or TruckStepType.Replace => "refit_btn_fit",
-        TruckStepType.ModelDemolition => "refit_btn_remove",
-        TruckStepType.ChangeOldToNew => step.operate.Contains("wash") ? "refit_btn_wash" : "refit_btn_renew",
-        TruckStepType.ChangeColor or TruckStepType.ChangePaint or TruckStepType.ChangeDecalColor => "refit_btn_paint",
-        TruckStepType.Finished => "refit_btn_deliver",
-        _ => "refit_btn_choose",
-    };
+    static string DeedOf(TruckStepConfigData step) =>
+        step.type switch
+        {
+            TruckStepType.ModelInstallationImmediately or TruckStepType.Replace => "refit_btn_fit",
+            TruckStepType.ModelDemolition => "refit_btn_remove",
+            TruckStepType.ChangeOldToNew => step.operate.Contains("wash") ? "refit_btn_wash" : "refit_btn_renew",
+            TruckStepType.ChangeColor or TruckStepType.ChangePaint or TruckStepType.ChangeDecalColor => "refit_btn_paint",
+            TruckStepType.Finished => "refit_btn_deliver",
+            _ => "refit_btn_choose",
+        };
 
     /// <summary>A grey button answers too: it tells how to get what is missing.</summary>
     public void OnClickRefit()
     {
         bool isEnough = Trucks.IsCurStepCanRefitQuery(Step.Id);
-        new TruckModifyEnterTAEvent { truckstep = Step.Code, isEnough = isEnough, ischosen = Step.HasChoice, truckID = Step.TruckId, truckIndex = Trucks.GetTruckIndexByTruckId(Step.TruckId) }.Track();
-        if (isEnough) Object.GetInParents<TruckNewRefitPanel>()!.FlyWrenchToken(this);
-        else TruckLackPassesPanel.Tell(WrenchLack.Refit, Step.Price, Step.Name);
+        new TruckModifyEnterTAEvent
+        {
+            truckstep = Step.Code,
+            isEnough = isEnough,
+            ischosen = Step.HasChoice,
+            truckID = Step.TruckId,
+            truckIndex = Trucks.GetTruckIndexByTruckId(Step.TruckId),
+        }.Track();
+        if (isEnough)
+            Object.GetInParents<TruckNewRefitPanel>()!.FlyWrenchToken(this);
+        else
+            TruckLackPassesPanel.Tell(WrenchLack.Refit, Step.Price, Step.Name);
     }
 
     public void PlayShowAnimation() => ani_refit.Play("TruckRefitPanelContentItemSaoguanbg");

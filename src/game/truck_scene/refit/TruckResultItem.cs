@@ -7,16 +7,21 @@ namespace Zanth;
 /// <summary>After a won deal: how much of a step's price the player's wrenches cover.</summary>
 public sealed class TruckResultItem : Component
 {
-    const float ShortestCount = .5f, LightSpeed = 1.5f;
+    const float ShortestCount = .5f,
+        LightSpeed = 1.5f;
 
     /// <summary>All that are counting share one sound.</summary>
     static readonly PerRun<HashSet<TruckResultItem>> counting = new(static () => []);
 
-    public Image imgIcon = null!, fxGlow = null!;
-    public Text text_name = null!, text_state = null!, textProgress = null!;
+    public Image imgIcon = null!,
+        fxGlow = null!;
+    public Text text_name = null!,
+        text_state = null!,
+        textProgress = null!;
     public Slider progressBar = null!;
     public ClipPlayer frameLightAnimation = null!;
-    public Color shortColour, readyColour;
+    public Color shortColour,
+        readyColour;
 
     int price;
     bool isLit;
@@ -38,30 +43,38 @@ public sealed class TruckResultItem : Component
             Engine.Tweens.Call(delay, FxMaxActive, progressBar, unscaled: true);
             return;
         }
-        Values.Run(progressBar, () => progressBar.Part, Show, end, time).Delay(delay).Unscaled().OnStart(() =>
-        {
-            if (counting.Value.Add(this) && counting.Value.Count == 1) AudioKit.PlaySound(AudioRes.TRUCK_RESULT_PANEL_INCREASE);
-            fxGlow.FadeTo(1, time / 2).Unscaled();
-        }).OnComplete(() =>
-        {
-            StopCounting();
-            fxGlow.FadeTo(0, time / 10).Unscaled();
-            FxMaxActive();
-        });
+        Values
+            .Run(progressBar, () => progressBar.Part, Show, end, time)
+            .Delay(delay)
+            .Unscaled()
+            .OnStart(() =>
+            {
+                if (counting.Value.Add(this) && counting.Value.Count == 1)
+                    AudioKit.PlaySound(AudioRes.TRUCK_RESULT_PANEL_INCREASE);
+                fxGlow.FadeTo(1, time / 2).Unscaled();
+            })
+            .OnComplete(() =>
+            {
+                StopCounting();
+                fxGlow.FadeTo(0, time / 10).Unscaled();
+                FxMaxActive();
+            });
     }
 
     void Show(float part)
     {
         int missing = price - (int)MathF.Round(part * price);
         progressBar.Part = part;
-        textProgress.Value = $"{(int)(part * 100 + .001f)}%";       // 0.7 is a little less than seven tenths
-        text_state.Value = missing > 0 ? Localization_Zanth.Format("refit_short", missing) : Localization_Zanth.GetString_Zanth("win_ready");
+        textProgress.Value = $"{(int)(part * 100 + .001f)}%"; // 0.7 is a little less than seven tenths
+        text_state.Value =
+            missing > 0 ? Localization_Zanth.Format("refit_short", missing) : Localization_Zanth.GetString_Zanth("win_ready");
         text_state.Color = missing > 0 ? shortColour : readyColour;
     }
 
     void FxMaxActive()
     {
-        if (isLit || progressBar.Part < 1) return;
+        if (isLit || progressBar.Part < 1)
+            return;
         isLit = true;
         frameLightAnimation.Play("frame_light", LightSpeed);
         AudioKit.PlaySound(AudioRes.TRUCK_RESULT_PANEL_FXMAX);
@@ -70,11 +83,13 @@ public sealed class TruckResultItem : Component
     void StopCounting()
     {
         Engine.Tweens.Kill(progressBar);
-        if (counting.Value.Remove(this) && counting.Value.Count == 0) AudioKit.StopSound(AudioRes.TRUCK_RESULT_PANEL_INCREASE);
+        if (counting.Value.Remove(this) && counting.Value.Count == 0)
+            AudioKit.StopSound(AudioRes.TRUCK_RESULT_PANEL_INCREASE);
     }
 
     protected override void OnDestroy()
     {
-        if (!Engine.IsQuitting) StopCounting();
+        if (!Engine.IsQuitting)
+            StopCounting();
     }
 }

@@ -3,7 +3,8 @@ namespace Zanth;
 /// <summary>Finds stories and their people: among a vehicle's own first, then among those that all share.</summary>
 public sealed class StoryFunc
 {
-    const string Stories = "story", Roles = "role";
+    const string Stories = "story",
+        Roles = "role";
 
     readonly StoryConfigData? mStoryConfig = ConfigFunc.instance.LoadConfig<StoryConfigData>(Stories);
     readonly RoleConfigData? mRoleConfig = ConfigFunc.instance.LoadConfig<RoleConfigData>(Roles);
@@ -16,12 +17,15 @@ public sealed class StoryFunc
     /// <summary>Empty, with an error in the log, for a story that cannot be told.</summary>
     public List<StoryViewData> GetStoryViewData(string storyId, int truckId)
     {
-        if (GetStoryData(storyId, truckId) is not { storyData.Count: > 0 } story) return Refuse("there is none");
+        if (GetStoryData(storyId, truckId) is not { storyData.Count: > 0 } story)
+            return Refuse("there is none");
         var lines = new List<StoryViewData>();
         foreach (var line in story.storyData)
         {
-            if (line is not [var roleId, var side, var textKey] || !int.TryParse(side, out int direction)) return Refuse($"line {lines.Count + 1} is not a role, a side and a text");
-            if (GetRoleData(roleId, truckId) is not { } role) return Refuse($"there is no role \"{roleId}\"");
+            if (line is not [var roleId, var side, var textKey] || !int.TryParse(side, out int direction))
+                return Refuse($"line {lines.Count + 1} is not a role, a side and a text");
+            if (GetRoleData(roleId, truckId) is not { } role)
+                return Refuse($"there is no role \"{roleId}\"");
             lines.Add(new(role, direction, textKey));
         }
         return lines;
@@ -34,8 +38,10 @@ public sealed class StoryFunc
     }
 
     public StoryData? GetStoryData(string storyId, int truckId) =>
-        TruckFunc.Instance.Config<StoryConfigData>(truckId, Stories).data.GetValueOrDefault(storyId) ?? mStoryConfig?.data.GetValueOrDefault(storyId);
+        TruckFunc.Instance.Config<StoryConfigData>(truckId, Stories).data.GetValueOrDefault(storyId)
+        ?? mStoryConfig?.data.GetValueOrDefault(storyId);
 
     public RoleData? GetRoleData(string roleId, int truckId) =>
-        TruckFunc.Instance.Config<RoleConfigData>(truckId, Roles).data.GetValueOrDefault(roleId) ?? mRoleConfig?.data.GetValueOrDefault(roleId);
+        TruckFunc.Instance.Config<RoleConfigData>(truckId, Roles).data.GetValueOrDefault(roleId)
+        ?? mRoleConfig?.data.GetValueOrDefault(roleId);
 }

@@ -16,7 +16,11 @@ public sealed class StoryManager : Singleton<StoryManager>
     public void StartStroy(UILevel storyLayer, StoryPanelData storyPanelData)
     {
         UIKit.ClosePanel(UIKit.GetPanel(UICfg.StoryPanel), closeAction: false);
-        if (CanShowStory() && storyPanelData.storyId != "" && StoryFunc.instance.GetStoryViewData(storyPanelData.storyId, storyPanelData.truckId) is { Count: > 0 } lines)
+        if (
+            CanShowStory()
+            && storyPanelData.storyId != ""
+            && StoryFunc.instance.GetStoryViewData(storyPanelData.storyId, storyPanelData.truckId) is { Count: > 0 } lines
+        )
         {
             storyPanelData.Lines = lines;
             UIKit.OpenPanel(UICfg.StoryPanel, storyLayer, uiData: storyPanelData);
@@ -34,9 +38,18 @@ public sealed class StoryManager : Singleton<StoryManager>
     /// <returns>True when it is asked: the callback then waits for the answer.</returns>
     public bool SkipStory(StoryPanelData storyPanelData, Action? closeCallback)
     {
-        if (Model.showedSkipStoryTips.Value) return false;
-        if (++Model.skipStoryTime.Value <= 1 || TruckFunc.Instance.IsLastStory(storyPanelData.truckId, storyPanelData.storyId)) return false;
-        UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: new CommonQuestionTipPanelData(() => Answer(true), () => Answer(false), Localization_Zanth.GetString_Zanth("skip_story_tip")));
+        if (Model.showedSkipStoryTips.Value)
+            return false;
+        if (++Model.skipStoryTime.Value <= 1 || TruckFunc.Instance.IsLastStory(storyPanelData.truckId, storyPanelData.storyId))
+            return false;
+        UIKit.OpenPanel(
+            UICfg.CommonQuestionTipPanel,
+            uiData: new CommonQuestionTipPanelData(
+                () => Answer(true),
+                () => Answer(false),
+                Localization_Zanth.GetString_Zanth("skip_story_tip")
+            )
+        );
         Model.showedSkipStoryTips.Value = true;
         new SkipStoryPanelShowTAEvent().Track();
         return true;

@@ -6,27 +6,36 @@ using Zanth.Common;
 /// <summary>Plays a story line by line. Each side has room for one person; whoever listens stays there, in the shade.</summary>
 public sealed class StoryPanel : UIPanel, ICanSendEvent, IAnswersBack
 {
-    const float LeavingTime = .26f, TurningTime = .18f, LettersPerSecond = 60;
+    const float LeavingTime = .26f,
+        TurningTime = .18f,
+        LettersPerSecond = 60;
     static readonly Color listening = new(.45f, .45f, .45f);
 
-    public Image img_roleLeft = null!, img_roleRight = null!;
+    public Image img_roleLeft = null!,
+        img_roleRight = null!;
     public SpriteAndColorSwitch img_roleNameBg = null!;
-    public Text text_roleName = null!, text_words = null!;
+    public Text text_roleName = null!,
+        text_words = null!;
     public SceneObject img_arrow = null!;
     public ClipPlayer ani_all = null!;
 
     sealed class Side(Image figure, string name)
     {
         public readonly Image Figure = figure;
-        public readonly string Show = "ani_story_show_" + name, Exit = "ani_story_exit_" + name;
+        public readonly string Show = "ani_story_show_" + name,
+            Exit = "ani_story_exit_" + name;
+
         /// <summary>The name of who stands there.</summary>
         public string? Person;
     }
 
-    Side left = null!, right = null!;
+    Side left = null!,
+        right = null!;
     StoryPanelData mStoryPanelData = null!;
     int mWordsIndex;
-    bool mCompleteText, wantsWholeLine, mShowSkipStoryPanel;
+    bool mCompleteText,
+        wantsWholeLine,
+        mShowSkipStoryPanel;
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -46,13 +55,15 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IAnswersBack
         (mCompleteText, wantsWholeLine) = (false, false);
         img_arrow.SetActive(false);
 
-        if (listener.Person == person) Leave(listener);
+        if (listener.Person == person)
+            Leave(listener);
         if (speaker.Person != null && speaker.Person != person)
         {
             Leave(speaker);
             yield return Wait.RealSeconds(LeavingTime);
         }
-        if (speaker.Person == null) Enter(speaker, person);
+        if (speaker.Person == null)
+            Enter(speaker, person);
         speaker.Figure.Sprite = Engine.Assets.Load<Sprite>(line.role.avatarPath);
         speaker.Figure.SetNativeSize();
         speaker.Figure.Transform.SetLast();
@@ -107,8 +118,10 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IAnswersBack
 
     public void OnClickNext()
     {
-        if (!mCompleteText) wantsWholeLine = true;
-        else if (++mWordsIndex < mStoryPanelData.Lines.Count) StartRoutine(RefreshShow());
+        if (!mCompleteText)
+            wantsWholeLine = true;
+        else if (++mWordsIndex < mStoryPanelData.Lines.Count)
+            StartRoutine(RefreshShow());
         else
         {
             StoryManager.Instance.EndStory();
@@ -130,7 +143,8 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IAnswersBack
         base.OnClose();
         StopRoutines();
         this.SendEvent(new StoryEndEvent(mStoryPanelData.storyId));
-        if (!mShowSkipStoryPanel) mStoryPanelData.closeCallback?.Invoke();
+        if (!mShowSkipStoryPanel)
+            mStoryPanelData.closeCallback?.Invoke();
         new TruckDialogueEndTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
     }
 }

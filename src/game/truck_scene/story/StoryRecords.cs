@@ -10,6 +10,7 @@ public sealed class StoryConfigData : ConfigWithVersion
 public sealed class StoryData
 {
     public string id = "";
+
     /// <summary>Each line is a role, a side ("1" is left) and the key of its words.</summary>
     public List<List<string>> storyData = [];
 }
@@ -22,7 +23,10 @@ public sealed class RoleConfigData : ConfigWithVersion
 /// <summary>Somebody in one mood. Roles of the same name are the same person.</summary>
 public sealed class RoleData
 {
-    public string id = "", nameKey = "", avatarPath = "";
+    public string id = "",
+        nameKey = "",
+        avatarPath = "";
+
     /// <summary>The plate under the name, counted from 1.</summary>
     public int nameColor = 1;
 }

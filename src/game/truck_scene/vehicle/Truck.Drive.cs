@@ -7,11 +7,13 @@ namespace Zanth.Game;
 // It drives in, and one day out.
 public sealed partial class Truck
 {
-    const float EntryCameraTime = 2, EngineFade = .5f;
+    const float EntryCameraTime = 2,
+        EngineFade = .5f;
 
     void CheckTruckEnter()
     {
-        if (!Trucks.NeedEnterTruck(TruckId)) return;
+        if (!Trucks.NeedEnterTruck(TruckId))
+            return;
         OnlyTruckEnter(() =>
         {
             TruckDataController.InstanceZanth.ClearTruckNeedEnterCommand(TruckId);
@@ -30,7 +32,10 @@ public sealed partial class Truck
         Hall.LetIn(Clips.LengthOf(EnterClip));
         var engine = Content.IsTruckNeedEnterEnginSound(TruckId) ? AudioKit.PlaySound(AudioRes.TRUCK_ENGINE_IDLE, loop: true) : null;
         var block = UIRoot.Instance.BlockClicks(this);
-        try { yield return Until(stands => Move(Played(EnterClip), stands)); }
+        try
+        {
+            yield return Until(stands => Move(Played(EnterClip), stands));
+        }
         finally
         {
             // Also when the hall is left meanwhile: the sound would go on for ever.
@@ -49,8 +54,17 @@ public sealed partial class Truck
     /// <returns>False for no story.</returns>
     bool Tell(string storyId, Action? told)
     {
-        if (string.IsNullOrEmpty(storyId)) return false;
-        StoryManager.Instance.StartStroy(UILevel.TruckGuideOrStory, new StoryPanelData { truckId = TruckId, storyId = storyId, closeCallback = told });
+        if (string.IsNullOrEmpty(storyId))
+            return false;
+        StoryManager.Instance.StartStroy(
+            UILevel.TruckGuideOrStory,
+            new StoryPanelData
+            {
+                truckId = TruckId,
+                storyId = storyId,
+                closeCallback = told,
+            }
+        );
         return true;
     }
 
@@ -63,6 +77,7 @@ public sealed partial class Truck
     /// <summary>What must not stick out on the road is put away, at a stroke.</summary>
     public void Stow()
     {
-        if (Clips.Has(StowClip)) Clips.Show(StowClip, 1);
+        if (Clips.Has(StowClip))
+            Clips.Show(StowClip, 1);
     }
 }

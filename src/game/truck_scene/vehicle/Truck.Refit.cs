@@ -9,7 +9,9 @@ namespace Zanth.Game;
 // A step that has just been paid for: the camera goes there, the work is done, the camera comes back, a story may be told.
 public sealed partial class Truck
 {
-    const float CameraTravel = .75f, SparkleTime = .5f;
+    const float CameraTravel = .75f,
+        SparkleTime = .5f;
+
     /// <summary>Seconds after which a camera move or a step that has not told of its end is taken for ended.</summary>
     const float Patience = 12;
 
@@ -19,7 +21,8 @@ public sealed partial class Truck
 
     void OnStepComplete(TruckStepCompleteEvent e)
     {
-        if (e.truckId != TruckId || Content.GetTruckStepConfigData(TruckId, e.stepIndex) is not { } step) return;
+        if (e.truckId != TruckId || Content.GetTruckStepConfigData(TruckId, e.stepIndex) is not { } step)
+            return;
         StopRoutine(refit);
         refit = StartRoutine(Refit(step, e));
     }
@@ -40,7 +43,10 @@ public sealed partial class Truck
             yield return Work(step, paid);
             yield return StepBack(step);
         }
-        finally { block.Release(); }
+        finally
+        {
+            block.Release();
+        }
         Conclude(paid);
     }
 
@@ -50,13 +56,16 @@ public sealed partial class Truck
         var pose = TruckCameraData.Of(step.cameraData);
         bool wasChosen = TruckDataQuery.CheckMultipleChoiceByType(step.type);
         bool hasStrayed = wasChosen && pose != null && Hall.HasCameraLeft(pose);
-        if (step.CutsThroughDark() || hasStrayed) yield return Until(light => Darken(.2f, .01f, .01f, Cut, light));
-        else if (!wasChosen && pose != null) yield return Until(arrived => Hall.TruckCameraMove(pose, CameraTravel, fixDuration: false, Ease.InOutSine, arrived));
+        if (step.CutsThroughDark() || hasStrayed)
+            yield return Until(light => Darken(.2f, .01f, .01f, Cut, light));
+        else if (!wasChosen && pose != null)
+            yield return Until(arrived => Hall.TruckCameraMove(pose, CameraTravel, fixDuration: false, Ease.InOutSine, arrived));
         ShowBefore();
 
         void Cut()
         {
-            if (pose != null) Hall.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine);
+            if (pose != null)
+                Hall.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine);
             ShowBefore();
         }
 
@@ -72,12 +81,27 @@ public sealed partial class Truck
     IEnumerator Work(TruckStepConfigData step, TruckStepCompleteEvent paid)
     {
         // Work on a surface is heard while it goes on, a part when it sits.
-        bool soundsFirst = step.type is ModelDemolition or ChangeOldToNew or ChangeColor or ApplyDecals or ChangeMetalMaterialProperties or GlassApplyDecals or GlassChangeColor or ChangePaint;
-        if (soundsFirst) PlaySound(step.audioName);
-        yield return Until(done => RefreshViewByParam(step.buildid, paid.selectIndex, "", paid.customValue, done), otherwise: () => Build(DoneSteps));
-        if (!soundsFirst && PlaySound(step.audioName) && step.vibration != 0) VibrateKit.StrongBoom();
+        bool soundsFirst =
+            step.type
+            is ModelDemolition
+                or ChangeOldToNew
+                or ChangeColor
+                or ApplyDecals
+                or ChangeMetalMaterialProperties
+                or GlassApplyDecals
+                or GlassChangeColor
+                or ChangePaint;
+        if (soundsFirst)
+            PlaySound(step.audioName);
+        yield return Until(
+            done => RefreshViewByParam(step.buildid, paid.selectIndex, "", paid.customValue, done),
+            otherwise: () => Build(DoneSteps)
+        );
+        if (!soundsFirst && PlaySound(step.audioName) && step.vibration != 0)
+            VibrateKit.StrongBoom();
 
-        if (step.type is not (ModelInstallationMultiple or ModelInstallationImmediately or Replace or ChangeHeight)) yield break;
+        if (step.type is not (ModelInstallationMultiple or ModelInstallationImmediately or Replace or ChangeHeight))
+            yield break;
         var fitted = WithChildren(step.type == Replace ? step.operate : step.relateModel);
         ShowInstallEffect(fitted.Select(Parts.Find).OfType<SceneObject>().Where(static part => part.ActiveInHierarchy));
         yield return Wait.Seconds(SparkleTime);
@@ -85,8 +109,10 @@ public sealed partial class Truck
 
     IEnumerator StepBack(TruckStepConfigData step)
     {
-        if (step.CutsThroughDark()) yield return Until(light => Darken(.3f, .01f, .5f, Hall.SetDefaultViewImmediately, light));
-        else yield return Until(arrived => Hall.SetDefaultViewBySpeed(Ease.InOutSine, arrived));
+        if (step.CutsThroughDark())
+            yield return Until(light => Darken(.3f, .01f, .5f, Hall.SetDefaultViewImmediately, light));
+        else
+            yield return Until(arrived => Hall.SetDefaultViewBySpeed(Ease.InOutSine, arrived));
         Hall.InitCameraController();
     }
 
@@ -94,7 +120,8 @@ public sealed partial class Truck
     {
         if (GamePropQuery.instance.Wrenches >= GlobalFunc.instance.GetRefitInterstitialWrenchLimit())
             TruckDataController.InstanceZanth.CheckAfterFinishStepInterstitial();
-        if (!Tell(Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex), End)) End();
+        if (!Tell(Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex), End))
+            End();
 
         void End() => this.SendEvent(new TruckRefitAniEffectEndEvent(TruckId, paid.stepIndex, paid.selectIndex));
     }
@@ -104,29 +131,40 @@ public sealed partial class Truck
     {
         bool isOver = false;
         double end = Engine.Clock.Time + Patience;
-        try { start(() => isOver = true); }
+        try
+        {
+            start(() => isOver = true);
+        }
         catch (Exception e)
         {
             Log.Error($"Vehicle {TruckId}, {what}: it cannot be shown", e);
             end = 0;
         }
-        while (!isOver && Engine.Clock.Time < end) yield return null;
-        if (isOver) yield break;
+        while (!isOver && Engine.Clock.Time < end)
+            yield return null;
+        if (isOver)
+            yield break;
         Log.Warning($"Vehicle {TruckId}, {what}: it has not come to its end, the game goes on");
         otherwise?.Invoke();
     }
 
     static void Darken(float fade, float stay, float before, Action? dark = null, Action? light = null)
     {
-        if (Hall.GetTruckMainPanelScript() is { } panel) panel.ScreenDark(fade, stay, dark, light, before);
-        else (dark + light)?.Invoke();
+        if (Hall.GetTruckMainPanelScript() is { } panel)
+            panel.ScreenDark(fade, stay, dark, light, before);
+        else
+            (dark + light)?.Invoke();
     }
 
     /// <summary>Clips call it, too.</summary>
     /// <returns>False when the vehicle has no such sound.</returns>
     public bool PlaySound(string? audioName)
     {
-        if (audioName is null or "" or "0" || Content.GetTruckSoundPathAnAbName(audioName, TruckId) is not (not "" and var path, var bundle)) return false;
+        if (
+            audioName is null or "" or "0"
+            || Content.GetTruckSoundPathAnAbName(audioName, TruckId) is not (not "" and var path, var bundle)
+        )
+            return false;
         AudioKit.PlaySound(path, bundle);
         return true;
     }

@@ -17,29 +17,47 @@ public sealed partial class Truck
             return;
         }
         var (choice, replaced) = Content.GetStepChoseIdAndOperationId(TruckId, stepId, selectIndex);
-        if (!string.IsNullOrEmpty(chooseId) && Knows(step.type, chooseId)) choice = chooseId;
+        if (!string.IsNullOrEmpty(chooseId) && Knows(step.type, chooseId))
+            choice = chooseId;
 
         switch (step.type)
         {
-            case ModelInstallationMultiple: Exchange(step, removed: [], hidden: [replaced], fitted: [choice], done); break;
-            case ModelInstallationImmediately: Exchange(step, removed: [], hidden: step.operate, fitted: step.relateModel, done); break;
-            case ModelDemolition: Exchange(step, removed: step.relateModel, hidden: [], fitted: [], done); break;
-            case Replace: Exchange(step, removed: step.relateModel, hidden: [], fitted: step.operate, done); break;
-            case ChangeTruckPos: TakePosition(choice, done); break;
-            case ChangeHeight: TakeHeight(step, customValue / 1000f, done); break;
-            case Finished: done?.Invoke(); break;
-            default: ChangeSurface(step, choice, selectIndex, done); break;
+            case ModelInstallationMultiple:
+                Exchange(step, removed: [], hidden: [replaced], fitted: [choice], done);
+                break;
+            case ModelInstallationImmediately:
+                Exchange(step, removed: [], hidden: step.operate, fitted: step.relateModel, done);
+                break;
+            case ModelDemolition:
+                Exchange(step, removed: step.relateModel, hidden: [], fitted: [], done);
+                break;
+            case Replace:
+                Exchange(step, removed: step.relateModel, hidden: [], fitted: step.operate, done);
+                break;
+            case ChangeTruckPos:
+                TakePosition(choice, done);
+                break;
+            case ChangeHeight:
+                TakeHeight(step, customValue / 1000f, done);
+                break;
+            case Finished:
+                done?.Invoke();
+                break;
+            default:
+                ChangeSurface(step, choice, selectIndex, done);
+                break;
         }
     }
 
-    bool Knows(TruckStepType type, string option) => type switch
-    {
-        ChangeColor or GlassChangeColor or ChangeDecalColor => Content.GetTruckAllColorData(TruckId).ContainsKey(option),
-        ApplyDecals or GlassApplyDecals => Content.GetTruckAllThemeData(TruckId).ContainsKey(option),
-        ChangeMetalMaterialProperties => Content.GetTruckAllMetallicData(TruckId).ContainsKey(option),
-        ChangeTruckPos => Clips.Has(option),
-        _ => false,
-    };
+    bool Knows(TruckStepType type, string option) =>
+        type switch
+        {
+            ChangeColor or GlassChangeColor or ChangeDecalColor => Content.GetTruckAllColorData(TruckId).ContainsKey(option),
+            ApplyDecals or GlassApplyDecals => Content.GetTruckAllThemeData(TruckId).ContainsKey(option),
+            ChangeMetalMaterialProperties => Content.GetTruckAllMetallicData(TruckId).ContainsKey(option),
+            ChangeTruckPos => Clips.Has(option),
+            _ => false,
+        };
 
     void ChangeSurface(TruckStepConfigData step, string choice, int selectIndex, Action? done)
     {
@@ -64,20 +82,25 @@ public sealed partial class Truck
             case ChangeDecalColor:
                 SetPartDecalColor(parts, Content.GetTruckColorByTruckIdAndColorId(TruckId, choice), sweep, done);
                 break;
-            default: done?.Invoke(); break;
+            default:
+                done?.Invoke();
+                break;
         }
     }
 
     void TakeHeight(TruckStepConfigData step, float height, Action? done)
     {
         Lift?.SetTruckLiftHeight(height, step.LiftGroup());
-        if (done != null) Move(Played(SpringsClip), done);
+        if (done != null)
+            Move(Played(SpringsClip), done);
     }
 
     void TakePosition(string clip, Action? done)
     {
         Clips.Show(DefaultPositionClip, 1);
-        if (done == null) Clips.Show(clip, 1);
-        else Move(Played(clip), done);
+        if (done == null)
+            Clips.Show(clip, 1);
+        else
+            Move(Played(clip), done);
     }
 }

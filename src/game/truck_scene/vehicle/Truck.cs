@@ -7,17 +7,23 @@ namespace Zanth.Game;
 public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
 {
     /// <summary>Clips that every vehicle has, and the one that a vehicle with positions to choose from has too.</summary>
-    public const string EnterClip = "enter", DeliverClip = "deliverAni", DefaultPositionClip = "truckDefaultPos";
+    public const string EnterClip = "enter",
+        DeliverClip = "deliverAni",
+        DefaultPositionClip = "truckDefaultPos";
 
     /// <summary>What sways when a part goes on, unless there is a clip "TruckShake".</summary>
-    [Optional] public Transform? carBodyRoot;
+    [Optional]
+    public Transform? carBodyRoot;
+
     /// <summary>Moves the hall's camera when the vehicle is handed over.</summary>
-    [Optional] public Clip? ani_deliverCameraAni;
+    [Optional]
+    public Clip? ani_deliverCameraAni;
 
     /// <summary>Shown in place of the player's progress.</summary>
     TruckPerVehicleData? foreign;
 
-    [Runtime] public int TruckId { get; private set; }
+    [Runtime]
+    public int TruckId { get; private set; }
     public TruckParts Parts => field ??= new(Transform);
 
     /// <summary>Null for a vehicle whose height cannot be set.</summary>
@@ -63,7 +69,11 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
         Lift?.Forget();
         ResetLooks();
         // One step that does not fit this bundle must not cost the player all later ones.
-        foreach (var step in steps) Guard.Run($"Vehicle {TruckId}, step {step.buildId}", () => RefreshViewByParam(step.buildId, step.selectIndex, step.chooseId, step.customValue));
+        foreach (var step in steps)
+            Guard.Run(
+                $"Vehicle {TruckId}, step {step.buildId}",
+                () => RefreshViewByParam(step.buildId, step.selectIndex, step.chooseId, step.customValue)
+            );
         RefreshShadow();
     }
 
@@ -72,7 +82,8 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
     /// <summary>What is paid for, and nothing that was only tried.</summary>
     public void RestoreTruckCurView()
     {
-        if (!IsRefitting) Build(DoneSteps);
+        if (!IsRefitting)
+            Build(DoneSteps);
     }
 
     /// <summary>Shows an option that is not paid for, in place of the last one that was tried.</summary>
@@ -83,16 +94,27 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
     public void RefreshTruckCurViewInPreviewPanel(IReadOnlyDictionary<int, TempChangeStepItem> tempChangeStepDic)
     {
         OrderedDictionary<int, TruckPerStepData> steps = new(DoneSteps.Select(static step => KeyValuePair.Create(step.buildId, step)));
-        foreach (var (stepId, tried) in tempChangeStepDic) steps[stepId] = new() { buildId = stepId, selectIndex = tried.choiceIndex, customValue = tried.customValue };
+        foreach (var (stepId, tried) in tempChangeStepDic)
+            steps[stepId] = new()
+            {
+                buildId = stepId,
+                selectIndex = tried.choiceIndex,
+                customValue = tried.customValue,
+            };
         Build(steps.Values);
     }
 
     void OnChoicePreview(TruckChoicePreviewEvent e)
     {
-        if (IsRefitting || Content.GetTruckStepConfigData(TruckId, e.stepIndex) is not { } step) return;
-        if (e.isDefaultSelect && TruckCameraData.Of(step.cameraData) is { } pose) Hall.TruckCameraMove(pose, e.CameraMoveDuration, fixDuration: false, Ease.InOutSine);
-        if (e.tempChangeStepItemDic is { Count: > 0 } changes) RefreshTruckCurViewInPreviewPanel(changes);
-        else Preview(e.stepIndex, e.selectIndex, e.customValue);
-        if (step is { type: TruckStepType.ModelInstallationMultiple, blockShake: false }) TruckShake();
+        if (IsRefitting || Content.GetTruckStepConfigData(TruckId, e.stepIndex) is not { } step)
+            return;
+        if (e.isDefaultSelect && TruckCameraData.Of(step.cameraData) is { } pose)
+            Hall.TruckCameraMove(pose, e.CameraMoveDuration, fixDuration: false, Ease.InOutSine);
+        if (e.tempChangeStepItemDic is { Count: > 0 } changes)
+            RefreshTruckCurViewInPreviewPanel(changes);
+        else
+            Preview(e.stepIndex, e.selectIndex, e.customValue);
+        if (step is { type: TruckStepType.ModelInstallationMultiple, blockShake: false })
+            TruckShake();
     }
 }

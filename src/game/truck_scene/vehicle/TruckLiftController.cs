@@ -13,13 +13,16 @@ public sealed class TruckLiftController : Component
     public void SetTruckLiftHeight(float heightValue, int group = 0)
     {
         heights[group] = heightValue;
-        foreach (var item in Items(group)) item.Show(heightValue);
+        foreach (var item in Items(group))
+            item.Show(heightValue);
     }
 
     /// <summary>Metres by which the body stands higher at this height than it came.</summary>
-    public float RiseAt(float height, int group = 0) => Items(group).Select(item => (item.maxPos.Y - item.defaultPos.Y) * (height - restHeight)).FirstOrDefault();
+    public float RiseAt(float height, int group = 0) =>
+        Items(group).Select(item => (item.maxPos.Y - item.defaultPos.Y) * (height - restHeight)).FirstOrDefault();
 
-    IEnumerable<TruckLiftItem> Items(int group) => Object.GetAllInChildren<TruckLiftItem>(inactive: true).Where(item => item.group == group);
+    IEnumerable<TruckLiftItem> Items(int group) =>
+        Object.GetAllInChildren<TruckLiftItem>(inactive: true).Where(item => item.group == group);
 
     /// <summary>For when the vehicle is put back as its template stands.</summary>
     internal void Forget() => heights.Clear();
@@ -29,8 +32,12 @@ public sealed class TruckLiftController : Component
 public sealed class TruckLiftItem : Component
 {
     public int group;
-    public Vector3 defaultPos, defaultRotation, defaultScale = Vector3.One;
-    public Vector3 maxPos, maxRotation, maxScale = Vector3.One;
+    public Vector3 defaultPos,
+        defaultRotation,
+        defaultScale = Vector3.One;
+    public Vector3 maxPos,
+        maxRotation,
+        maxScale = Vector3.One;
 
     internal void Show(float height)
     {

@@ -10,33 +10,46 @@ public sealed class TruckParts
     readonly record struct Rest(Transform Transform, bool IsShown, Vector3 Position, Quaternion Rotation, Vector3 Scale);
 
     readonly Dictionary<string, SceneObject> byId = [];
+
     /// <summary>How the template has the parts, what is in them, and what they hang on.</summary>
     readonly List<Rest> rest = [];
 
     public TruckParts(Transform vehicle)
     {
-        foreach (var child in vehicle.Children) Collect(child, isInPart: false);
-        foreach (var rule in vehicle.Object.GetAllInChildren<TruckStateChangerPart>(inactive: true)) Remember(rule.targetObj.Transform);
+        foreach (var child in vehicle.Children)
+            Collect(child, isInPart: false);
+        foreach (var rule in vehicle.Object.GetAllInChildren<TruckStateChangerPart>(inactive: true))
+            Remember(rule.targetObj.Transform);
     }
 
     /// <returns>It is a part, or has to do with one.</returns>
     bool Collect(Transform at, bool isInPart)
     {
-        if (IdOf(at.Name) is { } id) isInPart |= byId.TryAdd(id, at.Object);
+        if (IdOf(at.Name) is { } id)
+            isInPart |= byId.TryAdd(id, at.Object);
         bool belongs = isInPart;
-        foreach (var child in at.Children) belongs |= Collect(child, isInPart);
-        if (belongs) Remember(at);
+        foreach (var child in at.Children)
+            belongs |= Collect(child, isInPart);
+        if (belongs)
+            Remember(at);
         return belongs;
     }
 
     void Remember(Transform at) => rest.Add(new(at, at.Object.ActiveSelf, at.LocalPosition, at.LocalRotation, at.LocalScale));
 
     /// <summary>Null for the name of something that is no part.</summary>
-    public static string? IdOf(string name) => name.Split('_') switch { ["Glass", var id, ..] => Checked(id), [var id, ..] => Checked(id), _ => null };
+    public static string? IdOf(string name) =>
+        name.Split('_') switch
+        {
+            ["Glass", var id, ..] => Checked(id),
+            [var id, ..] => Checked(id),
+            _ => null,
+        };
 
     static string? Checked(string id) => int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out _) ? id : null;
 
     public IEnumerable<SceneObject> All => byId.Values;
+
     public SceneObject? Find(string id) => byId.GetValueOrDefault(id);
 
     /// <summary>Everything is there, and where it is, as in the template.</summary>
@@ -54,11 +67,14 @@ public sealed class TruckParts
     public void Show(IEnumerable<string> ids, bool show)
     {
         var parts = ids.Select(Find).OfType<SceneObject>().ToList();
-        foreach (var part in parts) part.SetActive(show);
+        foreach (var part in parts)
+            part.SetActive(show);
         foreach (var part in parts)
         {
-            if (show) ChooseVariants(part);
-            foreach (var rule in part.Components.OfType<TruckStateChangerPart>()) rule.RefreshControlState();
+            if (show)
+                ChooseVariants(part);
+            foreach (var rule in part.Components.OfType<TruckStateChangerPart>())
+                rule.RefreshControlState();
         }
     }
 
@@ -66,9 +82,12 @@ public sealed class TruckParts
     void ChooseVariants(SceneObject part)
     {
         var isVariant = part.Transform.Children.ToLookup(static child => child.Name.Contains(VariantMark), static child => child.Object);
-        if (!isVariant[true].Any()) return;
-        foreach (var variant in isVariant[true]) variant.SetActive(variant.Name.Split(VariantMark, 2)[1].Split('_').Any(id => Find(id) is { ActiveSelf: true }));
+        if (!isVariant[true].Any())
+            return;
+        foreach (var variant in isVariant[true])
+            variant.SetActive(variant.Name.Split(VariantMark, 2)[1].Split('_').Any(id => Find(id) is { ActiveSelf: true }));
         bool isReplaced = isVariant[true].Any(static variant => variant.ActiveSelf);
-        foreach (var plain in isVariant[false]) plain.SetActive(!isReplaced);
+        foreach (var plain in isVariant[false])
+            plain.SetActive(!isReplaced);
     }
 }

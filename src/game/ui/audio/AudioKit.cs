@@ -21,16 +21,45 @@ public static class AudioKit
     /// <param name="onEndCallback">Called once, after the first pass of a loop.</param>
     /// <param name="allowMusicOff">False plays even while music is switched off.</param>
     /// <param name="volume">Below 0: the player's.</param>
-    public static void PlayMusic(string musicName, string? abName = null, bool loop = true, Action? onBeganCallback = null, Action? onEndCallback = null, bool allowMusicOff = true, float volume = -1)
+    public static void PlayMusic(
+        string musicName,
+        string? abName = null,
+        bool loop = true,
+        Action? onBeganCallback = null,
+        Action? onEndCallback = null,
+        bool allowMusicOff = true,
+        float volume = -1
+    )
     {
         Manager.CurrentMusicAbName = abName;
-        PlayMusic(musicName, player => player.SetAudio(Manager.Object, musicName, abName, loop), onBeganCallback, onEndCallback, allowMusicOff, volume);
+        PlayMusic(
+            musicName,
+            player => player.SetAudio(Manager.Object, musicName, abName, loop),
+            onBeganCallback,
+            onEndCallback,
+            allowMusicOff,
+            volume
+        );
     }
 
-    public static void PlayMusic(SoundClip clip, bool loop = true, Action? onBeganCallback = null, Action? onEndCallback = null, bool allowMusicOff = true, float volume = -1)
+    public static void PlayMusic(
+        SoundClip clip,
+        bool loop = true,
+        Action? onBeganCallback = null,
+        Action? onEndCallback = null,
+        bool allowMusicOff = true,
+        float volume = -1
+    )
     {
         string name = "music" + clip.GetHashCode();
-        PlayMusic(name, player => player.SetAudioExt(Manager.Object, clip, name, loop), onBeganCallback, onEndCallback, allowMusicOff, volume);
+        PlayMusic(
+            name,
+            player => player.SetAudioExt(Manager.Object, clip, name, loop),
+            onBeganCallback,
+            onEndCallback,
+            allowMusicOff,
+            volume
+        );
     }
 
     static void PlayMusic(string name, Action<AudioPlayer> set, Action? onBegan, Action? onEnd, bool allowMusicOff, float volume)
@@ -48,15 +77,22 @@ public static class AudioKit
     }
 
     public static void StopMusic() => MusicPlayer.Stop();
+
     public static void PauseMusic() => MusicPlayer.Pause();
+
     public static void ResumeMusic() => MusicPlayer.Resume();
 
     // ---- voice ----
 
     public static AudioPlayer VoicePlayer => Manager.VoicePlayer;
 
-    public static void PlayVoice(string voiceName, string? abName = null, bool loop = false, Action? onBeganCallback = null, Action? onEndedCallback = null) =>
-        PlayVoice(voiceName, player => player.SetAudio(Manager.Object, voiceName, abName, loop), onBeganCallback, onEndedCallback);
+    public static void PlayVoice(
+        string voiceName,
+        string? abName = null,
+        bool loop = false,
+        Action? onBeganCallback = null,
+        Action? onEndedCallback = null
+    ) => PlayVoice(voiceName, player => player.SetAudio(Manager.Object, voiceName, abName, loop), onBeganCallback, onEndedCallback);
 
     public static void PlayVoice(SoundClip clip, bool loop = false, Action? onBeganCallback = null, Action? onEndedCallback = null)
     {
@@ -68,11 +104,14 @@ public static class AudioKit
     {
         Manager.CheckAudioListener();
         Manager.CurrentVoiceName = name;
-        if (Settings.IsVoiceOn.Value) Play(VoicePlayer, set, onBegan, onEnded, static () => Settings.VoiceVolume.Value);
+        if (Settings.IsVoiceOn.Value)
+            Play(VoicePlayer, set, onBegan, onEnded, static () => Settings.VoiceVolume.Value);
     }
 
     public static void StopVoice() => VoicePlayer.Stop();
+
     public static void PauseVoice() => VoicePlayer.Pause();
+
     public static void ResumeVoice() => VoicePlayer.Resume();
 
     static void Play(AudioPlayer player, Action<AudioPlayer> set, Action? onBegan, Action? onEnd, Func<float> volume)
@@ -85,7 +124,7 @@ public static class AudioKit
         set(player);
         player.SetOnFinishListener(p =>
         {
-            p.SetOnFinishListener(null);        // first: the end of one track may start the next
+            p.SetOnFinishListener(null); // first: the end of one track may start the next
             onEnd?.Invoke();
         });
     }
@@ -94,8 +133,12 @@ public static class AudioKit
 
     /// <summary>Null while sounds are switched off, and for a missing sound. Whoever keeps the player lets go of it at its end: it plays something else then.</summary>
     /// <param name="callBack">Called at every end of the sound.</param>
-    public static AudioPlayer? PlaySound(string soundName, string? abName = null, bool loop = false, Action<AudioPlayer>? callBack = null) =>
-        PlaySound(player => player.SetAudio(Manager.Object, soundName, abName, loop), callBack);
+    public static AudioPlayer? PlaySound(
+        string soundName,
+        string? abName = null,
+        bool loop = false,
+        Action<AudioPlayer>? callBack = null
+    ) => PlaySound(player => player.SetAudio(Manager.Object, soundName, abName, loop), callBack);
 
     public static AudioPlayer? PlaySound(SoundClip clip, bool loop = false, Action<AudioPlayer>? callBack = null) =>
         PlaySound(player => player.SetAudioExt(Manager.Object, clip, "sound" + clip.GetHashCode(), loop), callBack);
@@ -103,7 +146,8 @@ public static class AudioKit
     static AudioPlayer? PlaySound(Action<AudioPlayer> set, Action<AudioPlayer>? callBack)
     {
         Manager.CheckAudioListener();
-        if (!Settings.IsSoundOn.Value) return null;
+        if (!Settings.IsSoundOn.Value)
+            return null;
         var player = AudioPlayer.Allocate();
         player.SetOnStartListener(static p => p.SetVolume(Settings.SoundVolume.Value));
         set(player);
@@ -119,6 +163,7 @@ public static class AudioKit
 
     /// <summary>Every effect that was started under this name.</summary>
     public static void StopSound(string name) => Manager.StopSound(name);
+
     public static void StopAllSound() => Manager.ClearAllPlayingSound();
 }
 

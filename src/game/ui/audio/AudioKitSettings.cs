@@ -23,9 +23,11 @@ public sealed class AudioKitSettings
     public PlayerPrefsFloatProperty MusicVolume { get; } = new(KEY_AUDIO_MANAGER_MUSIC_VOLUME, 1);
     public PlayerPrefsFloatProperty VoiceVolume { get; } = new(KEY_AUDIO_MANAGER_VOICE_VOLUME, 1);
 
-    public AudioKitSettings() => IsOn = new(
-        () => IsSoundOn.Value && IsMusicOn.Value && IsVoiceOn.Value,
-        on => IsSoundOn.Value = IsMusicOn.Value = IsVoiceOn.Value = on);
+    public AudioKitSettings() =>
+        IsOn = new(
+            () => IsSoundOn.Value && IsMusicOn.Value && IsVoiceOn.Value,
+            on => IsSoundOn.Value = IsMusicOn.Value = IsVoiceOn.Value = on
+        );
 }
 
 /// <summary>A value that lives elsewhere. An assignment counts as a change against the value last read or assigned here.</summary>
@@ -35,7 +37,8 @@ public sealed class CustomProperty<T>(Func<T> valueGetter, Action<T> valueSetter
 
     protected override void SetValue(T value)
     {
-        if (!IsValueChanged(value)) return;
+        if (!IsValueChanged(value))
+            return;
         base.SetValue(value);
         valueSetter(value);
     }

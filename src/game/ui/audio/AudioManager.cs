@@ -31,22 +31,37 @@ public sealed class AudioManager : Component, ISingleton
         bindings.Add(settings.MusicVolume.Bind(volume => MusicPlayer.SetVolume(volume)));
         bindings.Add(settings.VoiceVolume.Bind(volume => VoicePlayer.SetVolume(volume)));
         bindings.Add(settings.SoundVolume.Bind(volume => ForEachAllSound(player => player.SetVolume(volume))));
-        bindings.Add(settings.IsMusicOn.Bind(on =>
-        {
-            if (!on) MusicPlayer.Stop();
-            else if (CurrentMusicName != "") AudioKit.PlayMusic(CurrentMusicName, CurrentMusicAbName);
-        }));
-        bindings.Add(settings.IsVoiceOn.Bind(on =>
-        {
-            if (!on) VoicePlayer.Stop();
-            else if (CurrentVoiceName != "") AudioKit.PlayVoice(CurrentVoiceName);
-        }));
-        bindings.Add(settings.IsSoundOn.Bind(on => { if (!on) ClearAllPlayingSound(); }));
+        bindings.Add(
+            settings.IsMusicOn.Bind(on =>
+            {
+                if (!on)
+                    MusicPlayer.Stop();
+                else if (CurrentMusicName != "")
+                    AudioKit.PlayMusic(CurrentMusicName, CurrentMusicAbName);
+            })
+        );
+        bindings.Add(
+            settings.IsVoiceOn.Bind(on =>
+            {
+                if (!on)
+                    VoicePlayer.Stop();
+                else if (CurrentVoiceName != "")
+                    AudioKit.PlayVoice(CurrentVoiceName);
+            })
+        );
+        bindings.Add(
+            settings.IsSoundOn.Bind(on =>
+            {
+                if (!on)
+                    ClearAllPlayingSound();
+            })
+        );
     }
 
     protected override void OnDestroy()
     {
-        foreach (var binding in bindings) binding.Dispose();
+        foreach (var binding in bindings)
+            binding.Dispose();
     }
 
     // ---- the listener ----
@@ -55,7 +70,8 @@ public sealed class AudioManager : Component, ISingleton
     public void CheckAudioListener()
     {
         var all = Engine.Sound.Listeners;
-        if (!mAudioListener.IsAlive()) mAudioListener = all.FirstOrDefault(IsInScene) ?? Object.Add<SoundListener>();
+        if (!mAudioListener.IsAlive())
+            mAudioListener = all.FirstOrDefault(IsInScene) ?? Object.Add<SoundListener>();
         mAudioListener.Enabled = all.Count(IsInScene) < 2;
     }
 
@@ -63,14 +79,16 @@ public sealed class AudioManager : Component, ISingleton
 
     public void SetAudioListener(bool on)
     {
-        if (mAudioListener.IsAlive()) mAudioListener.Enabled = on;
+        if (mAudioListener.IsAlive())
+            mAudioListener.Enabled = on;
     }
 
     // ---- effects that play ----
 
     public void AddSoundPlayer2Pool(AudioPlayer player)
     {
-        if (!mSoundPlayerInPlaying.TryGetValue(player.Name, out var same)) mSoundPlayerInPlaying[player.Name] = same = [];
+        if (!mSoundPlayerInPlaying.TryGetValue(player.Name, out var same))
+            mSoundPlayerInPlaying[player.Name] = same = [];
         same.Add(player);
     }
 
@@ -78,13 +96,16 @@ public sealed class AudioManager : Component, ISingleton
 
     public void ForEachAllSound(Action<AudioPlayer> operation)
     {
-        foreach (var player in mSoundPlayerInPlaying.Values.SelectMany(static same => same).ToArray()) operation(player);       // one that stops leaves its list
+        foreach (var player in mSoundPlayerInPlaying.Values.SelectMany(static same => same).ToArray())
+            operation(player); // one that stops leaves its list
     }
 
     public void StopSound(string name)
     {
-        if (!mSoundPlayerInPlaying.Remove(name, out var same)) return;
-        foreach (var player in same.ToArray()) player.Stop();
+        if (!mSoundPlayerInPlaying.Remove(name, out var same))
+            return;
+        foreach (var player in same.ToArray())
+            player.Stop();
     }
 
     public void ClearAllPlayingSound()
@@ -94,5 +115,6 @@ public sealed class AudioManager : Component, ISingleton
     }
 
     /// <summary>A spoken line beside the one that may be playing.</summary>
-    public void PlayVoiceOnce(string voiceName, string? abNam = "common.ab") => AudioPlayer.Allocate().SetAudio(Object, voiceName, abNam, false);
+    public void PlayVoiceOnce(string voiceName, string? abNam = "common.ab") =>
+        AudioPlayer.Allocate().SetAudio(Object, voiceName, abNam, false);
 }

@@ -8,10 +8,12 @@ public sealed class AudioPlayer : IPoolable, IPoolType
     IAudioLoader? mLoader;
     SoundClip? mAudioClip;
     TimeItem? mTimeItem;
-    Action<AudioPlayer>? mOnStartListener, mOnFinishListener;
-    bool mIsLoop, mIsPause;
+    Action<AudioPlayer>? mOnStartListener,
+        mOnFinishListener;
+    bool mIsLoop,
+        mIsPause;
     float mLeftDelayTime = -1;
-    int sounding;       // which of its sounds this is: a fade must not touch the next one
+    int sounding; // which of its sounds this is: a fade must not touch the next one
 
     public static AudioPlayer Allocate() => SafeObjectPool<AudioPlayer>.Instance.Allocate();
 
@@ -26,6 +28,7 @@ public sealed class AudioPlayer : IPoolable, IPoolType
     public bool usedCache { get; set; } = true;
 
     public bool IsRecycled { get; set; }
+
     void IPoolable.OnRecycled() { }
 
     /// <summary>Called once, just before a sound starts.</summary>
@@ -37,9 +40,10 @@ public sealed class AudioPlayer : IPoolable, IPoolType
     /// <summary>Does nothing while the same sound plays or is paused.</summary>
     public void SetAudio(SceneObject root, string name, string? abName, bool loop)
     {
-        if (name == "" || name == Name) return;
+        if (name == "" || name == Name)
+            return;
         var before = mLoader;
-        mLoader = null;         // let go of only after the next one has loaded: both may need the same bundle
+        mLoader = null; // let go of only after the next one has loaded: both may need the same bundle
         Prepare(root, name, loop);
         mLoader = AudioKit.Config.AudioLoaderPool.AllocateLoader();
         mLoader.LoadClip(new(name, abName), OnResLoadFinish);
@@ -48,7 +52,8 @@ public sealed class AudioPlayer : IPoolable, IPoolType
 
     public void SetAudioExt(SceneObject root, SoundClip clip, string name, bool loop)
     {
-        if (name == Name) return;
+        if (name == Name)
+            return;
         Prepare(root, name, loop);
         mAudioClip = clip;
         PlayAudioClip();
@@ -56,17 +61,21 @@ public sealed class AudioPlayer : IPoolable, IPoolType
 
     void Prepare(SceneObject root, string name, bool loop)
     {
-        if (!AudioSource.IsAlive()) AudioSource = root.Add<SoundSource>();
+        if (!AudioSource.IsAlive())
+            AudioSource = root.Add<SoundSource>();
         CleanResources();
         (Name, mIsLoop) = (name, loop);
     }
 
     void OnResLoadFinish(bool ok, SoundClip? clip)
     {
-        if (ok && clip == null) Log.Error("Asset Is Invalid AudioClip:" + Name);
+        if (ok && clip == null)
+            Log.Error("Asset Is Invalid AudioClip:" + Name);
         mAudioClip = clip;
-        if (clip == null) Stop();
-        else PlayAudioClip();
+        if (clip == null)
+            Stop();
+        else
+            PlayAudioClip();
     }
 
     void PlayAudioClip()
@@ -91,19 +100,22 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         playCount++;
         int ended = sounding;
         mOnFinishListener?.Invoke(this);
-        if (!mIsLoop && ended == sounding) Stop();      // the listener may have started another
+        if (!mIsLoop && ended == sounding)
+            Stop(); // the listener may have started another
     }
 
     void OnResumeTick(int tick)
     {
         int ended = sounding;
         OnClipEnd(tick);
-        if (mIsLoop && ended == sounding && mAudioClip != null) Await(OnClipEnd, mAudioClip.Length, -1);
+        if (mIsLoop && ended == sounding && mAudioClip != null)
+            Await(OnClipEnd, mAudioClip.Length, -1);
     }
 
     public void Pause()
     {
-        if (mIsPause || !AudioSource.IsAlive()) return;
+        if (mIsPause || !AudioSource.IsAlive())
+            return;
         mLeftDelayTime = -1;
         if (mTimeItem != null)
         {
@@ -116,22 +128,26 @@ public sealed class AudioPlayer : IPoolable, IPoolType
 
     public void Resume()
     {
-        if (!mIsPause || !AudioSource.IsAlive()) return;
-        if (mLeftDelayTime >= 0) Await(OnResumeTick, mLeftDelayTime, 1);
+        if (!mIsPause || !AudioSource.IsAlive())
+            return;
+        if (mLeftDelayTime >= 0)
+            Await(OnResumeTick, mLeftDelayTime, 1);
         mIsPause = false;
         AudioSource.Play();
     }
 
     public void SetVolume(float volume)
     {
-        if (AudioSource.IsAlive()) AudioSource.Volume = volume;
+        if (AudioSource.IsAlive())
+            AudioSource.Volume = volume;
     }
 
     /// <summary>Grows silent on the game's time, then stops.</summary>
     /// <param name="onComplete">Called in any case, also when the sound ended before.</param>
     public void FadeOut(float duration, Action? onComplete = null, float delay = 0)
     {
-        if (AudioSource.IsAlive() && AudioSource.Clip != null && duration > 0) Timer.Instance.StartRoutine(Fade(duration, onComplete, delay));
+        if (AudioSource.IsAlive() && AudioSource.Clip != null && duration > 0)
+            Timer.Instance.StartRoutine(Fade(duration, onComplete, delay));
         else
         {
             Stop();
@@ -143,29 +159,35 @@ public sealed class AudioPlayer : IPoolable, IPoolType
     {
         int faded = sounding;
         float volume = AudioSource!.Volume;
-        if (delay > 0) yield return Wait.Seconds(delay);
-        for (float elapsed = 0; elapsed < duration && faded == sounding;)
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
+        for (float elapsed = 0; elapsed < duration && faded == sounding; )
         {
             elapsed += Engine.Clock.Step;
             SetVolume(volume * (1 - MathF.Min(1, elapsed / duration)));
             yield return null;
         }
-        if (faded == sounding) Stop();
+        if (faded == sounding)
+            Stop();
         onComplete?.Invoke();
     }
 
     /// <summary>Silence, and back to the pool.</summary>
     public void Stop()
     {
-        if (IsRecycled) return;
-        if (usedCache) AudioManager.Instance.RemoveSoundPlayerFromPool(this);
+        if (IsRecycled)
+            return;
+        if (usedCache)
+            AudioManager.Instance.RemoveSoundPlayerFromPool(this);
         CleanResources();
-        if (usedCache) Recycle2Cache();
+        if (usedCache)
+            Recycle2Cache();
     }
 
     public void Recycle2Cache()
     {
-        if (SafeObjectPool<AudioPlayer>.Instance.Recycle(this)) return;
+        if (SafeObjectPool<AudioPlayer>.Instance.Recycle(this))
+            return;
         AudioSource?.Destroy();
         AudioSource = null;
     }
@@ -176,7 +198,8 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         Name = "";
         (mIsPause, mLeftDelayTime, playCount, mOnFinishListener, mAudioClip) = (false, -1, 0, null, null);
         DropTimer();
-        if (AudioSource.IsAlive()) AudioSource.Clip = null;
+        if (AudioSource.IsAlive())
+            AudioSource.Clip = null;
         GiveBack(mLoader);
         mLoader = null;
     }
@@ -189,7 +212,8 @@ public sealed class AudioPlayer : IPoolable, IPoolType
 
     static void GiveBack(IAudioLoader? loader)
     {
-        if (loader == null) return;
+        if (loader == null)
+            return;
         loader.Unload();
         AudioKit.Config.AudioLoaderPool.RecycleLoader(loader);
     }

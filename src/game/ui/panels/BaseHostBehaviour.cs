@@ -21,7 +21,8 @@ public abstract class BaseHostBehaviour : Component
 
     protected override void OnDestroy()
     {
-        if (!Engine.IsQuitting) OnBeforeDestroy();
+        if (!Engine.IsQuitting)
+            OnBeforeDestroy();
     }
 
     /// <summary>Not called when the whole game ends.</summary>

@@ -3,7 +3,13 @@ namespace GameFramework.Runtime.Kits.UIKit;
 /// <summary>What a panel is told when it opens.</summary>
 public interface IUIData;
 
-public enum PanelState { Opening, Show, Hide, Closed }
+public enum PanelState
+{
+    Opening,
+    Show,
+    Hide,
+    Closed,
+}
 
 /// <summary>What the manager needs of a panel.</summary>
 public interface IPanel

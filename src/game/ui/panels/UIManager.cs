@@ -10,7 +10,8 @@ public sealed class UIManager : Component, ISingleton
     {
         get
         {
-            if (mInstance.Value.IsAlive()) return mInstance.Value;
+            if (mInstance.Value.IsAlive())
+                return mInstance.Value;
             Log.Info($"currentUIRoot:{UIRoot.Instance}");
             return mInstance.Value = MonoSingletonProperty<UIManager>.Instance;
         }
@@ -25,8 +26,10 @@ public sealed class UIManager : Component, ISingleton
     /// <param name="onLoad">Gets null when there is no such panel.</param>
     public void OpenUIAsync(PanelSearchKeys keys, Action<IPanel?>? onLoad)
     {
-        if (Standing(keys) is { } standing) onLoad?.Invoke(Open(standing, keys.UIData));
-        else CreateUIAsync(keys, made => onLoad?.Invoke(made == null ? null : Open(made, keys.UIData)));
+        if (Standing(keys) is { } standing)
+            onLoad?.Invoke(Open(standing, keys.UIData));
+        else
+            CreateUIAsync(keys, made => onLoad?.Invoke(made == null ? null : Open(made, keys.UIData)));
     }
 
     public IPanel CreateUI(PanelSearchKeys keys) => Register(UIKit.Config.LoadPanel(keys), keys);
@@ -51,8 +54,10 @@ public sealed class UIManager : Component, ISingleton
     /// <summary>Some panels find at one of these steps that there is nothing to show, and close themselves.</summary>
     static IPanel Open(IPanel panel, IUIData? data)
     {
-        if (panel.State != PanelState.Closed) panel.Open(data);
-        if (panel.State != PanelState.Closed) panel.Show();
+        if (panel.State != PanelState.Closed)
+            panel.Open(data);
+        if (panel.State != PanelState.Closed)
+            panel.Show();
         return panel;
     }
 
@@ -61,12 +66,16 @@ public sealed class UIManager : Component, ISingleton
     static IPanel? First(PanelSearchKeys keys) => UIKit.Table.GetPanelsByPanelSearchKeys(keys).FirstOrDefault();
 
     public UIPanel? GetUI(PanelSearchKeys keys) => First(keys) as UIPanel;
+
     public void ShowUI(PanelSearchKeys keys) => First(keys)?.Show();
+
     public void HideUI(PanelSearchKeys keys) => First(keys)?.Hide();
 
     public void HideAllUI()
     {
-        foreach (var panel in UIKit.Table.ToArray()) if (panel.IsAlive()) panel.Hide();
+        foreach (var panel in UIKit.Table.ToArray())
+            if (panel.IsAlive())
+                panel.Hide();
     }
 
     // ---- closing ----
@@ -74,13 +83,15 @@ public sealed class UIManager : Component, ISingleton
     /// <summary>Of several with one name, the newest goes.</summary>
     public void CloseUI(PanelSearchKeys keys, bool closeAction)
     {
-        if (UIKit.Table.GetPanelsByPanelSearchKeys(keys).LastOrDefault() is { } panel) Close(panel, closeAction);
+        if (UIKit.Table.GetPanelsByPanelSearchKeys(keys).LastOrDefault() is { } panel)
+            Close(panel, closeAction);
     }
 
     /// <summary>Takes it off the register and leaves it on the screen.</summary>
     public void RemoveUI(PanelSearchKeys keys)
     {
-        if (First(keys) is { } panel) UIKit.Table.Remove(panel);
+        if (First(keys) is { } panel)
+            UIKit.Table.Remove(panel);
     }
 
     public void CloseAllUI() => CloseAllUI("");
@@ -89,7 +100,8 @@ public sealed class UIManager : Component, ISingleton
     {
         // What is told of its end may open and close others.
         foreach (var panel in UIKit.Table.ToArray())
-            if (panel.IsAlive() && panel.State != PanelState.Closed && panel.Info?.GameObjName != saveUIName) Close(panel, true);
+            if (panel.IsAlive() && panel.State != PanelState.Closed && panel.Info?.GameObjName != saveUIName)
+                Close(panel, true);
     }
 
     /// <summary>It leaves the register first: whoever opens it again meanwhile gets a new one.</summary>

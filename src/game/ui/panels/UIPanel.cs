@@ -10,10 +10,15 @@ namespace GameFramework.Runtime.Kits.UIKit;
 public abstract class UIPanel : BaseHostBehaviour, IPanel
 {
     public PanelOpenAction openAction = PanelOpenAction.Scale;
-    public bool openAudio = true, closeAudio = true;
+    public bool openAudio = true,
+        closeAudio = true;
+
     /// <summary>What grows and shrinks; the whole panel without it. What darkens the screen behind a panel should stay out.</summary>
-    [Optional] public Transform? scaleContainer;
-    [Optional] public PanelOpenCustom? customOpenActionScript;
+    [Optional]
+    public Transform? scaleContainer;
+
+    [Optional]
+    public PanelOpenCustom? customOpenActionScript;
 
     readonly Dictionary<Type, IUnRegister> heard = [];
     IUIData? mUIData;
@@ -22,23 +27,30 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
 
     public IPanelLoader? Loader { get; set; }
     public PanelInfo? Info { get; set; }
-    [Runtime] public PanelState State { get; set; }
+
+    [Runtime]
+    public PanelState State { get; set; }
 
     // ---- what heirs may do at each step ----
 
     /// <summary>Once, when the panel is made.</summary>
     protected virtual void OnInit(IUIData? uiData) { }
+
     protected virtual void OnOpen(IUIData? uiData) { }
+
     /// <summary>Heirs call the base: it reports the closing.</summary>
     protected virtual void OnClose() => Report(ReportEvent.ClosePanel);
+
     /// <summary>Before its object is destroyed.</summary>
     protected virtual void ClearUIComponents() { }
 
     // ---- what heirs and features ask for ----
 
     public void CloseSelf() => UIKit.ClosePanel(this);
+
     /// <param name="flag">Come back later: the panel is put on the stack that <see cref="Back"/> takes from.</param>
     public void CloseSelf(bool flag) => UIKit.ClosePanel(this, pushStack: flag);
+
     public void Back() => UIKit.Back(Name);
 
     /// <summary>Called once, at the next closing; replaces an earlier one.</summary>
@@ -53,7 +65,8 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
 
     void StopHearing()
     {
-        foreach (var registration in heard.Values) registration.UnRegister();
+        foreach (var registration in heard.Values)
+            registration.UnRegister();
         heard.Clear();
     }
 
@@ -68,7 +81,8 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     public void Open(IUIData? uiData)
     {
         State = PanelState.Opening;
-        if (wasDeafened) TakeHits(true);
+        if (wasDeafened)
+            TakeHits(true);
         DoOpenAction();
         Guard.Run(this, nameof(OnOpen), p => ((UIPanel)p).OnOpen(uiData));
         Report(ReportEvent.OpenPanel);
@@ -88,16 +102,22 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
 
     public void Close(bool destroyed, bool closeAction)
     {
-        if (State == PanelState.Closed) return;     // one of the calls below closes it again
+        if (State == PanelState.Closed)
+            return; // one of the calls below closes it again
         State = PanelState.Closed;
         TakeHits(false);
-        if (Info != null) Info.UIData = mUIData;
+        if (Info != null)
+            Info.UIData = mUIData;
         var onClosed = mOnClosed;
         mOnClosed = null;
-        if (onClosed != null) Guard.Run(this, nameof(OnClosed), _ => onClosed());
+        if (onClosed != null)
+            Guard.Run(this, nameof(OnClosed), _ => onClosed());
         StopHearing();
         Guard.Run(this, nameof(OnClose), static p => ((UIPanel)p).OnClose());
-        if (closeAction) DoCloseAction(destroyed); else DoCloseAniEnd(destroyed);
+        if (closeAction)
+            DoCloseAction(destroyed);
+        else
+            DoCloseAniEnd(destroyed);
         if (destroyed && Loader != null)
         {
             Loader.Unload();
@@ -114,7 +134,8 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     {
         base.OnDestroy();
         StopHearing();
-        if (Info != null) UIKit.Table.Remove(this);
+        if (Info != null)
+            UIKit.Table.Remove(this);
     }
 
     /// <summary>A closing panel can be seen for a moment, but not touched.</summary>
@@ -133,10 +154,18 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     {
         switch (openAction)
         {
-            case PanelOpenAction.Fade: Object.GetOrAdd<PanelOpenFade>().Open(); break;
-            case PanelOpenAction.Scale or PanelOpenAction.ScaleWithOutFade: Scaling.Open(openAction == PanelOpenAction.Scale); break;
-            case PanelOpenAction.Custom when customOpenActionScript != null: customOpenActionScript.Open(); break;
-            case PanelOpenAction.Custom: Log.E("DoOpenAction failed can't find the customOpenActionScript"); break;
+            case PanelOpenAction.Fade:
+                Object.GetOrAdd<PanelOpenFade>().Open();
+                break;
+            case PanelOpenAction.Scale or PanelOpenAction.ScaleWithOutFade:
+                Scaling.Open(openAction == PanelOpenAction.Scale);
+                break;
+            case PanelOpenAction.Custom when customOpenActionScript != null:
+                customOpenActionScript.Open();
+                break;
+            case PanelOpenAction.Custom:
+                Log.E("DoOpenAction failed can't find the customOpenActionScript");
+                break;
         }
     }
 
@@ -145,14 +174,22 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
         void End() => DoCloseAniEnd(destroyed);
         switch (openAction)
         {
-            case PanelOpenAction.Fade: Object.GetOrAdd<PanelOpenFade>().Close(End); break;
-            case PanelOpenAction.Scale: Scaling.Close(End); break;
-            case PanelOpenAction.Custom when customOpenActionScript != null: customOpenActionScript.Close(End); break;
+            case PanelOpenAction.Fade:
+                Object.GetOrAdd<PanelOpenFade>().Close(End);
+                break;
+            case PanelOpenAction.Scale:
+                Scaling.Close(End);
+                break;
+            case PanelOpenAction.Custom when customOpenActionScript != null:
+                customOpenActionScript.Close(End);
+                break;
             case PanelOpenAction.Custom:
                 Log.E("DoCloseAction failed can't find the customOpenActionScript");
                 End();
                 break;
-            default: End(); break;
+            default:
+                End();
+                break;
         }
     }
 
@@ -160,7 +197,8 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     {
         get
         {
-            if (Object.Get<PanelOpenScale>() is { } standing) return standing;
+            if (Object.Get<PanelOpenScale>() is { } standing)
+                return standing;
             var made = Object.Add<PanelOpenScale>();
             made.Container = scaleContainer?.Object;
             return made;
@@ -169,6 +207,9 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
 
     void DoCloseAniEnd(bool destroyed)
     {
-        if (destroyed) Object.Destroy(); else Hide();
+        if (destroyed)
+            Object.Destroy();
+        else
+            Hide();
     }
 }

@@ -8,7 +8,9 @@ namespace Render;
 /// <summary>Takes one picture with smooth edges of the bright thing before its camera. If it comes out black, this machine cannot have them.</summary>
 public sealed class MSAAChecker : Component, ICanGetModel
 {
-    const int Side = 128, Part = 25, Samples = 4;
+    const int Side = 128,
+        Part = 25,
+        Samples = 4;
 
     protected override void OnCreate() => StartRoutine(Check());
 
@@ -21,9 +23,12 @@ public sealed class MSAAChecker : Component, ICanGetModel
             Object.Get<Camera>()!.Target = picture;
             yield return Wait.EndOfFrame;
             using var pixels = Engine.Renderer?.Meshes.Read(picture);
-            if (pixels == null) yield break;
-            if (IsBlack(pixels)) TurnOff();
-            else Log.Info("MSAA Is supported.");
+            if (pixels == null)
+                yield break;
+            if (IsBlack(pixels))
+                TurnOff();
+            else
+                Log.Info("MSAA Is supported.");
         }
         finally
         {
@@ -35,8 +40,9 @@ public sealed class MSAAChecker : Component, ICanGetModel
     static bool IsBlack(SKBitmap pixels)
     {
         for (int y = 1; y <= Part; y++)
-            for (int x = 0; x < Part; x++)
-                if (pixels.GetPixel(Side / 2 + x, Side / 2 - y) is not { Red: 0, Green: 0, Blue: 0 }) return false;
+        for (int x = 0; x < Part; x++)
+            if (pixels.GetPixel(Side / 2 + x, Side / 2 - y) is not { Red: 0, Green: 0, Blue: 0 })
+                return false;
         return true;
     }
 
@@ -44,7 +50,7 @@ public sealed class MSAAChecker : Component, ICanGetModel
     {
         Log.Info("MSAA Is not supported.");
         this.GetModel<UserModel>().userData.userSetData[SetType.AntiAliasing] = false;
-        UserDataController.instance.SaveUserData();       // the next start does not test again
+        UserDataController.instance.SaveUserData(); // the next start does not test again
         GameQuality.InstanceZanth.SetMSAASampleCount(1);
         new NotSupportMSAATAEvent { reason = "blackScreen" }.Track();
     }

@@ -17,7 +17,8 @@ public sealed class ShaderVariantsCollector : Component
 
     protected override void OnStart()
     {
-        if (config.Length > 0) StartRoutine(Collect(Object.Get<MeshRenderer>()!.Materials[0]));
+        if (config.Length > 0)
+            StartRoutine(Collect(Object.Get<MeshRenderer>()!.Materials[0]));
     }
 
     IEnumerator Collect(Material material)
@@ -25,12 +26,19 @@ public sealed class ShaderVariantsCollector : Component
         foreach (var words in Combinations())
         {
             Log.Info("Render " + string.Concat(words.Select(static word => word + " ")));
-            foreach (string word in words) material.SetKeyword(word, true);
+            foreach (string word in words)
+                material.SetKeyword(word, true);
             yield return Wait.EndOfFrame;
-            foreach (string word in words) material.SetKeyword(word, false);
+            foreach (string word in words)
+                material.SetKeyword(word, false);
         }
     }
 
     IEnumerable<string[]> Combinations() =>
-        config.Aggregate<KeywordConfig, IEnumerable<string[]>>([[]], static (all, next) => all.SelectMany(words => (string[][])[words, .. next.keywords.Select(word => (string[])[.. words, word])]));
+        config.Aggregate<KeywordConfig, IEnumerable<string[]>>(
+            [
+                [],
+            ],
+            static (all, next) => all.SelectMany(words => (string[][])[words, .. next.keywords.Select(word => (string[])[.. words, word])])
+        );
 }

@@ -8,6 +8,7 @@ public sealed class ClickBlock
     readonly ClickBlocks all;
     internal readonly Thing? Owner;
     internal readonly double End;
+
     /// <summary>Somebody has seen to its release.</summary>
     internal bool IsTimed;
 
@@ -34,18 +35,21 @@ sealed class ClickBlocks(Action changed)
 
     public void Remove(ClickBlock? block)
     {
-        if (block != null && all.Remove(block)) Tell();
+        if (block != null && all.Remove(block))
+            Tell();
     }
 
     /// <summary>The newest of those that are only counted, and rather one that would not end without the caller.</summary>
-    public ClickBlock? Counted => all.FindLast(static b => b is { Owner: null, IsTimed: false }) ?? all.FindLast(static b => b.Owner == null);
+    public ClickBlock? Counted =>
+        all.FindLast(static b => b is { Owner: null, IsTimed: false }) ?? all.FindLast(static b => b.Owner == null);
 
     public void Check()
     {
         for (int i = all.Count - 1; i >= 0; i--)
         {
             var block = all[i];
-            if (block.Owner is { Destroyed: true }) Remove(block);
+            if (block.Owner is { Destroyed: true })
+                Remove(block);
             else if (Engine.Clock.Real >= block.End)
             {
                 Log.W($"The screen was blocked for too long{(block.Owner == null ? "" : $" by {block.Owner}")}; it can be touched again");

@@ -12,26 +12,35 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
 
     /// <summary>Icons and effects fly here, above the panels.</summary>
     public RectTransform AnimationOn = null!;
+
     /// <summary>Covers the change of scenes.</summary>
     public RollerDoorComponent RollerDoor = null!;
+
     /// <summary>Objects wait below it until they are needed again.</summary>
     public SceneObject ObjectPool = null!;
+
     /// <summary>Takes every touch while it is there.</summary>
-    [Optional] public RectTransform? BlockClickMask;
+    [Optional]
+    public RectTransform? BlockClickMask;
 
     readonly Dictionary<UILevel, Transform> mUILevelDict = [];
     readonly ClickBlocks blocks;
 
     public UIRoot() => blocks = new(ShowMask);
 
-    [Runtime] public Camera? UiCamera { get; private set; }
+    [Runtime]
+    public Camera? UiCamera { get; private set; }
+
     /// <summary>The screen is never smaller than this in either direction.</summary>
-    [Runtime] public Vector2 ReferenceResolution { get; set; } = Screen.Reference;
+    [Runtime]
+    public Vector2 ReferenceResolution { get; set; } = Screen.Reference;
 
     /// <summary>For programs without the game's first scene, which brings its own.</summary>
     public static UIRoot Place()
     {
-        var made = (Engine.Assets.Load<SceneObject>(Template) ?? throw new FileNotFoundException($"There is no template {Template}")).Instantiate();
+        var made = (
+            Engine.Assets.Load<SceneObject>(Template) ?? throw new FileNotFoundException($"There is no template {Template}")
+        ).Instantiate();
         made.Name = nameof(UIRoot);
         return Instance;
     }
@@ -41,8 +50,10 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     protected override void OnCreate()
     {
         foreach (var level in Enum.GetValues<UILevel>())
-            if (Transform.Find($"Level/{level}") is { } container) mUILevelDict[level] = container;
-            else Log.Error($"{Object.Path}: there is no Level/{level} below it");
+            if (Transform.Find($"Level/{level}") is { } container)
+                mUILevelDict[level] = container;
+            else
+                Log.Error($"{Object.Path}: there is no Level/{level} below it");
         UpdateUILevel();
     }
 
@@ -63,18 +74,22 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     }
 
     public Transform GetPanelParent(UILevel level) => mUILevelDict[level];
+
     public int GetUILevelPanelCount(UILevel level) => GetPanelParent(level).ChildCount;
 
     public void SetLevelOfPanel(UILevel level, IPanel panel) => SetLevelOfPanel(level, panel.Transform.Object);
+
     public void SetLevelOfPanel(UILevel level, SceneObject panel) => panel.Transform.SetParent(GetPanelParent(level));
 
     public void HideLevel(List<UILevel> levels) => Switch(levels, false);
+
     public void ShowAllLevels(List<UILevel> levels) => Switch(levels, true);
 
     void Switch(List<UILevel> levels, bool on)
     {
         foreach (var level in levels)
-            if (mUILevelDict.TryGetValue(level, out var container)) container.Object.Get<Canvas>()!.Enabled = on;
+            if (mUILevelDict.TryGetValue(level, out var container))
+                container.Object.Get<Canvas>()!.Enabled = on;
     }
 
     // ---- the block against touches ----
@@ -89,16 +104,21 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     /// <param name="duration">Seconds after which one is released; -1 leaves that to the caller.</param>
     public void ChangeBlockClickCount(int delta, int duration = -1)
     {
-        if (!BlockClickMask.IsAlive()) return;
-        if (delta >= 1) blocks.Add(null, Math.Max(LongestBlock, duration + 1));
-        else blocks.Remove(blocks.Counted);
-        if (duration != -1 && blocks.Count > 0) StartRoutine(DelayInActiveBlock(duration));
+        if (!BlockClickMask.IsAlive())
+            return;
+        if (delta >= 1)
+            blocks.Add(null, Math.Max(LongestBlock, duration + 1));
+        else
+            blocks.Remove(blocks.Counted);
+        if (duration != -1 && blocks.Count > 0)
+            StartRoutine(DelayInActiveBlock(duration));
     }
 
     /// <summary>Releases the block that is the newest at the start of the delay.</summary>
     public IEnumerator DelayInActiveBlock(float delay)
     {
-        if (blocks.Counted is not { } block) yield break;
+        if (blocks.Counted is not { } block)
+            yield break;
         block.IsTimed = true;
         yield return Wait.RealSeconds(delay);
         blocks.Remove(block);
@@ -108,6 +128,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
 
     void ShowMask()
     {
-        if (BlockClickMask.IsAlive()) BlockClickMask.Object.SetActive(blocks.Count > 0);
+        if (BlockClickMask.IsAlive())
+            BlockClickMask.Object.SetActive(blocks.Count > 0);
     }
 }

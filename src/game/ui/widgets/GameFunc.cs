@@ -13,42 +13,57 @@ public sealed class GameFunc
     /// <returns>The height that keeps it inside, as a part of the full one.</returns>
     public float FixRoundProgressScale(Image img_Progress, bool autoSetScale, int originalWidth, int originalHeight)
     {
-        float width = img_Progress.Rect.Width, scale = 1;
+        float width = img_Progress.Rect.Width,
+            scale = 1;
         if (width < originalWidth)
         {
-            float radius = MathF.Sqrt(originalWidth * originalWidth + originalHeight * originalHeight) / MathF.Cos(MathF.Atan2(originalHeight, originalWidth)) / 2;
+            float radius =
+                MathF.Sqrt(originalWidth * originalWidth + originalHeight * originalHeight)
+                / MathF.Cos(MathF.Atan2(originalHeight, originalWidth))
+                / 2;
             scale = MathF.Sqrt(Math.Max(0, radius * radius - (width - radius) * (width - radius))) / originalHeight;
         }
-        if (autoSetScale) img_Progress.Transform.LocalScale = new(1, scale, 1);
+        if (autoSetScale)
+            img_Progress.Transform.LocalScale = new(1, scale, 1);
         return scale;
     }
 
     /// <summary>Turns all pictures below grey.</summary>
     public void SetImageObjGray(SceneObject? imgObj)
     {
-        if (!imgObj.IsAlive()) return;
-        var grey = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Material>("common/material/ColorMatrix_Sprites_Default.mat", AssetBundleRes.CommonAb);
-        if (grey == null) return;
+        if (!imgObj.IsAlive())
+            return;
+        var grey = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Material>(
+            "common/material/ColorMatrix_Sprites_Default.mat",
+            AssetBundleRes.CommonAb
+        );
+        if (grey == null)
+            return;
         grey.Set("_r", new Vector4(.45f, .4f, .05f, 0));
         grey.Set("_g", new Vector4(.24f, .7f, .082f, 0));
         grey.Set("_b", new Vector4(.5f, .78f, .082f, 0));
         grey.Set("_offset", new Vector4(0, 0, 0, .12f));
-        foreach (var image in imgObj.GetAllInChildren<Image>(inactive: true)) image.Material = grey;
+        foreach (var image in imgObj.GetAllInChildren<Image>(inactive: true))
+            image.Material = grey;
     }
 
-    public SceneObject? GetLastSibling(SceneObject? parent) => parent is { Transform: { ChildCount: > 0 } t } ? t.Child(t.ChildCount - 1).Object : null;
+    public SceneObject? GetLastSibling(SceneObject? parent) =>
+        parent is { Transform: { ChildCount: > 0 } t } ? t.Child(t.ChildCount - 1).Object : null;
 
     /// <summary>On some phones lines of text stand too close.</summary>
     public void VivoTextAdapt(Text textComponent)
     {
-        if (Engine.Device.Model.Contains("vivo", StringComparison.OrdinalIgnoreCase)) textComponent.LineSpacing += .8f;
+        if (Engine.Device.Model.Contains("vivo", StringComparison.OrdinalIgnoreCase))
+            textComponent.LineSpacing += .8f;
     }
 
     /// <summary>The point at t of a cubic curve.</summary>
     public Vector2 GetPointOnBezierCurve(float t, Vector2[] points)
     {
         t = Math.Clamp(t, 0, 1);
-        Vector2 a = Vector2.Lerp(points[0], points[1], t), b = Vector2.Lerp(points[1], points[2], t), c = Vector2.Lerp(points[2], points[3], t);
+        Vector2 a = Vector2.Lerp(points[0], points[1], t),
+            b = Vector2.Lerp(points[1], points[2], t),
+            c = Vector2.Lerp(points[2], points[3], t);
         return Vector2.Lerp(Vector2.Lerp(a, b, t), Vector2.Lerp(b, c, t), t);
     }
 }

@@ -15,8 +15,10 @@ sealed class FleetGame : ShellGame
 
     /// <summary>The server's file of the third vehicle.</summary>
     public byte[] File = Vehicle(Fetched, "first");
+
     /// <summary>Asked first for that file: null leaves the answer to the server.</summary>
     public Func<HttpResponseMessage?> Trouble = static () => null;
+
     /// <summary>From which byte on the file was asked for, each time.</summary>
     public readonly List<long> Asked = [];
     public bool HasPictures = true;
@@ -29,9 +31,19 @@ sealed class FleetGame : ShellGame
         Web = Answer;
         IsOnline = true;
         Model<ConfigModel>().Version = new() { cdnhost = Host };
-        LoadAssetBundle.InstanceZanth.UpdateManifest(Enumerable.Range(1, count).ToDictionary(TruckFunc.GetTruckAssetBundleName, static _ => new List<string>()), (int)ManifestUse.Add);
-        foreach (int shipped in (int[])[1, 2]) FileUtils_Zanth.SafeWriteAllBytes_Zanth(AssetBundleUtility.GetStreamingAssetsFilePath(TruckFunc.GetTruckAssetBundleName(shipped)), Vehicle(shipped, ""));
-        ConfigFunc.instance.SaveConfig("TruckSequence", """{ "version": "1.0.0", "data": { "1": { "canSelectTruckId": [1, 2] }, "3": { "canSelectTruckId": [3, 4] } } }""");
+        LoadAssetBundle.InstanceZanth.UpdateManifest(
+            Enumerable.Range(1, count).ToDictionary(TruckFunc.GetTruckAssetBundleName, static _ => new List<string>()),
+            (int)ManifestUse.Add
+        );
+        foreach (int shipped in (int[])[1, 2])
+            FileUtils_Zanth.SafeWriteAllBytes_Zanth(
+                AssetBundleUtility.GetStreamingAssetsFilePath(TruckFunc.GetTruckAssetBundleName(shipped)),
+                Vehicle(shipped, "")
+            );
+        ConfigFunc.instance.SaveConfig(
+            "TruckSequence",
+            """{ "version": "1.0.0", "data": { "1": { "canSelectTruckId": [1, 2] }, "3": { "canSelectTruckId": [3, 4] } } }"""
+        );
         TruckFunc.Instance.RefreshTruckSequence();
         PushTable();
     }
@@ -39,35 +51,64 @@ sealed class FleetGame : ShellGame
     public static TruckDataQuery Query => TruckDataQuery.InstanceZanth;
     public static TruckResourceLoadController Downloads => TruckResourceLoadController.InstanceZanth;
     public static bool IsMissing => Query.IsNeedTruckAssetBundleUpdateQuery(Fetched);
-    public static bool IsOnline { set => ServerDef_Zanth.outerServerHost = value ? Host : ""; }
+    public static bool IsOnline
+    {
+        set => ServerDef_Zanth.outerServerHost = value ? Host : "";
+    }
 
-    public static byte[] Vehicle(int id, string edition) => Bundle.Pack(
-    [
-        (new BundleEntry($"truckAsset/truck_{id}/prefab/truck", AssetKind.Template, 0, 0), "<Object />"u8.ToArray()),
-        (new BundleEntry($"truckAsset/truck_{id}/config/step", AssetKind.Text, 0, 0), System.Text.Encoding.UTF8.GetBytes($$"""{ "1": { "buildid": 1, "stepIconName": "{{edition}}" } }""")),
-        (new BundleEntry($"truckAsset/truck_{id}/texture/trucklistIcon/doing", AssetKind.Texture, 0, 0), Shipping.Picture(width: 10 + id)),
-    ]);
+    public static byte[] Vehicle(int id, string edition) =>
+        Bundle.Pack([
+            (new BundleEntry($"truckAsset/truck_{id}/prefab/truck", AssetKind.Template, 0, 0), "<Object />"u8.ToArray()),
+            (
+                new BundleEntry($"truckAsset/truck_{id}/config/step", AssetKind.Text, 0, 0),
+                System.Text.Encoding.UTF8.GetBytes($$"""{ "1": { "buildid": 1, "stepIconName": "{{edition}}" } }""")
+            ),
+            (
+                new BundleEntry($"truckAsset/truck_{id}/texture/trucklistIcon/doing", AssetKind.Texture, 0, 0),
+                Shipping.Picture(width: 10 + id)
+            ),
+        ]);
 
     /// <summary>The server sends a table that names its present file.</summary>
-    public void PushTable() => TruckFunc.Instance.RefreshTruckRegion(JsonUtils_Zanth.ToJson_Zanth(new TruckRegionConfig
-    {
-        version = "1.0.0",
-        data = Enumerable.Range(1, count).ToDictionary(static id => id, id => id != Fetched ? Row(id) : Row(id, "{CDN_URL}/truck.ab", "{CDN_URL}/list")),
-    }));
+    public void PushTable() =>
+        TruckFunc.Instance.RefreshTruckRegion(
+            JsonUtils_Zanth.ToJson_Zanth(
+                new TruckRegionConfig
+                {
+                    version = "1.0.0",
+                    data = Enumerable
+                        .Range(1, count)
+                        .ToDictionary(static id => id, id => id != Fetched ? Row(id) : Row(id, "{CDN_URL}/truck.ab", "{CDN_URL}/list")),
+                }
+            )
+        );
 
-    TruckRegionConfigData Row(int id, string url = "", string pictures = "") => new()
-    {
-        id = id, name = $"vehicle_{id}", truckstep = [[1, 2, 3, 4]],
-        abUrl = url, listIconUrl = pictures, abMD5 = Convert.ToHexStringLower(MD5.HashData(File)), byteSize = File.Length, abSize = 2,
-    };
+    TruckRegionConfigData Row(int id, string url = "", string pictures = "") =>
+        new()
+        {
+            id = id,
+            name = $"vehicle_{id}",
+            truckstep =
+            [
+                [1, 2, 3, 4],
+            ],
+            abUrl = url,
+            listIconUrl = pictures,
+            abMD5 = Convert.ToHexStringLower(MD5.HashData(File)),
+            byteSize = File.Length,
+            abSize = 2,
+        };
 
     HttpResponseMessage Answer(HttpRequestMessage request)
     {
-        if (request.RequestUri!.Authority != new Uri(Host).Authority) throw new HttpRequestException("nobody is there");
-        if (request.RequestUri.AbsolutePath != "/truck.ab") return FakeNetwork.Reply(Shipping.Picture(width: 10 + Fetched), HasPictures ? HttpStatusCode.OK : HttpStatusCode.NotFound);
+        if (request.RequestUri!.Authority != new Uri(Host).Authority)
+            throw new HttpRequestException("nobody is there");
+        if (request.RequestUri.AbsolutePath != "/truck.ab")
+            return FakeNetwork.Reply(Shipping.Picture(width: 10 + Fetched), HasPictures ? HttpStatusCode.OK : HttpStatusCode.NotFound);
         long from = request.Headers.Range?.Ranges.Single().From ?? 0;
         Asked.Add(from);
-        if (Trouble() is { } spoiled) return spoiled;
+        if (Trouble() is { } spoiled)
+            return spoiled;
         var reply = FakeNetwork.Reply(File[(int)from..], HttpStatusCode.PartialContent);
         reply.Content.Headers.ContentRange = new(from, File.Length - 1, File.Length);
         return reply;
@@ -77,11 +118,14 @@ sealed class FleetGame : ShellGame
     public static void Begin(int truckId, int steps)
     {
         TruckDataController.InstanceZanth.SetTruckIndexCommand(truckId);
-        for (int step = 1; step <= steps; step++) Query.GetTruckUserData(truckId)!.truckPerStepDatasDic[step] = new() { truckId = truckId, buildId = step };
-        if (Query.IsTruckAllStepRefitCompletedQuery(truckId)) Model<TruckModel>().TruckCompleteList.Add(truckId);
+        for (int step = 1; step <= steps; step++)
+            Query.GetTruckUserData(truckId)!.truckPerStepDatasDic[step] = new() { truckId = truckId, buildId = step };
+        if (Query.IsTruckAllStepRefitCompletedQuery(truckId))
+            Model<TruckModel>().TruckCompleteList.Add(truckId);
     }
 
-    public static void Fetch() => Downloads.DownloadTruckAssetBundleByTruckId(Fetched, TruckDownloadType.UserClick, TruckDownloadBeginSource.TruckList);
+    public static void Fetch() =>
+        Downloads.DownloadTruckAssetBundleByTruckId(Fetched, TruckDownloadType.UserClick, TruckDownloadBeginSource.TruckList);
 
     /// <summary>Until the download has ended, with all its attempts.</summary>
     public void AwaitDownload()

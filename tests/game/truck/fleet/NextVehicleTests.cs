@@ -12,8 +12,12 @@ public class NextVehicleTests
     /// <summary>The button, after these vehicles have been finished.</summary>
     static WidgetNewVehicleButton ButtonAfter(params int[] finished)
     {
-        foreach (int truckId in finished) Begin(truckId, steps: 4);
-        return Engine.Assets.Load<SceneObject>("common/UI/prefab/widget/WidgetNewVehicleButton")!.Instantiate(UIKit.Root.GetPanelParent(UILevel.Truck)).Get<WidgetNewVehicleButton>()!;
+        foreach (int truckId in finished)
+            Begin(truckId, steps: 4);
+        return Engine
+            .Assets.Load<SceneObject>("common/UI/prefab/widget/WidgetNewVehicleButton")!
+            .Instantiate(UIKit.Root.GetPanelParent(UILevel.Truck))
+            .Get<WidgetNewVehicleButton>()!;
     }
 
     [Fact]
@@ -22,7 +26,11 @@ public class NextVehicleTests
         using var game = new FleetGame(count: 4);
         var (chosen, called) = (Listen<TruckSelectCompleteEvent>(), Listen<TruckNewVehicleDisplayEvent>());
         game.Tap(ButtonAfter(1, 2).ctn_newVehicle);
-        var choices = UIKit.GetPanel(UICfg.TruckSelectPanel)!.Object.GetAllInChildren<TruckSelectItem>().Where(static item => item.Object.ActiveInHierarchy).ToArray();
+        var choices = UIKit
+            .GetPanel(UICfg.TruckSelectPanel)!
+            .Object.GetAllInChildren<TruckSelectItem>()
+            .Where(static item => item.Object.ActiveInHierarchy)
+            .ToArray();
         Assert.Equal([3, 4], choices.Select(static item => item.TruckId));
 
         game.Tap(choices[1].Transform.FindDeep("btn_choose")!.Object);

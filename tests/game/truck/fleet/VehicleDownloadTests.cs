@@ -46,7 +46,8 @@ public sealed class VehicleDownloadTests : IDisposable
     {
         int cut = game.File.Length * 40 / 100;
         var errors = Listen<TruckAbDownLoadErrorEvent>();
-        game.Trouble = () => game.Asked.Count == 1 ? FakeNetwork.Cut(game.File[..cut], game.File.Length) : FakeNetwork.Reply([], HttpStatusCode.BadGateway);
+        game.Trouble = () =>
+            game.Asked.Count == 1 ? FakeNetwork.Cut(game.File[..cut], game.File.Length) : FakeNetwork.Reply([], HttpStatusCode.BadGateway);
         Fetch();
         game.AwaitDownload();
         Assert.Single(errors);
@@ -65,11 +66,13 @@ public sealed class VehicleDownloadTests : IDisposable
     {
         byte[] damaged = [.. game.File[..^1], (byte)~game.File[^1]];
         var ends = Listen<TruckAbDownloadEndEvent>();
-        if (onItsWay) game.Trouble = () => game.Asked.Count == 1 ? FakeNetwork.Reply(damaged) : null;
+        if (onItsWay)
+            game.Trouble = () => game.Asked.Count == 1 ? FakeNetwork.Reply(damaged) : null;
         Fetch();
         game.AwaitDownload();
         Assert.Equal(onItsWay ? 0 : 1, ends.Count);
-        if (!onItsWay) File.WriteAllBytes(AssetBundleUtility.GetPersistentDataPath(TruckFunc.GetTruckAssetBundleName(Fetched)), damaged[1..]);
+        if (!onItsWay)
+            File.WriteAllBytes(AssetBundleUtility.GetPersistentDataPath(TruckFunc.GetTruckAssetBundleName(Fetched)), damaged[1..]);
         Assert.True(IsMissing);
 
         Fetch();
@@ -83,7 +86,15 @@ public sealed class VehicleDownloadTests : IDisposable
     public void Only_a_dead_line_is_called_a_missing_connection(bool isDead)
     {
         game.Trouble = () => isDead ? throw new HttpRequestException("nobody is there") : FakeNetwork.Reply(new byte[game.File.Length]);
-        game.Open<TruckResourceDownloadTipPanel>(UICfg.TruckResourceDownloadTipPanel, new CommonResourceDownloadTipPanelData { TruckId = Fetched, OkAction = Fetch, DownloadType = TruckDownloadType.Auto });
+        game.Open<TruckResourceDownloadTipPanel>(
+            UICfg.TruckResourceDownloadTipPanel,
+            new CommonResourceDownloadTipPanelData
+            {
+                TruckId = Fetched,
+                OkAction = Fetch,
+                DownloadType = TruckDownloadType.Auto,
+            }
+        );
         game.AwaitDownload();
         var told = (CommonNoNetWorkPanel)UIKit.GetPanel(UICfg.CommonNoNetWorkPanel)!;
         Assert.Equal(Localization_Zanth.GetString_Zanth(isDead ? "no_network_common_tip" : "download_failed"), told.text_des.Value);
@@ -94,17 +105,29 @@ public sealed class VehicleDownloadTests : IDisposable
     public void A_batch_comes_from_the_present_host_and_ends_in_one_way(bool isWhole)
     {
         List<string> heard = [];
-        TruckDownloadManager.Instance.BeginDownloadMulti([Wanted("a.ab", true), Wanted("b.ab", isWhole)], null, () => heard.Add("all"), info => heard.Add(info.fileName), info => heard.Add("no " + info.fileName));
+        TruckDownloadManager.Instance.BeginDownloadMulti(
+            [Wanted("a.ab", true), Wanted("b.ab", isWhole)],
+            null,
+            () => heard.Add("all"),
+            info => heard.Add(info.fileName),
+            info => heard.Add("no " + info.fileName)
+        );
         game.Until(() => heard.Contains(isWhole ? "all" : "no b.ab"));
         game.Run(1);
         Assert.Equal(isWhole ? ["a.ab", "all", "b.ab"] : ["no b.ab"], heard.Where(what => isWhole || what != "a.ab").Order());
         Assert.Equal(isWhole, AssetBundleUtility.GetPersistentBundleVersion("b.ab") == "1.2.0");
 
-        BundleInfo Wanted(string name, bool fits) => new()
-        {
-            url = "{CDN_URL}/truck.ab?" + name, fileName = name, version = "1.2.0", size = (ulong)game.File.Length, md5 = fits ? TruckFunc.Instance.GetTruckAssetBundleMD5ByTruckId(Fetched) : "another",
-            savePath = AssetBundleUtility.GetPersistentDataPath(), tempSavePath = Path.Combine(Engine.Folders.Persistent, "temp"),
-        };
+        BundleInfo Wanted(string name, bool fits) =>
+            new()
+            {
+                url = "{CDN_URL}/truck.ab?" + name,
+                fileName = name,
+                version = "1.2.0",
+                size = (ulong)game.File.Length,
+                md5 = fits ? TruckFunc.Instance.GetTruckAssetBundleMD5ByTruckId(Fetched) : "another",
+                savePath = AssetBundleUtility.GetPersistentDataPath(),
+                tempSavePath = Path.Combine(Engine.Folders.Persistent, "temp"),
+            };
     }
 
     [Fact]
@@ -129,9 +152,12 @@ public sealed class VehicleDownloadTests : IDisposable
         var (ends, errors) = (Listen<TruckAbDownloadEndEvent>(), Listen<TruckAbDownLoadErrorEvent>());
         var (index, old) = (Model<ConfigModel>().Version!, game.File);
         string host = index.cdnhost;
-        if (met == "old host") index.cdnhost = "http://127.0.0.1:8";
-        if (met == "old file") game.Trouble = () => game.Asked.Count == 1 ? FakeNetwork.Reply(old) : null;
-        if (met != "old host") game.File = Vehicle(Fetched, "other");
+        if (met == "old host")
+            index.cdnhost = "http://127.0.0.1:8";
+        if (met == "old file")
+            game.Trouble = () => game.Asked.Count == 1 ? FakeNetwork.Reply(old) : null;
+        if (met != "old host")
+            game.File = Vehicle(Fetched, "other");
         GameArchitecture.Interface.RegisterEvent<WebGetClientConfigEvent>(_ =>
         {
             index.cdnhost = host;
@@ -156,7 +182,10 @@ public sealed class VehicleDownloadTests : IDisposable
         Begin(1, steps: 0);
         Fetch();
         game.AwaitDownload();
-        Assert.Equal([10], old.Append(Fetched).Where(static id => !AssetBundleUtility.CheckPersistentFileExists(TruckFunc.GetTruckAssetBundleName(id))));
+        Assert.Equal(
+            [10],
+            old.Append(Fetched).Where(static id => !AssetBundleUtility.CheckPersistentFileExists(TruckFunc.GetTruckAssetBundleName(id)))
+        );
     }
 
     [Fact]

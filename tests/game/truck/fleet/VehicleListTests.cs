@@ -11,7 +11,9 @@ namespace Pelvane.Tests;
 
 public class VehicleListTests
 {
-    const string Bar = UICfg.TruckHallMenuPanel, List = UICfg.TruckMenuTruckListPanel, Tip = UICfg.TruckResourceDownloadTipPanel;
+    const string Bar = UICfg.TruckHallMenuPanel,
+        List = UICfg.TruckMenuTruckListPanel,
+        Tip = UICfg.TruckResourceDownloadTipPanel;
 
     static void OpenList(FleetGame game)
     {
@@ -22,10 +24,20 @@ public class VehicleListTests
 
     /// <summary>From the top down.</summary>
     static TruckListItem[] Rows =>
-        [.. UIKit.GetPanel(List)!.Object.GetAllInChildren<TruckListItem>().Where(static row => row.Object.ActiveInHierarchy).OrderByDescending(static row => row.Transform.Position.Y)];
+        [
+            .. UIKit
+                .GetPanel(List)!
+                .Object.GetAllInChildren<TruckListItem>()
+                .Where(static row => row.Object.ActiveInHierarchy)
+                .OrderByDescending(static row => row.Transform.Position.Y),
+        ];
 
     static string Look(TruckListItem row) =>
-        string.Join(' ', row.Transform.Children.Where(static c => c.Object.ActiveInHierarchy && c.Name[..4] is "ctn_" or "btn_").Select(static c => c.Name[4..]));
+        string.Join(
+            ' ',
+            row.Transform.Children.Where(static c => c.Object.ActiveInHierarchy && c.Name[..4] is "ctn_" or "btn_")
+                .Select(static c => c.Name[4..])
+        );
 
     [Fact]
     public void The_list_is_open_while_its_tab_is_selected()
@@ -40,7 +52,10 @@ public class VehicleListTests
 
         game.Tap(Bar, "tab_workshop");
         Assert.False(UIKit.IsOpen(List));
-        Assert.Equal([1], ((int[])[1, 2]).Where(static id => LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(TruckFunc.GetTruckAssetBundleName(id))));
+        Assert.Equal(
+            [1],
+            ((int[])[1, 2]).Where(static id => LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(TruckFunc.GetTruckAssetBundleName(id)))
+        );
         Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
         Assert.True(UIKit.IsOpen(List));
         UIKit.ClosePanel(Bar);
@@ -75,7 +90,8 @@ public class VehicleListTests
     public void A_long_list_opens_at_the_vehicle_in_work()
     {
         using var game = new FleetGame(count: 20);
-        for (int id = 1; id <= 10; id++) Begin(id, steps: id < 10 ? 4 : 0);
+        for (int id = 1; id <= 10; id++)
+            Begin(id, steps: id < 10 ? 4 : 0);
         OpenList(game);
         var inWork = (RectTransform)Rows.Single(static row => row.ctn_unComplete.ActiveInHierarchy).Transform;
         var view = Find(List, "scroll_truckList");
@@ -95,7 +111,10 @@ public class VehicleListTests
         game.Tap(UICfg.CommonDownloadTruckNoNetWorkPanel, "btn_retry");
         Assert.Empty(game.Asked);
 
-        game.Trouble = () => game.Asked.Count == 1 ? FakeNetwork.Cut(game.File[..(game.File.Length / 2)], game.File.Length) : FakeNetwork.Reply([], HttpStatusCode.BadGateway);
+        game.Trouble = () =>
+            game.Asked.Count == 1
+                ? FakeNetwork.Cut(game.File[..(game.File.Length / 2)], game.File.Length)
+                : FakeNetwork.Reply([], HttpStatusCode.BadGateway);
         game.Tap(Tip, "btn_ok");
         Assert.True(Shows(Tip, "btn_keepPlaying"));
         game.Until(() => game.Asked.Count > 1);
@@ -126,7 +145,8 @@ public class VehicleListTests
         Assert.NotEqual(Fetched, VehicleIn(0));
 
         game.HasPictures = true;
-        for (int image = 1; image < 4; image++) Show(image, Fetched);
+        for (int image = 1; image < 4; image++)
+            Show(image, Fetched);
         Show(3, truckId: 2);
         game.Until(() => VehicleIn(1) == Fetched);
         game.Frame(2);

@@ -13,6 +13,7 @@ public sealed class HallCameraTests : IDisposable
     readonly TruckCameraArea area = TruckFunc.Instance.GetTruckCameraAreaData(1);
 
     public HallCameraTests() => game.UntilHallIsBack();
+
     public void Dispose() => game.Dispose();
 
     /// <summary>Drags by so many degrees, and lets the camera come to rest.</summary>
@@ -53,7 +54,8 @@ public sealed class HallCameraTests : IDisposable
     [Fact]
     public void Two_fingers_that_part_come_nearer_without_turning()
     {
-        Hand left = new(game.Frame, 1), right = new(game.Frame, 2);
+        Hand left = new(game.Frame, 1),
+            right = new(game.Frame, 2);
         left.Press(new(440, 1100));
         right.Press(new(640, 1100));
         left.Move(new(390, 1100));
@@ -85,11 +87,17 @@ public sealed class HallCameraTests : IDisposable
         game.Hand.Press(Middle);
         for (int i = 0; i < 3000; i++)
         {
-            if (i % 40 == 0) game.Hand.Wheel(Middle, chance.Next(-12, 12));
-            else if (i % 4 == 0) game.Hand.Move(new(chance.Next(1080), chance.Next(900, 1300)));
-            else game.Frame();
+            if (i % 40 == 0)
+                game.Hand.Wheel(Middle, chance.Next(-12, 12));
+            else if (i % 4 == 0)
+                game.Hand.Move(new(chance.Next(1080), chance.Next(900, 1300)));
+            else
+                game.Frame();
             var eye = Hall.TruckCamera!.Transform.Position;
-            Assert.True(room.ToLocalPoint(eye) is { X: > -7.5f and < 7.5f, Y: > 0 and < 7.3f, Z: > -4 and < 10.7f }, $"{Pose} is outside the room");
+            Assert.True(
+                room.ToLocalPoint(eye) is { X: > -7.5f and < 7.5f, Y: > 0 and < 7.3f, Z: > -4 and < 10.7f },
+                $"{Pose} is outside the room"
+            );
             Assert.False(eye is { X: > -1.5f and < 1.5f, Y: < 3.4f, Z: > -3.3f and < 3.3f }, $"{Pose} is inside the vehicle");
         }
     }

@@ -7,7 +7,12 @@ namespace Pelvane.Tests;
 /// <summary>The ways into the hall, and what it does for a player who stands in it.</summary>
 public sealed class HallEntryTests
 {
-    static int[] OpenBundles => [.. Enumerable.Range(1, 3).Where(static id => LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(TruckFunc.GetTruckAssetBundleName(id)))];
+    static int[] OpenBundles =>
+        [
+            .. Enumerable
+                .Range(1, 3)
+                .Where(static id => LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(TruckFunc.GetTruckAssetBundleName(id))),
+        ];
 
     [Fact]
     public void A_single_first_vehicle_is_taken_without_asking()
@@ -32,11 +37,17 @@ public sealed class HallEntryTests
     public void A_vehicle_whose_content_is_missing_comes_when_it_has_been_fetched(bool hasDrivenIn)
     {
         List<TruckEnterEvent> entries = [];
-        using var game = new HallGame(() =>
-        {
-            if (hasDrivenIn) Own(3); else Career.Commands.SetTruckIndexCommand(3);
-            entries = CardGame.Listen<TruckEnterEvent>();
-        }, hasFiles: false);
+        using var game = new HallGame(
+            () =>
+            {
+                if (hasDrivenIn)
+                    Own(3);
+                else
+                    Career.Commands.SetTruckIndexCommand(3);
+                entries = CardGame.Listen<TruckEnterEvent>();
+            },
+            hasFiles: false
+        );
         game.UntilReady("TruckMainPanel/ctn_newVehicle");
         Assert.Equal("Update", Words("TruckMainPanel/ctn_newVehicle"));
         Assert.Empty(OnPlate);
@@ -44,7 +55,8 @@ public sealed class HallEntryTests
 
         game.HasFiles = true;
         game.Tap("TruckMainPanel/ctn_newVehicle");
-        if (!hasDrivenIn) game.Tap("StoryPanel/btn_skip");
+        if (!hasDrivenIn)
+            game.Tap("StoryPanel/btn_skip");
         game.UntilReady("refitBtn");
         Assert.Equal([3], OnPlate);
     }
@@ -64,7 +76,11 @@ public sealed class HallEntryTests
         using var game = new HallGame(() =>
         {
             Work(1, stepsLeft: 2);
-            choice = Career.Query.GetTruckUserData(1)!.truckPerStepDatasDic.Values.First(static step => TruckFunc.Instance.GetTruckStepDataFromExcel(step.buildId, 1).type == TruckStepType.ChangeColor);
+            choice = Career
+                .Query.GetTruckUserData(1)!
+                .truckPerStepDatasDic.Values.First(static step =>
+                    TruckFunc.Instance.GetTruckStepDataFromExcel(step.buildId, 1).type == TruckStepType.ChangeColor
+                );
             (choice.selectIndex, choice.chooseId) = (40, "");
         });
         game.UntilHallIsBack();
@@ -119,7 +135,8 @@ public sealed class HallEntryTests
         GC.Collect();
         Assert.DoesNotContain(meshes, static mesh => mesh.IsAlive);
 
-        static WeakReference AMeshOfTheVehicle() => new(Hall.CurTruck!.Object.GetAllInChildren<MeshRenderer>().MaxBy(static part => part.Transform.Object.Path.Length)!.Mesh);
+        static WeakReference AMeshOfTheVehicle() =>
+            new(Hall.CurTruck!.Object.GetAllInChildren<MeshRenderer>().MaxBy(static part => part.Transform.Object.Path.Length)!.Mesh);
     }
 
     [Fact]
@@ -172,7 +189,8 @@ public sealed class HallEntryTests
         Assert.True(PointsAt("enterGameBtn"));
         Assert.Equal("5%", Words("TruckMainPanel/text_progress"));
 
-        static bool PointsAt(string button) => RobotEyes.PlaceOf(RobotEyes.Find(button)!).Contains(RobotEyes.PlaceOf(RobotEyes.Find("CommonGuideHandPanel/GuideHand")!).Min);
+        static bool PointsAt(string button) =>
+            RobotEyes.PlaceOf(RobotEyes.Find(button)!).Contains(RobotEyes.PlaceOf(RobotEyes.Find("CommonGuideHandPanel/GuideHand")!).Min);
     }
 
     [Fact]

@@ -19,6 +19,7 @@ sealed class HallGame : IDisposable
 
     public readonly Hand Hand;
     public readonly List<string> Errors = [];
+
     /// <summary>False: every download fails.</summary>
     public bool HasFiles;
 
@@ -28,22 +29,30 @@ sealed class HallGame : IDisposable
         HasFiles = hasFiles;
         Log.Written += Note;
         ServerDef_Zanth.outerServerHost = Host;
-        world = new(options => options with
-        {
-            FirstScene = SceneRes.Start,
-            AfterFirstScene = GameArchitecture.AutoInit,
-            Folders = options.Folders with { Shipped = shipped },
-            Network = new FakeNetwork(Answer),
-        });
+        world = new(options =>
+            options with
+            {
+                FirstScene = SceneRes.Start,
+                AfterFirstScene = GameArchitecture.AutoInit,
+                Folders = options.Folders with { Shipped = shipped },
+                Network = new FakeNetwork(Answer),
+            }
+        );
         Hand = new(world.Frame);
         CardGame.Model<HallStorageModel>().privacyCheck.Value = true;
         Arrive(before);
     }
 
-    void Note(LogLine line) { if (line.Kind == LogKind.Error) Errors.Add(line.Text + line.Stack); }
+    void Note(LogLine line)
+    {
+        if (line.Kind == LogKind.Error)
+            Errors.Add(line.Text + line.Stack);
+    }
 
-    HttpResponseMessage Answer(HttpRequestMessage request) => HasFiles && Path.Join(shipped, request.RequestUri!.AbsolutePath.Replace("/static/", "/")) is var file && File.Exists(file)
-        ? FakeNetwork.Reply(File.ReadAllBytes(file)) : FakeNetwork.Reply([], HttpStatusCode.NotFound);
+    HttpResponseMessage Answer(HttpRequestMessage request) =>
+        HasFiles && Path.Join(shipped, request.RequestUri!.AbsolutePath.Replace("/static/", "/")) is var file && File.Exists(file)
+            ? FakeNetwork.Reply(File.ReadAllBytes(file))
+            : FakeNetwork.Reply([], HttpStatusCode.NotFound);
 
     void Arrive(Action? before)
     {
@@ -82,17 +91,23 @@ sealed class HallGame : IDisposable
     public static TruckMainPanel Panel => Hall.GetTruckMainPanelScript()!;
     public static CameraPose Pose => Hall.truckRoot!.Rig.Pose;
     public static int Blocks => UIRoot.Instance.GetCurBlockClickCount();
+
     /// <summary>The vehicles that stand in the hall.</summary>
-    public static int[] OnPlate => [.. Hall.truckRoot!.CarEntity.GetAllInChildren<Truck>(inactive: true).Select(static truck => truck.TruckId)];
+    public static int[] OnPlate =>
+        [.. Hall.truckRoot!.CarEntity.GetAllInChildren<Truck>(inactive: true).Select(static truck => truck.TruckId)];
 
     /// <param name="path">As the robot names it.</param>
     public static bool Shows(string path) => RobotEyes.Find(path) != null;
+
     public static string Words(string path) => RobotEyes.Find(path)!.GetInChildren<Text>()!.Value;
-    static Vector2? PointOn(string path) => RobotEyes.FindAll(path).Select(static one => RobotEyes.PointOn(one, out _)).FirstOrDefault(static point => point != null);
+
+    static Vector2? PointOn(string path) =>
+        RobotEyes.FindAll(path).Select(static one => RobotEyes.PointOn(one, out _)).FirstOrDefault(static point => point != null);
 
     // ---- time, and the finger ----
 
     public void Frame(int count = 1) => world.Frame(count);
+
     public void Run(float seconds) => world.Run(seconds);
 
     /// <summary>Gives up before a forgotten click block would end by itself.</summary>
@@ -101,11 +116,14 @@ sealed class HallGame : IDisposable
         for (int frame = 0; !done(); frame++)
         {
             if (frame > 28 / TestWorld.Step)
-                Assert.Fail($"{what} does not come: {Blocks} blocks, {Errors.Count} errors, {string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name))}");
+                Assert.Fail(
+                    $"{what} does not come: {Blocks} blocks, {Errors.Count} errors, {string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name))}"
+                );
             world.Frame();
             world.Until(static () => Engine.Transfers.Count == 0);
             // Another thread checks what has come, and these frames would outrun it.
-            if (TruckResourceLoadController.InstanceZanth.IsAssetDownloading()) Thread.Sleep(2);
+            if (TruckResourceLoadController.InstanceZanth.IsAssetDownloading())
+                Thread.Sleep(2);
         }
     }
 

@@ -10,7 +10,8 @@ public sealed class HallShowTests
     [InlineData(2)]
     public void A_vehicle_comes_in_through_the_open_door_and_it_is_shut_behind_it(int truckId)
     {
-        const float wall = -5.6f, halfWidth = 2.5f;
+        const float wall = -5.6f,
+            halfWidth = 2.5f;
         using var game = new HallGame(() => Own(truckId));
         game.UntilHallIsBack();
         var (room, door) = (Hall.truckRoot!.turntable.Transform, Hall.truckRoot.door.Transform);
@@ -21,10 +22,23 @@ public sealed class HallShowTests
         Hall.CurTruck.OnlyTruckEnter(() => stands = true);
         game.Until(() =>
         {
-            var inDoor = meshes.SelectMany(static one => (one.Coarse ?? one.Mesh!).Vertices.ToArray().Where(static (_, i) => i % 20 == 0).Select(corner => one.Transform.ToWorldPoint(corner.Position)))
-                .Select(room.ToLocalPoint).Where(static at => MathF.Abs(at.Z - wall) < .1f).ToList();
-            Assert.All(inDoor, at => Assert.True(MathF.Abs(at.X) < halfWidth && at.Y < door.LocalPosition.Y, $"{at} with the door at {door.LocalPosition.Y}"));
-            if (inDoor.Count > 0) framesInDoor++;
+            var inDoor = meshes
+                .SelectMany(static one =>
+                    (one.Coarse ?? one.Mesh!)
+                        .Vertices.ToArray()
+                        .Where(static (_, i) => i % 20 == 0)
+                        .Select(corner => one.Transform.ToWorldPoint(corner.Position))
+                )
+                .Select(room.ToLocalPoint)
+                .Where(static at => MathF.Abs(at.Z - wall) < .1f)
+                .ToList();
+            Assert.All(
+                inDoor,
+                at =>
+                    Assert.True(MathF.Abs(at.X) < halfWidth && at.Y < door.LocalPosition.Y, $"{at} with the door at {door.LocalPosition.Y}")
+            );
+            if (inDoor.Count > 0)
+                framesInDoor++;
             return stands;
         });
         game.Frame(2);
@@ -42,7 +56,8 @@ public sealed class HallShowTests
         game.Tap("refitBtn");
         game.Tap("row_1/btn_refit");
         game.UntilReady("ConfirmButton");
-        if (hasLookedAround) game.Hand.Drag(new(500, 1100), new(700, 1100));
+        if (hasLookedAround)
+            game.Hand.Drag(new(500, 1100), new(700, 1100));
         var truck = Hall.CurTruck!;
 
         game.Tap("ConfirmButton");

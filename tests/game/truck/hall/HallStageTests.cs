@@ -7,7 +7,10 @@ namespace Pelvane.Tests;
 /// <summary>From one vehicle to the next, and a program that dies on the way.</summary>
 public sealed class HallStageTests
 {
-    const string NewVehicle = "TruckMainPanel/ctn_newVehicle", DoIt = "TruckNewVehicleLetsDoItPanel/btn_doIt", SkipStory = "StoryPanel/btn_skip", Gift = "GarageGainRewardPanel";
+    const string NewVehicle = "TruckMainPanel/ctn_newVehicle",
+        DoIt = "TruckNewVehicleLetsDoItPanel/btn_doIt",
+        SkipStory = "StoryPanel/btn_skip",
+        Gift = "GarageGainRewardPanel";
 
     static bool DrivesOut => ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter;
 
@@ -31,7 +34,11 @@ public sealed class HallStageTests
     public void A_new_player_gets_the_chosen_vehicle_and_its_story_wherever_the_program_dies(string death)
     {
         using var game = new HallGame();
-        void Stage(string name) { if (name == death) game.Kill(); }
+        void Stage(string name)
+        {
+            if (name == death)
+                game.Kill();
+        }
 
         game.UntilReady("TruckSelectPanel/btn_choose");
         Assert.False(Panel.IsShowMainUI);
@@ -73,7 +80,11 @@ public sealed class HallStageTests
             Work(1, stepsLeft: 1);
             OfferAChoiceOfTwo();
         });
-        void Stage(string name) { if (name == death) game.Kill(OfferAChoiceOfTwo); }
+        void Stage(string name)
+        {
+            if (name == death)
+                game.Kill(OfferAChoiceOfTwo);
+        }
         static void OfferAChoiceOfTwo() => TruckFunc.Instance.TruckSequenceConfig.data[2].canSelectTruckId = [2, 3];
 
         game.Tap("refitBtn");
@@ -86,7 +97,8 @@ public sealed class HallStageTests
         game.Until(static () => DrivesOut);
         game.Run(3);
         Stage("drive-out");
-        if (death == "drive-out") game.Until(static () => DrivesOut);
+        if (death == "drive-out")
+            game.Until(static () => DrivesOut);
         game.UntilReady(Gift);
         Stage("gift");
         TakeGift(game);
@@ -109,7 +121,10 @@ public sealed class HallStageTests
         game.UntilHallIsBack();
 
         Assert.Equal([2], OnPlate);
-        Assert.Equal((2, -1, false), (Career.Query.GetCurTruckId(), Career.Query.GetCurTruckSelectId(), Career.Query.CheckIsTruckTransitingQuery()));
+        Assert.Equal(
+            (2, -1, false),
+            (Career.Query.GetCurTruckId(), Career.Query.GetCurTruckSelectId(), Career.Query.CheckIsTruckTransitingQuery())
+        );
         Assert.Equal(paid, (Career.Wrenches, Career.Gems));
         Assert.Equal(("Clover", "0%"), (Words("text_truckName"), Words("TruckMainPanel/text_progress")));
         float yaw = Pose.Yaw;
@@ -125,7 +140,8 @@ public sealed class HallStageTests
         game.Tap("refitBtn");
         game.Tap("TruckNewRefitPanel/btn_refit");
         int step = TruckFunc.Instance.GetTruckStepCountByTruckId(1) - 1;
-        if (Career.Query.IsStepHasMultipleChoice(step)) game.Tap("ConfirmButton");
+        if (Career.Query.IsStepHasMultipleChoice(step))
+            game.Tap("ConfirmButton");
         game.Until(() => Career.Query.CheckCurStepIndexIsComplete(step));
         game.Kill();
         game.Tap(SkipStory);

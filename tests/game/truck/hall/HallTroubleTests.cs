@@ -103,7 +103,8 @@ public sealed class HallTroubleTests
         game.Until(() =>
         {
             if (RobotEyes.Find("TruckNewRefitPanel/btn_close") is { } close && RobotEyes.PlaceOf(close) is var place)
-                foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp]) Engine.Input.Add(new(kind, place.Min + place.Size / 2));
+                foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
+                    Engine.Input.Add(new(kind, place.Min + place.Size / 2));
             return handOvers.Count > 0;
         });
     }
@@ -111,7 +112,10 @@ public sealed class HallTroubleTests
     static HallGame WithHeightOnOffer()
     {
         var game = new HallGame(static () => Work(1, stepsLeft: 19));
-        var step = new RefitStep(1, TruckFunc.Instance.GetTruckAllStepConfigData(1).Values.Single(static step => step.type == TruckStepType.ChangeHeight).buildid);
+        var step = new RefitStep(
+            1,
+            TruckFunc.Instance.GetTruckAllStepConfigData(1).Values.Single(static step => step.type == TruckStepType.ChangeHeight).buildid
+        );
         Panel.HideMainUI();
         TruckMultiSelectOnePanel.Offer(new(step.NameKey, step.Id, step.TruckId, isInPreview: false));
         game.Run(3);

@@ -5,47 +5,80 @@ namespace Pelvane.Tests;
 
 public sealed class StoryTests : IDisposable
 {
-    const string Panel = UICfg.StoryPanel, Question = UICfg.CommonQuestionTipPanel, Figures = "common/UI/texture/story/";
+    const string Panel = UICfg.StoryPanel,
+        Question = UICfg.CommonQuestionTipPanel,
+        Figures = "common/UI/texture/story/";
+
     /// <summary>Takes more than a second to be typed.</summary>
     const string Long = "A line that goes on and on, for so long that a hasty reader would like to see it all at once, please.";
 
-    readonly ShellGame game = new(null,
+    readonly ShellGame game = new(
+        null,
         Config("step", """{"1": {"buildid": 1, "StoryID": "talk"}, "2": {"buildid": 2, "StoryID": "last"}}"""),
-        Config("role", $$$"""
+        Config(
+            "role",
+            $$$"""
             {"data": {"ann": {"nameKey": "Ann", "nameColor": 2, "avatarPath": "{{{Figures}}}june_calm"},
                       "ann_glad": {"nameKey": "Ann", "nameColor": 2, "avatarPath": "{{{Figures}}}june_glad"},
                       "bob": {"nameKey": "Bob", "avatarPath": "{{{Figures}}}bruno_calm"}} }
-            """),
-        Config("story", $$$"""
+            """
+        ),
+        Config(
+            "story",
+            $$$"""
             {"data": {"talk": {"storyData": [["ann", "1", "{{{Long}}}"], ["ann_glad", "1", "two"], ["bob", "2", "three"], ["cy", "1", "four"]]},
                       "last": {"storyData": [["ann", "1", "one"]]},
                       "stranger": {"storyData": [["ann", "1", "one"], ["nobody", "2", "two"]]},
                       "torn": {"storyData": [["ann", "one"]]},
                       "silent": {"storyData": []}} }
-            """));
+            """
+        )
+    );
 
     readonly List<string> heard = [];
 
     public StoryTests()
     {
         new SceneObject("watcher").Add<CommonPhysicsPanel>();
-        ConfigFunc.instance.SaveConfig("role", $$$"""{"data": {"cy": {"nameKey": "Cy", "avatarPath": "{{{Figures}}}milo_calm"}, "bob": {"nameKey": "Not the vehicle's own Bob"}} }""");
+        ConfigFunc.instance.SaveConfig(
+            "role",
+            $$$"""{"data": {"cy": {"nameKey": "Cy", "avatarPath": "{{{Figures}}}milo_calm"}, "bob": {"nameKey": "Not the vehicle's own Bob"}} }"""
+        );
         GameArchitecture.Interface.RegisterEvent<StoryStartEvent>(e => heard.Add("start " + e.storyId));
         GameArchitecture.Interface.RegisterEvent<StoryEndEvent>(e => heard.Add("end " + e.storyId));
     }
 
     public void Dispose() => game.Dispose();
 
-    static (string, AssetKind, byte[]) Config(string name, string json) => Shipping.Written(AssetPath.WithoutExtension(TruckFunc.GetTruckConfigPath(1, name)), json);
+    static (string, AssetKind, byte[]) Config(string name, string json) =>
+        Shipping.Written(AssetPath.WithoutExtension(TruckFunc.GetTruckConfigPath(1, name)), json);
 
     static StoryPanel Shown => (StoryPanel)UIKit.GetPanel(Panel)!;
 
-    void Start(string id) => StoryManager.Instance.StartStroy(UILevel.TruckGuideOrStory, new() { truckId = 1, storyId = id, closeCallback = () => heard.Add("after " + id) });
-    void AssertToldOnce(params string[] ids) => Assert.Equal(ids.SelectMany(static id => new[] { "start " + id, "end " + id, "after " + id }), heard);
+    void Start(string id) =>
+        StoryManager.Instance.StartStroy(
+            UILevel.TruckGuideOrStory,
+            new()
+            {
+                truckId = 1,
+                storyId = id,
+                closeCallback = () => heard.Add("after " + id),
+            }
+        );
+
+    void AssertToldOnce(params string[] ids) =>
+        Assert.Equal(ids.SelectMany(static id => new[] { "start " + id, "end " + id, "after " + id }), heard);
 
     /// <summary>Who is seen, the speaker in capitals.</summary>
-    static string Stage() => string.Join(' ', new[] { Shown.img_roleLeft, Shown.img_roleRight }.Select(static figure =>
-        figure.Object.Get<CanvasGroup>()!.Alpha < 1 ? "-" : Path.GetFileName(figure.Sprite!.Name) is var name && figure.Color == Color.White ? name.ToUpperInvariant() : name));
+    static string Stage() =>
+        string.Join(
+            ' ',
+            new[] { Shown.img_roleLeft, Shown.img_roleRight }.Select(static figure =>
+                figure.Object.Get<CanvasGroup>()!.Alpha < 1 ? "-"
+                : Path.GetFileName(figure.Sprite!.Name) is var name && figure.Color == Color.White ? name.ToUpperInvariant()
+                : name
+            )
+        );
 
     [Fact]
     public void Lines_come_in_order_each_with_its_speaker()
@@ -58,7 +91,15 @@ public sealed class StoryTests : IDisposable
             seen.Add($"{Stage()} | {Shown.text_roleName.Value}: {Shown.text_words.Value}");
             game.Tap(Panel, "box");
         }
-        Assert.Equal([$"JUNE_CALM - | Ann: {Long}", "JUNE_GLAD - | Ann: two", "june_glad BRUNO_CALM | Bob: three", "MILO_CALM bruno_calm | Cy: four"], seen);
+        Assert.Equal(
+            [
+                $"JUNE_CALM - | Ann: {Long}",
+                "JUNE_GLAD - | Ann: two",
+                "june_glad BRUNO_CALM | Bob: three",
+                "MILO_CALM bruno_calm | Cy: four",
+            ],
+            seen
+        );
         AssertToldOnce("talk");
         Assert.Equal(0, game.Errors);
     }
@@ -72,7 +113,8 @@ public sealed class StoryTests : IDisposable
         var whole = new List<string>();
         for (int frame = 0; frame < 200 && UIKit.IsOpen(Panel); frame++)
         {
-            if (Shown.text_words is { ShownLetters: null, Value: var words } && !whole.Contains(words)) whole.Add(words);
+            if (Shown.text_words is { ShownLetters: null, Value: var words } && !whole.Contains(words))
+                whole.Add(words);
             Shown.OnClickNext();
             game.Frame();
         }

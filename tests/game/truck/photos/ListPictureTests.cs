@@ -22,7 +22,9 @@ public sealed class ListPictureTests : IDisposable
     public void Dispose() => world.Dispose();
 
     static TruckRenderTexCaptureManager Pictures => TruckRenderTexCaptureManager.InstanceZanth;
-    static SKColor At(float down) => Pictures.GetTruckListRenderTexture(Id)!.Texture.Pixels!.GetPixel(TruckPortrait.Width / 2, (int)(down * (TruckPortrait.Height - 1)));
+
+    static SKColor At(float down) =>
+        Pictures.GetTruckListRenderTexture(Id)!.Texture.Pixels!.GetPixel(TruckPortrait.Width / 2, (int)(down * (TruckPortrait.Height - 1)));
 
     void Capture(SKColor colour)
     {
@@ -39,7 +41,10 @@ public sealed class ListPictureTests : IDisposable
         Assert.Equal(SKColors.Red, At(.25f));
         Assert.InRange(At(.7f).Alpha, 85, 93);
         Assert.InRange(At(1).Alpha, 0, 2);
-        Assert.Equal([TruckRenderTexCaptureManager.PathOf(Id)], Directory.GetFiles(Path.GetDirectoryName(TruckRenderTexCaptureManager.PathOf(Id))!));
+        Assert.Equal(
+            [TruckRenderTexCaptureManager.PathOf(Id)],
+            Directory.GetFiles(Path.GetDirectoryName(TruckRenderTexCaptureManager.PathOf(Id))!)
+        );
         Assert.Equal((0, 0), (card.Open, world.Errors));
     }
 
@@ -54,7 +59,7 @@ public sealed class ListPictureTests : IDisposable
         Assert.Same(old, Pictures.GetTruckListRenderTexture(Id));
 
         card.IsSlow = false;
-        Capture(SKColors.Blue);     // one is running
+        Capture(SKColors.Blue); // one is running
         Assert.Equal(SKColors.Lime, At(.25f));
         Assert.True(old.Texture.IsAlive());
 
@@ -72,12 +77,15 @@ public sealed class ListPictureTests : IDisposable
     {
         Capture(SKColors.Red);
         string inTheWay = TruckRenderTexCaptureManager.PathOf(Id) + ".new";
-        if (fault == "disk") Directory.CreateDirectory(inTheWay);
-        else card.Failing = card.Taken + (fault == "front" ? 1 : 2);
+        if (fault == "disk")
+            Directory.CreateDirectory(inTheWay);
+        else
+            card.Failing = card.Taken + (fault == "front" ? 1 : 2);
         Capture(SKColors.Lime);
         Assert.Equal((SKColors.Red, 0, 1), (At(.25f), card.Open, world.Errors));
 
-        if (fault == "disk") Directory.Delete(inTheWay);
+        if (fault == "disk")
+            Directory.Delete(inTheWay);
         Capture(SKColors.Blue);
         Assert.Equal(SKColors.Blue, At(.25f));
     }

@@ -16,7 +16,8 @@ public sealed class PhotoTests : IDisposable
 
         public override bool CopyPicture(byte[] png, string words)
         {
-            if (HasClipboard) Copied = (png, words);
+            if (HasClipboard)
+                Copied = (png, words);
             return HasClipboard;
         }
     }
@@ -63,7 +64,10 @@ public sealed class PhotoTests : IDisposable
 
         using var kept = SKBitmap.Decode(Album[0]);
         Assert.Equal(Engine.Screen.Size, new(kept.Width, kept.Height));
-        Assert.Equal([SKColors.Blue, SKColors.Black, SKColors.Tomato], [kept.GetPixel(500, 500), kept.GetPixel(5, kept.Height - 5), kept.GetPixel(kept.Width - 160, kept.Height - 207)]);
+        Assert.Equal(
+            [SKColors.Blue, SKColors.Black, SKColors.Tomato],
+            [kept.GetPixel(500, 500), kept.GetPixel(5, kept.Height - 5), kept.GetPixel(kept.Width - 160, kept.Height - 207)]
+        );
         int[] written = [.. Enumerable.Range(0, kept.Width).Where(x => kept.GetPixel(x, kept.Height - 52).Green > 200)];
         Assert.InRange(written[0], 55, kept.Width - 160);
         Assert.InRange(written[^1], kept.Width - 160, kept.Width - 55);
@@ -80,12 +84,14 @@ public sealed class PhotoTests : IDisposable
     {
         Open();
         desk.HasClipboard = hasClipboard;
-        if (!hasAlbum) File.WriteAllText(Engine.Folders.Pictures, "a file where the folder should be");
+        if (!hasAlbum)
+            File.WriteAllText(Engine.Folders.Pictures, "a file where the folder should be");
         Shoot();
         game.Tap(Panel, "btn_share");
         Assert.Equal(tip, Tip);
         Assert.Equal(tip == "photo_download_tip" ? 1 : 0, Album.Length);
-        if (!hasClipboard) return;
+        if (!hasClipboard)
+            return;
         Assert.Equal(File.ReadAllBytes(TruckScreenCapture.PhotoPath), desk.Copied!.Value.Png);
         Assert.Matches("^photo_share_tip[1-4]$", desk.Copied.Value.Words);
     }

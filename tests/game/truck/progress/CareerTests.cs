@@ -9,16 +9,17 @@ public sealed class CareerTests
     [InlineData("1,2 4,5", "", "1,2")]
     [InlineData("1,2 4,5", "1", "4,5")]
     [InlineData("1,2 2,3", "2", "3")]
-    [InlineData("1 4 5 4,5", "1,4,5", "2,3")]       // both are taken: the lowest that are not
-    [InlineData("1,2 -", "1", "2")]                 // an empty row
-    [InlineData("1 1 2", "1", "3")]                 // 2 is kept for later
-    [InlineData("1,4", "1", "4")]                   // no row: first those whose turn has come
-    [InlineData("1 9", "1", "2")]                   // a vehicle that this game does not have
+    [InlineData("1 4 5 4,5", "1,4,5", "2,3")] // both are taken: the lowest that are not
+    [InlineData("1,2 -", "1", "2")] // an empty row
+    [InlineData("1 1 2", "1", "3")] // 2 is kept for later
+    [InlineData("1,4", "1", "4")] // no row: first those whose turn has come
+    [InlineData("1 9", "1", "2")] // a vehicle that this game does not have
     [InlineData("1,2", "1,2,3,4,5", "")]
     public void What_is_offered_next(string sequence, string begun, string offered)
     {
         using var career = new Career(sequence);
-        foreach (int id in Ids(begun)) Begin(id);
+        foreach (int id in Ids(begun))
+            Begin(id);
         Assert.Equal(Ids(offered), Query.GetNextTruckIds());
     }
 
@@ -52,7 +53,7 @@ public sealed class CareerTests
     [InlineData("1.3", "1,2,3", false)]
     [InlineData("1.x.0", "1,2,3", false)]
     [InlineData("1.3.0", "1,2,4", false)]
-    [InlineData("1.3.0", "1", false)]       // without the one that the player works on
+    [InlineData("1.3.0", "1", false)] // without the one that the player works on
     [InlineData("1.3.0", "", false)]
     public void A_table_from_the_server_is_taken_when_it_is_newer_and_whole(string version, string ids, bool isTaken)
     {
@@ -75,7 +76,8 @@ public sealed class CareerTests
     [Fact]
     public void Progress_comes_back_from_its_texts_on_another_machine()
     {
-        List<string> steps, dates;
+        List<string> steps,
+            dates;
         using (new Career())
         {
             Begin(2, Steps);
@@ -108,9 +110,12 @@ public sealed class CareerTests
     {
         using var career = new Career();
         CardGame.Model<UserModel>().RegisterVersionCode.Value = "1.0.1";
-        GameStorageTool.SaveString("TruckTruckDatas", """
+        GameStorageTool.SaveString(
+            "TruckTruckDatas",
+            """
             [{"truckStepDatas": [{"stepIndex": 2, "stepType": 1, "selectedOperate": ["4"]}, {"stepIndex": 3, "stepType": 5, "selectedOperate": ["gone"]}]}]
-            """);
+            """
+        );
         Model.AdaptUserData();
         Begin(1, steps: 1);
         Model.AdaptUserData();

@@ -10,9 +10,9 @@ public sealed class PayingTests : IDisposable
     public void Dispose() => career.Dispose();
 
     [Theory]
-    [InlineData(1, 5, 10)]      // whatever its level
-    [InlineData(2, 25, 20)]     // 22 in full fives
-    [InlineData(4, 7, 10)]      // level 0 is not rounded
+    [InlineData(1, 5, 10)] // whatever its level
+    [InlineData(2, 25, 20)] // 22 in full fives
+    [InlineData(4, 7, 10)] // level 0 is not rounded
     public void Prices(int step, int first, int anew)
     {
         Begin(1);
@@ -60,7 +60,9 @@ public sealed class PayingTests : IDisposable
         Begin(1, steps: 3);
         Wrenches = 7;
         career.World.Frame();
-        GameArchitecture.Interface.RegisterEvent<TruckStepCompleteEvent>(static _ => throw new InvalidOperationException("the vehicle cannot show it"));
+        GameArchitecture.Interface.RegisterEvent<TruckStepCompleteEvent>(static _ =>
+            throw new InvalidOperationException("the vehicle cannot show it")
+        );
         Record.Exception(() => Commands.CompleteCurTruckStepCommand(Steps));
         career.World.Frame(frames);
         career.World.Kill();
@@ -78,7 +80,10 @@ public sealed class PayingTests : IDisposable
         Assert.True(Commands.CompleteTruckStepInPreviewPanelCommand(1, 2, 1, 0));
         Assert.False(Commands.CompleteTruckStepInPreviewPanelCommand(1, 2, 2, 0));
         career.World.Restart();
-        Assert.Equal((19, 1, "3"), (Wrenches, Query.GetTruckStepSelectIndexByTruckIdAndStepId(1, 2), Query.GetTruckStepUserData(1, 2)!.chooseId));
+        Assert.Equal(
+            (19, 1, "3"),
+            (Wrenches, Query.GetTruckStepSelectIndexByTruckIdAndStepId(1, 2), Query.GetTruckStepUserData(1, 2)!.chooseId)
+        );
     }
 
     [Fact]
@@ -105,6 +110,9 @@ public sealed class PayingTests : IDisposable
         Commands.CompleteCurTruckStepCommand(2, -1);
         Commands.AdaptStepSelectData(1);
         career.World.Restart();
-        Assert.Equal([(1, 0), (3, 1), (2, 0)], Query.GetTruckUserData(1)!.truckPerStepDatasDic.Values.Select(static step => (step.buildId, step.selectIndex)));
+        Assert.Equal(
+            [(1, 0), (3, 1), (2, 0)],
+            Query.GetTruckUserData(1)!.truckPerStepDatasDic.Values.Select(static step => (step.buildId, step.selectIndex))
+        );
     }
 }

@@ -8,7 +8,8 @@ namespace Pelvane.Tests;
 
 public sealed class ChoosingAgainTests : RefitPanelTests
 {
-    static (int Wheels, int Paint, int Height) Stored => (Record(Wheels)!.selectIndex, Record(Paint)!.selectIndex, Record(Height)!.customValue);
+    static (int Wheels, int Paint, int Height) Stored =>
+        (Record(Wheels)!.selectIndex, Record(Paint)!.selectIndex, Record(Height)!.customValue);
     static string? Price => Shows(Options, "RestoreButton") ? Words(Options, "RestoreButton/price") : null;
 
     void OpenOptions(int step, int wrenches)
@@ -62,7 +63,8 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         Assert.True(UIKit.IsOpen(Lack));
         Assert.Equal((25, (0, 0, 730)), (Wrenches, Stored));
 
-        static IEnumerable<float> Seen() => ((string[])[Preview, Options]).Select(static panel => UIKit.GetPanel(panel)!.Object.Get<CanvasGroup>()!.Alpha);
+        static IEnumerable<float> Seen() =>
+            ((string[])[Preview, Options]).Select(static panel => UIKit.GetPanel(panel)!.Object.Get<CanvasGroup>()!.Alpha);
         game.Run(1);
         Assert.Equal([0, 0], Seen());
         game.PressEscape();

@@ -7,13 +7,17 @@ public sealed class OptionRowsTests
     [Fact]
     public void Options_neither_overlap_nor_leave_the_screen()
     {
-        const float Cell = 230, Tile = 204;
+        const float Cell = 230,
+            Tile = 204;
         for (int count = 1; count <= 12; count++)
         {
             var rows = OptionRows.Of(count);
             Assert.InRange(rows.Upper, count - rows.Upper, count);
             foreach (var (inRow, spacing) in new[] { (rows.Upper, rows.UpperSpacing), (count - rows.Upper, rows.LowerSpacing) })
-                Assert.True(Cell + spacing > Tile * rows.Scale && (inRow - 1) * (Cell + spacing) + Tile * rows.Scale < Screen.Reference.X, $"{count} options");
+                Assert.True(
+                    Cell + spacing > Tile * rows.Scale && (inRow - 1) * (Cell + spacing) + Tile * rows.Scale < Screen.Reference.X,
+                    $"{count} options"
+                );
         }
     }
 

@@ -42,7 +42,7 @@ public sealed class RefitListTests : RefitPanelTests
 
     [Theory]
     [InlineData("row_2", Wheels, 15)]
-    [InlineData("row_3", Paint, 25)]        // behind a cut
+    [InlineData("row_3", Paint, 25)] // behind a cut
     public void Options_cost_nothing_until_one_is_taken(string row, int step, int price)
     {
         game.Begin(steps: 0, wrenches: 30);
@@ -81,8 +81,8 @@ public sealed class RefitListTests : RefitPanelTests
     }
 
     [Theory]
-    [InlineData(.5f)]       // in the tick
-    [InlineData(2)]         // before the gift
+    [InlineData(.5f)] // in the tick
+    [InlineData(2)] // before the gift
     public void A_list_that_is_closed_in_its_show_frees_the_screen_and_goes_no_further(float seconds)
     {
         Deliver(truckId: 1);
@@ -98,7 +98,8 @@ public sealed class RefitListTests : RefitPanelTests
     [InlineData(true)]
     public void A_finished_vehicle_shows_its_gift_before_what_comes_next(bool isLast)
     {
-        if (isLast) Begin(2, steps: Delivery);
+        if (isLast)
+            Begin(2, steps: Delivery);
         var handOvers = CardGame.Listen<TruckConvertOldToNewEvent>();
         Deliver(truckId: 1);
         int held = Wrenches;
@@ -109,8 +110,10 @@ public sealed class RefitListTests : RefitPanelTests
         game.PressEscape();
         game.Run(8);
         Assert.Equal((isLast, isLast ? 0 : 1, held, 0), (UIKit.IsOpen(List), handOvers.Count, Wrenches, Blocks));
-        if (isLast) Assert.Equal($"{held}", Words(List, "widget_wrenchToken/text_count"));
-        if (isLast) Assert.True(Shows(List, "btn_requestUpdate"));
+        if (isLast)
+            Assert.Equal($"{held}", Words(List, "widget_wrenchToken/text_count"));
+        if (isLast)
+            Assert.True(Shows(List, "btn_requestUpdate"));
     }
 
     [Fact]
@@ -132,7 +135,9 @@ public sealed class RefitListTests : RefitPanelTests
 
     void AllowAdvert(bool canShow)
     {
-        CardGame.Send(new AskServerCanShowAdEndEvent(ENUM_AD_LOCATION_Zanth.lackWrenchRewardAd, new() { adshow = new() { canShow = canShow } }));
+        CardGame.Send(
+            new AskServerCanShowAdEndEvent(ENUM_AD_LOCATION_Zanth.lackWrenchRewardAd, new() { adshow = new() { canShow = canShow } })
+        );
         game.Frame();
     }
 
@@ -147,7 +152,8 @@ public sealed class RefitListTests : RefitPanelTests
         game.Press(List, "row_1/btn_refit");
         Assert.False(Shows(Lack, "btn_ad"));
         AllowAdvert(true);
-        for (int taps = 0; taps < 10 && UIKit.IsOpen(Lack); taps++) game.Tap(Lack, "btn_ad");
+        for (int taps = 0; taps < 10 && UIKit.IsOpen(Lack); taps++)
+            game.Tap(Lack, "btn_ad");
         game.Run(3);
         Assert.Equal((20, 1, 0), (Wrenches, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons), Blocks));
         Assert.True(button.Interactable);
@@ -165,7 +171,7 @@ public sealed class RefitListTests : RefitPanelTests
 
         game.Press(List, "row_1/btn_refit");
         AllowAdvert(false);
-        UIKit.ClosePanel(UICfg.TruckMainPanel);        // it would change the scene
+        UIKit.ClosePanel(UICfg.TruckMainPanel); // it would change the scene
         var asked = CardGame.Listen<TruckClickEnterLevelEvent>();
         game.Press(Lack, "btn_continue");
         Assert.Single(asked);
@@ -175,7 +181,7 @@ public sealed class RefitListTests : RefitPanelTests
     [Theory]
     [InlineData(1, 0, "66%", "btn_nextLevel")]
     [InlineData(1, 5, "100%", "btn_continue")]
-    [InlineData(Delivery - 1, 0, "100%", "btn_continue")]       // it costs nothing
+    [InlineData(Delivery - 1, 0, "100%", "btn_continue")] // it costs nothing
     [InlineData(Delivery, 0, null, "btn_continue")]
     public void A_won_deal_shows_how_near_the_next_step_is(int steps, int wrenches, string? covered, string way)
     {

@@ -34,13 +34,24 @@ public sealed class DriveTests : IDisposable
     {
         Ship(AssetBundleRes.CommonAb, [.. Templates.All.Where(static asset => asset.Path == "common/kit/UIRoot")]);
         Ship(AssetBundleRes.TruckAb, [.. Templates.All.Where(static asset => asset.Path.StartsWith("truck/outside/"))]);
-        Ship("scenes.ab",
+        Ship(
+            "scenes.ab",
             Written("scenes/" + SceneRes.TruckDisplay, Road, AssetKind.Template),
             Written("scenes/ground", """{"shader": "Lit"}"""),
-            ("scenes/ground", AssetKind.Mesh, new Mesh([], []).ToBytes()));
+            ("scenes/ground", AssetKind.Mesh, new Mesh([], []).ToBytes())
+        );
         if (film != null)
-            Ship(TruckFunc.GetTruckAssetBundleName(1), Written("truckAsset/truck_1/prefab/TimelineRoot", film, AssetKind.Template), Written("truckAsset/truck_1/config/step", Career.StepFile));
-        career.World.ShipManifest((AssetBundleRes.CommonAb, []), (AssetBundleRes.TruckAb, []), ("scenes.ab", []), (TruckFunc.GetTruckAssetBundleName(1), []));
+            Ship(
+                TruckFunc.GetTruckAssetBundleName(1),
+                Written("truckAsset/truck_1/prefab/TimelineRoot", film, AssetKind.Template),
+                Written("truckAsset/truck_1/config/step", Career.StepFile)
+            );
+        career.World.ShipManifest(
+            (AssetBundleRes.CommonAb, []),
+            (AssetBundleRes.TruckAb, []),
+            ("scenes.ab", []),
+            (TruckFunc.GetTruckAssetBundleName(1), [])
+        );
         Zanth.ResLoad.ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
         UIRoot.Place();
         Career.Begin(1, Career.Steps);

@@ -7,14 +7,32 @@ namespace Pelvane.Tests;
 public sealed class LookTests : IDisposable
 {
     const string Own = "truckAsset/truck_1/";
-    const int Wash = 1, Renew = 2, Red = 3, Seat = 4, Tint = 5, Stripes = 6, Sign = 7, Ink = 8, Brass = 9, Pearl = 10, FirstOnly = 11, Hidden = 12, Nothing = 13;
+    const int Wash = 1,
+        Renew = 2,
+        Red = 3,
+        Seat = 4,
+        Tint = 5,
+        Stripes = 6,
+        Sign = 7,
+        Ink = 8,
+        Brass = 9,
+        Pearl = 10,
+        FirstOnly = 11,
+        Hidden = 12,
+        Nothing = 13;
 
     static readonly string toy = $"""
         <Truck space="world">
           <With type="ClipPlayer" clips="{Own}hop" />
           <Object name="1_cab">
-            {Renderer("shell", "livery")} {Renderer("sill", "body")} {Renderer("roof", "trim")} {Renderer("handle", "bright")} {Renderer("pane", "glass")}
-            <Object name="DCM_plate"><Object><Object>{Renderer("plate", "body")}<Object>{Renderer("deep", "body")}</Object></Object></Object></Object>
+            {Renderer("shell", "livery")} {Renderer("sill", "body")} {Renderer("roof", "trim")} {Renderer("handle", "bright")} {Renderer(
+            "pane",
+            "glass"
+        )}
+            <Object name="DCM_plate"><Object><Object>{Renderer("plate", "body")}<Object>{Renderer(
+            "deep",
+            "body"
+        )}</Object></Object></Object></Object>
             <Object name="2_seat">{Renderer("leather", "dyed")}</Object>
           </Object>
           <Object name="3_visor" active="false">{Renderer("visor", "livery")}</Object>
@@ -50,27 +68,47 @@ public sealed class LookTests : IDisposable
     public LookTests()
     {
         MeshVertex Corner(float y, float z) => new(new(0, y, z), Vector3.UnitX, default, default, Vector4.One);
-        Shipping.Ship(TruckFunc.GetTruckAssetBundleName(1),
-        [
-            Text("prefab/truck", toy, AssetKind.Template),
-            Text("hop", """<Clip><Track object="1_cab" property="y" keys="0=1 1=0" /></Clip>""", AssetKind.Clip),
-            Text("config/step", StepFile),
-            Text("config/part", "{}"),
-            Text("config/color", """{"red": {"rgb": [255, 0, 0], "ColorAlpha": 51}, "blue": {"rgb": [0, 0, 255]}}"""),
-            Text("config/metallic", """{"brass": {"mainTexMetInt": 1000, "mainTexIntRatio": 500, "smoothSideInt": 900, "coatMask": 1000}}"""),
-            Text("config/theme", """{"stripes": {"relateModel": ["1", "3"], "textureName": ["wide", "wide"]}, "sign": {"relateModel": ["1"], "textureName": ["square"]}}"""),
-            Text("material/defaultMaterial", """{"shader": "Vehicle", "values": {"_Decal1Color": [1, 1, 1], "_Decal2Color": [1, 1, 1]}}"""),
-            .. Enum.GetValues<SurfaceRole>().Select(static role => Text($"material/{role}", $$"""
-                {"shader": "Vehicle", "keywords": ["WORN"], "values": {"_Role": {{(int)role}}, "_Wear": 1{{(role == SurfaceRole.Livery ? $", \"_DecalTex1\": \"{Own}old\"" : "")}} } }
-                """)),
-            (Own + "old", AssetKind.Texture, Shipping.Picture(8, 4)),
-            (Own + "texture/modelTexture/wide", AssetKind.Texture, Shipping.Picture(8, 4)),
-            (Own + "texture/modelTexture/square", AssetKind.Texture, Shipping.Picture()),
-            (Own + "triangle", AssetKind.Mesh, new Mesh([Corner(0, -2), Corner(1, 0), Corner(0, 2)], [0, 1, 2]).ToBytes()),
-        ]);
+        Shipping.Ship(
+            TruckFunc.GetTruckAssetBundleName(1),
+            [
+                Text("prefab/truck", toy, AssetKind.Template),
+                Text("hop", """<Clip><Track object="1_cab" property="y" keys="0=1 1=0" /></Clip>""", AssetKind.Clip),
+                Text("config/step", StepFile),
+                Text("config/part", "{}"),
+                Text("config/color", """{"red": {"rgb": [255, 0, 0], "ColorAlpha": 51}, "blue": {"rgb": [0, 0, 255]}}"""),
+                Text(
+                    "config/metallic",
+                    """{"brass": {"mainTexMetInt": 1000, "mainTexIntRatio": 500, "smoothSideInt": 900, "coatMask": 1000}}"""
+                ),
+                Text(
+                    "config/theme",
+                    """{"stripes": {"relateModel": ["1", "3"], "textureName": ["wide", "wide"]}, "sign": {"relateModel": ["1"], "textureName": ["square"]}}"""
+                ),
+                Text(
+                    "material/defaultMaterial",
+                    """{"shader": "Vehicle", "values": {"_Decal1Color": [1, 1, 1], "_Decal2Color": [1, 1, 1]}}"""
+                ),
+                .. Enum.GetValues<SurfaceRole>()
+                    .Select(static role =>
+                        Text(
+                            $"material/{role}",
+                            $$"""
+                            {"shader": "Vehicle", "keywords": ["WORN"], "values": {"_Role": {{(int)role}}, "_Wear": 1{{(
+                                role == SurfaceRole.Livery ? $", \"_DecalTex1\": \"{Own}old\"" : ""
+                            )}} } }
+                            """
+                        )
+                    ),
+                (Own + "old", AssetKind.Texture, Shipping.Picture(8, 4)),
+                (Own + "texture/modelTexture/wide", AssetKind.Texture, Shipping.Picture(8, 4)),
+                (Own + "texture/modelTexture/square", AssetKind.Texture, Shipping.Picture()),
+                (Own + "triangle", AssetKind.Mesh, new Mesh([Corner(0, -2), Corner(1, 0), Corner(0, 2)], [0, 1, 2]).ToBytes()),
+            ]
+        );
         truck = NewTruck();
 
-        static (string, AssetKind, byte[]) Text(string path, string text, AssetKind kind = AssetKind.Text) => Shipping.Written(Own + path, text, kind);
+        static (string, AssetKind, byte[]) Text(string path, string text, AssetKind kind = AssetKind.Text) =>
+            Shipping.Written(Own + path, text, kind);
     }
 
     public void Dispose()
@@ -79,7 +117,8 @@ public sealed class LookTests : IDisposable
         career.Dispose();
     }
 
-    static string Renderer(string name, string role) => $"""<MeshRenderer name="{name}" mesh="{Own}triangle" materials="{Own}material/{role}" />""";
+    static string Renderer(string name, string role) =>
+        $"""<MeshRenderer name="{name}" mesh="{Own}triangle" materials="{Own}material/{role}" />""";
 
     static Truck NewTruck()
     {
@@ -92,17 +131,24 @@ public sealed class LookTests : IDisposable
 
     Material Of(string renderer) => truck.Transform.FindDeep(renderer)!.Object.Get<MeshRenderer>()!.Materials[0];
 
-    static IEnumerable<MeshRenderer> Renderers(Truck of) => of.Object.GetAllInChildren<MeshRenderer>(inactive: true).Where(static renderer => renderer.Materials.Count > 0);
+    static IEnumerable<MeshRenderer> Renderers(Truck of) =>
+        of.Object.GetAllInChildren<MeshRenderer>(inactive: true).Where(static renderer => renderer.Materials.Count > 0);
 
-    string Those(Func<Material, bool> that) => string.Join(' ', Renderers(truck).Where(renderer => that(renderer.Materials[0])).Select(static renderer => renderer.Name));
+    string Those(Func<Material, bool> that) =>
+        string.Join(' ', Renderers(truck).Where(renderer => that(renderer.Materials[0])).Select(static renderer => renderer.Name));
 
     /// <summary>Every keyword and value of every material.</summary>
-    static string[] Looks(Truck of) => [.. Renderers(of).Select(static renderer =>
-    {
-        List<string> words = [.. renderer.Materials[0].Keywords];
-        foreach (var (name, value) in renderer.Materials[0]) words.Add($"{name}={value}");
-        return string.Join(' ', words.Order());
-    })];
+    static string[] Looks(Truck of) =>
+        [
+            .. Renderers(of)
+                .Select(static renderer =>
+                {
+                    List<string> words = [.. renderer.Materials[0].Keywords];
+                    foreach (var (name, value) in renderer.Materials[0])
+                        words.Add($"{name}={value}");
+                    return string.Join(' ', words.Order());
+                }),
+        ];
 
     [Theory]
     [InlineData(Red, Look.Colour, "shell sill deep visor", "shell sill roof handle pane deep visor")]
@@ -136,7 +182,8 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void Stripes_and_sign_outlast_paint_and_the_ink_goes_to_the_sign()
     {
-        foreach (int step in new[] { Sign, Stripes, Red, Ink }) Do(step);
+        foreach (int step in new[] { Sign, Stripes, Red, Ink })
+            Do(step);
         var shell = Of("shell");
         Assert.Equal((8, 4), (shell.Get<Texture>(Look.SidePaint)!.Width, shell.Get<Texture>(Look.Sign)!.Width));
         Assert.Equal((Vector3.One, Vector3.UnitZ), (shell.Get<Vector3>(Look.SidePaintInk), shell.Get<Vector3>(Look.SignInk)));
@@ -169,7 +216,15 @@ public sealed class LookTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Wash, true), InlineData(Red, true), InlineData(Tint, true), InlineData(Stripes, true), InlineData(Ink, true), InlineData(Brass, true), InlineData(Pearl, true)]
+    [
+        InlineData(Wash, true),
+        InlineData(Red, true),
+        InlineData(Tint, true),
+        InlineData(Stripes, true),
+        InlineData(Ink, true),
+        InlineData(Brass, true),
+        InlineData(Pearl, true)
+    ]
     [InlineData(Hidden, false), InlineData(Nothing, false)]
     public void A_dissolve_ends_once_and_leaves_what_the_step_does_at_a_stroke(int step, bool isSeen)
     {
@@ -193,7 +248,7 @@ public sealed class LookTests : IDisposable
         List<int> ends = [];
         Do(Red, () => ends.Add(Red));
         career.World.Run(1);
-        Assert.InRange(truck.Object.GetInChildren<DeepParticles>()!.Count, 15, 35);      // those of the front half
+        Assert.InRange(truck.Object.GetInChildren<DeepParticles>()!.Count, 15, 35); // those of the front half
 
         Do(Stripes, () => ends.Add(Stripes));
         Assert.Equal(new(1, 0, 0, 1), Of("shell").Get<Vector4>(Look.Colour));
@@ -225,11 +280,20 @@ public sealed class LookTests : IDisposable
     public void The_shadow_is_drawn_after_each_change_and_rests_in_between()
     {
         var camera = truck.Object.GetInChildren<Camera>(inactive: true)!;
-        string Frames(int count) => string.Concat(Enumerable.Range(0, count).Select(_ => { career.World.Frame(); return camera.IsActive ? '#' : '.'; }));
+        string Frames(int count) =>
+            string.Concat(
+                Enumerable
+                    .Range(0, count)
+                    .Select(_ =>
+                    {
+                        career.World.Frame();
+                        return camera.IsActive ? '#' : '.';
+                    })
+            );
 
         Assert.Equal("#..", Frames(3));
         truck.Object.Get<ClipPlayer>()!.Play("hop");
-        truck.Object.GetInChildren<TruckShadow>()!.RefreshOneFrame();       // must not end the following
+        truck.Object.GetInChildren<TruckShadow>()!.RefreshOneFrame(); // must not end the following
         Assert.Equal("####", Frames(4));
         career.World.Run(1);
         Assert.Equal("..", Frames(2));

@@ -43,15 +43,20 @@ public sealed class VehicleTests : IDisposable
 
     public VehicleTests()
     {
-        Ship(AssetBundleRes.CommonAb, ("common/kit/UIRoot", AssetKind.Template, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "UIRoot.xml"))));
-        Ship(TruckFunc.GetTruckAssetBundleName(1),
+        Ship(
+            AssetBundleRes.CommonAb,
+            ("common/kit/UIRoot", AssetKind.Template, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "UIRoot.xml")))
+        );
+        Ship(
+            TruckFunc.GetTruckAssetBundleName(1),
             ("truckAsset/truck_1/prefab/truck", AssetKind.Template, Toy),
             ("truckAsset/truck_1/drop", AssetKind.Clip, """<Clip><Track object="1_old" property="y" keys="0=0 1=-3" /></Clip>"""),
             ("truckAsset/truck_1/swing", AssetKind.Clip, """<Clip><Track object="door" property="x" keys="0=0 1=7" /></Clip>"""),
             ("truckAsset/truck_1/enter", AssetKind.Clip, """<Clip length="2" />"""),
             ("truckAsset/truck_1/config/step", AssetKind.Text, StepFile),
             ("truckAsset/truck_1/config/color", AssetKind.Text, """{"red": {"rgb": [255, 0, 0]}}"""),
-            ("truckAsset/truck_1/config/part", AssetKind.Text, """{"1": {"uninstallAni": "drop"}, "2": {"childModel": ["4"]}}"""));
+            ("truckAsset/truck_1/config/part", AssetKind.Text, """{"1": {"uninstallAni": "drop"}, "2": {"childModel": ["4"]}}""")
+        );
         UIRoot.Place();
         Begin(1);
         Commands.ClearTruckNeedEnterCommand(1);
@@ -64,13 +69,26 @@ public sealed class VehicleTests : IDisposable
         Shipping.Ship(bundle, [.. assets.Select(static a => Shipping.Written(a.Path, a.Text, a.Kind))]);
 
     /// <summary>What can be seen, and where it is when that is not its parent's origin.</summary>
-    string Seen => string.Join(' ', truck.Transform.FindDeep("lift")!.Object.GetAllInChildren<Transform>()
-        .Where(static t => t.ChildCount == 0 || t.LocalPosition != default).Select(static t => t.LocalPosition == default ? t.Name : $"{t.Name}@{t.LocalPosition.Length():0.#}"));
+    string Seen =>
+        string.Join(
+            ' ',
+            truck
+                .Transform.FindDeep("lift")!
+                .Object.GetAllInChildren<Transform>()
+                .Where(static t => t.ChildCount == 0 || t.LocalPosition != default)
+                .Select(static t => t.LocalPosition == default ? t.Name : $"{t.Name}@{t.LocalPosition.Length():0.#}")
+        );
 
     /// <summary>As the controller does, for steps that have no price in the table.</summary>
     static void Pay(int step, int option = 0, int value = 0)
     {
-        Query.GetTruckUserData(1)!.truckPerStepDatasDic[step] = new() { truckId = 1, buildId = step, selectIndex = option, customValue = value };
+        Query.GetTruckUserData(1)!.truckPerStepDatasDic[step] = new()
+        {
+            truckId = 1,
+            buildId = step,
+            selectIndex = option,
+            customValue = value,
+        };
         CardGame.Send(new TruckStepCompleteEvent(1, step, option, value));
     }
 
@@ -81,8 +99,8 @@ public sealed class VehicleTests : IDisposable
     [InlineData(3, 0, "straight")]
     [InlineData(4, 0, "lift@1.5 1_old")]
     [InlineData(5, 0, "door@7 1_old")]
-    [InlineData(6, 0, "1_old")]     // parts without a clip to leave by, or that are not there
-    [InlineData(7, 0, "1_old")]     // nothing to paint
+    [InlineData(6, 0, "1_old")] // parts without a clip to leave by, or that are not there
+    [InlineData(7, 0, "1_old")] // nothing to paint
     [InlineData(8, 0, "1_old")]
     [InlineData(9, 0, "1_old")]
     [InlineData(10, 0, "1_old")]

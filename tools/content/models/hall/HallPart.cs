@@ -3,7 +3,17 @@ using System.Numerics;
 namespace Pelvane.Content.Models;
 
 /// <summary>What hall parts are made of: each becomes one mesh with one material. The door is a mesh of its own because it moves.</summary>
-enum HallSurface { Matt, Wall, Wood, Steel, Brass, Enamel, Floor, Door }
+enum HallSurface
+{
+    Matt,
+    Wall,
+    Wood,
+    Steel,
+    Brass,
+    Enamel,
+    Floor,
+    Door,
+}
 
 /// <summary>Everything in the hall that has one colour.</summary>
 sealed class HallPart

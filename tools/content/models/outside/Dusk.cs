@@ -25,20 +25,26 @@ static class Dusk
 
     /// <summary>The sky over dark fields.</summary>
     public static LightProbe Probe() =>
-        Probes.Take(static way => Vector3.Lerp(Sky(way with { X = -way.X }), V3(.055f, .050f, .055f), Smooth(0, -.1f, way.Y)), Vector3.Zero, new(new(-1e5f), new(1e5f)));
+        Probes.Take(
+            static way => Vector3.Lerp(Sky(way with { X = -way.X }), V3(.055f, .050f, .055f), Smooth(0, -.1f, way.Y)),
+            Vector3.Zero,
+            new(new(-1e5f), new(1e5f))
+        );
 
     /// <summary>Its corners hold the sky's colours, and in the first number of their place on a picture how near the sun they are.</summary>
     public static Pelvane.Mesh Dome()
     {
-        const int around = 48, rows = 26;
+        const int around = 48,
+            rows = 26;
         var dome = new Mesh();
         for (int row = 0; row < rows; row++)
-            for (int i = 0; i <= around; i++)
-            {
-                float up = (row == 0 ? -5 : 90 * MathF.Pow((row - 1f) / (rows - 2), 1.6f)) * Deg, turn = MathF.Tau * i / around;
-                var way = V3(MathF.Sin(turn) * MathF.Cos(up), MathF.Sin(up), MathF.Cos(turn) * MathF.Cos(up));
-                dome.Vertex(way * DomeRadius, -way, 0, Sunward(way));
-            }
+        for (int i = 0; i <= around; i++)
+        {
+            float up = (row == 0 ? -5 : 90 * MathF.Pow((row - 1f) / (rows - 2), 1.6f)) * Deg,
+                turn = MathF.Tau * i / around;
+            var way = V3(MathF.Sin(turn) * MathF.Cos(up), MathF.Sin(up), MathF.Cos(turn) * MathF.Cos(up));
+            dome.Vertex(way * DomeRadius, -way, 0, Sunward(way));
+        }
         dome.Grid(0, around + 1, rows);
         return dome.Bake(i => Sky(-dome.Normals[i]));
     }

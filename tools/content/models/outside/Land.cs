@@ -6,12 +6,16 @@ namespace Pelvane.Content.Models;
 /// <summary>A country road between hills. A vehicle starts at the origin and drives to +z, with the middle line on its left.</summary>
 sealed partial class Land
 {
-    const float Middle = 2, HalfWidth = 3.9f;
+    const float Middle = 2,
+        HalfWidth = 3.9f;
+
     /// <summary>Between these the road is straight, and near enough to be looked at.</summary>
-    const float First = -40, Last = 215;
+    const float First = -40,
+        Last = 215;
 
     /// <summary>Where the middle line is. Both ends bend away behind the hills, the far one towards the sun.</summary>
     static float MiddleAt(float z) => Middle + Bend(First - z) - Bend(z - Last);
+
     static float Bend(float beyond) => MathF.Sqrt(MathF.Pow(MathF.Max(beyond, 0), 2) + 6400) - 80;
 
     static float Waves(float x, float z, int seed) => Noise.Soft(x + 512, z + 512, 0, 1024, seed);
@@ -33,21 +37,37 @@ sealed partial class Land
     {
         float[] side = [0, HalfWidth + .5f, .. Growing(HalfWidth + 1.3f, 1, 1.2f, 260)];
         float[] across = [.. side[1..].Reverse().Select(static x => -x), .. side];
-        float[] along = [.. Growing(-First, 8, 1.15f, 400).Reverse().Select(static z => -z), .. Growing(First + 7.5f, 7.5f, 1, Last), .. Growing(Last, 7, 1.08f, 620)];
+        float[] along =
+        [
+            .. Growing(-First, 8, 1.15f, 400).Reverse().Select(static z => -z),
+            .. Growing(First + 7.5f, 7.5f, 1, Last),
+            .. Growing(Last, 7, 1.08f, 620),
+        ];
         var ground = new Mesh();
         foreach (float z in along)
-            foreach (float aside in across)
-                ground.Vertex(At(aside, z), Vector3.Normalize(Vector3.Cross(At(aside, z + .1f) - At(aside, z - .1f), At(aside + .1f, z) - At(aside - .1f, z))), 0, aside, z);
+        foreach (float aside in across)
+            ground.Vertex(
+                At(aside, z),
+                Vector3.Normalize(Vector3.Cross(At(aside, z + .1f) - At(aside, z - .1f), At(aside + .1f, z) - At(aside - .1f, z))),
+                0,
+                aside,
+                z
+            );
         ground.Grid(0, across.Length, along.Length);
         return ground.Bake(i => Field(ground.Shade[i].Z, ground.Shade[i].W));
     }
 
     static IEnumerable<float> Growing(float from, float step, float growth, float until)
     {
-        for (float at = from; at < until; at += step, step *= growth) yield return at;
+        for (float at = from; at < until; at += step, step *= growth)
+            yield return at;
     }
 
     /// <summary>Meadows, and stubble away from the road.</summary>
     static Vector3 Field(float aside, float z) =>
-        Vector3.Lerp(V3(.15f, .175f, .075f), V3(.27f, .205f, .085f), Smooth(.35f, .6f, Waves(aside * .03f, z * .022f, 7)) * Smooth(5, 12, MathF.Abs(aside)));
+        Vector3.Lerp(
+            V3(.15f, .175f, .075f),
+            V3(.27f, .205f, .085f),
+            Smooth(.35f, .6f, Waves(aside * .03f, z * .022f, 7)) * Smooth(5, 12, MathF.Abs(aside))
+        );
 }

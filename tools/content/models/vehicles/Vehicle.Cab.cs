@@ -9,17 +9,20 @@ abstract partial class Vehicle
     /// <param name="isLeftReplaced">The left door is too far gone for paint, and a new one comes.</param>
     protected static void Doors(Node on, Cab cab, Vector3 leftHinge, SignPlace sign, bool isLeftReplaced = false)
     {
-        Model door = cab.LeftDoor(), window = cab.LeftGlass();
+        Model door = cab.LeftDoor(),
+            window = cab.LeftGlass();
 
         var right = on.Joint("door_right", OtherSide(leftHinge));
         right.Old(4, "doorRight", door.Copy().Mirror()).Sign = sign;
         right.Old(17, "windowRight", window.Copy().Mirror());
 
         var left = on.Joint("door_left", leftHinge);
-        if (isLeftReplaced) left = left.Slot("door", leftHinge);
+        if (isLeftReplaced)
+            left = left.Slot("door", leftHinge);
         var borrowed = isLeftReplaced ? left.Old(60, "doorOld", door.Copy()) : left.Old(3, "doorLeft", door);
         (borrowed.Sign, borrowed.IsBorrowed) = (sign, true);
-        if (isLeftReplaced) left.New(61, "door", door).Sign = sign;
+        if (isLeftReplaced)
+            left.New(61, "door", door).Sign = sign;
         left.Old(16, "windowLeft", window);
     }
 
@@ -29,7 +32,8 @@ abstract partial class Vehicle
         var slot = on.Slot("mirrors", at with { X = 0 });
         slot.Old(40, "mirrorsOld", Trim.RoundMirror(foot, at).Mirror());
         slot.New(41, "mirrorsRound", Trim.RoundMirror(foot, at).Both());
-        if (tallToo) slot.New(42, "mirrorsTall", Trim.TallMirror(foot, at + V3(.01f, .05f, -.03f)).Both());
+        if (tallToo)
+            slot.New(42, "mirrorsTall", Trim.TallMirror(foot, at + V3(.01f, .05f, -.03f)).Both());
     }
 
     /// <returns>Its slot, for other kinds than the peak.</returns>

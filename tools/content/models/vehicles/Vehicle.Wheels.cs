@@ -16,7 +16,7 @@ abstract partial class Vehicle
         Model OnItsSide(Model left) => isLeft ? left : left.Mirror();
         var hub = isLeft ? axle.LeftHub : OtherSide(axle.LeftHub);
         var slot = Drive.Joint("wheel_" + corner, hub).Slot("tyre_" + corner, hub);
-        var tyre = OnItsSide(axle.Tyre());      // one mesh for all four: it is stored once
+        var tyre = OnItsSide(axle.Tyre()); // one mesh for all four: it is stored once
         slot.Old(100 + number, "wheelOld", [tyre, OnItsSide(axle.OldRim())]);
         slot.New(110 + number, "wheelHoles", [tyre, OnItsSide(axle.RoundHoles())]);
         slot.New(120 + number, "wheelSpokes", [tyre, OnItsSide(axle.Spokes())]);

@@ -10,8 +10,10 @@ abstract partial class Vehicle
 {
     /// <summary>Moves when the vehicle drives. The wheels hang on it.</summary>
     public Node Drive { get; } = new("drive", Vector3.Zero, null);
+
     /// <summary>Rises and sinks with the height that the player sets.</summary>
     public Node Lift { get; }
+
     /// <summary>All that rests on the springs.</summary>
     protected Node Body { get; }
 
@@ -26,8 +28,10 @@ abstract partial class Vehicle
     protected string Plate => $"{GetType().Name[..3].ToUpperInvariant()} {Number}";
 
     public abstract void DrawStripes(Stripes stripes, DecalCanvas canvas);
+
     /// <summary>The plant that it is named after, within a circle of radius 0.35.</summary>
     public abstract void DrawEmblem(DecalCanvas canvas);
+
     /// <summary>Signs and stickers that only this vehicle has.</summary>
     public virtual IEnumerable<Decal> OwnDecals => [];
 

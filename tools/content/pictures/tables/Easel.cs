@@ -22,7 +22,8 @@ sealed class Easel
 
     public static SKBitmap Paint(int width, int height, Action<Easel> paint, Material grain)
     {
-        float scale = MathF.Min(width / 1080f, height / 1920f), unit = 1 / scale;
+        float scale = MathF.Min(width / 1080f, height / 1920f),
+            unit = 1 / scale;
         using var deep = new SKBitmap(new SKImageInfo(width, height, SKColorType.RgbaF16, SKAlphaType.Premul));
         using var canvas = new SKCanvas(deep);
         canvas.Scale(scale);
@@ -31,17 +32,23 @@ sealed class Easel
         canvas.Flush();
 
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        Parallel.For(0, height, y =>
-        {
-            var from = MemoryMarshal.Cast<byte, Half>(deep.GetPixelSpan().Slice(y * deep.RowBytes, width * 8));
-            var to = picture.GetPixelSpan().Slice(y * picture.RowBytes, width * 4);
-            for (int x = 0; x < width * 4; x += 4)
+        Parallel.For(
+            0,
+            height,
+            y =>
             {
-                float light = 1 + grain(x / 4 * unit, y * unit, easel), dither = Noise.At(x / 4, y, 31) + Noise.At(x / 4, y, 32) - 1f;
-                for (int i = 0; i < 3; i++) to[x + i] = (byte)Math.Clamp((float)from[x + i] * 255f * light + .5f + dither, 0, 255);
-                to[x + 3] = 255;
+                var from = MemoryMarshal.Cast<byte, Half>(deep.GetPixelSpan().Slice(y * deep.RowBytes, width * 8));
+                var to = picture.GetPixelSpan().Slice(y * picture.RowBytes, width * 4);
+                for (int x = 0; x < width * 4; x += 4)
+                {
+                    float light = 1 + grain(x / 4 * unit, y * unit, easel),
+                        dither = Noise.At(x / 4, y, 31) + Noise.At(x / 4, y, 32) - 1f;
+                    for (int i = 0; i < 3; i++)
+                        to[x + i] = (byte)Math.Clamp((float)from[x + i] * 255f * light + .5f + dither, 0, 255);
+                    to[x + 3] = 255;
+                }
             }
-        });
+        );
         return picture;
     }
 
@@ -54,7 +61,16 @@ sealed class Easel
     /// <summary>Colours from top to bottom.</summary>
     public void Shade(SKRect area, float from, float to, float[] places, params string[] colours)
     {
-        using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, from), new(0, to), Array.ConvertAll(colours, SKColor.Parse), places, SKShaderTileMode.Clamp) };
+        using var paint = new SKPaint
+        {
+            Shader = SKShader.CreateLinearGradient(
+                new(0, from),
+                new(0, to),
+                Array.ConvertAll(colours, SKColor.Parse),
+                places,
+                SKShaderTileMode.Clamp
+            ),
+        };
         Canvas.DrawRect(area, paint);
     }
 
@@ -62,7 +78,16 @@ sealed class Easel
     {
         var c = SKColor.Parse(colour);
         SKColor Faded(float part) => c.WithAlpha((byte)(255 * strength * part));
-        using var paint = new SKPaint { Shader = SKShader.CreateRadialGradient(new(x, y), radius, [Faded(1), Faded(.72f), Faded(.28f), Faded(.07f), Faded(0)], [0, .28f, .6f, .82f, 1f], SKShaderTileMode.Clamp) };
+        using var paint = new SKPaint
+        {
+            Shader = SKShader.CreateRadialGradient(
+                new(x, y),
+                radius,
+                [Faded(1), Faded(.72f), Faded(.28f), Faded(.07f), Faded(0)],
+                [0, .28f, .6f, .82f, 1f],
+                SKShaderTileMode.Clamp
+            ),
+        };
         Canvas.DrawRect(x - radius, y - radius, 2 * radius, 2 * radius, paint);
     }
 
@@ -84,7 +109,16 @@ sealed class Easel
         Canvas.Save();
         Canvas.Translate(Width / 2f, Height * .46f);
         Canvas.Scale(Width * .78f, Height * .66f);
-        using var paint = new SKPaint { Shader = SKShader.CreateRadialGradient(new(0, 0), 1, [Faded(0), Faded(.05f), Faded(.35f), Faded(1)], [.45f, .6f, .82f, 1f], SKShaderTileMode.Clamp) };
+        using var paint = new SKPaint
+        {
+            Shader = SKShader.CreateRadialGradient(
+                new(0, 0),
+                1,
+                [Faded(0), Faded(.05f), Faded(.35f), Faded(1)],
+                [.45f, .6f, .82f, 1f],
+                SKShaderTileMode.Clamp
+            ),
+        };
         Canvas.DrawRect(-2, -2, 4, 4, paint);
         Canvas.Restore();
     }
@@ -118,7 +152,8 @@ sealed class Easel
     public static SKPath Outline(params float[] corners)
     {
         var path = new StringBuilder("M");
-        foreach (float value in corners) path.Append(FormattableString.Invariant($"{value:f2} "));
+        foreach (float value in corners)
+            path.Append(FormattableString.Invariant($"{value:f2} "));
         return SKPath.ParseSvgPathData(path.Append('Z').ToString())!;
     }
 }

@@ -21,16 +21,24 @@ static class Emblem
     {
         canvas.Save();
         canvas.Translate(x, y);
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColor.Parse(colour).WithAlpha(alpha), Style = SKPaintStyle.Stroke, StrokeWidth = 7 };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = SKColor.Parse(colour).WithAlpha(alpha),
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 7,
+        };
         canvas.DrawCircle(0, 0, 206, paint);
         paint.StrokeWidth = 3;
         canvas.DrawCircle(0, 0, 192, paint);
         canvas.DrawCircle(0, 0, 112, paint);
 
         paint.Style = SKPaintStyle.Fill;
-        using (var cog = Cog()) canvas.DrawPath(cog, paint);
+        using (var cog = Cog())
+            canvas.DrawPath(cog, paint);
         canvas.DrawCircle(0, 0, 24, paint);
-        for (int i = 0; i < 8; i++) canvas.DrawCircle(46 * MathF.Sin(MathF.PI * (i + .5f) / 4), 46 * MathF.Cos(MathF.PI * (i + .5f) / 4), 8, paint);
+        for (int i = 0; i < 8; i++)
+            canvas.DrawCircle(46 * MathF.Sin(MathF.PI * (i + .5f) / 4), 46 * MathF.Cos(MathF.PI * (i + .5f) / 4), 8, paint);
 
         for (int i = 0; i < suits.Length; i++)
         {
@@ -39,7 +47,8 @@ static class Emblem
             canvas.Translate(0, -152);
             canvas.Scale(.54f);
             canvas.Translate(-50, -50);
-            using (var suit = SKPath.ParseSvgPathData(suits[i])) canvas.DrawPath(suit, paint);
+            using (var suit = SKPath.ParseSvgPathData(suits[i]))
+                canvas.DrawPath(suit, paint);
             canvas.Restore();
 
             canvas.Save();
@@ -57,7 +66,8 @@ static class Emblem
             foreach (var (side, radius) in new[] { (-.62, 82.0), (-.38, 96.0), (.38, 96.0), (.62, 82.0) })
             {
                 double angle = Math.PI * (2 * i + side) / Teeth;
-                path.Append(path.Length == 0 ? 'M' : 'L').Append(FormattableString.Invariant($"{radius * Math.Sin(angle):f1} {-radius * Math.Cos(angle):f1}"));
+                path.Append(path.Length == 0 ? 'M' : 'L')
+                    .Append(FormattableString.Invariant($"{radius * Math.Sin(angle):f1} {-radius * Math.Cos(angle):f1}"));
             }
         return SKPath.ParseSvgPathData(path + "ZM-68 0A68 68 0 1 0 68 0A68 68 0 1 0 -68 0Z")!;
     }

@@ -23,7 +23,13 @@ static class Leather
 
     static void Lines(Easel e, float y, float inwards)
     {
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, Color = SKColor.Parse(Gold).WithAlpha(80), StrokeWidth = 4 };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            Color = SKColor.Parse(Gold).WithAlpha(80),
+            StrokeWidth = 4,
+        };
         e.Canvas.DrawLine(0, y, e.Width, y, paint);
         paint.StrokeWidth = 2;
         e.Canvas.DrawLine(0, y + inwards * 13, e.Width, y + inwards * 13, paint);
@@ -38,7 +44,13 @@ static class Leather
         canvas.ClipRect(new SKRect(0, 0, e.Width, bottom));
         canvas.Translate(x, bottom);
         canvas.Scale(direction, -1);
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, Color = SKColor.Parse(Gold).WithAlpha(52), StrokeWidth = 4 };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            Color = SKColor.Parse(Gold).WithAlpha(52),
+            StrokeWidth = 4,
+        };
         canvas.DrawCircle(0, 0, 150, paint);
         paint.StrokeWidth = 2.5f;
         canvas.DrawCircle(0, 0, 136, paint);

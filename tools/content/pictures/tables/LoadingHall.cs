@@ -7,7 +7,8 @@ static class LoadingHall
 {
     public static void Paint(Easel e)
     {
-        float middle = e.Middle, floor = e.Height * .5f + 250;
+        float middle = e.Middle,
+            floor = e.Height * .5f + 250;
         Wall(e, floor);
         Door(e, middle, floor);
         Floor(e, middle, floor);
@@ -25,7 +26,8 @@ static class LoadingHall
     {
         e.Shade(new SKRect(0, 0, e.Width, floor), 0, floor, [0f, .55f, 1f], "#102322", "#1C3835", "#27443F");
         using var gap = new SKPaint { Color = SKColor.Parse("#081413").WithAlpha(120) };
-        for (float x = e.Middle % 120; x < e.Width; x += 120) e.Canvas.DrawRect(x - 2, 0, 4, floor, gap);
+        for (float x = e.Middle % 120; x < e.Width; x += 120)
+            e.Canvas.DrawRect(x - 2, 0, 4, floor, gap);
     }
 
     static void Door(Easel e, float middle, float floor)
@@ -47,9 +49,16 @@ static class LoadingHall
     static void Floor(Easel e, float middle, float floor)
     {
         e.Shade(new SKRect(0, floor, e.Width, e.Height), floor, e.Height, [0f, .35f, 1f], "#3A3A34", "#23302D", "#0F1B1A");
-        using var joint = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#0A1211").WithAlpha(90), StrokeWidth = 4 };
-        for (int i = -9; i <= 9; i++) e.Canvas.DrawLine(middle + i * 150, floor, middle + i * 420, e.Height, joint);
-        foreach (float y in new[] { 60f, 160, 330, 600 }) e.Canvas.DrawLine(0, floor + y, e.Width, floor + y, joint);
+        using var joint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = SKColor.Parse("#0A1211").WithAlpha(90),
+            StrokeWidth = 4,
+        };
+        for (int i = -9; i <= 9; i++)
+            e.Canvas.DrawLine(middle + i * 150, floor, middle + i * 420, e.Height, joint);
+        foreach (float y in new[] { 60f, 160, 330, 600 })
+            e.Canvas.DrawLine(0, floor + y, e.Width, floor + y, joint);
     }
 
     static void Bench(Easel e, float middle, float floor)
@@ -71,9 +80,23 @@ static class LoadingHall
     static void Lamp(Easel e, float middle, float floor)
     {
         using (var cone = Easel.Outline(middle - 84, 170, middle + 84, 170, middle + 620, floor + 200, middle - 620, floor + 200))
-        using (var light = new SKPaint { IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 30), Shader = SKShader.CreateLinearGradient(new(0, 160), new(0, floor + 200), [SKColor.Parse("#FFD58A").WithAlpha(70), SKColor.Parse("#FFC46B").WithAlpha(24), SKColor.Parse("#FFC46B").WithAlpha(0)], [0f, .55f, 1f], SKShaderTileMode.Clamp) })
+        using (
+            var light = new SKPaint
+            {
+                IsAntialias = true,
+                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 30),
+                Shader = SKShader.CreateLinearGradient(
+                    new(0, 160),
+                    new(0, floor + 200),
+                    [SKColor.Parse("#FFD58A").WithAlpha(70), SKColor.Parse("#FFC46B").WithAlpha(24), SKColor.Parse("#FFC46B").WithAlpha(0)],
+                    [0f, .55f, 1f],
+                    SKShaderTileMode.Clamp
+                ),
+            }
+        )
             e.Canvas.DrawPath(cone, light);
-        using (var cable = new SKPaint { Color = SKColor.Parse("#0A1312"), IsAntialias = true }) e.Canvas.DrawRect(middle - 3, 0, 6, 96, cable);
+        using (var cable = new SKPaint { Color = SKColor.Parse("#0A1312"), IsAntialias = true })
+            e.Canvas.DrawRect(middle - 3, 0, 6, 96, cable);
         e.Glow(middle, 176, 150, "#FFE3A3", .75f);
         e.Shape("#D9962F", middle - 26, 92, middle, 92, middle, 172, middle - 96, 172);
         e.Shape("#A9701C", middle, 92, middle + 26, 92, middle + 96, 172, middle, 172);

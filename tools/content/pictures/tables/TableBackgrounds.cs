@@ -9,16 +9,17 @@ static class TableBackgrounds
 
     public static SKBitmap Hall(int width, int height) => Easel.Paint(width, height, LoadingHall.Paint, LoadingHall.Material);
 
-    public static SKBitmap Paint(int table, int width, int height) => table switch
-    {
-        1 => Easel.Paint(width, height, Felt.Paint, Felt.Material),
-        2 => Easel.Paint(width, height, Walnut.Paint, Walnut.Material),
-        3 => Easel.Paint(width, height, EveningBench.Paint, EveningBench.Material),
-        4 => Easel.Paint(width, height, Blueprint.Paint, Blueprint.Material),
-        5 => Easel.Paint(width, height, MountainPass.Paint, MountainPass.Material),
-        6 => Easel.Paint(width, height, Leather.Paint, Leather.Material),
-        _ => throw new ArgumentOutOfRangeException(nameof(table)),
-    };
+    public static SKBitmap Paint(int table, int width, int height) =>
+        table switch
+        {
+            1 => Easel.Paint(width, height, Felt.Paint, Felt.Material),
+            2 => Easel.Paint(width, height, Walnut.Paint, Walnut.Material),
+            3 => Easel.Paint(width, height, EveningBench.Paint, EveningBench.Material),
+            4 => Easel.Paint(width, height, Blueprint.Paint, Blueprint.Material),
+            5 => Easel.Paint(width, height, MountainPass.Paint, MountainPass.Material),
+            6 => Easel.Paint(width, height, Leather.Paint, Leather.Material),
+            _ => throw new ArgumentOutOfRangeException(nameof(table)),
+        };
 
     /// <summary>For the list of tables: with round corners and a light rim.</summary>
     public static SKBitmap Small(int table, int width, int height)
@@ -34,7 +35,11 @@ static class TableBackgrounds
         canvas.Clear();
         using var paint = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#FFF6E3") };
         canvas.DrawRoundRect(0, 0, width, height, radius, radius, paint);
-        canvas.ClipRoundRect(new SKRoundRect(new SKRect(rim, rim, width - rim, height - rim), radius - rim), SKClipOperation.Intersect, true);
+        canvas.ClipRoundRect(
+            new SKRoundRect(new SKRect(rim, rim, width - rim, height - rim), radius - rim),
+            SKClipOperation.Intersect,
+            true
+        );
         canvas.DrawImage(image, new SKRect(0, 0, width, height), sampling);
         return small;
     }

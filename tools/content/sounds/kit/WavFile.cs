@@ -6,7 +6,8 @@ namespace Pelvane.Content.Sounds;
 /// <summary>A file that any player opens: the game has smaller ones.</summary>
 static class WavFile
 {
-    const int HeadLength = 44, FrameBytes = 4;
+    const int HeadLength = 44,
+        FrameBytes = 4;
 
     public static byte[] Of(ReadOnlySpan<short> samples)
     {
@@ -15,7 +16,7 @@ static class WavFile
         void Number(int at, int value) => BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), value);
         Number(4, file.Length - 8);
         Number(16, 16);
-        Number(20, 1 | 2 << 16);        // plain samples, two sides
+        Number(20, 1 | 2 << 16); // plain samples, two sides
         Number(24, Clip.Rate);
         Number(28, Clip.Rate * FrameBytes);
         Number(32, FrameBytes | 16 << 16);

@@ -10,7 +10,10 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
     /// <summary>Seconds between two reports that it was seen.</summary>
     const float ReportPause = .5f;
 
-    public SceneObject img_lock = null!, img_new = null!, btn_PushMap = null!;
+    public SceneObject img_lock = null!,
+        img_new = null!,
+        btn_PushMap = null!;
+
     /// <summary>Says, for a moment, that the journey is still closed.</summary>
     public Transform img_tipBubble = null!;
     public ClipPlayer ani_tipBubble = null!;
@@ -31,19 +34,22 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
 
     protected override void OnDisable()
     {
-        foreach (var one in listening) one.UnRegister();
+        foreach (var one in listening)
+            one.UnRegister();
         listening.Clear();
         blockShowReport = false;
     }
 
     void Refresh()
     {
-        bool isOpen = Journey.IsPushMapUnlocked(), isOnJourney = PushMapDataQuery.instance.CheckHasTaskLevel();
+        bool isOpen = Journey.IsPushMapUnlocked(),
+            isOnJourney = PushMapDataQuery.instance.CheckHasTaskLevel();
         img_new.SetActive(isOpen && Journey.haveNewPhotoLevel.Value);
         GiveWay();
         img_tipBubble.LocalScale = new(0, 0, 1);
         RefreshLabel();
-        if (!isOpen || isOnJourney || blockShowReport) return;
+        if (!isOpen || isOnJourney || blockShowReport)
+            return;
         blockShowReport = true;
         Engine.Tweens.Call(ReportPause, () => blockShowReport = false, this, unscaled: true);
         PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.show, 0, 0, 0);
@@ -56,7 +62,10 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
     {
         var cards = GameCardPosFunc.instance;
         var button = (RectTransform)btn_PushMap.Transform;
-        btn_PushMap.SetActive(!PushMapDataQuery.instance.CheckHasTaskLevel() && cards.EndOf(cards.isRightHand ? PilesType.Table1 : PilesType.Table7) > button.Position.Y + button.Height / 2);
+        btn_PushMap.SetActive(
+            !PushMapDataQuery.instance.CheckHasTaskLevel()
+                && cards.EndOf(cards.isRightHand ? PilesType.Table1 : PilesType.Table7) > button.Position.Y + button.Height / 2
+        );
     }
 
     void RefreshLabel()
@@ -68,11 +77,17 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
     public void OnClickEntrance()
     {
         RefreshLabel();
-        if (Journey.IsPushMapUnlocked()) UIKit.OpenPanel(UICfg.HallPanel, uiData: new HallPanelData { showPushMap = true });
-        else ani_tipBubble.Play("ani_push_map_bubble");
+        if (Journey.IsPushMapUnlocked())
+            UIKit.OpenPanel(UICfg.HallPanel, uiData: new HallPanelData { showPushMap = true });
+        else
+            ani_tipBubble.Play("ani_push_map_bubble");
     }
 
-    public void OnClickExit() => UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: new CommonQuestionTipPanelData(Leave, des: Localization_Zanth.GetString_Zanth("quit_journey")));
+    public void OnClickExit() =>
+        UIKit.OpenPanel(
+            UICfg.CommonQuestionTipPanel,
+            uiData: new CommonQuestionTipPanelData(Leave, des: Localization_Zanth.GetString_Zanth("quit_journey"))
+        );
 
     /// <summary>To a deal without a task.</summary>
     internal static void Leave()

@@ -16,7 +16,8 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
     public Sprite[] sprites = [];
     public Image propImg = null!;
     public LocalizationText_Zanth titleText = null!;
-    public Text numText = null!, infoText = null!;
+    public Text numText = null!,
+        infoText = null!;
     public SceneObject btn_ok = null!;
 
     /// <summary>The player has decided.</summary>
@@ -38,15 +39,19 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
 
     public void OnClickVideo()
     {
-        if (!mIsBlockButton) GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.PushMapFailWatchVideo, GoOn);
+        if (!mIsBlockButton)
+            GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.PushMapFailWatchVideo, GoOn);
     }
 
     void GoOn()
     {
-        if (mIsBlockButton) return;
+        if (mIsBlockButton)
+            return;
         mIsBlockButton = true;
-        if (IsTime) Journey.UseLoseTimePropCount++;
-        else Journey.UseLoseStepPropCount++;
+        if (IsTime)
+            Journey.UseLoseTimePropCount++;
+        else
+            Journey.UseLoseStepPropCount++;
         Journey.NowLevelFailCount.Value++;
         Journey.IsTaskEnd.Value = false;
         Journey.SavePushMapOtherUserData();
@@ -66,28 +71,33 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
         var place = UIKit.GetPanel(UICfg.MainPanel)?.Transform.FindDeep("ctn_flyPropEndPos")?.Position ?? placeWithoutTable;
         var copy = propImg.Object.Instantiate(UIRoot.Instance.AnimationOn, keepWorld: true);
         propImg.Object.SetActive(false);
-        this.SendEvent(new PropFlyEvent(new()
-        {
-            Obj = copy.Transform,
-            doNotDealObj = true,
-            IsOn = true,
-            Start = copy.Transform.Position,
-            End = place,
-            EndScale = FlyEndScale,
-            IsPop = false,
-            IsHaveSound = false,
-            Callback = () =>
-            {
-                copy.Destroy();
-                GameArchitecture.Interface.SendEvent(new PushMapAddLimitNumEvent());
-                AudioKit.PlaySound(AudioRes.PROP_FLY);
-            },
-        }));
+        this.SendEvent(
+            new PropFlyEvent(
+                new()
+                {
+                    Obj = copy.Transform,
+                    doNotDealObj = true,
+                    IsOn = true,
+                    Start = copy.Transform.Position,
+                    End = place,
+                    EndScale = FlyEndScale,
+                    IsPop = false,
+                    IsHaveSound = false,
+                    Callback = () =>
+                    {
+                        copy.Destroy();
+                        GameArchitecture.Interface.SendEvent(new PushMapAddLimitNumEvent());
+                        AudioKit.PlaySound(AudioRes.PROP_FLY);
+                    },
+                }
+            )
+        );
     }
 
     public void OnClickRetry()
     {
-        if (!Decide()) return;
+        if (!Decide())
+            return;
         UIRoot.Instance.ChangeBlockClickCount(1, 1);
         GameDataDealController.instance.AskDeal(DealType.Replay, GameMode.PushMap, DealEntrance.ResultPanel_Replay);
         Journey.IsTaskEnd.Value = false;
@@ -96,7 +106,8 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
 
     public void OnClickClose()
     {
-        if (!Decide()) return;
+        if (!Decide())
+            return;
         UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = false });
         CloseSelf();
     }

@@ -10,19 +10,29 @@ namespace Zanth.Common;
 partial class PushMapTaskPanel
 {
     const int SeenOfWaste = 3;
-    const float CountUpTime = .8f, ReadingTime = 1.4f, FlyTime = .1f, FlyHeight = 32, BannerFade = .5f, LongestBanner = 10;
-    static readonly Vector2 victoryPlace = new(0, 120), endPlace = new(0, 80);
+    const float CountUpTime = .8f,
+        ReadingTime = 1.4f,
+        FlyTime = .1f,
+        FlyHeight = 32,
+        BannerFade = .5f,
+        LongestBanner = 10;
+    static readonly Vector2 victoryPlace = new(0, 120),
+        endPlace = new(0, 80);
 
     public RectTransform FlyTipObj = null!;
     public CanvasGroup FlyCanvasGroup = null!;
-    public Text LevelTipText = null!, InfoTipText = null!;
+    public Text LevelTipText = null!,
+        InfoTipText = null!;
 
     public RectTransform EndTipObj = null!;
     public CanvasGroup EndTipCanvasGroup = null!;
+
     /// <summary>Two banners: done, and not.</summary>
-    public SceneObject victoryBanner = null!, endBanner = null!;
+    public SceneObject victoryBanner = null!,
+        endBanner = null!;
     public Text endText = null!;
-    public GlyphJump VictoryJumpZanth = null!, EndJumpZanth = null!;
+    public GlyphJump VictoryJumpZanth = null!,
+        EndJumpZanth = null!;
 
     Vector3 flyTipPlace;
     bool mIsShowingEndTip;
@@ -37,7 +47,8 @@ partial class PushMapTaskPanel
         FlyTipObj.LocalPosition = flyTipPlace;
         FlyCanvasGroup.Alpha = 1;
         FlyTipObj.Object.SetActive(true);
-        Engine.Tweens.Sequence(FlyTipObj)
+        Engine
+            .Tweens.Sequence(FlyTipObj)
             .AppendPause(ReadingTime)
             .Append(FlyTipObj.MoveTo(TaskObj.Transform.Position + Vector3.UnitY * FlyHeight, FlyTime))
             .Join(FlyCanvasGroup.FadeTo(0, FlyTime))
@@ -45,28 +56,38 @@ partial class PushMapTaskPanel
             .OnComplete(() => FlyTipObj.Object.SetActive(false));
     }
 
-    void ShowVictoryTip(ShowPushMapVictoryTipEvent e) => ShowBanner(victoryBanner, VictoryJumpZanth, victoryPlace, () =>
-    {
-        e.Callback?.Invoke();
-        GameAdController.Instance.ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.WinInterstitial);
-    });
+    void ShowVictoryTip(ShowPushMapVictoryTipEvent e) =>
+        ShowBanner(
+            victoryBanner,
+            VictoryJumpZanth,
+            victoryPlace,
+            () =>
+            {
+                e.Callback?.Invoke();
+                GameAdController.Instance.ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.WinInterstitial);
+            }
+        );
 
     void ShowEndTip(ShowPushMapEndTipEvent e)
     {
-        if (mIsShowingEndTip) return;
-        endText.Value = Localization_Zanth.GetString_Zanth(e.Type switch
-        {
-            PushMapTaskLimitType.StepLimit => "push_no_more_moves",
-            PushMapTaskLimitType.TimeLimit => "common_times_up",
-            _ => "common_failed",
-        });
+        if (mIsShowingEndTip)
+            return;
+        endText.Value = Localization_Zanth.GetString_Zanth(
+            e.Type switch
+            {
+                PushMapTaskLimitType.StepLimit => "push_no_more_moves",
+                PushMapTaskLimitType.TimeLimit => "common_times_up",
+                _ => "common_failed",
+            }
+        );
         ShowBanner(endBanner, EndJumpZanth, endPlace, e.Callback);
     }
 
     /// <summary>Nobody plays on while it is shown: the deal is over, or stands still.</summary>
     void ShowBanner(SceneObject banner, GlyphJump words, Vector2 place, Action? then)
     {
-        if (mIsShowingEndTip) return;
+        if (mIsShowingEndTip)
+            return;
         mIsShowingEndTip = true;
         var block = UIRoot.Instance.BlockClicks(this, LongestBanner);
         victoryBanner.SetActive(banner == victoryBanner);
@@ -74,12 +95,16 @@ partial class PushMapTaskPanel
         EndTipObj.At = place;
         EndTipCanvasGroup.Alpha = 0;
         EndTipObj.Object.SetActive(true);
-        EndTipCanvasGroup.FadeTo(1, BannerFade).OnComplete(() => words.DoJump(() =>
-        {
-            mIsShowingEndTip = false;
-            EndTipObj.Object.SetActive(false);
-            block.Release();
-            then?.Invoke();
-        }));
+        EndTipCanvasGroup
+            .FadeTo(1, BannerFade)
+            .OnComplete(() =>
+                words.DoJump(() =>
+                {
+                    mIsShowingEndTip = false;
+                    EndTipObj.Object.SetActive(false);
+                    block.Release();
+                    then?.Invoke();
+                })
+            );
     }
 }

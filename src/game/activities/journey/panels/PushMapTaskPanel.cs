@@ -11,9 +11,14 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
 {
     public SceneObject TaskObj = null!;
     public CanvasGroup TopCanvasGroup = null!;
-    public Text TipInfoText = null!, LimitTaskInfoText = null!, LimitNumText = null!, CardsNumText = null!;
+    public Text TipInfoText = null!,
+        LimitTaskInfoText = null!,
+        LimitNumText = null!,
+        CardsNumText = null!;
+
     /// <summary>What is shown only with a limit, and only with something to count.</summary>
-    public SceneObject[] LimitObjs = [], CardsNumObjs = [];
+    public SceneObject[] LimitObjs = [],
+        CardsNumObjs = [];
 
     PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
     GameModel Game => this.GetModel<GameModel>();
@@ -42,18 +47,24 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
     void RefreshTaskInfo(bool needFlyTip)
     {
         TaskObj.SetActive(PushMapDataQuery.instance.IsTaskShown());
-        if (!PushMapDataQuery.instance.CheckHasTaskLevel()) return;
+        if (!PushMapDataQuery.instance.CheckHasTaskLevel())
+            return;
         InitInfo();
         TopCanvasGroup.Alpha = needFlyTip ? 0 : 1;
-        if (needFlyTip) ShowFlyTip();
+        if (needFlyTip)
+            ShowFlyTip();
     }
 
     void InitInfo()
     {
         bool isLimited = Limit is PushMapTaskLimitType.StepLimit or PushMapTaskLimitType.TimeLimit;
-        foreach (var part in LimitObjs) part.SetActive(isLimited);
-        foreach (var part in CardsNumObjs) part.SetActive(Target is >= PushMapTaskTargetType.CountToFoundation and <= PushMapTaskTargetType.SuitToFlip);
-        LimitTaskInfoText.Value = Localization_Zanth.GetString_Zanth(Limit == PushMapTaskLimitType.TimeLimit ? "push_map_time_left" : "push_map_step_left");
+        foreach (var part in LimitObjs)
+            part.SetActive(isLimited);
+        foreach (var part in CardsNumObjs)
+            part.SetActive(Target is >= PushMapTaskTargetType.CountToFoundation and <= PushMapTaskTargetType.SuitToFlip);
+        LimitTaskInfoText.Value = Localization_Zanth.GetString_Zanth(
+            Limit == PushMapTaskLimitType.TimeLimit ? "push_map_time_left" : "push_map_step_left"
+        );
         TipInfoText.Value = GetTaskInfoStr();
         ShowLeft(Spent);
         CalCardsCount();
@@ -66,6 +77,7 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
 
     /// <summary>Moves or seconds.</summary>
     int Spent => Limit == PushMapTaskLimitType.TimeLimit ? Game.gameDurationTime : PushMapDataQuery.instance.GetLimitedMoveCount();
+
     /// <summary>What the player got by going on.</summary>
     int Added => Journey.NowLevelFailCount.Value * Journey.GetVideoReward();
 
@@ -103,16 +115,19 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
     }
 
     /// <summary>The piles of a won deal are already cleared.</summary>
-    int CountOf(int goal, int[] p) => Target switch
-    {
-        PushMapTaskTargetType.ClearTableColumn => Cards.GetValueOrDefault((PilesType)goal)?.GetTotalCount() ?? 0,
-        _ when Game.mGameCardsData.isVictory => goal,
-        PushMapTaskTargetType.CountToFoundation => CountUpCards(Piles.Foundations, static _ => true),
-        PushMapTaskTargetType.CountColorToFoundation => CountUpCards(Piles.Foundations, card => card.suitValue % 2 == p[2]),
-        PushMapTaskTargetType.SuitToFlip => CountUpCards([.. Piles.Tables, .. Piles.Foundations], card => card.suitValue == p[2]) + Cards[PilesType.Waste].upCards.TakeLast(SeenOfWaste).Count(card => card.suitValue == p[2]),
-        _ => 0,
-    };
+    int CountOf(int goal, int[] p) =>
+        Target switch
+        {
+            PushMapTaskTargetType.ClearTableColumn => Cards.GetValueOrDefault((PilesType)goal)?.GetTotalCount() ?? 0,
+            _ when Game.mGameCardsData.isVictory => goal,
+            PushMapTaskTargetType.CountToFoundation => CountUpCards(Piles.Foundations, static _ => true),
+            PushMapTaskTargetType.CountColorToFoundation => CountUpCards(Piles.Foundations, card => card.suitValue % 2 == p[2]),
+            PushMapTaskTargetType.SuitToFlip => CountUpCards([.. Piles.Tables, .. Piles.Foundations], card => card.suitValue == p[2])
+                + Cards[PilesType.Waste].upCards.TakeLast(SeenOfWaste).Count(card => card.suitValue == p[2]),
+            _ => 0,
+        };
 
     Dictionary<PilesType, PileCardData> Cards => Game.mGameCardsData.cardsData;
+
     int CountUpCards(IEnumerable<PilesType> piles, Func<CardData, bool> counts) => piles.Sum(pile => Cards[pile].upCards.Count(counts));
 }

@@ -7,7 +7,9 @@ public abstract class AbstractPushMapTargetTaskZanth : IPushMapTargetTask, ICanG
     protected IReadOnlyDictionary<PilesType, PileCardData> Cards => this.GetModel<GameModel>().mGameCardsData.cardsData;
 
     public virtual bool IsTargetCard(int cardIndexId) => false;
+
     public virtual bool CheckSuccess() => false;
+
     public virtual bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) => false;
 
     /// <summary>Cards of the kind that lie face up on these piles.</summary>
@@ -16,7 +18,8 @@ public abstract class AbstractPushMapTargetTaskZanth : IPushMapTargetTask, ICanG
         int count = 0;
         for (int i = 0; i < piles.Count; i++)
             foreach (var card in Cards[piles[i]].upCards)
-                if (IsCounted(card.cardIndexId)) count++;
+                if (IsCounted(card.cardIndexId))
+                    count++;
         return count;
     }
 
@@ -24,7 +27,9 @@ public abstract class AbstractPushMapTargetTaskZanth : IPushMapTargetTask, ICanG
 
     /// <summary>The ace is 1.</summary>
     protected static int RankOf(int card) => card % GameCardFunc.CardsOfSuit + 1;
+
     protected static int SuitOf(int card) => card / GameCardFunc.CardsOfSuit;
+
     protected static int ColorOf(int card) => SuitOf(card) % 2;
 }
 
@@ -37,7 +42,9 @@ public abstract class ToFoundationTask : AbstractPushMapTargetTaskZanth
     protected virtual int Needed => Param[1];
 
     public override bool CheckSuccess() => Count(Piles.Foundations) >= Needed;
-    public override bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) => belongPilesType.IsFoundation() && IsTargetCard(cardIndexId);
+
+    public override bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) =>
+        belongPilesType.IsFoundation() && IsTargetCard(cardIndexId);
 }
 
 /// <summary>To be seen: everywhere but in the stock.</summary>
@@ -48,5 +55,7 @@ public abstract class ToFlipTask : AbstractPushMapTargetTaskZanth
     protected virtual int Needed => Param[1];
 
     public override bool CheckSuccess() => Count(revealed) >= Needed;
-    public override bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) => belongPilesType != PilesType.Stock && IsTargetCard(cardIndexId);
+
+    public override bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) =>
+        belongPilesType != PilesType.Stock && IsTargetCard(cardIndexId);
 }

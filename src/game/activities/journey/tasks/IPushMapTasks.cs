@@ -13,8 +13,10 @@ public interface IPushMapLimitTask
 public interface IPushMapTargetTask
 {
     bool CheckSuccess();
+
     /// <summary>The card has come to lie where it counts: it jumps.</summary>
     bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType);
+
     /// <summary>The task names the card: it wears a label.</summary>
     bool IsTargetCard(int cardIndexId);
 }

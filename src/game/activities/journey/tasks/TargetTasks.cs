@@ -6,6 +6,7 @@ namespace Zanth.Common;
 public sealed class FinishGamePushMapTaskZanth : ToFoundationTask
 {
     protected override int Needed => GameCardFunc.CardCount;
+
     protected override bool IsCounted(int cardIndexId) => true;
 }
 
@@ -21,6 +22,7 @@ public sealed class NumToFoundationPushMapTaskZanth : ToFoundationTask
 public sealed class CardToFoundationPushMapTaskZanth : ToFoundationTask
 {
     protected override int Needed => 1;
+
     public override bool IsTargetCard(int cardIndexId) => cardIndexId == Param[1];
 }
 
@@ -34,6 +36,7 @@ public sealed class ColorToFoundationPushMapTaskZanth : ToFoundationTask
 public sealed class TwoCardToFoundationPushMapTaskZanth : ToFoundationTask
 {
     protected override int Needed => 2;
+
     public override bool IsTargetCard(int cardIndexId) => cardIndexId == Param[1] || cardIndexId == Param[2];
 }
 
@@ -41,7 +44,9 @@ public sealed class TwoCardToFoundationPushMapTaskZanth : ToFoundationTask
 public sealed class CountToFoundationPushMapTaskZanth : ToFoundationTask
 {
     protected override bool IsCounted(int cardIndexId) => true;
-    public override bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) => belongPilesType.IsFoundation() && PushMapDataQuery.instance.IsTaskDone();
+
+    public override bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) =>
+        belongPilesType.IsFoundation() && PushMapDataQuery.instance.IsTaskDone();
 }
 
 /// <summary>Count, colour.</summary>
@@ -62,7 +67,9 @@ public sealed class NumToFlipPushMapTaskZanth : ToFlipTask
 public sealed class CardToFlipPushMapTaskZanth : ToFlipTask
 {
     protected override int Needed => 1;
+
     public override bool IsTargetCard(int cardIndexId) => cardIndexId == Param[1];
+
     public override bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) => IsTargetCard(cardIndexId);
 }
 
@@ -84,5 +91,8 @@ public sealed class SuitToFlipPushMapTask : ToFlipTask
 public sealed class ClearTableColumnPushMapTaskZanth : AbstractPushMapTargetTaskZanth
 {
     /// <summary>Between two deals all piles are empty: that is nobody's doing.</summary>
-    public override bool CheckSuccess() => Cards.TryGetValue((PilesType)Param[1], out var pile) && pile.GetTotalCount() == 0 && Cards.Values.Any(static other => other.GetTotalCount() > 0);
+    public override bool CheckSuccess() =>
+        Cards.TryGetValue((PilesType)Param[1], out var pile)
+        && pile.GetTotalCount() == 0
+        && Cards.Values.Any(static other => other.GetTotalCount() > 0);
 }

@@ -17,17 +17,37 @@ public sealed class MonoSingletonPathAttribute_Zanth(string pathInHierarchy) : A
 
 sealed class ZanthFamily : IServiceFamily
 {
-    public static string? PathOf(Type service) => ((MonoSingletonPathAttribute_Zanth?)Attribute.GetCustomAttribute(service, typeof(MonoSingletonPathAttribute_Zanth)))?.PathInHierarchy_Zanth;
+    public static string? PathOf(Type service) =>
+        (
+            (MonoSingletonPathAttribute_Zanth?)Attribute.GetCustomAttribute(service, typeof(MonoSingletonPathAttribute_Zanth))
+        )?.PathInHierarchy_Zanth;
+
     public static void Init(object service) => ((ISingleton_Zanth)service).OnSingletonInit_Zanth();
 }
 
 /// <summary>Makes services by hand; their own accessors do it on first use.</summary>
 public static class SingletonCreator_Zanth
 {
-    public static T CreateSingleton_Zanth<T>() where T : class, ISingleton_Zanth => ServiceMaker<ZanthFamily>.Create<T>();
-    public static T CreateMonoSingleton_Zanth<T>() where T : Component, ISingleton_Zanth => ServiceMaker<ZanthFamily>.Create<T>();
-    public static T CreateNonPublicConstructorObject_Zanth<T>() where T : class => ObjectFactory.CreateNonPublicConstructorObject<T>();
-    public static T CreateComponentOnHostObject_Zanth<T>(string? path, bool dontDestroy) where T : Component => HostObjects.MakeAt<T>(path, dontDestroy);
-    public static SceneObject? FindHostObject_Zanth(string? path, bool build, bool dontDestroy) => HostObjects.Find(path, build, dontDestroy);
-    public static SceneObject? FindHostObject_Zanth(SceneObject? root, IReadOnlyList<string> subPath, int index, bool build, bool dontDestroy) => HostObjects.Find(root, subPath, index, build, dontDestroy);
+    public static T CreateSingleton_Zanth<T>()
+        where T : class, ISingleton_Zanth => ServiceMaker<ZanthFamily>.Create<T>();
+
+    public static T CreateMonoSingleton_Zanth<T>()
+        where T : Component, ISingleton_Zanth => ServiceMaker<ZanthFamily>.Create<T>();
+
+    public static T CreateNonPublicConstructorObject_Zanth<T>()
+        where T : class => ObjectFactory.CreateNonPublicConstructorObject<T>();
+
+    public static T CreateComponentOnHostObject_Zanth<T>(string? path, bool dontDestroy)
+        where T : Component => HostObjects.MakeAt<T>(path, dontDestroy);
+
+    public static SceneObject? FindHostObject_Zanth(string? path, bool build, bool dontDestroy) =>
+        HostObjects.Find(path, build, dontDestroy);
+
+    public static SceneObject? FindHostObject_Zanth(
+        SceneObject? root,
+        IReadOnlyList<string> subPath,
+        int index,
+        bool build,
+        bool dontDestroy
+    ) => HostObjects.Find(root, subPath, index, build, dontDestroy);
 }

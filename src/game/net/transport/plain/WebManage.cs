@@ -17,16 +17,22 @@ namespace GameFramework.Runtime.Net.Web
     public sealed class WebManage : MonoSingleton<WebManage>
     {
         public void Get(IWebCommand webCommand) => StartRoutine(Exchange(webCommand, null));
+
         public void Post(IWebCommand webCommand) => StartRoutine(Exchange(webCommand, webCommand.Form ?? new()));
 
         static IEnumerator Exchange(IWebCommand command, Form? form)
         {
             command.BeginRequestCallBack();
             var transfer = new Transfer(command.Url) { Form = form, Timeout = command.Timeout };
-            foreach (var (name, value) in command.Cookies ?? new Dictionary<string, string>()) transfer.With(name, value);
+            foreach (var (name, value) in command.Cookies ?? new Dictionary<string, string>())
+                transfer.With(name, value);
             yield return transfer.Send();
             command.RequestCompleteCallBack();
-            command.OnResult(transfer.Result == TransferResult.Success ? transfer.Text : JsonUtils.ToJson(new DefaultErrorResult { code = -1001, reason = "request error" }));
+            command.OnResult(
+                transfer.Result == TransferResult.Success
+                    ? transfer.Text
+                    : JsonUtils.ToJson(new DefaultErrorResult { code = -1001, reason = "request error" })
+            );
         }
     }
 }

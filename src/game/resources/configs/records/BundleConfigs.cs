@@ -44,7 +44,12 @@ public sealed class AbConfigData
     public int byteSize;
 
     /// <summary>Its address at the present content server.</summary>
-    [JsonIgnore] public string Url => ContentHost.Fix(url ?? "");
-    [JsonIgnore] public string? Md5 => md5;
-    [JsonIgnore] public int ByteSize => byteSize;
+    [JsonIgnore]
+    public string Url => ContentHost.Fix(url ?? "");
+
+    [JsonIgnore]
+    public string? Md5 => md5;
+
+    [JsonIgnore]
+    public int ByteSize => byteSize;
 }

@@ -1,8 +1,18 @@
 namespace Zanth.Common;
 
-public enum UpdatePriority { NoUpdate, ForcedUpdate, PromptUpdate }
+public enum UpdatePriority
+{
+    NoUpdate,
+    ForcedUpdate,
+    PromptUpdate,
+}
 
-public enum ABTest { Open, UseA, UseB }
+public enum ABTest
+{
+    Open,
+    UseA,
+    UseB,
+}
 
 /// <summary>What the server tells a client at its start.</summary>
 public sealed class ClientConfig
@@ -10,6 +20,7 @@ public sealed class ClientConfig
     public AdsConfig? adstrategy;
     public UpdatePriority update;
     public CommonConfig? funs;
+
     /// <summary>The password of the debug panel.</summary>
     public string? ck;
 }
@@ -29,8 +40,10 @@ public sealed class AdsConfig
     public string serverBannerAdId = "";
     public int inAdvanceRemindBounsTimeAdCount = 60;
     public int singleDayMaxInterstitialAdCount = 70;
+
     /// <summary>In seconds.</summary>
     public int bonusTimeDuration = 18000;
+
     /// <summary>An hour of the day.</summary>
     public int latestCanActivePlayGameEnterBonusTime = 20;
 }

@@ -39,8 +39,10 @@ namespace Zanth
     public sealed class WrenchParamData
     {
         public string? id;
+
         /// <summary>Who owns more gains the plain amount.</summary>
         public int wrenchLimit;
+
         /// <summary>"1_3": the first to the third truck.</summary>
         public List<string> truckIdArea = [];
         public List<int> refitCostRatio = [];

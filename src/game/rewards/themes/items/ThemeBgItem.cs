@@ -14,25 +14,31 @@ public sealed class ThemeBgItem : ThemeItem
     protected override void RefreshIcon()
     {
         base.RefreshIcon();
-        if (mIsCurSelected && mIsUnlocked) OnThemeBtnClick();
+        if (mIsCurSelected && mIsUnlocked)
+            OnThemeBtnClick();
     }
 
     protected override void OnThemeBtnClick()
     {
-        if (!mIsUnlocked) GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.UnlockThemeBg, Unlock);
-        else if (mIsResDownloading || mIsIconDownloading) return;
-        else if (!mCurThemeData.isLocal) CheckStartDownRes(true);
+        if (!mIsUnlocked)
+            GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.UnlockThemeBg, Unlock);
+        else if (mIsResDownloading || mIsIconDownloading)
+            return;
+        else if (!mCurThemeData.isLocal)
+            CheckStartDownRes(true);
         else
         {
             PutOn();
-            if (ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>($"background/mainBg/big/bg{mId}.png") is { } table) this.SendEvent(new ThemeChangeCardBgEvent(table.Texture));
+            if (ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>($"background/mainBg/big/bg{mId}.png") is { } table)
+                this.SendEvent(new ThemeChangeCardBgEvent(table.Texture));
         }
     }
 
     void Unlock()
     {
         ThemeDataController.instance.UnlockThemeBg(mId);
-        if (!this.IsAlive()) return;
+        if (!this.IsAlive())
+            return;
         RefreshData();
         RefreshShow();
         OnThemeBtnClick();
@@ -44,7 +50,8 @@ public sealed class ThemeBgItem : ThemeItem
 
     protected override void CheckStartDownRes(bool forceStart)
     {
-        if (!forceStart && !mIsResDownloading) return;
+        if (!forceStart && !mIsResDownloading)
+            return;
         mIsResDownloading = true;
         btn_theme.Interactable = false;
         StartRoutine(Fetch(mCurThemeData));
@@ -55,16 +62,30 @@ public sealed class ThemeBgItem : ThemeItem
     {
         var images = LoadImageMgr_Zanth.InstanceZanth;
         bool hasCome = false;
-        if (theme.isAb) yield return images.LoadBundle_Zanth(theme.resUrl, bundle => { hasCome = true; images.UpdateBgRes_Zanth(bundle); }, UpdateSlider, int.Parse(theme.id));
-        else yield return images.DownloadImage_Zanth(theme.resUrl, (done, _) => hasCome = done, UpdateSlider, int.Parse(theme.id));
-        if (mId != theme.id) yield break;
+        if (theme.isAb)
+            yield return images.LoadBundle_Zanth(
+                theme.resUrl,
+                bundle =>
+                {
+                    hasCome = true;
+                    images.UpdateBgRes_Zanth(bundle);
+                },
+                UpdateSlider,
+                int.Parse(theme.id)
+            );
+        else
+            yield return images.DownloadImage_Zanth(theme.resUrl, (done, _) => hasCome = done, UpdateSlider, int.Parse(theme.id));
+        if (mId != theme.id)
+            yield break;
         (mIsResDownloading, mIsDownloaded) = (false, hasCome);
         btn_theme.Interactable = true;
         slider_downloadProgress.Object.SetActive(false);
         img_download.Object.SetActive(!hasCome);
-        if (!hasCome) yield break;
+        if (!hasCome)
+            yield break;
         PutOn();
-        if (images.GetSprite(theme.resUrl) is { } picture) this.SendEvent(new ThemeChangeCardBgEvent(picture.Texture));
+        if (images.GetSprite(theme.resUrl) is { } picture)
+            this.SendEvent(new ThemeChangeCardBgEvent(picture.Texture));
     }
 
     /// <param name="id">Whose progress it is: the item may show another theme by now.</param>
@@ -72,9 +93,16 @@ public sealed class ThemeBgItem : ThemeItem
     {
         bool isOwn = mId == $"{id}";
         slider_downloadProgress.Object.SetActive(isOwn && progress < 1);
-        if (!isOwn) return;
+        if (!isOwn)
+            return;
         img_download.Object.SetActive(false);
         Engine.Tweens.Kill(slider_downloadProgress);
-        Values.Run(slider_downloadProgress, () => slider_downloadProgress.Value, v => slider_downloadProgress.Value = v, progress, SliderWay);
+        Values.Run(
+            slider_downloadProgress,
+            () => slider_downloadProgress.Value,
+            v => slider_downloadProgress.Value = v,
+            progress,
+            SliderWay
+        );
     }
 }

@@ -12,13 +12,16 @@ public sealed class ThemeCardFaceItem : ThemeItem
         lockObj.SetActive(isLocked);
         img_curBg.Object.SetActive(!isLocked);
         btn_theme.Interactable = !isLocked;
-        if (isLocked) ctn_select.SetActive(false);
-        else base.RefreshIcon();
+        if (isLocked)
+            ctn_select.SetActive(false);
+        else
+            base.RefreshIcon();
     }
 
     protected override void OnThemeBtnClick()
     {
-        if (mCurThemeData.isLock) return;
+        if (mCurThemeData.isLock)
+            return;
         base.OnThemeBtnClick();
         this.SendEvent(new ThemeChangeCardFaceEvent(mId));
     }

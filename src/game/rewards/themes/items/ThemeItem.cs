@@ -14,8 +14,18 @@ public abstract class ThemeItem : ScrollRectItem, ICanSendEvent
     protected override void RefreshIcon()
     {
         int mark = int.Parse(mId);
-        if (mCurThemeData.iconUrl != "") LoadImageMgr_Zanth.InstanceZanth.LoadImage(mCurThemeData.iconUrl, (picture, id) => { if (this.IsAlive()) LoadIconEnd(picture, id); }, index: mark);
-        else if (ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(LocalIcon) is { } icon) LoadIconEnd(icon, mark);
+        if (mCurThemeData.iconUrl != "")
+            LoadImageMgr_Zanth.InstanceZanth.LoadImage(
+                mCurThemeData.iconUrl,
+                (picture, id) =>
+                {
+                    if (this.IsAlive())
+                        LoadIconEnd(picture, id);
+                },
+                index: mark
+            );
+        else if (ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(LocalIcon) is { } icon)
+            LoadIconEnd(icon, mark);
         RefreshSelectTag();
     }
 

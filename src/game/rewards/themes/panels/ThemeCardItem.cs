@@ -3,7 +3,11 @@ namespace Zanth;
 /// <summary>A sample card that wears the chosen theme.</summary>
 public sealed class ThemeCardItem : Component, ICanGetModel, ICanRegisterEvent
 {
-    public Image cardBackImage = null!, cardFaceImage = null!, cardSuitImage = null!, cardBigSuitImage = null!, cardNumImage = null!;
+    public Image cardBackImage = null!,
+        cardFaceImage = null!,
+        cardSuitImage = null!,
+        cardBigSuitImage = null!,
+        cardNumImage = null!;
     public CardSuit CardSuit;
     public CardValue CardValue;
     public bool isFaceUp;

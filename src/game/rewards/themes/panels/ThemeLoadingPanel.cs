@@ -20,6 +20,11 @@ public sealed class ThemeLoadingPanel : UIPanel, ICanGetModel, ICanSendEvent
         UIKit.ClosePanel(UICfg.ThemePanel);
         this.SendEvent(new RefreshThemeEvent());
         var chosen = this.GetModel<ThemeModel>().userThemeData;
-        new ThemeSwitchSwitchTAEvent { themeID = chosen.curBgId, cardBackID = chosen.curCardBackId, cardFaceID = chosen.curCardFaceId }.Track();
+        new ThemeSwitchSwitchTAEvent
+        {
+            themeID = chosen.curBgId,
+            cardBackID = chosen.curCardBackId,
+            cardFaceID = chosen.curCardFaceId,
+        }.Track();
     }
 }

@@ -6,17 +6,21 @@ namespace Zanth;
 /// <summary>Lets the player choose table, card backs and card faces, on a table with sample cards.</summary>
 public sealed class ThemePanel : UIPanel, ICanGetModel, ICanRegisterEvent, ICanSendEvent, IAnswersBack
 {
-    const float TitleHeight = 126, CellSpacing = 44;
+    const float TitleHeight = 126,
+        CellSpacing = 44;
 
     public RectTransform img_titleBg = null!;
     public Image bgImage = null!;
-    public CommonScrollRect mList_bg = null!, mList_cardBack = null!, mList_cardFace = null!;
+    public CommonScrollRect mList_bg = null!,
+        mList_cardBack = null!,
+        mList_cardFace = null!;
 
     readonly Dictionary<(ThemeType, string), ScrollRectItem> items = [];
     (string, string, string) chosenBefore;
     ThemeType mCurSelectThemeType = ThemeType.Unknown;
 
-    (string, string, string) Chosen => this.GetModel<ThemeModel>().userThemeData is var now ? (now.curBgId, now.curCardBackId, now.curCardFaceId) : default;
+    (string, string, string) Chosen =>
+        this.GetModel<ThemeModel>().userThemeData is var now ? (now.curBgId, now.curCardBackId, now.curCardFaceId) : default;
 
     protected override void OnInit(IUIData? uiData)
     {
@@ -33,45 +37,64 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanRegisterEvent, ICanS
     protected override void OnClose()
     {
         base.OnClose();
-        if (UIKit.IsOpen(UICfg.MainPanel) && !UIKit.IsOpen(UICfg.MainSettingPanel)) GameDataRecordController.Instance.StartCountingGameDuration();
+        if (UIKit.IsOpen(UICfg.MainPanel) && !UIKit.IsOpen(UICfg.MainSettingPanel))
+            GameDataRecordController.Instance.StartCountingGameDuration();
         AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
     }
 
     /// <param name="type">A <see cref="ThemeType"/>.</param>
     public void SelectThemeType(int type)
     {
-        if (mCurSelectThemeType == (ThemeType)type) return;
+        if (mCurSelectThemeType == (ThemeType)type)
+            return;
         mCurSelectThemeType = (ThemeType)type;
-        foreach (var (kind, list) in new[] { (ThemeType.Bg, mList_bg), (ThemeType.CardBack, mList_cardBack), (ThemeType.CardFace, mList_cardFace) })
+        foreach (
+            var (kind, list) in new[]
+            {
+                (ThemeType.Bg, mList_bg),
+                (ThemeType.CardBack, mList_cardBack),
+                (ThemeType.CardFace, mList_cardFace),
+            }
+        )
         {
             list.Object.SetActive(kind == mCurSelectThemeType);
-            if (kind == mCurSelectThemeType) Fill(list, kind);
+            if (kind == mCurSelectThemeType)
+                Fill(list, kind);
         }
     }
 
     void Fill(CommonScrollRect list, ThemeType kind)
     {
         var themes = ThemeFunc.instance.GetAllThemeDataByThemeType(kind);
-        list.OnCommonScrollRectInit((cell, index) =>
-        {
-            var item = cell.Get<ScrollRectItem>()!;
-            items[(kind, themes[index].id)] = item;
-            item.Refresh(themes[index]);
-        }, themes.Count, 0, horSpacing: CellSpacing);
+        list.OnCommonScrollRectInit(
+            (cell, index) =>
+            {
+                var item = cell.Get<ScrollRectItem>()!;
+                items[(kind, themes[index].id)] = item;
+                item.Refresh(themes[index]);
+            },
+            themes.Count,
+            0,
+            horSpacing: CellSpacing
+        );
     }
 
     void OnThemeChangeEvent(ThemeChangeEvent e)
     {
         foreach (var id in new[] { e.oldId, e.newId })
-            if (items.GetValueOrDefault((e.themeType, id)) is { } item && item.IsAlive()) item.RefreshSelectTag();
-        if (e.themeType == ThemeType.Bg && UIKit.IsOpen(UICfg.HallPanel)) this.SendEvent(new RefreshBgEvent(forceSetMode: GameMode.Normal));
+            if (items.GetValueOrDefault((e.themeType, id)) is { } item && item.IsAlive())
+                item.RefreshSelectTag();
+        if (e.themeType == ThemeType.Bg && UIKit.IsOpen(UICfg.HallPanel))
+            this.SendEvent(new RefreshBgEvent(forceSetMode: GameMode.Normal));
     }
 
     /// <summary>A new look takes a moment.</summary>
     public void OnBtnCloseClick()
     {
-        if (Chosen == chosenBefore) CloseSelf();
-        else UIKit.OpenPanel(UICfg.ThemeLoadingPanel);
+        if (Chosen == chosenBefore)
+            CloseSelf();
+        else
+            UIKit.OpenPanel(UICfg.ThemeLoadingPanel);
     }
 
     public void OnBackKey() => OnBtnCloseClick();

@@ -5,12 +5,15 @@ namespace Sdk.ThinkingAnalytics;
 public abstract class BaseAdTAEvent(string eventKey) : AbstractTAEvent(eventKey)
 {
     /// <summary>The place in the game, and the kind.</summary>
-    public int adScene, adType;
-    public string channel = AppConfig_Zanth.Channel, extra = "";
+    public int adScene,
+        adType;
+    public string channel = AppConfig_Zanth.Channel,
+        extra = "";
 }
 
 /// <summary>The player wants to see one.</summary>
 public sealed class ClickShowAdTAEvent() : BaseAdTAEvent("ClickShowAd");
+
 public sealed class AdRewardTAEvent() : BaseAdTAEvent("AdReward");
 
 public sealed class AdClosedTAEvent() : BaseAdTAEvent("AdClosed")

@@ -2,29 +2,72 @@ namespace Sdk.ThinkingAnalytics;
 
 public sealed class LevelEnterTAEvent() : AbstractTAEvent("enteLevel")
 {
-    public string? levelenddifficulty, clearanceConditions, limitConditions, onlyPassId;
-    public int playTime, levelType, difficulty, buff, entryType, selecttype;
+    public string? levelenddifficulty,
+        clearanceConditions,
+        limitConditions,
+        onlyPassId;
+    public int playTime,
+        levelType,
+        difficulty,
+        buff,
+        entryType,
+        selecttype;
 }
 
 public sealed class LevelExitTAEvent() : AbstractTAEvent("exitLevel")
 {
-    public int quitType1, quitType2, playTime, levelType, buff, entryType, selecttype;
-    public string? levelenddifficulty, clearanceConditions, onlyPassId;
+    public int quitType1,
+        quitType2,
+        playTime,
+        levelType,
+        buff,
+        entryType,
+        selecttype;
+    public string? levelenddifficulty,
+        clearanceConditions,
+        onlyPassId;
+
     /// <summary>In seconds.</summary>
     public long cardGameDuration;
-    public int finalScore, remainingSteps, effSteps, progressSteps, eliminated, promptTimes, magicTimes, undoTimes, solitaireSteps, good, efficientOperation;
-    public int misclick, misdrag, deadCnt, correctlydrag, correctlyclick, nosolutionhint, nosolutionundo;
-    public List<int>? promptsteps, magicsteps, undosteps, Floplist, SolitaireStepslist;
+    public int finalScore,
+        remainingSteps,
+        effSteps,
+        progressSteps,
+        eliminated,
+        promptTimes,
+        magicTimes,
+        undoTimes,
+        solitaireSteps,
+        good,
+        efficientOperation;
+    public int misclick,
+        misdrag,
+        deadCnt,
+        correctlydrag,
+        correctlyclick,
+        nosolutionhint,
+        nosolutionundo;
+    public List<int>? promptsteps,
+        magicsteps,
+        undosteps,
+        Floplist,
+        SolitaireStepslist;
 }
 
 /// <summary>No move leads on, and the player knows.</summary>
 public class NoSolutionTwoTAEvent : AbstractTAEvent
 {
-    public NoSolutionTwoTAEvent() : this("nosolution2") { }
-    private protected NoSolutionTwoTAEvent(string eventKey) : base(eventKey) { }
+    public NoSolutionTwoTAEvent()
+        : this("nosolution2") { }
 
-    public string? levelenddifficulty, onlyPassId;
-    public int playTime, levelType, progressSteps;
+    private protected NoSolutionTwoTAEvent(string eventKey)
+        : base(eventKey) { }
+
+    public string? levelenddifficulty,
+        onlyPassId;
+    public int playTime,
+        levelType,
+        progressSteps;
     public List<string>? deadcardstatus;
 }
 

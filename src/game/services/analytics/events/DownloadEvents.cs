@@ -4,24 +4,28 @@ namespace Sdk.ThinkingAnalytics;
 
 public sealed class TruckDownloadStartTAEvent() : AbstractTAEvent("TruckDownloadStart")
 {
-    public int truckID, TruckDownloadType;
+    public int truckID,
+        TruckDownloadType;
     public bool isCover;
 }
 
 public sealed class TruckDownloadingTAEvent() : AbstractTAEvent("TruckDownloadingTAEvent")
 {
-    public int truckID, truckDownloadProgress;
+    public int truckID,
+        truckDownloadProgress;
 }
 
 public sealed class TruckDownloadcompletedTAEvent() : AbstractTAEvent("TruckDownloadcompleted")
 {
-    public int truckID, TruckDownloadType;
+    public int truckID,
+        TruckDownloadType;
     public string TruckDownloadcompleted_url = "";
 }
 
 public sealed class TruckDownloadErrorTAEvent() : AbstractTAEvent("TruckDownloadErrorTAEvent")
 {
-    public int truckID, TruckDownloadType;
+    public int truckID,
+        TruckDownloadType;
     public bool isCover;
     public string errorCode = "";
 }
@@ -37,5 +41,8 @@ public sealed class CommonDownloadTAEvent() : AbstractTAEvent("commondownloadtae
     /// <summary>1 for a single file, 2 for a batch.</summary>
     public int commonDownloadingType;
     public int commonDownloadingProgress;
-    public string commonDownloadingTiming = "", commonDownloadUrl = "", commonDownloaderrorCode = "", commonDownloadDeleteOldData = "";
+    public string commonDownloadingTiming = "",
+        commonDownloadUrl = "",
+        commonDownloaderrorCode = "",
+        commonDownloadDeleteOldData = "";
 }

@@ -1,6 +1,7 @@
 namespace Sdk.ThinkingAnalytics;
 
 public sealed class TruckListOpenTAEvent() : AbstractTAEvent("trucklistopen");
+
 public sealed class TruckSelectPanelOpenTAEvent() : AbstractTAEvent("TruckSelectPanelOpen");
 
 public sealed class TruckSelectPanelClickTAEvent() : AbstractTAEvent("TruckSelectPanelClick")
@@ -13,8 +14,11 @@ public sealed class RepairTAEvent() : AbstractTAEvent("Repair");
 
 public sealed class TruckOpenTAEvent() : AbstractTAEvent("Truckopen")
 {
-    public const int ByRefitButton = 0, ByNewVehicleButton = 1, ByGame = 2;
+    public const int ByRefitButton = 0,
+        ByNewVehicleButton = 1,
+        ByGame = 2;
 
     public int Truckopentype;
-    public int truckID, truckIndex;
+    public int truckID,
+        truckIndex;
 }

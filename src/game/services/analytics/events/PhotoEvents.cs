@@ -2,14 +2,16 @@ namespace Sdk.ThinkingAnalytics;
 
 public sealed class OpenThePhotoPage() : AbstractTAEvent("openthephotopage")
 {
-    public const int FromHall = 1, FromPreview = 2;
+    public const int FromHall = 1,
+        FromPreview = 2;
 
     public int openthephotopagetype;
 }
 
 public sealed class ClickTakePhoto() : AbstractTAEvent("clicktakephoto")
 {
-    public int takePhotoTruckId, takePhotoTruckStep;
+    public int takePhotoTruckId,
+        takePhotoTruckStep;
 }
 
 public sealed class ClickShare() : AbstractTAEvent("clickshare");

@@ -4,8 +4,11 @@ namespace Sdk.ThinkingAnalytics;
 
 public sealed class TruckModifyEnterTAEvent() : AbstractTAEvent("Truck_Modify_Enter")
 {
-    public int truckstep, truckID, truckIndex;
-    public bool isEnough, ischosen;
+    public int truckstep,
+        truckID,
+        truckIndex;
+    public bool isEnough,
+        ischosen;
 }
 
 public sealed class NotEnoughWrenchesTAEvent() : AbstractTAEvent("notenoughwrenches")
@@ -18,20 +21,25 @@ public sealed class PlayerRequestUpdate() : AbstractTAEvent("PlayerRequestUpdate
 
 public sealed class TruckEnterPreviewUITAEvent() : AbstractTAEvent("Enter_PreviewUI")
 {
-    public int truckID, truckIndex;
+    public int truckID,
+        truckIndex;
 }
 
 public sealed class TruckEnterRestoreUITAEvent() : AbstractTAEvent("Enter_RestoreUI")
 {
-    public const int FromRefitList = 1, FromPreview = 2;
+    public const int FromRefitList = 1,
+        FromPreview = 2;
 
     public int truckRestoretype;
-    public int truckID, truckIndex;
+    public int truckID,
+        truckIndex;
 }
 
 public sealed class TruckEnterChooseUITAEvent() : AbstractTAEvent("Enter_ChooseUI")
 {
-    public int truckstep, truckID, truckIndex;
+    public int truckstep,
+        truckID,
+        truckIndex;
 }
 
 public sealed class TruckExitPreviewUITAEvent() : AbstractTAEvent("Exit_PreviewUI");
@@ -40,10 +48,13 @@ public sealed class TruckModifyDoneTAEvent() : AbstractTAEvent("Truck_Modify_Don
 {
     /// <summary>A <see cref="RefitCode"/>.</summary>
     public int truckstep;
-    public bool reassemblyType, ischosen;
+    public bool reassemblyType,
+        ischosen;
+
     /// <summary>From 1; 0 for a step without a choice.</summary>
     public int truckstep_option;
-    public int truckID, truckIndex;
+    public int truckID,
+        truckIndex;
 
     public static TruckModifyDoneTAEvent Of(int truckId, int stepId, int selectIndex, bool isChosenAnew)
     {

@@ -2,12 +2,16 @@ namespace Sdk.ThinkingAnalytics;
 
 public sealed class PropAddTAEvent() : AbstractTAEvent("PropAdd")
 {
-    public int propId, propOutputType, propNum;
+    public int propId,
+        propOutputType,
+        propNum;
 }
 
 public sealed class PropUseTAEvent() : AbstractTAEvent("PropUse")
 {
-    public int propId, propUsageType, propUsageNum;
+    public int propId,
+        propUsageType,
+        propUsageNum;
 }
 
 public sealed class ThemeOpenTAEvent() : AbstractTAEvent("themeopen")
@@ -18,5 +22,7 @@ public sealed class ThemeOpenTAEvent() : AbstractTAEvent("themeopen")
 
 public sealed class ThemeSwitchSwitchTAEvent() : AbstractTAEvent("Themeswitching")
 {
-    public string? cardBackID, cardFaceID, themeID;
+    public string? cardBackID,
+        cardFaceID,
+        themeID;
 }

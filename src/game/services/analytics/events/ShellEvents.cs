@@ -9,13 +9,17 @@ public sealed class GameStartLoadingBeginTAEvent() : AbstractTAEvent("GameStartL
 public sealed class GameStartLoadingEndTAEvent() : AbstractTAEvent("GameStartLoadingEnd")
 {
     public int loadType;
+
     /// <summary>In milliseconds.</summary>
     public long duration;
 }
 
 public sealed class ClickStartTAEvent() : AbstractTAEvent("clickstart");
+
 public sealed class PrivacyPanelOpenTAEvent() : AbstractTAEvent("PrivacyPanelOpen");
+
 public sealed class PrivacyPanelClickAgreeTAEvent() : AbstractTAEvent("PrivacyPanelClickAgree");
+
 public sealed class ReturnHallTAEvent() : AbstractTAEvent("ReturnHall");
 
 /// <summary>The player is asked whether to leave.</summary>

@@ -30,16 +30,23 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
     void RefreshShow()
     {
         var shown = mGameModeToShowChildNameListMap.GetValueOrDefault(this.GetModel<GameModel>().gameMode, []);
-        foreach (var button in ctn_btnLayout.Children) button.Object.SetActive(shown.Contains(button.Name));
-        if (!WantsReplayOnTop) return;
+        foreach (var button in ctn_btnLayout.Children)
+            button.Object.SetActive(shown.Contains(button.Name));
+        if (!WantsReplayOnTop)
+            return;
         var (replay, deal) = (ctn_btnLayout.Find("btn_replay")!, ctn_btnLayout.Find("btn_newDeal")!);
-        if (replay.Index < deal.Index) return;
+        if (replay.Index < deal.Index)
+            return;
         int place = deal.Index;
         deal.SetIndex(replay.Index);
         replay.SetIndex(place);
     }
 
-    bool WantsReplayOnTop => UserDataQueryController.instance.IsUserGroupMatchTargetGroup(this.GetModel<ConfigModel>().CommonConfig.useReplayOnTopGroupIndex, UserGroupFunc.Instance.GetUserGroupDataById(UserGroupConst.useReplayOnTopGroupIndex));
+    bool WantsReplayOnTop =>
+        UserDataQueryController.instance.IsUserGroupMatchTargetGroup(
+            this.GetModel<ConfigModel>().CommonConfig.useReplayOnTopGroupIndex,
+            UserGroupFunc.Instance.GetUserGroupDataById(UserGroupConst.useReplayOnTopGroupIndex)
+        );
 
     public void OnBtnReplayClick()
     {
@@ -48,6 +55,7 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
     }
 
     public void OnBtnNewDealClick() => AskDeal(DealEntrance.GamePanel_NewDeal);
+
     public void OnBtnRandomGameClick() => AskDeal(DealEntrance.GamePanel_Random);
 
     void AskDeal(DealEntrance entrance)
@@ -57,6 +65,7 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
     }
 
     public void OnBtnStatisticsClick() => GoTo(UICfg.MainStatisticsPanel);
+
     public void OnBtnHomePageClick() => GoTo(UICfg.HallPanel);
 
     void GoTo(string panel)

@@ -5,7 +5,9 @@ namespace Zanth;
 /// <summary>Score, time and moves of the running deal.</summary>
 public sealed class MainGameRecord : Component, ICanGetModel, ICanRegisterEvent, IUnRegisterList
 {
-    public Text text_score = null!, text_time = null!, text_moves = null!;
+    public Text text_score = null!,
+        text_time = null!,
+        text_moves = null!;
 
     public List<IUnRegister> UnregisterList { get; } = [];
 
@@ -17,7 +19,11 @@ public sealed class MainGameRecord : Component, ICanGetModel, ICanRegisterEvent,
         Hear<KlondikeScoreChangeEvent>(_ => ShowScore());
         Hear<KlondikeDurationChangeEvent>(_ => ShowTime());
         Hear<KlondikeMoveCountChangeEvent>(_ => ShowMoves());
-        Hear<UserSettingChangeEvent>(e => { if (e.changeType == SetType.MoveAndTime) RefreshShow(e.changeValue); });
+        Hear<UserSettingChangeEvent>(e =>
+        {
+            if (e.changeType == SetType.MoveAndTime)
+                RefreshShow(e.changeValue);
+        });
     }
 
     void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).AddToUnregisterList(this);
@@ -37,6 +43,8 @@ public sealed class MainGameRecord : Component, ICanGetModel, ICanRegisterEvent,
     }
 
     void ShowScore() => text_score.Value = $"{Game.gameScore}";
+
     void ShowTime() => text_time.Value = TimeUtils_Zanth.FormatTwoTime_Zanth(Game.gameDurationTime);
+
     void ShowMoves() => text_moves.Value = $"{Game.gameMoveCount}";
 }

@@ -9,7 +9,9 @@ namespace Zanth;
 partial class MainPanel
 {
     public void OnHintBtnClick() => this.SendEvent(new KlondikeAskHintEvent());
+
     public void OnUndoBtnClick() => this.SendEvent(new KlondikeAskUndoEvent());
+
     public void OnSettingBtnClick() => UIKit.OpenPanel(UICfg.MainSettingPanel);
 
     public void OnAutoCollectionBtnClick()
@@ -21,25 +23,39 @@ partial class MainPanel
     /// <summary>Whose deals are chosen one by one has a choice; others play the same cards again.</summary>
     public void OnPlayBtnClick()
     {
-        if (this.GetModel<LevelModel>().serverLevelData is { } served ? served.isfixlevel == 0 : GameLevelController.instance.CanActiveDynamicLevel())
+        if (
+            this.GetModel<LevelModel>().serverLevelData is { } served
+                ? served.isfixlevel == 0
+                : GameLevelController.instance.CanActiveDynamicLevel()
+        )
         {
             UIKit.OpenPanel(UICfg.MainSelectDealPanel);
             return;
         }
         void Replay() => this.SendEvent(new KlondikeAskReplayEvent());
-        if (!GameCardRuleFunc.instance.HasValidStep(Game.mGameCardsData.cardsData, Game.isDraw3).found) Replay();
-        else Ask("replay_tip", Replay, BtnStyle.small_blue);
+        if (!GameCardRuleFunc.instance.HasValidStep(Game.mGameCardsData.cardsData, Game.isDraw3).found)
+            Replay();
+        else
+            Ask("replay_tip", Replay, BtnStyle.small_blue);
     }
 
     public void OnThemeBtnClick()
     {
-        if (IsFreeDeal) UIKit.OpenPanel(UICfg.ThemePanel);
-        else UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: new CommonQuestionTipPanelData(des: Localization_Zanth.GetString_Zanth(Game.gameMode == GameMode.PushMap ? "journey_block_theme" : "strip_block_theme")));
+        if (IsFreeDeal)
+            UIKit.OpenPanel(UICfg.ThemePanel);
+        else
+            UIKit.OpenPanel(
+                UICfg.CommonQuestionTipPanel,
+                uiData: new CommonQuestionTipPanelData(
+                    des: Localization_Zanth.GetString_Zanth(Game.gameMode == GameMode.PushMap ? "journey_block_theme" : "strip_block_theme")
+                )
+            );
     }
 
     public void OnClickSolution()
     {
-        if (!IsFreeDeal || Game.mGameCardsData.curLevelStr is not { } deal) return;
+        if (!IsFreeDeal || Game.mGameCardsData.curLevelStr is not { } deal)
+            return;
         GameDataRecordController.Instance.StopCountingGameDuration();
         this.SendEvent(new WebGetSolutionEvent_Zanth(Game.isDraw3 ? 3 : 1, deal));
     }
@@ -47,8 +63,10 @@ partial class MainPanel
     /// <summary>Back to the truck, unless the cards are busy.</summary>
     public void OnBackBtnClick()
     {
-        if (ProcedureManager.Instance.CurrentState is not ProcedureGameEnter { klondikeLogicalController: { } table } place) return;
-        if (!table.OperationCoolDown || table.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory) return;
+        if (ProcedureManager.Instance.CurrentState is not ProcedureGameEnter { klondikeLogicalController: { } table } place)
+            return;
+        if (!table.OperationCoolDown || table.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory)
+            return;
         CloseSelf();
         place.ToTruck = true;
         new ReturnHallTAEvent().Track();
@@ -57,10 +75,18 @@ partial class MainPanel
     /// <summary>Out of the journey, to a deal without a task.</summary>
     public void OnExitBtnClick()
     {
-        if (Game.gameMode == GameMode.PushMap) Ask("quit_journey", PushMapEntrance.Leave);
-        else if (Game.gameMode == GameMode.Strip) Ask("quit_strip", static () => GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown));
+        if (Game.gameMode == GameMode.PushMap)
+            Ask("quit_journey", PushMapEntrance.Leave);
+        else if (Game.gameMode == GameMode.Strip)
+            Ask(
+                "quit_strip",
+                static () => GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown)
+            );
     }
 
     static void Ask(string key, Action yes, BtnStyle no = BtnStyle.red) =>
-        UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: new CommonQuestionTipPanelData(yes, static () => { }, Localization_Zanth.GetString_Zanth(key), btnNo_style: no));
+        UIKit.OpenPanel(
+            UICfg.CommonQuestionTipPanel,
+            uiData: new CommonQuestionTipPanelData(yes, static () => { }, Localization_Zanth.GetString_Zanth(key), btnNo_style: no)
+        );
 }

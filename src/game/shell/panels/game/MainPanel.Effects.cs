@@ -7,7 +7,9 @@ namespace Zanth;
 partial class MainPanel
 {
     const int Praises = 10;
-    const float PraiseStart = .2f, PraiseEnd = 1.45f, TipFade = .5f;
+    const float PraiseStart = .2f,
+        PraiseEnd = 1.45f,
+        TipFade = .5f;
     static readonly Vector2 victoryTipPlace = new(0, 120);
 
     public CanvasGroup ctn_victoryTip = null!;
@@ -18,7 +20,8 @@ partial class MainPanel
     void Fade(MainPanelFadeEvent e)
     {
         Engine.Tweens.Kill(ctn_all);
-        if (e.show) ctn_all.Object.SetActive(true);
+        if (e.show)
+            ctn_all.Object.SetActive(true);
         ctn_all.FadeTo(e.show ? 1 : 0, e.fadeTime).OnComplete(() => ctn_all.Object.SetActive(e.show));
     }
 
@@ -26,14 +29,18 @@ partial class MainPanel
     void Praise()
     {
         Engine.Tweens.Kill(ctn_mainFeedBackEffect);
-        Engine.Tweens.Sequence(ctn_mainFeedBackEffect)
-            .InsertCall(PraiseStart, () =>
-            {
-                ctn_mainFeedBackEffect.Object.SetActive(true);
-                praisePicture.RefreshView(RandomUtility.GetRandom(Praises));
-                ctn_mainFeedBackEffect.Play("ani_MainFeedBackEffect");
-                VibrateKit.StrongBoom();
-            })
+        Engine
+            .Tweens.Sequence(ctn_mainFeedBackEffect)
+            .InsertCall(
+                PraiseStart,
+                () =>
+                {
+                    ctn_mainFeedBackEffect.Object.SetActive(true);
+                    praisePicture.RefreshView(RandomUtility.GetRandom(Praises));
+                    ctn_mainFeedBackEffect.Play("ani_MainFeedBackEffect");
+                    VibrateKit.StrongBoom();
+                }
+            )
             .InsertCall(PraiseEnd, () => ctn_mainFeedBackEffect.Object.SetActive(false))
             .Unscaled();
     }
@@ -44,12 +51,16 @@ partial class MainPanel
         ctn_victoryTip.Object.SetActive(true);
         textJump_Victory.Object.SetActive(true);
         ((RectTransform)ctn_victoryTip.Transform).At = victoryTipPlace;
-        ctn_victoryTip.FadeTo(1, TipFade).OnComplete(() => textJump_Victory.DoJump(() =>
-        {
-            ctn_victoryTip.Alpha = 0;
-            ctn_victoryTip.Object.SetActive(false);
-            textJump_Victory.Object.SetActive(false);
-            e.Callback?.Invoke();
-        }));
+        ctn_victoryTip
+            .FadeTo(1, TipFade)
+            .OnComplete(() =>
+                textJump_Victory.DoJump(() =>
+                {
+                    ctn_victoryTip.Alpha = 0;
+                    ctn_victoryTip.Object.SetActive(false);
+                    textJump_Victory.Object.SetActive(false);
+                    e.Callback?.Invoke();
+                })
+            );
     }
 }

@@ -8,15 +8,23 @@ namespace Zanth;
 /// <summary>What stands around the card table: the way home, what the player has, how the deal goes, and the tools.</summary>
 public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswersBack
 {
-    const float TopHeight = 160, BottomHeight = 500, AutoCollectHeight = 350;
+    const float TopHeight = 160,
+        BottomHeight = 500,
+        AutoCollectHeight = 350;
 
     public CanvasGroup ctn_all = null!;
-    public RectTransform ctn_top = null!, ctn_bottom = null!, ctn_autoCollect = null!;
+    public RectTransform ctn_top = null!,
+        ctn_bottom = null!,
+        ctn_autoCollect = null!;
+
     /// <summary>What stands on the table itself: gone while the cards collect themselves.</summary>
     public SceneObject ctn_middle = null!;
-    public SceneObject ctn_solution = null!, ctn_exit = null!, ctn_tapSkip = null!;
+    public SceneObject ctn_solution = null!,
+        ctn_exit = null!,
+        ctn_tapSkip = null!;
     public MainGameRecord ctn_mainGameRecord = null!;
     public PushMapTaskPanel ctn_pushMapTaskPanel = null!;
+
     /// <summary>Grey while a new player is led through the first deal.</summary>
     public Image img_backHome = null!;
     public Text text_deal = null!;
@@ -48,7 +56,9 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IA
         Hear<KlondikeDealCardsEventArgs>(_ => RefreshShow());
         Hear<KlondikeGameVictoryEvent>(_ => ctn_autoCollect.Object.SetActive(false));
         // A vehicle that is out of date is on its way before the player goes to it.
-        Hear<KlondikeWinEvent>(_ => TruckManager.InstanceZanth.CheckTruckResourceUpdate(TruckDataQuery.InstanceZanth.GetCurTruckId(), refreshMainPanel: false));
+        Hear<KlondikeWinEvent>(_ =>
+            TruckManager.InstanceZanth.CheckTruckResourceUpdate(TruckDataQuery.InstanceZanth.GetCurTruckId(), refreshMainPanel: false)
+        );
         Hear<MainPanelFadeEvent>(Fade);
         Hear<GameSolutionCloseEvent>(_ => Fade(new(true, .2f)));
         Hear<ShowVictoryTipEvent>(ShowVictoryTip);
@@ -79,9 +89,10 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IA
         AdapterScreen();
     }
 
-    void ShowDeal() => text_deal.Value = IsFreeDeal
-        ? Localization_Zanth.Format("table_deal", Game.mGameStatisticData.TotalPlayed + 1)
-        : Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
+    void ShowDeal() =>
+        text_deal.Value = IsFreeDeal
+            ? Localization_Zanth.Format("table_deal", Game.mGameStatisticData.TotalPlayed + 1)
+            : Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
 
     void AdapterScreen()
     {
@@ -98,6 +109,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IA
     {
         ctn_bottom.Object.SetActive(false);
         ctn_middle.SetActive(false);
-        if (offer) ctn_autoCollect.Object.SetActive(true);
+        if (offer)
+            ctn_autoCollect.Object.SetActive(true);
     }
 }

@@ -5,4 +5,5 @@ public sealed record AskCloseHallPanelEvent;
 
 /// <summary>The table's picture is seen behind the hall.</summary>
 public sealed record ShowHallBgEvent;
+
 public sealed record HideHallBgEvent;

@@ -26,7 +26,10 @@ public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent, ICanRegist
     {
         base.OnOpen(uiData);
         img_logo.At = logoPlace - new Vector2(0, Engine.Screen.SafeArea.Top);
-        text_level.Value = Localization_Zanth.Format("push_map_level_title", this.GetModel<PushMapActivityModel>().NowPushMapLevelIndex.Value + 1);
+        text_level.Value = Localization_Zanth.Format(
+            "push_map_level_title",
+            this.GetModel<PushMapActivityModel>().NowPushMapLevelIndex.Value + 1
+        );
         this.SendEvent(new KlondikeClearCardsEventArgs());
         this.SendEvent(new AskCloseMainPanelEvent());
         GameDataRecordController.Instance.StopCountingGameDuration();

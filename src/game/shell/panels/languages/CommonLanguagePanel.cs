@@ -13,7 +13,8 @@ public sealed class CommonLanguagePanel : UIPanel, ICanSendEvent, IAnswersBack
     {
         base.OnOpen(uiData);
         mSelectType = Localization_Zanth.GetCurrentLangageType_Zanth();
-        foreach (var (place, item) in Object.GetAllInChildren<LanguageItem>().Index()) item.Init((LanguageType_Zanth)place);
+        foreach (var (place, item) in Object.GetAllInChildren<LanguageItem>().Index())
+            item.Init((LanguageType_Zanth)place);
         Hear<LanguageItemClickEvent>(e => mSelectType = e.type_Zanth);
     }
 
@@ -25,5 +26,6 @@ public sealed class CommonLanguagePanel : UIPanel, ICanSendEvent, IAnswersBack
     }
 
     public void OnClickClose() => CloseSelf();
+
     public void OnBackKey() => OnClickClose();
 }

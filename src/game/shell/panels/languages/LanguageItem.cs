@@ -12,7 +12,25 @@ namespace Zanth
     /// <summary>One language in the list, by the name that its speakers give it.</summary>
     public sealed class LanguageItem : Component, ICanSendEvent
     {
-        static readonly string[] names = ["English", "Français", "Deutsch", "Português", "Español", "日本語", "한국어", "Русский", "हिन्दी", "Italiano", "繁體中文", "Українська", "Türkçe", "Polski", "Čeština", "Magyar"];
+        static readonly string[] names =
+        [
+            "English",
+            "Français",
+            "Deutsch",
+            "Português",
+            "Español",
+            "日本語",
+            "한국어",
+            "Русский",
+            "हिन्दी",
+            "Italiano",
+            "繁體中文",
+            "Українська",
+            "Türkçe",
+            "Polski",
+            "Čeština",
+            "Magyar",
+        ];
 
         public Text text_language = null!;
         public Toggle toggle = null!;
@@ -31,7 +49,8 @@ namespace Zanth
 
         public void OnClickToggle(bool isOn)
         {
-            if (isOn) this.SendEvent(new LanguageItemClickEvent(mLanguageType));
+            if (isOn)
+                this.SendEvent(new LanguageItemClickEvent(mLanguageType));
         }
     }
 }

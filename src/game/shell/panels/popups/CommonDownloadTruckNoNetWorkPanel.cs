@@ -7,7 +7,8 @@ namespace Zanth.Common;
 /// <param name="exit">The player gives up.</param>
 public sealed class CommonDownloadTruckNoNetWorkPanelData(Action? close = null, Func<bool>? retry = null, Action? exit = null) : UIPanelData
 {
-    public Action? CloseAction = close, ExitAction = exit;
+    public Action? CloseAction = close,
+        ExitAction = exit;
     public Func<bool>? RetryAction = retry;
 }
 
@@ -24,8 +25,10 @@ public sealed class CommonDownloadTruckNoNetWorkPanel : UIPanel, IAnswersBack
 
     public void OnClickRetry()
     {
-        if (data.RetryAction?.Invoke() != false) CloseSelf();
-        else CommonTipPanel.Tell("network_error_tip");
+        if (data.RetryAction?.Invoke() != false)
+            CloseSelf();
+        else
+            CommonTipPanel.Tell("network_error_tip");
     }
 
     public void OnClickExit()

@@ -5,7 +5,10 @@ namespace Zanth.Common;
 /// <summary>Times in seconds.</summary>
 public sealed class MaskPanelData_Zanth : UIPanelData
 {
-    public float FadeInTime_Zanth = .2f, BlackTime_Zanth, FadeOutTime_Zanth = .2f;
+    public float FadeInTime_Zanth = .2f,
+        BlackTime_Zanth,
+        FadeOutTime_Zanth = .2f;
+
     /// <summary>When the screen is clear again.</summary>
     public Action? OnComplete_Zanth;
 }
@@ -21,7 +24,8 @@ public sealed class CommonMaskPanel : UIPanel
         var way = uiData as MaskPanelData_Zanth ?? new();
         Engine.Tweens.Kill(group);
         group.Alpha = 0;
-        Engine.Tweens.Sequence(group)
+        Engine
+            .Tweens.Sequence(group)
             .Append(group.FadeTo(1, way.FadeInTime_Zanth))
             .AppendPause(way.BlackTime_Zanth)
             .Append(group.FadeTo(0, way.FadeOutTime_Zanth))

@@ -6,14 +6,16 @@ namespace Zanth.Common;
 /// <summary>Something needs a connection, and there is none, or it has not brought what was asked for.</summary>
 public sealed class CommonNoNetWorkPanel : UIPanel, IAnswersBack
 {
-    public LocalizationText_Zanth text_title = null!, text_des = null!;
+    public LocalizationText_Zanth text_title = null!,
+        text_des = null!;
 
     Action? closeAction;
 
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        if (uiData is not NoNetworkData_Zanth data) return;
+        if (uiData is not NoNetworkData_Zanth data)
+            return;
         text_title.ChangeKey_Zanth(data.TitleKey);
         text_des.ChangeKey_Zanth(data.TipKey_Zanth);
         closeAction = data.CloseAction_Zanth;

@@ -6,12 +6,16 @@ namespace Zanth;
 public sealed class CommonPhysicsPanel : Component
 {
     protected override void OnEnable() => Engine.Input.Back += OnBack;
+
     protected override void OnDisable() => Engine.Input.Back -= OnBack;
 
     static void OnBack()
     {
-        if (UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.IsOpen(UICfg.CommonNetWaitPanel)) return;
-        if (IAnswersBack.Listening.MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index)) is IAnswersBack top) top.OnBackKey();
-        else UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel, UILevel.Privacy);
+        if (UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.IsOpen(UICfg.CommonNetWaitPanel))
+            return;
+        if (IAnswersBack.Listening.MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index)) is IAnswersBack top)
+            top.OnBackKey();
+        else
+            UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel, UILevel.Privacy);
     }
 }

@@ -6,10 +6,15 @@ using Zanth.Localization;
 /// <summary>Asks the player a question, which always has an end.</summary>
 public sealed class CommonQuestionTipPanel : UIPanel, IAnswersBack
 {
-    public Text text_title = null!, text_des = null!;
-    public ScaleAniBtn_Zanth_Zanth btn_yes = null!, btn_no = null!;
-    public LocalizationText_Zanth text_yes = null!, text_no = null!;
-    public SceneObject btn_close = null!, answers = null!;
+    public Text text_title = null!,
+        text_des = null!;
+    public ScaleAniBtn_Zanth_Zanth btn_yes = null!,
+        btn_no = null!;
+    public LocalizationText_Zanth text_yes = null!,
+        text_no = null!;
+    public SceneObject btn_close = null!,
+        answers = null!;
+
     /// <summary>The looks of buttons, named after <see cref="BtnStyle"/>, at rest and pressed.</summary>
     public List<Sprite> btnSprites = [];
 
@@ -18,15 +23,20 @@ public sealed class CommonQuestionTipPanel : UIPanel, IAnswersBack
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        if (uiData is CommonQuestionTipPanelData data) question = data;
-        (text_title.Value, text_des.Value) = (question.title == "" ? Localization_Zanth.GetString_Zanth("common_tip") : question.title, question.des);
+        if (uiData is CommonQuestionTipPanelData data)
+            question = data;
+        (text_title.Value, text_des.Value) = (
+            question.title == "" ? Localization_Zanth.GetString_Zanth("common_tip") : question.title,
+            question.des
+        );
         Dress(btn_yes, text_yes, question.btnYes_style);
         Dress(btn_no, text_no, question.btnNo_style);
         btn_yes.Object.SetActive(question.yesAction != null);
         btn_no.Object.SetActive(question.noAction != null);
         answers.SetActive(question.yesAction != null || question.noAction != null);
         btn_close.SetActive(question.isShowCloseBtn);
-        if (question.textYesKey != "") text_yes.ChangeKey_Zanth(question.textYesKey);
+        if (question.textYesKey != "")
+            text_yes.ChangeKey_Zanth(question.textYesKey);
     }
 
     void Dress(ScaleAniBtn_Zanth_Zanth button, Text label, BtnStyle style)
@@ -39,9 +49,12 @@ public sealed class CommonQuestionTipPanel : UIPanel, IAnswersBack
     Sprite? Find(string name) => btnSprites.Find(sprite => Path.GetFileName(sprite.Name).Equals(name, StringComparison.OrdinalIgnoreCase));
 
     public void OnClickYes() => End(question.yesAction);
+
     public void OnClickNo() => End(question.noAction);
+
     /// <summary>Counts as a no.</summary>
     public void OnClickClose() => OnClickNo();
+
     public void OnBackKey() => OnClickNo();
 
     /// <summary>The answer may lead to the next question: this one goes first.</summary>

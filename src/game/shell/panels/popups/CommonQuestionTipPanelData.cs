@@ -1,14 +1,35 @@
 using GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>The colours of buttons; their pictures are named after them.</summary>
-public enum BtnStyle { blue, small_blue, gray, red, green, small_green, yellow }
+public enum BtnStyle
+{
+    blue,
+    small_blue,
+    gray,
+    red,
+    green,
+    small_green,
+    yellow,
+}
 
 /// <summary>A question. A button without its action is not shown; closing counts as a no. Without a title it has the usual one.</summary>
-public sealed class CommonQuestionTipPanelData(Action? yesAction = null, Action? noAction = null, string des = "", string title = "", BtnStyle btnYes_style = BtnStyle.green, BtnStyle btnNo_style = BtnStyle.red, string textYesKey = "", bool isShowCloseBtn = true) : UIPanelData
+public sealed class CommonQuestionTipPanelData(
+    Action? yesAction = null,
+    Action? noAction = null,
+    string des = "",
+    string title = "",
+    BtnStyle btnYes_style = BtnStyle.green,
+    BtnStyle btnNo_style = BtnStyle.red,
+    string textYesKey = "",
+    bool isShowCloseBtn = true
+) : UIPanelData
 {
-    public Action? yesAction = yesAction, noAction = noAction;
-    public string des = des, title = title;
-    public BtnStyle btnYes_style = btnYes_style, btnNo_style = btnNo_style;
+    public Action? yesAction = yesAction,
+        noAction = noAction;
+    public string des = des,
+        title = title;
+    public BtnStyle btnYes_style = btnYes_style,
+        btnNo_style = btnNo_style;
     public string textYesKey = textYesKey;
     public bool isShowCloseBtn = isShowCloseBtn;
 }

@@ -9,7 +9,12 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IAnswersBack
     /// <summary>The panel is seen to go first.</summary>
     const float Farewell = .2f;
 
-    enum Answer { Leave = 1, KeepPlaying, Close }
+    enum Answer
+    {
+        Leave = 1,
+        KeepPlaying,
+        Close,
+    }
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -24,7 +29,9 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IAnswersBack
     }
 
     public void OnClickKeepPlaying() => End(Answer.KeepPlaying);
+
     public void OnClickClose() => End(Answer.Close);
+
     public void OnBackKey() => OnClickClose();
 
     void End(Answer answer)

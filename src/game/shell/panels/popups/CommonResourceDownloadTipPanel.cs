@@ -9,15 +9,20 @@ namespace Zanth.Common;
 public sealed class ResourceDownloadTipPanelData : UIPanelData
 {
     public Dictionary<string, AbConfigData> abData = [];
+
     /// <summary>Begins without asking.</summary>
     public bool autoDownload;
+
     /// <summary>Begins the download.</summary>
     public Action? okAction;
+
     /// <summary>Somebody has begun it already.</summary>
     public bool isDownloading;
     public float byteSize;
+
     /// <summary>Everything is there.</summary>
     public Action? downloadEndAction;
+
     /// <summary>Only the vehicle is missing.</summary>
     public bool abComplete;
     public bool hasTruck;
@@ -31,20 +36,25 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IAnswersBack
 {
     const float Megabyte = 1024 * 1024;
 
-    public Text text_des = null!, text_progress = null!;
+    public Text text_des = null!,
+        text_progress = null!;
     public Slider bar = null!;
-    public SceneObject ctn_prompt = null!, ctn_downloading = null!;
+    public SceneObject ctn_prompt = null!,
+        ctn_downloading = null!;
 
     ResourceDownloadTipPanelData data = new();
-    float mDownloadedByteSize, mTruckDownloadedByteSize;
-    bool mDownloadComplete, mTruckDownloadComplete;
+    float mDownloadedByteSize,
+        mTruckDownloadedByteSize;
+    bool mDownloadComplete,
+        mTruckDownloadComplete;
 
     float Total => data.byteSize + (data.hasTruck ? data.truckByteSize : 0);
 
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        if (uiData is not ResourceDownloadTipPanelData asked) return;
+        if (uiData is not ResourceDownloadTipPanelData asked)
+            return;
         data = asked;
         (mDownloadComplete, mTruckDownloadComplete) = (data.hasTruck && data.abComplete, !data.hasTruck);
         (mDownloadedByteSize, mTruckDownloadedByteSize) = (mDownloadComplete ? data.byteSize : 0, 0);
@@ -53,7 +63,8 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IAnswersBack
         Draw();
         bool runs = !data.hasTruck && data.isDownloading;
         ShowDownloading(runs);
-        if (!runs && data.autoDownload) OnClickOK();
+        if (!runs && data.autoDownload)
+            OnClickOK();
     }
 
     void Listen()
@@ -71,18 +82,24 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IAnswersBack
         Hear<ResourceDownloadErrorEvent>(_ => CloseSelf());
         Hear<TruckAbDownloadingEvent>(e =>
         {
-            if (!IsAwaited(e.TruckId)) return;
+            if (!IsAwaited(e.TruckId))
+                return;
             mTruckDownloadedByteSize = e.Progress * data.truckByteSize;
             ShowDownloading(true);
             Draw();
         });
         Hear<TruckAbDownloadEndEvent>(e =>
         {
-            if (!IsAwaited(e.TruckId)) return;
+            if (!IsAwaited(e.TruckId))
+                return;
             mTruckDownloadComplete = true;
             EndWhenComplete();
         });
-        Hear<TruckAbDownLoadErrorEvent>(e => { if (IsAwaited(e.TruckId)) CloseSelf(); });
+        Hear<TruckAbDownLoadErrorEvent>(e =>
+        {
+            if (IsAwaited(e.TruckId))
+                CloseSelf();
+        });
     }
 
     bool IsAwaited(int truckId) => data.hasTruck && truckId == data.truckId;
@@ -96,12 +113,18 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IAnswersBack
     void Draw()
     {
         bar.Value = Total > 0 ? Math.Clamp((mDownloadedByteSize + mTruckDownloadedByteSize) / Total, 0, 1) : 0;
-        text_progress.Value = string.Format(CultureInfo.InvariantCulture, "{0:F2}MB/{1:F2}MB", Total * bar.Value / Megabyte, Total / Megabyte);
+        text_progress.Value = string.Format(
+            CultureInfo.InvariantCulture,
+            "{0:F2}MB/{1:F2}MB",
+            Total * bar.Value / Megabyte,
+            Total / Megabyte
+        );
     }
 
     void EndWhenComplete()
     {
-        if (!mDownloadComplete || !mTruckDownloadComplete) return;
+        if (!mDownloadComplete || !mTruckDownloadComplete)
+            return;
         CloseSelf();
         data.downloadEndAction?.Invoke();
     }

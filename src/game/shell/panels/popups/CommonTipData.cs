@@ -5,7 +5,9 @@ namespace Zanth.Common;
 /// <summary>Words that show for a moment: a finished text, or the key of one.</summary>
 public sealed class CommonTipData : UIPanelData
 {
-    public string TextID = "", Text = "";
+    public string TextID = "",
+        Text = "";
+
     /// <summary>In seconds.</summary>
     public float DisplayTime = 2;
 }

@@ -6,14 +6,16 @@ namespace Zanth.Common;
 /// <summary>Words that show for a moment. New ones take the place of those that are still there.</summary>
 public sealed class CommonTipPanel : UIPanel
 {
-    const float FadeIn = .2f, UsualTime = 2;
+    const float FadeIn = .2f,
+        UsualTime = 2;
 
     public CanvasGroup group = null!;
     public LocalizationText_Zanth text_tip = null!;
 
     Tween? end;
 
-    public static void Tell(string key, UILevel level = UILevel.Default) => UIKit.OpenPanel(UICfg.CommonTipPanel, level, uiData: new CommonTipData { TextID = key });
+    public static void Tell(string key, UILevel level = UILevel.Default) =>
+        UIKit.OpenPanel(UICfg.CommonTipPanel, level, uiData: new CommonTipData { TextID = key });
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -24,7 +26,8 @@ public sealed class CommonTipPanel : UIPanel
             return;
         }
         text_tip.ChangeKey_Zanth(words == "" ? key : "");
-        if (words != "") text_tip.Value = words;
+        if (words != "")
+            text_tip.Value = words;
         Engine.Tweens.Kill(group);
         group.FadeTo(1, FadeIn).From(0).Unscaled();
         end?.Kill();

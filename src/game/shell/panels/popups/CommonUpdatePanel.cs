@@ -6,14 +6,17 @@ namespace Zanth.Common;
 /// <summary>Offers a newer version of the game.</summary>
 public sealed class CommonUpdatePanel : UIPanel, IAnswersBack
 {
-    public Text text_curVersion = null!, text_latestVersion = null!, text_des = null!;
+    public Text text_curVersion = null!,
+        text_latestVersion = null!,
+        text_des = null!;
 
     CommonUpdatePanelData offer = new();
 
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        if (uiData is not CommonUpdatePanelData data) return;
+        if (uiData is not CommonUpdatePanelData data)
+            return;
         offer = data;
         text_curVersion.Value = Say("currentVersion", offer.curVersion);
         text_latestVersion.Value = Say("latestVersion", offer.latestVersion);

@@ -5,6 +5,7 @@ namespace Zanth.Common;
 /// <summary>A newer version of the game can be had.</summary>
 public sealed class CommonUpdatePanelData : UIPanelData
 {
-    public string curVersion = "", latestVersion = "";
+    public string curVersion = "",
+        latestVersion = "";
     public Action? closeCallback;
 }

@@ -10,5 +10,6 @@ public interface IAnswersBack
     void OnBackKey();
 
     /// <summary>What lies open for the back key, in no order.</summary>
-    static IEnumerable<IPanel> Listening => UIKit.Table.Where(static panel => panel is IAnswersBack { HearsBack: true } && panel.State == PanelState.Show);
+    static IEnumerable<IPanel> Listening =>
+        UIKit.Table.Where(static panel => panel is IAnswersBack { HearsBack: true } && panel.State == PanelState.Show);
 }

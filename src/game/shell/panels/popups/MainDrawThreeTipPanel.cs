@@ -8,7 +8,8 @@ public sealed class MainDrawThreeTipPanel : UIPanel, IAnswersBack
     /// <param name="type">0 plays on, 1 deals.</param>
     public void OnClickBtn(int type)
     {
-        if (type is not (0 or 1)) return;
+        if (type is not (0 or 1))
+            return;
         if (type == 1)
         {
             GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.ChooseDrawCountPanel_NewDeal);

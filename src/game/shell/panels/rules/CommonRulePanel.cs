@@ -6,6 +6,7 @@ namespace Zanth;
 public sealed class RulePanelData_Zanth : UIPanelData
 {
     public int PageNum_Zanth;
+
     /// <summary>One a page.</summary>
     public List<string> TextKey_Zanth = [];
 }
@@ -14,8 +15,10 @@ public sealed class RulePanelData_Zanth : UIPanelData
 public sealed class CommonRulePanel : UIPanel, IAnswersBack
 {
     public LocalizationText_Zanth Explain_Zanth = null!;
-    public SceneObject LeftArrow_Zanth = null!, RightArrow_Zanth = null!;
+    public SceneObject LeftArrow_Zanth = null!,
+        RightArrow_Zanth = null!;
     public RulePicture[] RuleObj_Zanth = [];
+
     /// <summary>The first child of each shows that its page is open.</summary>
     public SceneObject[] img_pointPageBgs_Zanth = [];
 
@@ -25,16 +28,19 @@ public sealed class CommonRulePanel : UIPanel, IAnswersBack
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        if (uiData is not RulePanelData_Zanth data) return;
+        if (uiData is not RulePanelData_Zanth data)
+            return;
         iuiDataZanth = data;
         ShowPage();
     }
 
     void ShowPage()
     {
-        if (iuiDataZanth is not { PageNum_Zanth: var pages } data) return;
+        if (iuiDataZanth is not { PageNum_Zanth: var pages } data)
+            return;
         Explain_Zanth.ChangeKey_Zanth(data.TextKey_Zanth[page_Zanth - 1]);
-        for (int i = 0; i < RuleObj_Zanth.Length; i++) RuleObj_Zanth[i].Object.SetActive(i + 1 == page_Zanth);
+        for (int i = 0; i < RuleObj_Zanth.Length; i++)
+            RuleObj_Zanth[i].Object.SetActive(i + 1 == page_Zanth);
         LeftArrow_Zanth.SetActive(page_Zanth > 1);
         RightArrow_Zanth.SetActive(page_Zanth < pages);
         for (int i = 0; i < img_pointPageBgs_Zanth.Length; i++)
@@ -47,8 +53,10 @@ public sealed class CommonRulePanel : UIPanel, IAnswersBack
     /// <param name="type">0 closes, 1 turns back, 2 turns on.</param>
     public void OnClickBtn(int type)
     {
-        if (type == 0) CloseSelf();
-        if (type is not (1 or 2)) return;
+        if (type == 0)
+            CloseSelf();
+        if (type is not (1 or 2))
+            return;
         page_Zanth = Math.Clamp(page_Zanth + (type == 1 ? -1 : 1), 1, iuiDataZanth?.PageNum_Zanth ?? 1);
         ShowPage();
     }

@@ -3,7 +3,8 @@ namespace Zanth;
 /// <summary>A picture of a rule: the cards before a move and, after a moment, behind it.</summary>
 public sealed class RulePicture : Component
 {
-    const float Look = .5f, Change = .35f;
+    const float Look = .5f,
+        Change = .35f;
 
     public Image after = null!;
 

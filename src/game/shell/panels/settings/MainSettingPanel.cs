@@ -13,10 +13,22 @@ namespace Zanth;
 public sealed class MainSettingPanel : UIPanel, ICanGetModel, IAnswersBack
 {
     /// <summary>What the block puzzle knows too.</summary>
-    static readonly HashSet<SetType> forAllGames = [SetType.Language, SetType.Sound, SetType.Music, SetType.Vibration, SetType.Privacy, SetType.FrameRate, SetType.RenderQuality, SetType.AntiAliasing];
+    static readonly HashSet<SetType> forAllGames =
+    [
+        SetType.Language,
+        SetType.Sound,
+        SetType.Music,
+        SetType.Vibration,
+        SetType.Privacy,
+        SetType.FrameRate,
+        SetType.RenderQuality,
+        SetType.AntiAliasing,
+    ];
 
-    public Slider soundVolume = null!, musicVolume = null!;
-    public Text text_language = null!, text_version = null!;
+    public Slider soundVolume = null!,
+        musicVolume = null!;
+    public Text text_language = null!,
+        text_version = null!;
     public SceneObject btn_followUs = null!;
 
     static AudioKitSettings Audio => AudioKit.Settings;
@@ -44,12 +56,15 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IAnswersBack
     }
 
     /// <summary>What a picture with depth may cost is only asked for where there is one.</summary>
-    static bool HasEffect(SetType type) => type switch
-    {
-        SetType.FrameRate or SetType.RenderQuality => GameQuality.InstanceZanth.GetDevicePerformanceLevel() >= DevicePerformanceLevel.Middle && Engine.Scenes.Active.Name == SceneRes.Truck,
-        SetType.AntiAliasing => GameQuality.InstanceZanth.IsSupportMSAA(),
-        _ => true,
-    };
+    static bool HasEffect(SetType type) =>
+        type switch
+        {
+            SetType.FrameRate or SetType.RenderQuality => GameQuality.InstanceZanth.GetDevicePerformanceLevel()
+                >= DevicePerformanceLevel.Middle
+                && Engine.Scenes.Active.Name == SceneRes.Truck,
+            SetType.AntiAliasing => GameQuality.InstanceZanth.IsSupportMSAA(),
+            _ => true,
+        };
 
     void RefreshShow()
     {
@@ -59,7 +74,8 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IAnswersBack
         {
             item.Object.SetActive((isCardGame || forAllGames.Contains(item.setType)) && HasEffect(item.setType));
             // The switch asks for the other hand.
-            if (item.toggle != null) item.toggle.IsOn = stored[item.setType] != (item.setType == SetType.RightHand);
+            if (item.toggle != null)
+                item.toggle.IsOn = stored[item.setType] != (item.setType == SetType.RightHand);
         }
         (soundVolume.Value, musicVolume.Value) = (Audio.SoundVolume.Value, Audio.MusicVolume.Value);
         (soundVolume.Interactable, musicVolume.Interactable) = (Audio.IsSoundOn.Value, Audio.IsMusicOn.Value);
@@ -71,8 +87,10 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IAnswersBack
     public void OnClickSetItem(SetType type)
     {
         AudioKit.PlaySound(AudioRes.TOGGLE_CLICK);
-        if (this.GetModel<UserModel>().userData.userSetData.ContainsKey(type)) UserDataController.instance.ChangeSetState(type);
-        else Open(type);
+        if (this.GetModel<UserModel>().userData.userSetData.ContainsKey(type))
+            UserDataController.instance.ChangeSetState(type);
+        else
+            Open(type);
     }
 
     static void Open(SetType type)
@@ -80,10 +98,21 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IAnswersBack
         switch (type)
         {
             case SetType.GameRule:
-                UIKit.OpenPanel(UICfg.CommonRulePanel, uiData: new RulePanelData_Zanth { PageNum_Zanth = 6, TextKey_Zanth = ["help_1", "help_2", "help_3", "help_4", "help_5", "help_6"] });
+                UIKit.OpenPanel(
+                    UICfg.CommonRulePanel,
+                    uiData: new RulePanelData_Zanth
+                    {
+                        PageNum_Zanth = 6,
+                        TextKey_Zanth = ["help_1", "help_2", "help_3", "help_4", "help_5", "help_6"],
+                    }
+                );
                 break;
-            case SetType.Privacy when !Engine.Device.OpenAddress(ServerDef_Zanth.PrivacyUrl): UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel); break;
-            case SetType.Language: UIKit.OpenPanel(UICfg.CommonLanguagePanel); break;
+            case SetType.Privacy when !Engine.Device.OpenAddress(ServerDef_Zanth.PrivacyUrl):
+                UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
+                break;
+            case SetType.Language:
+                UIKit.OpenPanel(UICfg.CommonLanguagePanel);
+                break;
             case SetType.Theme:
                 UIKit.OpenPanel(UICfg.ThemePanel);
                 new ThemeOpenTAEvent { opentype = 2 }.Track();
@@ -92,6 +121,7 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IAnswersBack
     }
 
     public void OnSoundVolume(float volume) => Audio.SoundVolume.Value = volume;
+
     public void OnMusicVolume(float volume) => Audio.MusicVolume.Value = volume;
 
     public void OnClickFollowUs() => Engine.Device.OpenAddress(ServerDef_Zanth.FollowUrl);
@@ -99,12 +129,13 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IAnswersBack
     public void OnStatisticsBtnClick()
     {
         UIKit.OpenPanel(UICfg.MainStatisticsPanel);
-        CloseSelf();        // the deal's clock stands still until the player is back at the cards
+        CloseSelf(); // the deal's clock stands still until the player is back at the cards
     }
 
     public void OnBtnCloseClick()
     {
-        if (IsAtTable) GameDataRecordController.Instance.StartCountingGameDuration();
+        if (IsAtTable)
+            GameDataRecordController.Instance.StartCountingGameDuration();
         CloseSelf();
     }
 

@@ -4,6 +4,8 @@ namespace Zanth;
 public sealed class SettingItem : Component
 {
     public SetType setType;
+
     /// <summary>Only shows: the whole row is what the player presses.</summary>
-    [Optional] public Toggle? toggle;
+    [Optional]
+    public Toggle? toggle;
 }

@@ -4,7 +4,11 @@ using Zanth.Common;
 
 namespace Zanth;
 
-public enum StatisticsType { klondikeCard1, klondikeCard3 }
+public enum StatisticsType
+{
+    klondikeCard1,
+    klondikeCard3,
+}
 
 /// <summary>What the player has won so far, by how many cards a draw turns.</summary>
 public sealed class MainStatisticsPanel : UIPanel, IAnswersBack
@@ -12,7 +16,9 @@ public sealed class MainStatisticsPanel : UIPanel, IAnswersBack
     const float Slide = .2f;
 
     public Text[] DataList_Zanth = [];
-    public Text CardText1_Zanth = null!, CardText2_Zanth = null!;
+    public Text CardText1_Zanth = null!,
+        CardText2_Zanth = null!;
+
     /// <summary>Lies behind the caption of the open tab.</summary>
     public RectTransform MoveBtn_Zanth = null!;
 
@@ -28,15 +34,18 @@ public sealed class MainStatisticsPanel : UIPanel, IAnswersBack
     {
         var all = GameDataRecordController.Instance.GetShowStatisticsData();
         var rows = curType_Zanth == StatisticsType.klondikeCard1 ? all.StaData1_Zanth : all.StaData2_Zanth;
-        if (rows.Count != DataList_Zanth.Length) return;
-        for (int i = 0; i < rows.Count; i++) DataList_Zanth[i].Value = rows[i];
+        if (rows.Count != DataList_Zanth.Length)
+            return;
+        for (int i = 0; i < rows.Count; i++)
+            DataList_Zanth[i].Value = rows[i];
     }
 
     /// <param name="type">A <see cref="StatisticsType"/>.</param>
     public void OnClickTopBtn(int type)
     {
         AudioKit.PlaySound(AudioRes.PAGE_CHANGE);
-        if (type is not (0 or 1) || type == (int)curType_Zanth) return;
+        if (type is not (0 or 1) || type == (int)curType_Zanth)
+            return;
         curType_Zanth = (StatisticsType)type;
         var (chosen, other) = type == 0 ? (CardText1_Zanth, CardText2_Zanth) : (CardText2_Zanth, CardText1_Zanth);
         MoveBtn_Zanth.MoveXTo(chosen.Transform.Position.X, Slide).Unscaled();
@@ -54,7 +63,8 @@ public sealed class MainStatisticsPanel : UIPanel, IAnswersBack
     public void OnClickClose()
     {
         CloseSelf();
-        if (UIKit.IsOpen(UICfg.MainPanel)) UIKit.OpenPanel(UICfg.MainSelectDealPanel);
+        if (UIKit.IsOpen(UICfg.MainPanel))
+            UIKit.OpenPanel(UICfg.MainSelectDealPanel);
     }
 
     public void OnBackKey() => OnClickClose();

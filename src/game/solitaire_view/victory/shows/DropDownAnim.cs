@@ -3,7 +3,10 @@ namespace Zanth;
 /// <summary>The cards hang along a way and sway, until one after the other falls. The last ace falls last.</summary>
 public sealed class DropDownAnim : AbstractCardCongratulationAnim
 {
-    const float Sway = 2, SwayTime = .7f, Drop = 20, DropTime = 2;
+    const float Sway = 2,
+        SwayTime = .7f,
+        Drop = 20,
+        DropTime = 2;
 
     protected override Transform[] InitContainers(int count)
     {
@@ -14,11 +17,17 @@ public sealed class DropDownAnim : AbstractCardCongratulationAnim
     protected override void Play()
     {
         Start(ContainerPathAnim());
-        Start(MoveCardToContainerAnim(needRotate: true, isOrderIncrease: false, () =>
-        {
-            Start(AxisShakeAnim());
-            Start(DropRandomContainerAnim());
-        }));
+        Start(
+            MoveCardToContainerAnim(
+                needRotate: true,
+                isOrderIncrease: false,
+                () =>
+                {
+                    Start(AxisShakeAnim());
+                    Start(DropRandomContainerAnim());
+                }
+            )
+        );
     }
 
     IEnumerator AxisShakeAnim()

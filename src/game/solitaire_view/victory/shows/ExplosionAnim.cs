@@ -3,11 +3,13 @@ namespace Zanth;
 /// <summary>The cards gather in a ring and burst out of it.</summary>
 public sealed class ExplosionAnim : AbstractCardCongratulationAnim
 {
-    const float Step = 15, Far = 20;
+    const float Step = 15,
+        Far = 20;
 
     protected override Transform[] InitContainers(int count) => Places(count, i => NewPlace(OnCircle(90 + Step * i), Step * i));
 
-    protected override void Play() => Start(MoveCardToContainerAnim(needRotate: true, isOrderIncrease: false, () => Start(ExplosionRandomContainerAnim())));
+    protected override void Play() =>
+        Start(MoveCardToContainerAnim(needRotate: true, isOrderIncrease: false, () => Start(ExplosionRandomContainerAnim())));
 
     IEnumerator ExplosionRandomContainerAnim()
     {

@@ -11,11 +11,14 @@ public sealed class FourCircleAnim : AbstractCardCongratulationAnim
     {
         int each = count / centres.Length;
         _circlePoint = [.. centres.Select(centre => NewPlace(centre))];
-        return Places(count, i =>
-        {
-            float angle = 360f / each * (i % each);
-            return NewPlace(OnCircle(angle), angle - 90, _circlePoint[i / each]);
-        });
+        return Places(
+            count,
+            i =>
+            {
+                float angle = 360f / each * (i % each);
+                return NewPlace(OnCircle(angle), angle - 90, _circlePoint[i / each]);
+            }
+        );
     }
 
     protected override void Play() => Start(MoveCardToContainerAnim(needRotate: true, isOrderIncrease: false, () => Start(FourCircle())));
@@ -23,6 +26,7 @@ public sealed class FourCircleAnim : AbstractCardCongratulationAnim
     IEnumerator FourCircle()
     {
         yield return Wait.Seconds(Data.axisRotationAnimDelay);
-        foreach (var wheel in _circlePoint) Spin(wheel, Data.axisRotationDuration);
+        foreach (var wheel in _circlePoint)
+            Spin(wheel, Data.axisRotationDuration);
     }
 }

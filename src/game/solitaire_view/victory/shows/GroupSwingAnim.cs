@@ -14,7 +14,13 @@ public sealed class GroupSwingAnim : AbstractCardCongratulationAnim
     IEnumerator AxisSwingAnim()
     {
         yield return Wait.Seconds(Data.axisRotationAnimDelay);
-        Engine.Tweens.Sequence(ContainerParent).Append(Turn(-Data.axisRotationAngle)).Append(Turn(0)).Append(Turn(Data.axisRotationAngle)).Append(Turn(0)).Loop(-1);
+        Engine
+            .Tweens.Sequence(ContainerParent)
+            .Append(Turn(-Data.axisRotationAngle))
+            .Append(Turn(0))
+            .Append(Turn(Data.axisRotationAngle))
+            .Append(Turn(0))
+            .Loop(-1);
     }
 
     Tween Turn(float angle) => ContainerParent.LocalRotateTo(new Vector3(0, 0, angle), Data.axisRotationDuration / 4).Ease(Ease.Linear);

@@ -3,7 +3,9 @@ namespace Zanth;
 /// <summary>Two strands wind around each other and turn.</summary>
 public sealed class HelixAnim : AbstractCardCongratulationAnim
 {
-    const float Radius = 1.5f, Turns = 4, TurnTime = 6;
+    const float Radius = 1.5f,
+        Turns = 4,
+        TurnTime = 6;
 
     int Each => TargetObjs.Length / 2;
 
@@ -16,7 +18,8 @@ public sealed class HelixAnim : AbstractCardCongratulationAnim
     /// <param name="turned">Degrees.</param>
     float XOf(int index, float turned) => OnCircle(360f / Each * (index % Each) + (index < Each ? 0 : 180) + turned, Radius).X;
 
-    protected override void Play() => Start(MoveCardToContainerAnim(needRotate: false, isOrderIncrease: true, () => Start(HelixContainerAnim())));
+    protected override void Play() =>
+        Start(MoveCardToContainerAnim(needRotate: false, isOrderIncrease: true, () => Start(HelixContainerAnim())));
 
     IEnumerator HelixContainerAnim()
     {
@@ -26,6 +29,7 @@ public sealed class HelixAnim : AbstractCardCongratulationAnim
 
     void Turn(float angle)
     {
-        for (int i = 0; i < Containers.Length; i++) Containers[i].LocalPosition = Containers[i].LocalPosition with { X = XOf(i, angle) };
+        for (int i = 0; i < Containers.Length; i++)
+            Containers[i].LocalPosition = Containers[i].LocalPosition with { X = XOf(i, angle) };
     }
 }

@@ -3,7 +3,15 @@ namespace Zanth;
 /// <summary>Two rings open like a flower, fold to a star, open again and close, while the whole turns to and fro.</summary>
 public sealed class KaleidoscopeAnim : AbstractCardCongratulationAnim
 {
-    const float Gather = .8f, Outer = 3, Inner = 1.9f, Unfold = .58f, Fold = .5f, Apart = .03f, Pinch = 2, Release = 2.5f, Close = 3;
+    const float Gather = .8f,
+        Outer = 3,
+        Inner = 1.9f,
+        Unfold = .58f,
+        Fold = .5f,
+        Apart = .03f,
+        Pinch = 2,
+        Release = 2.5f,
+        Close = 3;
 
     Transform centre = null!;
     int Each => Containers.Length / 2;
@@ -38,13 +46,15 @@ public sealed class KaleidoscopeAnim : AbstractCardCongratulationAnim
         {
             var view = Take(i, TargetObjs.Length - i);
             view.LocalMoveTo(Vector3.Zero, Data.moveCardToContainerDuration);
-            view.ScaleTo(GameCard.Scale * Data.scaleSize, Data.moveCardToContainerDuration).OnComplete(() => view.LocalRotation = Quaternion.Identity);
+            view.ScaleTo(GameCard.Scale * Data.scaleSize, Data.moveCardToContainerDuration)
+                .OnComplete(() => view.LocalRotation = Quaternion.Identity);
         }
     }
 
     IEnumerator ContainerKaleidoscopeAnim()
     {
-        foreach (var place in Containers) place.ScaleTo(0, .7f);
+        foreach (var place in Containers)
+            place.ScaleTo(0, .7f);
         yield return Wait.Seconds(Gather);
         for (int i = 0; i < Each; i++)
         {
@@ -64,7 +74,8 @@ public sealed class KaleidoscopeAnim : AbstractCardCongratulationAnim
     }
 
     /// <summary>To its place in a ring, its top outwards.</summary>
-    static void Open(Transform place, float radius, float angle, float seconds, float delay, Ease ease = default) => Go(place, OnCircle(angle, radius), angle - 90, Vector3.One, seconds, delay, ease);
+    static void Open(Transform place, float radius, float angle, float seconds, float delay, Ease ease = default) =>
+        Go(place, OnCircle(angle, radius), angle - 90, Vector3.One, seconds, delay, ease);
 
     static void Go(Transform place, Vector3 to, float angle, Vector3 scale, float seconds, float delay, Ease ease = default)
     {

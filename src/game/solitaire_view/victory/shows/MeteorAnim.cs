@@ -3,17 +3,22 @@ namespace Zanth;
 /// <summary>The cards fade, and shoot across the screen from two of its corners.</summary>
 public sealed class MeteorAnim : AbstractCardCongratulationAnim
 {
-    const float Away = 15, Spread = 5;
+    const float Away = 15,
+        Spread = 5;
 
     protected override Transform[] InitContainers(int count)
     {
         float slope = MathF.Atan(Engine.Screen.Width / Engine.Screen.Height) * 180 / MathF.PI;
         var way = OnCircle(slope);
-        return Places(count, i =>
-        {
-            float side = i < count / 2 ? 1 : -1, aside = Between(-Spread, Spread);
-            return NewPlace(way * Away * side + new Vector3(way.X, -way.Y, 0) * aside, slope + 90 * side);
-        });
+        return Places(
+            count,
+            i =>
+            {
+                float side = i < count / 2 ? 1 : -1,
+                    aside = Between(-Spread, Spread);
+                return NewPlace(way * Away * side + new Vector3(way.X, -way.Y, 0) * aside, slope + 90 * side);
+            }
+        );
     }
 
     protected override void Play() => Start(FadeIntoContainers(() => Start(MeteorContainerAnim())));

@@ -3,7 +3,9 @@ namespace Zanth;
 /// <summary>Four arms grow from their tips to the middle, and the cross turns.</summary>
 public sealed class RotateCrossAnim : AbstractCardCongratulationAnim
 {
-    const float Tip = 3, Step = .22f;
+    const float Tip = 3,
+        Step = .22f;
+
     /// <summary>Top, left, bottom, right.</summary>
     static readonly float[] arms = [0, 90, 180, -90];
 
@@ -12,11 +14,14 @@ public sealed class RotateCrossAnim : AbstractCardCongratulationAnim
     protected override Transform[] InitContainers(int count)
     {
         centre = NewPlace();
-        return Places(count, i =>
-        {
-            float arm = arms[i % arms.Length];
-            return NewPlace(OnCircle(90 + arm, Tip - Step * (i / arms.Length)), arm, centre);
-        });
+        return Places(
+            count,
+            i =>
+            {
+                float arm = arms[i % arms.Length];
+                return NewPlace(OnCircle(90 + arm, Tip - Step * (i / arms.Length)), arm, centre);
+            }
+        );
     }
 
     protected override void Play()

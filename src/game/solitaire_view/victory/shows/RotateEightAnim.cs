@@ -5,18 +5,22 @@ public sealed class RotateEightAnim : AbstractCardCongratulationAnim
 {
     const float Radius = 1.8f;
 
-    Transform upper = null!, lower = null!;
+    Transform upper = null!,
+        lower = null!;
 
     protected override Transform[] InitContainers(int count)
     {
         (upper, lower) = (NewPlace(new(0, Radius, 0)), NewPlace(new(0, -Radius, 0)));
         int each = count / 2;
-        var places = Places(count, i =>
-        {
-            var wheel = i < each ? upper : lower;
-            float angle = 360f / each * (i % each) * (wheel == upper ? -1 : 1);
-            return NewPlace(OnCircle(angle, Radius), angle - 90, wheel);
-        });
+        var places = Places(
+            count,
+            i =>
+            {
+                var wheel = i < each ? upper : lower;
+                float angle = 360f / each * (i % each) * (wheel == upper ? -1 : 1);
+                return NewPlace(OnCircle(angle, Radius), angle - 90, wheel);
+            }
+        );
         (upper.LocalRotation, lower.LocalRotation) = (About(-90), About(90));
         return places;
     }

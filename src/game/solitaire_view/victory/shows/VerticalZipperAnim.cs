@@ -9,7 +9,8 @@ public sealed class VerticalZipperAnim : AbstractCardCongratulationAnim
         return Places(count, i => NewPlace(new(0, half - 2 * half / count * i, 0)));
     }
 
-    protected override void Play() => Start(MoveCardToContainerAnim(needRotate: false, isOrderIncrease: true, () => Start(VerticalZipperContainerAnim())));
+    protected override void Play() =>
+        Start(MoveCardToContainerAnim(needRotate: false, isOrderIncrease: true, () => Start(VerticalZipperContainerAnim())));
 
     IEnumerator VerticalZipperContainerAnim()
     {

@@ -3,9 +3,12 @@ namespace Zanth;
 /// <summary>The vehicles' configs hold whole numbers only, in lists whose ends may be left out.</summary>
 static class ConfigNumbers
 {
-    public static float Thousandths(this List<int> numbers, int index, float otherwise = 0) => index < numbers.Count ? numbers[index] / 1000f : otherwise;
+    public static float Thousandths(this List<int> numbers, int index, float otherwise = 0) =>
+        index < numbers.Count ? numbers[index] / 1000f : otherwise;
 
     /// <param name="alpha">For a list that ends after blue.</param>
     public static Color ToColour(this List<int> channels, int alpha) =>
-        channels is [var r, var g, var b, ..] ? new(r / 255f, g / 255f, b / 255f, (channels.Count > 3 ? channels[3] : alpha) / 255f) : Color.Clear;
+        channels is [var r, var g, var b, ..]
+            ? new(r / 255f, g / 255f, b / 255f, (channels.Count > 3 ? channels[3] : alpha) / 255f)
+            : Color.Clear;
 }

@@ -2,9 +2,22 @@ namespace Zanth;
 
 /// <summary>How a vehicle's picture for the list is taken.</summary>
 /// <param name="cameraSize">The field of view.</param>
-public readonly record struct TruckCaptureVolumeData(Vector3 cameraPos, Vector3 cameraRotation, float cameraSize, float postExposure, float contrast, float saturation)
+public readonly record struct TruckCaptureVolumeData(
+    Vector3 cameraPos,
+    Vector3 cameraRotation,
+    float cameraSize,
+    float postExposure,
+    float contrast,
+    float saturation
+)
 {
-    public static TruckCaptureVolumeData Of(List<int> n) => new(
-        new(n.Thousandths(0), n.Thousandths(1), n.Thousandths(2)), new(n.Thousandths(3), n.Thousandths(4), n.Thousandths(5)),
-        n.Thousandths(6), n.Thousandths(7, 1), n.Thousandths(8, 10), n.Thousandths(9, 10));
+    public static TruckCaptureVolumeData Of(List<int> n) =>
+        new(
+            new(n.Thousandths(0), n.Thousandths(1), n.Thousandths(2)),
+            new(n.Thousandths(3), n.Thousandths(4), n.Thousandths(5)),
+            n.Thousandths(6),
+            n.Thousandths(7, 1),
+            n.Thousandths(8, 10),
+            n.Thousandths(9, 10)
+        );
 }

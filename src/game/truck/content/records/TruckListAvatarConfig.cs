@@ -11,7 +11,9 @@ public sealed class TruckListAvatarConfig : ConfigWithVersion
 public sealed class TruckListAvatarConfigData
 {
     public int id;
-    public string name = "", listIconUrl = "";
+    public string name = "",
+        listIconUrl = "";
+
     /// <summary>The newest game's version. Only the first row says it.</summary>
     public string latestVersion = "";
 }

@@ -11,6 +11,7 @@ public sealed class TruckSequenceConfig : ConfigWithVersion
 public sealed class TruckSequenceConfigData
 {
     public int id;
+
     /// <summary>Only the first two count.</summary>
     public List<int> canSelectTruckId = [];
 }

@@ -11,7 +11,9 @@ public sealed class TruckStepInfoConfig : ConfigWithVersion
 public sealed class TruckStepInfoData
 {
     public int buildid;
+
     /// <summary>Text keys.</summary>
-    public string name = "", shortName = "";
+    public string name = "",
+        shortName = "";
     public int tokenCount;
 }

@@ -4,8 +4,10 @@ namespace Zanth;
 public sealed class TruckThemeConfigData
 {
     public string themeId = "";
-    public List<string> relateModel = [], textureName = [];
+    public List<string> relateModel = [],
+        textureName = [];
     public string iconPath = "";
+
     /// <summary>Of the mist while it is put on: red, green, blue and maybe alpha, to 255.</summary>
     public List<int> effectColor = [];
 }
@@ -14,11 +16,15 @@ public sealed class TruckThemeConfigData
 public sealed class TruckColorConfigData
 {
     public string colorId = "";
+
     /// <summary>Red, green, blue; then, in thousandths, strength of the texture, coat, metal, smoothness.</summary>
     public List<int> rgb = [];
-    public List<int> effectRgb = [], emissionRgb = [], platingRgb = [];
+    public List<int> effectRgb = [],
+        emissionRgb = [],
+        platingRgb = [];
     public bool activeEmission;
     public string iconName = "";
+
     /// <summary>0 stands for opaque.</summary>
     public float ColorAlpha;
 }
@@ -27,6 +33,9 @@ public sealed class TruckColorConfigData
 public sealed class TruckMetallicConfigData
 {
     public string metallicId = "";
-    public int mainTexMetInt, mainTexIntRatio, smoothSideInt, coatMask;
+    public int mainTexMetInt,
+        mainTexIntRatio,
+        smoothSideInt,
+        coatMask;
     public string iconName = "";
 }

@@ -15,16 +15,17 @@ public sealed record TruckColorData(float r, float g, float b, float a)
 
     public Color Color => new(r, g, b, a);
 
-    public static TruckColorData Of(TruckColorConfigData row) => new(row.rgb[0] / 255f, row.rgb[1] / 255f, row.rgb[2] / 255f, row.ColorAlpha == 0 ? 1 : row.ColorAlpha / 255)
-    {
-        texIntensity = row.rgb.Thousandths(3),
-        coat = row.rgb.Thousandths(4),
-        MainTex2_Met_Int = row.rgb.Thousandths(5),
-        SmoothSideB_Int = row.rgb.Thousandths(6),
-        useEmission = row.activeEmission,
-        emissionColor = row.activeEmission ? row.emissionRgb.ToColour(255) : Color.Clear,
-        platingColor = row.platingRgb.ToColour(255),
-    };
+    public static TruckColorData Of(TruckColorConfigData row) =>
+        new(row.rgb[0] / 255f, row.rgb[1] / 255f, row.rgb[2] / 255f, row.ColorAlpha == 0 ? 1 : row.ColorAlpha / 255)
+        {
+            texIntensity = row.rgb.Thousandths(3),
+            coat = row.rgb.Thousandths(4),
+            MainTex2_Met_Int = row.rgb.Thousandths(5),
+            SmoothSideB_Int = row.rgb.Thousandths(6),
+            useEmission = row.activeEmission,
+            emissionColor = row.activeEmission ? row.emissionRgb.ToColour(255) : Color.Clear,
+            platingColor = row.platingRgb.ToColour(255),
+        };
 }
 
 /// <summary>A metal as materials take it.</summary>

@@ -10,7 +10,8 @@ public static class RefitCode
     public static string Write(int truckId, TruckPerStepData step, bool withIds)
     {
         string text = FormattableString.Invariant($"{Of(truckId, step.buildId, step.selectIndex)}|{step.customValue}");
-        if (!withIds || string.IsNullOrEmpty(step.chooseId)) return text;
+        if (!withIds || string.IsNullOrEmpty(step.chooseId))
+            return text;
         return string.IsNullOrEmpty(step.operationId) ? $"{text}|{step.chooseId}" : $"{text}|{step.chooseId}|{step.operationId}";
     }
 
@@ -18,7 +19,10 @@ public static class RefitCode
     public static IEnumerable<TruckPerStepData> Read(IEnumerable<string> texts)
     {
         foreach (string[] fields in texts.Select(static text => text.Split('|')))
-            if (int.TryParse(fields[0], CultureInfo.InvariantCulture, out int code) && int.TryParse(fields.ElementAtOrDefault(1) ?? "0", CultureInfo.InvariantCulture, out int customValue))
+            if (
+                int.TryParse(fields[0], CultureInfo.InvariantCulture, out int code)
+                && int.TryParse(fields.ElementAtOrDefault(1) ?? "0", CultureInfo.InvariantCulture, out int customValue)
+            )
                 yield return new()
                 {
                     truckId = code / 10000,

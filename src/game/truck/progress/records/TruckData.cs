@@ -10,6 +10,7 @@ public sealed class TruckStepData
 {
     public int stepIndex;
     public TruckStepType stepType;
+
     /// <summary>The first is what was chosen.</summary>
     public List<string> selectedOperate = [];
 }

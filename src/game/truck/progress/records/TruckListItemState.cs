@@ -1,3 +1,11 @@
 namespace Zanth;
 
-public enum TruckListItemState { None, UnDownload, Lock, UnComplete, Completed, Forward }
+public enum TruckListItemState
+{
+    None,
+    UnDownload,
+    Lock,
+    UnComplete,
+    Completed,
+    Forward,
+}

@@ -18,7 +18,8 @@ public readonly record struct SurfacePoint(MeshRenderer Renderer, Vector3 Own, V
         float area = 0;
         foreach (var renderer in renderers)
         {
-            if ((renderer.Coarse ?? renderer.Mesh) is not { } mesh) continue;
+            if ((renderer.Coarse ?? renderer.Mesh) is not { } mesh)
+                continue;
             for (int i = 0; i < mesh.Indices.Length; i += 3)
             {
                 var (a, b, c) = Corners(mesh, i);
@@ -34,7 +35,8 @@ public readonly record struct SurfacePoint(MeshRenderer Renderer, Vector3 Own, V
             while (points.Count < count && (points.Count + .5f) / count * area < face.AreaSoFar)
             {
                 var (a, b, c) = Corners(face.Mesh, face.First);
-                float across = chance.NextSingle(), away = MathF.Sqrt(chance.NextSingle());
+                float across = chance.NextSingle(),
+                    away = MathF.Sqrt(chance.NextSingle());
                 points.Add(new(face.Renderer, Vector3.Lerp(a.Position, Vector3.Lerp(b.Position, c.Position, across), away), a.Normal));
             }
         return points;

@@ -5,10 +5,13 @@ public sealed class SweepEffect : Component
 {
     /// <summary>Linear light on the front.</summary>
     public Vector3 Edge { get; set; }
+
     /// <summary>How much foam the front pushes along, from 0 to 1.</summary>
     public float Foam { get; set; }
+
     /// <summary>Particles of each kind for a metre of the front's way.</summary>
     public float Density { get; set; }
+
     /// <summary>The particles take the colour of what is applied.</summary>
     public bool IsTinted { get; set; }
 
@@ -21,6 +24,7 @@ public sealed class SweepEffect : Component
 
     public void Emit(SurfacePoint point, Color tint)
     {
-        foreach (var kind in particles) kind.Emit(point.Place, point.Normal, IsTinted ? Color.Mix(tint, Color.White.Fade(tint.A), Paler) : Color.White);
+        foreach (var kind in particles)
+            kind.Emit(point.Place, point.Normal, IsTinted ? Color.Mix(tint, Color.White.Fade(tint.A), Paler) : Color.White);
     }
 }

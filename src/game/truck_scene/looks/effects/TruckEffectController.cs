@@ -3,7 +3,9 @@ namespace Zanth.Game;
 /// <summary>A vehicle's sparkles, and the effects that go with its dissolves.</summary>
 sealed class TruckEffectController(SceneObject truck)
 {
-    const int SparklesPerCubicMetre = 40, FewestSparkles = 10, MostSparkles = 48;
+    const int SparklesPerCubicMetre = 40,
+        FewestSparkles = 10,
+        MostSparkles = 48;
 
     readonly DeepParticles? mFx_install = truck.Transform.Find("Fx_install")?.Object.Get<DeepParticles>();
     readonly List<SweepEffect> sweeps = truck.GetAllInChildren<SweepEffect>(inactive: true);
@@ -12,16 +14,20 @@ sealed class TruckEffectController(SceneObject truck)
     public SweepEffect? Find(string name)
     {
         var found = sweeps.Find(effect => effect.Name == name);
-        if (found == null) Log.Warning($"{truck.Path}: no effect \"{name}\"");
+        if (found == null)
+            Log.Warning($"{truck.Path}: no effect \"{name}\"");
         return found;
     }
 
     public void ShowInstallEffect(SceneObject part)
     {
-        var renderers = part.GetAllInChildren<MeshRenderer>().FindAll(static renderer => renderer.Mesh != null && !renderer.Name.Contains("shadow", StringComparison.OrdinalIgnoreCase));
-        if (renderers.Count == 0) return;
+        var renderers = part.GetAllInChildren<MeshRenderer>()
+            .FindAll(static renderer => renderer.Mesh != null && !renderer.Name.Contains("shadow", StringComparison.OrdinalIgnoreCase));
+        if (renderers.Count == 0)
+            return;
         var size = renderers.Aggregate(Bounds.Empty, static (all, renderer) => all.With(renderer.Mesh!.Bounds)).Size;
         int count = Math.Clamp((int)MathF.Ceiling(size.X * size.Y * size.Z * SparklesPerCubicMetre), FewestSparkles, MostSparkles);
-        foreach (var point in SurfacePoint.Scatter(renderers, count)) mFx_install?.Emit(point.Place, point.Normal, Color.White);
+        foreach (var point in SurfacePoint.Scatter(renderers, count))
+            mFx_install?.Emit(point.Place, point.Normal, Color.White);
     }
 }

@@ -4,6 +4,7 @@ namespace Zanth.Game;
 public sealed class TruckShadow : Component
 {
     const string MainTex = "_MainTex";
+
     /// <summary>It is blurred anyway.</summary>
     const int PixelsPerMetre = 16;
 
@@ -11,7 +12,9 @@ public sealed class TruckShadow : Component
     public MeshRenderer shadow = null!;
 
     RenderTexture? mRenderTexture;
-    bool mRefreshOneFrame, isDrawn, follows;
+    bool mRefreshOneFrame,
+        isDrawn,
+        follows;
 
     public void Init() => RefreshOneFrame();
 
@@ -25,7 +28,8 @@ public sealed class TruckShadow : Component
     /// <summary>Rests after one more picture: what moved in this frame is not in the last one yet.</summary>
     public void StopRefresh()
     {
-        if (follows) RefreshOneFrame();
+        if (follows)
+            RefreshOneFrame();
         follows = false;
     }
 
@@ -38,7 +42,8 @@ public sealed class TruckShadow : Component
     void Wake()
     {
         shadowCamera.Object.SetActive(true);
-        if (mRenderTexture != null) return;
+        if (mRenderTexture != null)
+            return;
         var metres = shadow.Transform.LocalScale;
         mRenderTexture = new((int)(metres.X * PixelsPerMetre), (int)(metres.Z * PixelsPerMetre), name: "_ShadowTexture");
         (shadowCamera.Target, shadowCamera.Subject) = (mRenderTexture, Transform.Parent);
@@ -50,7 +55,8 @@ public sealed class TruckShadow : Component
     // Cameras draw after this, so the second call is the first behind the picture.
     protected override void OnLateUpdate()
     {
-        if (!mRefreshOneFrame) return;
+        if (!mRefreshOneFrame)
+            return;
         if (isDrawn)
         {
             mRefreshOneFrame = false;

@@ -23,12 +23,14 @@ public sealed class TruckShadowFreezer : Component
 
     void Follow(string entered)
     {
-        if (entered != player!.Idle) mTruckShadow?.StartRefresh();
+        if (entered != player!.Idle)
+            mTruckShadow?.StartRefresh();
     }
 
     void Freeze(string ended)
     {
-        if (player!.Names.Any(name => name != player.Idle && player.IsPlaying(name))) return;
+        if (player!.Names.Any(name => name != player.Idle && player.IsPlaying(name)))
+            return;
         mTruckShadow?.StopRefresh();
     }
 }

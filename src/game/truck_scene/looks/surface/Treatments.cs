@@ -9,19 +9,28 @@ static class Treatments
     /// <summary>Takes wear off, down to this much. With the last of it go the old decals.</summary>
     public static void Renew(this Material look, float wear = 0)
     {
-        if (look.GetFloat(Look.Wear) <= wear) return;
+        if (look.GetFloat(Look.Wear) <= wear)
+            return;
         look.SetFloat(Look.Wear, wear);
-        if (wear > 0) return;
+        if (wear > 0)
+            return;
         look.Remove(Look.SidePaint);
         look.Remove(Look.Sign);
     }
 
     public static void Colour(this Material look, TruckColorData paint)
     {
-        look.Set(Look.Colour, new Vector4(Linear(paint.Color) * (paint.texIntensity > 0 ? paint.texIntensity : 1), VehicleSurface.RoleOf(look) == SurfaceRole.Glass ? paint.a : 1));
+        look.Set(
+            Look.Colour,
+            new Vector4(
+                Linear(paint.Color) * (paint.texIntensity > 0 ? paint.texIntensity : 1),
+                VehicleSurface.RoleOf(look) == SurfaceRole.Glass ? paint.a : 1
+            )
+        );
         look.Set(Look.CandyEdge, new Vector4(Linear(paint.platingColor), paint.platingColor.A));
         look.Set(Look.Glow, Linear(paint.emissionColor));
-        if (paint.texIntensity == 0) return;        // a colour that says no more than red, green and blue leaves the gloss alone
+        if (paint.texIntensity == 0)
+            return; // a colour that says no more than red, green and blue leaves the gloss alone
         look.SetFloat(Look.Coat, paint.coat);
         look.SetFloat(Look.Metal, paint.MainTex2_Met_Int);
         look.SetFloat(Look.Smooth, paint.SmoothSideB_Int);
@@ -29,14 +38,21 @@ static class Treatments
 
     public static void Plate(this Material look, MetallicParam metal)
     {
-        look.Set(Look.Colour, new Vector4(VehicleSurface.Chrome * metal.mainTexIntRatio * Vector3.Lerp(Vector3.One, goldenLacquer, Math.Max(metal.coatMask, 0)), 1));
+        look.Set(
+            Look.Colour,
+            new Vector4(
+                VehicleSurface.Chrome * metal.mainTexIntRatio * Vector3.Lerp(Vector3.One, goldenLacquer, Math.Max(metal.coatMask, 0)),
+                1
+            )
+        );
         look.SetFloat(Look.Metal, metal.mainTexMetInt);
         look.SetFloat(Look.Smooth, metal.smoothSideInt);
     }
 
     public static void Lacquer(this Material look, TruckExMaterialType kind)
     {
-        foreach (var (lacquer, name) in Look.Lacquers) look.SetFloat(name, lacquer == kind ? 1 : 0);
+        foreach (var (lacquer, name) in Look.Lacquers)
+            look.SetFloat(name, lacquer == kind ? 1 : 0);
         look.SetFloat(Look.Coat, 1);
     }
 

@@ -7,38 +7,44 @@ public static partial class VehicleSurface
     //   texcoord.z   1 on small roundings, where paint chips first
     //   texcoord.w   how readily this part rusts
     //   stored.rg    the place on a sign, where stored.b is 1; on a tyre the way from the axle
-    const string Code = Looks + Decals + Wear + Rubber + Lacquer + """
-        void surface(inout Surface s) {
-            float behind = sweep();
-            vec4 colour = SHOWN(_Color1, _Color2);
-            float wear = SHOWN(_Wear, _WearB), age = min(wear * 2.0, 1.0), dirt = max(wear * 2.0 - 1.0, 0.0);
-            s.colour = colour.rgb; s.opacity = colour.a;
-            s.metal = SHOWN(_MainTex1_Met_Int, _MainTex2_Met_Int);
-            s.rough = 1.0 - SHOWN(_SmoothSideA_Int, _SmoothSideB_Int);
-            s.coat = SHOWN(_CoatMask, _CoatMaskB);
-            s.glow = SHOWN(_EmissionColor, _EmissionColorB) * (1.0 - age);
-        #ifdef DECALS
-            decals(s, age);
-        #endif
-        #ifdef COATED
-            lacquer(s);
-        #endif
-        #ifdef TYRE
-            tyre(s, 1.0 - max(dirt, age * .6));
-        #endif
-        #ifdef WORN
-            weather(s, age, dirt);
-        #endif
-        #ifdef CLEAR
-            float flute = cos(own.x * 330.0) * _Flutes;
-            s.normal = normalize(s.normal) + vec3(flute * .22, 0.0, 0.0);
-            s.glow *= 1.0 - .28 * flute * flute;
-        #endif
-        #ifdef _DISSOLVE_ON
-            front(s, behind);
-        #endif
-        }
-        """;
+    const string Code =
+        Looks
+        + Decals
+        + Wear
+        + Rubber
+        + Lacquer
+        + """
+            void surface(inout Surface s) {
+                float behind = sweep();
+                vec4 colour = SHOWN(_Color1, _Color2);
+                float wear = SHOWN(_Wear, _WearB), age = min(wear * 2.0, 1.0), dirt = max(wear * 2.0 - 1.0, 0.0);
+                s.colour = colour.rgb; s.opacity = colour.a;
+                s.metal = SHOWN(_MainTex1_Met_Int, _MainTex2_Met_Int);
+                s.rough = 1.0 - SHOWN(_SmoothSideA_Int, _SmoothSideB_Int);
+                s.coat = SHOWN(_CoatMask, _CoatMaskB);
+                s.glow = SHOWN(_EmissionColor, _EmissionColorB) * (1.0 - age);
+            #ifdef DECALS
+                decals(s, age);
+            #endif
+            #ifdef COATED
+                lacquer(s);
+            #endif
+            #ifdef TYRE
+                tyre(s, 1.0 - max(dirt, age * .6));
+            #endif
+            #ifdef WORN
+                weather(s, age, dirt);
+            #endif
+            #ifdef CLEAR
+                float flute = cos(own.x * 330.0) * _Flutes;
+                s.normal = normalize(s.normal) + vec3(flute * .22, 0.0, 0.0);
+                s.glow *= 1.0 - .28 * flute * flute;
+            #endif
+            #ifdef _DISSOLVE_ON
+                front(s, behind);
+            #endif
+            }
+            """;
 
     const string Looks = """
         uniform vec4 _Color1, _Color2, _FresnelEffect_Color, _FresnelEffect_ColorB;

@@ -8,8 +8,11 @@ namespace Zanth.Game;
 /// </summary>
 public static partial class VehicleSurface
 {
-    public const string Name = "Vehicle", Role = "_Role";
-    const string Dissolving = "_DISSOLVE_ON", Worn = "WORN", Decorated = "DECALS";
+    public const string Name = "Vehicle",
+        Role = "_Role";
+    const string Dissolving = "_DISSOLVE_ON",
+        Worn = "WORN",
+        Decorated = "DECALS";
 
     static readonly string[] shiny = ["FLAKES", "PEARL"];
 
@@ -33,7 +36,8 @@ public static partial class VehicleSurface
 
     public static SurfaceRole RoleOf(Material material) => (SurfaceRole)material.GetFloat(Role);
 
-    public static bool LookAlike(Material a, Material b) => Look.Pairs.All(pair => Equals(a.Get<object>(pair.Now), b.Get<object>(pair.Now)));
+    public static bool LookAlike(Material a, Material b) =>
+        Look.Pairs.All(pair => Equals(a.Get<object>(pair.Now), b.Get<object>(pair.Now)));
 
     /// <summary>Sets the keywords that its values ask for.</summary>
     public static void ChooseVariant(Material material) => ChooseVariant(material, material);
@@ -42,9 +46,10 @@ public static partial class VehicleSurface
     public static void Bring(Material material, Material coming)
     {
         foreach (var (now, name) in Look.Pairs)
-            if (coming.Get<object>(now) is { } value) material.Set(name, value);
+            if (coming.Get<object>(now) is { } value)
+                material.Set(name, value);
         ChooseVariant(material, coming);
-        material.SetKeyword(Worn, true);        // whether it is or not: half the variants
+        material.SetKeyword(Worn, true); // whether it is or not: half the variants
         material.SetKeyword(Dissolving, true);
     }
 
@@ -64,7 +69,8 @@ public static partial class VehicleSurface
         bool shines = Either(static m => m.GetFloat(Look.Pearl) + m.GetFloat(Look.Flake) + m.GetFloat(Look.Candy) > 0);
         material.SetKeyword(Worn, Either(static m => m.GetFloat(Look.Wear) > 0));
         material.SetKeyword(Decorated, Either(static m => m.Has(Look.SidePaint) || m.Has(Look.Sign)));
-        foreach (string word in shiny) material.SetKeyword(word, shines);
+        foreach (string word in shiny)
+            material.SetKeyword(word, shines);
     }
 
     /// <summary>The variants that steps of these kinds can lead a material through.</summary>
@@ -74,14 +80,20 @@ public static partial class VehicleSurface
         fresh.Renew();
         ChooseVariant(fresh);
         List<Material> resting = [fresh];
-        if (RoleOf(material) == SurfaceRole.Livery || RoleOf(material) == SurfaceRole.Glass && kinds.Contains(TruckStepType.GlassApplyDecals)) resting.Add(With(fresh, Decorated));
-        if (RoleOf(material) is SurfaceRole.Body or SurfaceRole.Livery && kinds.Contains(TruckStepType.ChangePaint)) resting.AddRange([.. resting.Select(static form => With(form, shiny))]);
+        if (
+            RoleOf(material) == SurfaceRole.Livery
+            || RoleOf(material) == SurfaceRole.Glass && kinds.Contains(TruckStepType.GlassApplyDecals)
+        )
+            resting.Add(With(fresh, Decorated));
+        if (RoleOf(material) is SurfaceRole.Body or SurfaceRole.Livery && kinds.Contains(TruckStepType.ChangePaint))
+            resting.AddRange([.. resting.Select(static form => With(form, shiny))]);
         return [material, .. resting, .. resting.Select(static form => With(form, Worn, Dissolving))];
 
         static Material With(Material form, params string[] words)
         {
             var copy = new Material(form);
-            foreach (string word in words) copy.SetKeyword(word, true);
+            foreach (string word in words)
+                copy.SetKeyword(word, true);
             return copy;
         }
     }

@@ -6,8 +6,32 @@ public readonly record struct OptionRows(int Upper, float UpperSpacing, float Lo
 {
     public static OptionRows Of(int count)
     {
-        int upper = count switch { <= 4 => count, <= 6 => 3, <= 8 => 4, _ => Math.Max(5, (count + 1) / 2) };
-        float Spacing(int inRow) => count > 8 ? -66 : inRow switch { <= 2 => 150, 3 => 95, _ => -5 };
-        return new(upper, Spacing(upper), Spacing(count - upper), upper switch { <= 3 => 1, 4 => .92f, _ => .7f });
+        int upper = count switch
+        {
+            <= 4 => count,
+            <= 6 => 3,
+            <= 8 => 4,
+            _ => Math.Max(5, (count + 1) / 2),
+        };
+        float Spacing(int inRow) =>
+            count > 8
+                ? -66
+                : inRow switch
+                {
+                    <= 2 => 150,
+                    3 => 95,
+                    _ => -5,
+                };
+        return new(
+            upper,
+            Spacing(upper),
+            Spacing(count - upper),
+            upper switch
+            {
+                <= 3 => 1,
+                4 => .92f,
+                _ => .7f,
+            }
+        );
     }
 }

@@ -6,7 +6,9 @@ public sealed class PendingChanges(int truckId)
     readonly Dictionary<int, TempChangeStepItem> changed = [];
 
     public bool Any => changed.Count > 0;
+
     public bool Has(int stepId) => changed.ContainsKey(stepId);
+
     public int Price => changed.Keys.Sum(id => new RefitStep(truckId, id).RestorePrice);
 
     /// <summary>What the step shows now.</summary>
@@ -14,15 +16,20 @@ public sealed class PendingChanges(int truckId)
 
     public void Set(int stepId, TempChangeStepItem item)
     {
-        if (item == Recorded(stepId)) changed.Remove(stepId);
-        else changed[stepId] = item;
+        if (item == Recorded(stepId))
+            changed.Remove(stepId);
+        else
+            changed[stepId] = item;
     }
 
     /// <summary>An option that newer content no longer has in its place counts as the first.</summary>
     public TempChangeStepItem Recorded(int stepId)
     {
-        if (new RefitStep(truckId, stepId).Record is not { } record) return new();
-        bool hasMoved = !string.IsNullOrEmpty(record.chooseId) && record.chooseId != TruckFunc.Instance.GetStepChoseIdAndOperationId(truckId, stepId, record.selectIndex).ChooseId;
+        if (new RefitStep(truckId, stepId).Record is not { } record)
+            return new();
+        bool hasMoved =
+            !string.IsNullOrEmpty(record.chooseId)
+            && record.chooseId != TruckFunc.Instance.GetStepChoseIdAndOperationId(truckId, stepId, record.selectIndex).ChooseId;
         return new(hasMoved ? 0 : record.selectIndex, record.customValue);
     }
 
@@ -33,10 +40,12 @@ public sealed class PendingChanges(int truckId)
     /// <returns>What was changed; null when the wrenches do not cover it.</returns>
     public Dictionary<int, TempChangeStepItem>? Pay()
     {
-        if (Price > GamePropQuery.instance.Wrenches) return null;
+        if (Price > GamePropQuery.instance.Wrenches)
+            return null;
         Dictionary<int, TempChangeStepItem> paid = new(changed);
         changed.Clear();
-        foreach (var (stepId, item) in paid) TruckDataController.InstanceZanth.CompleteTruckStepInPreviewPanelCommand(truckId, stepId, item.choiceIndex, item.customValue);
+        foreach (var (stepId, item) in paid)
+            TruckDataController.InstanceZanth.CompleteTruckStepInPreviewPanelCommand(truckId, stepId, item.choiceIndex, item.customValue);
         return paid;
     }
 }

@@ -6,8 +6,11 @@ namespace Zanth;
 /// <summary>One option of a step.</summary>
 public sealed class TruckMainPanelMulChoiceContentItem : Component
 {
-    public SceneObject selectedImage = null!, unSelectedImage = null!, img_check = null!;
+    public SceneObject selectedImage = null!,
+        unSelectedImage = null!,
+        img_check = null!;
     public Image icon = null!;
+
     /// <summary>Taking this one costs wrenches.</summary>
     public SceneObject img_wrenchBg = null!;
 

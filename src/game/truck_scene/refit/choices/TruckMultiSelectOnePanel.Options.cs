@@ -12,14 +12,18 @@ partial class TruckMultiSelectOnePanel
 {
     const float CameraTime = .75f;
 
-    public SceneObject Content = null!, ctn_slider = null!;
-    public RowLayout content_up = null!, content_down = null!;
+    public SceneObject Content = null!,
+        ctn_slider = null!;
+    public RowLayout content_up = null!,
+        content_down = null!;
     public TruckMainPanelMulChoiceContentItem truckMainPanelMulChoiceContentItemTemp = null!;
+
     /// <summary>In thousandths of the lift's way.</summary>
     public Slider slider = null!;
     public Text text_height = null!;
 
     readonly List<TruckMainPanelMulChoiceContentItem> _tempMulChoiceContentItemList = [];
+
     /// <summary>-1 while a step is being laid out.</summary>
     int _choiceIndex = -1;
 
@@ -38,13 +42,15 @@ partial class TruckMultiSelectOnePanel
         LayOutOptions();
         this.SendEvent(new OpenForceMultipleSelectionOnePanelEvent(_tempMulChoiceContentItemList, step.Id));
         var start = Changes?.Of(step.Id);
-        if (IsHeight) slider.Value = start?.customValue ?? (Lift?.GetTruckLiftHeight(step.Config.LiftGroup()) ?? 0) * slider.Max;
+        if (IsHeight)
+            slider.Value = start?.customValue ?? (Lift?.GetTruckLiftHeight(step.Config.LiftGroup()) ?? 0) * slider.Max;
         Select(start?.choiceIndex ?? 0, isFirst: true);
     }
 
     void LayOutOptions()
     {
-        foreach (var old in _tempMulChoiceContentItemList) old.Object.Destroy();
+        foreach (var old in _tempMulChoiceContentItemList)
+            old.Object.Destroy();
         _tempMulChoiceContentItemList.Clear();
         int count = step.Options.Count;
         var rows = OptionRows.Of(count);
@@ -68,24 +74,38 @@ partial class TruckMultiSelectOnePanel
 
     public void Select(int index, bool isFirst = false)
     {
-        if (index == _choiceIndex) return;
+        if (index == _choiceIndex)
+            return;
         _choiceIndex = index;
-        foreach (var option in _tempMulChoiceContentItemList) option.ShowSelected(_choiceIndex);
+        foreach (var option in _tempMulChoiceContentItemList)
+            option.ShowSelected(_choiceIndex);
         Preview(isFirst);
     }
 
     public void OnSlide()
     {
         // A hand that holds the slider goes on moving it after Escape.
-        if (_choiceIndex >= 0 && State != PanelState.Closed) Preview(isFirst: false);
+        if (_choiceIndex >= 0 && State != PanelState.Closed)
+            Preview(isFirst: false);
     }
 
     /// <param name="isFirst">The step has just come up, and the camera goes to it.</param>
     void Preview(bool isFirst)
     {
-        if (!isFirst) Changes?.Set(step.Id, new(_choiceIndex, CustomValue));
-        if (IsHeight) ShowHeight();
+        if (!isFirst)
+            Changes?.Set(step.Id, new(_choiceIndex, CustomValue));
+        if (IsHeight)
+            ShowHeight();
         SetButtonView();
-        this.SendEvent(new TruckChoicePreviewEvent(step.Id, _choiceIndex, isFirst && step.Config.CutsThroughDark() ? 0 : CameraTime, CustomValue, isFirst, Changes?.With(step.Id)));
+        this.SendEvent(
+            new TruckChoicePreviewEvent(
+                step.Id,
+                _choiceIndex,
+                isFirst && step.Config.CutsThroughDark() ? 0 : CameraTime,
+                CustomValue,
+                isFirst,
+                Changes?.With(step.Id)
+            )
+        );
     }
 }

@@ -18,17 +18,25 @@ public sealed class TruckMultiSelectOnePanelData(string titleKey, int stepIndex,
 /// <summary>The player tries the options of a step on the vehicle. Nothing is paid before one is taken.</summary>
 public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, IAnswersBack
 {
-    const float SlideTime = .5f, TitleAway = 500, TrayAway = -900;
+    const float SlideTime = .5f,
+        TitleAway = 500,
+        TrayAway = -900;
 
-    public RectTransform ctn_title = null!, ctn_operation = null!;
+    public RectTransform ctn_title = null!,
+        ctn_operation = null!;
     public Text text_title = null!;
-    public SceneObject ConfirmButton = null!, RestoreButton = null!;
-    public Text text_confirm = null!, text_price = null!;
+    public SceneObject ConfirmButton = null!,
+        RestoreButton = null!;
+    public Text text_confirm = null!,
+        text_price = null!;
+
     /// <summary>In the place of a button while there is nothing to pay.</summary>
     public SceneObject text_unchanged = null!;
     public WidgetWrenchToken widget_wrenchToken = null!;
+
     /// <summary>Where the wrenches fly.</summary>
     public Transform img_wrench = null!;
+
     /// <summary>Keeps the player's hand from the camera.</summary>
     public SceneObject Mask = null!;
     public SceneObject btn_resetView = null!;
@@ -37,14 +45,17 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     RefitStep step;
 
     /// <summary>Only when the player chooses again.</summary>
-    [Runtime] public PendingChanges? Changes { get; private set; }
+    [Runtime]
+    public PendingChanges? Changes { get; private set; }
 
     /// <summary>Opens it; in the dark where the camera has too far to go.</summary>
     public static void Offer(TruckMultiSelectOnePanelData data)
     {
         void Open() => UIKit.OpenPanel(UICfg.TruckMultiSelectOnePanel, UILevel.Truck, uiData: data);
-        if (data.step.Config.CutsThroughDark() && TruckMainPanel.Current != null) CameraCut.InTheDark(Open);
-        else Open();
+        if (data.step.Config.CutsThroughDark() && TruckMainPanel.Current != null)
+            CameraCut.InTheDark(Open);
+        else
+            Open();
     }
 
     protected override void OnInit(IUIData? uiData) => Hear<TruckBeginDragCameraEvent>(_ => btn_resetView.SetActive(true));
@@ -63,7 +74,8 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     void InitAnim()
     {
         ctn_title.Object.SetActive(!_data.isInPreview);
-        if (_data.isInPreview) return;
+        if (_data.isInPreview)
+            return;
         text_title.Value = TruckFunc.Instance.GetTruckRelatedText(_data.step.TruckId, _data.titleKey).Text;
         ctn_title.At = new(0, TitleAway);
         ctn_title.AtYTo(0, SlideTime);
@@ -73,17 +85,20 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     {
         RestoreButton.SetActive(Changes is { Any: true });
         text_unchanged.SetActive(Changes is { Any: false });
-        if (Changes != null) text_price.Value = $"{Changes.Price}";
-        else text_confirm.Value = ConfirmWords();
+        if (Changes != null)
+            text_price.Value = $"{Changes.Price}";
+        else
+            text_confirm.Value = ConfirmWords();
     }
 
-    string ConfirmWords() => step.Type switch
-    {
-        TruckStepType.ModelInstallationMultiple => Localization_Zanth.GetString_Zanth("choice_fit"),
-        TruckStepType.ChangeHeight => Localization_Zanth.GetString_Zanth("choice_height"),
-        TruckStepType.ChangeColor when ColourName() is { } colour => Localization_Zanth.Format("choice_colour", colour),
-        _ => Localization_Zanth.GetString_Zanth("choice_take"),
-    };
+    string ConfirmWords() =>
+        step.Type switch
+        {
+            TruckStepType.ModelInstallationMultiple => Localization_Zanth.GetString_Zanth("choice_fit"),
+            TruckStepType.ChangeHeight => Localization_Zanth.GetString_Zanth("choice_height"),
+            TruckStepType.ChangeColor when ColourName() is { } colour => Localization_Zanth.Format("choice_colour", colour),
+            _ => Localization_Zanth.GetString_Zanth("choice_take"),
+        };
 
     /// <summary>Paints have a name under their id; leather has none.</summary>
     string? ColourName()
@@ -104,11 +119,13 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
         var block = UIRoot.Instance.BlockClicks(this);
         btn_resetView.SetActive(false);
         ctn_title.AtYTo(TitleAway, SlideTime);
-        ctn_operation.AtYTo(TrayAway, SlideTime).OnComplete(() =>
-        {
-            UIKit.ClosePanel(this, closeAction: false);
-            block.Release();
-        });
+        ctn_operation
+            .AtYTo(TrayAway, SlideTime)
+            .OnComplete(() =>
+            {
+                UIKit.ClosePanel(this, closeAction: false);
+                block.Release();
+            });
     }
 
     /// <summary>The preview has its own way back.</summary>
@@ -127,14 +144,17 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     public void OnClickRestoreButton()
     {
         int price = Changes!.Price;
-        if (price > GamePropQuery.instance.Wrenches) TruckLackPassesPanel.Tell(WrenchLack.Restore, price, Localization_Zanth.GetString_Zanth("preview_change"));
-        else widget_wrenchToken.ShowPayment(price, img_wrench, RestoreButton.Transform, Restore);
+        if (price > GamePropQuery.instance.Wrenches)
+            TruckLackPassesPanel.Tell(WrenchLack.Restore, price, Localization_Zanth.GetString_Zanth("preview_change"));
+        else
+            widget_wrenchToken.ShowPayment(price, img_wrench, RestoreButton.Transform, Restore);
     }
 
     void Restore()
     {
-        if (State == PanelState.Closed || Changes!.Pay() is not { } paid) return;
-        UIKit.ClosePanel(this, closeAction: false);     // at once: the preview's own tray takes its place
+        if (State == PanelState.Closed || Changes!.Pay() is not { } paid)
+            return;
+        UIKit.ClosePanel(this, closeAction: false); // at once: the preview's own tray takes its place
         this.SendEvent(new TruckAllRefitCompleteInPreviewEvent(paid));
     }
 
@@ -144,8 +164,11 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     {
         btn_resetView.SetActive(false);
         var hall = TruckManager.InstanceZanth;
-        if (TruckFunc.Instance.GetCameraDataByTruckIdAndStepId(step.TruckId, step.Id) is not { } pose || !hall.HasCameraLeft(pose)) return;
-        if (step.Config.CutsThroughDark()) CameraCut.InTheDark(() => hall.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine));
-        else hall.TruckCameraMove(pose, CameraCut.Swing, fixDuration: true, Ease.OutBack);
+        if (TruckFunc.Instance.GetCameraDataByTruckIdAndStepId(step.TruckId, step.Id) is not { } pose || !hall.HasCameraLeft(pose))
+            return;
+        if (step.Config.CutsThroughDark())
+            CameraCut.InTheDark(() => hall.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine));
+        else
+            hall.TruckCameraMove(pose, CameraCut.Swing, fixDuration: true, Ease.OutBack);
     }
 }

@@ -21,7 +21,8 @@ public sealed class DefaultAudioLoader : IAudioLoader
     {
         Clip = Engine.Assets.Load<SoundClip>(keys.AssetName, keys.AssetBundleName);
         // Callers who know no bundle say null or "", whichever of the two places they mean.
-        if (string.IsNullOrEmpty(keys.AssetBundleName)) Clip ??= Engine.Assets.Load<SoundClip>(keys.AssetName, keys.AssetBundleName == null ? "" : null);
+        if (string.IsNullOrEmpty(keys.AssetBundleName))
+            Clip ??= Engine.Assets.Load<SoundClip>(keys.AssetName, keys.AssetBundleName == null ? "" : null);
         onLoad(Clip != null, Clip);
         return Clip;
     }

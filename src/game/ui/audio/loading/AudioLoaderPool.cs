@@ -12,7 +12,9 @@ public abstract class AbstractAudioLoaderPool : IAudioLoaderPool
     readonly Stack<IAudioLoader> idle = new(16);
 
     public virtual IAudioLoader AllocateLoader() => idle.TryPop(out var loader) ? loader : CreateLoader();
+
     public virtual void RecycleLoader(IAudioLoader loader) => idle.Push(loader);
+
     protected abstract IAudioLoader CreateLoader();
 }
 

@@ -1,28 +1,41 @@
 namespace Tovak.Framework.Audio;
 
-public enum BinaryHeapSortMode { kMin, kMax }
+public enum BinaryHeapSortMode
+{
+    kMin,
+    kMax,
+}
 
 /// <summary>How many elements come in at once: each finds its place, or all are put in order at the end.</summary>
-public enum BinaryHeapBuildMode { kNLog = 1, kN = 2 }
+public enum BinaryHeapBuildMode
+{
+    kNLog = 1,
+    kN = 2,
+}
 
 public interface IBinaryHeapElement
 {
     float SortScore { get; }
+
     /// <summary>Where it stands, from 1 on.</summary>
     int HeapIndex { set; }
 }
 
 /// <summary>Keeps the smallest or the largest score on top. Of equal ones, the first to come stays above.</summary>
-public sealed class BinaryHeap<T>(BinaryHeapSortMode sortMode) where T : class, IBinaryHeapElement
+public sealed class BinaryHeap<T>(BinaryHeapSortMode sortMode)
+    where T : class, IBinaryHeapElement
 {
-    readonly List<T> mArray = [null!];       // places begin at 1: the children of i are 2i and 2i + 1
+    readonly List<T> mArray = [null!]; // places begin at 1: the children of i are 2i and 2i + 1
     BinaryHeapSortMode mSortMode = sortMode;
 
     int Last => mArray.Count - 1;
+
     bool IsBetter(T a, T b) => mSortMode == BinaryHeapSortMode.kMin ? a.SortScore < b.SortScore : a.SortScore > b.SortScore;
 
     public bool HasValue() => Last > 0;
+
     public T? Top() => GetElement(1);
+
     public T? GetElement(int index) => index >= 1 && index <= Last ? mArray[index] : null;
 
     public void Clear() => mArray.RemoveRange(1, Last);
@@ -37,7 +50,8 @@ public sealed class BinaryHeap<T>(BinaryHeapSortMode sortMode) where T : class, 
     {
         if (buildMode == BinaryHeapBuildMode.kNLog)
         {
-            foreach (var element in dataArray) Insert(element);
+            foreach (var element in dataArray)
+                Insert(element);
             return;
         }
         mArray.AddRange(dataArray);
@@ -53,10 +67,12 @@ public sealed class BinaryHeap<T>(BinaryHeapSortMode sortMode) where T : class, 
 
     public void RemoveAt(int index)
     {
-        if (index < 1 || index > Last) return;
+        if (index < 1 || index > Last)
+            return;
         var moved = mArray[Last];
         mArray.RemoveAt(Last);
-        if (index > Last) return;
+        if (index > Last)
+            return;
         Put(moved, index);
         RebuildAtIndex(index);
     }
@@ -64,27 +80,33 @@ public sealed class BinaryHeap<T>(BinaryHeapSortMode sortMode) where T : class, 
     /// <summary>After the score of the element there has changed.</summary>
     public void RebuildAtIndex(int index)
     {
-        if (index < 1 || index > Last) return;
-        if (index > 1 && IsBetter(mArray[index], mArray[index / 2])) ProcolateUp(index);
-        else ProcolateDown(index);
+        if (index < 1 || index > Last)
+            return;
+        if (index > 1 && IsBetter(mArray[index], mArray[index / 2]))
+            ProcolateUp(index);
+        else
+            ProcolateDown(index);
     }
 
     public void Sort(BinaryHeapSortMode sortMode)
     {
-        if (mSortMode == sortMode) return;
+        if (mSortMode == sortMode)
+            return;
         mSortMode = sortMode;
         SortAsCurrentMode();
     }
 
     public void SortAsCurrentMode()
     {
-        for (int i = Last; i >= 1; i--) ProcolateDown(i);
+        for (int i = Last; i >= 1; i--)
+            ProcolateDown(i);
     }
 
     void ProcolateUp(int index)
     {
         var element = mArray[index];
-        for (; index > 1 && IsBetter(element, mArray[index / 2]); index /= 2) Put(mArray[index / 2], index);
+        for (; index > 1 && IsBetter(element, mArray[index / 2]); index /= 2)
+            Put(mArray[index / 2], index);
         Put(element, index);
     }
 
@@ -94,8 +116,10 @@ public sealed class BinaryHeap<T>(BinaryHeapSortMode sortMode) where T : class, 
         while (2 * index <= Last)
         {
             int child = 2 * index;
-            if (child < Last && IsBetter(mArray[child + 1], mArray[child])) child++;
-            if (!IsBetter(mArray[child], element)) break;
+            if (child < Last && IsBetter(mArray[child + 1], mArray[child]))
+                child++;
+            if (!IsBetter(mArray[child], element))
+                break;
             Put(mArray[child], index);
             index = child;
         }

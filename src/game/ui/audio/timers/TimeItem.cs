@@ -6,7 +6,8 @@ namespace Tovak.Framework.Audio;
 public sealed class TimeItem : IBinaryHeapElement, IPoolable, IPoolType
 {
     Action<int>? mCallback;
-    int mRepeatCount, mCallbackTick;
+    int mRepeatCount,
+        mCallbackTick;
 
     public float DelayTime { get; private set; }
     public bool isEnable { get; private set; } = true;
@@ -27,7 +28,8 @@ public sealed class TimeItem : IBinaryHeapElement, IPoolable, IPoolType
 
     public void OnTimeTick()
     {
-        if (mRepeatCount > 0) mRepeatCount--;
+        if (mRepeatCount > 0)
+            mRepeatCount--;
         mCallback?.Invoke(++mCallbackTick);
     }
 

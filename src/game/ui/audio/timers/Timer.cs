@@ -3,7 +3,8 @@ namespace Tovak.Framework.Audio;
 /// <summary>Calls back when time has passed: the game's, which slows and stops, or the player's.</summary>
 public sealed class Timer : Component, ISingleton
 {
-    readonly BinaryHeap<TimeItem> m_UnScaleTimeHeap = new(BinaryHeapSortMode.kMin), m_ScaleTimeHeap = new(BinaryHeapSortMode.kMin);
+    readonly BinaryHeap<TimeItem> m_UnScaleTimeHeap = new(BinaryHeapSortMode.kMin),
+        m_ScaleTimeHeap = new(BinaryHeapSortMode.kMin);
 
     public static Timer Instance => MonoSingletonProperty<Timer>.Instance;
 
@@ -13,6 +14,7 @@ public sealed class Timer : Component, ISingleton
     void ISingleton.OnSingletonInit() { }
 
     public void Post2Scale(TimeItem item) => Post(m_ScaleTimeHeap, item, currentScaleTime);
+
     public void Post2Really(TimeItem item) => Post(m_UnScaleTimeHeap, item, currentUnScaleTime);
 
     static void Post(BinaryHeap<TimeItem> heap, TimeItem item, float now)
@@ -32,9 +34,12 @@ public sealed class Timer : Component, ISingleton
         while (heap.Top() is { } item && (!item.isEnable || item.SortScore < now))
         {
             heap.Pop();
-            if (item.isEnable) Guard.Run("Audio timer", item.OnTimeTick);
-            if (item.isEnable && item.NeedRepeat) Post(heap, item, now);
-            else item.Recycle2Cache();
+            if (item.isEnable)
+                Guard.Run("Audio timer", item.OnTimeTick);
+            if (item.isEnable && item.NeedRepeat)
+                Post(heap, item, now);
+            else
+                item.Recycle2Cache();
         }
     }
 }

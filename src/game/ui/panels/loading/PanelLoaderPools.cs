@@ -9,7 +9,9 @@ public abstract class AbstractPanelLoaderPool : IPanelLoaderPool
     readonly Stack<IPanelLoader> mPool = new(16);
 
     public virtual IPanelLoader AllocateLoader() => mPool.TryPop(out var kept) ? kept : CreatePanelLoader();
+
     public virtual void RecycleLoader(IPanelLoader loader) => mPool.Push(loader);
+
     protected abstract IPanelLoader CreatePanelLoader();
 }
 
@@ -20,10 +22,15 @@ public class DefaultPanelLoaderPool : AbstractPanelLoaderPool
 
     public sealed class DefaultPanelLoader : IPanelLoader
     {
-        public SceneObject? LoadPanelPrefab(PanelSearchKeys keys) => Engine.Assets.Load<SceneObject>(keys.GameObjName!, keys.AssetBundleName);
+        public SceneObject? LoadPanelPrefab(PanelSearchKeys keys) =>
+            Engine.Assets.Load<SceneObject>(keys.GameObjName!, keys.AssetBundleName);
 
         public void LoadPanelPrefabAsync(PanelSearchKeys keys, Action<SceneObject?> onLoad) =>
-            ResLoad_Zanth.InstanceZanth.GetAssetAsync(keys.GameObjName!, keys.AssetBundleName ?? AssetBundleRes.Of(keys.GameObjName!), onLoad);
+            ResLoad_Zanth.InstanceZanth.GetAssetAsync(
+                keys.GameObjName!,
+                keys.AssetBundleName ?? AssetBundleRes.Of(keys.GameObjName!),
+                onLoad
+            );
 
         public void Unload() { }
     }

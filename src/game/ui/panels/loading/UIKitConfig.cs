@@ -18,12 +18,15 @@ public class UIKitConfig
     public virtual void LoadPanelAsync(PanelSearchKeys keys, Action<IPanel?> onLoad)
     {
         var loader = PanelLoaderPool.AllocateLoader();
-        loader.LoadPanelPrefabAsync(keys, template =>
-        {
-            IPanel? made = null;
-            Guard.Run(nameof(LoadPanelAsync), () => made = Make(keys, template, loader));
-            onLoad(made);
-        });
+        loader.LoadPanelPrefabAsync(
+            keys,
+            template =>
+            {
+                IPanel? made = null;
+                Guard.Run(nameof(LoadPanelAsync), () => made = Make(keys, template, loader));
+                onLoad(made);
+            }
+        );
     }
 
     /// <summary>It fills its level.</summary>
@@ -40,7 +43,11 @@ public class UIKitConfig
         {
             loader.Unload();
             PanelLoaderPool.RecycleLoader(loader);
-            throw new GameFrameworkException(template == null ? $"There is no template of a panel {keys.GameObjName}" : $"{keys.GameObjName}: the template's root is no panel");
+            throw new GameFrameworkException(
+                template == null
+                    ? $"There is no template of a panel {keys.GameObjName}"
+                    : $"{keys.GameObjName}: the template's root is no panel"
+            );
         }
         // Right on its level, so that all in it wakes where it belongs.
         var panel = template.Instantiate(Root.GetPanelParent(keys.Level)).Get<IPanel>()!;

@@ -1,4 +1,11 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>How a panel comes and goes.</summary>
-public enum PanelOpenAction { None, Scale, Fade, Custom, ScaleWithOutFade }
+public enum PanelOpenAction
+{
+    None,
+    Scale,
+    Fade,
+    Custom,
+    ScaleWithOutFade,
+}

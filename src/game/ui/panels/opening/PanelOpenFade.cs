@@ -9,6 +9,7 @@ public sealed class PanelOpenFade : Component
     CanvasGroup Group => Object.GetOrAdd<CanvasGroup>();
 
     public void Open() => Group.FadeTo(1, Way).From(0).Unscaled();
+
     /// <param name="closeEnd">Also called when somebody ends the fade early.</param>
     public void Close(Action closeEnd) => Group.FadeTo(0, Way).Unscaled().OnKill(closeEnd);
 }

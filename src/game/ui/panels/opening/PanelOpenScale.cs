@@ -4,7 +4,8 @@ namespace GameFramework.Runtime.Kits.UIKit;
 public sealed class PanelOpenScale : Component
 {
     /// <summary>What is scaled; the whole panel without it.</summary>
-    [Optional] public SceneObject? Container;
+    [Optional]
+    public SceneObject? Container;
 
     bool mWithFade;
 
@@ -15,12 +16,16 @@ public sealed class PanelOpenScale : Component
         Scaled.LocalScale = new(.01f);
         Scaled.ScaleTo(1, .35f).Ease(Ease.OutBack).Unscaled();
         mWithFade = withFade;
-        if (withFade) Object.GetOrAdd<PanelOpenFade>().Open();
+        if (withFade)
+            Object.GetOrAdd<PanelOpenFade>().Open();
     }
 
     public void Close(Action closeEnd)
     {
         Scaled.ScaleTo(1.05f, .15f).Unscaled();
-        if (mWithFade) Object.GetOrAdd<PanelOpenFade>().Close(closeEnd); else closeEnd();
+        if (mWithFade)
+            Object.GetOrAdd<PanelOpenFade>().Close(closeEnd);
+        else
+            closeEnd();
     }
 }

@@ -13,6 +13,7 @@ public sealed class PanelInfo : IPoolable, IPoolType
     public bool IsRecycled { get; set; }
 
     public static PanelInfo Allocate() => SafeObjectPool<PanelInfo>.Instance.Allocate();
+
     public void Recycle2Cache() => SafeObjectPool<PanelInfo>.Instance.Recycle(this);
 
     public void Init(string? gameObjName, UILevel level, IUIData? uiData, string? assetBundleName) =>

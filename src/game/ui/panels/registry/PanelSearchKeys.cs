@@ -3,24 +3,35 @@ using GameFramework.Runtime.Kits.PoolKit.Pool;
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>Whether a panel that is open already is used again.</summary>
-public enum PanelOpenType { Single, Multiple }
+public enum PanelOpenType
+{
+    Single,
+    Multiple,
+}
 
 /// <summary>What is asked of the manager: which panel, and how to make it when there is none. Used again once it is disposed of.</summary>
 public sealed class PanelSearchKeys : IPoolable, IPoolType, IDisposable
 {
     /// <summary>Null: the bundle that the path names.</summary>
     public string? AssetBundleName;
+
     /// <summary>The path of the template.</summary>
     public string? GameObjName;
     public UILevel Level = UILevel.Default;
     public IUIData? UIData;
+
     /// <summary>This very panel, whatever its name.</summary>
     public IPanel? Panel;
     public PanelOpenType OpenType;
 
     public bool IsRecycled { get; set; }
 
-    public static PanelSearchKeys Of(string? panelName, UILevel level = UILevel.Default, string? assetBundleName = null, IUIData? uiData = null)
+    public static PanelSearchKeys Of(
+        string? panelName,
+        UILevel level = UILevel.Default,
+        string? assetBundleName = null,
+        IUIData? uiData = null
+    )
     {
         var keys = SafeObjectPool<PanelSearchKeys>.Instance.Allocate();
         (keys.GameObjName, keys.Level, keys.AssetBundleName, keys.UIData) = (panelName, level, assetBundleName, uiData);
@@ -28,6 +39,7 @@ public sealed class PanelSearchKeys : IPoolable, IPoolType, IDisposable
     }
 
     public void Recycle2Cache() => SafeObjectPool<PanelSearchKeys>.Instance.Recycle(this);
+
     void IDisposable.Dispose() => Recycle2Cache();
 
     public void OnRecycled()
@@ -36,5 +48,6 @@ public sealed class PanelSearchKeys : IPoolable, IPoolType, IDisposable
         (Level, OpenType) = (UILevel.Default, PanelOpenType.Single);
     }
 
-    public override string ToString() => $"PanelSearchKeys AssetBundleName:{AssetBundleName} GameObjName:{GameObjName} Level:{Level} UIData:{UIData}";
+    public override string ToString() =>
+        $"PanelSearchKeys AssetBundleName:{AssetBundleName} GameObjName:{GameObjName} Level:{Level} UIData:{UIData}";
 }

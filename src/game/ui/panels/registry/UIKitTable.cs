@@ -4,8 +4,11 @@ namespace GameFramework.Runtime.Kits.UIKit;
 public abstract class UIKitTable<TDataItem> : IEnumerable<TDataItem>, IDisposable
 {
     public void Add(TDataItem item) => OnAdd(item);
+
     public void Remove(TDataItem item) => OnRemove(item);
+
     public void Clear() => OnClear();
+
     public virtual void Dispose() => OnDispose();
 
     protected abstract void OnAdd(TDataItem item);
@@ -13,5 +16,6 @@ public abstract class UIKitTable<TDataItem> : IEnumerable<TDataItem>, IDisposabl
     protected abstract void OnClear();
     protected abstract void OnDispose();
     public abstract IEnumerator<TDataItem> GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

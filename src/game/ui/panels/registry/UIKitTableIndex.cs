@@ -3,7 +3,8 @@ using GameFramework.Runtime.Kits.PoolKit.Pool;
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>Items by a key that each has; several may share one. The key is asked again at removal, so it must not change.</summary>
-public sealed class UIKitTableIndex<TKeyType, TDataItem>(Func<TDataItem, TKeyType> getKeyByDataItem) : IDisposable where TKeyType : notnull
+public sealed class UIKitTableIndex<TKeyType, TDataItem>(Func<TDataItem, TKeyType> getKeyByDataItem) : IDisposable
+    where TKeyType : notnull
 {
     Dictionary<TKeyType, List<TDataItem>> mIndex = [];
 
@@ -12,7 +13,8 @@ public sealed class UIKitTableIndex<TKeyType, TDataItem>(Func<TDataItem, TKeyTyp
     public void Add(TDataItem item)
     {
         var key = getKeyByDataItem(item);
-        if (!mIndex.TryGetValue(key, out var items)) mIndex[key] = items = ListPool<TDataItem>.Get(8);
+        if (!mIndex.TryGetValue(key, out var items))
+            mIndex[key] = items = ListPool<TDataItem>.Get(8);
         items.Add(item);
     }
 
@@ -24,13 +26,15 @@ public sealed class UIKitTableIndex<TKeyType, TDataItem>(Func<TDataItem, TKeyTyp
 
     public void Clear()
     {
-        foreach (var items in mIndex.Values) items.Clear();
+        foreach (var items in mIndex.Values)
+            items.Clear();
         mIndex.Clear();
     }
 
     public void Dispose()
     {
-        foreach (var items in mIndex.Values) items.Release2Pool();
+        foreach (var items in mIndex.Values)
+            items.Release2Pool();
         mIndex.Clear();
         mIndex = null!;
     }

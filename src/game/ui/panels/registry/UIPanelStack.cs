@@ -8,16 +8,19 @@ public sealed class UIPanelStack
     /// <summary>Closes the panel at once and remembers how it was opened.</summary>
     public void Push(IPanel? view, bool isDestroy)
     {
-        if (!view.IsAlive() || view.State == PanelState.Closed || view.Info is not { } info) return;
+        if (!view.IsAlive() || view.State == PanelState.Closed || view.Info is not { } info)
+            return;
         mUIStack.Push(info);
-        if (isDestroy) UIKit.Table.Remove(view);
+        if (isDestroy)
+            UIKit.Table.Remove(view);
         view.Close(isDestroy, closeAction: false);
     }
 
     /// <param name="openPanel">Opens it; otherwise it is forgotten.</param>
     public void Pop(bool openPanel)
     {
-        if (mUIStack.TryPop(out var info) && openPanel) UIKit.OpenPanel(info.GameObjName!, info.Level, info.AssetBundleName, info.UIData);
+        if (mUIStack.TryPop(out var info) && openPanel)
+            UIKit.OpenPanel(info.GameObjName!, info.Level, info.AssetBundleName, info.UIData);
     }
 
     public void Clear() => mUIStack.Clear();

@@ -9,13 +9,18 @@ public sealed class UIPanelTable : UIKitTable<IPanel>
     public IEnumerable<IPanel> GetPanelsByPanelSearchKeys(PanelSearchKeys keys)
     {
         string? name = keys.Panel?.Transform.Name ?? keys.GameObjName;
-        return string.IsNullOrEmpty(name) ? [] : HostObjectNameIndex.Get(name).Where(p => p.IsAlive() && (keys.Panel == null || keys.Panel == p));
+        return string.IsNullOrEmpty(name)
+            ? []
+            : HostObjectNameIndex.Get(name).Where(p => p.IsAlive() && (keys.Panel == null || keys.Panel == p));
     }
 
-    public override IEnumerator<IPanel> GetEnumerator() => HostObjectNameIndex.Dictionary.Values.SelectMany(static panels => panels).GetEnumerator();
+    public override IEnumerator<IPanel> GetEnumerator() =>
+        HostObjectNameIndex.Dictionary.Values.SelectMany(static panels => panels).GetEnumerator();
 
     protected override void OnAdd(IPanel panel) => HostObjectNameIndex.Add(panel);
+
     protected override void OnRemove(IPanel panel) => HostObjectNameIndex.Remove(panel);
+
     protected override void OnClear() => HostObjectNameIndex.Clear();
 
     protected override void OnDispose()

@@ -7,6 +7,8 @@ public sealed class DropMenu : Component
     public SceneObject list = null!;
 
     public bool IsOpen => list.ActiveSelf;
+
     public void Turn() => list.SetActive(!list.ActiveSelf);
+
     public void Close() => list.SetActive(false);
 }

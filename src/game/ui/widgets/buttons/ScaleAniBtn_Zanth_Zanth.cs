@@ -16,30 +16,40 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     public string eventName_Zanth = "";
     public bool HasClickCD_Zanth = true;
     public bool scaleAnim_Zanth = true;
-    public Vector3 clickDownScale_Zanth = new(.95f), normalScale_Zanth = Vector3.One, maxScale_Zanth = new(1.05f);
+    public Vector3 clickDownScale_Zanth = new(.95f),
+        normalScale_Zanth = Vector3.One,
+        maxScale_Zanth = new(1.05f);
     public bool UnSupportLongTouch_Zanth = true;
     public float durationThreshold_Zanth = 1;
     public bool OtherTouchEventSupport_Zanth;
 
-    public readonly Signal onLongTouch_Zanth = new(), onStartTouch_Zanth = new(), onEndTouch_Zanth = new(), onExitTouch_Zanth = new(), onClick_Zanth = new();
+    public readonly Signal onLongTouch_Zanth = new(),
+        onStartTouch_Zanth = new(),
+        onEndTouch_Zanth = new(),
+        onExitTouch_Zanth = new(),
+        onClick_Zanth = new();
 
     readonly List<Action> registeredActions = [];
-    Tween? scaling;             // none while it is at rest
-    bool isPointerDown_Zanth, longPressTriggered_Zanth;
+    Tween? scaling; // none while it is at rest
+    bool isPointerDown_Zanth,
+        longPressTriggered_Zanth;
     float timePressStarted_Zanth;
+
     /// <summary>By the clock, so that the pause also passes for a button that its click has hidden.</summary>
     float nextClickTime;
 
     public void AddOnClickListener(Action? callback)
     {
-        if (callback == null) return;
+        if (callback == null)
+            return;
         onClick_Zanth.Add(callback);
         registeredActions.Add(callback);
     }
 
     public void RemoveOnClickListener(Action? callback)
     {
-        if (callback == null) return;
+        if (callback == null)
+            return;
         onClick_Zanth.Remove(callback);
         registeredActions.Remove(callback);
     }
@@ -58,7 +68,8 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (scaleAnim_Zanth) ScaleTo(clickDownScale_Zanth);
+        if (scaleAnim_Zanth)
+            ScaleTo(clickDownScale_Zanth);
         timePressStarted_Zanth = Engine.Clock.Time;
         (isPointerDown_Zanth, longPressTriggered_Zanth) = (true, false);
         onStartTouch_Zanth.Raise();
@@ -67,7 +78,8 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     public override void OnPointerUp(PointerEvent e)
     {
         base.OnPointerUp(e);
-        if (scaleAnim_Zanth) ScaleTo(maxScale_Zanth).OnComplete(() => ScaleTo(normalScale_Zanth).OnComplete(() => scaling = null));
+        if (scaleAnim_Zanth)
+            ScaleTo(maxScale_Zanth).OnComplete(() => ScaleTo(normalScale_Zanth).OnComplete(() => scaling = null));
         isPointerDown_Zanth = false;
         onEndTouch_Zanth.Raise();
     }
@@ -75,7 +87,8 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     public override void OnPointerExit(PointerEvent e)
     {
         base.OnPointerExit(e);
-        if (isPointerDown_Zanth) onExitTouch_Zanth.Raise();
+        if (isPointerDown_Zanth)
+            onExitTouch_Zanth.Raise();
         isPointerDown_Zanth = false;
     }
 
@@ -90,7 +103,8 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     {
         base.OnDisable();
         isPointerDown_Zanth = false;
-        if (scaling == null) return;
+        if (scaling == null)
+            return;
         scaling.Kill();
         scaling = null;
         Transform.LocalScale = normalScale_Zanth;
@@ -98,7 +112,12 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
 
     protected override void OnUpdate()
     {
-        if (isPointerDown_Zanth && !longPressTriggered_Zanth && !UnSupportLongTouch_Zanth && Engine.Clock.Time - timePressStarted_Zanth > durationThreshold_Zanth)
+        if (
+            isPointerDown_Zanth
+            && !longPressTriggered_Zanth
+            && !UnSupportLongTouch_Zanth
+            && Engine.Clock.Time - timePressStarted_Zanth > durationThreshold_Zanth
+        )
         {
             longPressTriggered_Zanth = true;
             onLongTouch_Zanth.Raise();
@@ -109,17 +128,26 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (longPressTriggered_Zanth || Engine.Clock.Time < nextClickTime || Engine.Input.TouchCount > 1) return;
-        if (HasClickCD_Zanth) nextClickTime = Engine.Clock.Time + ClickTimeInterval_Zanth;
+        if (longPressTriggered_Zanth || Engine.Clock.Time < nextClickTime || Engine.Input.TouchCount > 1)
+            return;
+        if (HasClickCD_Zanth)
+            nextClickTime = Engine.Clock.Time + ClickTimeInterval_Zanth;
         if (Transform.Parent is { } parent)
-            Platform.Instance?.OnUserOperationReportEvent(ReportEvent.CommonBtnClick, ReportKey.name, $"{parent.Name}/{Name}: {ListenerNames()}");
+            Platform.Instance?.OnUserOperationReportEvent(
+                ReportEvent.CommonBtnClick,
+                ReportKey.name,
+                $"{parent.Name}/{Name}: {ListenerNames()}"
+            );
         onClick_Zanth.Raise();
-        if (clickSound) AudioKit.PlaySound(AudioRes.BTN_CLICK);
+        if (clickSound)
+            AudioKit.PlaySound(AudioRes.BTN_CLICK);
     }
 
     string ListenerNames()
     {
-        var bound = onClick_Zanth.Bound.Where(static call => call.Target.IsAlive()).Select(static call => $"{call.Target.GetType().Name}.{call.Method}");
+        var bound = onClick_Zanth
+            .Bound.Where(static call => call.Target.IsAlive())
+            .Select(static call => $"{call.Target.GetType().Name}.{call.Method}");
         var added = registeredActions.Select(static a => $"{a.Method.DeclaringType?.FullName}.{a.Method.Name}");
         return string.Join(',', bound.Concat(added));
     }

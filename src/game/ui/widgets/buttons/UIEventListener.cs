@@ -1,36 +1,63 @@
 namespace Tovak.Framework;
 
 /// <summary>Hands on what the pointer does to its object.</summary>
-public sealed class UIEventListener : Component, IPointerClick, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IBeginDrag, IDrag, IEndDrag, ISelected
+public sealed class UIEventListener
+    : Component,
+        IPointerClick,
+        IPointerDown,
+        IPointerUp,
+        IPointerEnter,
+        IPointerExit,
+        IBeginDrag,
+        IDrag,
+        IEndDrag,
+        ISelected
 {
     public Action? onClick;
-    public Action<SceneObject>? onSelect, onUpdateSelect;
-    public Action<PointerEvent>? onPointerDown, onPointerEnter, onPointerExit, onPointerUp, onBeginDrag, onEndDrag, onDrag;
+    public Action<SceneObject>? onSelect,
+        onUpdateSelect;
+    public Action<PointerEvent>? onPointerDown,
+        onPointerEnter,
+        onPointerExit,
+        onPointerUp,
+        onBeginDrag,
+        onEndDrag,
+        onDrag;
 
     bool selected;
 
     /// <summary>The object's own, or a new one.</summary>
     public static UIEventListener Get(SceneObject obj) => obj.GetOrAdd<UIEventListener>();
+
     public static UIEventListener CheckAndAddListener(SceneObject obj) => Get(obj);
 
     public void OnPointerClick(PointerEvent e) => onClick?.Invoke();
+
     public void OnPointerDown(PointerEvent e) => onPointerDown?.Invoke(e);
+
     public void OnPointerUp(PointerEvent e) => onPointerUp?.Invoke(e);
+
     public void OnPointerEnter(PointerEvent e) => onPointerEnter?.Invoke(e);
+
     public void OnPointerExit(PointerEvent e) => onPointerExit?.Invoke(e);
+
     public void OnBeginDrag(PointerEvent e) => onBeginDrag?.Invoke(e);
+
     public void OnDrag(PointerEvent e) => onDrag?.Invoke(e);
+
     public void OnEndDrag(PointerEvent e) => onEndDrag?.Invoke(e);
 
     public void OnSelect(bool selected)
     {
         this.selected = selected;
-        if (selected) onSelect?.Invoke(Object);
+        if (selected)
+            onSelect?.Invoke(Object);
     }
 
     protected override void OnUpdate()
     {
-        if (selected) onUpdateSelect?.Invoke(Object);
+        if (selected)
+            onUpdateSelect?.Invoke(Object);
     }
 
     protected override void OnDestroy()

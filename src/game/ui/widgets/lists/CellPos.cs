@@ -9,6 +9,7 @@ public sealed class CellPos(SceneObject? cell, Vector2 pos)
     /// <summary>Puts the object back after something has moved it.</summary>
     public void ResetPosition()
     {
-        if (cell.IsAlive()) ((RectTransform)cell.Transform).At = pos;
+        if (cell.IsAlive())
+            ((RectTransform)cell.Transform).At = pos;
     }
 }

@@ -6,26 +6,48 @@ namespace Tovak.Common;
 public sealed class CommonScrollRect : Component
 {
     const int Page = 3;
-    const float Settled = 5, TopGap = 26;
+    const float Settled = 5,
+        TopGap = 26;
 
-    [Optional] public ScaleAniBtn_Zanth_Zanth? leftBtn, rightBtn;
+    [Optional]
+    public ScaleAniBtn_Zanth_Zanth? leftBtn,
+        rightBtn;
     public bool isNeedShowButton;
+
     /// <summary>The visible area, held at its upper edge.</summary>
-    [Optional] public RectTransform? mask;
+    [Optional]
+    public RectTransform? mask;
+
     /// <summary>The buttons go on from this cell.</summary>
     public int curIndex;
 
-    bool isDrag, isAutoSlide, isClick, isInit;
+    bool isDrag,
+        isAutoSlide,
+        isClick,
+        isInit;
     float prePox;
 
     public CustomList CustomList { get; private set; } = null!;
     public ScrollView ScrollRect { get; private set; } = null!;
 
     /// <param name="cb">Fills the object of the cell with that number.</param>
-    public void OnCommonScrollRectInit(Action<SceneObject, int> cb, int itemCnt, int curIndex, int rowOrCol = 1, float horSpacing = 0, float verSpacing = 0,
-        float top = 0, float bottom = 0, float left = 0, float right = 0, bool moveToTop = true, bool isReverse = false)
+    public void OnCommonScrollRectInit(
+        Action<SceneObject, int> cb,
+        int itemCnt,
+        int curIndex,
+        int rowOrCol = 1,
+        float horSpacing = 0,
+        float verSpacing = 0,
+        float top = 0,
+        float bottom = 0,
+        float left = 0,
+        float right = 0,
+        bool moveToTop = true,
+        bool isReverse = false
+    )
     {
-        if (isInit || Object.Get<ScrollView>() is not { } view) return;
+        if (isInit || Object.Get<ScrollView>() is not { } view)
+            return;
         ScrollRect = view;
         CustomList ??= new(Object);
         CustomList.InitList(cb, Object, itemCnt, rowOrCol, horSpacing, verSpacing, top, bottom, left);
@@ -48,8 +70,10 @@ public sealed class CommonScrollRect : Component
 
     void Bind(ScaleAniBtn_Zanth_Zanth? button, Action click)
     {
-        if (!isNeedShowButton) button?.Object.SetActive(false);
-        else if (button == null) Log.Error("请添加按钮");
+        if (!isNeedShowButton)
+            button?.Object.SetActive(false);
+        else if (button == null)
+            Log.Error("请添加按钮");
         else
         {
             button.RemoveOnClickListener(click);
@@ -59,7 +83,7 @@ public sealed class CommonScrollRect : Component
 
     public void OnBeginDrag(PointerEvent e)
     {
-        Engine.Tweens.Kill(ScrollRect.Content);     // a list that still settles follows the hand
+        Engine.Tweens.Kill(ScrollRect.Content); // a list that still settles follows the hand
         (isDrag, isAutoSlide, isClick) = (true, false, false);
     }
 
@@ -68,25 +92,38 @@ public sealed class CommonScrollRect : Component
     void RefreshButtons()
     {
         float part = ScrollRect.Part.X;
-        if (rightBtn != null) rightBtn.Interactable = part < 1 - prePox * .5f;
-        if (leftBtn != null) leftBtn.Interactable = part > prePox * .5f;
+        if (rightBtn != null)
+            rightBtn.Interactable = part < 1 - prePox * .5f;
+        if (leftBtn != null)
+            leftBtn.Interactable = part > prePox * .5f;
     }
 
     void OnLeft()
     {
         isClick = true;
-        if (ScrollRect.Part.X > 0) CustomList.MoveTo(Math.Max(curIndex - Page, 0));
+        if (ScrollRect.Part.X > 0)
+            CustomList.MoveTo(Math.Max(curIndex - Page, 0));
     }
 
     void OnRight()
     {
         isClick = true;
-        if (ScrollRect.Part.X < 1) CustomList.MoveTo(Math.Min(CustomList.cellCount - 1, curIndex + Page));
+        if (ScrollRect.Part.X < 1)
+            CustomList.MoveTo(Math.Min(CustomList.cellCount - 1, curIndex + Page));
     }
 
     protected override void OnUpdate()
     {
-        if (!isInit || isAutoSlide || isDrag || isClick || !ScrollRect.IsAlive() || ScrollRect.Part.X is <= 0 or >= 1 || MathF.Abs(ScrollRect.Velocity.X) > Settled) return;
+        if (
+            !isInit
+            || isAutoSlide
+            || isDrag
+            || isClick
+            || !ScrollRect.IsAlive()
+            || ScrollRect.Part.X is <= 0 or >= 1
+            || MathF.Abs(ScrollRect.Velocity.X) > Settled
+        )
+            return;
         isAutoSlide = true;
         float way = -ScrollRect.Content.At.X - CustomList.left;
         CustomList.MoveTo((int)MathF.Round(way / (CustomList.cellWidth + CustomList.horSpacing)));
@@ -105,7 +142,8 @@ public sealed class CommonScrollRect : Component
     /// <summary>Allows a new set-up.</summary>
     public void Reset()
     {
-        if (!isInit) return;
+        if (!isInit)
+            return;
         isInit = false;
         CustomList.clear();
     }

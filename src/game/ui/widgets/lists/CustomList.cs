@@ -14,8 +14,12 @@ public sealed class CustomList
     public ScrollView scrollRect { get; private set; } = null!;
     RectTransform _content = null!;
     SceneObject? cell;
-    bool isHorizontal, isReverse;
-    float contentPosX, contentPosY, listWidth, listHeight;
+    bool isHorizontal,
+        isReverse;
+    float contentPosX,
+        contentPosY,
+        listWidth,
+        listHeight;
     Action<SceneObject, int>? callBack;
     SceneObject? callBackObj;
 
@@ -34,6 +38,7 @@ public sealed class CustomList
 
     /// <summary>Whether filling the list anew may take it back to its start.</summary>
     public bool autoTop { get; private set; } = true;
+
     /// <summary>Shows all cells, in view or not.</summary>
     public bool outOfRangeState { get; set; }
     public Ease ease { get; set; } = Ease.Linear;
@@ -41,7 +46,8 @@ public sealed class CustomList
     public CustomList(SceneObject? cobj = null)
     {
         onScroll = OnScrollValueChanged;
-        if (cobj != null) SetCObject(cobj);
+        if (cobj != null)
+            SetCObject(cobj);
     }
 
     public void SetCObject(SceneObject cobj)
@@ -50,7 +56,8 @@ public sealed class CustomList
         (listWidth, listHeight) = (scrollRect.Rect.Width, scrollRect.Rect.Height);
         isHorizontal = scrollRect.Horizontal;
         _content = scrollRect.Content;
-        if (_content.ChildCount == 0) return;
+        if (_content.ChildCount == 0)
+            return;
         cell = _content.Child(0).Object;
         (cellWidth, cellHeight) = (((RectTransform)cell.Transform).Width, ((RectTransform)cell.Transform).Height);
         cell.SetActive(false);
@@ -62,8 +69,20 @@ public sealed class CustomList
     /// <param name="cb">Fills the object of the cell with that number.</param>
     /// <param name="cbObj">Whose callback it is: it ends with this object.</param>
     /// <param name="rowOrCol">Cells beside each other, across the way of the list.</param>
-    public void InitList(Action<SceneObject, int> cb, SceneObject? cbObj, int cellCount, int rowOrCol = 1, float horSpacing = 0, float verSpacing = 0,
-        float top = 0, float bottom = 0, float left = 0, float right = 0, bool moveToTop = true, bool isReverse = false)
+    public void InitList(
+        Action<SceneObject, int> cb,
+        SceneObject? cbObj,
+        int cellCount,
+        int rowOrCol = 1,
+        float horSpacing = 0,
+        float verSpacing = 0,
+        float top = 0,
+        float bottom = 0,
+        float left = 0,
+        float right = 0,
+        bool moveToTop = true,
+        bool isReverse = false
+    )
     {
         StopMovement();
         (callBack, callBackObj, this.cellCount, this.isReverse) = (cb, cbObj, cellCount, isReverse);
@@ -71,7 +90,8 @@ public sealed class CustomList
         (contentPosX, contentPosY) = (_content.At.X, _content.At.Y);
 
         int lines = (cellCount + rowOrCol - 1) / rowOrCol;
-        float stepX = cellWidth + horSpacing, stepY = cellHeight + verSpacing;
+        float stepX = cellWidth + horSpacing,
+            stepY = cellHeight + verSpacing;
         if (isHorizontal)
         {
             contentWidth = lines * stepX + left + right - (lines > 1 ? horSpacing : 0);
@@ -90,25 +110,32 @@ public sealed class CustomList
         for (int i = 0; i < cellCount; i++)
         {
             var (line, slot) = Math.DivRem(i, rowOrCol);
-            var pos = isHorizontal ? new Vector2(line * stepX + (isReverse ? right : left), -(slot * stepY + top))
+            var pos = isHorizontal
+                ? new Vector2(line * stepX + (isReverse ? right : left), -(slot * stepY + top))
                 : new(slot * stepX + left, isReverse ? bottom + line * stepY : -(line * stepY + top));
             cellList.Add(new(IsOut(pos) ? null : Show(i, pos), pos));
         }
-        if (moveToTop && autoTop) MoveToPos(0, 0, 0);
-        else MoveToPos(-contentPosX, -contentPosY, 0);
+        if (moveToTop && autoTop)
+            MoveToPos(0, 0, 0);
+        else
+            MoveToPos(-contentPosX, -contentPosY, 0);
     }
 
     bool IsOut(Vector2 at)
     {
-        if (outOfRangeState) return false;
-        float x = at.X + contentPosX, y = at.Y + contentPosY;
-        if (isHorizontal) return x > listWidth || (isReverse ? x - cellWidth : x + cellWidth) < 0;
+        if (outOfRangeState)
+            return false;
+        float x = at.X + contentPosX,
+            y = at.Y + contentPosY;
+        if (isHorizontal)
+            return x > listWidth || (isReverse ? x - cellWidth : x + cellWidth) < 0;
         return isReverse ? y + cellHeight < 0 || y > listHeight : y - cellHeight > 0 || y < -listHeight;
     }
 
     SceneObject Show(int index, Vector2 pos)
     {
-        if (!cellPool.TryDequeue(out var shown) || !shown.IsAlive()) shown = cell!.Instantiate(_content);
+        if (!cellPool.TryDequeue(out var shown) || !shown.IsAlive())
+            shown = cell!.Instantiate(_content);
         shown.SetActive(true);
         ((RectTransform)shown.Transform).At = pos;
         Fill(shown, index);
@@ -117,7 +144,8 @@ public sealed class CustomList
 
     void Fill(SceneObject shown, int index)
     {
-        if (callBackObj is not { Destroyed: true }) callBack?.Invoke(shown, index);
+        if (callBackObj is not { Destroyed: true })
+            callBack?.Invoke(shown, index);
     }
 
     void Hide(CellPos place)
@@ -132,13 +160,17 @@ public sealed class CustomList
 
     public void OnScrollValueChanged()
     {
-        if (isHorizontal) contentPosX = _content.At.X;
-        else contentPosY = _content.At.Y;
+        if (isHorizontal)
+            contentPosX = _content.At.X;
+        else
+            contentPosY = _content.At.Y;
         // First those that leave, so that their objects are free for those that come.
         foreach (var place in cellList)
-            if (place.cell != null && IsOut(place.pos)) Hide(place);
+            if (place.cell != null && IsOut(place.pos))
+                Hide(place);
         for (int i = 0; i < cellList.Count; i++)
-            if (cellList[i].cell == null && !IsOut(cellList[i].pos)) cellList[i].cell = Show(i, cellList[i].pos);
+            if (cellList[i].cell == null && !IsOut(cellList[i].pos))
+                cellList[i].cell = Show(i, cellList[i].pos);
     }
 
     public void CheckContent() => OnScrollValueChanged();
@@ -150,18 +182,21 @@ public sealed class CustomList
     public void refreshCell()
     {
         for (int i = 0; i < cellList.Count; i++)
-            if (cellList[i].cell is { } shown) Fill(shown, i);
+            if (cellList[i].cell is { } shown)
+                Fill(shown, i);
     }
 
     public void clear()
     {
-        foreach (var place in cellList) Hide(place);
+        foreach (var place in cellList)
+            Hide(place);
         cellList.Clear();
     }
 
     public void dispose()
     {
-        if (scrollRect.IsAlive()) scrollRect.Changed.Remove(onScroll);
+        if (scrollRect.IsAlive())
+            scrollRect.Changed.Remove(onScroll);
         cell = null;
         callBack = null;
         cellPool.Clear();
@@ -171,7 +206,9 @@ public sealed class CustomList
     // ---- the way to a cell ----
 
     public void StopMovement() => scrollRect.Stop();
+
     public void SetAutoTop(bool auto = true) => autoTop = auto;
+
     public void SetScrollEnabled(bool enabled) => scrollRect.Enabled = enabled;
 
     public void SetListSize(float width, float height)
@@ -182,10 +219,20 @@ public sealed class CustomList
 
     /// <summary>Scrolls until this place of the content stands at the start of the view, or as far as the content reaches.</summary>
     /// <param name="callback">Called at the end, if the object still lives then.</param>
-    public void MoveToPos(float x, float y, float duration = .25f, Action<object?>? callback = null, SceneObject? callbackObject = null, object? argument = null)
+    public void MoveToPos(
+        float x,
+        float y,
+        float duration = .25f,
+        Action<object?>? callback = null,
+        SceneObject? callbackObject = null,
+        object? argument = null
+    )
     {
         (moveToCompleteCB, moveToCompleteObj, cbParam) = (callback, callbackObject, argument);
-        float to = isHorizontal ? -Limited(x, listWidth, contentWidth) : isReverse ? -Limited(y, listHeight, contentHeight) : Limited(-y, listHeight, contentHeight);
+        float to =
+            isHorizontal ? -Limited(x, listWidth, contentWidth)
+            : isReverse ? -Limited(y, listHeight, contentHeight)
+            : Limited(-y, listHeight, contentHeight);
         if (duration <= 0)
         {
             _content.At = isHorizontal ? _content.At with { X = to } : _content.At with { Y = to };
@@ -202,14 +249,24 @@ public sealed class CustomList
     {
         var (call, with, argument) = (moveToCompleteCB, moveToCompleteObj, cbParam);
         (moveToCompleteCB, moveToCompleteObj, cbParam) = (null, null, null);
-        if (with.IsAlive()) call?.Invoke(argument);
+        if (with.IsAlive())
+            call?.Invoke(argument);
     }
 
     /// <returns>The cell's place, moved by <paramref name="exMove"/>; nothing for a cell that is not there.</returns>
-    public Vector2 MoveTo(int id, float duration = .25f, float exMove = 0, float offset = 0, Action<object?>? callback = null, SceneObject? callbackObject = null, object? argument = null)
+    public Vector2 MoveTo(
+        int id,
+        float duration = .25f,
+        float exMove = 0,
+        float offset = 0,
+        Action<object?>? callback = null,
+        SceneObject? callbackObject = null,
+        object? argument = null
+    )
     {
         StopMovement();
-        if (id < 0 || id >= cellList.Count) return Vector2.Zero;
+        if (id < 0 || id >= cellList.Count)
+            return Vector2.Zero;
         var way = isHorizontal ? Vector2.UnitX : Vector2.UnitY;
         var to = cellList[id].pos + way * offset;
         MoveToPos(to.X, to.Y, duration, callback, callbackObject, argument);
@@ -219,9 +276,12 @@ public sealed class CustomList
     /// <summary>Scrolls on until the cell comes to the middle of the view.</summary>
     public void ForceCellToViewMiddle(int index, float duration = .25f)
     {
-        if (index < 0 || index >= cellList.Count) return;
+        if (index < 0 || index >= cellList.Count)
+            return;
         var (at, view) = (cellList[index].pos, ((RectTransform)_content.Parent!).SizeDelta);
-        float way = isHorizontal ? at.X - (view.X + cellWidth) * .5f - horSpacing : MathF.Abs(at.Y) - (view.Y + cellHeight) * .5f - verSpacing;
+        float way = isHorizontal
+            ? at.X - (view.X + cellWidth) * .5f - horSpacing
+            : MathF.Abs(at.Y) - (view.Y + cellHeight) * .5f - verSpacing;
         way = Math.Max(0, way);
         MoveToPos(way, isReverse ? way : -way, duration);
     }

@@ -3,9 +3,11 @@ namespace Tovak.Common;
 /// <summary>A scroll view that tells when a drag begins and ends.</summary>
 public sealed class CustomScrollRect : ScrollView
 {
-    Action<PointerEvent>? onBeginDragCall, onEndDragCall;
+    Action<PointerEvent>? onBeginDragCall,
+        onEndDragCall;
 
     public void SetOnBeginDragCall(Action<PointerEvent>? callback) => onBeginDragCall = callback;
+
     public void SetOnEndDragCall(Action<PointerEvent>? callback) => onEndDragCall = callback;
 
     public override void OnBeginDrag(PointerEvent e)

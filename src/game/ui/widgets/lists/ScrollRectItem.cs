@@ -14,15 +14,23 @@ public interface IThemeItem
 /// <summary>What the items of all theme lists have in common: they know whether their theme is unlocked and here, and mark it.</summary>
 public class ScrollRectItem : Component, IThemeItem, ICanGetModel
 {
-    public Image img_ad = null!, img_curBg = null!, img_download = null!;
+    public Image img_ad = null!,
+        img_curBg = null!,
+        img_download = null!;
     public SceneObject ctn_select = null!;
     public Slider slider_downloadProgress = null!;
     public ScaleAniBtn_Zanth_Zanth btn_theme = null!;
     public ThemeType themeType;
 
-    [Runtime] public string mId = "";
+    [Runtime]
+    public string mId = "";
     protected ThemeData mCurThemeData = new();
-    protected bool mIsUnlocked, mIsDownloaded, mIsIconDownloaded, mIsIconDownloading, mIsResDownloading, mIsCurSelected;
+    protected bool mIsUnlocked,
+        mIsDownloaded,
+        mIsIconDownloaded,
+        mIsIconDownloading,
+        mIsResDownloading,
+        mIsCurSelected;
 
     public IArchitecture GetArchitecture() => GameArchitecture.Interface;
 
@@ -56,15 +64,19 @@ public class ScrollRectItem : Component, IThemeItem, ICanGetModel
     }
 
     public virtual void RefreshSelectTag() { }
+
     protected virtual void RefreshIcon() { }
+
     /// <param name="forceStart">Also when nothing is on its way yet.</param>
     protected virtual void CheckStartDownRes(bool forceStart) { }
+
     protected virtual void OnThemeBtnClick() => ctn_select.SetActive(true);
 
     /// <param name="id">For whom it was loaded: the item may show another theme by now.</param>
     public void LoadIconEnd(Sprite sprite, int id = -1)
     {
-        if (mId != id.ToString()) return;
+        if (mId != id.ToString())
+            return;
         ShowIcon(sprite);
         img_curBg.SetNativeSize();
     }
@@ -72,7 +84,8 @@ public class ScrollRectItem : Component, IThemeItem, ICanGetModel
     /// <inheritdoc cref="LoadIconEnd(Sprite, int)"/>
     public virtual void LoadIconEnd(Texture texture, int id = -1)
     {
-        if (mId == id.ToString()) ShowIcon(new(texture));
+        if (mId == id.ToString())
+            ShowIcon(new(texture));
     }
 
     void ShowIcon(Sprite sprite) => (img_curBg.Sprite, img_curBg.Color) = (sprite, Color.White);

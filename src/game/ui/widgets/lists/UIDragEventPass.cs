@@ -3,10 +3,16 @@ namespace Tovak.Common;
 /// <summary>Stands on a scroll view inside another one, and gives the outer one the drags across this one's way.</summary>
 public sealed class UIDragEventPass : Component, IBeginDrag, IDrag, IEndDrag
 {
-    public enum Direction { Horizontal, Vertical }
+    public enum Direction
+    {
+        Horizontal,
+        Vertical,
+    }
 
     /// <summary>Where passed drags go.</summary>
-    [Optional] public SceneObject? Parent;
+    [Optional]
+    public SceneObject? Parent;
+
     /// <summary>The way in which this view scrolls.</summary>
     public Direction m_direction = Direction.Vertical;
 
@@ -15,7 +21,8 @@ public sealed class UIDragEventPass : Component, IBeginDrag, IDrag, IEndDrag
 
     public void OnBeginDrag(PointerEvent e)
     {
-        if (Parent == null) return;
+        if (Parent == null)
+            return;
         var way = e.Position - e.PressPosition;
         m_BeginDragDirection = MathF.Abs(way.X) > MathF.Abs(way.Y) ? Direction.Horizontal : Direction.Vertical;
         Pass<IBeginDrag>(e, static (h, e) => h.OnBeginDrag(e));
@@ -23,7 +30,8 @@ public sealed class UIDragEventPass : Component, IBeginDrag, IDrag, IEndDrag
 
     public void OnDrag(PointerEvent e)
     {
-        if (Parent == null || e.Dragged != Object) return;      // the view itself may have handed the drag on
+        if (Parent == null || e.Dragged != Object)
+            return; // the view itself may have handed the drag on
         if (m_BeginDragDirection != m_direction && Object.Get<ScrollView>() is { Horizontal: true } view)
         {
             view.Horizontal = false;
@@ -34,14 +42,18 @@ public sealed class UIDragEventPass : Component, IBeginDrag, IDrag, IEndDrag
 
     public void OnEndDrag(PointerEvent e)
     {
-        if (Parent == null) return;
-        if (stopped != null) stopped.Horizontal = true;
+        if (Parent == null)
+            return;
+        if (stopped != null)
+            stopped.Horizontal = true;
         stopped = null;
         Pass<IEndDrag>(e, static (h, e) => h.OnEndDrag(e));
     }
 
-    void Pass<T>(PointerEvent e, Action<T, PointerEvent> call) where T : class
+    void Pass<T>(PointerEvent e, Action<T, PointerEvent> call)
+        where T : class
     {
-        if (m_BeginDragDirection != m_direction) Parent = Input.Send(Parent, e, call) ?? Parent;
+        if (m_BeginDragDirection != m_direction)
+            Parent = Input.Send(Parent, e, call) ?? Parent;
     }
 }

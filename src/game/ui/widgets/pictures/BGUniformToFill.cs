@@ -5,6 +5,7 @@ public sealed class BGUniformToFill : Component
 {
     /// <summary>Of the picture.</summary>
     public Vector2 textureSize = new(100);
+
     /// <summary>Scale the object and leave its rectangle alone.</summary>
     public bool imageScaleMode;
 
@@ -12,7 +13,8 @@ public sealed class BGUniformToFill : Component
 
     protected override void OnResize()
     {
-        if (Object.ActiveInHierarchy) Build();
+        if (Object.ActiveInHierarchy)
+            Build();
     }
 
     public void Build()
@@ -20,8 +22,10 @@ public sealed class BGUniformToFill : Component
         if (Object.Get<Image>() != null && Transform.Parent?.Object.GetInParents<Canvas>() is { } canvas)
         {
             var cover = textureSize * Covering(canvas.Rect.Size);
-            if (imageScaleMode) Transform.LocalScale = new(cover / Rect.Size, 1);
-            else Rect.Size = cover;
+            if (imageScaleMode)
+                Transform.LocalScale = new(cover / Rect.Size, 1);
+            else
+                Rect.Size = cover;
         }
         if (Object.Get<SpriteRenderer>() is { Sprite: { } sprite } && Camera.Main is { } eye)
         {

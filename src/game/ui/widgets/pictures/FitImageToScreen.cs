@@ -4,13 +4,17 @@ namespace Zanth.Common;
 public sealed class FitImageToScreen : Component
 {
     public RectTransform imgRect = null!;
-    public float mDesignWidth = 1080, mDesignHeight = 1920;
+    public float mDesignWidth = 1080,
+        mDesignHeight = 1920;
 
     protected override void OnCreate()
     {
         var (screen, size) = (Engine.Screen.Size, imgRect.Size);
-        float shape = screen.Y / screen.X, design = mDesignHeight / mDesignWidth;
-        if (design < shape) imgRect.Size = size * (mDesignWidth * shape / mDesignHeight);
-        else if (size.Y / size.X > shape && design > shape) imgRect.Size = size * (size.Y / shape / size.X);
+        float shape = screen.Y / screen.X,
+            design = mDesignHeight / mDesignWidth;
+        if (design < shape)
+            imgRect.Size = size * (mDesignWidth * shape / mDesignHeight);
+        else if (size.Y / size.X > shape && design > shape)
+            imgRect.Size = size * (size.Y / shape / size.X);
     }
 }

@@ -8,23 +8,34 @@ public sealed class HollowSectorGraphic : MeshGraphic
 {
     const float Radians = .017453292f;
 
-    public float innerRadius = 50, outerRadius = 100;
+    public float innerRadius = 50,
+        outerRadius = 100;
+
     /// <summary>In degrees, against the clock from the right.</summary>
-    public float startAngle, endAngle = 90;
-    public int angleSegments = 30, radialSegments = 4;
+    public float startAngle,
+        endAngle = 90;
+    public int angleSegments = 30,
+        radialSegments = 4;
+
     /// <summary>Degrees that the first and the last segment take.</summary>
     public float fixedAngleWidth = 5;
+
     /// <summary>Room at the ends that others leave free when they set the angles.</summary>
-    public float startPad, endPad;
-    [Optional] public Sprite? sprite;
+    public float startPad,
+        endPad;
+
+    [Optional]
+    public Sprite? sprite;
     public Vector2 uvTiling = Vector2.One;
 
-    [Runtime] public Sprite? Sprite
+    [Runtime]
+    public Sprite? Sprite
     {
         get => sprite;
         set
         {
-            if (sprite == value) return;
+            if (sprite == value)
+                return;
             sprite = value;
             base.SetDirty();
         }
@@ -53,21 +64,26 @@ public sealed class HollowSectorGraphic : MeshGraphic
             }
         }
         for (int i = 0; i < angleSegments; i++)
-            for (int j = 0; j < radialSegments; j++)
-            {
-                int a = j + i * (radialSegments + 1), b = a + radialSegments + 1;
-                mesh.AddTriangle(a, a + 1, b + 1);
-                mesh.AddTriangle(a, b + 1, b);
-            }
+        for (int j = 0; j < radialSegments; j++)
+        {
+            int a = j + i * (radialSegments + 1),
+                b = a + radialSegments + 1;
+            mesh.AddTriangle(a, a + 1, b + 1);
+            mesh.AddTriangle(a, b + 1, b);
+        }
     }
 
     float Angle(int i)
     {
         float span = MathF.Abs(endAngle - startAngle);
-        if (angleSegments < 2) return startAngle + span * i / angleSegments;
-        if (i == 0) return startAngle;
-        if (i == angleSegments) return endAngle;
-        if (i == 1) return startAngle + fixedAngleWidth;
+        if (angleSegments < 2)
+            return startAngle + span * i / angleSegments;
+        if (i == 0)
+            return startAngle;
+        if (i == angleSegments)
+            return endAngle;
+        if (i == 1)
+            return startAngle + fixedAngleWidth;
         return startAngle + fixedAngleWidth + (span - 2 * fixedAngleWidth) * (i - 1) / (angleSegments - 2);
     }
 
@@ -77,10 +93,14 @@ public sealed class HollowSectorGraphic : MeshGraphic
     {
         var (min, max) = (Box.Min.X, Box.Max.X);
         float wide = max - min;
-        if (!IsBordered || angleSegments < 2) return min + uvTiling.X * wide * i / angleSegments;
-        if (i == 0) return min;
-        if (i == angleSegments) return max;
-        float left = sprite!.Border.Left / sprite.Width * wide, right = sprite.Border.Right / sprite.Width * wide;
+        if (!IsBordered || angleSegments < 2)
+            return min + uvTiling.X * wide * i / angleSegments;
+        if (i == 0)
+            return min;
+        if (i == angleSegments)
+            return max;
+        float left = sprite!.Border.Left / sprite.Width * wide,
+            right = sprite.Border.Right / sprite.Width * wide;
         return i == 1 ? min + left : min + left + (wide - left - right) * (i - 1) / (angleSegments - 2) * uvTiling.X;
     }
 
@@ -88,17 +108,26 @@ public sealed class HollowSectorGraphic : MeshGraphic
     {
         var (min, max) = (Box.Min.Y, Box.Max.Y);
         float high = max - min;
-        if (!IsBordered || radialSegments < 2) return min + high * j / radialSegments * uvTiling.Y;
-        if (j == 0) return min;
-        if (j == radialSegments) return max;
-        float low = sprite!.Border.Bottom / sprite.Height * high, top = sprite.Border.Top / sprite.Height * high;
+        if (!IsBordered || radialSegments < 2)
+            return min + high * j / radialSegments * uvTiling.Y;
+        if (j == 0)
+            return min;
+        if (j == radialSegments)
+            return max;
+        float low = sprite!.Border.Bottom / sprite.Height * high,
+            top = sprite.Border.Top / sprite.Height * high;
         float part = radialSegments > 2 ? (j - 1f) / (radialSegments - 2) : (float)j / radialSegments;
         return min + low + (high - low - top) * part * uvTiling.Y;
     }
 
     /// <summary>The sprite's place on its texture, from the lower left.</summary>
-    Rect Box => sprite == null ? new(0, 0, 1, 1)
-        : new(new Vector2(sprite.X, sprite.Texture.Height - sprite.Y - sprite.Height) / TextureSize, new Vector2(sprite.Width, sprite.Height) / TextureSize);
+    Rect Box =>
+        sprite == null
+            ? new(0, 0, 1, 1)
+            : new(
+                new Vector2(sprite.X, sprite.Texture.Height - sprite.Y - sprite.Height) / TextureSize,
+                new Vector2(sprite.Width, sprite.Height) / TextureSize
+            );
 
     Vector2 TextureSize => new(sprite!.Texture.Width, sprite.Texture.Height);
 }

@@ -9,13 +9,16 @@ public sealed class PictureNumber : Component
     /// <param name="prefabRes">Template of one digit, with an image.</param>
     public void GetNumber(string path, string bundleName, int num, string prefabRes)
     {
-        if (num < 0) return;
+        if (num < 0)
+            return;
         var assets = ResLoad_Zanth.InstanceZanth;
-        if (assets.GetAssetCache_Zanth_Zanth<SceneObject>(prefabRes) is not { } template) return;
+        if (assets.GetAssetCache_Zanth_Zanth<SceneObject>(prefabRes) is not { } template)
+            return;
         foreach (char digit in num.ToString())
         {
             var shown = template.Instantiate(Transform);
-            if (shown.GetInChildren<Image>() is { } image) image.Sprite = assets.GetAssetCache_Zanth_Zanth<Sprite>(string.Format(path, digit), bundleName);
+            if (shown.GetInChildren<Image>() is { } image)
+                image.Sprite = assets.GetAssetCache_Zanth_Zanth<Sprite>(string.Format(path, digit), bundleName);
         }
     }
 }

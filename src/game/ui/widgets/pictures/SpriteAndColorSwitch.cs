@@ -5,10 +5,16 @@ public sealed class SpriteAndColorSwitch : Component
 {
     public List<Sprite> sprites = [];
     public List<Color> colors = [];
+
     /// <summary>Without a word of the template, those of the own object.</summary>
-    [Optional] public Image? img;
-    [Optional] public SpriteRenderer? spriteRenderer;
-    [Optional] public Text? text;
+    [Optional]
+    public Image? img;
+
+    [Optional]
+    public SpriteRenderer? spriteRenderer;
+
+    [Optional]
+    public Text? text;
 
     protected override void OnCreate()
     {
@@ -21,23 +27,38 @@ public sealed class SpriteAndColorSwitch : Component
 
     public void SwitchSpriteByIndex(int index)
     {
-        if (!img.IsAlive() && !spriteRenderer.IsAlive() || !Has(sprites.Count, index, "sprite", " sprites ")) return;
-        if (img.IsAlive()) img.Sprite = sprites[index];
-        if (spriteRenderer.IsAlive()) spriteRenderer.Sprite = sprites[index];
+        if (!img.IsAlive() && !spriteRenderer.IsAlive() || !Has(sprites.Count, index, "sprite", " sprites "))
+            return;
+        if (img.IsAlive())
+            img.Sprite = sprites[index];
+        if (spriteRenderer.IsAlive())
+            spriteRenderer.Sprite = sprites[index];
     }
 
     public void SwitchColor(int index)
     {
-        if (!text.IsAlive() && !img.IsAlive()) { Log.Error($"SpriteAndColorSwitch {Name} 该组件没有 Image 和 Text 组件！"); return; }
-        if (!Has(colors.Count, index, "color", "颜色")) return;
-        if (text.IsAlive()) text.Color = colors[index];
-        if (img.IsAlive()) img.Color = colors[index];
+        if (!text.IsAlive() && !img.IsAlive())
+        {
+            Log.Error($"SpriteAndColorSwitch {Name} 该组件没有 Image 和 Text 组件！");
+            return;
+        }
+        if (!Has(colors.Count, index, "color", "颜色"))
+            return;
+        if (text.IsAlive())
+            text.Color = colors[index];
+        if (img.IsAlive())
+            img.Color = colors[index];
     }
 
     bool Has(int count, int index, string kind, string missing)
     {
-        if (index >= 0 && index < count) return true;
-        Log.Error(count == 0 ? $"SpriteAndColorSwitch {Name} 该组件没有配置{missing}！" : $"SpriteAndColorSwitch switch {kind} {Name} 下标 {index} 越界！");
+        if (index >= 0 && index < count)
+            return true;
+        Log.Error(
+            count == 0
+                ? $"SpriteAndColorSwitch {Name} 该组件没有配置{missing}！"
+                : $"SpriteAndColorSwitch switch {kind} {Name} 下标 {index} 越界！"
+        );
         return false;
     }
 }

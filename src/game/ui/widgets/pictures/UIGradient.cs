@@ -1,22 +1,30 @@
 namespace HostGUI.Extend;
 
-public enum Dir { Horizontal, Vertical }
+public enum Dir
+{
+    Horizontal,
+    Vertical,
+}
 
 /// <summary>Colours the graphic beside it from one end to the other.</summary>
 public sealed class UIGradient : MeshEffect
 {
     public Dir dir = Dir.Vertical;
+
     /// <summary>At the right or upper end.</summary>
     public Color color1 = Color.White;
     public Color color2 = Color.White;
+
     /// <summary>How much of the way to the first colour is left out.</summary>
     public float range;
     public bool isFlip;
 
     protected override void Change(Span<Vertex> corners, in Brush brush)
     {
-        if (dir is not (Dir.Horizontal or Dir.Vertical)) return;
-        float min = float.MaxValue, max = float.MinValue;
+        if (dir is not (Dir.Horizontal or Dir.Vertical))
+            return;
+        float min = float.MaxValue,
+            max = float.MinValue;
         foreach (ref var corner in corners)
         {
             float at = Along(corner, brush);
@@ -38,11 +46,12 @@ public sealed class UIGradient : MeshEffect
     /// <summary>In whole steps of 255, cut downwards.</summary>
     Color Mix(float part)
     {
-        const float Noise = .01f;           // a turned graphic's ends are not quite at 0 and 1
+        const float Noise = .01f; // a turned graphic's ends are not quite at 0 and 1
         return new(Step(color1.R, color2.R), Step(color1.G, color2.G), Step(color1.B, color2.B), Step(color1.A, color2.A));
         float Step(float far, float near)
         {
-            float a = MathF.Round(near * 255), b = MathF.Round(far * 255);
+            float a = MathF.Round(near * 255),
+                b = MathF.Round(far * 255);
             return (int)(a + part * (b - a) + Noise) / 255f;
         }
     }

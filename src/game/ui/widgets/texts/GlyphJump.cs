@@ -3,19 +3,26 @@ namespace Tovak.Common;
 /// <summary>Lets the letters of a text jump into place and fade in, one after the other.</summary>
 public sealed class GlyphJump : Component
 {
-    const float AllStarts = .8f, Rest = 1;
+    const float AllStarts = .8f,
+        Rest = 1;
 
-    [Optional] public Text? _textGlyph;
+    [Optional]
+    public Text? _textGlyph;
     public bool isLoop;
+
     /// <summary>Their colour goes over to <see cref="endColor"/>; otherwise only its opacity does.</summary>
     public bool changeColor;
     public Vector3 endPos;
-    public float duration = .2f, fadeInTime = .5f;
+    public float duration = .2f,
+        fadeInTime = .5f;
     public Color endColor = Color.White;
+
     /// <summary>Use the curves and not the eases.</summary>
     public bool animationCurveEase;
-    public Curve easeCurve = Curve.Line(0, 1), fadeCurve = Curve.Line(0, 1);
-    public Ease ease = Ease.OutElastic, fadeEase = Ease.Linear;
+    public Curve easeCurve = Curve.Line(0, 1),
+        fadeCurve = Curve.Line(0, 1);
+    public Ease ease = Ease.OutElastic,
+        fadeEase = Ease.Linear;
 
     float waitTime = .2f;
 
@@ -25,29 +32,45 @@ public sealed class GlyphJump : Component
         var letters = _textGlyph?.Letters ?? [];
         for (int i = 0; i < letters.Count; i++)
         {
-            if (!letters[i].IsVisible) continue;
+            if (!letters[i].IsVisible)
+                continue;
             waitTime = AllStarts / letters.Count;
             Jump(letters[i], waitTime * i);
         }
-        Engine.Tweens.Call(waitTime * letters.Count + duration + Rest, () =>
-        {
-            endCb?.Invoke();
-            if (isLoop) DoJump();
-        }, this);
+        Engine.Tweens.Call(
+            waitTime * letters.Count + duration + Rest,
+            () =>
+            {
+                endCb?.Invoke();
+                if (isLoop)
+                    DoJump();
+            },
+            this
+        );
     }
 
     /// <summary>The next time they begin anew.</summary>
     protected override void OnDisable()
     {
-        foreach (var letter in _textGlyph?.Letters ?? []) (letter.Shift, letter.Color) = (default, null);
+        foreach (var letter in _textGlyph?.Letters ?? [])
+            (letter.Shift, letter.Color) = (default, null);
     }
 
     void Jump(Letter letter, float start)
     {
         var (way, colour) = (Vector3.Zero, letter.Usual);
-        Engine.Tweens.Sequence(this)
-            .Insert(start, Values.Run(this, () => way, v => way = v, endPos, duration).Ease(animationCurveEase ? Ease.Along(easeCurve) : ease))
-            .Insert(start, Values.Run(this, () => colour, c => colour = c, endColor, fadeInTime).Ease(animationCurveEase ? Ease.Along(fadeCurve) : fadeEase))
+        Engine
+            .Tweens.Sequence(this)
+            .Insert(
+                start,
+                Values.Run(this, () => way, v => way = v, endPos, duration).Ease(animationCurveEase ? Ease.Along(easeCurve) : ease)
+            )
+            .Insert(
+                start,
+                Values
+                    .Run(this, () => colour, c => colour = c, endColor, fadeInTime)
+                    .Ease(animationCurveEase ? Ease.Along(fadeCurve) : fadeEase)
+            )
             .OnStep(() =>
             {
                 letter.Shift = new(way.X, way.Y);

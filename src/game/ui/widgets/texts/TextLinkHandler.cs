@@ -8,11 +8,13 @@ public sealed class TextLinkHandler : Component, IPointerClick
 
     protected override void OnCreate()
     {
-        if (Object.Get<Text>() is { } text) text.TakesHits = true;
+        if (Object.Get<Text>() is { } text)
+            text.TakesHits = true;
     }
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (Object.Get<Text>() is { } text && text.LinkAt(e.In(Rect)) == linkText) onLinkClicked.Raise();
+        if (Object.Get<Text>() is { } text && text.LinkAt(e.In(Rect)) == linkText)
+            onLinkClicked.Raise();
     }
 }

@@ -9,22 +9,37 @@ public sealed class TimerComponent : Component
 
     public Text timeText = null!;
 
-    int curTime, timeDownID = None;
+    int curTime,
+        timeDownID = None;
     double cacheTime;
-    Action? mFinishCallback, updateCallBack;
+    Action? mFinishCallback,
+        updateCallBack;
     Func<int, string>? mOverrideFormatTime;
 
     public int CurTime => curTime;
+
     public int GetLastTime() => curTime;
+
     public void SetCurTime(int time) => curTime = time;
 
     /// <param name="finishedCallback">Runs once the last second is over.</param>
     /// <param name="updateCallBack">Runs every second.</param>
     /// <param name="overrideFormat">How the time is written; also at the end, in place of "finished".</param>
-    public void InitTimerComponent(int totalTime, Action? finishedCallback = null, Action? updateCallBack = null, Func<int, string>? overrideFormat = null)
+    public void InitTimerComponent(
+        int totalTime,
+        Action? finishedCallback = null,
+        Action? updateCallBack = null,
+        Func<int, string>? overrideFormat = null
+    )
     {
-        (curTime, mFinishCallback, this.updateCallBack, mOverrideFormatTime) = (totalTime, finishedCallback, updateCallBack, overrideFormat);
-        if (totalTime > 0 && timeDownID <= 0) timeDownID = TimerManager.InstanceZanth.Add(_ => Tick(), Object, 1000, int.MaxValue, immediate: true);
+        (curTime, mFinishCallback, this.updateCallBack, mOverrideFormatTime) = (
+            totalTime,
+            finishedCallback,
+            updateCallBack,
+            overrideFormat
+        );
+        if (totalTime > 0 && timeDownID <= 0)
+            timeDownID = TimerManager.InstanceZanth.Add(_ => Tick(), Object, 1000, int.MaxValue, immediate: true);
         cacheTime = Engine.Clock.Real;
     }
 
@@ -39,8 +54,9 @@ public sealed class TimerComponent : Component
         curTime--;
         if (curTime < 0)
         {
-            if (mOverrideFormatTime == null) timeText.Value = Localization_Zanth.GetString_Zanth("finished");
-            Stop();                             // first: the callback may start the next countdown
+            if (mOverrideFormatTime == null)
+                timeText.Value = Localization_Zanth.GetString_Zanth("finished");
+            Stop(); // first: the callback may start the next countdown
             mFinishCallback?.Invoke();
         }
         cacheTime = Engine.Clock.Real;
@@ -49,13 +65,15 @@ public sealed class TimerComponent : Component
 
     void Stop()
     {
-        if (timeDownID > 0) TimerManager.InstanceZanth?.Remove(timeDownID);
+        if (timeDownID > 0)
+            TimerManager.InstanceZanth?.Remove(timeDownID);
         timeDownID = None;
     }
 
     protected override void OnPause(bool paused)
     {
-        if (paused || timeDownID <= 0) return;
+        if (paused || timeDownID <= 0)
+            return;
         curTime -= (int)(Engine.Clock.Real - cacheTime);
         cacheTime = Engine.Clock.Real;
     }

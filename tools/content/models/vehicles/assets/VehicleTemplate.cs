@@ -12,43 +12,60 @@ sealed class VehicleTemplate(Vehicle vehicle, string folder, IReadOnlyDictionary
 {
     public override string ToString() => Of(vehicle.Drive).ToString();
 
-    XElement Of(Node node) => new("Object",
-        new XAttribute("name", node.Name),
-        node.Parent == null ? new XAttribute("space", "world") : At(node.Pivot - node.Parent.Pivot),
-        Unless(node is not Part { IsOld: false }, "active"),
-        node == vehicle.Lift ? XElement.Parse("""<With type="TruckLiftItem" defaultPos="0 -0.07 0" maxPos="0 0.1 0" />""") : null,
-        node.Model.Meshes.Select(piece => Renderer(node, piece.Key, meshes[piece.Value])),
-        (node as Part)?.Shines.Select(shine => Halo(node, shine)),
-        node.Children.Select(Of));
+    XElement Of(Node node) =>
+        new(
+            "Object",
+            new XAttribute("name", node.Name),
+            node.Parent == null ? new XAttribute("space", "world") : At(node.Pivot - node.Parent.Pivot),
+            Unless(node is not Part { IsOld: false }, "active"),
+            node == vehicle.Lift ? XElement.Parse("""<With type="TruckLiftItem" defaultPos="0 -0.07 0" maxPos="0 0.1 0" />""") : null,
+            node.Model.Meshes.Select(piece => Renderer(node, piece.Key, meshes[piece.Value])),
+            (node as Part)?.Shines.Select(shine => Halo(node, shine)),
+            node.Children.Select(Of)
+        );
 
     /// <summary>Meshes stay in the vehicle's space, since rust and fresh paint run across all of them.</summary>
-    XElement Renderer(Node node, Surface surface, MeshPaths mesh) => new("MeshRenderer",
-        new XAttribute("name", surface.IsSeeThrough() ? $"{surface}_glass" : surface),
-        At(-node.Pivot),
-        new XAttribute("mesh", mesh.Fine),
-        mesh.Coarse == null ? null : new XAttribute("coarse", mesh.Coarse),
-        new XAttribute("materials", $"{folder}/material/{Material(node.Part, surface)}"),
-        Unless(CastsShadow(node.Part, surface), "castsShadow"),
-        IsMirrored(node.Part, surface) ? new XAttribute("isMirrored", true) : null);
+    XElement Renderer(Node node, Surface surface, MeshPaths mesh) =>
+        new(
+            "MeshRenderer",
+            new XAttribute("name", surface.IsSeeThrough() ? $"{surface}_glass" : surface),
+            At(-node.Pivot),
+            new XAttribute("mesh", mesh.Fine),
+            mesh.Coarse == null ? null : new XAttribute("coarse", mesh.Coarse),
+            new XAttribute("materials", $"{folder}/material/{Material(node.Part, surface)}"),
+            Unless(CastsShadow(node.Part, surface), "castsShadow"),
+            IsMirrored(node.Part, surface) ? new XAttribute("isMirrored", true) : null
+        );
 
-    static XElement Halo(Node node, Shine shine) => new("Halo",
-        At(shine.At - node.Pivot), new XAttribute("radius", shine.Radius), new XAttribute("colour", Numbers(shine.Colour)), new XAttribute("isBeam", true));
+    static XElement Halo(Node node, Shine shine) =>
+        new(
+            "Halo",
+            At(shine.At - node.Pivot),
+            new XAttribute("radius", shine.Radius),
+            new XAttribute("colour", Numbers(shine.Colour)),
+            new XAttribute("isBeam", true)
+        );
 
-    static string Material(Part part, Surface surface) => surface switch
-    {
-        Surface.Body or Surface.Livery when part.IsBorrowed => "stranger",
-        Surface.Body or Surface.Livery when part.IsPrimed => $"{surface}_primed".ToLowerInvariant(),
-        Surface.Livery when part.Sign != null => "door",
-        Surface.AmberLit => "amberlit",
-        _ => JsonNamingPolicy.SnakeCaseLower.ConvertName(surface.ToString()),
-    } + (part.IsOld ? "_worn" : "");
+    static string Material(Part part, Surface surface) =>
+        surface switch
+        {
+            Surface.Body or Surface.Livery when part.IsBorrowed => "stranger",
+            Surface.Body or Surface.Livery when part.IsPrimed => $"{surface}_primed".ToLowerInvariant(),
+            Surface.Livery when part.Sign != null => "door",
+            Surface.AmberLit => "amberlit",
+            _ => JsonNamingPolicy.SnakeCaseLower.ConvertName(surface.ToString()),
+        } + (part.IsOld ? "_worn" : "");
 
     /// <summary>Each of the two draws a mesh once more, so what would not be seen there stays out.</summary>
     static bool CastsShadow(Part part, Surface surface) =>
-        !part.IsInside && !surface.IsSeeThrough() && surface is not (Surface.Leather or Surface.Bread or Surface.Bulb or Surface.Bowl or Surface.Mirror);
+        !part.IsInside
+        && !surface.IsSeeThrough()
+        && surface is not (Surface.Leather or Surface.Bread or Surface.Bulb or Surface.Bowl or Surface.Mirror);
 
     static bool IsMirrored(Part part, Surface surface) =>
-        !part.IsInside && !part.IsUnderLids && surface is not (Surface.Leather or Surface.Bread or Surface.Iron or Surface.Frame or Surface.AmberLit or Surface.Black);
+        !part.IsInside
+        && !part.IsUnderLids
+        && surface is not (Surface.Leather or Surface.Bread or Surface.Iron or Surface.Frame or Surface.AmberLit or Surface.Black);
 
     static XAttribute? Unless(bool holds, string attribute) => holds ? null : new(attribute, false);
 

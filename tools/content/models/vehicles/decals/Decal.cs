@@ -6,22 +6,23 @@ namespace Pelvane.Content.Models;
 /// <param name="Area">What it shows, in the units in which it is drawn. Its top is the lower edge, as y runs upwards.</param>
 sealed record Decal(string Name, int Width, SKRect Area, Action<DecalCanvas> Paint)
 {
-    public static Decal Sign(string name, Action<DecalCanvas> paint, int width = 512) => new(name, width, SKRect.Create(-.5f, -.5f, 1, 1), paint);
+    public static Decal Sign(string name, Action<DecalCanvas> paint, int width = 512) =>
+        new(name, width, SKRect.Create(-.5f, -.5f, 1, 1), paint);
 
     /// <summary>One drawing serves both sides.</summary>
     static Decal Side(Vehicle vehicle, Stripes stripes) =>
         new($"side_{stripes}".ToLowerInvariant(), 2048, SKRect.Create(-3.4f, .3f, 6.8f, 3.4f), c => vehicle.DrawStripes(stripes, c));
 
     public static IEnumerable<Decal> Of(Vehicle vehicle) =>
-    [
-        .. Enum.GetValues<Stripes>().Select(stripes => Side(vehicle, stripes)),
-        Sign("sign_number", c => Signs.Roundel(c, vehicle.Number)),
-        Sign("sign_emblem", c => Signs.Emblem(c, vehicle)),
-        Sign("sign_shield", Signs.Shield),
-        Sign("sign_spade", Signs.Spade),
-        Sign("sign_star", Signs.Star),
-        .. vehicle.OwnDecals,
-    ];
+        [
+            .. Enum.GetValues<Stripes>().Select(stripes => Side(vehicle, stripes)),
+            Sign("sign_number", c => Signs.Roundel(c, vehicle.Number)),
+            Sign("sign_emblem", c => Signs.Emblem(c, vehicle)),
+            Sign("sign_shield", Signs.Shield),
+            Sign("sign_spade", Signs.Spade),
+            Sign("sign_star", Signs.Star),
+            .. vehicle.OwnDecals,
+        ];
 
     public byte[] Draw()
     {

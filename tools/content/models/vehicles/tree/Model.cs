@@ -11,6 +11,7 @@ sealed class Model : IEnumerable
     public IReadOnlyDictionary<Surface, Mesh> Meshes => meshes;
 
     IEnumerable<Vector3> Points => meshes.Values.SelectMany(static mesh => mesh.Points);
+
     /// <summary>Of the box around it.</summary>
     public Vector3 Size => meshes.Count == 0 ? default : Points.Aggregate(Vector3.Max) - Points.Aggregate(Vector3.Min);
     public Vector3 Centre => Points.Aggregate(Vector3.Min) + Size / 2;
@@ -20,8 +21,10 @@ sealed class Model : IEnumerable
     /// <summary>Takes the mesh over: it grows by whatever is added of the same surface.</summary>
     public void Add(Surface surface, Mesh mesh)
     {
-        if (meshes.TryGetValue(surface, out var old)) old.Add(mesh);
-        else meshes[surface] = mesh;
+        if (meshes.TryGetValue(surface, out var old))
+            old.Add(mesh);
+        else
+            meshes[surface] = mesh;
     }
 
     public void Add(Model other)

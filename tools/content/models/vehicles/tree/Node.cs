@@ -8,6 +8,7 @@ class Node(string name, Vector3 pivot, Node? parent)
     readonly List<Node> children = [];
 
     public string Name => name;
+
     /// <summary>Where it stands: clips turn and scale it about this point.</summary>
     public Vector3 Pivot => pivot;
     public Node? Parent => parent;
@@ -16,13 +17,16 @@ class Node(string name, Vector3 pivot, Node? parent)
 
     /// <summary>It opens to show the engine.</summary>
     public bool IsLid { get; init; }
+
     /// <summary>The parts below it take each other's place.</summary>
     public bool IsSlot { get; init; }
 
     /// <summary>Itself and all below it.</summary>
     public IEnumerable<Node> All => children.SelectMany(static child => child.All).Prepend(this);
+
     /// <summary>Itself and all above it.</summary>
     public IEnumerable<Node> Upwards => parent?.Upwards.Prepend(this) ?? [this];
+
     /// <summary>The part that it is, or belongs to.</summary>
     public Part Part => Upwards.OfType<Part>().First();
 
@@ -43,7 +47,8 @@ class Node(string name, Vector3 pivot, Node? parent)
     /// <summary>A part that is hidden until a step fits it.</summary>
     public Part New(int id, string name, Model model) => Adopt(new Part(id, name, this) { Model = model });
 
-    T Adopt<T>(T child) where T : Node
+    T Adopt<T>(T child)
+        where T : Node
     {
         children.Add(child);
         return child;

@@ -7,14 +7,19 @@ sealed class Part(int id, string name, Node parent) : Node($"{id}_{name}", paren
 {
     /// <summary>Worn, and there from the start.</summary>
     public bool IsOld { get; init; }
+
     /// <summary>Taken from another vehicle, in whose colour it still is.</summary>
     public bool IsBorrowed { get; set; }
+
     /// <summary>New, and in grey primer until a step of its own paints it.</summary>
     public bool IsPrimed { get; set; }
+
     /// <summary>Seen only while the lids are open, and lit as it is then.</summary>
     public bool IsUnderLids { get; set; }
+
     /// <summary>Seen only through glass or an open door: it is left out of shadows and reflections.</summary>
     public bool IsInside { get; set; }
+
     /// <summary>The old one goes long before this one comes, so it gives only half a shade.</summary>
     public bool IsOftenOff { get; set; }
 

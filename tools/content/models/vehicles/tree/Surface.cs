@@ -5,16 +5,41 @@ enum Surface
 {
     /// <summary>Paint in the vehicle's colour.</summary>
     Body,
+
     /// <summary>The same where it carries stripes and signs.</summary>
     Livery,
-    Roof, Rims, Frame, Trim,
+    Roof,
+    Rims,
+    Frame,
+    Trim,
+
     /// <summary>The metal whose finish can be chosen.</summary>
     Bright,
-    Alu, Iron, Brass, Mirror, Bowl,
-    Black, Rubber, Tyre, Leather, Dark, Wood, Bread,
-    Canvas, ClothRed, ClothTeal, ClothYellow, HoseRed, HoseBlue,
-    Bulb, Amber, AmberLit, Red,
-    Glass, Tint, Lens,
+    Alu,
+    Iron,
+    Brass,
+    Mirror,
+    Bowl,
+    Black,
+    Rubber,
+    Tyre,
+    Leather,
+    Dark,
+    Wood,
+    Bread,
+    Canvas,
+    ClothRed,
+    ClothTeal,
+    ClothYellow,
+    HoseRed,
+    HoseBlue,
+    Bulb,
+    Amber,
+    AmberLit,
+    Red,
+    Glass,
+    Tint,
+    Lens,
 }
 
 static class Surfaces
