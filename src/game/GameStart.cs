@@ -18,8 +18,8 @@ public static class GameStart
     {
         ComponentTypes.Add(typeof(GameStart).Assembly);
         ControllerManager.RegisterVector2IntConverter();
-        Zanth.Game.HallFloor.Teach();
-        Zanth.Game.DuskSurfaces.Teach();
-        Zanth.Game.VehicleSurface.Teach();
+        Zanth.Game.HallFloor.RegisterShader();
+        Zanth.Game.DuskSurfaces.RegisterShaders();
+        Zanth.Game.VehicleSurface.RegisterShader();
     }
 }

@@ -53,7 +53,7 @@ static class PartIcon
 
         var angles = new Vector3(view.Pitch, view.Yaw, view.Roll);
         var place = truck.Transform.ToLocalPoint(Frame(meshes.SelectMany(Corners), Angles.ToRotation(angles), view.FieldOfView));
-        using var snapshot = Engine.Renderer!.Meshes.TakeOf(
+        using var snapshot = Engine.Renderer!.Meshes.TakeSnapshot(
             truck.Transform,
             new(Side * Finer, Side * Finer, samples: 4),
             place,

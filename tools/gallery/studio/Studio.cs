@@ -63,7 +63,7 @@ sealed class Studio(Workshop workshop)
             workshop.Truck.Transform,
             Content.GetTexRenderCameraParam(workshop.Truck.TruckId)
         );
-        return portrait.Develop().Result;
+        return portrait.ComposeAsync().Result;
     }
 
     static SKBitmap Ghost(SKBitmap picture)

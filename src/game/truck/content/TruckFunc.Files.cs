@@ -38,7 +38,7 @@ public sealed partial class TruckFunc
             : (Localization_Zanth.GetString_Zanth(tid), false);
 
     /// <summary>Its bundle has been replaced.</summary>
-    public void ForgetTruckFiles(int truckId)
+    public void ClearTruckFileCache(int truckId)
     {
         foreach (var file in files.Keys.Where(file => file.TruckId == truckId).ToList())
             files.Remove(file);

@@ -11,7 +11,7 @@ sealed class ProgressMarks
     public static int TenThousandths(float progress) => (int)(Math.Clamp(progress, 0, 1) * Whole);
 
     /// <summary>True once for each tenth. After a leap they are caught up with, one a call.</summary>
-    public bool Passes(float progress)
+    public bool PassesNextMark(float progress)
     {
         if (TenThousandths(progress) < next)
             return false;

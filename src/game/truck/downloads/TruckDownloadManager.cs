@@ -46,7 +46,7 @@ public sealed class TruckDownloadManager : MonoSingleton<TruckDownloadManager>
 
         void Update(BundleInfo _, ulong bytes, float progress)
         {
-            if (marks.Passes(progress))
+            if (marks.PassesNextMark(progress))
                 TrackDownloadTAEvent(Single, CommonDownloadTiming.Updating, info, progress);
             onUpdate?.Invoke(info, bytes, progress);
         }
@@ -81,7 +81,7 @@ public sealed class TruckDownloadManager : MonoSingleton<TruckDownloadManager>
         void Update(int done, int needed, ulong bytes, ulong total)
         {
             float progress = total == 0 ? 0 : bytes / (float)total;
-            if (marks.Passes(progress))
+            if (marks.PassesNextMark(progress))
                 TrackDownloadTAEvent(Batch, CommonDownloadTiming.Updating, all, progress);
             onUpdate?.Invoke(done, needed, bytes, total);
         }

@@ -85,11 +85,11 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, IAnswersBack
         if (e.TruckId != data.TruckId)
             return;
         CloseSelf();
-        TellOf(e); // without a word, this would look just like the arrival
+        ShowDownloadError(e); // without a word, this would look just like the arrival
     }
 
     /// <summary>A damaged file or a server's refusal is not blamed on the player's connection.</summary>
-    public static void TellOf(TruckAbDownLoadErrorEvent failure) =>
+    public static void ShowDownloadError(TruckAbDownLoadErrorEvent failure) =>
         UIKit.OpenPanel(
             UICfg.CommonNoNetWorkPanel,
             uiData: BundleInfo.BlamesConnection(failure.errorCode)

@@ -106,7 +106,7 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
     {
         download.Progress = progress;
         this.SendEvent(new TruckAbDownloadingEvent(download.TruckId, progress, download.Type, download.Source));
-        if (download.Marks.Passes(progress))
+        if (download.Marks.PassesNextMark(progress))
             new TruckDownloadingTAEvent
             {
                 truckID = download.TruckId,
@@ -123,7 +123,7 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
         var model = this.GetModel<TruckModel>();
         model.TruckAssetUrlDic[truckId] = HostUtil_Zanth.MD5Encrypt_Zanth(download.Url);
         model.NewSave();
-        TruckFunc.Instance.ForgetTruckFiles(truckId);
+        TruckFunc.Instance.ClearTruckFileCache(truckId);
         TruckFunc.Instance.CheckDeleteOldTruckResource();
         new TruckDownloadcompletedTAEvent
         {

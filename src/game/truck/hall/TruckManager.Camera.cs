@@ -78,7 +78,7 @@ partial class TruckManager
         Move(to, fixDuration || duration <= 0 ? duration : TimeTo(to), easeType, callback);
     }
 
-    float TimeTo(CameraPose to) => MathF.Max(ShortestMove, (Rig?.Pose ?? to).WayTo(to) / DefaultMoveSpeed);
+    float TimeTo(CameraPose to) => MathF.Max(ShortestMove, (Rig?.Pose ?? to).TravelDistanceTo(to) / DefaultMoveSpeed);
 
     void Move(CameraPose to)
     {
@@ -105,7 +105,7 @@ partial class TruckManager
                 part =>
                 {
                     if (move == mLatestMove)
-                        rig.Pose = from.Towards(to, part);
+                        rig.Pose = from.LerpTo(to, part);
                 },
                 1,
                 duration
@@ -120,7 +120,7 @@ partial class TruckManager
 
     int TakeCamera()
     {
-        GetTruckMainPanelScript()?.truckCameraController.LetGo();
+        GetTruckMainPanelScript()?.truckCameraController.StopFollowing();
         return ++mLatestMove;
     }
 }

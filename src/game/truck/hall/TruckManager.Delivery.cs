@@ -83,7 +83,7 @@ partial class TruckManager
     }
 
     /// <summary>After the drive, and wherever a delivery was cut short: by the end of the program, or by missing content.</summary>
-    public void GoOnWithDelivery()
+    public void ResumeDelivery()
     {
         if (Bookmark.Delivery == DeliveryStage.Drive && CurTruck != null)
             DeliverCurTruck();

@@ -17,7 +17,7 @@ partial class TruckManager
     public Truck? CurTruck => mCurTruck.IsAlive() ? mCurTruck : null;
 
     /// <summary>The hall stands, and no vehicle in it.</summary>
-    public bool IsPlateEmpty => truckRoot.IsAlive() && CurTruck == null;
+    public bool IsTurntableEmpty => truckRoot.IsAlive() && CurTruck == null;
 
     public void RefreshTruckManager() => SetTruckIdToCurTruckId();
 
@@ -63,10 +63,10 @@ partial class TruckManager
     public Truck? CreateTruck(int truckId) => TruckFunc.Instance.CreateTruck(truckId, truckRoot!.CarEntity.Transform, withInit: true);
 
     /// <summary>The back door stands open for a vehicle that takes so many seconds to its place.</summary>
-    public void LetIn(float seconds)
+    public void OpenDoorFor(float seconds)
     {
         if (truckRoot.IsAlive())
-            truckRoot.door.LetIn(seconds);
+            truckRoot.door.OpenFor(seconds);
     }
 
     public void ClearTruckWorkShop()

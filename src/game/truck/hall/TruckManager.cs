@@ -80,7 +80,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         if (isPreview)
             yield break;
         CheckDownloadNextCar();
-        GoOnWithDelivery();
+        ResumeDelivery();
     }
 
     IEnumerator IESelectTruckInit(Action onFinished)

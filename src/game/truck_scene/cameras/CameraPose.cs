@@ -22,7 +22,7 @@ public readonly record struct CameraPose(Vector3 Target, float Distance, float P
     public TruckCameraData ToData() => new(Target.Y, Target.Z, -Distance, Pitch, Angles.Wrap(Yaw), FieldOfView);
 
     /// <summary>A part of the way there, the short way round and with a level horizon.</summary>
-    public CameraPose Towards(CameraPose to, float part) =>
+    public CameraPose LerpTo(CameraPose to, float part) =>
         new(
             Vector3.Lerp(Target, to.Target, part),
             float.Lerp(Distance, to.Distance, part),
@@ -32,7 +32,7 @@ public readonly record struct CameraPose(Vector3 Target, float Distance, float P
         );
 
     /// <summary>The greatest of the changes on the way there, in metres.</summary>
-    public float WayTo(CameraPose to) =>
+    public float TravelDistanceTo(CameraPose to) =>
         MathF.Max(
             MathF.Max(Vector3.Distance(Target, to.Target), MathF.Abs(Distance - to.Distance)),
             MathF.Max(

@@ -49,11 +49,11 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     public void SetArea(TruckCameraArea limits, bool slides)
     {
         (area, mNeedCameraDoCircleMove) = (limits, slides);
-        LetGo();
+        StopFollowing();
     }
 
     /// <summary>The camera stays where it is, for the game to move.</summary>
-    public void LetGo() => (aim, turnLeft, isFollowing) = (null, 0, false);
+    public void StopFollowing() => (aim, turnLeft, isFollowing) = (null, 0, false);
 
     // ---- the hand ----
 
@@ -130,7 +130,7 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     static CameraPose InRoom(CameraPose pose) =>
         pose with
         {
-            Distance = MathF.Min(pose.Distance, TruckTurntable.Reach(pose.Target, pose.Pitch, pose.Yaw)),
+            Distance = MathF.Min(pose.Distance, TruckTurntable.MaxCameraDistance(pose.Target, pose.Pitch, pose.Yaw)),
         };
 
     static bool IsBlocked => UIRoot.Instance.GetCurBlockClickCount() > 0;
@@ -143,7 +143,7 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
             return;
         if (IsBlocked || !rig!.Camera.IsAlive())
         {
-            LetGo();
+            StopFollowing();
             return;
         }
         float beats = Engine.Clock.UnscaledStep / Beat,
@@ -155,8 +155,8 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
 
         var (now, to) = (rig.Pose, InRoom(aim.Value));
         now = now with { Yaw = to.Yaw, Target = now.Target + to.Target - before.Target };
-        var next = now.Towards(to, part) with { Distance = float.Lerp(to.Distance, now.Distance, MathF.Pow(DistanceLag, beats)) };
-        isFollowing = turnLeft != 0 || next.WayTo(to) > Arrived;
+        var next = now.LerpTo(to, part) with { Distance = float.Lerp(to.Distance, now.Distance, MathF.Pow(DistanceLag, beats)) };
+        isFollowing = turnLeft != 0 || next.TravelDistanceTo(to) > Arrived;
         rig.Pose = isFollowing ? InRoom(next) : to;
     }
 }

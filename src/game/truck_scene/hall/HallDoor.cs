@@ -10,7 +10,7 @@ public sealed class HallDoor : Component
     static readonly Vector3 open = new(0, 3.9f, 0);
 
     /// <summary>Opens, and is shut again when the time is over.</summary>
-    public void LetIn(float seconds)
+    public void OpenFor(float seconds)
     {
         Engine.Tweens.Kill(Transform);
         AudioKit.PlaySound(AudioRes.TRUCK_DOOR_SHOW);

@@ -24,5 +24,5 @@ static class HallFloor
         }
         """;
 
-    public static void Teach() => SurfaceShaders.Add(Name, new(Code, SurfaceShaders.Plain()));
+    public static void RegisterShader() => SurfaceShaders.Add(Name, new(Code, SurfaceShaders.Plain()));
 }

@@ -129,13 +129,13 @@ partial class TruckMainPanel
             return;
         RefreshShow();
         // Whoever has lowered the door decides what stands behind it.
-        if (Hall.IsPlateEmpty && !Hall.IsHandedOver && !UIRoot.Instance.RollerDoor.IsDown)
+        if (Hall.IsTurntableEmpty && !Hall.IsHandedOver && !UIRoot.Instance.RollerDoor.IsDown)
         {
             Hall.LoadOneVehicleByTruckId(e.TruckId);
             if (Trucks.NeedEnterTruck(e.TruckId) || Hall.Bookmark.Delivery != DeliveryStage.None)
                 HideMainUI();
             Enter(addressPopPanel: false);
-            Hall.GoOnWithDelivery();
+            Hall.ResumeDelivery();
         }
         Hall.CheckDownloadNextCar();
     }

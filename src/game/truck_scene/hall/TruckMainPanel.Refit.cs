@@ -39,7 +39,7 @@ partial class TruckMainPanel
         bool isDelivery = Trucks.IsTruckAllStepRefitCompletedQuery(e.truckId);
         if (isDelivery)
             Hall.Bookmark.Delivery = DeliveryStage.Drive;
-        if (!Hall.IsPlateEmpty)
+        if (!Hall.IsTurntableEmpty)
             return;
         // Its content is broken, so nobody will show the step and tell of its end.
         if (isDelivery)

@@ -13,15 +13,15 @@ public sealed class TruckTurntable : Component
 
     public Transform cameraTarget = null!;
 
-    protected override void OnLateUpdate() => Face(cameraTarget.LocalAngles.Y);
+    protected override void OnLateUpdate() => TurnToYaw(cameraTarget.LocalAngles.Y);
 
     /// <summary>Turns the room for a camera of this yaw.</summary>
-    public void Face(float yaw) => Transform.LocalRotation = RoomFor(yaw);
+    public void TurnToYaw(float yaw) => Transform.LocalRotation = RoomFor(yaw);
 
     static Quaternion RoomFor(float yaw) => Angles.ToRotation(new(0, yaw - 180, 0));
 
     /// <summary>How far a camera can draw back from the point that it looks at, and still be in the room.</summary>
-    public static float Reach(Vector3 target, float pitch, float yaw)
+    public static float MaxCameraDistance(Vector3 target, float pitch, float yaw)
     {
         var from = Vector3.Transform(target, Quaternion.Inverse(RoomFor(yaw)));
         var (up, back) = MathF.SinCos(float.DegreesToRadians(pitch));

@@ -95,7 +95,7 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
     void OnDownloadError(TruckAbDownLoadErrorEvent e)
     {
         if (ctn_download.ActiveInHierarchy && e.TruckId == AwaitedTruckId)
-            TruckResourceDownloadTipPanel.TellOf(e);
+            TruckResourceDownloadTipPanel.ShowDownloadError(e);
         Refresh();
     }
 

@@ -70,7 +70,7 @@ static class DuskSurfaces
         }
         """;
 
-    public static void Teach()
+    public static void RegisterShaders()
     {
         SurfaceShaders.Add("DuskGround", new(Ground, SurfaceShaders.Plain((Lamps, Vector3.Zero))));
         SurfaceShaders.Add("DuskThings", new(Things, SurfaceShaders.Plain()));

@@ -22,7 +22,7 @@ public sealed class RoadDrive : Component
         distance,
         pull;
 
-    public void Take(Truck truck, MeshRenderer ground)
+    public void Attach(Truck truck, MeshRenderer ground)
     {
         wheels = [.. wheelNames.Select(truck.Transform.FindDeep).OfType<Transform>()];
         (body, road) = (truck.carBodyRoot, ground);

@@ -37,7 +37,7 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
         var (truck, player) = (root.GetInChildren<Truck>()!, root.Get<ClipPlayer>()!);
         truck.InitTruck(truckId);
         truck.Stow();
-        root.GetInChildren<RoadDrive>()!.Take(truck, ground);
+        root.GetInChildren<RoadDrive>()!.Attach(truck, ground);
         player.Show(player.Clips[0].Name, 0);
         return player;
     }

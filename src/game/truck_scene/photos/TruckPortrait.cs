@@ -28,7 +28,7 @@ public sealed class TruckPortrait : IWait, IDisposable
         this.data = data;
         // Where a fine picture would halt the game, a quick one does: lists show it at half its size.
         bool isQuick = Engine.Quality.IsQuickInMotion;
-        front = painter.TakeOf(
+        front = painter.TakeSnapshot(
             vehicle,
             new(Width, Height, isQuick ? 1 : Samples),
             data.cameraPos,
@@ -40,7 +40,7 @@ public sealed class TruckPortrait : IWait, IDisposable
         var (below, upwards) = (data.cameraPos * new Vector3(1, -1, 1), data.cameraRotation * new Vector3(-1, 1, -1));
         try
         {
-            mirror = painter.TakeOf(vehicle, new(Width / 2, Height / 2), below, upwards, data.cameraSize, Detail.Quick);
+            mirror = painter.TakeSnapshot(vehicle, new(Width / 2, Height / 2), below, upwards, data.cameraSize, Detail.Quick);
         }
         catch
         {
@@ -52,7 +52,7 @@ public sealed class TruckPortrait : IWait, IDisposable
     public bool IsOver => front.IsOver && mirror.IsOver;
 
     /// <summary>Fetches both views from the graphics card, and puts them together on another thread.</summary>
-    public Task<SKBitmap> Develop()
+    public Task<SKBitmap> ComposeAsync()
     {
         var (above, below) = (front.Read(), mirror.Read());
         return Task.Run(() => Merge(above, below));

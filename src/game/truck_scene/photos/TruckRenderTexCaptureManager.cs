@@ -31,7 +31,7 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
         using (var portrait = new TruckPortrait(painter, truck.Transform, TruckFunc.Instance.GetTexRenderCameraParam(truckId)))
         {
             yield return portrait;
-            writing = Write(portrait.Develop(), PathOf(truckId));
+            writing = Write(portrait.ComposeAsync(), PathOf(truckId));
         }
         yield return Wait.For(() => writing.IsCompleted);
         if (writing.Result)

@@ -4,7 +4,7 @@ using Zanth.Game;
 public static class TruckSnapshots
 {
     /// <param name="place">Of the camera, in the vehicle's own space; so are its angles.</param>
-    public static ISnapshot TakeOf(
+    public static ISnapshot TakeSnapshot(
         this IMeshPainter painter,
         Transform vehicle,
         RenderTexture target,
@@ -23,7 +23,7 @@ public static class TruckSnapshots
         // The light goes round with the hall: it is to be the same on every picture, wherever the player has turned it.
         var room = vehicle.Object.GetInParents<TruckRoot>()?.turntable;
         var turn = room?.Transform.LocalRotation ?? default;
-        room?.Face(angles.Y);
+        room?.TurnToYaw(angles.Y);
         // The shadow belongs to the floor, and would reach over the picture's edge.
         var patch = vehicle.Object.GetInChildren<TruckShadow>()?.shadow;
         var shape = patch?.Mesh;

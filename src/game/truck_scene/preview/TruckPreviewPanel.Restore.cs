@@ -67,7 +67,7 @@ partial class TruckPreviewPanel
         ShowStepInHand(step);
         Engine.Layout.Rebuild(ScrollViewSecondContainer.Object);
         ScrollViewSecondContainer.Part = new(otherSteps.FindIndex(other => other.Step == step) / Math.Max(1f, otherSteps.Count - 1), 0);
-        TruckMultiSelectOnePanel.Offer(new("", step.Id, step.TruckId, isInPreview: true));
+        TruckMultiSelectOnePanel.OpenFor(new("", step.Id, step.TruckId, isInPreview: true));
         new TruckEnterChooseUITAEvent
         {
             truckstep = step.Code,
@@ -100,7 +100,7 @@ partial class TruckPreviewPanel
     void OnAllRefitComplete(TruckAllRefitCompleteInPreviewEvent e)
     {
         TurnTo(Page.Steps);
-        CameraCut.InTheDark(() => ShowWhole(TruckId));
+        CameraCut.RunBehindFade(() => ShowWhole(TruckId));
         foreach (var (stepId, change) in e.tempChangeStepDic)
             TruckModifyDoneTAEvent.Of(TruckId, stepId, change.choiceIndex, isChosenAnew: true).Track();
     }

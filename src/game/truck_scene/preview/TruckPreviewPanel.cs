@@ -136,7 +136,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswers
 
     public void OnBtnReturnClick()
     {
-        CameraCut.SwingBack();
+        CameraCut.ReturnToDefaultView();
         if (page == Page.Options)
             this.SendEvent(new TruckRefreshViewEvent());
         TurnTo(page == Page.Options ? Page.Steps : Page.Buttons);
@@ -151,7 +151,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswers
             CloseSelf();
             this.SendEvent(new TruckRefreshViewEvent());
             showHall();
-            CameraCut.SwingBack();
+            CameraCut.ReturnToDefaultView();
             return;
         }
         var block = UIRoot.Instance.BlockClicks(this);

@@ -9,10 +9,10 @@ static class CameraCut
         Pause = .01f;
 
     /// <summary>Seconds of a move that the player has asked for.</summary>
-    public const float Swing = .4f;
+    public const float MoveSeconds = .4f;
 
     /// <summary>Does it while the screen is dark; until then nothing can be touched.</summary>
-    public static void InTheDark(Action act)
+    public static void RunBehindFade(Action act)
     {
         if (TruckMainPanel.Current is not { } hall)
             return;
@@ -30,5 +30,5 @@ static class CameraCut
         );
     }
 
-    public static void SwingBack() => TruckManager.InstanceZanth.SetDefaultViewByDuration(Swing, Ease.OutBack);
+    public static void ReturnToDefaultView() => TruckManager.InstanceZanth.SetDefaultViewByDuration(MoveSeconds, Ease.OutBack);
 }

@@ -53,7 +53,7 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IAnswersBack
     static int Grant =>
         TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetHomeRvWrench(), TruckWrenchRatioType.Gain);
 
-    public static void Tell(WrenchLack lack, int price, string purpose) =>
+    public static void OpenFor(WrenchLack lack, int price, string purpose) =>
         UIKit.OpenPanel(
             UICfg.TruckLackPassesPanel,
             uiData: new TruckLackPassesPanelData

@@ -143,7 +143,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
             return;
         MakeWay();
         if (step.HasChoice)
-            TruckMultiSelectOnePanel.Offer(new(step.NameKey, step.Id, step.TruckId, isInPreview: false));
+            TruckMultiSelectOnePanel.OpenFor(new(step.NameKey, step.Id, step.TruckId, isInPreview: false));
         else if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(step.Id))
             _newRefitPanelData.CloseCallback?.Invoke();
     }

@@ -111,7 +111,7 @@ public sealed class TruckRefitPanelContentItem : Component
         if (isEnough)
             Object.GetInParents<TruckNewRefitPanel>()!.FlyWrenchToken(this);
         else
-            TruckLackPassesPanel.Tell(WrenchLack.Refit, Step.Price, Step.Name);
+            TruckLackPassesPanel.OpenFor(WrenchLack.Refit, Step.Price, Step.Name);
     }
 
     public void PlayShowAnimation() => ani_refit.Play("TruckRefitPanelContentItemSaoguanbg");

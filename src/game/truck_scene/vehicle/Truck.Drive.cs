@@ -29,7 +29,7 @@ public sealed partial class Truck
         Hall.SetWaitTruckView(TruckId);
         Hall.RefreshDefaultCameraArea(TruckId);
         Hall.SetDefaultViewByDuration(EntryCameraTime, Ease.InOutSine);
-        Hall.LetIn(Clips.LengthOf(EnterClip));
+        Hall.OpenDoorFor(Clips.LengthOf(EnterClip));
         var engine = Content.IsTruckNeedEnterEnginSound(TruckId) ? AudioKit.PlaySound(AudioRes.TRUCK_ENGINE_IDLE, loop: true) : null;
         var block = UIRoot.Instance.BlockClicks(this);
         try

@@ -56,7 +56,7 @@ public sealed partial class Truck
         var pose = TruckCameraData.Of(step.cameraData);
         bool wasChosen = TruckDataQuery.CheckMultipleChoiceByType(step.type);
         bool hasStrayed = wasChosen && pose != null && Hall.HasCameraLeft(pose);
-        if (step.CutsThroughDark() || hasStrayed)
+        if (step.CutsBehindFade() || hasStrayed)
             yield return Until(light => Darken(.2f, .01f, .01f, Cut, light));
         else if (!wasChosen && pose != null)
             yield return Until(arrived => Hall.TruckCameraMove(pose, CameraTravel, fixDuration: false, Ease.InOutSine, arrived));
@@ -109,7 +109,7 @@ public sealed partial class Truck
 
     IEnumerator StepBack(TruckStepConfigData step)
     {
-        if (step.CutsThroughDark())
+        if (step.CutsBehindFade())
             yield return Until(light => Darken(.3f, .01f, .5f, Hall.SetDefaultViewImmediately, light));
         else
             yield return Until(arrived => Hall.SetDefaultViewBySpeed(Ease.InOutSine, arrived));

@@ -66,7 +66,7 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
         StopRoutines(Motion);
         Clips.Stop();
         Parts.Reset();
-        Lift?.Forget();
+        Lift?.ResetHeights();
         ResetLooks();
         // One step that does not fit this bundle must not cost the player all later ones.
         foreach (var step in steps)

@@ -25,7 +25,7 @@ public sealed class TruckLiftController : Component
         Object.GetAllInChildren<TruckLiftItem>(inactive: true).Where(item => item.group == group);
 
     /// <summary>For when the vehicle is put back as its template stands.</summary>
-    internal void Forget() => heights.Clear();
+    internal void ResetHeights() => heights.Clear();
 }
 
 /// <summary>Something that the lift moves, with its poses at the heights 0 and 1. Nothing else may move its object.</summary>

@@ -23,7 +23,7 @@ public sealed class HallCameraTests : IDisposable
         game.Run(1);
     }
 
-    static void AssertAt(CameraPose wanted) => Assert.True(Pose.WayTo(wanted) < .01f, $"{Pose} is not {wanted}");
+    static void AssertAt(CameraPose wanted) => Assert.True(Pose.TravelDistanceTo(wanted) < .01f, $"{Pose} is not {wanted}");
 
     [Fact]
     public void The_camera_follows_the_hand_softly_and_then_stands_quite_still()

@@ -117,7 +117,7 @@ public sealed class HallTroubleTests
             TruckFunc.Instance.GetTruckAllStepConfigData(1).Values.Single(static step => step.type == TruckStepType.ChangeHeight).buildid
         );
         Panel.HideMainUI();
-        TruckMultiSelectOnePanel.Offer(new(step.NameKey, step.Id, step.TruckId, isInPreview: false));
+        TruckMultiSelectOnePanel.OpenFor(new(step.NameKey, step.Id, step.TruckId, isInPreview: false));
         game.Run(3);
         return game;
     }

@@ -107,7 +107,7 @@ public sealed class ChoosingAgainTests : RefitPanelTests
     {
         game.Begin(steps: Height, wrenches: 0);
         (Record(Wheels)!.selectIndex, Record(Wheels)!.chooseId) = (2, "gone");
-        TruckMultiSelectOnePanel.Offer(new("", Wheels, 1, isInPreview: true));
+        TruckMultiSelectOnePanel.OpenFor(new("", Wheels, 1, isInPreview: true));
         Assert.True(Shows(Options, "option_1/on"));
         Assert.Null(Price);
     }

@@ -48,7 +48,7 @@ public sealed class TruckStepConfigData
             _ => [],
         };
 
-    public bool CutsThroughDark() => camMoveType == 1;
+    public bool CutsBehindFade() => camMoveType == 1;
 
     /// <summary>Which of the vehicle's lifts a step that sets a height moves.</summary>
     public int LiftGroup() => int.TryParse(operate.FirstOrDefault(), out int group) ? group : 0;

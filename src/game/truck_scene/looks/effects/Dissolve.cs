@@ -29,9 +29,9 @@ sealed class Dissolve
         float middle = Along(box.Centre),
             length = MathF.Abs(Along(box.Size));
 
-        changing = shown.FindAll(renderer => !VehicleSurface.LookAlike(renderer.Materials[0], change[renderer]));
+        changing = shown.FindAll(renderer => !VehicleSurface.HaveSameLook(renderer.Materials[0], change[renderer]));
         foreach (var renderer in changing)
-            VehicleSurface.Bring(renderer.Materials[0], change[renderer]);
+            VehicleSurface.BeginDissolve(renderer.Materials[0], change[renderer]);
         ahead = new(SurfacePoint.Scatter(shown, (int)((effect?.Density ?? 0) * (length + 1))).OrderBy(point => Along(point.Own)));
 
         MoveTo(middle - length / 2 - Fringe);

@@ -19,7 +19,7 @@ public static partial class VehicleSurface
     /// <summary>Bright metal as it comes from the plating shop.</summary>
     public static readonly Vector3 Chrome = new(.86f, .87f, .88f);
 
-    public static void Teach()
+    public static void RegisterShader()
     {
         // With smaller copies of itself, as real decals have: a software renderer makes the shader anew for a picture without.
         var blank = new SKBitmap(new SKImageInfo(2, 2, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -36,14 +36,14 @@ public static partial class VehicleSurface
 
     public static SurfaceRole RoleOf(Material material) => (SurfaceRole)material.GetFloat(Role);
 
-    public static bool LookAlike(Material a, Material b) =>
+    public static bool HaveSameLook(Material a, Material b) =>
         Look.Pairs.All(pair => Equals(a.Get<object>(pair.Now), b.Get<object>(pair.Now)));
 
     /// <summary>Sets the keywords that its values ask for.</summary>
     public static void ChooseVariant(Material material) => ChooseVariant(material, material);
 
     /// <summary>Gives the material a second look, which shows behind the front of a dissolve.</summary>
-    public static void Bring(Material material, Material coming)
+    public static void BeginDissolve(Material material, Material coming)
     {
         foreach (var (now, name) in Look.Pairs)
             if (coming.Get<object>(now) is { } value)

@@ -101,7 +101,7 @@ partial class TruckMultiSelectOnePanel
             new TruckChoicePreviewEvent(
                 step.Id,
                 _choiceIndex,
-                isFirst && step.Config.CutsThroughDark() ? 0 : CameraTime,
+                isFirst && step.Config.CutsBehindFade() ? 0 : CameraTime,
                 CustomValue,
                 isFirst,
                 Changes?.With(step.Id)

@@ -49,11 +49,11 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     public PendingChanges? Changes { get; private set; }
 
     /// <summary>Opens it; in the dark where the camera has too far to go.</summary>
-    public static void Offer(TruckMultiSelectOnePanelData data)
+    public static void OpenFor(TruckMultiSelectOnePanelData data)
     {
         void Open() => UIKit.OpenPanel(UICfg.TruckMultiSelectOnePanel, UILevel.Truck, uiData: data);
-        if (data.step.Config.CutsThroughDark() && TruckMainPanel.Current != null)
-            CameraCut.InTheDark(Open);
+        if (data.step.Config.CutsBehindFade() && TruckMainPanel.Current != null)
+            CameraCut.RunBehindFade(Open);
         else
             Open();
     }
@@ -113,7 +113,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     {
         if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(step.Id, _choiceIndex, CustomValue))
         {
-            TruckLackPassesPanel.Tell(WrenchLack.Refit, step.Price, step.Name);
+            TruckLackPassesPanel.OpenFor(WrenchLack.Refit, step.Price, step.Name);
             return;
         }
         var block = UIRoot.Instance.BlockClicks(this);
@@ -135,7 +135,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     {
         CloseSelf();
         this.SendEvent(new TruckRefreshViewEvent());
-        CameraCut.SwingBack();
+        CameraCut.ReturnToDefaultView();
         TruckMainPanel.Current?.OpenTruckRefitPanel(TruckOpenTAEvent.ByGame);
     }
 
@@ -145,7 +145,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     {
         int price = Changes!.Price;
         if (price > GamePropQuery.instance.Wrenches)
-            TruckLackPassesPanel.Tell(WrenchLack.Restore, price, Localization_Zanth.GetString_Zanth("preview_change"));
+            TruckLackPassesPanel.OpenFor(WrenchLack.Restore, price, Localization_Zanth.GetString_Zanth("preview_change"));
         else
             widget_wrenchToken.ShowPayment(price, img_wrench, RestoreButton.Transform, Restore);
     }
@@ -166,9 +166,9 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
         var hall = TruckManager.InstanceZanth;
         if (TruckFunc.Instance.GetCameraDataByTruckIdAndStepId(step.TruckId, step.Id) is not { } pose || !hall.HasCameraLeft(pose))
             return;
-        if (step.Config.CutsThroughDark())
-            CameraCut.InTheDark(() => hall.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine));
+        if (step.Config.CutsBehindFade())
+            CameraCut.RunBehindFade(() => hall.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine));
         else
-            hall.TruckCameraMove(pose, CameraCut.Swing, fixDuration: true, Ease.OutBack);
+            hall.TruckCameraMove(pose, CameraCut.MoveSeconds, fixDuration: true, Ease.OutBack);
     }
 }
