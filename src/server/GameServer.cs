@@ -7,34 +7,34 @@ using Microsoft.Extensions.Hosting;
 
 namespace Pelvane.Server;
 
-/// <summary>The server that games talk to: inside a game for its own player, or alone for several.</summary>
+/// <summary>The game's HTTP server. It runs inside the game for a single player, or as a program of its own for several.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    const long LargestForm = 256 << 10;
+    const long MaxBodyBytes = 256 << 10;
 
     readonly Task<WebApplication?> running;
-    readonly Socket door;
+    readonly Socket listener;
 
     GameServer(ServerOptions options)
     {
-        // The door stands open before the house is built: the address is known at once, and early requests wait in line.
-        door = new(options.Address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        // The socket listens before the web host is built, so the address is known at once and early requests wait in the backlog.
+        listener = new(options.Address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         if (options.Address.Equals(IPAddress.IPv6Any))
-            door.DualMode = true;
-        door.Bind(new IPEndPoint(options.Address, options.Port));
-        door.Listen();
+            listener.DualMode = true;
+        listener.Bind(new IPEndPoint(options.Address, options.Port));
+        listener.Listen();
         var host =
             options.Address.Equals(IPAddress.IPv6Any) || options.Address.Equals(IPAddress.Any) ? IPAddress.Loopback : options.Address;
-        Address = new($"http://{new IPEndPoint(host, ((IPEndPoint)door.LocalEndPoint!).Port)}");
+        Address = new($"http://{new IPEndPoint(host, ((IPEndPoint)listener.LocalEndPoint!).Port)}");
         running = Task.Run(() => Run(options));
     }
 
     public Uri Address { get; }
 
-    /// <summary>Whether the server runs, as soon as that is known. When it does not, the log says why.</summary>
+    /// <summary>Waits for the start to finish and returns whether the server runs. When it does not, the log says why.</summary>
     public async Task<bool> IsReady() => await running != null;
 
-    /// <summary>Returns at once; everything slow happens on other threads. Throws only when the port is taken.</summary>
+    /// <summary>Starts the server on a background thread and returns at once. It throws only when the port is taken.</summary>
     public static GameServer Start(ServerOptions options) => new(options);
 
     async Task<WebApplication?> Run(ServerOptions options)
@@ -44,24 +44,24 @@ public sealed class GameServer : IAsyncDisposable
             var builder = WebApplication.CreateEmptyBuilder(new());
             builder
                 .WebHost.UseKestrelCore()
-                .UseSockets(sockets => sockets.CreateBoundListenSocket = _ => door)
+                .UseSockets(sockets => sockets.CreateBoundListenSocket = _ => listener)
                 .ConfigureKestrel(kestrel =>
                 {
                     kestrel.AddServerHeader = false;
-                    kestrel.Limits.MaxRequestBodySize = LargestForm;
-                    kestrel.Listen((IPEndPoint)door.LocalEndPoint!);
+                    kestrel.Limits.MaxRequestBodySize = MaxBodyBytes;
+                    kestrel.Listen((IPEndPoint)listener.LocalEndPoint!);
                 });
             builder.Services.AddRoutingCore();
-            builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
+            builder.Services.AddSingleton<IHostLifetime, EmbeddedLifetime>();
             builder.Services.Configure<HostOptions>(static host => host.ShutdownTimeout = TimeSpan.FromSeconds(1));
             var app = builder.Build();
-            Services.Offer(app, options);
+            Services.MapRoutes(app, options);
             await app.StartAsync();
             return app;
         }
         catch (Exception e)
         {
-            door.Dispose();
+            listener.Dispose();
             options.Log($"The game server did not start: {e}");
             return null;
         }
@@ -75,8 +75,8 @@ public sealed class GameServer : IAsyncDisposable
         await app.DisposeAsync();
     }
 
-    /// <summary>Ends with its owner: the framework's own would take Ctrl+C away from the game.</summary>
-    sealed class OwnersLifetime : IHostLifetime
+    /// <summary>This lifetime replaces the default console lifetime, which would take Ctrl+C away from the game.</summary>
+    sealed class EmbeddedLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
 

@@ -11,16 +11,16 @@ public sealed record ServerOptions
     /// <summary>Folder that the content build writes: configs with the deal pools, solutions, bundles.</summary>
     public string Content { get; init; } = Path.Combine("artifacts", "content");
 
-    /// <summary>Only this machine reaches the server, unless another address is given.</summary>
+    /// <summary>The address to listen on. With the default, only this machine reaches the server.</summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
-    /// <summary>0 takes a free one.</summary>
+    /// <summary>The port to listen on; 0 picks a free one.</summary>
     public int Port { get; init; }
 
     /// <summary>Opens the developer commands to callers on this machine.</summary>
     public bool Developer { get; init; }
 
-    /// <summary>Opens the debug panel of every game that plays here; empty keeps it shut.</summary>
+    /// <summary>The password for the debug panel of every game on this server. An empty one keeps the panel shut.</summary>
     public string DebugPassword { get; init; } = "";
 
     public TimeProvider Time { get; init; } = TimeProvider.System;

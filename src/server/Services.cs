@@ -2,10 +2,10 @@ using Microsoft.AspNetCore.Builder;
 
 namespace Pelvane.Server;
 
-/// <summary>Everything that the server answers.</summary>
+/// <summary>Creates the server's features in the order of their dependencies and maps their routes.</summary>
 internal static class Services
 {
-    public static void Offer(WebApplication app, ServerOptions options)
+    public static void MapRoutes(WebApplication app, ServerOptions options)
     {
         var clock = new Clock(options.Time);
         var database = new Database(Path.Combine(options.Data, "server.db"), options.Log);
@@ -18,21 +18,21 @@ internal static class Services
         var api = new Api(app, sessions, clock, options.Log);
         if (options.Developer)
         {
-            var troubles = new Troubles(options.Time);
-            app.Use(troubles.Disturb);
-            new Developer(clock, troubles).Offer(api);
+            var faults = new FaultInjector(options.Time);
+            app.Use(faults.Inject);
+            new Developer(clock, faults).MapRoutes(api);
         }
-        clock.Offer(api);
-        new Login(accounts, sessions).Offer(api);
-        new Configuration(configs, options.DebugPassword).Offer(api);
-        new Files(options.Content, configs).Offer(app);
-        PrivacyPage.Offer(app);
-        new LevelChoice(database, played, configs).Offer(api);
-        new Solutions(options.Content).Offer(api);
-        Adverts.Offer(api);
-        new FlyingBee(database, clock).Offer(api);
-        new Reports(database, clock, played).Offer(api);
-        new Feedback(database, clock, options.Data).Offer(api);
-        api.Otherwise(static _ => throw new Refusal(ResultCode.NotOffered));
+        clock.MapRoutes(api);
+        new Login(accounts, sessions).MapRoutes(api);
+        new Configuration(configs, options.DebugPassword).MapRoutes(api);
+        new Files(options.Content, configs).MapRoutes(app);
+        PrivacyPage.MapRoutes(app);
+        new LevelChoice(database, played, configs).MapRoutes(api);
+        new Solutions(options.Content).MapRoutes(api);
+        Adverts.MapRoutes(api);
+        new FlyingBee(database, clock).MapRoutes(api);
+        new Reports(database, clock, played).MapRoutes(api);
+        new Feedback(database, clock, options.Data).MapRoutes(api);
+        api.Fallback(static _ => throw new Refusal(ResultCode.NotOffered));
     }
 }

@@ -8,43 +8,45 @@ using Microsoft.AspNetCore.Routing;
 namespace Pelvane.Server;
 
 /// <summary>
-/// Joins paths to handlers. Every answer, also to a bad request or a failure, is one envelope with HTTP status 200:
-/// games read nothing else. What is open answers anybody; elsewhere an old session must log in again.
+/// Maps routes to handlers. Every response, also to a bad request or an exception, is a JSON envelope with HTTP status 200, because games
+/// read nothing else. Routes check the sender's session unless they are anonymous.
 /// </summary>
 internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock clock, Action<string> log)
 {
     readonly Reasons reasons = new();
 
-    public void Get(string path, Func<Call, Reply> answer, bool open = false) => Get(path, call => Task.FromResult(answer(call)), open);
+    public void Get(string path, Func<Call, Reply> handler, bool anonymous = false) =>
+        Get(path, call => Task.FromResult(handler(call)), anonymous);
 
-    public void Get(string path, Func<Call, Task<Reply>> answer, bool open = false) => routes.MapGet(path, Answer(path, answer, open));
+    public void Get(string path, Func<Call, Task<Reply>> handler, bool anonymous = false) =>
+        routes.MapGet(path, Wrap(path, handler, anonymous));
 
-    /// <param name="largest">Bytes of the longest form; the server's own limit serves all but pictures.</param>
-    public void Post(string path, Func<Call, Reply> answer, bool open = false, long? largest = null) =>
-        routes.MapPost(path, Answer(path, call => Task.FromResult(answer(call)), open, largest));
+    /// <param name="maxBodyBytes">Raises the server's limit on the request body, for uploads of pictures.</param>
+    public void Post(string path, Func<Call, Reply> handler, bool anonymous = false, long? maxBodyBytes = null) =>
+        routes.MapPost(path, Wrap(path, call => Task.FromResult(handler(call)), anonymous, maxBodyBytes));
 
-    /// <summary>What no other path takes.</summary>
-    public void Otherwise(Func<Call, Reply> answer) =>
-        routes.MapFallback("{*path}", Answer("other paths", call => Task.FromResult(answer(call)), open: true));
+    /// <summary>Maps the handler for requests that match no route.</summary>
+    public void Fallback(Func<Call, Reply> handler) =>
+        routes.MapFallback("{*path}", Wrap("other paths", call => Task.FromResult(handler(call)), anonymous: true));
 
-    RequestDelegate Answer(string path, Func<Call, Task<Reply>> answer, bool open, long? largest = null) =>
+    RequestDelegate Wrap(string path, Func<Call, Task<Reply>> handler, bool anonymous, long? maxBodyBytes = null) =>
         async context =>
         {
             var request = context.Request;
             byte[] body;
             try
             {
-                int? player = open
+                int? player = anonymous
                     ? null
                     : sessions.Find(
                         request.Headers["userid"].ToString(),
                         request.Headers["sessionid"].ToString(),
                         request.Headers["deviceid"].ToString()
                     );
-                if (largest != null)
-                    context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = largest;
+                if (maxBodyBytes != null)
+                    context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = maxBodyBytes;
                 var form = request.HasFormContentType ? await request.ReadFormAsync(context.RequestAborted) : null;
-                body = Envelope(request, ResultCode.Success, await answer(new(context, form, player)));
+                body = Envelope(request, ResultCode.Success, await handler(new(context, form, player)));
             }
             catch (Exception e) when (e is ConnectionResetException || context.RequestAborted.IsCancellationRequested)
             {
@@ -74,7 +76,7 @@ internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock
             new
             {
                 code = (int)code,
-                reason = reasons.Tell(code, request.Headers["gamelanguage"].ToString()),
+                reason = reasons.GetText(code, request.Headers["gamelanguage"].ToString()),
                 servertime = clock.Now,
                 cover = 0,
                 data = reply.Data,

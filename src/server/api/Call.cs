@@ -5,24 +5,26 @@ using Microsoft.AspNetCore.Http;
 
 namespace Pelvane.Server;
 
-/// <summary>One request: who sends it, and with what.</summary>
+/// <summary>
+/// One request as a handler sees it: the sender's account and the parameters. A missing or malformed parameter refuses the request.
+/// </summary>
 internal sealed class Call(HttpContext context, IFormCollection? form, int? player)
 {
-    const int LongestHeader = 200;
+    const int MaxHeaderLength = 200;
 
-    /// <summary>The sender's account. A request that needs one and has none ends here.</summary>
+    /// <summary>The sender's user id. Reading it refuses the request when the sender has no account.</summary>
     public int Player => player ?? throw new Refusal(ResultCode.LoginExpired);
     public int? KnownPlayer => player;
 
-    /// <summary>This server as the sender reaches it.</summary>
+    /// <summary>The scheme, host and port under which the sender reaches this server.</summary>
     public string Host => $"{context.Request.Scheme}://{context.Request.Host}";
 
     public bool IsFromThisMachine => context.Connection.RemoteIpAddress is { } address && IPAddress.IsLoopback(address);
-    public CancellationToken Gone => context.RequestAborted;
+    public CancellationToken Aborted => context.RequestAborted;
     public IFormCollection Form => form ?? FormCollection.Empty;
 
     public string Header(string name) =>
-        context.Request.Headers[name].ToString() is { Length: <= LongestHeader } text
+        context.Request.Headers[name].ToString() is { Length: <= MaxHeaderLength } text
             ? text
             : throw new Refusal(ResultCode.InvalidParameter, $"{name} is too long");
 

@@ -5,6 +5,6 @@ namespace Pelvane.Server;
 
 internal static class Json
 {
-    /// <summary>Leaves letters of all languages as they are.</summary>
+    /// <summary>These options write non-ASCII letters without escaping them.</summary>
     public static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 }

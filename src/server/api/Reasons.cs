@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Pelvane.Server;
 
-/// <summary>What a player reads about a code, in the language of the game that asks.</summary>
+/// <summary>Holds the localized error text of each result code.</summary>
 internal sealed class Reasons
 {
     readonly Lazy<Dictionary<string, Dictionary<string, string>>> texts = new(() =>
@@ -11,7 +11,7 @@ internal sealed class Reasons
         return JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(file)!;
     });
 
-    public string Tell(ResultCode code, string language)
+    public string GetText(ResultCode code, string language)
     {
         if (code == ResultCode.Success)
             return "";

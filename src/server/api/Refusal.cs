@@ -1,6 +1,6 @@
 namespace Pelvane.Server;
 
-/// <summary>Ends a request with another code than success. The message is for the log, never for the player.</summary>
+/// <summary>A handler throws this to end its request with an error code. The message goes to the log, never to the player.</summary>
 internal sealed class Refusal(ResultCode code, string message = "") : Exception(message)
 {
     public ResultCode Code => code;

@@ -1,6 +1,6 @@
 namespace Pelvane.Server;
 
-/// <summary>What a handler answers; the rest of the envelope is filled in on the way out.</summary>
+/// <summary>The data that a handler returns. <see cref="Api"/> wraps it in the response envelope.</summary>
 internal sealed record Reply(object? Data = null)
 {
     public static readonly Reply Empty = new();

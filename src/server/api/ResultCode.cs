@@ -1,6 +1,6 @@
 namespace Pelvane.Server;
 
-/// <summary>How a request ended; games know these numbers.</summary>
+/// <summary>The "code" of a response. Games rely on these numbers.</summary>
 internal enum ResultCode
 {
     Success = 0,
@@ -11,6 +11,6 @@ internal enum ResultCode
     /// <summary>This server has no such service.</summary>
     NotOffered = 106,
 
-    /// <summary>Nobody found a solution of the deal, or not in time.</summary>
+    /// <summary>The deal has no solution, or the search found none in time.</summary>
     NoSolution = 111,
 }

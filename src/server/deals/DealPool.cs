@@ -18,7 +18,7 @@ internal sealed class DealPool(IReadOnlyList<RankedDeal> deals)
                     file.Extra.DegreeDifficulty,
                     static (cards, degree) =>
                     {
-                        var (pass, combo) = Math.DivRem((int)Math.Round(degree * 10), 10); // 5.2 is pass 5, combo 2
+                        var (pass, combo) = Math.DivRem((int)Math.Round(degree * 10), 10); // A degree of 5.2 means pass 5 and combo 2.
                         return new RankedDeal(cards, pass, combo);
                     }
                 )
@@ -26,7 +26,7 @@ internal sealed class DealPool(IReadOnlyList<RankedDeal> deals)
         ]);
     }
 
-    /// <summary>One of the deals nearest to a difficulty that are not excluded; null when all are.</summary>
+    /// <summary>Picks a random deal among those nearest to a difficulty. It returns null when all deals are excluded.</summary>
     public RankedDeal? Pick(int pass, int combo, Func<string, bool> isExcluded)
     {
         var nearest = deals

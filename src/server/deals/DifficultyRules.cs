@@ -28,10 +28,12 @@ internal sealed record DifficultyRules(
     public static DifficultyRules[] Read(string json) =>
         [.. JsonSerializer.Deserialize<File>(json, JsonSerializerOptions.Web)!.Data.Values];
 
-    /// <summary>For a player without a history: a quick win starts higher.</summary>
+    /// <summary>Returns the first difficulty of a player without a history. A quick win starts higher.</summary>
     public int FirstPass(LastGame game) => game.IsWin == 1 ? Math.Clamp(Find(TimeToDifficulty, game.PlayTime).Value / 10, 1, 10) : 1;
 
-    /// <summary>Losses make it easier, counted from the deal that was lost; wins make it harder, counted from the last one.</summary>
+    /// <summary>
+    /// Returns the next difficulty. Losses lower it from that of the last lost deal; wins raise it from that of the last deal.
+    /// </summary>
     public int NextPass(int deal, IReadOnlyList<PlayedGame> history, int present)
     {
         var (row, window) = Find(PassLevelCountRange, deal);
@@ -43,7 +45,7 @@ internal sealed record DifficultyRules(
         return Math.Clamp((from?.PassRatioDifficultyValue ?? present) + change, 1, 10);
     }
 
-    /// <summary>Long chains of moves bring longer ones.</summary>
+    /// <summary>Returns the next combo rank. A player who made long chains of moves gets deals with longer ones.</summary>
     public int NextCombo(int deal, IReadOnlyList<PlayedGame> history, int present)
     {
         var (row, window) = Find(ComboCountRange, deal);

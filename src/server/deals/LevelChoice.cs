@@ -3,15 +3,31 @@ namespace Pelvane.Server;
 /// <summary>Chooses each player's next deal: as hard as the latest results suggest, and none of the last hundred.</summary>
 internal sealed class LevelChoice
 {
-    /// <summary>What the game marks a deal with that is much harder, or easier, than the results suggest.</summary>
-    enum Mood
+    /// <summary>
+    /// Marks a deal that is deliberately much harder or easier than the results suggest. The game receives it as "updown".
+    /// </summary>
+    enum Adjustment
     {
         Usual,
         Hard,
         Easy,
     }
 
-    sealed record Choice(int NewDeals, RankedDeal Deal, Mood Mood, int LastHard);
+    sealed record Choice(int NewDeals, RankedDeal Deal, Adjustment Adjustment, int LastHard);
+
+    static readonly string[] migrations =
+    [
+        """
+            CREATE TABLE IF NOT EXISTS choice (
+                 userid INTEGER PRIMARY KEY,
+                newdeals INTEGER NOT NULL,
+                deal TEXT NOT NULL,
+                pass INTEGER NOT NULL,
+                combo INTEGER NOT NULL,
+                mood INTEGER NOT NULL,
+                lasthard INTEGER NOT NULL);
+            """,
+    ];
 
     readonly Database database;
     readonly PlayedDeals played;
@@ -19,22 +35,13 @@ internal sealed class LevelChoice
 
     public LevelChoice(Database database, PlayedDeals played, Configs configs)
     {
-        (this.database, this.played, this.configs) = (database, played, configs);
-        database.Execute(
-            $"""
-            CREATE TABLE IF NOT EXISTS choice (
-                userid INTEGER PRIMARY KEY,
-                newdeals INTEGER NOT NULL,
-                deal TEXT NOT NULL,
-                pass INTEGER NOT NULL,
-                combo INTEGER NOT NULL,
-                mood INTEGER NOT NULL,
-                lasthard INTEGER NOT NULL)
-            """
-        );
+        this.database = database;
+        this.played = played;
+        this.configs = configs;
+        database.Migrate("level-choice", migrations);
     }
 
-    public void Offer(Api api) =>
+    public void MapRoutes(Api api) =>
         api.Post(
             "/v2/client/getcurlevelinfov2",
             call =>
@@ -49,13 +56,16 @@ internal sealed class LevelChoice
                         isfixlevel = 0,
                         passratiodifficultyvalue = choice.Deal.Pass,
                         combocountdifficultyvalue = choice.Deal.Combo,
-                        updown = (int)choice.Mood,
+                        updown = (int)choice.Adjustment,
                     }
                 );
             }
         );
 
-    /// <summary>Null leaves the choice to the game's own pools: the player's group has no rules, or everything was played.</summary>
+    /// <summary>
+    /// Chooses the next deal. Null leaves the choice to the game's own pools, when the player's group has no rules or every deal was
+    /// played.
+    /// </summary>
     Choice? Choose(Call call)
     {
         int newDeals = call.Int("newdealcount"),
@@ -69,7 +79,7 @@ internal sealed class LevelChoice
         )
             return null;
 
-        return database.Together(() =>
+        return database.InTransaction(() =>
         {
             var known = played.Of(call.Player);
             known.UnionWith(history.Select(static game => game.LevelId));
@@ -78,29 +88,39 @@ internal sealed class LevelChoice
 
             var before = Latest(call.Player);
             if (before?.NewDeals > newDeals)
-                before = null; // the game was installed anew
+                before = null; // A lower count means that the game was reinstalled.
             if (before?.NewDeals == newDeals && !known.Contains(before.Deal.Cards))
-                return before; // asked again: the answer got lost
+                return before; // The game repeats its request when the response was lost.
 
             int next = newDeals + 1;
             int pass = before?.Deal.Pass ?? history.LastOrDefault()?.PassRatioDifficultyValue ?? rules.FirstPass(last);
             int combo = rules.NextCombo(next, history, before?.Deal.Combo ?? 0);
             pass = rules.NextPass(next, history, pass);
 
-            var mood = Mood.Usual;
+            var adjustment = Adjustment.Usual;
             int lastHard = before?.LastHard ?? rules.SuperHardDealCount;
             if (next > rules.SuperHardDealCount && next - lastHard > rules.SuperHardInterval)
-                (mood, pass, lastHard) = (Mood.Hard, pass + rules.SuperHardAdd, next);
-            else if (before?.Mood == Mood.Hard && Random.Shared.Next(101) <= rules.SuperHardToSimpleRate)
-                (mood, pass) = (Mood.Easy, pass + rules.SuperSimpleReduce);
+            {
+                adjustment = Adjustment.Hard;
+                pass += rules.SuperHardAdd;
+                lastHard = next;
+            }
+            else if (before?.Adjustment == Adjustment.Hard && Random.Shared.Next(101) <= rules.SuperHardToSimpleRate)
+            {
+                adjustment = Adjustment.Easy;
+                pass += rules.SuperSimpleReduce;
+            }
             if (today == 0)
-                (pass, combo) = (pass + (daysAway > 6 ? rules.SevenReturnDelta : rules.NewDayFirstDelta), 0);
+            {
+                pass += daysAway > 6 ? rules.SevenReturnDelta : rules.NewDayFirstDelta;
+                combo = 0;
+            }
 
             var deal = configs.Deals.Pick(Math.Clamp(pass, 1, 10), combo, cards => known.Contains(cards) || cards == before?.Deal.Cards);
             if (deal == null)
                 return null;
-            var choice = new Choice(newDeals, deal, mood, lastHard);
-            Keep(call.Player, choice);
+            var choice = new Choice(newDeals, deal, adjustment, lastHard);
+            Store(call.Player, choice);
             return choice;
         });
     }
@@ -111,17 +131,17 @@ internal sealed class LevelChoice
             static row => new Choice(
                 row.GetInt32(0),
                 new(row.GetString(1), row.GetInt32(2), row.GetInt32(3)),
-                (Mood)row.GetInt32(4),
+                (Adjustment)row.GetInt32(4),
                 row.GetInt32(5)
             )
         );
 
-    void Keep(int player, Choice choice) =>
+    void Store(int player, Choice choice) =>
         database.Execute(
             $"""
             INSERT OR REPLACE INTO choice (userid, newdeals, deal, pass, combo, mood, lasthard)
             VALUES ({player}, {choice.NewDeals}, {choice.Deal.Cards}, {choice.Deal.Pass}, {choice.Deal.Combo}, {(int)
-                choice.Mood}, {choice.LastHard})
+                choice.Adjustment}, {choice.LastHard})
             """
         );
 }

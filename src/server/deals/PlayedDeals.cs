@@ -1,29 +1,38 @@
 namespace Pelvane.Server;
 
-/// <summary>The latest deals of every player, whoever chose them.</summary>
+/// <summary>Remembers each player's latest deals, whether the server or the game chose them.</summary>
 internal sealed class PlayedDeals
 {
-    const int Remembered = 100;
+    const int MaxDealsPerPlayer = 100;
+
+    static readonly string[] migrations =
+    [
+        """
+            CREATE TABLE IF NOT EXISTS played (
+                id INTEGER PRIMARY KEY AUTOINCREMENT,
+                userid INTEGER NOT NULL,
+                deal TEXT NOT NULL,
+                UNIQUE (userid, deal));
+            """,
+    ];
 
     readonly Database database;
 
     public PlayedDeals(Database database)
     {
         this.database = database;
-        database.Execute(
-            $"CREATE TABLE IF NOT EXISTS played (id INTEGER PRIMARY KEY AUTOINCREMENT, userid INTEGER NOT NULL, deal TEXT NOT NULL, UNIQUE (userid, deal))"
-        );
+        database.Migrate("played-deals", migrations);
     }
 
     public void Add(int player, string deal)
     {
         if (Klondike.Deal.Read(deal) == null)
             return;
-        database.Together(() =>
+        database.InTransaction(() =>
         {
             database.Execute($"INSERT OR REPLACE INTO played (userid, deal) VALUES ({player}, {deal})");
-            return database.Execute(
-                $"DELETE FROM played WHERE userid = {player} AND id <= (SELECT id FROM played WHERE userid = {player} ORDER BY id DESC LIMIT 1 OFFSET {Remembered})"
+            database.Execute(
+                $"DELETE FROM played WHERE userid = {player} AND id <= (SELECT id FROM played WHERE userid = {player} ORDER BY id DESC LIMIT 1 OFFSET {MaxDealsPerPlayer})"
             );
         });
     }

@@ -1,6 +1,6 @@
 namespace Pelvane.Server;
 
-/// <summary>A game as its player remembers it; the latest twenty come with the question for the next deal.</summary>
+/// <summary>One finished game from the player's history. The request for the next deal carries the latest twenty.</summary>
 internal sealed record PlayedGame(string LevelId, bool IsWin, int MaxCombo, int PassRatioDifficultyValue, int ComboCountDifficultyValue);
 
 /// <summary>The game that ended last.</summary>

@@ -6,10 +6,10 @@ using Microsoft.AspNetCore.Routing;
 
 namespace Pelvane.Server;
 
-/// <summary>Tells players in their browser what is kept of them: "/privacy?language=de".</summary>
+/// <summary>Serves the privacy notice as a web page, for example "/privacy?language=de".</summary>
 internal static class PrivacyPage
 {
-    const string Frame = """
+    const string PageTemplate = """
         <!doctype html>
         <html lang="{0}">
         <meta charset="utf-8">
@@ -23,14 +23,14 @@ internal static class PrivacyPage
         </html>
         """;
 
-    public static void Offer(IEndpointRouteBuilder routes) =>
+    public static void MapRoutes(IEndpointRouteBuilder routes) =>
         routes.MapGet(
             "/privacy",
             static context =>
-                TypedResults.Text(Write(context.Request.Query["language"].ToString()), "text/html; charset=utf-8").ExecuteAsync(context)
+                TypedResults.Text(Render(context.Request.Query["language"].ToString()), "text/html; charset=utf-8").ExecuteAsync(context)
         );
 
-    static string Write(string language)
+    static string Render(string language)
     {
         using var file = typeof(PrivacyPage).Assembly.GetManifestResourceStream("privacy.json")!;
         var texts = JsonSerializer.Deserialize<Dictionary<string, string[]>>(file)!;
@@ -38,7 +38,7 @@ internal static class PrivacyPage
             language = "en";
         string[] words = [.. texts[language].Select(WebUtility.HtmlEncode)!];
         return string.Format(
-            Frame,
+            PageTemplate,
             language.Replace('_', '-'),
             words[0],
             string.Concat(words[1..].Select(static text => $"<p>{text}</p>"))

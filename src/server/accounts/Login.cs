@@ -1,0 +1,42 @@
+namespace Pelvane.Server;
+
+/// <summary>Logs a device in to its guest account, which the first login creates.</summary>
+internal sealed class Login(Accounts accounts, Sessions sessions)
+{
+    const int Guest = 1,
+        Solitaire = 1;
+
+    public void MapRoutes(Api api) => api.Post("/account/login", LogIn, anonymous: true);
+
+    Reply LogIn(Call call)
+    {
+        string device = call.Header("deviceid");
+        if (device == "")
+            throw new Refusal(ResultCode.InvalidParameter, "deviceid is missing");
+        var account = accounts.FindOrCreate(device, call.Header("version"));
+        return new(
+            new
+            {
+                userid = account.UserId,
+                sessionid = sessions.Begin(account.UserId),
+                statisticid = account.Statistic,
+                areacode = "US",
+                register = account.IsNew,
+                nick = "",
+                avatarid = 0,
+                avatartype = 0,
+                usertype = Guest,
+                playType = Solitaire,
+                blockdata = (object?)null,
+                bind = Array.Empty<object>(),
+                cover = 0,
+                createversion = account.CreateVersion,
+                clouddata = (object?)null,
+                supportgame = new { overtype = 0, supportgames = new[] { Solitaire } },
+            }
+        )
+        {
+            CreateVersion = account.CreateVersion,
+        };
+    }
+}

@@ -1,0 +1,68 @@
+using System.Net;
+
+namespace Pelvane.Tests;
+
+public class DeveloperTests
+{
+    static readonly byte[] file = [.. Enumerable.Range(0, 1000).Select(static i => (byte)i)];
+
+    [Fact]
+    public async Task CommandsAreShutUnlessAsked()
+    {
+        await using var server = new TestServer(developer: false);
+        Assert.Equal(106, await server.Command("clock", ("seconds", "1")));
+    }
+
+    [Theory]
+    [InlineData("garbage", "<html>"), InlineData("empty", "")]
+    public async Task AnAnswerCanBeWorthless(string kind, string start)
+    {
+        await using var server = new TestServer();
+        await server.Trouble(kind, "/v2", times: 2);
+        for (int i = 0; i < 2; i++)
+        {
+            string text = await (await server.Get("/v2/servertime")).Content.ReadAsStringAsync();
+            Assert.True(start == "" ? text == "" : text.StartsWith(start));
+        }
+        Assert.Equal(0, (int)(await server.Player().Get("/v2/servertime"))["code"]!);
+    }
+
+    [Fact]
+    public async Task ADownloadCanGoWrong()
+    {
+        await using var server = new TestServer();
+
+        await server.Trouble("missing", "/static");
+        Assert.Equal(HttpStatusCode.NotFound, (await server.Get("/static/truck.ab")).StatusCode);
+
+        await server.Trouble("whole", "/static");
+        using (var whole = await server.Get("/static/truck.ab", ("Range", "bytes=400-1000")))
+            Assert.Equal((HttpStatusCode.OK, 1000), (whole.StatusCode, (int)whole.Content.Headers.ContentLength!));
+
+        await server.Trouble("digest", "/static");
+        var wrong = await (await server.Get("/static/truck.ab")).Content.ReadAsByteArrayAsync();
+        Assert.Equal(1000, wrong.Length);
+        Assert.NotEqual(file, wrong);
+
+        await server.Trouble("cut", "/static", amount: 400);
+        using var client = new HttpClient();
+        using var cut = await client.GetAsync(new Uri(server.Address, "/static/truck.ab"), HttpCompletionOption.ResponseHeadersRead);
+        var received = new MemoryStream();
+        await Assert.ThrowsAnyAsync<IOException>(async () => await (await cut.Content.ReadAsStreamAsync()).CopyToAsync(received));
+        Assert.Equal(file[..400], received.ToArray());
+        Assert.Equal(file, await (await server.Get("/static/truck.ab")).Content.ReadAsByteArrayAsync());
+    }
+
+    [Fact]
+    public async Task AnAnswerCanBeLate()
+    {
+        await using var server = new TestServer();
+        await server.Trouble("slow", "/v2/servertime", amount: 5000);
+        var late = server.Get("/v2/servertime");
+        await server.Time.FirstTimerCreated;
+        server.Time.Advance(TimeSpan.FromSeconds(4.9));
+        Assert.False(late.IsCompleted);
+        server.Time.Advance(TimeSpan.FromSeconds(0.1));
+        Assert.Equal(HttpStatusCode.OK, (await late).StatusCode);
+    }
+}

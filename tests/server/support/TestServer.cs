@@ -1,0 +1,94 @@
+using System.Text.Json.Nodes;
+using Pelvane.Server;
+
+namespace Pelvane.Tests;
+
+/// <summary>The real server on a free port, with a small content folder and a clock that stands still.</summary>
+public sealed class TestServer : IAsyncDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("pelvane-server-").FullName;
+    readonly List<string> log = [];
+    readonly HttpClient client = new();
+    GameServer server;
+
+    /// <param name="content">A content folder to serve in place of the sample content.</param>
+    public TestServer(bool developer = true, string? content = null)
+    {
+        Content = content ?? Path.Combine(folder, "content");
+        if (content == null)
+            SampleContent.Write(Content);
+        server = GameServer.Start(
+            Options = new()
+            {
+                Data = Data,
+                Content = Content,
+                Time = Time,
+                Developer = developer,
+                Log = line =>
+                {
+                    lock (log)
+                        log.Add(line);
+                },
+            }
+        );
+    }
+
+    public ServerOptions Options { get; }
+    public ManualClock Time { get; } = new();
+    public string Data => Path.Combine(folder, "data");
+    public string Content { get; }
+    public Uri Address => server.Address;
+    public string Log
+    {
+        get
+        {
+            lock (log)
+                return string.Join('\n', log);
+        }
+    }
+
+    public async Task Restart(Action? meanwhile = null)
+    {
+        await server.DisposeAsync();
+        meanwhile?.Invoke();
+        server = GameServer.Start(Options);
+    }
+
+    public Player Player(string device = "device", string language = "en") => new(this, device, language);
+
+    public async Task<HttpResponseMessage> Send(
+        HttpMethod method,
+        string path,
+        HttpContent? content = null,
+        params (string Name, string Value)[] headers
+    )
+    {
+        var request = new HttpRequestMessage(method, new Uri(Address, path)) { Content = content };
+        foreach (var (name, value) in headers)
+            request.Headers.TryAddWithoutValidation(name, value);
+        return await client.SendAsync(request);
+    }
+
+    public Task<HttpResponseMessage> Get(string path, params (string Name, string Value)[] headers) =>
+        Send(HttpMethod.Get, path, null, headers);
+
+    /// <summary>Runs a developer command.</summary>
+    public async Task<int> Command(string name, params (string Name, string Value)[] values)
+    {
+        using var answer = await Send(HttpMethod.Post, "/developer/" + name, Form(values));
+        return (int)JsonNode.Parse(await answer.Content.ReadAsStringAsync())!["code"]!;
+    }
+
+    public Task<int> Trouble(string kind, string path, int amount = 0, int times = 1) =>
+        Command("trouble", ("kind", kind), ("path", path), ("amount", $"{amount}"), ("times", $"{times}"));
+
+    public static FormUrlEncodedContent Form(params (string Name, string Value)[] values) =>
+        new(values.Select(static field => KeyValuePair.Create(field.Name, field.Value)));
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        client.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
