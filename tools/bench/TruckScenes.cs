@@ -32,7 +32,7 @@ static class TruckScenes
                     if (frame % 60 == 0)
                         UIKit.OpenPanel(UICfg.MainSettingPanel);
                     if (frame % 60 == 40)
-                        UIKit.ClosePanel(UICfg.MainSettingPanel, false, true);
+                        UIKit.ClosePanel(UICfg.MainSettingPanel, pushStack: false, closeAction: true);
                 };
             },
             Warm: 120,

@@ -6,7 +6,7 @@ using Zanth.ResLoad;
 namespace Zanth.Common;
 
 /// <summary>The gift box for a finished vehicle. It opens by itself, and a tap sends what was in it to the counters. It gives nothing itself.</summary>
-public sealed class GarageGainRewardPanel : UIPanel, IAnswersBack
+public sealed class GarageGainRewardPanel : UIPanel, IBackKeyHandler
 {
     const float FlyTime = .35f,
         UnlockTime = .5f;

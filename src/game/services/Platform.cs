@@ -58,7 +58,7 @@ public sealed partial class Platform : MonoSingleton<Platform>
     public void OpenAppStore(string appId)
     {
         if (!Engine.Device.OpenAddress(ServerDef_Zanth.StoreUrl))
-            CommonTipPanel.Tell("coming_soon");
+            CommonTipPanel.ShowTip("coming_soon");
     }
 
     /// <summary>Names the player to whoever brought them here: nobody did.</summary>

@@ -8,7 +8,7 @@ public class ServerControllerTests
     {
         public int Answers;
 
-        public Answering() => Answer<Asked>(_ => Answers++);
+        public Answering() => Handle<Asked>(_ => Answers++);
     }
 
     [Fact]

@@ -10,9 +10,9 @@ namespace Zanth;
 public sealed class KlondikeTaskController(KlondikeLogicalController logicalController) : ICanGetModel, ICanSendEvent
 {
     /// <summary>Milliseconds.</summary>
-    const int HopTime = 850,
-        BeforeNextLook = 1000,
-        BeforeEnd = 100;
+    const float HopSeconds = .85f,
+        NextCheckDelaySeconds = 1,
+        EndDelaySeconds = .1f;
 
     /// <summary>Above all cards of the table.</summary>
     const int HoppingOrder = 52;
@@ -62,15 +62,15 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
     public void NormalJump(GameCard card)
     {
         Hop(card);
-        mKlondikeLogicalController.After(HopTime + BeforeNextLook, Task.CheckPushMapTaskSuccess);
+        mKlondikeLogicalController.After(HopSeconds + NextCheckDelaySeconds, Task.CheckPushMapTaskSuccess);
     }
 
     public void LastJump(GameCard card)
     {
         Hop(card);
         mKlondikeLogicalController.After(
-            HopTime,
-            () => AllTargetCardDoJump(() => mKlondikeLogicalController.After(BeforeEnd, Task.CheckPushMapTaskSuccess))
+            HopSeconds,
+            () => AllTargetCardDoJump(() => mKlondikeLogicalController.After(EndDelaySeconds, Task.CheckPushMapTaskSuccess))
         );
     }
 
@@ -83,7 +83,7 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
             HopAll(piles.GetPileData(table).upCards, table);
         foreach (var foundation in Piles.Foundations)
             HopAll(piles.GetPileData(foundation).upCards, foundation);
-        mKlondikeLogicalController.After(HopTime, callback);
+        mKlondikeLogicalController.After(HopSeconds, callback);
     }
 
     void HopAll(List<GameCard> cards, PilesType pile)

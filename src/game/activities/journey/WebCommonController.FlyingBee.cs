@@ -11,14 +11,14 @@ partial class WebCommonController
 
     void AnswerFlyingBee()
     {
-        Answer<WebGetFlyBeeParamEvent>(e =>
+        Handle<WebGetFlyBeeParamEvent>(e =>
             Ask(
                 new WebCommand("/v2/client/getlittlebee", OnWebGetFlyBeeParamComplete)
                     .With("levelid", Game.mGameCardsData.curLevelStr ?? "")
                     .With("isnewlevel", e.IsNewLevel)
             )
         );
-        Answer<WebFlyBeeAddShowCountEvent>(_ =>
+        Handle<WebFlyBeeAddShowCountEvent>(_ =>
             Ask(
                 new(
                     "/v2/client/littlebeeshow",

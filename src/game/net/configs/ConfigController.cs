@@ -11,8 +11,8 @@ public sealed partial class ConfigController : ServerController
 
     public ConfigController()
     {
-        Answer<WebGetClientConfigEvent>(OnGetClientConfig);
-        Answer<WebGetVersionConfigEvent>(OnGetVersionConfig);
+        Handle<WebGetClientConfigEvent>(OnGetClientConfig);
+        Handle<WebGetVersionConfigEvent>(OnGetVersionConfig);
     }
 
     ConfigModel Model => this.GetModel<ConfigModel>();

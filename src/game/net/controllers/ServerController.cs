@@ -6,7 +6,7 @@ public abstract class ServerController : ICanRegisterEvent, ICanSendEvent, ICanG
     readonly List<IUnRegister> handlers = [];
 
     /// <summary>Until <see cref="RemoveEvent"/>.</summary>
-    protected void Answer<TEvent>(Action<TEvent> handler) => handlers.Add(this.RegisterEvent(handler));
+    protected void Handle<TEvent>(Action<TEvent> handler) => handlers.Add(this.RegisterEvent(handler));
 
     public void RemoveEvent()
     {

@@ -13,8 +13,8 @@ partial class WebCommonController
 
     void AnswerLogins()
     {
-        Answer<WebQuickLoginEvent>(e => this.SendEvent(new WebGuestLoginEvent(e.LoginPoint)));
-        Answer<WebGuestLoginEvent>(OnGuestLogin_Zanth);
+        Handle<WebQuickLoginEvent>(e => this.SendEvent(new WebGuestLoginEvent(e.LoginPoint)));
+        Handle<WebGuestLoginEvent>(OnGuestLogin_Zanth);
     }
 
     void OnGuestLogin_Zanth(WebGuestLoginEvent e)

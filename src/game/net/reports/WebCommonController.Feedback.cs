@@ -5,7 +5,7 @@ using Zanth.Net;
 
 partial class WebCommonController
 {
-    void AnswerFeedback() => Answer<WebGetFeedbackIdEvent>(OnGetFeedbackId_Zanth);
+    void AnswerFeedback() => Handle<WebGetFeedbackIdEvent>(OnGetFeedbackId_Zanth);
 
     /// <summary>The player goes on waiting after a success: the form sends its words next.</summary>
     void OnGetFeedbackId_Zanth(WebGetFeedbackIdEvent e)

@@ -5,12 +5,12 @@ partial class WebCommonController
 {
     void AnswerReports()
     {
-        Answer<WebPostReportEvent>(e => Post(Happening("/event/report/", e)));
-        Answer<WebPostReportOperationEvent>(e =>
+        Handle<WebPostReportEvent>(e => Post(Happening("/event/report/", e)));
+        Handle<WebPostReportOperationEvent>(e =>
             Post(Happening("/useropr/report", e).With("noredeal", Levels.newDealCount.Value).With("totalwin", Levels.newDealCount.Value))
         );
 
-        Answer<WebJourneyReportEvent>(e =>
+        Handle<WebJourneyReportEvent>(e =>
             Post(
                 Report("/journey/report")
                     .With("entrytime", e.entrytime)
@@ -22,7 +22,7 @@ partial class WebCommonController
             )
         );
 
-        Answer<WebStripReportEvent>(e =>
+        Handle<WebStripReportEvent>(e =>
             Post(
                 Report("/strip/report")
                     .With("totallevel", e.totallevel)
@@ -33,13 +33,13 @@ partial class WebCommonController
             )
         );
 
-        Answer<WebReportErrorEvent>(e =>
+        Handle<WebReportErrorEvent>(e =>
             Post(Report("/error/report").With("errortype", e.ErrorType.ToString()).With("errorinfo", e.ErrorInfo))
         );
 
-        Answer<WebReportFireBaseTokenEvent>(e => Post(Report("/notify/init").With("notifytoken", e.token)));
+        Handle<WebReportFireBaseTokenEvent>(e => Post(Report("/notify/init").With("notifytoken", e.token)));
 
-        Answer<WebPostNotifyEvent>(e =>
+        Handle<WebPostNotifyEvent>(e =>
             Post(
                 Report("/notify/report")
                     .With("notifytype", e.Message.notifytype)

@@ -3,7 +3,7 @@ using GameFramework.Runtime.Kits.UIKit;
 namespace Zanth;
 
 /// <summary>Says what coupons do, point by point.</summary>
-public sealed class GameRewardCouponsPanel : UIPanel, IAnswersBack
+public sealed class GameRewardCouponsPanel : UIPanel, IBackKeyHandler
 {
     const float Locked = 1,
         Grow = .3f,

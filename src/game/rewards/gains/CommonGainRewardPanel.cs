@@ -6,7 +6,7 @@ using Zanth.Game;
 namespace Zanth.Common;
 
 /// <summary>Shows what the player has got, line by line, and sends it to the counters. It gives nothing itself.</summary>
-public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IAnswersBack
+public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     const float Rise = 160,
         RiseTime = .35f,

@@ -3,7 +3,7 @@ using GameFramework.Runtime.Kits.UIKit;
 namespace Zanth;
 
 /// <summary>Says what a magic wand does.</summary>
-public sealed class GameMagicDesPanel : UIPanel, IAnswersBack
+public sealed class GameMagicDesPanel : UIPanel, IBackKeyHandler
 {
     public void OnClickClose() => CloseSelf();
 

@@ -13,7 +13,7 @@ public sealed class AdvertPanelData(ENUM_AD_LOCATION_Zanth place, Action earned)
 }
 
 /// <summary>A short break in place of an advert. Whoever stays gets the gift.</summary>
-public sealed class AdvertPanel : UIPanel, IAnswersBack
+public sealed class AdvertPanel : UIPanel, IBackKeyHandler
 {
     /// <summary>In seconds.</summary>
     const float Length = 3;

@@ -40,7 +40,7 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
                 if (answer.canShow)
                     UIKit.OpenPanel(UICfg.AdvertPanel, UILevel.Top, uiData: new AdvertPanelData(adLocation, () => Reward(call)));
                 else
-                    CommonTipPanel.Tell("no_ads");
+                    CommonTipPanel.ShowTip("no_ads");
             }
         );
 

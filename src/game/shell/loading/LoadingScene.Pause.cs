@@ -24,7 +24,7 @@ partial class LoadingScene
             return;
         }
         LevelTime_Zanth = Engine.Clock.Local;
-        UIKit.ClosePanel(UICfg.CommonAdLoadingPanel, false, true);
+        UIKit.ClosePanel(UICfg.CommonAdLoadingPanel, pushStack: false, closeAction: true);
         if (mCurLevelAppType == LevelAppType.Normal)
             ThinkingAnalyticsSdk.Instance.LogOutUserSet();
         Table?.CutAutoCollection();

@@ -23,14 +23,14 @@ public abstract class Procedure(FSM<ProcedureState> fsm, ProcedureManager target
         };
     }
 
-    protected void After(int milliseconds, Action act)
+    protected void After(float seconds, Action act)
     {
         var now = InThisVisit(act);
-        TimerManager.InstanceZanth.SetTimeout(_ => now(), this, milliseconds);
+        TimerManager.InstanceZanth.SetTimeout(_ => now(), this, (int)MathF.Round(seconds * 1000));
     }
 
     /// <summary>A raised flag counts once.</summary>
-    protected static bool Take(ref bool flag)
+    protected static bool ConsumeFlag(ref bool flag)
     {
         bool raised = flag;
         flag = false;

@@ -9,7 +9,7 @@ namespace Zanth;
 /// <summary>The player is at the card table.</summary>
 public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
-    const int CurtainRest = 400;
+    const float CurtainRestSeconds = .4f;
 
     static readonly string[] unneeded =
     [
@@ -59,10 +59,10 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
             LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);
         TruckRenderTexCaptureManager.InstanceZanth.ClearTexture();
         InitKlondikeGame();
-        After(CurtainRest, () => UIRoot.Instance.RollerDoor.Open());
+        After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());
         // A game that the program was closed in goes on, of whatever kind it is.
         var mode = Game.CheckCanRecoverGame() ? Game.gameMode : GameMode.PushMap;
-        After(CurtainRest, () => GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, mode, DealEntrance));
+        After(CurtainRestSeconds, () => GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, mode, DealEntrance));
         this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Game));
     }
 
@@ -83,15 +83,15 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
 
     protected override void OnUpdate()
     {
-        if (Take(ref ToTruck))
+        if (ConsumeFlag(ref ToTruck))
         {
             SceneComponent.Instance.PreloadTruckScene();
             mFSM.ChangeState(ProcedureState.TruckEnter);
         }
-        if (!Take(ref ToRestartLoad))
+        if (!ConsumeFlag(ref ToRestartLoad))
             return;
         GameInstance.Instance.Object.SetActive(false);
-        UIKit.ClosePanel(UICfg.MainPanel, false, true);
+        UIKit.ClosePanel(UICfg.MainPanel, pushStack: false, closeAction: true);
         mFSM.ChangeState(ProcedureState.RestartLoad);
     }
 

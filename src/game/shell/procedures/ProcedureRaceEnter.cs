@@ -16,13 +16,13 @@ public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager
 
     protected override void OnUpdate()
     {
-        if (Take(ref ToTruck))
+        if (ConsumeFlag(ref ToTruck))
         {
             mFSM.ChangeState(ProcedureState.TruckEnter);
             if (mFSM.CurrentState is ProcedureTruckEnter hall)
                 hall.FromRace = true;
         }
-        if (Take(ref ToRestartLoad))
+        if (ConsumeFlag(ref ToRestartLoad))
             mFSM.ChangeState(ProcedureState.RestartLoad);
     }
 }

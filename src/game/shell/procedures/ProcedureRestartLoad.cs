@@ -16,7 +16,7 @@ public sealed class ProcedureRestartLoad(FSM<ProcedureState> fsm, ProcedureManag
 
     protected override void OnUpdate()
     {
-        if (Take(ref IsDo))
+        if (ConsumeFlag(ref IsDo))
             mFSM.ChangeState(this.GetModel<GameModel>().CheckCanRecoverGame() ? ProcedureState.GameEnter : ProcedureState.TruckEnter);
     }
 

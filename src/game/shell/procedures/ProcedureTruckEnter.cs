@@ -62,7 +62,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
         switch (TruckDataQuery.InstanceZanth.GetFirstTruckNeedSelectGroup())
         {
             case []:
-                CommonTipPanel.Tell("vehicles_next");
+                CommonTipPanel.ShowTip("vehicles_next");
                 return false;
             case [var only]:
                 TruckDataController.InstanceZanth.SetTruckIndexCommand(only);
@@ -82,17 +82,17 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
 
     protected override void OnUpdate()
     {
-        if (Take(ref ToGame))
+        if (ConsumeFlag(ref ToGame))
         {
             mFSM.ChangeState(ProcedureState.GameEnter);
             if (mFSM.CurrentState is ProcedureGameEnter game)
                 game.DealEntrance = ToDealEntrance;
         }
-        if (Take(ref ToTruckOutside))
+        if (ConsumeFlag(ref ToTruckOutside))
             mFSM.ChangeState(ProcedureState.TruckOutsideEnter);
-        if (Take(ref ToRace))
+        if (ConsumeFlag(ref ToRace))
             mFSM.ChangeState(ProcedureState.RaceEnter);
-        if (Take(ref ToRestartLoad))
+        if (ConsumeFlag(ref ToRestartLoad))
             mFSM.ChangeState(ProcedureState.RestartLoad);
     }
 

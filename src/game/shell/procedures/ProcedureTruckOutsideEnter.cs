@@ -7,6 +7,8 @@ namespace Zanth;
 /// <summary>The finished truck drives out.</summary>
 public sealed class ProcedureTruckOutsideEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
+    const float CurtainRestSeconds = .4f;
+
     public bool ToTruck;
 
     protected override void OnEnter()
@@ -23,14 +25,14 @@ public sealed class ProcedureTruckOutsideEnter(FSM<ProcedureState> fsm, Procedur
             InThisVisit(() =>
             {
                 GameQuality.InstanceZanth.Set3DRender();
-                After(400, () => UIRoot.Instance.RollerDoor.Open());
+                After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());
             })
         );
     }
 
     protected override void OnUpdate()
     {
-        if (Take(ref ToTruck))
+        if (ConsumeFlag(ref ToTruck))
             mFSM.ChangeState(ProcedureState.TruckEnter);
     }
 }

@@ -4,7 +4,7 @@ namespace Zanth;
 static class DealString
 {
     /// <summary>Every card is in it, once.</summary>
-    public static bool IsWhole(string? deal) =>
+    public static bool IsValid(string? deal) =>
         deal?.Length == GameCardFunc.CardCount
         && deal.Distinct().Count() == deal.Length
         && deal.All(static id => GameCardFunc.instance.GetCardIndexIdById(id.ToString()) is >= 0 and < GameCardFunc.CardCount);

@@ -64,7 +64,7 @@ partial class GameDataDealController
         if (Levels.serverLevelData is not { levelid: { Length: > 0 } deal } served)
             return null;
         served.levelid = null;
-        if (!DealString.IsWhole(deal))
+        if (!DealString.IsValid(deal))
         {
             Log.Error($"The server's deal has not 52 cards: \"{deal}\"");
             return null;

@@ -53,7 +53,7 @@ partial class GameDataDealController
         var (stock, target) = (Game.mGameCardsData.cardsData[PilesType.Stock], Game.mGameCardsData.cardsData[targetPiles]);
         if (stock.downCards is not [.., var card])
             return null;
-        PileCardData.Turn(stock.downCards, needSwitch ? target.upCards : target.downCards, 1, needSwitch);
+        PileCardData.FlipOnto(stock.downCards, needSwitch ? target.upCards : target.downCards, 1, needSwitch);
         return card.cardId;
     }
 

@@ -28,7 +28,7 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
         (Journey.isTestLevel, Journey.startTest) = (false, Journey.isTestLevel);
         if (gameMode == GameMode.Unknown)
             gameMode = Game.gameMode;
-        if (!Journey.startTest && gameMode == Game.gameMode && Game.CanGoOn)
+        if (!Journey.startTest && gameMode == Game.gameMode && Game.CanResume)
             this.SendEvent(new KlondikeRecoverGameEvent());
         else
             AskServerDeal(dealType, gameMode, dealEntrance);

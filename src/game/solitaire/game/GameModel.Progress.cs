@@ -8,14 +8,14 @@ partial class GameModel
     /// <summary>Whether the program may open at the card table. The game then is the card game.</summary>
     public bool CheckCanRecoverGame()
     {
-        if (!isCanRecoverGame || !CanGoOn)
+        if (!isCanRecoverGame || !CanResume)
             return false;
         CurGameType.Value = (int)GameType.Solitaire;
         return true;
     }
 
     /// <summary>The stored game is whole, and neither won nor lost.</summary>
-    internal bool CanGoOn =>
+    internal bool CanResume =>
         !mGameCardsData.isVictory
         && mGameCardsData.HasWholeDeck()
         && !(gameMode == GameMode.PushMap && GetArchitecture().GetModel<PushMapActivityModel>().IsTaskEnd.Value);

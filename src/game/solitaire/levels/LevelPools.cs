@@ -37,7 +37,7 @@ static class LevelPools
     {
         for (int i = deals.Count - 1; i >= 0; i--)
         {
-            if (DealString.IsWhole(deals[i]))
+            if (DealString.IsValid(deals[i]))
                 continue;
             Log.Error($"{name}: entry {i} is no deal of 52 cards: \"{deals[i]}\"");
             deals.RemoveAt(i);

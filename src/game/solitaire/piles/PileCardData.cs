@@ -33,10 +33,10 @@ public sealed class PileCardData
     }
 
     /// <summary>Turns up the card that has come to lie on top.</summary>
-    internal void FlipTopCard() => Turn(downCards, upCards, 1, faceUp: true);
+    internal void FlipTopCard() => FlipOnto(downCards, upCards, 1, faceUp: true);
 
     /// <summary>Turns the top cards over, one by one: the first of them comes to lie lowest.</summary>
-    internal static void Turn(List<CardData> from, List<CardData> to, int count, bool faceUp)
+    internal static void FlipOnto(List<CardData> from, List<CardData> to, int count, bool faceUp)
     {
         for (int i = 0; i < count; i++)
         {
@@ -48,7 +48,7 @@ public sealed class PileCardData
     }
 
     /// <summary>Takes the top cards along in their order.</summary>
-    internal static List<CardData> Carry(List<CardData> from, List<CardData> to, int count)
+    internal static List<CardData> MoveRun(List<CardData> from, List<CardData> to, int count)
     {
         var cards = from.GetRange(from.Count - count, count);
         from.RemoveRange(from.Count - count, count);

@@ -6,7 +6,7 @@ partial class WebCommonController
 {
     void AnswerLevelReports()
     {
-        Answer<WebLevelEnterReportEvent>(static e =>
+        Handle<WebLevelEnterReportEvent>(static e =>
             Post(
                 Report("/level/report/entry/")
                     .With("levelid", e.levelid)
@@ -21,7 +21,7 @@ partial class WebCommonController
             )
         );
 
-        Answer<WebLevelEndReportEvent>(OnLevelEndReportEvent_Zanth);
+        Handle<WebLevelEndReportEvent>(OnLevelEndReportEvent_Zanth);
     }
 
     /// <summary>The server knows some numbers that this game has no use for.</summary>

@@ -8,7 +8,7 @@ public sealed class WebLevelController : ServerController
 {
     bool mIsAskingServerLevel;
 
-    public WebLevelController() => Answer<AskServerLevelWithOutParamEvent>(OnAskServerLevelWithOutParamEvent);
+    public WebLevelController() => Handle<AskServerLevelWithOutParamEvent>(OnAskServerLevelWithOutParamEvent);
 
     void OnAskServerLevelWithOutParamEvent(AskServerLevelWithOutParamEvent e)
     {

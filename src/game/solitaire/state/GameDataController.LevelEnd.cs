@@ -44,7 +44,7 @@ partial class GameDataController
         GameLevelController.instance.CheckSetDefaultDifficultyValue(Game.gameDurationTime, isWin);
         if (Game.gameMoveCount > 0 || isWin)
             GameLevelController.instance.RecordDifficultyDealData(
-                isWin && !Counts.HasBeenDead && Counts.magicWandCount == 0,
+                isWin && !Counts.HasHitDeadEnd && Counts.magicWandCount == 0,
                 Game.LevelMaxCombo.Value,
                 Deal
             );

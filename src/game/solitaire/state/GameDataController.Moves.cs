@@ -40,7 +40,7 @@ partial class GameDataController
         if (!IsValidRange(from.upCards, start, moveCount))
             return;
 
-        var moved = PileCardData.Carry(from.upCards, target.upCards, moveCount);
+        var moved = PileCardData.MoveRun(from.upCards, target.upCards, moveCount);
         if (fromPile == PilesType.Waste && from is { downCards: [.., var hidden], upCards.Count: <= 2 })
         {
             from.downCards.Remove(hidden);

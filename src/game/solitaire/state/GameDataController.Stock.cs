@@ -11,7 +11,7 @@ partial class GameDataController
         int count = Math.Min(DrawnCards, stock.GetDownCount());
         if (count == 0)
             return;
-        PileCardData.Turn(stock.downCards, waste.upCards, count, faceUp: true);
+        PileCardData.FlipOnto(stock.downCards, waste.upCards, count, faceUp: true);
         SaveGameCardsData();
         AddFlipContCommand();
         this.SendEvent(new KlondikeOpenStockCardEventArgs());
@@ -43,7 +43,7 @@ partial class GameDataController
             return;
         Game.ReCordKlondikeOperation(PilesType.Waste, PilesType.Stock, count, MoveType.PointerDownStock);
         Game.comboCount.Value = 0;
-        PileCardData.Turn(waste.upCards, stock.downCards, count, faceUp: false);
+        PileCardData.FlipOnto(waste.upCards, stock.downCards, count, faceUp: false);
         GameDataOperationController.instance.RecordOneOperationData(
             new(OperationType.RecoverWaste, PilesType.Unknown, PilesType.Unknown, 1, false)
         );

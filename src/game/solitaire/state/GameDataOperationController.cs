@@ -56,14 +56,14 @@ public sealed class GameDataOperationController : ICanGetModel, ICanSendEvent
             case OperationType.MoveCards:
                 var (from, target) = (cards[last.fromPileType], cards[last.targetPileType]);
                 if (last.withOpenDownCard)
-                    PileCardData.Turn(from.upCards, from.downCards, 1, faceUp: false);
-                PileCardData.Carry(target.upCards, from.upCards, last.operateCardCount);
+                    PileCardData.FlipOnto(from.upCards, from.downCards, 1, faceUp: false);
+                PileCardData.MoveRun(target.upCards, from.upCards, last.operateCardCount);
                 break;
             case OperationType.OpenStockCard:
-                PileCardData.Turn(waste.upCards, stock.downCards, last.operateCardCount, faceUp: false);
+                PileCardData.FlipOnto(waste.upCards, stock.downCards, last.operateCardCount, faceUp: false);
                 break;
             case OperationType.RecoverWaste:
-                PileCardData.Turn(stock.downCards, waste.upCards, stock.GetDownCount(), faceUp: true);
+                PileCardData.FlipOnto(stock.downCards, waste.upCards, stock.GetDownCount(), faceUp: true);
                 break;
         }
     }

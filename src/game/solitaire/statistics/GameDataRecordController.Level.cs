@@ -53,7 +53,7 @@ partial class GameDataRecordController
 
     public void AddUndoCount()
     {
-        if (Counts.HasBeenDead)
+        if (Counts.HasHitDeadEnd)
             Counts.undoAfterDeadCount++;
         RecordOperationSteps(CardPropType.Undo);
         Count(ref Counts.undoCount);
@@ -61,7 +61,7 @@ partial class GameDataRecordController
 
     public void AddHintCount()
     {
-        if (Counts.HasBeenDead)
+        if (Counts.HasHitDeadEnd)
             Counts.hintAfterDeadCount++;
         RecordOperationSteps(CardPropType.Hint);
         Count(ref Counts.hintCount);

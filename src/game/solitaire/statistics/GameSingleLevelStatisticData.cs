@@ -61,5 +61,5 @@ public sealed class GameSingleLevelStatisticData
         continuousFlipArr = [];
 
     /// <summary>The player has met a dead end.</summary>
-    internal bool HasBeenDead => deadCount + hintDeadCount > 0;
+    internal bool HasHitDeadEnd => deadCount + hintDeadCount > 0;
 }

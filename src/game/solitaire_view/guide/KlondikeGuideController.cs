@@ -63,7 +63,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             ShowMask();
         DimMenu(true);
         mKlondikeLogicalController.After(
-            delay,
+            delay / 1000f,
             () =>
             {
                 if (delayShowMask)
@@ -105,7 +105,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             return;
         if (mCurGameGuideId.Value == LastStep)
         {
-            End(showHintDelay: 3000);
+            End(hintDelaySeconds: 3);
             return;
         }
         mCurGameGuideId.Value++;
@@ -115,10 +115,10 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     public void SkipGuide()
     {
         if (HaveGameGuide())
-            End(showHintDelay: 1000);
+            End(hintDelaySeconds: 1);
     }
 
-    void End(int showHintDelay)
+    void End(float hintDelaySeconds)
     {
         mCurGameGuideId.Value = None;
         SetQuickPlay(quickPlayBefore.Value);
@@ -130,7 +130,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         drawHint?.Destroy();
         (hint_bg, drawHint) = (null, null);
         UIKit.ClosePanel(UICfg.GuideCardPanel);
-        mKlondikeLogicalController.After(showHintDelay, () => this.SendEvent(new KlondikeHintEvent()));
+        mKlondikeLogicalController.After(hintDelaySeconds, () => this.SendEvent(new KlondikeHintEvent()));
     }
 
     // ---- what the player sees ----

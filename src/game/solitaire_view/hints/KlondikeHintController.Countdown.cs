@@ -55,7 +55,7 @@ partial class KlondikeHintController
             if (mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
                 continue;
             // Nobody thinks about the cards while a dialog lies over them: the last second waits until it is gone.
-            if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && IAnswersBack.Listening.Any())
+            if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && IBackKeyHandler.ActiveHandlers.Any())
                 continue;
             if (!IsHinting && mLastClickHintCountDown > 0 && --mLastClickHintCountDown == 0)
             {

@@ -10,7 +10,7 @@ partial class KlondikePileController
     const float FlightTime = .5833333f,
         VictoryMargin = 2.05f,
         GlowLife = 2.25f;
-    const int GlowDelay = 150;
+    const float GlowDelaySeconds = .15f;
 
     /// <summary>It was interrupted and is to go on.</summary>
     bool mHaveBeenCutAutoCollection;
@@ -87,7 +87,7 @@ partial class KlondikePileController
                 RefreshTargetPileCardPosAndLayer(from);
                 DelayRefreshStockCountText(100);
                 mKlondikeLogicalController.After(
-                    GlowDelay,
+                    GlowDelaySeconds,
                     () =>
                         this.SendEvent(
                             new KlondikeCardOpenOrCollectEvent(

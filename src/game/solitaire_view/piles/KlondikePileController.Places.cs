@@ -94,7 +94,7 @@ partial class KlondikePileController
         mGameStockCardCount.SetActive(show && GetPileData(PilesType.Stock).downCards.Count > 0);
 
     /// <param name="delay">Milliseconds.</param>
-    public void DelayRefreshStockCountText(int delay) => mKlondikeLogicalController.After(delay, RefreshStockCountText);
+    public void DelayRefreshStockCountText(int delay) => mKlondikeLogicalController.After(delay / 1000f, RefreshStockCountText);
 
     public void RefreshStockCountText()
     {

@@ -15,7 +15,7 @@ partial class KlondikePileController
         if (!IsValidUndo(last) || Game.mGameCardsData.isVictory)
         {
             GameDataOperationController.instance.ClearOperationData();
-            mKlondikeLogicalController.CheckLikeGame();
+            mKlondikeLogicalController.RebuildIfOutOfSync();
             return;
         }
         switch (last.operationType)

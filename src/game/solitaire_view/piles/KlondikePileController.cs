@@ -60,7 +60,7 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
         Piles.Foundations.All(pile => GetPileContainer(pile).ChildCount == GameCardFunc.CardsOfSuit);
 
     /// <summary>The player sees the piles as the running game has them.</summary>
-    public bool IsLikeGame()
+    public bool MatchesGameState()
     {
         foreach (var pile in Piles.All)
         {

@@ -8,7 +8,7 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 namespace Zanth;
 
 /// <summary>No card can move any more. A magic wand helps; otherwise the deal is given up, or looked at a little longer.</summary>
-public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswersBack
+public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     /// <summary>One of them is shown: the player's own wand, one for an advert or a coupon, one for wrenches.</summary>
     public SceneObject btn_free = null!,
@@ -154,7 +154,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswe
     {
         if (!Props.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.ExchangeMagicWand, Price, isWithEvent: false))
         {
-            CommonTipPanel.Tell("lack_title");
+            CommonTipPanel.ShowTip("lack_title");
             return;
         }
         Props.IncreasePropCountCommand(GamePropId.Magic, PropSource.wrenchExchangeGet, 1, isWithEvent: true);

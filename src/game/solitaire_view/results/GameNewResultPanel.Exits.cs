@@ -63,7 +63,7 @@ partial class GameNewResultPanel
         });
 
     /// <summary>After a win the hall is always in reach, whichever way on the sheet offers.</summary>
-    public bool HearsBack => ctn_win.ActiveSelf;
+    public bool HandlesBackKey => ctn_win.ActiveSelf;
 
     public void OnBackKey() => Decide(() => FlyThen(() => GoToTruck(mayRefit: btn_continue.ActiveSelf)));
 

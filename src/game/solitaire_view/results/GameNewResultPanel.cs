@@ -12,7 +12,7 @@ namespace Zanth;
 /// The end of a deal: what it has brought, and the ways on. All that is granted before; what flies to the counters here is only
 /// shown. An advert alone brings something more.
 /// </summary>
-public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswersBack
+public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     /// <summary>Seconds that the panel's clips take.</summary>
     const float ShowTime = 1.35f;

@@ -11,7 +11,7 @@ public sealed class GameSolutionData_Zanth : UIPanelData
 }
 
 /// <summary>Below a solution that plays: how far it is, and how fast it goes.</summary>
-public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, ICanRegisterEvent, IAnswersBack
+public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, ICanRegisterEvent, IBackKeyHandler
 {
     /// <summary>What the speed button offers next, and what that means.</summary>
     static readonly (string Label, float TimeScale)[] speeds = [("x2", 1), ("x1/2", .5f), ("x1", 2)];

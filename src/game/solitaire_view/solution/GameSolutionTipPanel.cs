@@ -4,7 +4,7 @@ using HostGameFramework.Runtime;
 namespace Zanth;
 
 /// <summary>The solution is over: once more, or back to the game.</summary>
-public sealed class GameSolutionTipPanel : UIPanel, ICanSendEvent, IAnswersBack
+public sealed class GameSolutionTipPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     protected override void OnOpen(IUIData? uiData)
     {

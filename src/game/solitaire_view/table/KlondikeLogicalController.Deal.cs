@@ -85,7 +85,7 @@ partial class KlondikeLogicalController
         klondikeGuideController.CheckGameGuide(GuideAfterResume, delayShowMask: true);
         if (haveStartAutoCollecting.Value)
         {
-            (UIKit.GetPanel(UICfg.MainPanel) as MainPanel)?.MakeRoomForCards(offer: false);
+            (UIKit.GetPanel(UICfg.MainPanel) as MainPanel)?.HideControlsForAutoCollect(offer: false);
             GoOnCollecting();
         }
         else
@@ -93,9 +93,9 @@ partial class KlondikeLogicalController
     }
 
     /// <summary>The player must never see another game than the one that is played.</summary>
-    internal void CheckLikeGame()
+    internal void RebuildIfOutOfSync()
     {
-        if (Game.mGameCardsData.isVictory || klondikePileController.IsLikeGame())
+        if (Game.mGameCardsData.isVictory || klondikePileController.MatchesGameState())
             return;
         Log.Error("The table is not like the running game; it is built anew");
         RecoverGame();

@@ -96,7 +96,7 @@ partial class KlondikeLogicalController
             }
             finally
             {
-                CheckLikeGame();
+                RebuildIfOutOfSync();
             }
         });
 

@@ -83,11 +83,11 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
     object mDeal = new();
 
     /// <summary>Calls back after so many milliseconds, unless the table is cleared before.</summary>
-    internal void After(int milliseconds, Action call)
+    internal void After(float seconds, Action call)
     {
-        if (milliseconds <= 0)
+        if (seconds <= 0)
             call();
         else
-            TimerManager.InstanceZanth.SetTimeout(_ => call(), mDeal, milliseconds);
+            TimerManager.InstanceZanth.SetTimeout(_ => call(), mDeal, (int)MathF.Round(seconds * 1000));
     }
 }

@@ -24,7 +24,7 @@ public sealed class CommonResourceDownloadTipPanelData : UIPanelData
 }
 
 /// <summary>Asks whether to fetch a vehicle, and shows how far it is. Closing it does not stop the download.</summary>
-public sealed class TruckResourceDownloadTipPanel : UIPanel, IAnswersBack
+public sealed class TruckResourceDownloadTipPanel : UIPanel, IBackKeyHandler
 {
     public LocalizationText_Zanth text_title = null!,
         text_contentOkExplain = null!;

@@ -5,7 +5,7 @@ using Zanth.ResLoad;
 namespace Zanth;
 
 /// <summary>All vehicles on their shelves, in the order in which the player has met them and will meet them.</summary>
-public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IAnswersBack
+public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     /// <summary>Stands for each that only a newer game has, and for the next that will be built.</summary>
     const int FutureTruckId = 99999;

@@ -3,7 +3,7 @@ using Sdk.ThinkingAnalytics;
 using Zanth;
 
 /// <summary>What lies behind the hall's cog: the camera and the settings.</summary>
-public sealed class TruckLittleMenuPanel : UIPanel, IAnswersBack
+public sealed class TruckLittleMenuPanel : UIPanel, IBackKeyHandler
 {
     public void OnClickPhotograph()
     {

@@ -12,7 +12,7 @@ public sealed class TruckCameraPanelData : UIPanelData
 }
 
 /// <summary>Photo mode: the player finds a view and takes one picture, to keep or to send.</summary>
-public sealed class TruckCameraPanel : UIPanel, IAnswersBack
+public sealed class TruckCameraPanel : UIPanel, IBackKeyHandler
 {
     const float Above = 197,
         Below = 387,
@@ -102,7 +102,7 @@ public sealed class TruckCameraPanel : UIPanel, IAnswersBack
             OnClickDownload();
     }
 
-    static void Tell(string key) => CommonTipPanel.Tell(key, UILevel.Toast);
+    static void Tell(string key) => CommonTipPanel.ShowTip(key, UILevel.Toast);
 
     public void OnClickClose()
     {

@@ -20,7 +20,7 @@ public sealed class TruckPreviewPanelData : UIPanelData
 }
 
 /// <summary>A vehicle of the player's to look at: drive it out once more, take a photo, or choose its parts again.</summary>
-public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswersBack
+public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     /// <summary>Frames that a vehicle needs before it can be pictured.</summary>
     const int SettleFrames = 2;
@@ -124,7 +124,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IAnswers
 
     // ---- ways back; what is not paid by then is forgotten ----
 
-    public bool HearsBack => ctn_container.ActiveSelf;
+    public bool HandlesBackKey => ctn_container.ActiveSelf;
 
     public void OnBackKey()
     {

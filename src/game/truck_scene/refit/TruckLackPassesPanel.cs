@@ -25,7 +25,7 @@ public sealed class TruckLackPassesPanelData : UIPanelData
 }
 
 /// <summary>Wrenches are short. A won deal brings more, and so does an advert or a coupon.</summary>
-public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IAnswersBack
+public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     const ENUM_AD_LOCATION_Zanth Place = ENUM_AD_LOCATION_Zanth.lackWrenchRewardAd;
 

@@ -21,7 +21,7 @@ public sealed class TruckNewRefitPanelData : UIPanelData
 }
 
 /// <summary>The steps that the current vehicle can take now, and how far it has come.</summary>
-public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswersBack
+public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     public Text text_title = null!;
     public WidgetWrenchToken widget_wrenchToken = null!;

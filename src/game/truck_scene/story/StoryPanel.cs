@@ -4,7 +4,7 @@ using Zanth;
 using Zanth.Common;
 
 /// <summary>Plays a story line by line. Each side has room for one person; whoever listens stays there, in the shade.</summary>
-public sealed class StoryPanel : UIPanel, ICanSendEvent, IAnswersBack
+public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     const float LeavingTime = .26f,
         TurningTime = .18f,

@@ -4,7 +4,7 @@ using Zanth.Localization;
 namespace Zanth.Common;
 
 /// <summary>Something needs a connection, and there is none, or it has not brought what was asked for.</summary>
-public sealed class CommonNoNetWorkPanel : UIPanel, IAnswersBack
+public sealed class CommonNoNetWorkPanel : UIPanel, IBackKeyHandler
 {
     public LocalizationText_Zanth text_title = null!,
         text_des = null!;

@@ -4,7 +4,7 @@ using Zanth.Game.UI;
 using Zanth.Localization;
 
 /// <summary>Asks the player a question, which always has an end.</summary>
-public sealed class CommonQuestionTipPanel : UIPanel, IAnswersBack
+public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
 {
     public Text text_title = null!,
         text_des = null!;

@@ -14,7 +14,7 @@ public sealed class CommonTipPanel : UIPanel
 
     Tween? end;
 
-    public static void Tell(string key, UILevel level = UILevel.Default) =>
+    public static void ShowTip(string key, UILevel level = UILevel.Default) =>
         UIKit.OpenPanel(UICfg.CommonTipPanel, level, uiData: new CommonTipData { TextID = key });
 
     protected override void OnOpen(IUIData? uiData)

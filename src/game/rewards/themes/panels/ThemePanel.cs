@@ -4,7 +4,7 @@ using Sdk.Ad;
 namespace Zanth;
 
 /// <summary>Lets the player choose table, card backs and card faces, on a table with sample cards.</summary>
-public sealed class ThemePanel : UIPanel, ICanGetModel, ICanRegisterEvent, ICanSendEvent, IAnswersBack
+public sealed class ThemePanel : UIPanel, ICanGetModel, ICanRegisterEvent, ICanSendEvent, IBackKeyHandler
 {
     const float TitleHeight = 126,
         CellSpacing = 44;

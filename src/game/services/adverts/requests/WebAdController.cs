@@ -13,7 +13,7 @@ public sealed class WebAdController : ServerController
         ManyTrucks = 5,
         FirstLevels = 2;
 
-    public WebAdController() => Answer<AskServerCanShowAdEvent>(OnAskServerCanShowAdEvent);
+    public WebAdController() => Handle<AskServerCanShowAdEvent>(OnAskServerCanShowAdEvent);
 
     void OnAskServerCanShowAdEvent(AskServerCanShowAdEvent e)
     {

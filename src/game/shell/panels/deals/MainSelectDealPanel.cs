@@ -5,7 +5,7 @@ using Zanth.Common;
 namespace Zanth;
 
 /// <summary>What next? The same cards, others, or a look at what was won. The game clock stands still meanwhile.</summary>
-public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswersBack
+public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     static readonly string[] ofFreeDeals = ["btn_statistics", "btn_replay", "btn_homepage", "btn_randomGame", "btn_newDeal"];
 

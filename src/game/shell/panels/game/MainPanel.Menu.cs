@@ -22,9 +22,9 @@ partial class MainPanel
     float? hintBtnPlace;
 
     DropMenu Menu => ctn_btnGroup_1.Get<DropMenu>()!;
-    bool IAnswersBack.HearsBack => Menu.IsOpen;
+    bool IBackKeyHandler.HandlesBackKey => Menu.IsOpen;
 
-    void IAnswersBack.OnBackKey() => Menu.Close();
+    void IBackKeyHandler.OnBackKey() => Menu.Close();
 
     /// <summary>A new player shall look at the cards only.</summary>
     public void ChangeBlockMenu(bool block)

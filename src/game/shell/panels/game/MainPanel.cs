@@ -6,7 +6,7 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>What stands around the card table: the way home, what the player has, how the deal goes, and the tools.</summary>
-public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IAnswersBack
+public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     const float TopHeight = 160,
         BottomHeight = 500,
@@ -51,8 +51,8 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IA
 
     void AddEvent()
     {
-        Hear<KlondikeActiveAutoCollectionEvent>(_ => MakeRoomForCards(offer: !Game.mGameCardsData.isVictory));
-        Hear<KlondikeStartAutoCollectionEvent>(_ => MakeRoomForCards(offer: false));
+        Hear<KlondikeActiveAutoCollectionEvent>(_ => HideControlsForAutoCollect(offer: !Game.mGameCardsData.isVictory));
+        Hear<KlondikeStartAutoCollectionEvent>(_ => HideControlsForAutoCollect(offer: false));
         Hear<KlondikeDealCardsEventArgs>(_ => RefreshShow());
         Hear<KlondikeGameVictoryEvent>(_ => ctn_autoCollect.Object.SetActive(false));
         // A vehicle that is out of date is on its way before the player goes to it.
@@ -105,7 +105,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IA
     }
 
     /// <param name="offer">The player decides when it begins.</param>
-    internal void MakeRoomForCards(bool offer)
+    internal void HideControlsForAutoCollect(bool offer)
     {
         ctn_bottom.Object.SetActive(false);
         ctn_middle.SetActive(false);

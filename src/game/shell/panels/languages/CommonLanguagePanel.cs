@@ -5,7 +5,7 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>The languages of the game. The marked one counts when the player says so.</summary>
-public sealed class CommonLanguagePanel : UIPanel, ICanSendEvent, IAnswersBack
+public sealed class CommonLanguagePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     LanguageType_Zanth mSelectType;
 

@@ -13,7 +13,7 @@ public sealed class CommonDownloadTruckNoNetWorkPanelData(Action? close = null, 
 }
 
 /// <summary>A vehicle cannot come without a connection.</summary>
-public sealed class CommonDownloadTruckNoNetWorkPanel : UIPanel, IAnswersBack
+public sealed class CommonDownloadTruckNoNetWorkPanel : UIPanel, IBackKeyHandler
 {
     CommonDownloadTruckNoNetWorkPanelData data = new();
 
@@ -28,7 +28,7 @@ public sealed class CommonDownloadTruckNoNetWorkPanel : UIPanel, IAnswersBack
         if (data.RetryAction?.Invoke() != false)
             CloseSelf();
         else
-            CommonTipPanel.Tell("network_error_tip");
+            CommonTipPanel.ShowTip("network_error_tip");
     }
 
     public void OnClickExit()

@@ -13,7 +13,7 @@ public sealed class CommonPhysicsPanel : Component
     {
         if (UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.IsOpen(UICfg.CommonNetWaitPanel))
             return;
-        if (IAnswersBack.Listening.MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index)) is IAnswersBack top)
+        if (IBackKeyHandler.ActiveHandlers.MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index)) is IBackKeyHandler top)
             top.OnBackKey();
         else
             UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel, UILevel.Privacy);

@@ -4,7 +4,7 @@ using Zanth;
 using Zanth.Common;
 
 /// <summary>Leaving already?</summary>
-public sealed class CommonQuitGameTipPanel : UIPanel, IAnswersBack
+public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
 {
     /// <summary>The panel is seen to go first.</summary>
     const float Farewell = .2f;

@@ -32,7 +32,7 @@ public sealed class ResourceDownloadTipPanelData : UIPanelData
 }
 
 /// <summary>Asks whether to download what is missing, and shows how far it is.</summary>
-public sealed class CommonResourceDownloadTipPanel : UIPanel, IAnswersBack
+public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
 {
     const float Megabyte = 1024 * 1024;
 

@@ -4,7 +4,7 @@ using Zanth.Localization;
 namespace Zanth.Common;
 
 /// <summary>Offers a newer version of the game.</summary>
-public sealed class CommonUpdatePanel : UIPanel, IAnswersBack
+public sealed class CommonUpdatePanel : UIPanel, IBackKeyHandler
 {
     public Text text_curVersion = null!,
         text_latestVersion = null!,

@@ -3,7 +3,7 @@ using GameFramework.Runtime.Kits.UIKit;
 namespace Zanth.Common;
 
 /// <summary>The player has changed how many cards a draw turns: it counts from the next deal, which can be now.</summary>
-public sealed class MainDrawThreeTipPanel : UIPanel, IAnswersBack
+public sealed class MainDrawThreeTipPanel : UIPanel, IBackKeyHandler
 {
     /// <param name="type">0 plays on, 1 deals.</param>
     public void OnClickBtn(int type)

@@ -12,7 +12,7 @@ public sealed class RulePanelData_Zanth : UIPanelData
 }
 
 /// <summary>The rules, a picture and a few words at a time.</summary>
-public sealed class CommonRulePanel : UIPanel, IAnswersBack
+public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
 {
     public LocalizationText_Zanth Explain_Zanth = null!;
     public SceneObject LeftArrow_Zanth = null!,

@@ -10,7 +10,7 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>The player's switches and choices. It shows what is stored, passes on what is pressed, and follows every change.</summary>
-public sealed class MainSettingPanel : UIPanel, ICanGetModel, IAnswersBack
+public sealed class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
 {
     /// <summary>What the block puzzle knows too.</summary>
     static readonly HashSet<SetType> forAllGames =

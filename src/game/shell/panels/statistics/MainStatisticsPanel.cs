@@ -11,7 +11,7 @@ public enum StatisticsType
 }
 
 /// <summary>What the player has won so far, by how many cards a draw turns.</summary>
-public sealed class MainStatisticsPanel : UIPanel, IAnswersBack
+public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
 {
     const float Slide = .2f;
 

@@ -16,7 +16,7 @@ public sealed class TruckMultiSelectOnePanelData(string titleKey, int stepIndex,
 }
 
 /// <summary>The player tries the options of a step on the vehicle. Nothing is paid before one is taken.</summary>
-public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, IAnswersBack
+public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     const float SlideTime = .5f,
         TitleAway = 500,
@@ -129,7 +129,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     }
 
     /// <summary>The preview has its own way back.</summary>
-    public bool HearsBack => !_data.isInPreview;
+    public bool HandlesBackKey => !_data.isInPreview;
 
     public void OnBackKey()
     {

@@ -8,7 +8,7 @@ public sealed class DropMenu : Component
 
     public bool IsOpen => list.ActiveSelf;
 
-    public void Turn() => list.SetActive(!list.ActiveSelf);
+    public void Toggle() => list.SetActive(!list.ActiveSelf);
 
     public void Close() => list.SetActive(false);
 }
