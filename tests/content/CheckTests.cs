@@ -1,6 +1,6 @@
 namespace Pelvane.Tests;
 
-/// <summary>Components as the game has them.</summary>
+/// <summary>This component stands in for the game's own in the templates under test.</summary>
 public sealed class Shelf : Component
 {
     public SceneObject? board;
@@ -31,7 +31,7 @@ public sealed class CheckTests
         """;
 
     [Theory]
-    // templates
+    // These cases are mistakes in templates.
     [InlineData(
         "a/p.xml",
         "<Object>\n  <Image sprite=\"a/gone\" />\n</Object>",
@@ -63,7 +63,7 @@ public sealed class CheckTests
         "<Object>\n  <Shelf board=\"#\"><With type=\"ClipPlayer\" clips=\"a/fall\" /></Shelf>\n</Object>",
         "a/p.xml(2): error: clip fall calls Drop, which no component has"
     )]
-    // texts
+    // These cases are mistakes in texts.
     [InlineData("texts/t.json", "{\n  \"a\": {\n    \"fr\": \"Un\" }\n}", "texts/t.json(2): error: \"a\" has no English")]
     [InlineData(
         "texts/t.json",
@@ -87,7 +87,7 @@ public sealed class CheckTests
         "{\n  \"a\": { \"en\": \"A\" },\n  \"a\": { \"en\": \"A\" }\n}",
         "texts/t.json(3): error: Property with the name 'a'"
     )]
-    // configs and tables
+    // These cases are mistakes in configs and tables.
     [InlineData(
         "configs/C.json",
         "{\n  \"version\": \"1.0\"\n}",
@@ -123,7 +123,7 @@ public sealed class CheckTests
         "{\n  \"version\": \"1.0.0\",\n  \"data\": [\n    \"HhJD2WnSG8joY7lFKZQ96ecANaMTUbCpEBd1O0kVX4IiR35fmgLP\"\n  ]\n}",
         "deals/D.json(4): error: \"HhJD2WnSG8joY7lFKZQ96ecANaMTUbCpEBd1O0kVX4IiR35fmgLP\" has no solution when 1 cards are drawn at a time"
     )]
-    // files
+    // These cases are mistakes in file names and formats.
     [InlineData("a/square.png.svg", ContentFolder.Square, "a/square.svg: error: the game cannot tell it from a/square.png.svg")]
     [InlineData(
         "a/round.svg",

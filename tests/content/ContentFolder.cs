@@ -4,7 +4,7 @@ using Pelvane.Content;
 
 namespace Pelvane.Tests;
 
-/// <summary>A small content folder of its own, built as the real one is.</summary>
+/// <summary>This fixture is a temporary content folder that the real content build runs on.</summary>
 public sealed class ContentFolder : IDisposable
 {
     public const string Square =
@@ -33,7 +33,7 @@ public sealed class ContentFolder : IDisposable
 
     string PathOf(string path) => Path.Combine(folder, "content", path);
 
-    /// <summary>What is wrong, a line each; null when there was nothing to do.</summary>
+    /// <summary>Runs the content build and returns one line for each problem, or null when the build was up to date.</summary>
     public string[]? Build(bool strict = false, params Batch[] batches) =>
         ContentBuild.Run(new(PathOf(""), Target, Work, strict), [], batches)?.Select(static p => p.ToString()).ToArray();
 

@@ -17,7 +17,7 @@ public sealed class ModelTests
             _ => new Panel().Build(Ops.Loop(.3f, 3, (-1, -1, .1f), (1, -1, .1f), (1, 1, .1f), (-1, 1, .1f)), Ops.Oval(0, 0, .4f, .4f, 12)),
         };
 
-    /// <summary>Otherwise it shows its inside, or is lit from the wrong side.</summary>
+    /// <summary>A triangle with the wrong winding is culled from outside or lit from the wrong side.</summary>
     [Theory, MemberData(nameof(Shapes))]
     public void Triangles_face_the_way_of_their_normals(string shape)
     {
@@ -39,7 +39,7 @@ public sealed class ModelTests
     [Fact]
     public void A_probe_sees_light_where_it_comes_from_and_keeps_its_strength()
     {
-        // One wall shines: that at +x.
+        // Only the wall at +x emits light.
         var probe = Probes.Take(static way => way.X > .5f ? new Vector3(2, 1, 0) : Vector3.Zero, default, new(-Vector3.One, Vector3.One));
 
         Assert.True(Soft(Vector3.UnitX).X > .9f);

@@ -2,7 +2,7 @@ using Pelvane.Content;
 
 namespace Pelvane.Tests;
 
-/// <summary>Content with one sound vehicle, whose lid is taken off, replaced and painted.</summary>
+/// <summary>This fixture is a content folder with one valid vehicle, whose lid is removed, replaced and painted.</summary>
 static class SmallVehicle
 {
     public const string Fleet = "configs/TruckRegion.json",
@@ -69,7 +69,7 @@ static class SmallVehicle
     public static void Change(this ContentFolder content, string file, string words, string others) =>
         content.Write(file, files[file].Replace(words, others));
 
-    /// <summary>Builds it, with its sound.</summary>
+    /// <summary>Builds the content together with the vehicle's sound and returns the errors.</summary>
     public static string[] Errors(this ContentFolder content) =>
         [
             .. content

@@ -8,7 +8,7 @@ public sealed partial class TextTests
     [GeneratedRegex("""(?:GetString|ChangeKey)_Zanth\(\s*"([^"]+)"\s*[,)]""")]
     private static partial Regex KeyInCode();
 
-    /// <summary>A key without words would stand on the screen as it is.</summary>
+    /// <summary>A text key that the code uses and no text file defines would be shown raw on the screen.</summary>
     [Fact]
     public void TextsThatTheCodeNamesExist()
     {

@@ -17,7 +17,7 @@ public sealed class VehicleCheckTests
     }
 
     [Theory]
-    // the row
+    // These cases are mistakes in the vehicle table's row.
     [InlineData(Fleet, "\"id\": 1", "\"id\": 2", Fleet, 1, "vehicles are numbered without gaps")]
     [InlineData(Fleet, "[[1], [2]", "[[1]", Fleet, 2, "step 2 stands in no group")]
     [InlineData(Fleet, "[[1], [2]", "[[1, 2], [2]", Fleet, 2, "step 2 stands in two groups")]
@@ -28,7 +28,7 @@ public sealed class VehicleCheckTests
     [InlineData(Fleet, "Cost\": [1, ", "Cost\": [7, ", Fleet, 3, "Global has no wrench_cost_level_7")]
     [InlineData(Fleet, "Area\": [1, ", "Area\": [", Fleet, 4, "a camera area is 9 or 10 numbers")]
     [InlineData("configs/TruckSequence.json", "[1]", "[1, 2]", "configs/TruckSequence.json", 1, "there is no vehicle 2")]
-    // steps
+    // These cases are mistakes in the steps.
     [InlineData(Steps, "\"buildid\": 3", "\"buildid\": 5", Steps, 3, "steps are numbered without gaps: this one is 3")]
     [InlineData(Steps, "\"type\": 5", "\"type\": 16", Steps, 3, "there is no kind of step \"16\"")]
     [InlineData(Steps, "\"type\": 5", "\"type\": 8", Steps, 3, "the last step is the delivery, and no other")]
@@ -51,7 +51,7 @@ public sealed class VehicleCheckTests
         1,
         "\"rgb\" is at least red, green and blue"
     )]
-    // parts and clips
+    // These cases are mistakes in parts and clips.
     [InlineData(Parts, "\"lid\"", "\"cap\"", Parts, 2, "there is no picture \"texture/modelIcon/cap\"")]
     [InlineData(Parts, "[]", "[\"3\"]", Parts, 2, "the template has no part 3")]
     [InlineData(Parts, "uninstallAni", "installAni", Steps, 1, "part 1 is taken off, but has no \"uninstallAni\"")]
@@ -59,11 +59,11 @@ public sealed class VehicleCheckTests
     [InlineData(Template, "2_lid", "3_lid", Steps, 2, "the template has no part 2")]
     [InlineData(Template, "1_lidOld", "1_lid", Template, 1, "clip off moves \"1_lidOld\", which the vehicle does not have")]
     [InlineData(Own + "animation/off.xml", "clang", "bang", Template, 1, "there is no sound \"bang\"")]
-    // the order
+    // These cases are mistakes in the order of the steps.
     [InlineData(Fleet, "[2], [3]", "[2, 3]", Steps, 3, "none of these parts is sure to be there")]
     [InlineData(Template, " active=\"false\"", "", Steps, 2, "part 2 is to be fitted, but is there already")]
     [InlineData(Template, "\"1_lidOld\"", "\"1_lidOld\" active=\"false\"", Steps, 1, "part 1 is to go, but may not be there")]
-    // surfaces
+    // These cases are mistakes in materials.
     [InlineData(
         Template,
         "</Truck>",
@@ -73,7 +73,7 @@ public sealed class VehicleCheckTests
         "5_sill is still worn when the vehicle is finished"
     )]
     [InlineData(Steps, "\"choice\"", "\"operate\": [\"0\", \"1000\", \"fog\"], \"choice\"", Steps, 3, "the template has no effect \"fog\"")]
-    // stories
+    // These cases are mistakes in stories.
     [InlineData(Fleet, "hello", "bye", Fleet, 1, "there is no story \"bye\"")]
     [InlineData(Story, "june", "july", Story, 2, "there is no role \"july\"")]
     [InlineData(Story, "word", "gone", Story, 2, "there is no text \"gone\"")]

@@ -9,7 +9,7 @@ public sealed class VehicleModelTests
 {
     const string Folder = "things/cart";
 
-    /// <summary>A floor under a lid on its left, with two roofs to choose from, and another floor in the open on its right.</summary>
+    /// <summary>This test vehicle has one floor under a lid with two roof options, and a second floor in the open.</summary>
     sealed class Cart : Vehicle
     {
         public Cart()
@@ -70,7 +70,9 @@ public sealed class VehicleModelTests
         static IEnumerable<Shape> Meshes(Node[] nodes) => nodes.SelectMany(static node => node.Model.Meshes.Values);
     }
 
-    /// <summary>By area, as the engine gets it: bending may fold a sliver over.</summary>
+    /// <summary>
+    /// Returns the share of the baked mesh's area whose winding matches its normals. Area is measured because a warp may flip a sliver.
+    /// </summary>
     static float ShareThatFacesItsNormals(Shape shape)
     {
         var mesh = shape.Bake(static _ => default);

@@ -6,7 +6,7 @@ using Pelvane.Server;
 
 namespace Pelvane.Tests;
 
-/// <summary>The third vehicle, as the content build has made it, on its way from the real server.</summary>
+/// <summary>These tests download the third vehicle's real bundle from the real server.</summary>
 public sealed class DownloadTests : PlayerTests
 {
     const string Bundle = "downloads/truckasset/truck_3.ab",
@@ -69,7 +69,7 @@ public sealed class DownloadTests : PlayerTests
         Assert.Equal(2, Reported("TruckDownloadStart"));
     }
 
-    /// <summary>A blank in one of its texts becomes a tab.</summary>
+    /// <summary>Changes one byte of the served bundle and updates its digest, as a new content build would.</summary>
     void Rebuild()
     {
         var (bundle, table) = (Served, Table);
@@ -79,7 +79,7 @@ public sealed class DownloadTests : PlayerTests
         File.WriteAllText(Path.Combine(Content, "config", "TruckRegion.json"), table.ToString());
     }
 
-    /// <summary>With a copy of its files, which a test may change.</summary>
+    /// <summary>Starts a server on a copy of the content, so that a test may change its files.</summary>
     GameServer StartServer()
     {
         string built = Path.Combine(AppContext.BaseDirectory, "content");
@@ -106,7 +106,7 @@ public sealed class DownloadTests : PlayerTests
     static Task Trouble(GameServer server, string kind, int amount = 0, int times = 1) =>
         server.Trouble(kind, "/static/" + Bundle, amount, times);
 
-    /// <summary>The game of a player who has finished these vehicles.</summary>
+    /// <summary>Starts the game with a profile in which the given vehicles are finished.</summary>
     RunningGame StartAfter(GameServer server, params int[] finished)
     {
         var vehicles = finished.ToDictionary(

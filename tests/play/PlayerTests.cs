@@ -1,6 +1,6 @@
 namespace Pelvane.Tests;
 
-/// <summary>Tests with a player of their own, whose data goes with each.</summary>
+/// <summary>This base class gives each test a temporary data folder and deletes it afterwards.</summary>
 public abstract class PlayerTests : IDisposable
 {
     protected readonly string data = Directory.CreateTempSubdirectory("pelvane-play-").FullName;

@@ -1,6 +1,6 @@
 namespace Pelvane.Tests;
 
-/// <summary>Short cuts of what "bench career" plays at length.</summary>
+/// <summary>These tests are short forms of what "bench career" plays at length.</summary>
 public sealed class RefitTests : PlayerTests
 {
     [Fact]

@@ -4,7 +4,7 @@ namespace Pelvane.Tests;
 
 static class Troubles
 {
-    /// <summary>Lets the next requests below a path go wrong.</summary>
+    /// <summary>Makes the server fail the next requests whose path begins with the given one.</summary>
     public static async Task Trouble(this GameServer server, string kind, string path, int amount, int times)
     {
         using var client = new HttpClient();

@@ -3,15 +3,15 @@ using Pelvane.Tests;
 
 namespace Pelvane.Bench;
 
-/// <summary>The whole game, from a new player's first deal to the last vehicle's gift box.</summary>
+/// <summary>This benchmark plays the whole game, from a new player's first deal to the last vehicle's gift box.</summary>
 static class Careers
 {
     const int Vehicles = 3;
 
-    /// <summary>About so many things are pressed on the way.</summary>
+    /// <summary>A career takes about this many presses; the kills are spread over them.</summary>
     const double Presses = 300;
 
-    /// <param name="left">The data of a run that has failed, to go on with.</param>
+    /// <param name="left">The data folder of a failed run to resume.</param>
     public static int Run(int kills, string? left)
     {
         var data = left == null ? Directory.CreateTempSubdirectory("pelvane-bench-") : new(left);

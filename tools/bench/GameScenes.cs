@@ -5,7 +5,7 @@ using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Bench;
 
-/// <summary>The game itself, as a player has it before the eyes.</summary>
+/// <summary>These benchmark scenes run the whole game, as a player sees it.</summary>
 static class GameScenes
 {
     public static readonly BenchScene[] All =
@@ -70,7 +70,7 @@ static class GameScenes
         GameArchitecture.Interface.GetModel<TruckModel>().skipStory.Value = true;
         GameArchitecture.Interface.SendEvent(new Zanth.Common.Event.TruckEvent.TruckSelectCompleteEvent(truckId: 1, delayTime: 0));
         play.Until(static () => TruckManager.InstanceZanth.GetTruckMainPanelScript()!.IsShowMainUI);
-        // The hand that shows a new player the way never rests.
+        // The guide hand animates for ever, which would keep the screen from resting.
         Zanth.Common.CommonGuideHandPanel.HideWeakGuide();
     }
 
@@ -82,7 +82,7 @@ static class GameScenes
         ((ProcedureGameEnter)ProcedureManager.Instance.CurrentState!).klondikeLogicalController!.klondikeGuideController.SkipGuide();
     }
 
-    /// <summary>All cards of the table are turned up: nothing hides the way to a win.</summary>
+    /// <summary>Turns all table cards face up, so that the game can collect them and win.</summary>
     static void Collect()
     {
         var piles = GameArchitecture.Interface.GetModel<GameModel>().mGameCardsData.cardsData;

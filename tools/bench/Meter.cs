@@ -3,16 +3,16 @@ using Zanth.ResLoad;
 
 namespace Pelvane.Bench;
 
-/// <summary>Something to measure: what stands there, and what happens before each frame.</summary>
-/// <param name="Warm">Frames that come first and do not count.</param>
-/// <param name="IsGame">The whole game runs, from its first scene on.</param>
+/// <summary>A benchmark scene is a set-up and an action that runs before each measured frame.</summary>
+/// <param name="Warm">The number of warm-up frames, which are not measured.</param>
+/// <param name="IsGame">Whether the whole game runs, from its first scene on.</param>
 sealed record BenchScene(string Name, Func<Play, Action<int>?> Build, int Warm = 30, bool IsGame = false)
 {
-    /// <summary>What happens takes so many seconds: they are spread over the frames, however many those are.</summary>
+    /// <summary>The scene's action lasts this many seconds of game time, spread evenly over the measured frames.</summary>
     public double? Lasts { get; init; }
 }
 
-/// <summary>Lets frames pass while a scene is set up.</summary>
+/// <summary>This class steps frames while a benchmark scene is set up.</summary>
 sealed class Play(ManualTime time)
 {
     public void Frame()

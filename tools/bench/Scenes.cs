@@ -70,7 +70,8 @@ static class Scenes
     static SceneObject[] Cards(int count)
     {
         var eye = new SceneObject("eye").Add<Camera>();
-        (eye.IsFlat, eye.Size) = (true, 6.4f);
+        eye.IsFlat = true;
+        eye.Size = 6.4f;
         eye.Transform.Position = new(0, 0, -12);
         var sprite = Pelvane.Engine.Assets.Load<Sprite>("card_face_1/card_face");
         return

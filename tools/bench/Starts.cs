@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Pelvane.Bench;
 
-/// <summary>Starts the real program for a new player.</summary>
+/// <summary>This benchmark measures the start of the real program for a new player.</summary>
 static class Starts
 {
-    /// <summary>Where it is built in the same configuration as this program.</summary>
+    /// <summary>The game's executable lies in this folder when it is built in the same configuration as the benchmark.</summary>
     public static string Folder =>
         Path.Combine(
             AppContext.BaseDirectory,

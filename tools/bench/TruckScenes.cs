@@ -5,7 +5,9 @@ using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Bench;
 
-/// <summary>The vehicle in its hall and on the road. It is worn in the hall, which costs most.</summary>
+/// <summary>
+/// These benchmark scenes show the vehicle in the hall and on the road. In the hall it is worn, since that shader costs most.
+/// </summary>
 static class TruckScenes
 {
     const int Wash = 2;
@@ -101,7 +103,7 @@ static class TruckScenes
         return frame => pivot.LocalAngles = rest with { Y = rest.Y + (frame + 1) * 3.6f };
     }
 
-    /// <summary>All earlier steps are done while no vehicle stands there to play them.</summary>
+    /// <summary>Finishes all earlier steps while no vehicle is in the hall to animate them.</summary>
     static void SkipTo(int step)
     {
         GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 1000);

@@ -2,13 +2,15 @@ using System.Globalization;
 
 namespace Pelvane.Deals;
 
-/// <summary>How hard a deal is among many: to win (1 to 10), and how long its chains of moves are (0 to 4).</summary>
+/// <summary>A deal's difficulty ranks how hard it is to win (1 to 10) and how long its chains of moves are (0 to 4).</summary>
 readonly record struct Difficulty(int Pass, int Combo) : IComparable<Difficulty>
 {
     public const int Passes = 10,
         Combos = 5;
 
-    /// <summary>Tenths by losses, fifths by chains. Of deals that are lost as often, the one with the longer solution is the harder.</summary>
+    /// <summary>
+    /// Ranks deals into deciles by losses and quintiles by chain length. With equal losses, the longer solution is the harder.
+    /// </summary>
     public static ILookup<Difficulty, SolvedDeal> Rank(IReadOnlyCollection<SolvedDeal> deals)
     {
         var passes = Parts(deals.OrderBy(static deal => (deal.Losses, deal.Single.Count)), Passes);

@@ -18,7 +18,7 @@ static class GuideDeal
         (Deal.PlaceOf(Pile.Table7, 5), ['3', 'T']),
     ];
 
-    /// <summary>The easiest of many.</summary>
+    /// <summary>Generates many deals with the guide's opening and returns the easiest.</summary>
     public static SolvedDeal Make(int seed)
     {
         var random = new Random(seed);
@@ -54,7 +54,7 @@ static class GuideDeal
         return Deal.Read(new(letters))!;
     }
 
-    /// <summary>The three has one place to go, and when it lies there only a draw is left.</summary>
+    /// <summary>Tells whether the three of diamonds has only one legal move, after which only a draw is left.</summary>
     static bool LeavesNoChoice(Deal deal)
     {
         var position = new Position(deal, drawCount: 1);

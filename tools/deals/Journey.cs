@@ -2,8 +2,8 @@ using Pelvane.Klondike;
 
 namespace Pelvane.Deals;
 
-/// <summary>A row of the journey's table.</summary>
-/// <param name="Amount">Moves or seconds, 0 without a limit.</param>
+/// <summary>A journey level is one row of the journey's table.</summary>
+/// <param name="Amount">The limit in moves or seconds, or 0 without a limit.</param>
 sealed record JourneyLevel(SolvedDeal Deal, JourneyTask Task, Limit Limit, int Amount);
 
 /// <summary>Gives the journey's deals their tasks. Every second level after the first few has one; each round of all tasks is harder than the one before.</summary>
@@ -11,11 +11,11 @@ static class Journey
 {
     const int FirstTask = 8;
 
-    /// <summary>What a player needs who does not know the hidden cards, beside a solution.</summary>
+    /// <summary>Limits allow for a player who cannot see the hidden cards and needs more moves than the solution.</summary>
     const double Leeway = 1.3,
         SecondsPerMove = 2;
 
-    /// <summary>From the plainest to the trickiest.</summary>
+    /// <summary>The targets come in this order, from the plainest to the trickiest.</summary>
     static readonly Target[] order =
     [
         Target.RankUp,
@@ -47,7 +47,7 @@ static class Journey
         }
     }
 
-    /// <param name="done">How much of the deal is played, in both ways to draw, when the task is done.</param>
+    /// <param name="done">The share of the solution, for both draw counts, that is played when the task is met.</param>
     static JourneyLevel Make(SolvedDeal deal, Target target, Limit limit, double done)
     {
         var (task, moves) = JourneyTask

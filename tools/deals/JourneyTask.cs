@@ -2,7 +2,7 @@ using Pelvane.Klondike;
 
 namespace Pelvane.Deals;
 
-/// <summary>What a journey level can ask for, by the numbers that its table uses.</summary>
+/// <summary>These are the journey's task targets, numbered as in its table.</summary>
 enum Target
 {
     Win,
@@ -26,10 +26,10 @@ enum Limit
     Seconds,
 }
 
-/// <summary>The task of a journey level. Up is on the foundations; seen is anywhere, face up. Ranks count from the ace, 1.</summary>
+/// <summary>This is a journey level's task. "Up" means on a foundation, "seen" means face up anywhere, and the ace has rank 1.</summary>
 sealed record JourneyTask(Target Target, params int[] Numbers)
 {
-    /// <summary>All that a kind of task can ask for.</summary>
+    /// <summary>Lists every possible task of a target.</summary>
     public static IEnumerable<JourneyTask> Of(Target target)
     {
         var ranks = Enumerable.Range(1, Card.Ranks);

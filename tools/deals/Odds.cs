@@ -3,7 +3,7 @@ using Pelvane.Klondike;
 
 namespace Pelvane.Deals;
 
-/// <summary>How many random deals can be won, and how long it takes to find out.</summary>
+/// <summary>This report tells how many random deals can be won and how long the solver takes.</summary>
 static class Odds
 {
     public static void Print(int drawCount, int count, int seed, Effort effort)

@@ -2,12 +2,12 @@ using System.Text;
 
 namespace Pelvane.Deals;
 
-/// <summary>A pool as people can read and compare it: a line for each deal.</summary>
+/// <summary>This class writes a pool as JSON with one deal on each line, so that diffs are readable.</summary>
 static class PoolFile
 {
     const string Version = "1.0.0";
 
-    /// <param name="more">Further members, as they stand in the file.</param>
+    /// <param name="more">Further JSON members, already formatted.</param>
     public static void Write(string folder, string name, IEnumerable<SolvedDeal> deals, params string[] more)
     {
         string[] members =

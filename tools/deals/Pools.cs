@@ -17,7 +17,7 @@ static class Pools
         var ranked = Difficulty.Rank(made);
         var shipped = new List<SolvedDeal>();
 
-        // Pools that know nothing of difficulty get a fair share of all.
+        // Pools without difficulty ranks get a sample of all deals.
         foreach (string name in new[] { "randomLevels", "newDealLevels2", "newDealLevels3", "stripLevels" })
             Write(name, made.Except(shipped).Take(Usual));
         foreach (string name in new[] { "draw3RandomLevels", "draw3NewDealLevels" })
@@ -55,7 +55,7 @@ static class Pools
         using var lines = new StreamWriter(Path.Combine(folder, "solutions.tsv"), false, new UTF8Encoding(false));
         solutions.Write(lines);
 
-        // Evenly from all that are as hard as asked, from the easiest on.
+        // Take picks deals evenly from a range of difficulties, easiest first.
         IEnumerable<SolvedDeal> Take(int count, int easiest, int hardest)
         {
             var fitting = ranked

@@ -2,15 +2,15 @@ using Pelvane.Klondike;
 
 namespace Pelvane.Deals;
 
-/// <summary>A deal that can be won with single draws and with draws of three.</summary>
-/// <param name="Losses">Of <see cref="Games"/> casual games.</param>
+/// <summary>A solved deal can be won both with single draws and with draws of three.</summary>
+/// <param name="Losses">How many of <see cref="Games"/> simulated casual games were lost.</param>
 sealed record SolvedDeal(Deal Deal, IReadOnlyList<Move> Single, IReadOnlyList<Move> Triple, int Losses)
 {
     public const int Games = 200;
     static readonly Effort effort = new(200_000);
 
-    /// <param name="opening">Moves that every solution begins with.</param>
-    /// <returns>Null when it cannot be won easily enough.</returns>
+    /// <param name="opening">Gives the moves that every solution begins with.</param>
+    /// <returns>The solved deal, or null when the solver gives up.</returns>
     public static SolvedDeal? Solve(Deal deal, Func<int, IReadOnlyList<Move>> opening)
     {
         if (Solve(3) is not { } triple || Solve(1) is not { } single)
@@ -27,7 +27,7 @@ sealed record SolvedDeal(Deal Deal, IReadOnlyList<Move> Single, IReadOnlyList<Mo
         }
     }
 
-    /// <summary>Random deals that pass, without end, always the same for one seed.</summary>
+    /// <summary>Yields solvable random deals without end; one seed always gives the same ones.</summary>
     public static IEnumerable<SolvedDeal> Random(int seed)
     {
         var random = new Random(seed);
@@ -42,7 +42,7 @@ sealed record SolvedDeal(Deal Deal, IReadOnlyList<Move> Single, IReadOnlyList<Mo
 
     public bool IsAlive => !DeadEnds.Pass(new(Deal, 1), Single) && !DeadEnds.Pass(new(Deal, 3), Triple);
 
-    /// <summary>The most cards that go to the foundations one after the other.</summary>
+    /// <summary>This is the longest run of consecutive moves to the foundations.</summary>
     public int LongestChain
     {
         get

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Pelvane.Drive;
 
-/// <summary>Starts the program with a robot at the controls and gives it the script, line by line.</summary>
+/// <summary>This class starts the game in robot mode and feeds it a script line by line.</summary>
 sealed class Drive
 {
     readonly string script;
@@ -80,7 +80,7 @@ sealed class Drive
         }
     }
 
-    /// <summary>Null when the program has ended.</summary>
+    /// <summary>Reads the robot's next answer, or null when the game has exited.</summary>
     static string? Answer(Process game)
     {
         const string Mark = "robot: ";
@@ -94,7 +94,7 @@ sealed class Drive
         return null;
     }
 
-    /// <summary>Says which line failed and what was on the screen then.</summary>
+    /// <summary>Reports which script line failed and saves a screenshot.</summary>
     int Fail(Process game, int number, string line, string why)
     {
         Console.Error.WriteLine($"{script}({number}): {line}: {why}");

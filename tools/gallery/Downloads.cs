@@ -5,7 +5,7 @@ using Zanth.ResLoad;
 
 namespace Pelvane.Gallery;
 
-/// <summary>In the place of the server: what a game would have to fetch is there from the start.</summary>
+/// <summary>The gallery has no server, so this class installs the downloadable bundles before it starts.</summary>
 static class Downloads
 {
     static string Folder => Path.Combine(Engine.Folders.Shipped, "downloads");

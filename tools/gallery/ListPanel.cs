@@ -3,13 +3,13 @@ using Zanth.Game.UI;
 
 namespace Pelvane.Gallery;
 
-/// <summary>All templates by name; a tap opens one.</summary>
+/// <summary>This panel lists all templates by name and opens the one that is tapped.</summary>
 sealed class ListPanel : UIPanel
 {
-    /// <summary>Copied for each template.</summary>
+    /// <summary>This row is cloned for each template.</summary>
     public ScaleAniBtn_Zanth_Zanth row = null!;
 
-    /// <summary>Who opens the chosen one.</summary>
+    /// <summary>This callback opens the chosen template.</summary>
     public static Action<string>? Chosen { get; set; }
 
     protected override void OnInit(IUIData? uiData)

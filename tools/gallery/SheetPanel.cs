@@ -2,10 +2,10 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Pelvane.Gallery;
 
-/// <summary>Carries sample sheets.</summary>
+/// <summary>This panel is the root of the sample sheets.</summary>
 sealed class SheetPanel : UIPanel
 {
-    /// <summary>Lays a finger on each control that is named "pressed".</summary>
+    /// <summary>Sends a pointer-down to each control named "pressed", so that the sheet shows that state.</summary>
     public void Press()
     {
         long finger = 0;

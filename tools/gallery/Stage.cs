@@ -6,7 +6,7 @@ using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Gallery;
 
-/// <summary>A game without its story: a table, the levels of the interface, and one template at a time on them.</summary>
+/// <summary>The stage runs the engine with a table background and the UI layers, and shows one template at a time.</summary>
 sealed class Stage : IDisposable
 {
     const string List = "sheets/list";
@@ -66,7 +66,7 @@ sealed class Stage : IDisposable
         };
     }
 
-    /// <summary>Takes away what stands there and shows another template, a panel as the game would open it.</summary>
+    /// <summary>Replaces what is shown with another template. A panel is opened as the game would open it.</summary>
     public UIPanel? Open(string path)
     {
         UIKit.CloseAllPanel();

@@ -1,9 +1,9 @@
 namespace Pelvane.Gallery;
 
-/// <summary>Gives templates as their authors have just written them, and everything else as the game has it.</summary>
+/// <summary>This asset source reads templates straight from their source files and everything else from the built bundles.</summary>
 sealed class Templates(IAssetSource game) : IAssetSource
 {
-    /// <summary>What people write, and the sheets that show the shared pieces.</summary>
+    /// <summary>Templates are looked up in the content sources and among the gallery's sample sheets.</summary>
     static readonly string[] sources = ["content", Path.Combine("tools", "gallery")];
 
     public Thing? Load(Type kind, string path, string? bundle)
@@ -19,7 +19,7 @@ sealed class Templates(IAssetSource game) : IAssetSource
     static string? FileOf(string path) =>
         sources.Select(source => Path.Combine(source, AssetPath.WithoutExtension(path) + ".xml")).FirstOrDefault(File.Exists);
 
-    /// <summary>All that can be looked at alone.</summary>
+    /// <summary>Lists the templates that can be opened on their own.</summary>
     public static string[] All() =>
         [
             .. sources

@@ -3,10 +3,10 @@ using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Gallery;
 
-/// <summary>Opens and closes every panel, and tells which of them log errors or leave something behind.</summary>
+/// <summary>The tour opens and closes every panel and reports those that log errors or leak objects, tweens or click blocks.</summary>
 static class Tour
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>A request without a server blocks clicks for at most this many seconds.</summary>
     const int LongestQuestion = 3;
 
     readonly record struct Count(int Objects, int Tweens, int Blocks)
@@ -50,7 +50,7 @@ static class Tour
         return bad > 0 ? 1 : 0;
     }
 
-    /// <returns>False when it is no panel.</returns>
+    /// <returns>False when the template is not a panel.</returns>
     static bool Visit(Stage stage, string path)
     {
         UIPanel? panel = null;
@@ -58,7 +58,7 @@ static class Tour
         stage.Run(1);
         UIKit.CloseAllPanel();
         stage.Run(1);
-        // A question to the server, which is not there, holds the screen a little longer.
+        // A request to the absent server keeps its click block a little longer.
         for (int i = 0; i < LongestQuestion && UIKit.Root.GetCurBlockClickCount() > 0; i++)
             stage.Run(1);
         return panel != null;

@@ -1,11 +1,11 @@
 namespace Pelvane.Tests;
 
-/// <summary>What the running game says of the player's wrenches and vehicles.</summary>
-/// <param name="Spent">The prices of all steps that are done.</param>
-/// <param name="Gifts">Wrenches in the gift boxes of finished vehicles.</param>
-/// <param name="Affordable">Steps on offer that the wrenches would pay for.</param>
-/// <param name="LastKind">Of the step that was done last, while its vehicle is in the hall.</param>
-/// <param name="Story">The one that is being told, or is due.</param>
+/// <summary>The ledger is the running game's report of the player's wrenches and vehicles.</summary>
+/// <param name="Spent">The sum of the prices of all finished steps.</param>
+/// <param name="Gifts">The wrenches in the gift boxes of finished vehicles.</param>
+/// <param name="Affordable">The number of offered steps that the player can pay for.</param>
+/// <param name="LastKind">The kind of the step that was done last, while its vehicle is in the hall.</param>
+/// <param name="Story">The story that is playing or due.</param>
 sealed record Ledger(
     int Wrenches,
     int Wins,
@@ -22,6 +22,6 @@ sealed record Ledger(
     const int AtFirst = 20,
         ForWin = 10;
 
-    /// <summary>Wrenches that have come from nowhere, or below 0, that are gone without a step.</summary>
+    /// <summary>This is the difference between the wrenches held and those that wins, gifts and steps explain. It must be 0.</summary>
     public int Unexplained => Wrenches - (AtFirst + Wins * ForWin + Gifts - Spent);
 }

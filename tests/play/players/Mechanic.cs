@@ -3,10 +3,10 @@ using System.Text.Json;
 namespace Pelvane.Tests;
 
 /// <summary>
-/// Plays the whole game by pointer: wins deals, spends what they pay, takes on the next vehicle. He has no plan and presses what
-/// the screen offers, so he gets on wherever the program was killed. After each of his moves the books must balance.
+/// This robot plays the whole game by pointer: it wins deals, spends the winnings and takes the next vehicle. It has no plan and presses
+/// what the screen offers, so it can resume wherever the program was killed. The ledger must balance after each move.
 /// </summary>
-/// <param name="start">Starts the program on the same data.</param>
+/// <param name="start">Starts the program on the same data folder.</param>
 sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
 {
     const string Story = "StoryPanel/img_mask",
@@ -15,7 +15,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         Table = "ctn_stockRayTarget",
         ListPlay = "TruckNewRefitPanel/btn_play";
 
-    /// <summary>What he would rather press comes first.</summary>
+    /// <summary>The robot looks for these controls, in order of preference.</summary>
     static readonly string offers = string.Join(
         ' ',
         "CommonAgreePrivacyPanel/btn_accept",
@@ -46,7 +46,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     public SortedSet<int> KindsDone { get; } = [];
     public SortedSet<string> StoriesRead { get; } = [];
 
-    /// <summary>Deals won when the first, second, third vehicle was finished.</summary>
+    /// <summary>This list holds the number of deals won when each vehicle was finished.</summary>
     public List<int> WinsAtFinish { get; } = [];
     public int Kills { get; private set; }
 
@@ -56,15 +56,15 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         return game;
     }
 
-    /// <summary>Spares him deals.</summary>
+    /// <summary>Grants wrenches, so that a test need not win deals for them.</summary>
     public void Give(int wrenches)
     {
         game.Do($"wrenches {wrenches}", "wait 0.1");
         given += wrenches;
     }
 
-    /// <summary>Plays until the books say so and he stands in the hall.</summary>
-    /// <param name="killChance">That the program dies within seconds after something is pressed.</param>
+    /// <summary>Plays until the ledger meets the condition and the player is in the hall.</summary>
+    /// <param name="killChance">The probability that the program is killed within seconds after a press.</param>
     public void PlayUntil(Func<Ledger, bool> isEnough, double killChance = 0, int mostKills = int.MaxValue)
     {
         for (int idle = 0; idle < 60; idle++)
@@ -130,7 +130,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         if (now.Unexplained != given || now.Steps < before.Steps || now.Wins < before.Wins || now.Begun < before.Begun)
             throw game.Failure($"the books do not balance after {Kills} kills: from {before} to {now}");
         game.Do("expect errors 0");
-        // The game frees itself of a forgotten block or step after a while, so that he would get on all the same.
+        // The game times out a leaked click block or a stuck step, which would hide the fault from the robot.
         if (game.HasSaid("blocked for too long") || game.HasSaid("has not come to its end"))
             throw game.Failure("he had to wait for what was forgotten");
         if (now.LastKind is { } kind)

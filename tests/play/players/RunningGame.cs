@@ -2,13 +2,13 @@ using System.Diagnostics;
 
 namespace Pelvane.Tests;
 
-/// <summary>The real program, off-screen, with a robot at the controls.</summary>
+/// <summary>This class runs the real program off-screen as a child process and sends it robot commands.</summary>
 sealed class RunningGame : IDisposable
 {
     readonly Process program;
     readonly List<string> log = [];
 
-    /// <param name="folder">The program's, when it is not this one's.</param>
+    /// <param name="folder">The folder of the game's executable, when it is not the test's own.</param>
     public RunningGame(string data, string? server = null, string? folder = null)
     {
         string file = Path.Combine(folder ?? AppContext.BaseDirectory, "Pelvane.dll");
@@ -32,7 +32,7 @@ sealed class RunningGame : IDisposable
         program.BeginErrorReadLine();
     }
 
-    /// <summary>Where the player has been, in order.</summary>
+    /// <summary>This text lists the procedures that the game has entered, in order.</summary>
     public string Places
     {
         get
@@ -45,11 +45,11 @@ sealed class RunningGame : IDisposable
         }
     }
 
-    /// <summary>Gives the robot a line and waits for its answer.</summary>
+    /// <summary>Sends one robot command and returns its answer. It throws when the command fails.</summary>
     public string Do(string line) =>
         Ask(line) is var answer && answer.StartsWith("ok") ? answer[2..].Trim() : throw Failure($"{line}: {answer}");
 
-    /// <summary>For a line that may well fail.</summary>
+    /// <summary>Sends one robot command and ignores a failure.</summary>
     public void Try(string line) => Ask(line);
 
     string Ask(string line)
@@ -73,7 +73,7 @@ sealed class RunningGame : IDisposable
             return log.Exists(line => line.Contains(words));
     }
 
-    /// <summary>With the last that the program has said.</summary>
+    /// <summary>Creates an exception whose message ends with the last lines of the game's log.</summary>
     public InvalidOperationException Failure(string what)
     {
         lock (log)
@@ -86,10 +86,10 @@ sealed class RunningGame : IDisposable
             Do(line);
     }
 
-    /// <summary>Taps it as soon as it can be touched.</summary>
+    /// <summary>Taps a control as soon as it takes input.</summary>
     public void Press(string what) => Do($"wait ready {what} 120", $"tap {what}");
 
-    /// <summary>A new player agrees, takes the first vehicle, skips its story and stands in the hall.</summary>
+    /// <summary>Takes a new player through consent, the choice of the first vehicle and its story to the hall.</summary>
     public void Arrive()
     {
         Press("CommonAgreePrivacyPanel/btn_accept");
@@ -98,7 +98,7 @@ sealed class RunningGame : IDisposable
         Do("wait ready enterGameBtn 60");
     }
 
-    /// <summary>A new player comes to the first deal.</summary>
+    /// <summary>Takes a new player to the first deal.</summary>
     public void SitDown()
     {
         Do("speed 20");
@@ -108,7 +108,7 @@ sealed class RunningGame : IDisposable
         Do("wait 2");
     }
 
-    /// <summary>As a player does who closes the window.</summary>
+    /// <summary>Quits the game as closing the window does.</summary>
     public void Leave()
     {
         Do("quit");

@@ -2,7 +2,7 @@ using Pelvane.Klondike;
 
 namespace Pelvane.Tests;
 
-/// <summary>Plays the deal on the table to its end, with the mouse, as somebody would who sees through cards.</summary>
+/// <summary>This robot wins the deal on the table with the mouse, following the solver's moves.</summary>
 static class Winner
 {
     const string Result = "GameNewResultPanel";
@@ -14,15 +14,15 @@ static class Winner
         for (int turn = 0; turn < 400; turn++)
         {
             var now = Look(game, drawCount);
-            // A won game is cleared away at once.
+            // A won game is cleared at once, so an empty table counts as a win.
             if (now.IsWon || Enum.GetValues<Pile>().All(pile => now[pile].Count == 0))
                 return;
-            // The game puts cards up by itself, and ends a deal with a task early.
+            // The plan is made anew when the game has moved cards to the foundations by itself.
             if (foreseen == null || Enum.GetValues<Pile>().Any(pile => !now[pile].SequenceEqual(foreseen[pile])))
                 plan = new(Solver.Solve(now, new(2_000_000)).Moves);
             if (!plan.TryDequeue(out var move))
             {
-                // Once in many deals a card that went up by itself was still needed.
+                // In rare deals a card that went up by itself was still needed, and only the wand helps.
                 game.Press("MainPanel/ctn_magic");
                 foreseen = null;
                 continue;
@@ -35,7 +35,7 @@ static class Winner
         throw game.Failure("the game does not end");
     }
 
-    /// <summary>The running game, once nothing moves in it by itself.</summary>
+    /// <summary>Returns the position on the table once the automatic moves have ended.</summary>
     public static Position Look(RunningGame game, int drawCount)
     {
         string before,

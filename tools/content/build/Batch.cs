@@ -1,14 +1,14 @@
 namespace Pelvane.Content;
 
-/// <summary>An asset that is made.</summary>
+/// <summary>An asset is one built file of a bundle.</summary>
 public sealed record Asset(string Path, AssetKind Kind, byte[] Bytes);
 
-/// <summary>Assets that come out of one long piece of work, which alone knows their names. They are kept between builds, all together.</summary>
-/// <param name="Source">What their author knows them by.</param>
-/// <param name="Digest">Stands for everything that they depend on.</param>
+/// <summary>A batch is a group of assets that one slow job produces and names. The batch is cached as a whole between builds.</summary>
+/// <param name="Source">The name that error messages give for the batch.</param>
+/// <param name="Digest">The cache key: a hash of everything that the assets depend on.</param>
 public sealed record Batch(string Source, string Digest, Func<IEnumerable<Asset>> Make)
 {
-    internal IEnumerable<Piece> Pieces(PieceStore store) =>
+    internal IEnumerable<Piece> Pieces(PieceCache store) =>
         Unpack(store.Keep(Digest, Pack))
             .Select(asset => new Piece(AssetPath.BundleOf(asset.Path), asset.Path, asset.Kind, Source, Digest, () => asset.Bytes));
 

@@ -1,6 +1,6 @@
 namespace Pelvane.Content;
 
-/// <summary>The bundles that are not found by the paths of their assets.</summary>
+/// <summary>These bundles have fixed names that do not follow from their assets' paths.</summary>
 static class BundleNames
 {
     public const string BuiltIn = "built-in.ab",

@@ -5,23 +5,23 @@ using Newtonsoft.Json;
 
 namespace Pelvane.Content;
 
-/// <param name="Source">The folder that people write in.</param>
+/// <param name="Source">The folder with the content sources.</param>
 /// <param name="Target">The folder that the game and its server read.</param>
-/// <param name="Work">What the build keeps for its next run.</param>
-/// <param name="IsStrict">A missing translation is an error, too.</param>
+/// <param name="Work">The folder of the build cache.</param>
+/// <param name="IsStrict">Whether a missing translation is an error.</param>
 public sealed record BuildOptions(string Source, string Target, string Work, bool IsStrict = false);
 
-/// <summary>Turns what people wrote into what the game reads, as far as it changed, and finds what does not fit together.</summary>
+/// <summary>The content build turns the sources into bundles incrementally and validates them.</summary>
 public static class ContentBuild
 {
-    /// <summary>Named after the first platform, but asked for on all.</summary>
+    /// <summary>The game asks for the bundle manifest under this name on every platform.</summary>
     const string Manifest = "Android";
 
-    /// <param name="made">What comes from code in place of a file.</param>
-    /// <returns>What is wrong, or null when nothing changed since all was right.</returns>
+    /// <param name="made">The assets that code generates in place of a source file.</param>
+    /// <returns>The problems found, or null when nothing changed since the last clean build.</returns>
     public static IReadOnlyList<Problem>? Run(BuildOptions options, IEnumerable<Piece> made, params Batch[] batches)
     {
-        using var alone = WorkLock.Take(options.Work);
+        using var alone = BuildLock.Take(options.Work);
         var stamp = new Stamp(options);
         if (stamp.IsCurrent)
             return null;
@@ -35,7 +35,7 @@ public static class ContentBuild
 
     static void Run(BuildOptions options, IEnumerable<Piece> made, Batch[] batches, Problems problems)
     {
-        var store = new PieceStore(Path.Combine(options.Work, "pieces"));
+        var store = new PieceCache(Path.Combine(options.Work, "pieces"));
         made = [.. made, .. batches.AsParallel().AsOrdered().SelectMany(batch => batch.Pieces(store))];
         var files = SourceFile.ReadAll(options.Source);
         var texts = new Texts(files, problems, options.IsStrict);
@@ -49,7 +49,7 @@ public static class ContentBuild
             .. configs.Pieces,
             .. Tables.Pieces(files, texts.Has, problems),
         ];
-        RefuseTwins(pieces, problems);
+        ReportAmbiguousPaths(pieces, problems);
         var vehicles = VehicleFiles.ReadAll(files, problems);
         pieces = VehicleStock.Share(pieces, vehicles);
         var vehicleChecks = VehicleCheck.Run(vehicles, files, pieces, texts.Has, problems);
@@ -59,16 +59,16 @@ public static class ContentBuild
         if (files.FirstOrDefault(static f => f.Path == Deals.Solutions) is { } solutions)
             output.WriteForServer(solutions);
 
-        output.Tidy(stillToCome: Manifest); // the check reads the folders, where a leftover would stand in for what was just made
+        output.DeleteUnused(stillToCome: Manifest); // the check reads the folders, where a leftover would stand in for what was just made
         var needs = TemplateCheck.Run([output.Bundles, output.Downloads], files, texts.Has, problems, CheckVehicles);
         WriteManifest(output, bundles.ToDictionary(static name => name, name => needs.GetValueOrDefault(name) ?? []));
-        store.Tidy();
+        store.DeleteUnused();
 
         void CheckVehicles(SourceFile template, SceneObject root) => Array.ForEach(vehicleChecks, check => check.Model(template, root));
     }
 
-    /// <summary>The built-in one comes last: its configs say what has become of the others.</summary>
-    /// <returns>The names of the others.</returns>
+    /// <summary>Writes the bundles. The built-in bundle comes last, because its configs hold the digests of the others.</summary>
+    /// <returns>The names of the other bundles.</returns>
     static string[] WriteBundles(ILookup<string, (Piece Piece, byte[] Bytes)> assets, Configs configs, Output output, Problems problems)
     {
         var fetched = FetchedVehicles.Publish(configs.Vehicles, assets, output, problems);
@@ -86,15 +86,15 @@ public static class ContentBuild
         return bundles;
     }
 
-    /// <summary>The game finds assets by path and kind alone, whatever their letters' case and their extension.</summary>
-    static void RefuseTwins(Piece[] pieces, Problems problems)
+    /// <summary>Reports assets whose paths differ only in case or extension, since the game cannot tell them apart.</summary>
+    static void ReportAmbiguousPaths(Piece[] pieces, Problems problems)
     {
         foreach (var twins in pieces.GroupBy(static p => (p.Bundle, p.Kind, AssetPath.Key(p.Path))).Where(static g => g.Count() > 1))
         foreach (var piece in twins.Skip(1))
             problems.Error(piece.Source, 0, $"the game cannot tell it from {twins.First().Source}");
     }
 
-    static IReadOnlyCollection<(Piece Piece, byte[] Bytes)> MakeAll(Piece[] pieces, PieceStore store, Problems problems)
+    static IReadOnlyCollection<(Piece Piece, byte[] Bytes)> MakeAll(Piece[] pieces, PieceCache store, Problems problems)
     {
         var made = new ConcurrentBag<(Piece, byte[])>();
         Parallel.ForEach(
@@ -118,7 +118,7 @@ public static class ContentBuild
         return made;
     }
 
-    /// <summary>Bundles, and what they cannot be shown without.</summary>
+    /// <summary>Writes the manifest, which lists each bundle's dependencies.</summary>
     static void WriteManifest(Output output, Dictionary<string, SortedSet<string>> dependencies)
     {
         byte[] bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(dependencies));

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Pelvane.Content;
 
-/// <summary>Reads JSON that people write, and knows the line of everything in it.</summary>
+/// <summary>This reader parses JSON sources and keeps line numbers for error messages.</summary>
 static class JsonSource
 {
     static readonly JsonLoadSettings settings = new()
@@ -12,7 +12,7 @@ static class JsonSource
         LineInfoHandling = LineInfoHandling.Load,
     };
 
-    /// <summary>Null when it is damaged.</summary>
+    /// <summary>Parses a file, or reports the syntax error and returns null.</summary>
     public static JObject? Read(SourceFile file, Problems problems)
     {
         try

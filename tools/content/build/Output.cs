@@ -3,10 +3,10 @@ using System.Security.Cryptography;
 
 namespace Pelvane.Content;
 
-/// <summary>A bundle as the game can check it after a download.</summary>
+/// <summary>This record holds the digest and size with which the game verifies a downloaded bundle.</summary>
 sealed record WrittenBundle(string Name, string Md5, int Size);
 
-/// <summary>The folder that the game and its server read. Only what differs is written.</summary>
+/// <summary>This class writes the folder that the game and its server read, and skips files that have not changed.</summary>
 sealed class Output(string folder)
 {
     public const string DownloadFolder = "downloads";
@@ -15,7 +15,7 @@ sealed class Output(string folder)
 
     public string Bundles { get; } = Path.Combine(folder, "AssetBundles");
 
-    /// <summary>What the game gets from the server when it needs it.</summary>
+    /// <summary>This folder holds the bundles that the game downloads from the server on demand.</summary>
     public string Downloads { get; } = Path.Combine(folder, DownloadFolder);
     string Configs { get; } = Path.Combine(folder, "config");
 
@@ -33,21 +33,21 @@ sealed class Output(string folder)
 
     public void WriteDownload(string name, byte[] bytes) => Write(Path.Combine(Downloads, name), bytes);
 
-    /// <summary>The server hands configs out as they are.</summary>
+    /// <summary>Writes a config file, which the server serves unchanged.</summary>
     public void WriteConfig(string name, byte[] bytes) => Write(Path.Combine(Configs, name + ".json"), bytes);
 
-    /// <summary>What only the server reads.</summary>
+    /// <summary>Writes a file that only the server reads.</summary>
     public void WriteForServer(SourceFile file) => Write(Path.Combine(folder, Path.GetFileName(file.Path)), file.Bytes);
 
     void Write(string path, byte[] bytes)
     {
         written[Path.GetFullPath(path)] = true;
-        WholeFile.Update(path, bytes);
+        AtomicFile.Update(path, bytes);
     }
 
-    /// <summary>Removes what earlier builds wrote and this one did not.</summary>
-    /// <param name="stillToCome">A bundle that this one will write.</param>
-    public void Tidy(string stillToCome)
+    /// <summary>Deletes the files that earlier builds wrote and this one did not.</summary>
+    /// <param name="stillToCome">A bundle that this build has yet to write.</param>
+    public void DeleteUnused(string stillToCome)
     {
         written[Path.GetFullPath(Path.Combine(Bundles, stillToCome))] = true;
         foreach (string place in new[] { Bundles, Configs, Downloads }.Where(Directory.Exists))

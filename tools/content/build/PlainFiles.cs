@@ -1,9 +1,9 @@
 namespace Pelvane.Content;
 
-/// <summary>Sources that bundles hold as they are written: templates, clips and texts.</summary>
+/// <summary>These sources go into the bundles unchanged: templates, clips and texts.</summary>
 static class PlainFiles
 {
-    /// <summary>Folders and files that others read.</summary>
+    /// <summary>Other build steps handle these top folders.</summary>
     static readonly HashSet<string> elsewhere = ["configs", "deals", "tables", "texts", ""];
 
     public static IEnumerable<Piece> Pieces(SourceFile[] files, Problems problems)

@@ -2,14 +2,14 @@ using System.Collections.Concurrent;
 
 namespace Pelvane.Content;
 
-/// <summary>Something wrong in a source, with the place that its author has to look at.</summary>
+/// <summary>A problem is an error or warning in a source, with its file and line.</summary>
 public sealed record Problem(string File, int Line, string What, bool IsWarning = false)
 {
-    /// <summary>In the form that editors and builds make a link of.</summary>
+    /// <summary>Formats the problem as compilers do, so that editors link to the line.</summary>
     public override string ToString() => $"{File}{(Line > 0 ? $"({Line})" : "")}: {(IsWarning ? "warning" : "error")}: {What}";
 }
 
-/// <summary>Everything that a build finds, so that an author sees all of it at once.</summary>
+/// <summary>This list collects the problems of a build, so that an author sees all of them at once.</summary>
 sealed class Problems
 {
     readonly ConcurrentDictionary<Problem, bool> found = [];

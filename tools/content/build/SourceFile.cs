@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Pelvane.Content;
 
-/// <summary>A file that people wrote, by its path below content/.</summary>
+/// <summary>A source file is identified by its path below content/.</summary>
 sealed class SourceFile(string path, byte[] bytes)
 {
     string? text;
@@ -12,7 +12,7 @@ sealed class SourceFile(string path, byte[] bytes)
     public string Digest { get; } = Content.Digest.Of(bytes);
     public string Text => text ??= Encoding.UTF8.GetString(Bytes);
 
-    /// <summary>What an asset made from it is called.</summary>
+    /// <summary>The game loads the asset made from this file by this path.</summary>
     public string AssetPath { get; } = Pelvane.AssetPath.WithoutExtension(path);
     public string Extension { get; } = System.IO.Path.GetExtension(path).ToLowerInvariant();
     public string TopFolder => Path[..Math.Max(0, Path.IndexOf('/'))];

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Pelvane.Content;
 
-/// <summary>Tells at a glance whether anything changed since the last build that found nothing wrong.</summary>
+/// <summary>The stamp lists the size and time of every input and output, so that a build can be skipped when nothing changed.</summary>
 sealed class Stamp(BuildOptions options)
 {
     readonly string file = Path.Combine(options.Work, "stamp");
@@ -11,7 +11,7 @@ sealed class Stamp(BuildOptions options)
 
     public bool IsCurrent => File.Exists(file) && File.ReadAllText(file) == sources + List(options.Target, "*");
 
-    public void Renew() => WholeFile.Write(file, Encoding.UTF8.GetBytes(sources + List(options.Target, "*")));
+    public void Renew() => AtomicFile.Write(file, Encoding.UTF8.GetBytes(sources + List(options.Target, "*")));
 
     static string List(string folder, string pattern)
     {

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Pelvane.Content;
 
-/// <summary>Settings and deals that the game looks up by name, with the index of their versions.</summary>
+/// <summary>This build step bundles the configs and deal pools and writes the index of their versions.</summary>
 sealed partial class Configs
 {
     public const string VehicleTable = "TruckRegion";
@@ -55,15 +55,15 @@ sealed partial class Configs
 
     public IEnumerable<Piece> Pieces => pieces;
 
-    /// <summary>The vehicle table. The build completes it before it is written.</summary>
+    /// <summary>The build adds download addresses and digests to this vehicle table before it is written.</summary>
     public JObject? Vehicles { get; }
 
-    /// <summary>What cannot be written before the bundles are.</summary>
+    /// <summary>Returns the configs that depend on the digests of the written bundles.</summary>
     public IEnumerable<Piece> LastPieces()
     {
         if (Vehicles != null)
         {
-            // A rebuilt vehicle changes the table, and nobody raises its version for that: games fetch it again for its edition.
+            // A rebuilt vehicle changes the table without a new version number, so the edition hash makes clients fetch it again.
             Vehicles["edition"] = Digest.Short(Encoding.UTF8.GetBytes(Vehicles.ToString(Formatting.None)));
             versions[VehicleTable] = $"{Vehicles["version"]}.{Vehicles["edition"]}";
             yield return Made(VehicleTable, Vehicles);
@@ -75,7 +75,7 @@ sealed partial class Configs
         yield return Made(Index, index);
     }
 
-    /// <summary>Which bundles are shipped. All are as new as the configs.</summary>
+    /// <summary>Creates the list of shipped bundles, which all carry the version of the config index.</summary>
     public Piece BundleVersions(IEnumerable<WrittenBundle> bundles) =>
         Made(
             "LocalBundleVersion",

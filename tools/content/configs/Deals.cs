@@ -3,7 +3,7 @@ using Pelvane.Klondike;
 
 namespace Pelvane.Content;
 
-/// <summary>Pools of deals: each can be won, and what else is said of them has an entry for each.</summary>
+/// <summary>This check makes sure that every deal of a pool can be won and has an entry in each of the pool's lists.</summary>
 sealed class Deals
 {
     public const string Solutions = "deals/solutions.tsv";
@@ -43,12 +43,14 @@ sealed class Deals
                 problems.Error(file.Path, entries.Line(), $"\"{list}\" has {entries.Count} entries for {deals.Count} deals");
     }
 
-    /// <summary>The pool itself, once every deal in it has been won: as the solutions say, or without them. That takes a while, so it happens once for each state of the files.</summary>
+    /// <summary>
+    /// Returns the pool's asset after replaying or solving every deal in it. That is slow, so the result is cached by the files' digests.
+    /// </summary>
     public Piece Piece(SourceFile file, JObject pool, string bundle, string path) =>
         Content.Piece.Of(file, AssetKind.Text, bundle, path) with
         {
             Digest = Digest.Of(file.Digest, digest),
-            IsKept = true,
+            IsCached = true,
             Make = () =>
             {
                 foreach (int draw in Draws(path))
@@ -58,11 +60,11 @@ sealed class Deals
             },
         };
 
-    /// <summary>What is no deal at all has been told before.</summary>
+    /// <summary>A malformed deal passes here because it has been reported already.</summary>
     bool CanBeWon(string letters, int draw) =>
         Deal.Read(letters) is not { } deal || known.Solve(deal, draw, effort) is { } solution && SolutionText.Wins(solution, deal, draw);
 
-    /// <summary>How many cards players of this pool may draw at a time.</summary>
+    /// <summary>Returns the draw counts with which the pool's deals can be played.</summary>
     static int[] Draws(string path) =>
         Path.GetFileName(path) switch
         {

@@ -5,8 +5,8 @@ using Zanth.Common;
 namespace Pelvane.Content;
 
 /// <summary>
-/// Vehicles that are not shipped: their row of the vehicle table names the content server as "abUrl", and nothing behind it.
-/// Their files go where the server hands them out, and the row learns all that the game must know to fetch them.
+/// This step publishes the vehicles that are downloaded on demand: those whose "abUrl" names only the content server. Their files go to the
+/// download folder, and their rows in the vehicle table get the address, digest and size.
 /// </summary>
 static class FetchedVehicles
 {
@@ -14,7 +14,7 @@ static class FetchedVehicles
     const string Address = ServerDef_Zanth.hostWildcard + "/static/" + Output.DownloadFolder + "/";
     const double Megabyte = 1 << 20;
 
-    /// <returns>The names of their bundles.</returns>
+    /// <returns>The names of the published bundles.</returns>
     public static HashSet<string> Publish(
         JObject? table,
         ILookup<string, (Piece Piece, byte[] Bytes)> assets,
@@ -49,7 +49,10 @@ static class FetchedVehicles
         return names;
     }
 
-    /// <summary>The list shows them before the bundle is there. Games keep a picture for ever under its address, so new ones get a new address.</summary>
+    /// <summary>
+    /// Publishes the pictures that the vehicle list shows before the bundle is downloaded. Clients cache by address, so the address holds a
+    /// hash.
+    /// </summary>
     static string PublishListPictures(string vehicle, IEnumerable<(Piece Piece, byte[] Bytes)> assets, Output output)
     {
         var pictures = assets

@@ -1,8 +1,7 @@
 namespace Pelvane.Content;
 
 /// <summary>
-/// A table of the game: cells between tabs, below five rows that say of each column its name, how its cells are written, what they
-/// must name, what they mean, and an example.
+/// A table is a tab-separated file with five header rows: each column's name, cell type, reference target, meaning and an example.
 /// </summary>
 sealed class Table
 {
@@ -30,7 +29,7 @@ sealed class Table
 
     public bool Has(string id) => rows.Skip(HeadRows).Any(row => row[0] == id);
 
-    /// <param name="exists">Whether there is something of this sort with this name.</param>
+    /// <param name="exists">Tells whether an asset, text or row of the given sort and name exists.</param>
     public void Check(Func<string, string, bool> exists, Problems problems)
     {
         for (int i = HeadRows; i < rows.Length; i++)

@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace Pelvane.Content;
 
-/// <summary>How the cells of a column are written, and what they must name.</summary>
+/// <summary>A column states the type of its cells and what they must refer to.</summary>
 /// <param name="Kind">"int", "float" or "string"; "ints" between bars; "int groups" with a comma after each group.</param>
-/// <param name="Sorts">"picture", "text" or another table; in groups, one for each place, between bars. Empty: nothing.</param>
+/// <param name="Sorts">"picture", "text" or another table; in groups, one for each place, between bars. Empty means no reference.</param>
 sealed record TableColumn(string Name, string Kind, string Sorts)
 {
     const string Groups = " groups";

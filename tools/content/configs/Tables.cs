@@ -1,6 +1,6 @@
 namespace Pelvane.Content;
 
-/// <summary>Rows that the game looks up by their number.</summary>
+/// <summary>This build step checks and bundles the tab-separated tables.</summary>
 static class Tables
 {
     public static IEnumerable<Piece> Pieces(SourceFile[] files, Func<string, bool> hasText, Problems problems)

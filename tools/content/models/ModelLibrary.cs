@@ -1,11 +1,11 @@
 namespace Pelvane.Content.Models;
 
-/// <summary>Everything that has three dimensions.</summary>
+/// <summary>The library lists all 3D models that the content build generates.</summary>
 static class ModelLibrary
 {
     public static IEnumerable<Piece> Pieces()
     {
-        // Lit once, by whoever needs it first; the others wait.
+        // The hall's light is baked once, by the first thread that needs it; the others wait.
         var hall = new Lazy<Task<Hall>>(static () => Task.Run(static () => new Hall().Lit()));
         yield return Made("hall", "scenes/hall/probe", AssetKind.LightProbe, () => hall.Value.Result.Probe().ToBytes());
         foreach (var surface in Enum.GetValues<HallSurface>())
@@ -33,9 +33,9 @@ static class ModelLibrary
         return new(folder, DigestOf(folder, "vehicles", own), () => VehicleAssets.Make(folder, static () => new T()));
     }
 
-    /// <param name="makers">The folders with the code that it depends on, besides the kit's.</param>
+    /// <param name="makers">The source folders that the model depends on, besides the modelling kit.</param>
     static string DigestOf(string path, params string[] makers) =>
-        Digest.Of([path, .. makers.Prepend("kit").SelectMany(static maker => MakersCode.In("models/" + maker).Values)]);
+        Digest.Of([path, .. makers.Prepend("kit").SelectMany(static maker => GeneratorSources.In("models/" + maker).Values)]);
 
     static IEnumerable<Piece> Outside()
     {
@@ -55,5 +55,5 @@ static class ModelLibrary
     }
 
     static Piece Made(string maker, string path, AssetKind kind, Func<byte[]> make) =>
-        new(AssetPath.BundleOf(path), path, kind, path, DigestOf(path, maker), make) { IsKept = true };
+        new(AssetPath.BundleOf(path), path, kind, path, DigestOf(path, maker), make) { IsCached = true };
 }

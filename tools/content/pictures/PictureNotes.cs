@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Pelvane.Content;
 
-/// <summary>What slices.json says of pictures beyond their drawing. A name that ends with "*" speaks of all that begin so.</summary>
+/// <summary>
+/// This class reads the pictures' nine-slice borders, margins and densities from slices.json. A name ending in "*" matches by prefix.
+/// </summary>
 sealed class PictureNotes
 {
     const string File = "slices.json";
@@ -28,7 +30,7 @@ sealed class PictureNotes
             }
     }
 
-    /// <summary>As the picture's reader wants it; null when there is nothing to say.</summary>
+    /// <summary>Returns a picture's metadata as the engine reads it, or null when it has none.</summary>
     public string? For(string picture)
     {
         var note = notes.GetValueOrDefault(picture) ?? notes.FirstOrDefault(n => n.Key[^1] == '*' && picture.StartsWith(n.Key[..^1])).Value;

@@ -1,10 +1,10 @@
 namespace Pelvane.Content;
 
-/// <summary>All pictures that are drawn in files.</summary>
+/// <summary>This build step rasterises the SVG files and passes the PNG files through.</summary>
 static class Pictures
 {
-    /// <summary>A change to the code that draws draws everything anew.</summary>
-    public static string Code { get; } = Digest.Of([.. MakersCode.In("pictures").Values]);
+    /// <summary>This hash of the drawing code is part of every picture's cache key.</summary>
+    public static string Code { get; } = Digest.Of([.. GeneratorSources.In("pictures").Values]);
 
     public static IEnumerable<Piece> Pieces(SourceFile[] files, Problems problems)
     {
@@ -21,11 +21,11 @@ static class Pictures
             )
             {
                 Info = notes.For(file.AssetPath),
-                IsKept = true,
+                IsCached = true,
             });
     }
 
-    /// <summary>Rendered pictures are kept as they are.</summary>
+    /// <summary>Rasterises an SVG file; a PNG file is only validated.</summary>
     static byte[] Make(SourceFile file)
     {
         if (file.Extension == ".svg")

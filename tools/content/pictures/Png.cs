@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Pelvane.Content;
 
-/// <summary>The form in which pictures are kept: it loses nothing, and nothing else is read faster.</summary>
+/// <summary>Pictures are stored as PNG, which is lossless and was the fastest format to decode.</summary>
 static class Png
 {
     static readonly SKPngEncoderOptions options = new(SKPngEncoderFilterFlags.AllFilters, 6);
 
-    /// <summary>Takes the picture over.</summary>
+    /// <summary>Encodes a bitmap and disposes of it.</summary>
     public static byte[] Encode(SKBitmap picture)
     {
         using (picture)

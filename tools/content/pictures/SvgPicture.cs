@@ -3,7 +3,7 @@ using Svg.Skia;
 
 namespace Pelvane.Content;
 
-/// <summary>Draws a vector picture at the size written in its file.</summary>
+/// <summary>This class rasterises an SVG file at the size that the file states.</summary>
 static class SvgPicture
 {
     public static SKBitmap Draw(byte[] file)

@@ -1,6 +1,6 @@
 namespace Pelvane.Content.Sounds;
 
-/// <summary>Every sound and piece of music of the game, made from its recipe to the bytes that bundles hold.</summary>
+/// <summary>The library synthesises every sound effect and piece of music for the bundles.</summary>
 public static class SoundLibrary
 {
     static readonly Dictionary<string, Sound> all = new Sound[][]
@@ -11,19 +11,19 @@ public static class SoundLibrary
         .SelectMany(static group => group)
         .ToDictionary(static sound => sound.Path);
 
-    static readonly SortedDictionary<string, string> code = MakersCode.In("sounds");
+    static readonly SortedDictionary<string, string> code = GeneratorSources.In("sounds");
     static readonly string shared = Digest.Of([.. code.Keys.Except(all.Values.Select(FileOf)).Select(static file => code[file])]);
 
-    /// <summary>Few pieces at a time: the players of one fill half a gigabyte, and use all processors.</summary>
+    /// <summary>Only two pieces of music render at a time, because each takes half a gigabyte and uses all processors.</summary>
     static readonly SemaphoreSlim studio = new(2);
 
-    /// <summary>As the game asks for them, without extension. Music, which takes longest, comes last.</summary>
+    /// <summary>These are the sounds' asset paths without extension. Music comes last because it takes longest.</summary>
     public static IReadOnlyCollection<string> Paths => all.Keys;
 
-    /// <summary>Changes with the file that holds the sound's recipe and with everything that recipes share; not with other recipes.</summary>
+    /// <summary>Returns a sound's cache key, which changes with its recipe's file and the shared code but not with other recipes.</summary>
     public static string DigestOf(string path) => Digest.Of(shared, code[FileOf(all[path])], path);
 
-    /// <summary>The same bytes on every machine.</summary>
+    /// <summary>Renders and encodes a sound. The bytes are the same on every machine.</summary>
     public static byte[] Render(string path)
     {
         var sound = all[path];
@@ -41,7 +41,7 @@ public static class SoundLibrary
         }
     }
 
-    /// <summary>Recipes stand in the file that is named after their class.</summary>
+    /// <summary>Returns the source file of a recipe, which is named after the recipe's class.</summary>
     static string FileOf(Sound sound)
     {
         var type = sound.Recipe.Method.DeclaringType!;
@@ -50,15 +50,15 @@ public static class SoundLibrary
         return type.Name + ".cs";
     }
 
-    /// <summary>Writes files for the ear, and tells how loud they are.</summary>
-    /// <param name="part">Only paths that hold this text.</param>
+    /// <summary>Exports sounds as WAV files to listen to, and prints their loudness.</summary>
+    /// <param name="part">Only sounds whose path contains this text are exported.</param>
     public static void Export(string folder, string part) =>
         Parallel.ForEach(
             all.Values.Where(sound => sound.Path.Contains(part, StringComparison.OrdinalIgnoreCase)),
             sound =>
             {
                 var clip = sound.Render();
-                WholeFile.Write(Path.Combine(folder, sound.Path + ".wav"), WavFile.Of(clip.ToShorts()));
+                AtomicFile.Write(Path.Combine(folder, sound.Path + ".wav"), WavFile.Of(clip.ToShorts()));
                 Console.WriteLine(
                     $"{sound.Path}: {clip.Length / (double)Clip.Rate:0.00} s, {Loudness.OfEffect(clip):0.0} LUFS at its loudest, {Loudness.OfMusic(clip):0.0} on the whole, peak {Maths.Decibels(clip.Peak()):0.0} dB"
                 );

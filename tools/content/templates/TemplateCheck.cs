@@ -1,28 +1,28 @@
 namespace Pelvane.Content;
 
-/// <summary>Reads every template and clip as the game does, and remembers which bundles it takes something from.</summary>
+/// <summary>This check instantiates every template and clip as the game does, and records which bundles each depends on.</summary>
 static class TemplateCheck
 {
-    /// <summary>Pieces that screens are composed of stand here. They count on what is around them, so they are checked where they are used.</summary>
+    /// <summary>The shared widgets in this folder depend on their surroundings, so they are checked where they are used.</summary>
     const string Kit = "/kit/";
 
-    /// <summary>Gives what bundles hold, and keeps a list of the bundles that were asked.</summary>
-    sealed class Asked(FolderBundles bundles) : IAssetSource
+    /// <summary>This asset source loads from the built bundles and records which ones were asked.</summary>
+    sealed class RecordingAssetSource(FolderBundles bundles) : IAssetSource
     {
         public HashSet<string> Names { get; } = [];
 
         public Thing? Load(Type kind, string path, string? bundle)
         {
             Names.Add(string.IsNullOrEmpty(bundle) ? AssetPath.BundleOf(path) : bundle);
-            // A template that another one names is read for itself alone.
+            // A template that another one refers to is checked on its own, so an empty object stands in for it.
             if (kind != typeof(SceneObject))
                 return bundles.Load(kind, path, bundle);
             return bundles.Load(typeof(TextAsset), path, bundle) == null ? null : new SceneObject(path, null, flat: true);
         }
     }
 
-    /// <param name="inspect">Is shown what a template makes, when nothing is wrong with it.</param>
-    /// <returns>What each bundle with templates needs besides itself.</returns>
+    /// <param name="inspect">Receives the object made from each valid template.</param>
+    /// <returns>The dependencies of each bundle that has templates.</returns>
     public static Dictionary<string, SortedSet<string>> Run(
         string[] folders,
         SourceFile[] files,
@@ -37,7 +37,7 @@ static class TemplateCheck
             return needs;
 
         using var open = new FolderBundles(folders);
-        var assets = new Asked(open);
+        var assets = new RecordingAssetSource(open);
         ComponentTypes.Add(typeof(Zanth.Common.AppConfig_Zanth).Assembly);
         Engine.Start(new() { Assets = assets });
         _ = Styles.Current;

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Pelvane.Content;
 
-/// <summary>The languages of the game, in the order in which texts are written.</summary>
+/// <summary>These are the game's languages, in the order in which text files list them.</summary>
 static partial class Languages
 {
     public const string English = "en";
@@ -27,7 +27,7 @@ static partial class Languages
         "hu",
     ];
 
-    /// <summary>Letters that a language is written in.</summary>
+    /// <summary>Returns a pattern that matches the letters of a language's script.</summary>
     public static Regex Script(string language) =>
         language switch
         {
@@ -41,8 +41,8 @@ static partial class Languages
 
     public static bool IsLatin(string language) => Script(language) == Latin();
 
-    /// <summary>Letters that belong to a neighbour's alphabet, and marks that a neighbour writes.</summary>
-    public static string Strangers(string language) =>
+    /// <summary>Returns the letters of neighbouring languages that must not occur in this one.</summary>
+    public static string ForeignLetters(string language) =>
         language switch
         {
             "ru" => "іїєґІЇЄҐ",

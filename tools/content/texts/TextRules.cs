@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Pelvane.Content;
 
-/// <summary>What every text keeps to, whoever translates it.</summary>
+/// <summary>These rules hold for every text in every language.</summary>
 static partial class TextRules
 {
-    /// <summary>Placeholders, tags and line ends: a translation has those of the English.</summary>
+    /// <summary>This pattern matches placeholders, tags and line ends, which a translation must share with the English.</summary>
     [GeneratedRegex(@"\{\d+\}|<[^>]+>|\n")]
     private static partial Regex Markup();
 
@@ -18,7 +18,7 @@ static partial class TextRules
     [GeneratedRegex(@"[""'`]|\.\.\.")]
     private static partial Regex Typewriter();
 
-    /// <summary>Accents and syllable parts that stand alone although there is a letter that has them.</summary>
+    /// <summary>This pattern matches combining marks and Hangul jamo, which mean that a text is not in Unicode NFC.</summary>
     [GeneratedRegex(@"[\u0300-\u036F\u1100-\u11FF\u3099\u309A]")]
     private static partial Regex Loose();
 
@@ -40,7 +40,7 @@ static partial class TextRules
             yield return "space at the edge";
         if (Typewriter().IsMatch(text))
             yield return "typewriter quote or dots";
-        if (text.AsSpan().ContainsAny(Languages.Strangers(language)))
+        if (text.AsSpan().ContainsAny(Languages.ForeignLetters(language)))
             yield return "letter of another language";
         if (Loose().IsMatch(text))
             yield return "accent apart from its letter";
@@ -50,7 +50,7 @@ static partial class TextRules
 
     static IEnumerable<string> Parts(string text) => Markup().Matches(text).Select(static m => m.Value).Order(StringComparer.Ordinal);
 
-    /// <summary>Names and short signs may stay Latin everywhere, but nothing else may come among Latin letters.</summary>
+    /// <summary>Tells whether a text is in the wrong script. Names and short signs may stay Latin in every language.</summary>
     static bool IsForeign(string language, string text)
     {
         int letters = Letter().Count(text),

@@ -5,8 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Pelvane.Content;
 
 /// <summary>
-/// The words of the game. People write each text with its translations side by side, one file a feature:
-/// {key: {language: text}}. The game reads one file a language.
+/// This build step turns the text sources, one file for each feature as {key: {language: text}}, into one file for each language.
 /// </summary>
 sealed class Texts
 {

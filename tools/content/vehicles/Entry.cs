@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Pelvane.Content;
 
-/// <summary>A value in a config with its place. One that is missing is empty, and has the place of what should hold it.</summary>
+/// <summary>An entry is a config value with its file and line. A missing value is empty and has the line of its parent.</summary>
 readonly record struct Entry(string File, int Line, JToken? Value)
 {
     public bool Exists => Value != null;
@@ -27,7 +27,7 @@ readonly record struct Entry(string File, int Line, JToken? Value)
 
     public static Entry Read(SourceFile file, Problems problems) => new(file.Path, 1, JsonSource.Read(file, problems));
 
-    /// <summary>The "data" of one of the game's configs.</summary>
+    /// <summary>Returns the "data" member of one of the game's configs.</summary>
     public static Entry RowsOf(string config, SourceFile[] files, Problems problems) =>
         files.FirstOrDefault(f => f.Path == $"configs/{config}.json") is { } file ? Read(file, problems)["data"] : default;
 }

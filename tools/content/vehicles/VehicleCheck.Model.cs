@@ -4,10 +4,10 @@ using static Zanth.TruckStepType;
 
 namespace Pelvane.Content;
 
-// The configs beside the vehicle as its template makes it.
+// This file checks a vehicle's configs against the objects of its template.
 sealed partial class VehicleCheck
 {
-    /// <summary>Passes over all templates but this vehicle's.</summary>
+    /// <summary>Checks the vehicle's own template and ignores all others.</summary>
     public void Model(SourceFile template, SceneObject made)
     {
         if (template != vehicle.Template)
@@ -51,7 +51,7 @@ sealed partial class VehicleCheck
             );
     }
 
-    /// <summary>Its "operate" names parts, and no sweep.</summary>
+    /// <summary>Tells whether a step's "operate" field names parts, not a sweep effect.</summary>
     static bool OperatesOnParts(Entry step) => KindOf(step) is ModelInstallationMultiple or ModelInstallationImmediately or Replace;
 
     IEnumerable<(Entry At, string Id)> NamedParts() =>
@@ -94,8 +94,10 @@ sealed partial class VehicleCheck
             Demand(name == "" || clips.Any(clip => clip.Name == name), at, $"the vehicle's ClipPlayer has no clip \"{name}\"");
     }
 
-    /// <summary>The steps of a group are done in any order, so each may count only on the groups before.</summary>
-    /// <param name="shown">The parts that it comes with; afterwards, those that it leaves with.</param>
+    /// <summary>
+    /// Checks the order of the steps. Those of a group can be done in any order, so each may rely only on earlier groups.
+    /// </summary>
+    /// <param name="shown">The parts that the vehicle arrives with; on return, those that it leaves with.</param>
     void Order(HashSet<string> shown)
     {
         foreach (var group in vehicle.Row["truckstep"].Items)

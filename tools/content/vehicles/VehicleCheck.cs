@@ -3,16 +3,16 @@ using static Zanth.TruckStepType;
 
 namespace Pelvane.Content;
 
-/// <summary>Finds what would leave a player stuck in the middle of a refit, or looking at a hole.</summary>
-/// <param name="assets">Paths of all that the build makes.</param>
+/// <summary>This check finds the mistakes that would leave a refit stuck or a hole in the vehicle.</summary>
+/// <param name="assets">The paths of all built assets.</param>
 sealed partial class VehicleCheck(VehicleFiles vehicle, IReadOnlySet<string> assets, Func<string, bool> hasText, Problems problems)
 {
     const int PoseNumbers = 6;
 
-    /// <summary>The rows of the refit list.</summary>
+    /// <summary>A group may have at most as many steps as the refit list has rows.</summary>
     const int LargestGroup = 4;
 
-    /// <summary>All but the templates, which have to be made first: see <see cref="Model"/>.</summary>
+    /// <summary>Checks everything but the templates, which must be instantiated first: see <see cref="Model"/>.</summary>
     public static VehicleCheck[] Run(
         VehicleFiles[] vehicles,
         SourceFile[] files,

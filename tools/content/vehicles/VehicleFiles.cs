@@ -3,7 +3,9 @@ using static Zanth.TruckStepType;
 
 namespace Pelvane.Content;
 
-/// <summary>What people wrote about one vehicle: its row among the vehicles, and the configs in its folder or else in the stock.</summary>
+/// <summary>
+/// This class holds one vehicle's sources: its row of the vehicle table, and the configs from its own folder or the shared one.
+/// </summary>
 sealed class VehicleFiles
 {
     readonly Entry ownRoles,
@@ -13,7 +15,7 @@ sealed class VehicleFiles
     public string Folder { get; }
     public Entry Row { get; }
 
-    /// <summary>Null while nobody has written it.</summary>
+    /// <summary>The template is null when the vehicle has none yet.</summary>
     public SourceFile? Template { get; }
     public Entry Steps { get; }
     public Entry StepTexts { get; }
@@ -32,7 +34,9 @@ sealed class VehicleFiles
 
     VehicleFiles(string id, Entry row, SourceFile[] files, Problems problems)
     {
-        (Id, Folder, Row) = (id, $"truckAsset/truck_{id}/", row);
+        Id = id;
+        Folder = $"truckAsset/truck_{id}/";
+        Row = row;
         Template = At(Folder + "prefab/truck.xml");
         Steps = Config<Dictionary<int, TruckStepConfigData>>("step");
         StepTexts = Config<TruckStepInfoConfig>("stepInfo")["data"];
@@ -62,7 +66,7 @@ sealed class VehicleFiles
 
     public static Entry[] OptionsOf(Entry step) => step[KindOf(step) == ModelInstallationMultiple ? "relateModel" : "choice"].Items;
 
-    /// <summary>The config whose rows a step's options name; null where they name none.</summary>
+    /// <summary>Returns the config whose rows a step's options refer to, or null when they refer to none.</summary>
     public Entry? TableOf(Entry step) =>
         KindOf(step) switch
         {
@@ -73,7 +77,7 @@ sealed class VehicleFiles
             _ => null,
         };
 
-    /// <summary>Every picture that the game will ask its bundle for, below its folder, with the value that names it.</summary>
+    /// <summary>Lists every picture that the game will load from the vehicle's bundle, with the config value that names it.</summary>
     public IEnumerable<(Entry By, string Path)> Pictures()
     {
         foreach (var (_, step) in Steps.Rows)

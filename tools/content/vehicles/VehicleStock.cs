@@ -1,11 +1,13 @@
 namespace Pelvane.Content;
 
-/// <summary>What vehicles have in common is written once, and comes into the bundle of each that uses it and has none of its own.</summary>
+/// <summary>
+/// Assets that vehicles share are written once and copied into the bundle of each vehicle that uses them and has no file of its own.
+/// </summary>
 static class VehicleStock
 {
     public const string Folder = "truckAsset/truck_N/";
 
-    /// <returns>The pieces, with those of the stock handed out.</returns>
+    /// <returns>The pieces, with the shared ones copied to their vehicles.</returns>
     public static Piece[] Share(Piece[] pieces, VehicleFiles[] vehicles)
     {
         var inStock = pieces.ToLookup(static p => p.Path.StartsWith(Folder));

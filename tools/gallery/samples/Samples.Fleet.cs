@@ -44,7 +44,7 @@ static partial class Samples
         );
     }
 
-    /// <summary>The first is finished, the second has its first eight steps.</summary>
+    /// <summary>Sets up a player whose first vehicle is finished and whose second has eight steps done.</summary>
     static UIPanelData WorkOnSecondVehicle()
     {
         var model = Model<TruckModel>();

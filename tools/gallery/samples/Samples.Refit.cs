@@ -30,7 +30,7 @@ static partial class Samples
         );
     }
 
-    /// <summary>A player with the first vehicle so far on, and so many wrenches left.</summary>
+    /// <summary>Sets up a player with the given steps done on the first vehicle and the given wrenches left.</summary>
     static IUIData Refitted(int steps, int wrenches, IUIData data)
     {
         var trucks = TruckDataController.InstanceZanth;

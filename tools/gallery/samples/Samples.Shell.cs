@@ -38,7 +38,7 @@ partial class Samples
         Add<CommonUpdatePanel>(UILevel.Default, static () => new CommonUpdatePanelData { curVersion = "2.0.5", latestVersion = "2.1.0" });
     }
 
-    /// <summary>The 48th deal, without a task.</summary>
+    /// <summary>Sets up a free deal in progress.</summary>
     static UIPanelData PlayFreely()
     {
         var game = Model<GameModel>();

@@ -79,7 +79,7 @@ static partial class Samples
         Add<AdvertPanel>(UILevel.Top, static () => new AdvertPanelData(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, static () => { }));
     }
 
-    /// <summary>A deal of the journey with a task, a limit and 28 moves left.</summary>
+    /// <summary>Sets up a journey deal with a task, a limit and 28 moves left.</summary>
     static UIPanelData PlayJourney()
     {
         var architecture = Tovak.Common.GameArchitecture.Interface;
@@ -101,7 +101,7 @@ static partial class Samples
         return new();
     }
 
-    /// <summary>In the place of the server: every advert may be shown, for twice the reward.</summary>
+    /// <summary>Answers advert requests in place of the server: every advert is allowed and doubles the reward.</summary>
     public static void AllowAdverts()
     {
         var architecture = Tovak.Common.GameArchitecture.Interface;

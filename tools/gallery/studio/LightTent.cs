@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Pelvane.Gallery;
 
-/// <summary>Surroundings in which chrome looks like chrome on a dark tile, too: bright, with a dark horizon and two dark poles to mirror.</summary>
+/// <summary>
+/// This light probe is bright with a dark horizon and two dark poles, so that chrome looks like chrome on a dark tile too.
+/// </summary>
 static class LightTent
 {
     const int Side = 64,

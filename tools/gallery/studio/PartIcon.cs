@@ -5,7 +5,7 @@ using Zanth.Game;
 
 namespace Pelvane.Gallery;
 
-/// <summary>A part alone, as large as a tile allows. What says little alone is shown where it sits, in a little photograph.</summary>
+/// <summary>This class renders a part's icon, as large as its tile allows. A part that is unclear alone is shown on the vehicle.</summary>
 static class PartIcon
 {
     const int Side = 192,
@@ -13,16 +13,16 @@ static class PartIcon
         Corner = 22;
     const float Air = 1.04f;
 
-    /// <param name="FieldOfView">A wide one makes the near end of something long large.</param>
-    /// <param name="IsPair">One of the two is enough, and twice as large.</param>
+    /// <param name="FieldOfView">A wide angle enlarges the near end of a long part.</param>
+    /// <param name="IsPair">Whether only one of the two parts is shown, twice as large.</param>
     sealed record View(float Pitch, float Yaw, float Roll = 0, float FieldOfView = 14, bool IsPair = false, bool InPlace = false);
 
-    /// <summary>Like the hall's floor: dark parts and light ones stand out against it.</summary>
+    /// <summary>The background has the colour of the hall's floor, against which both dark and light parts stand out.</summary>
     static readonly SKColor ground = new(0x8E, 0x82, 0x72);
     static readonly View usual = new(15, 150),
         set = new(10, 150, 0, 30, InPlace: true);
 
-    /// <summary>By the first word of a part's name: from where its options differ most.</summary>
+    /// <summary>Each kind of part, keyed by the first word of its name, is seen from where its options differ most.</summary>
     static readonly Dictionary<string, View> views = new()
     {
         ["bumper"] = new(10, 136, 0, 50, InPlace: true),
@@ -37,7 +37,7 @@ static class PartIcon
         ["lamp"] = new(12, 128, 8, 45),
     };
 
-    /// <summary>The vehicle is of no use afterwards.</summary>
+    /// <summary>Renders one part's icon. It rearranges the vehicle, which must be discarded afterwards.</summary>
     public static SKBitmap Take(Truck truck, TruckStepConfigData step, string partId)
     {
         var part = truck.Parts.Find(partId)!;
@@ -67,10 +67,10 @@ static class PartIcon
         return icon;
     }
 
-    /// <summary>"wheel" of "110_wheelHoles".</summary>
+    /// <summary>Returns a part's kind, such as "wheel" for "110_wheelHoles".</summary>
     static string KindOf(SceneObject part) => string.Concat(part.Name.Split('_')[1].TakeWhile(char.IsLower));
 
-    /// <summary>Parts of other kinds that come with this option and not with all: they are chosen, too.</summary>
+    /// <summary>Returns the parts of other kinds that come with this option only, since the player chooses them too.</summary>
     static IEnumerable<SceneObject> Companions(Truck truck, TruckStepConfigData step, string partId)
     {
         List<string> With(string option) => TruckFunc.Instance.GetTruckPartConfigData(truck.TruckId, option).childModel;
@@ -93,14 +93,14 @@ static class PartIcon
         );
     }
 
-    /// <summary>The nearest place from which a camera that is turned so sees all these points.</summary>
+    /// <summary>Returns the nearest camera position from which all points are in view at the given rotation.</summary>
     static Vector3 Frame(IEnumerable<Vector3> points, Quaternion rotation, float fieldOfView)
     {
         float slope = MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) / Air;
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var point in points)
         {
-            // Each side of the view is pushed inwards until it touches a point.
+            // Each side of the frustum is pushed inwards until it touches a point.
             var seen = Vector3.Transform(point, Quaternion.Inverse(rotation));
             low = Vector2.Min(low, seen.AsVector2() + new Vector2(seen.Z * slope));
             high = Vector2.Max(high, seen.AsVector2() - new Vector2(seen.Z * slope));

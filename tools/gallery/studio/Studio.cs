@@ -3,10 +3,10 @@ using Zanth;
 
 namespace Pelvane.Gallery;
 
-/// <summary>Takes the pictures of vehicles that are kept as content: those for the list, and the icons of parts to choose from.</summary>
+/// <summary>The studio renders the vehicle pictures that are committed as content: list pictures and part icons.</summary>
 sealed class Studio(Workshop workshop)
 {
-    /// <summary>A vehicle that is not the player's yet is a shade in the list's own green.</summary>
+    /// <summary>This colour matrix turns a locked vehicle into a silhouette in the list's green.</summary>
     static readonly float[] ghost = [.15f, .42f, .05f, 0, .13f, .14f, .40f, .05f, 0, .30f, .14f, .39f, .05f, 0, .27f, 0, 0, 0, .9f, 0];
 
     static TruckFunc Content => TruckFunc.Instance;
@@ -77,7 +77,7 @@ sealed class Studio(Workshop workshop)
         return shade;
     }
 
-    /// <summary>With six bits a channel: nobody sees the difference, and the file is half as large.</summary>
+    /// <summary>Saves a picture with six bits a channel, which looks the same and halves the file.</summary>
     static void Save(int truckId, string name, SKBitmap picture)
     {
         using var plain = new SKBitmap(picture.Info.WithAlphaType(SKAlphaType.Unpremul));

@@ -3,23 +3,23 @@ using Zanth;
 
 namespace Pelvane.Gallery;
 
-/// <summary>One picture with a row for each step: before it, while it is done, after it, and with each further option.</summary>
+/// <summary>This contact sheet has a row for each refit step: before, during and after it, and with each further option.</summary>
 sealed class StepSheet(Stage stage, Workshop workshop)
 {
     const int Width = 216,
         Height = 384,
         CaptionHeight = 26;
 
-    /// <summary>Seconds: until nothing moves any more, and for the frames that draw the shadow and the fine meshes.</summary>
+    /// <summary>The sheet waits these seconds for motion to end, and then for the shadow and the fine meshes to be drawn.</summary>
     const float Settling = .4f,
         Drawing = .06f;
 
-    /// <summary>Seconds between the pictures of a step at work.</summary>
+    /// <summary>These seconds pass between the pictures of a running step.</summary>
     static readonly float[] moments = [.5f, .5f, .6f];
 
     readonly List<(string Caption, List<SKBitmap> Pictures)> rows = [];
 
-    /// <param name="vehicle">All its steps; without it, the first step of every kind among all vehicles.</param>
+    /// <param name="vehicle">The vehicle whose steps are shown; without one, the first step of every kind among all vehicles.</param>
     public static int Save(Stage stage, Workshop workshop, int? vehicle, string file)
     {
         var sheet = new StepSheet(stage, workshop);

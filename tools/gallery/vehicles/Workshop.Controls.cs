@@ -5,7 +5,7 @@ namespace Pelvane.Gallery;
 
 sealed partial class Workshop
 {
-    /// <summary>Lets the keyboard and the robot work here.</summary>
+    /// <summary>Registers the workshop's keyboard shortcuts and robot commands.</summary>
     public void Listen()
     {
         Engine.Input.KeyDown += press =>

@@ -5,12 +5,12 @@ using Zanth.Localization;
 
 namespace Pelvane.Gallery;
 
-/// <summary>A vehicle in the hall, whose steps cost nothing and are done in the order of their groups.</summary>
+/// <summary>The workshop shows a vehicle in the hall and plays its steps in order, free of charge.</summary>
 sealed partial class Workshop
 {
     const string HallScene = "scenes/" + SceneRes.Truck;
 
-    /// <summary>Of the slider's 1000.</summary>
+    /// <summary>These ride heights, out of the slider's 1000, are the options of a height step.</summary>
     static readonly int[] heights = [410, 0, 1000];
 
     TruckPerVehicleData record = new();
@@ -26,20 +26,20 @@ sealed partial class Workshop
     public Truck Truck { get; private set; } = null!;
     public TruckStepConfigData[] Steps { get; private set; } = [];
 
-    /// <summary>The step whose turn it is. The delivery stays so: it leaves nothing to look at.</summary>
+    /// <summary>This is the next step to play. The delivery stays the next one for ever, since it leaves nothing to look at.</summary>
     public TruckStepConfigData Next => Steps[Math.Min(record.truckPerStepDatasDic.Count, Steps.Length - 1)];
     public int Options => Next.type == TruckStepType.ChangeHeight ? heights.Length : Next.Options().Count;
     public string Caption =>
         $"{record.truckId}.{Next.buildid} {Localization_Zanth.GetString_Zanth(Content.GetTruckAllStepInfoData(record.truckId)[Next.buildid].name)} ({Next.type})";
     public bool IsBusy => Truck.Object.Get<ClipPlayer>()!.IsPlaying() || isWorking;
 
-    /// <summary>Time passes much faster while nothing is drawn.</summary>
+    /// <summary>Whether the camera renders. Game time can be skipped much faster while it does not.</summary>
     public bool IsSeen
     {
         set => Hall.baseCamera.Enabled = value;
     }
 
-    /// <summary>As it arrives.</summary>
+    /// <summary>Shows a vehicle in the state in which it arrives.</summary>
     public void Show(int vehicle)
     {
         var row = Content.GetTruckRegionDataFromExcel(vehicle) ?? throw new FormatException($"there is no vehicle {vehicle}");
@@ -51,7 +51,7 @@ sealed partial class Workshop
         Rest();
     }
 
-    /// <summary>Does or takes back steps at a stroke, until it is this one's turn.</summary>
+    /// <summary>Applies or undoes steps without animation until the given one is next.</summary>
     public void GoTo(int stepId)
     {
         int place = Array.FindIndex(Steps, step => step.buildid == stepId);
@@ -65,10 +65,11 @@ sealed partial class Workshop
         TakeBack();
     }
 
-    /// <summary>Whatever is only tried, or still moves.</summary>
+    /// <summary>Cancels any preview and running animation.</summary>
     void TakeBack()
     {
-        (tried, isWorking) = (0, false);
+        tried = 0;
+        isWorking = false;
         Hall.truckCameraRoot.Stop();
         Truck.RestoreTruckCurView();
         Aim();
@@ -83,7 +84,7 @@ sealed partial class Workshop
         Aim();
     }
 
-    /// <summary>The next step as a player sees it, with the option that was tried last.</summary>
+    /// <summary>Plays the next step as a player sees it, with the option that was previewed last.</summary>
     public void Apply()
     {
         var (step, option) = (Next, tried);
@@ -102,7 +103,7 @@ sealed partial class Workshop
 
     void Enter() => Truck.OnlyTruckEnter(null);
 
-    /// <summary>The camera as the hall has it between steps.</summary>
+    /// <summary>Puts the camera where the hall has it between steps.</summary>
     void Rest() => Manager.SetDefaultViewImmediately(record.truckId);
 
     void Record(int option) =>

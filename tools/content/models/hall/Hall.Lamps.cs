@@ -2,12 +2,12 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-/// <summary>Lamps, those that nobody sees among them.</summary>
+/// <summary>This file builds the hall's lamps, including the lights that are never in view.</summary>
 sealed partial class Hall
 {
     /// <summary>
-    /// Outside the usual picture: two long soft lamps, a beam on the plate, and behind the camera a wide gate
-    /// whose evening sky lights the face of the vehicle and fills its chrome.
+    /// Adds the off-screen lights: two long soft lamps, a spotlight on the plate, and a wide gate behind the camera whose evening sky
+    /// lights the vehicle's front and is reflected in its chrome.
     /// </summary>
     void HiddenLights()
     {

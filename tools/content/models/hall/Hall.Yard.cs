@@ -3,7 +3,7 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-// What is seen while the roller door is open: flats before the evening sky, as on a stage. They shine by themselves.
+// This file builds the yard that shows through the open roller door: unlit flat scenery before the evening sky.
 sealed partial class Hall
 {
     const float YardDepth = 16,

@@ -1,6 +1,8 @@
 namespace Pelvane.Content.Models;
 
-/// <summary>Tileable 64^3 noise: R large clouds, G fine clouds, B cells (flakes, chips), A grain.</summary>
+/// <summary>
+/// This tileable 3D noise texture holds large clouds in R, fine clouds in G, cells for flakes and chips in B, and grain in A.
+/// </summary>
 static class Noise
 {
     static uint Hash(int x, int y, int z, int s)
@@ -14,7 +16,7 @@ static class Noise
 
     static float Chance(int x, int y, int z, int s) => (Hash(x, y, z, s) >> 8) / 16777216f;
 
-    /// <summary>From 0 to 1, with a new hill at each whole number. It repeats after so many.</summary>
+    /// <summary>Returns value noise from 0 to 1 that repeats with the given period.</summary>
     public static float Soft(float x, float y, float z, int per, int s)
     {
         int ix = (int)MathF.Floor(x),
@@ -35,7 +37,7 @@ static class Noise
         );
     }
 
-    /// <summary>Soft noise, each further layer finer and weaker.</summary>
+    /// <summary>Returns fractal noise, each octave finer and weaker than the one before.</summary>
     static float Clouds(float x, float y, float z, int per, int layers, int s)
     {
         float a = .5f,
@@ -51,7 +53,7 @@ static class Noise
         return v / w;
     }
 
-    /// <summary>How far the next of the scattered points is.</summary>
+    /// <summary>Returns cellular noise: the distance to the nearest of the scattered points.</summary>
     static float Cells(float x, float y, float z, int per, int s)
     {
         x *= per;

@@ -3,7 +3,7 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-/// <summary>Makes light probes from what can be seen in each direction.</summary>
+/// <summary>This class bakes light probes: a prefiltered cube map and spherical harmonics.</summary>
 static class Probes
 {
     const int Side = 256,
@@ -11,7 +11,7 @@ static class Probes
         Samples = 96;
     const int SoftLevel = 4; // 16 x 16 pixels a side are enough for soft light
 
-    /// <param name="look">The light that comes from a direction of the engine's world.</param>
+    /// <param name="look">Gives the radiance from a direction in the engine's space.</param>
     public static LightProbe Take(Func<Vector3, Vector3> look, Vector3 centre, Bounds room)
     {
         var sharp = Smaller(Picture(look));
@@ -22,7 +22,9 @@ static class Probes
         return new(Side, Levels, [.. pixels], Soft(sharp[SoftLevel])) { Centre = centre, Room = room };
     }
 
-    /// <summary>All pixels of the six sides, each pixel's direction given by "at" (0.5 = its middle).</summary>
+    /// <summary>
+    /// Evaluates a colour for each pixel of the six cube faces; "at" is the position inside the pixel, 0.5 being its centre.
+    /// </summary>
     static Vector3[] Each(int side, Func<Vector3, Vector3> colour, float atX = .5f, float atY = .5f)
     {
         var pixels = new Vector3[6 * side * side];
@@ -40,7 +42,7 @@ static class Probes
         return pixels;
     }
 
-    /// <summary>Four looks a pixel, so that thin bars stay whole.</summary>
+    /// <summary>Renders the cube map with four samples a pixel, so that thin bars do not break up.</summary>
     static Vector3[] Picture(Func<Vector3, Vector3> look)
     {
         Vector3[][] four =
@@ -53,7 +55,7 @@ static class Probes
         return [.. Enumerable.Range(0, four[0].Length).Select(i => (four[0][i] + four[1][i] + four[2][i] + four[3][i]) / 4)];
     }
 
-    /// <summary>The picture at half the size, a quarter, and so on down to one pixel a side.</summary>
+    /// <summary>Returns the cube map's mipmap chain, down to one pixel a face.</summary>
     static List<Vector3[]> Smaller(Vector3[] picture)
     {
         var levels = new List<Vector3[]> { picture };
@@ -67,7 +69,9 @@ static class Probes
         return levels;
     }
 
-    /// <summary>As a surface of that roughness reflects it: many directions around the mirrored one, each read from a picture as blurred as it stands for.</summary>
+    /// <summary>
+    /// Prefilters one roughness level by importance sampling, reading each sample from the mipmap that matches its solid angle.
+    /// </summary>
     static Vector3[] Rough(List<Vector3[]> sharp, int level)
     {
         float a = MathF.Pow((float)level / (Levels - 1), 2);
@@ -99,7 +103,7 @@ static class Probes
         );
     }
 
-    /// <summary>Between four pixels of the side that the direction meets.</summary>
+    /// <summary>Samples the cube map bilinearly in a direction.</summary>
     static Vector3 Read(Vector3[] pixels, int side, Vector3 way)
     {
         var size = Vector3.Abs(way);
@@ -122,8 +126,8 @@ static class Probes
     }
 
     /// <summary>
-    /// Spherical harmonics. The shader multiplies by the plain directions only, so each number holds its factor twice, and how much of
-    /// its light a matt surface collects.
+    /// Projects the cube map onto spherical harmonics. The shader multiplies by the plain direction terms only, so each coefficient holds
+    /// its basis factor twice and the diffuse convolution.
     /// </summary>
     static Vector3[] Soft(Vector3[] pixels)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane.Content.Models;
 
-/// <summary>A square metre of ground that shows one picture: what a vehicle's shadow lies on.</summary>
+/// <summary>This textured quad of one square metre carries a vehicle's shadow.</summary>
 static class GroundPatch
 {
     static readonly Vector2[] corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];

@@ -6,7 +6,7 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-/// <summary>What the vehicles are made of. Each material is there twice: new, and as "name_worn".</summary>
+/// <summary>These are the vehicles' materials. Each exists twice: new, and as "name_worn".</summary>
 static class VehicleMaterials
 {
     static readonly Vector3 Silver = V3(.92f, .93f, .94f),
@@ -25,7 +25,7 @@ static class VehicleMaterials
             yield return File(
                 scheme,
                 "stranger_worn",
-                Livery(scheme).With(Look.Colour, new Vector4(scheme.Stranger, 1)).With(Look.Wear, Look.Dirty)
+                Livery(scheme).With(Look.Colour, new Vector4(scheme.BorrowedDoor, 1)).With(Look.Wear, Look.Dirty)
             );
             yield return File(scheme, "body_primed", Primed(Paint(SurfaceRole.Body, scheme.Body)));
             yield return File(scheme, "livery_primed", Primed(Livery(scheme)));

@@ -3,15 +3,17 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-/// <summary>The evening sky: a low sun ahead and to the right of the road, blue above. Its clouds are the shader's.</summary>
+/// <summary>
+/// This is the drive-out's sky: a low sun ahead and to the right of the road, and blue above. The shader adds the clouds.
+/// </summary>
 static class Dusk
 {
     const float DomeRadius = 1500;
 
-    /// <summary>Towards it. The scene's key light comes from the same side.</summary>
+    /// <summary>This direction points towards the sun; the scene's key light must match it.</summary>
     public static readonly Vector3 Sun = Vector3.Normalize(V3(-.62f, .21f, .70f));
 
-    /// <summary>1 below the sun, 0 on the other side.</summary>
+    /// <summary>Returns 1 for directions towards the sun's bearing and 0 for the opposite ones.</summary>
     static float Sunward(Vector3 way) => (1 + MathF.Cos(MathF.Atan2(way.X, way.Z) - MathF.Atan2(Sun.X, Sun.Z))) / 2;
 
     static Vector3 Sky(Vector3 way)
@@ -23,7 +25,7 @@ static class Dusk
         return sky + V3(1.5f, .72f, .2f) * MathF.Pow(MathF.Max(Vector3.Dot(way, Sun), 0), 60);
     }
 
-    /// <summary>The sky over dark fields.</summary>
+    /// <summary>Bakes the light probe of the sky over dark fields.</summary>
     public static LightProbe Probe() =>
         Probes.Take(
             static way => Vector3.Lerp(Sky(way with { X = -way.X }), V3(.055f, .050f, .055f), Smooth(0, -.1f, way.Y)),
@@ -31,7 +33,7 @@ static class Dusk
             new(new(-1e5f), new(1e5f))
         );
 
-    /// <summary>Its corners hold the sky's colours, and in the first number of their place on a picture how near the sun they are.</summary>
+    /// <summary>Builds the sky dome. Its vertex colours are the sky's, and its U coordinate is the closeness to the sun.</summary>
     public static Pelvane.Mesh Dome()
     {
         const int around = 48,

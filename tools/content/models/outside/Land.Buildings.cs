@@ -3,7 +3,7 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-// Buildings. Their ridge runs along x.
+// This file builds the buildings, whose ridges run along x.
 sealed partial class Land
 {
     static Mesh Walls(float length, float depth, float eaves, float rise)
@@ -27,7 +27,7 @@ sealed partial class Land
         return half.Copy().RotY(180).Add(half);
     }
 
-    /// <summary>Somebody is home.</summary>
+    /// <summary>Builds a house with lit windows.</summary>
     void House(Vector2 place, float turn)
     {
         Mesh OnHill(Mesh mesh) => mesh.RotY(turn).Move(At(place.X, place.Y));
@@ -39,7 +39,7 @@ sealed partial class Land
         Put(OnHill(windows), window, shines: true);
     }
 
-    /// <summary>The hall that the vehicle has come from, its door not quite down again. The gable looks along the road.</summary>
+    /// <summary>Builds the workshop that the vehicle has left, with its door half open and its gable facing along the road.</summary>
     void Workshop()
     {
         const float length = 16,

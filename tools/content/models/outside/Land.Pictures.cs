@@ -4,10 +4,10 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-// What the ground's shader reads.
+// This file bakes the textures of the ground's shader.
 sealed partial class Land
 {
-    /// <summary>How much of the sun each spot sees: 128 m across the road, and 384 m along it from -64 on.</summary>
+    /// <summary>Bakes the sun's shadow map for 128 m across the road and 384 m along it, starting at z = -64.</summary>
     public SKBitmap Sunlight()
     {
         const int width = 768,
@@ -47,7 +47,9 @@ sealed partial class Land
         );
     }
 
-    /// <summary>Large clouds, fine clouds and grain, as red, green and blue. A flat picture is read much faster than a volume.</summary>
+    /// <summary>
+    /// Bakes a noise texture with large clouds, fine clouds and grain in R, G and B. A 2D texture samples much faster than a 3D one.
+    /// </summary>
     public static SKBitmap Mottle()
     {
         const int side = 64;

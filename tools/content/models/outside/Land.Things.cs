@@ -3,10 +3,12 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-// What stands beside the road.
+// This file builds the props beside the road.
 sealed partial class Land
 {
-    /// <summary>Things are baked in so many lots, each side of the road in stretches: what a camera does not see is not drawn.</summary>
+    /// <summary>
+    /// The props are merged into this many meshes, by side and stretch of the road, so that frustum culling can skip some.
+    /// </summary>
     public const int Lots = 8;
 
     const float PolesAside = -HalfWidth - 3.4f,
@@ -21,7 +23,7 @@ sealed partial class Land
         farm = new(-52, 22),
         otherFarm = new(34, 262);
 
-    /// <summary>No tree stands near these: buildings, and where the film's camera waits in a field.</summary>
+    /// <summary>No tree stands near these places: the buildings, and the film's camera position in a field.</summary>
     static readonly (Vector2 At, float Reach)[] clearings =
     [
         (workshop, 16),
@@ -62,7 +64,7 @@ sealed partial class Land
         things.Add((mesh, colour, shines, (at.X > MiddleAt(at.Z) ? Lots / 2 : 0) + Math.Clamp((int)((at.Z + 50) / 80), 0, Lots / 2 - 1)));
     }
 
-    /// <summary>A corner holds its colour, and in the first of its two further numbers whether it shines by itself.</summary>
+    /// <summary>Merges the props of one lot. Each vertex holds its colour, and its U coordinate tells whether it is emissive.</summary>
     public Pelvane.Mesh Things(int lot)
     {
         var own = things.Where(thing => thing.Lot == lot).ToList();
@@ -73,9 +75,7 @@ sealed partial class Land
         return all.Bake(i => corners[i].Colour);
     }
 
-    // ---- along the road ----
-
-    /// <summary>With three wires to the next one.</summary>
+    /// <summary>Builds a telegraph pole with three wires to the next one.</summary>
     void Pole(float z)
     {
         Vector3 foot = At(PolesAside, z),

@@ -3,7 +3,7 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-// Trees, in groves.
+// This file builds the groves of trees.
 sealed partial class Land
 {
     void Tree(int number)
@@ -37,7 +37,7 @@ sealed partial class Land
             .Warp(p => p + V3(Waves(p.Y * .9f + seed, 1, 5) - .5f, 0, Waves(p.Y * .9f + seed, 7, 6) - .5f) * r * .55f);
     }
 
-    /// <summary>Its crown is a few soft balls.</summary>
+    /// <summary>Builds a tree whose crown is a few soft balls.</summary>
     void RoundTree(Vector3 foot, float height, bool isNear, Vector3 colour)
     {
         float r = height * .27f;

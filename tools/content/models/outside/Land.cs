@@ -3,25 +3,27 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-/// <summary>A country road between hills. A vehicle starts at the origin and drives to +z, with the middle line on its left.</summary>
+/// <summary>
+/// This is the drive-out's country road. A vehicle starts at the origin and drives towards +z, with the centre line on its left.
+/// </summary>
 sealed partial class Land
 {
     const float Middle = 2,
         HalfWidth = 3.9f;
 
-    /// <summary>Between these the road is straight, and near enough to be looked at.</summary>
+    /// <summary>The road is straight between these two z values, where the camera can see it closely.</summary>
     const float First = -40,
         Last = 215;
 
-    /// <summary>Where the middle line is. Both ends bend away behind the hills, the far one towards the sun.</summary>
+    /// <summary>Returns the centre line's x. Both ends bend away behind the hills, the far one towards the sun.</summary>
     static float MiddleAt(float z) => Middle + Bend(First - z) - Bend(z - Last);
 
     static float Bend(float beyond) => MathF.Sqrt(MathF.Pow(MathF.Max(beyond, 0), 2) + 6400) - 80;
 
     static float Waves(float x, float z, int seed) => Noise.Soft(x + 512, z + 512, 0, 1024, seed);
 
-    /// <summary>A flat road, a ditch, then hills.</summary>
-    /// <param name="aside">From the middle line.</param>
+    /// <summary>Returns the terrain's height: a flat road, a ditch, then hills.</summary>
+    /// <param name="aside">The distance from the centre line.</param>
     static float Height(float aside, float z)
     {
         float d = MathF.Abs(aside) - HalfWidth - .5f;
@@ -32,7 +34,9 @@ sealed partial class Land
 
     static Vector3 At(float aside, float z) => V3(MiddleAt(z) + aside, Height(aside, z), z);
 
-    /// <summary>A corner's place on a picture is in metres: from the middle line, and along the road. Cells grow with the distance.</summary>
+    /// <summary>
+    /// Builds the terrain. Its UVs are metres from the centre line and along the road, and its cells grow with the distance.
+    /// </summary>
     public static Pelvane.Mesh Ground()
     {
         float[] side = [0, HalfWidth + .5f, .. Growing(HalfWidth + 1.3f, 1, 1.2f, 260)];
@@ -63,7 +67,7 @@ sealed partial class Land
             yield return at;
     }
 
-    /// <summary>Meadows, and stubble away from the road.</summary>
+    /// <summary>Returns the ground's colour: meadows, and stubble away from the road.</summary>
     static Vector3 Field(float aside, float z) =>
         Vector3.Lerp(
             V3(.15f, .175f, .075f),

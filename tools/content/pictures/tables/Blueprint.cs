@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pelvane.Content;
 
-/// <summary>The drawing of the lorry on folded blue paper.</summary>
+/// <summary>This table background is a technical drawing of a lorry on folded blue paper.</summary>
 static class Blueprint
 {
     const string Ink = "#CFE6F0",
@@ -44,7 +44,7 @@ static class Blueprint
         canvas.DrawLine(x, y - 250, x, y + 250, paint);
     }
 
-    /// <summary>Seen from the side, 900 wide, with its measures.</summary>
+    /// <summary>Draws the lorry from the side, 900 wide, with its dimension lines.</summary>
     static void DrawLorry(SKCanvas canvas, float x, float y)
     {
         const byte alpha = 58;

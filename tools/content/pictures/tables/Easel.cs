@@ -5,9 +5,8 @@ using SkiaSharp;
 namespace Pelvane.Content;
 
 /// <summary>
-/// A canvas laid out for the screen of 1080 x 1920: a wider or taller picture shows more of the same place. Light and things are
-/// painted in half-float colour; the grain of the material and a dither of one step come on the way down to 8 bits, so no gradient
-/// shows bands.
+/// This canvas is laid out for 1080 x 1920; a wider or taller picture shows more of the same scene. Painting is in half-float colour, and
+/// grain and dither are added when it is reduced to 8 bits, so that no gradient shows banding.
 /// </summary>
 sealed class Easel
 {
@@ -58,7 +57,7 @@ sealed class Easel
         Canvas.DrawRect(0, 0, Width, Height, paint);
     }
 
-    /// <summary>Colours from top to bottom.</summary>
+    /// <summary>Fills an area with a vertical gradient.</summary>
     public void Shade(SKRect area, float from, float to, float[] places, params string[] colours)
     {
         using var paint = new SKPaint
@@ -91,7 +90,7 @@ sealed class Easel
         Canvas.DrawRect(x - radius, y - radius, 2 * radius, 2 * radius, paint);
     }
 
-    /// <summary>Light that lies flat on the floor.</summary>
+    /// <summary>Paints a flattened pool of light on the floor.</summary>
     public void Pool(float x, float y, float radius, float flatness, string colour, float strength)
     {
         Canvas.Save();
@@ -101,7 +100,7 @@ sealed class Easel
         Canvas.Restore();
     }
 
-    /// <summary>Darkness that comes in from the edges.</summary>
+    /// <summary>Paints a vignette.</summary>
     public void Edge(string colour, float strength)
     {
         var c = SKColor.Parse(colour);
@@ -123,8 +122,8 @@ sealed class Easel
         Canvas.Restore();
     }
 
-    /// <summary>A rectangle with a lit left and a shaded right side.</summary>
-    /// <param name="turn">Where the one becomes the other.</param>
+    /// <summary>Paints a rectangle with a lit left and a shaded right side.</summary>
+    /// <param name="turn">The place where the lit side ends.</param>
     public void Box(float left, float top, float right, float bottom, string light, string dark, float turn)
     {
         using var paint = new SKPaint { Color = SKColor.Parse(light) };
@@ -141,7 +140,7 @@ sealed class Easel
         Canvas.Restore();
     }
 
-    /// <param name="corners">x and y in turn.</param>
+    /// <param name="corners">The polygon's coordinates, alternating x and y.</param>
     public void Shape(string colour, params float[] corners)
     {
         using var path = Outline(corners);

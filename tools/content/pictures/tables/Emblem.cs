@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Pelvane.Content;
 
-/// <summary>A cogwheel between the four suits, let into a table.</summary>
+/// <summary>The emblem is a cogwheel between the four suits, inlaid in a table.</summary>
 static class Emblem
 {
     const int Teeth = 20;
 
-    /// <summary>Spade, heart, club and diamond in a square of 100.</summary>
+    /// <summary>These paths draw spade, heart, club and diamond in a square of 100.</summary>
     static readonly string[] suits =
     [
         "M50 3C55 14 94 36 94 62C94 76 84 84 72 84C64 84 58 80 54.500 74C55 85 60 92 68 97L32 97C40 92 45 85 45.500 74C42 80 36 84 28 84C16 84 6 76 6 62C6 36 45 14 50 3Z",

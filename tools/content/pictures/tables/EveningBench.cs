@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pelvane.Content;
 
-/// <summary>A cutting mat on the workbench, under the evening lamp, with tools put down in front of it.</summary>
+/// <summary>This table background is a cutting mat with tools on a workbench under the evening lamp.</summary>
 static class EveningBench
 {
     const float MatTop = 128,

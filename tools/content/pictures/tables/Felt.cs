@@ -1,6 +1,6 @@
 namespace Pelvane.Content;
 
-/// <summary>The green table that everyone starts at.</summary>
+/// <summary>This table background is the green felt that every player starts with.</summary>
 static class Felt
 {
     public static void Paint(Easel e)

@@ -1,6 +1,6 @@
 namespace Pelvane.Content;
 
-/// <summary>How materials catch the light: brighter or darker than their colour by this part of it.</summary>
+/// <summary>These functions give a material's grain as a relative change of brightness.</summary>
 static class Grain
 {
     public static float Felt(float x, float y)
@@ -17,7 +17,7 @@ static class Grain
         + (Noise.Soft(x * .11f, y * .11f, 6) - .5f) * .04f
         + (Noise.Soft(x * .009f, y * .013f, 7) - .5f) * .09f;
 
-    /// <summary>Cells with creases between them: where the nearest and the second nearest middle are equally far.</summary>
+    /// <summary>Returns leather grain: cellular noise with creases where two cell centres are equally far.</summary>
     public static float Leather(float x, float y)
     {
         const float cell = .105f;
@@ -44,9 +44,9 @@ static class Grain
             + (Noise.Soft(x * .7f, y * .7f, 46) - .5f) * .03f;
     }
 
-    /// <summary>Boards that lie across the picture, each of two pieces.</summary>
-    /// <param name="board">Their height.</param>
-    /// <param name="seam">How deep the gaps between them are.</param>
+    /// <summary>Returns the grain of horizontal boards, each made of two pieces.</summary>
+    /// <param name="board">The height of a board.</param>
+    /// <param name="seam">The depth of the gaps between boards.</param>
     public static float Boards(float x, float y, float width, float board, float seam = 1f)
     {
         int i = (int)MathF.Floor(y / board);

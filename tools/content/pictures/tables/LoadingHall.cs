@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Pelvane.Content;
 
-/// <summary>The workshop in the evening, behind the loading screen. The lorry stands in front of it with its wheels at 1300.</summary>
+/// <summary>
+/// This is the loading screen's background, the workshop in the evening. The lorry is drawn over it with its wheels at y = 1300.
+/// </summary>
 static class LoadingHall
 {
     public static void Paint(Easel e)

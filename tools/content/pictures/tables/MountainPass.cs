@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Pelvane.Content;
 
-/// <summary>The road over the pass at nightfall, with a lorry coming down.</summary>
+/// <summary>This table background is a mountain pass at nightfall with a lorry coming down.</summary>
 static class MountainPass
 {
-    /// <summary>Place from the middle of the horizon, and size.</summary>
+    /// <summary>Each fir has a position relative to the middle of the horizon, and a size.</summary>
     static readonly (float X, float Y, float Size)[] firs =
     [
         (-610, 178, .62f),
@@ -71,7 +71,7 @@ static class MountainPass
 
     public static float Material(float x, float y, Easel e) => .35f * Grain.Paper(x, y);
 
-    /// <summary>Peaks and saddles in turn; the right flank of each peak lies in shade.</summary>
+    /// <summary>Paints a mountain range from alternating peak and saddle heights, with each right flank in shade.</summary>
     static void Range(Easel e, float y, string light, string dark, int seed, float[] heights)
     {
         float stretch = MathF.Max(1, e.Width / 1400);
@@ -132,7 +132,7 @@ static class MountainPass
         canvas.Restore();
     }
 
-    /// <summary>From the front, with its lights on.</summary>
+    /// <summary>Paints the lorry from the front with its lights on.</summary>
     static void Lorry(Easel e, float x, float y, float scale)
     {
         var canvas = e.Canvas;

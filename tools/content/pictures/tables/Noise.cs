@@ -1,6 +1,6 @@
 namespace Pelvane.Content;
 
-/// <summary>Chance between 0 and 1 that falls the same way each time, on every machine.</summary>
+/// <summary>This hash noise lies between 0 and 1 and is the same on every machine.</summary>
 static class Noise
 {
     public static float At(int x, int y, int seed)
@@ -11,7 +11,7 @@ static class Noise
         return (n & 0xFFFFFF) / 16777215f;
     }
 
-    /// <summary>Changes softly from one whole place to the next.</summary>
+    /// <summary>Returns value noise, which is interpolated smoothly between whole coordinates.</summary>
     public static float Soft(float x, float y, int seed)
     {
         int column = (int)MathF.Floor(x),

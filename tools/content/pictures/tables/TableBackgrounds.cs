@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pelvane.Content;
 
-/// <summary>The tables that players can choose, by their number, and the hall behind the loading screen.</summary>
+/// <summary>This class paints the numbered table backgrounds and the loading screen's background.</summary>
 static class TableBackgrounds
 {
     public const int Count = 6;
@@ -21,7 +21,7 @@ static class TableBackgrounds
             _ => throw new ArgumentOutOfRangeException(nameof(table)),
         };
 
-    /// <summary>For the list of tables: with round corners and a light rim.</summary>
+    /// <summary>Paints a thumbnail with round corners and a light rim for the theme list.</summary>
     public static SKBitmap Small(int table, int width, int height)
     {
         const float rim = 4;

@@ -1,6 +1,6 @@
 namespace Pelvane.Content;
 
-/// <summary>Boards of dark wood.</summary>
+/// <summary>This table background is boards of dark walnut.</summary>
 static class Walnut
 {
     public static void Paint(Easel e)

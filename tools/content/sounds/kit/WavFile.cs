@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Pelvane.Content.Sounds;
 
-/// <summary>A file that any player opens: the game has smaller ones.</summary>
+/// <summary>This class writes WAV files for listening; the game uses smaller formats.</summary>
 static class WavFile
 {
     const int HeadLength = 44,

@@ -3,7 +3,7 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-// The baker's box.
+// This file builds the baker's box body.
 sealed partial class Clover
 {
     const float BoxFront = .10f,
@@ -28,7 +28,9 @@ sealed partial class Clover
         var slot = Body.Slot("box", V3(0, BoxLow, BoxMiddle));
         slot.Old(65, "boxOld", OldBox()).Sign = picture;
         var box = slot.New(66, "box", [Model.Of(Surface.Livery, BoxWalls().Opened(-Vector3.UnitZ)), BoxTrim(), Hold()]);
-        (box.Sign, box.IsOftenOff, box.IsPrimed) = (picture, true, true);
+        box.Sign = picture;
+        box.IsOftenOff = true;
+        box.IsPrimed = true;
         slot.Joint("box_door_left", boxHinge).New(67, "boxDoorLeft", BoxDoor()).IsPrimed = true;
         slot.Joint("box_door_right", OtherSide(boxHinge)).New(68, "boxDoorRight", BoxDoor().Mirror()).IsPrimed = true;
 
@@ -47,7 +49,7 @@ sealed partial class Clover
     static Mesh BoxWalls(float cell = .36f) =>
         Box(2 * BoxHalf, BoxHigh - BoxLow, BoxLength, BoxRound, 6, cell).Move(0, HoldMiddle, BoxMiddle).Unfold(p => new(p.Z, p.Y));
 
-    /// <summary>The sill, and two rails that end at the doors.</summary>
+    /// <summary>Builds the box's sill and the two rails that end at the doors.</summary>
     static Model BoxTrim()
     {
         const float end = HoldHalf + .03f;
@@ -64,7 +66,7 @@ sealed partial class Clover
         return model;
     }
 
-    /// <summary>The left one, with its locking bar, handle and hinges.</summary>
+    /// <summary>Builds the left rear door with its locking bar, handle and hinges.</summary>
     static Model BoxDoor()
     {
         const float wide = HoldHalf + .01f,
@@ -81,7 +83,7 @@ sealed partial class Clover
         return door;
     }
 
-    /// <summary>Its roof sags, a wall is dented and patched, and one door hangs on a single hinge.</summary>
+    /// <summary>Builds the old box: its roof sags, a wall is dented and patched, and one door hangs on a single hinge.</summary>
     static Model OldBox()
     {
         static Vector3 Battered(Vector3 p)
@@ -106,7 +108,7 @@ sealed partial class Clover
         ];
     }
 
-    /// <summary>A plain room with shelves of bread along both walls.</summary>
+    /// <summary>Builds the inside of the box, with shelves of bread along both walls.</summary>
     static Model Hold()
     {
         const float deep = BoxLength - .1f;

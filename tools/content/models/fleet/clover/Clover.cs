@@ -2,7 +2,7 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-/// <summary>A box truck with its cab over the engine: a round loaf on small wheels. Big windows, low lamps, a wide mouth in a muzzle, cheeks over the wheels.</summary>
+/// <summary>Clover is a round cab-over box truck on small wheels, with big windows, low lamps and a wide grille.</summary>
 sealed partial class Clover : Vehicle
 {
     const float Tail = -2.82f;

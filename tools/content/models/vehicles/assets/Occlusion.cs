@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Pelvane.Content.Models;
 
 /// <summary>
-/// Works out how much of the surroundings each corner of a vehicle sees. A mesh has only one such number, whatever is fitted around
-/// it, so it sees its own part, and of every other slot the first new one.
+/// This class bakes ambient occlusion into a vehicle's vertices. A mesh has one value whatever is fitted around it, so it is occluded by
+/// its own part and by the first new part of every other slot.
 /// </summary>
 sealed class Occlusion
 {
@@ -32,7 +32,7 @@ sealed class Occlusion
         Parallel.ForEach(meshes.ToLookup(static piece => piece.Part, static piece => piece.Mesh), own => occlusion.Bake(own.Key, own));
     }
 
-    /// <summary>Gives a coarse mesh the shade of the fine one, so that nothing flickers when they take turns.</summary>
+    /// <summary>Copies the fine mesh's occlusion to the coarse one, so that switching the level of detail does not flicker.</summary>
     public static void Copy(Mesh from, Mesh to)
     {
         for (int i = 0; i < to.Points.Count; i++)
@@ -68,7 +68,7 @@ sealed class Occlusion
             other == part
             || other.Parent!.IsSlot && other.Parent == part.Parent
             || part.IsUnderLids && other.Upwards.Any(static node => node.IsLid);
-        // Every second ray passes through what comes and goes, which thus gives half a shade.
+        // Every second ray ignores the removable parts, which therefore occlude half as much.
         bool[][] ignored =
         [
             [.. shading.Select(IsAway)],
@@ -79,7 +79,9 @@ sealed class Occlusion
                 mesh.Shade[i] = mesh.Shade[i] with { X = Open(mesh.Points[i] + mesh.Normals[i] * .004f, mesh.Normals[i], own, ignored) };
     }
 
-    /// <summary>Near things count more than far ones. The floor counts half: it sends light back.</summary>
+    /// <summary>
+    /// Returns how unoccluded a point is. Near hits count more than far ones, and the floor counts half because it reflects light.
+    /// </summary>
     float Open(Vector3 at, Vector3 normal, Bvh own, bool[][] ignored)
     {
         var (t, b) = Rays.Basis(normal);

@@ -2,12 +2,12 @@ using System.Text;
 
 namespace Pelvane.Content.Models;
 
-/// <summary>Turns a vehicle into what its bundle holds of it: meshes, decals, and the template that puts them together.</summary>
+/// <summary>This class turns a vehicle model into its bundle's assets: meshes, decals, and the template that assembles them.</summary>
 static class VehicleAssets
 {
     const float CoarseDetail = .5f;
 
-    /// <param name="folder">Of the vehicle's bundle.</param>
+    /// <param name="folder">The folder of the vehicle's bundle.</param>
     public static IEnumerable<Asset> Make(string folder, Func<Vehicle> build)
     {
         Vehicle vehicle = build(),
@@ -43,7 +43,9 @@ static class VehicleAssets
         return assets;
     }
 
-    /// <summary>The colour of a corner is no light here: it tells the shader where the corner lies on a tyre, or on a sign.</summary>
+    /// <summary>
+    /// Bakes one mesh. Its vertex colour holds no light here: it gives the shader the vertex's position on a tyre or a sign.
+    /// </summary>
     static Asset Bake(string path, Mesh mesh, Surface surface, Part part)
     {
         var hub = part.Pivot;

@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Pelvane.Content.Models;
 
-/// <param name="Coarse">Null when it would save too little.</param>
+/// <param name="Coarse">The path of the coarse mesh, or null when it would save too few triangles.</param>
 sealed record MeshPaths(string Fine, string? Coarse);
 
 /// <summary>Writes a vehicle's objects as a template, in the state in which it arrives.</summary>
@@ -24,7 +24,7 @@ sealed class VehicleTemplate(Vehicle vehicle, string folder, IReadOnlyDictionary
             node.Children.Select(Of)
         );
 
-    /// <summary>Meshes stay in the vehicle's space, since rust and fresh paint run across all of them.</summary>
+    /// <summary>Writes a mesh renderer. Meshes stay in the vehicle's space, since rust and paint effects run across all of them.</summary>
     XElement Renderer(Node node, Surface surface, MeshPaths mesh) =>
         new(
             "MeshRenderer",
@@ -56,7 +56,7 @@ sealed class VehicleTemplate(Vehicle vehicle, string folder, IReadOnlyDictionary
             _ => JsonNamingPolicy.SnakeCaseLower.ConvertName(surface.ToString()),
         } + (part.IsOld ? "_worn" : "");
 
-    /// <summary>Each of the two draws a mesh once more, so what would not be seen there stays out.</summary>
+    /// <summary>Shadows and reflections each draw a mesh once more, so meshes that would not show in them are left out.</summary>
     static bool CastsShadow(Part part, Surface surface) =>
         !part.IsInside
         && !surface.IsSeeThrough()

@@ -2,14 +2,16 @@ using SkiaSharp;
 
 namespace Pelvane.Content.Models;
 
-/// <summary>A picture that is painted on a vehicle. Its shape tells the shader where: a wide one along the sides, a square one on the place for signs.</summary>
-/// <param name="Area">What it shows, in the units in which it is drawn. Its top is the lower edge, as y runs upwards.</param>
+/// <summary>
+/// A decal is a texture painted on a vehicle. The shader puts a wide one along the sides and a square one on the place for signs.
+/// </summary>
+/// <param name="Area">The drawn area in drawing units. Its top is the lower edge, as y runs upwards.</param>
 sealed record Decal(string Name, int Width, SKRect Area, Action<DecalCanvas> Paint)
 {
     public static Decal Sign(string name, Action<DecalCanvas> paint, int width = 512) =>
         new(name, width, SKRect.Create(-.5f, -.5f, 1, 1), paint);
 
-    /// <summary>One drawing serves both sides.</summary>
+    /// <summary>Creates a side decal; one drawing serves both sides.</summary>
     static Decal Side(Vehicle vehicle, Stripes stripes) =>
         new($"side_{stripes}".ToLowerInvariant(), 2048, SKRect.Create(-3.4f, .3f, 6.8f, 3.4f), c => vehicle.DrawStripes(stripes, c));
 

@@ -1,6 +1,6 @@
 namespace Pelvane.Content.Models;
 
-/// <summary>Signs for doors and walls. Each fills a square from -0.5 to 0.5.</summary>
+/// <summary>These are the signs for doors and walls. Each fills a square from -0.5 to 0.5.</summary>
 static class Signs
 {
     public static void Roundel(DecalCanvas c, string number)
@@ -67,7 +67,7 @@ static class Signs
             c.At(0, 0, 1, i * 72, () => c.Fill(Ink.Line, "M 0 0 V .40 L -.092 .127 Z"));
     }
 
-    /// <summary>A full disc, to be drawn on in the body's colour.</summary>
+    /// <summary>Draws a full disc as the ground for a motif in the body's colour.</summary>
     public static void Medal(DecalCanvas c)
     {
         c.Disc(Ink.None, 0, 0, .49f);

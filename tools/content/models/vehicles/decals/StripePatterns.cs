@@ -3,7 +3,7 @@ using static System.FormattableString;
 
 namespace Pelvane.Content.Models;
 
-/// <summary>The kinds of paint along a vehicle's sides.</summary>
+/// <summary>These are the kinds of paint along a vehicle's sides.</summary>
 enum Stripes
 {
     Band,
@@ -13,10 +13,12 @@ enum Stripes
     Checker,
 }
 
-/// <summary>What the stripes of all vehicles are made of. Metres on the unfolded skin: x is the vehicle's z.</summary>
+/// <summary>
+/// These patterns make up the stripes of all vehicles. Units are metres on the unwrapped skin, whose x is the vehicle's z.
+/// </summary>
 static class StripePatterns
 {
-    /// <summary>Colour on the nose that runs out from "root" into long tips: height and end of each.</summary>
+    /// <summary>Draws colour on the nose that runs out from "root" into long tips, each given by its height and end.</summary>
     public static void Scallops(this DecalCanvas c, float nose, float root, params (float y, float end)[] tips)
     {
         float low = tips[0].y - .14f;
@@ -38,21 +40,21 @@ static class StripePatterns
         c.Stroke(Ink.Line, .014f, path.ToString());
     }
 
-    /// <summary>Three lines, each a little shorter in front and longer behind than the one above.</summary>
+    /// <summary>Draws three lines, each a little shorter in front and longer behind than the one above.</summary>
     public static void Lines(this DecalCanvas c, float front, float y, float back, float thick)
     {
         for (int i = 0; i < 3; i++)
             c.Stroke(i == 1 ? Ink.Line : Ink.Trim, thick, Invariant($"M {front - .12f * i} {y - 1.7f * thick * i} H {back - .25f * i}"));
     }
 
-    /// <summary>Everything above a line that runs from the front to the back, with a pin line below it.</summary>
+    /// <summary>Fills everything above a line from the front to the back, and draws a pin line below it.</summary>
     public static void Above(this DecalCanvas c, string line, float width = .016f)
     {
         c.Fill(Ink.Trim, line + " V 3.7 H 3.4 Z");
         c.At(0, -.03f, 1, 0, () => c.Stroke(Ink.Line, width, line));
     }
 
-    /// <summary>Rows of squares between two pin lines.</summary>
+    /// <summary>Draws rows of squares between two pin lines.</summary>
     public static void Chequers(this DecalCanvas c, float front, float low, float back, float square, int rows = 3)
     {
         for (int column = 0; front - column * square > back; column++)

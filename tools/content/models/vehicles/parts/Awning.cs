@@ -3,7 +3,9 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-/// <summary>Striped cloth with a scalloped edge. Its roller lies at the origin, along z, and it reaches out to the left.</summary>
+/// <summary>
+/// An awning is a striped cloth with a scalloped edge. Its roller lies at the origin along z, and it reaches out to the left.
+/// </summary>
 static class Awning
 {
     const int StripeCount = 11;
@@ -38,7 +40,7 @@ static class Awning
         return model;
     }
 
-    /// <summary>One stripe, seen from above and from below: it sags on its way out, and hangs over the front bar in a tongue.</summary>
+    /// <summary>Builds one two-sided stripe, which sags on its way out and hangs over the front bar.</summary>
     static Mesh Cloth()
     {
         var way = Profile(

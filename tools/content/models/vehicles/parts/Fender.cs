@@ -4,12 +4,12 @@ using static Pelvane.Content.Models.Ops;
 namespace Pelvane.Content.Models;
 
 /// <summary>
-/// Left fender in polar form round a wheel. Angles in degrees: 0 forward, 90 up, 180 back.
-/// Crown and Opening are radii, Inner and Outer distances from the middle, Round is the edge between top and side.
+/// A fender is given in polar form round the left wheel, in degrees: 0 forward, 90 up, 180 back. Crown and Opening are radii, Inner and
+/// Outer are distances from the vehicle's middle, and Round is the radius of the edge between top and side.
 /// </summary>
 sealed class Fender
 {
-    /// <summary>Its middle in side view.</summary>
+    /// <summary>The wheel's centre is in side view.</summary>
     public required Vector2 Wheel;
     public required float From,
         To;
@@ -19,7 +19,9 @@ sealed class Fender
         Outer,
         Round;
 
-    /// <summary>The flat drawing: angle in metres at this radius, 0..0.9 from the inner edge to the opening.</summary>
+    /// <summary>
+    /// In the flat drawing x is the arc length at radius Turn, and y runs from the inner edge (0) to the opening (Across).
+    /// </summary>
     const float Turn = .72f,
         Across = .9f;
 

@@ -3,7 +3,7 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models;
 
-/// <summary>0.50 by 0.14, looking along +z.</summary>
+/// <summary>A number plate measures 0.50 by 0.14 and faces +z.</summary>
 static class NumberPlate
 {
     public static Model Of(string text)
@@ -26,7 +26,7 @@ static class NumberPlate
         return model;
     }
 
-    /// <summary>In units from -1 to 1.</summary>
+    /// <summary>Returns a letter's strokes in units from -1 to 1.</summary>
     static (float x, float y)[][] Strokes(char letter) =>
         letter switch
         {

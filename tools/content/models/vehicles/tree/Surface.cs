@@ -1,19 +1,19 @@
 namespace Pelvane.Content.Models;
 
-/// <summary>What a piece of a vehicle is made of. Each has a material of its name, new and worn.</summary>
+/// <summary>Each surface of a vehicle has a material of the same name, in a new and a worn form.</summary>
 enum Surface
 {
-    /// <summary>Paint in the vehicle's colour.</summary>
+    /// <summary>This is paint in the vehicle's colour.</summary>
     Body,
 
-    /// <summary>The same where it carries stripes and signs.</summary>
+    /// <summary>This is body paint that also carries stripes and signs.</summary>
     Livery,
     Roof,
     Rims,
     Frame,
     Trim,
 
-    /// <summary>The metal whose finish can be chosen.</summary>
+    /// <summary>This is the metal whose finish the player can choose.</summary>
     Bright,
     Alu,
     Iron,

@@ -1,7 +1,7 @@
 namespace Pelvane.Content;
 
-/// <summary>One build at a time: a second one waits, and finds its work done.</summary>
-static class WorkLock
+/// <summary>This lock file lets one build run at a time. A second build waits and then finds the output up to date.</summary>
+static class BuildLock
 {
     public static FileStream Take(string work)
     {

@@ -1,7 +1,7 @@
 namespace Pelvane.Content;
 
-/// <summary>Writes files that are there as a whole or not at all, however the build ends.</summary>
-static class WholeFile
+/// <summary>This class writes files atomically, so that an interrupted build leaves no partial file.</summary>
+static class AtomicFile
 {
     const string Unfinished = ".part";
 
@@ -13,7 +13,7 @@ static class WholeFile
         File.Move(part, path, overwrite: true);
     }
 
-    /// <summary>Leaves a file alone that holds these bytes already.</summary>
+    /// <summary>Writes the file unless it already holds these bytes.</summary>
     public static void Update(string path, byte[] bytes)
     {
         if (!File.Exists(path) || new FileInfo(path).Length != bytes.Length || !File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))

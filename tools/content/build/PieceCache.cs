@@ -2,12 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Pelvane.Content;
 
-/// <summary>Keeps drawn pictures and composed sounds between builds, under the digest of what they are made from.</summary>
-sealed class PieceStore(string folder)
+/// <summary>This cache keeps rendered pictures, meshes and sounds between builds, keyed by the digest of their inputs.</summary>
+sealed class PieceCache(string folder)
 {
     readonly ConcurrentDictionary<string, bool> used = [];
 
-    public byte[] Take(Piece piece) => piece.IsKept ? Keep(piece.Digest, piece.Make) : piece.Make();
+    public byte[] Take(Piece piece) => piece.IsCached ? Keep(piece.Digest, piece.Make) : piece.Make();
 
     public byte[] Keep(string digest, Func<byte[]> make)
     {
@@ -16,12 +16,12 @@ sealed class PieceStore(string folder)
         if (File.Exists(file))
             return File.ReadAllBytes(file);
         byte[] made = make();
-        WholeFile.Write(file, made);
+        AtomicFile.Write(file, made);
         return made;
     }
 
-    /// <summary>Removes what this build had no use for.</summary>
-    public void Tidy()
+    /// <summary>Deletes the cache entries that this build did not use.</summary>
+    public void DeleteUnused()
     {
         if (!Directory.Exists(folder))
             return;

@@ -1,13 +1,13 @@
 namespace Pelvane.Content;
 
-/// <summary>The code that makes pictures and sounds. This program carries it along, since what it makes depends on it.</summary>
-static class MakersCode
+/// <summary>The source code of the asset generators is embedded in this program, so that it can be hashed into their cache keys.</summary>
+static class GeneratorSources
 {
-    /// <returns>Sources by the names of their files.</returns>
+    /// <returns>The source texts by file name.</returns>
     public static SortedDictionary<string, string> In(string folder)
     {
         var found = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        var program = typeof(MakersCode).Assembly;
+        var program = typeof(GeneratorSources).Assembly;
         foreach (string name in program.GetManifestResourceNames().Where(name => name.StartsWith(folder + "/")))
         {
             using var source = new StreamReader(program.GetManifestResourceStream(name)!);
