@@ -5,7 +5,7 @@ using Zanth.ResLoad;
 namespace Zanth.Common;
 
 /// <summary>Stays open for the whole run: a card slides in when the player gets something that no counter shows.</summary>
-public sealed class CommonReceivePropPanel : UIPanel, ICanRegisterEvent
+public sealed class CommonReceivePropPanel : UIPanel
 {
     const string Pool = "Receive_prop_item",
         Template = "common/UI/prefab/common/CommonReceivePropItem.prefab";
@@ -13,10 +13,9 @@ public sealed class CommonReceivePropPanel : UIPanel, ICanRegisterEvent
     public RectTransform ctn_allReceiveProp = null!;
 
     protected override void OnInit(IUIData? uiData) =>
-        this.RegisterEvent<GamePropNoPropBarFlyEvent>(e =>
-                OnGamePropChangeEvent(new(e.GamePropId, e.BeforePropNum, e.AfterPropNum, e.isSmooth, e.beginPos))
-            )
-            .UnRegisterWhenHostObjectDestroyed(this);
+        Hear<GamePropNoPropBarFlyEvent>(e =>
+            OnGamePropChangeEvent(new(e.GamePropId, e.BeforePropNum, e.AfterPropNum, e.isSmooth, e.beginPos))
+        );
 
     public void OnGamePropChangeEvent(GamePropChangeEvent e)
     {

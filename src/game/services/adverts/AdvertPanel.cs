@@ -28,15 +28,11 @@ public sealed class AdvertPanel : UIPanel, IBackKeyHandler
     AdvertPanelData data = null!;
     float seen;
     int shownSeconds;
-    bool wasPlaying;
-
-    static GameDataRecordController GameClock => GameDataRecordController.Instance;
 
     protected override void OnOpen(IUIData? uiData)
     {
         data = (AdvertPanelData)uiData!;
-        wasPlaying = GameClock.IsCountingGameDuration();
-        GameClock.StopCountingGameDuration();
+        this.PauseGameClock();
         OnClickStay();
         Tell(new ClickShowAdTAEvent());
     }
@@ -44,8 +40,6 @@ public sealed class AdvertPanel : UIPanel, IBackKeyHandler
     protected override void OnClose()
     {
         base.OnClose();
-        if (wasPlaying)
-            GameClock.StartCountingGameDuration();
         Tell(new AdClosedTAEvent { duration = (int)seen });
     }
 

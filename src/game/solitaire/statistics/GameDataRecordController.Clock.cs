@@ -21,9 +21,16 @@ partial class GameDataRecordController
     /// <summary>The clock has not run in this deal.</summary>
     bool isFirst = true;
 
+    int pauses;
+
+    /// <summary>Whether the clock starts when the last pause ends.</summary>
+    bool startsAfterPause;
+
+    /// <summary>Starts the clock. During a pause the start waits for the end of the pause.</summary>
     public void StartCountingGameDuration()
     {
-        if (mCountingDurationTimerId != null)
+        startsAfterPause = pauses > 0;
+        if (startsAfterPause || mCountingDurationTimerId != null)
             return;
         mCountingDurationTimerId = StartRoutine(CountGameDuration());
         GameAdController.Instance.StartCountDownShowLongTimeNoPlayAdTimer();
@@ -31,13 +38,31 @@ partial class GameDataRecordController
         isFirst = false;
     }
 
+    /// <summary>Stops the clock until it is started again. The end of a pause does not undo this.</summary>
     public void StopCountingGameDuration()
     {
+        startsAfterPause = false;
         if (mCountingDurationTimerId == null)
             return;
         StopRoutine(mCountingDurationTimerId);
         mCountingDurationTimerId = null;
         GameAdController.Instance.PauseCountDownLongTimeNoPlayTimer();
+    }
+
+    /// <summary>Keeps the clock still until every pause has ended. Panels use <see cref="GameClockPause.PauseGameClock"/>.</summary>
+    internal void BeginPause(bool startAfterwards)
+    {
+        bool starts = startAfterwards || startsAfterPause || IsCountingGameDuration();
+        StopCountingGameDuration();
+        startsAfterPause = starts;
+        pauses++;
+    }
+
+    internal void EndPause()
+    {
+        pauses--;
+        if (startsAfterPause && !Engine.IsQuitting)
+            StartCountingGameDuration();
     }
 
     /// <summary>Also after a win, until somebody stops it.</summary>

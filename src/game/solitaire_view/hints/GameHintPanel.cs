@@ -5,7 +5,7 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>Says what a hint means when no card can show it: the stock glows, and a line of text asks to draw.</summary>
-public sealed class GameHintPanel : UIPanel, ICanRegisterEvent
+public sealed class GameHintPanel : UIPanel
 {
     public Image text_blk_bg = null!;
     public LocalizationText_Zanth text_hint = null!;
@@ -20,7 +20,7 @@ public sealed class GameHintPanel : UIPanel, ICanRegisterEvent
     protected override void OnInit(IUIData? uiData)
     {
         text_blk_bg.Object.SetActive(false);
-        this.RegisterEvent<KlondikeChangeHintStepEvent>(OnHintStep);
+        Hear<KlondikeChangeHintStepEvent>(OnHintStep);
     }
 
     void OnHintStep(KlondikeChangeHintStepEvent e)
@@ -39,7 +39,6 @@ public sealed class GameHintPanel : UIPanel, ICanRegisterEvent
     protected override void OnClose()
     {
         base.OnClose();
-        this.UnRegisterEvent<KlondikeChangeHintStepEvent>(OnHintStep);
         marker?.Destroy();
     }
 }

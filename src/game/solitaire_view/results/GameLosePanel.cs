@@ -32,16 +32,10 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        GameDataRecordController.Instance.StopCountingGameDuration();
+        this.PauseGameClock(startAfterwards: true);
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         text_costWrench.Value = $"{Price}";
         RefreshUseMagicWrenchBtn();
-    }
-
-    protected override void OnClose()
-    {
-        base.OnClose();
-        GameDataRecordController.Instance.StartCountingGameDuration();
     }
 
     // ---- offers ----

@@ -53,7 +53,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     GameModel Game => this.GetModel<GameModel>();
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
-    protected override void OnInit(IUIData? uiData) => AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, true);
+    protected override void OnInit(IUIData? uiData) => this.BlockBanner();
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -70,7 +70,6 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     protected override void OnClose()
     {
         base.OnClose();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
         StopBreathing();
     }
 

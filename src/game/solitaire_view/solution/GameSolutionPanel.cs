@@ -11,7 +11,7 @@ public sealed class GameSolutionData_Zanth : UIPanelData
 }
 
 /// <summary>Below a solution that plays: how far it is, and how fast it goes.</summary>
-public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, ICanRegisterEvent, IBackKeyHandler
+public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     /// <summary>What the speed button offers next, and what that means.</summary>
     static readonly (string Label, float TimeScale)[] speeds = [("x2", 1), ("x1/2", .5f), ("x1", 2)];
@@ -28,8 +28,8 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, ICanRegisterEven
 
     protected override void OnInit(IUIData? uiData)
     {
-        this.RegisterEvent<GameSolutionProgressEvent>(e => ShowProgress(e.Cur, e.Total)).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<GameSolutionCloseEvent>(_ => CloseSelf()).UnRegisterWhenHostObjectDestroyed(this);
+        Hear<GameSolutionProgressEvent>(e => ShowProgress(e.Cur, e.Total));
+        Hear<GameSolutionCloseEvent>(_ => CloseSelf());
     }
 
     /// <summary>Also when it starts again.</summary>

@@ -20,7 +20,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     [Optional]
     public PanelOpenCustom? customOpenActionScript;
 
-    readonly Dictionary<Type, IUnRegister> heard = [];
+    readonly Dictionary<object, Action> releases = [];
     IUIData? mUIData;
     Action? mOnClosed;
     bool wasDeafened;
@@ -56,18 +56,35 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     /// <summary>Called once, at the next closing; replaces an earlier one.</summary>
     public void OnClosed(Action? onPanelClosed) => mOnClosed = onPanelClosed;
 
-    /// <summary>Listens until the panel closes. A second handler for the same event takes the place of the first, so it may be called at every opening.</summary>
-    protected void Hear<T>(Action<T> handler)
+    /// <summary>
+    /// Ties something that the caller has just taken to this panel: <paramref name="release"/> runs once, when the panel closes or is
+    /// destroyed. A second hold with the same key releases the first, so a panel may take its holds at every opening.
+    /// </summary>
+    public void Hold(object key, Action release)
     {
-        heard.GetValueOrDefault(typeof(T))?.UnRegister();
-        heard[typeof(T)] = GameArchitecture.Interface.RegisterEvent(handler);
+        Release(key);
+        releases[key] = release;
+        if (State == PanelState.Closed)
+            Release(key);
     }
 
-    void StopHearing()
+    /// <summary>Listens to an event until the panel closes. A second handler for the same event replaces the first.</summary>
+    protected void Hear<T>(Action<T> handler)
     {
-        foreach (var registration in heard.Values)
-            registration.UnRegister();
-        heard.Clear();
+        Release(typeof(T));
+        Hold(typeof(T), GameArchitecture.Interface.RegisterEvent(handler).UnRegister);
+    }
+
+    void Release(object key)
+    {
+        if (releases.Remove(key, out var release))
+            Guard.Run(this, nameof(Release), _ => release());
+    }
+
+    void ReleaseAll()
+    {
+        foreach (var key in releases.Keys.ToArray())
+            Release(key);
     }
 
     // ---- what the manager tells it; an error of an heir leaves no panel half open or half closed ----
@@ -112,7 +129,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
         mOnClosed = null;
         if (onClosed != null)
             Guard.Run(this, nameof(OnClosed), _ => onClosed());
-        StopHearing();
+        ReleaseAll();
         Guard.Run(this, nameof(OnClose), static p => ((UIPanel)p).OnClose());
         if (closeAction)
             DoCloseAction(destroyed);
@@ -133,7 +150,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        StopHearing();
+        ReleaseAll();
         if (Info != null)
             UIKit.Table.Remove(this);
     }

@@ -4,7 +4,7 @@ using Sdk.Ad;
 namespace Zanth;
 
 /// <summary>Lets the player choose table, card backs and card faces, on a table with sample cards.</summary>
-public sealed class ThemePanel : UIPanel, ICanGetModel, ICanRegisterEvent, ICanSendEvent, IBackKeyHandler
+public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     const float TitleHeight = 126,
         CellSpacing = 44;
@@ -25,21 +25,13 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanRegisterEvent, ICanS
     protected override void OnInit(IUIData? uiData)
     {
         base.OnInit(uiData);
-        this.RegisterEvent<ThemeChangeEvent>(OnThemeChangeEvent).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<ThemeChangeCardBgEvent>(e => bgImage.Sprite = new(e.texture)).UnRegisterWhenHostObjectDestroyed(this);
+        Hear<ThemeChangeEvent>(OnThemeChangeEvent);
+        Hear<ThemeChangeCardBgEvent>(e => bgImage.Sprite = new(e.texture));
         chosenBefore = Chosen;
         img_titleBg.SizeDelta = img_titleBg.SizeDelta with { Y = Engine.Screen.SafeArea.Top + TitleHeight };
         SelectThemeType((int)ThemeType.Bg);
-        GameDataRecordController.Instance.StopCountingGameDuration();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, true);
-    }
-
-    protected override void OnClose()
-    {
-        base.OnClose();
-        if (UIKit.IsOpen(UICfg.MainPanel) && !UIKit.IsOpen(UICfg.MainSettingPanel))
-            GameDataRecordController.Instance.StartCountingGameDuration();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
+        this.PauseGameClock(startAfterwards: UIKit.IsOpen(UICfg.MainPanel));
+        this.BlockBanner();
     }
 
     /// <param name="type">A <see cref="ThemeType"/>.</param>

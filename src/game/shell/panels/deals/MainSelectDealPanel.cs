@@ -24,7 +24,7 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
     {
         base.OnOpen(uiData);
         RefreshShow();
-        GameDataRecordController.Instance.StopCountingGameDuration();
+        this.PauseGameClock(startAfterwards: true);
     }
 
     void RefreshShow()
@@ -74,11 +74,7 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
         CloseSelf();
     }
 
-    public void OnBtnCloseClick()
-    {
-        GameDataRecordController.Instance.StartCountingGameDuration();
-        CloseSelf();
-    }
+    public void OnBtnCloseClick() => CloseSelf();
 
     public void OnBackKey() => OnBtnCloseClick();
 }

@@ -6,20 +6,18 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>The start page of the card game: the journey goes on from here.</summary>
-public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent, ICanRegisterEvent
+public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent
 {
     static readonly Vector2 logoPlace = new(3, -110);
 
     public RectTransform img_logo = null!;
     public Text text_level = null!;
 
-    IUnRegister? listening;
-
     protected override void OnInit(IUIData? uiData)
     {
         base.OnInit(uiData);
-        listening = this.RegisterEvent<AskCloseHallPanelEvent>(_ => CloseSelf());
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, true);
+        Hear<AskCloseHallPanelEvent>(_ => CloseSelf());
+        this.BlockBanner();
     }
 
     protected override void OnOpen(IUIData? uiData)
@@ -34,13 +32,6 @@ public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent, ICanRegist
         this.SendEvent(new AskCloseMainPanelEvent());
         GameDataRecordController.Instance.StopCountingGameDuration();
         this.SendEvent(new HideHallBgEvent());
-    }
-
-    protected override void OnClose()
-    {
-        base.OnClose();
-        listening?.UnRegister();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
     }
 
     public void OnClickHallPlay()

@@ -39,20 +39,14 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
         base.OnInit(uiData);
         Hear<UserSettingChangeEvent>(_ => RefreshShow());
         Hear<LocalizationSwitchLanguageEvent>(_ => RefreshShow());
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, true);
+        this.BlockBanner();
     }
 
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
         RefreshShow();
-        GameDataRecordController.Instance.StopCountingGameDuration();
-    }
-
-    protected override void OnClose()
-    {
-        base.OnClose();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
+        this.PauseGameClock(startAfterwards: IsAtTable);
     }
 
     /// <summary>What a picture with depth may cost is only asked for where there is one.</summary>
@@ -129,15 +123,10 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
     public void OnStatisticsBtnClick()
     {
         UIKit.OpenPanel(UICfg.MainStatisticsPanel);
-        CloseSelf(); // the deal's clock stands still until the player is back at the cards
-    }
-
-    public void OnBtnCloseClick()
-    {
-        if (IsAtTable)
-            GameDataRecordController.Instance.StartCountingGameDuration();
         CloseSelf();
     }
+
+    public void OnBtnCloseClick() => CloseSelf();
 
     public void OnBackKey() => OnBtnCloseClick();
 }

@@ -27,6 +27,7 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
+        this.PauseGameClock();
         ShowRows();
     }
 
