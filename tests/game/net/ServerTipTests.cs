@@ -12,7 +12,7 @@ public class ServerTipTests
         var panel = UIKit.GetPanel(UICfg.CommonQuestionTipPanel)!;
         var tip = (CommonQuestionTipPanelData)panel.Info!.UIData!;
         panel.CloseSelf();
-        tip.yesAction!();
+        tip.Answer(yes: true);
     }
 
     [Fact]

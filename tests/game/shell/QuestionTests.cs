@@ -170,4 +170,45 @@ public sealed class QuestionTests : IDisposable
         game.Tap(UICfg.CommonDownloadTruckNoNetWorkPanel, "btn_exit");
         Assert.Equal(["close", "close", "exit"], calls);
     }
+
+    [Theory]
+    [InlineData("escape")]
+    [InlineData("change of scene")]
+    [InlineData("another question")]
+    public void A_server_tip_keeps_its_follow_up(string interruption)
+    {
+        const string Panel = UICfg.CommonQuestionTipPanel;
+        new SceneObject("watcher").Add<CommonPhysicsPanel>();
+        int followUps = 0;
+        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanelWithCallback("The race is over", () => followUps++);
+        game.Run(1);
+        if (interruption == "escape")
+            game.PressEscape();
+        else
+        {
+            if (interruption == "change of scene")
+                UIKit.CloseUILevelPanel(UILevel.Default);
+            else
+            {
+                var other = game.Open<CommonQuestionTipPanel>(Panel, new CommonQuestionTipPanelData(static () => { }, des: "Well?"));
+                Assert.Equal("common_yes", other.text_yes.Key);
+                game.Tap(Panel, "btn_yes");
+            }
+            game.Run(1);
+            Assert.Equal(0, followUps);
+            game.Tap(Panel, "btn_yes");
+        }
+        game.Run(1);
+        Assert.Equal((1, false), (followUps, UIKit.IsOpen(Panel)));
+    }
+
+    [Fact]
+    public void A_server_tip_that_the_player_declines_does_not_come_again()
+    {
+        ErrorCodeHandleManager.Instance.OpenLoginQuestionTipPanel("The session is over");
+        game.Run(1);
+        game.Tap(UICfg.CommonQuestionTipPanel, "close");
+        game.Run(1);
+        Assert.False(UIKit.IsOpen(UICfg.CommonQuestionTipPanel));
+    }
 }

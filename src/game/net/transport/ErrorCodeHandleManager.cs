@@ -83,7 +83,7 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
     /// <summary>Requests that fail together bring the same words: they are said once.</summary>
     void Open(string reason, string button, Action action, bool canClose)
     {
-        if (tips.Any(known => known.des == reason && known.yesAction == action))
+        if (tips.Any(known => !known.IsAnswered && known.des == reason && known.yesAction == action))
             return;
         tips.Enqueue(new(action, des: reason, textYesKey: button, isShowCloseBtn: canClose));
         if (tips.Count == 1)
@@ -93,9 +93,18 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
     IEnumerator ShowTips()
     {
         for (; tips.Count > 0; tips.Dequeue())
+            yield return ShowUntilAnswered(tips.Peek());
+    }
+
+    /// <summary>A tip that a change of scene closed or another question replaced comes again, because its caller waits for the answer.</summary>
+    static IEnumerator ShowUntilAnswered(CommonQuestionTipPanelData tip)
+    {
+        while (!tip.IsAnswered)
         {
             yield return Wait.For(IsFree);
-            Guard.Run(UICfg.CommonQuestionTipPanel, () => UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: tips.Peek()));
+            Guard.Run(UICfg.CommonQuestionTipPanel, () => UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: tip));
+            if (IsFree())
+                yield break; // The panel failed to open, and would fail again in every frame.
             yield return Wait.For(IsFree);
         }
     }

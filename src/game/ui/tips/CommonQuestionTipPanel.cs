@@ -35,8 +35,7 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
         btn_no.Object.SetActive(question.noAction != null);
         answers.SetActive(question.yesAction != null || question.noAction != null);
         btn_close.SetActive(question.isShowCloseBtn);
-        if (question.textYesKey != "")
-            text_yes.ChangeKey_Zanth(question.textYesKey);
+        text_yes.ChangeKey_Zanth(question.textYesKey != "" ? question.textYesKey : "common_yes");
     }
 
     void Dress(ScaleAniBtn_Zanth_Zanth button, Text label, BtnStyle style)
@@ -48,19 +47,20 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
 
     Sprite? Find(string name) => btnSprites.Find(sprite => Path.GetFileName(sprite.Name).Equals(name, StringComparison.OrdinalIgnoreCase));
 
-    public void OnClickYes() => End(question.yesAction);
+    public void OnClickYes() => End(yes: true);
 
-    public void OnClickNo() => End(question.noAction);
+    public void OnClickNo() => End(yes: false);
 
     /// <summary>Counts as a no.</summary>
     public void OnClickClose() => OnClickNo();
 
-    public void OnBackKey() => OnClickNo();
+    /// <summary>Escape declines a question, and confirms a tip that offers no way to decline.</summary>
+    public void OnBackKey() => End(yes: !question.isShowCloseBtn && question.noAction == null);
 
     /// <summary>The answer may lead to the next question: this one goes first.</summary>
-    void End(Action? answer)
+    void End(bool yes)
     {
         CloseSelf();
-        answer?.Invoke();
+        question.Answer(yes);
     }
 }

@@ -32,4 +32,13 @@ public sealed class CommonQuestionTipPanelData(
         btnNo_style = btnNo_style;
     public string textYesKey = textYesKey;
     public bool isShowCloseBtn = isShowCloseBtn;
+
+    /// <summary>Whether the player has answered. A change of scene or another question ends the panel without an answer.</summary>
+    public bool IsAnswered { get; private set; }
+
+    public void Answer(bool yes)
+    {
+        IsAnswered = true;
+        (yes ? yesAction : noAction)?.Invoke();
+    }
 }
