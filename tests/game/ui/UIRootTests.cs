@@ -76,4 +76,48 @@ public class UIRootTests
         world.Run(60);
         Assert.False(IsBlocked);
     }
+
+    [Fact]
+    public void A_block_does_not_expire_while_the_window_is_minimised()
+    {
+        using var world = new PanelWorld();
+        UIKit.Root.BlockClicks(new SceneObject("owner"), longest: 5);
+        Engine.Input.Add(new(InputKind.Hidden));
+        world.Frame();
+        world.Time.Pass(40);
+        Engine.Input.Add(new(InputKind.Shown));
+        world.Run(4);
+        Assert.True(IsBlocked);
+        world.Run(2);
+        Assert.False(IsBlocked);
+    }
+
+    [Fact]
+    public void The_late_release_of_an_expired_block_leaves_the_next_block_alone()
+    {
+        using var world = new PanelWorld();
+        var root = UIKit.Root;
+        root.ChangeBlockClickCount(1);
+        world.Run(31);
+        root.ChangeBlockClickCount(1);
+        root.ChangeBlockClickCount(-1);
+        Assert.True(IsBlocked);
+        root.ChangeBlockClickCount(-1);
+        Assert.False(IsBlocked);
+    }
+
+    [Fact]
+    public void A_forgotten_release_prolongs_one_later_block_at_most()
+    {
+        using var world = new PanelWorld();
+        var root = UIKit.Root;
+        root.ChangeBlockClickCount(1);
+        for (int i = 0; i < 2; i++)
+        {
+            world.Run(31);
+            root.ChangeBlockClickCount(1);
+            root.ChangeBlockClickCount(-1);
+        }
+        Assert.False(IsBlocked);
+    }
 }

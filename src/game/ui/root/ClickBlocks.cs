@@ -12,6 +12,9 @@ public sealed class ClickBlock
     /// <summary>Somebody has seen to its release.</summary>
     internal bool IsTimed;
 
+    /// <summary>Whether a release that may have been meant for this block was booked to an expired one.</summary>
+    internal bool MayHaveLostRelease;
+
     internal ClickBlock(ClickBlocks all, Thing? owner, double end) => (this.all, Owner, End) = (all, owner, end);
 
     /// <summary>A second release does nothing.</summary>
@@ -23,11 +26,14 @@ sealed class ClickBlocks(Action changed)
 {
     readonly List<ClickBlock> all = [];
 
+    /// <summary>How many counted blocks have expired while their callers have yet to release them.</summary>
+    int lateReleases;
+
     public int Count => all.Count;
 
     public ClickBlock Add(Thing? owner, float longest)
     {
-        var block = new ClickBlock(this, owner, Engine.Clock.Real + longest);
+        var block = new ClickBlock(this, owner, Engine.Clock.UnscaledTime + longest);
         all.Add(block);
         Tell();
         return block;
@@ -43,6 +49,21 @@ sealed class ClickBlocks(Action changed)
     public ClickBlock? Counted =>
         all.FindLast(static b => b is { Owner: null, IsTimed: false }) ?? all.FindLast(static b => b.Owner == null);
 
+    /// <summary>Releases one counted block. The late release of an expired block must not end the block of another caller.</summary>
+    public void ReleaseCounted()
+    {
+        if (lateReleases == 0)
+        {
+            Remove(Counted);
+            return;
+        }
+        lateReleases--;
+        // If the expired block was forgotten for good, this release was the newest block's own. That block then expires without
+        // expecting another, or one forgotten release would make every later block last until its limit.
+        if (Counted is { } newest)
+            newest.MayHaveLostRelease = true;
+    }
+
     public void Check()
     {
         for (int i = all.Count - 1; i >= 0; i--)
@@ -50,9 +71,11 @@ sealed class ClickBlocks(Action changed)
             var block = all[i];
             if (block.Owner is { Destroyed: true })
                 Remove(block);
-            else if (Engine.Clock.Real >= block.End)
+            else if (Engine.Clock.UnscaledTime >= block.End)
             {
                 Log.W($"The screen was blocked for too long{(block.Owner == null ? "" : $" by {block.Owner}")}; it can be touched again");
+                if (block is { Owner: null, IsTimed: false, MayHaveLostRelease: false })
+                    lateReleases++;
                 Remove(block);
             }
         }

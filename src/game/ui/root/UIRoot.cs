@@ -97,7 +97,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     public int GetCurBlockClickCount() => blocks.Count;
 
     /// <summary>Blocks the screen for as long as the owner needs and lives. Better than counting: nobody else can release it.</summary>
-    /// <param name="longest">Seconds of real time after which it ends in any case.</param>
+    /// <param name="longest">Seconds after which it ends in any case. Time while the window is minimised does not count.</param>
     public ClickBlock BlockClicks(Thing owner, float longest = LongestBlock) => blocks.Add(owner, longest);
 
     /// <summary>One block more for a delta above 0, one less for any other.</summary>
@@ -109,7 +109,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
         if (delta >= 1)
             blocks.Add(null, Math.Max(LongestBlock, duration + 1));
         else
-            blocks.Remove(blocks.Counted);
+            blocks.ReleaseCounted();
         if (duration != -1 && blocks.Count > 0)
             StartRoutine(DelayInActiveBlock(duration));
     }
