@@ -49,4 +49,22 @@ public class TimerComponentTests
         game.Frame();
         Assert.True(ended);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_hour_minimised_takes_an_hour_off_whether_it_is_active_or_not(bool isActive)
+    {
+        using var game = new GameWorld();
+        var timer = Timer();
+        timer.InitTimerComponent(7200, overrideFormat: static seconds => $"{seconds}");
+        timer.Object.SetActive(isActive);
+        game.Run(2.5f);
+        Engine.Input.Add(new(InputKind.Hidden));
+        game.Frame();
+        game.Time.Pass(3600);
+        Engine.Input.Add(new(InputKind.Shown));
+        game.Run(3);
+        Assert.Equal("3595", timer.timeText.Value);
+    }
 }

@@ -7,10 +7,15 @@ public sealed class TimerComponent : Component
 {
     const int None = -1;
 
+    /// <summary>The timer counts whole milliseconds, so a tick may come this much before the full second.</summary>
+    const double TickToleranceSeconds = .002;
+
     public Text timeText = null!;
 
     int curTime,
         timeDownID = None;
+
+    /// <summary>The real time up to which seconds have been counted. It moves in whole seconds, in step with the timer.</summary>
     double cacheTime;
     Action? mFinishCallback,
         updateCallBack;
@@ -20,7 +25,11 @@ public sealed class TimerComponent : Component
 
     public int GetLastTime() => curTime;
 
-    public void SetCurTime(int time) => curTime = time;
+    public void SetCurTime(int time)
+    {
+        curTime = time;
+        TakePassedSeconds(); // The new time already accounts for them.
+    }
 
     /// <param name="finishedCallback">Runs once the last second is over.</param>
     /// <param name="updateCallBack">Runs every second.</param>
@@ -32,15 +41,14 @@ public sealed class TimerComponent : Component
         Func<int, string>? overrideFormat = null
     )
     {
-        (curTime, mFinishCallback, this.updateCallBack, mOverrideFormatTime) = (
-            totalTime,
-            finishedCallback,
-            updateCallBack,
-            overrideFormat
-        );
-        if (totalTime > 0 && timeDownID <= 0)
-            timeDownID = TimerManager.InstanceZanth.Add(_ => Tick(), Object, 1000, int.MaxValue, immediate: true);
+        SetCurTime(totalTime);
+        mFinishCallback = finishedCallback;
+        this.updateCallBack = updateCallBack;
+        mOverrideFormatTime = overrideFormat;
+        if (totalTime <= 0 || timeDownID > 0)
+            return;
         cacheTime = Engine.Clock.Real;
+        timeDownID = TimerManager.InstanceZanth.Add(_ => Tick(), Object, 1000, int.MaxValue, immediate: true);
     }
 
     /// <summary>Writes the present time anew.</summary>
@@ -48,8 +56,18 @@ public sealed class TimerComponent : Component
 
     string Written() => mOverrideFormatTime?.Invoke(curTime) ?? TimeUtils_Zanth.FormatDayHourTime(curTime);
 
+    int TakePassedSeconds()
+    {
+        int seconds = (int)(Engine.Clock.Real - cacheTime + TickToleranceSeconds);
+        cacheTime += seconds;
+        return seconds;
+    }
+
     void Tick()
     {
+        // The timer does not make up for ticks that it missed while the window was minimised or the machine slept.
+        int missedTicks = Math.Max(0, TakePassedSeconds() - 1);
+        curTime = Math.Max(0, curTime - missedTicks);
         timeText.Value = Written();
         curTime--;
         if (curTime < 0)
@@ -59,7 +77,6 @@ public sealed class TimerComponent : Component
             Stop(); // first: the callback may start the next countdown
             mFinishCallback?.Invoke();
         }
-        cacheTime = Engine.Clock.Real;
         updateCallBack?.Invoke();
     }
 
@@ -68,14 +85,6 @@ public sealed class TimerComponent : Component
         if (timeDownID > 0)
             TimerManager.InstanceZanth?.Remove(timeDownID);
         timeDownID = None;
-    }
-
-    protected override void OnPause(bool paused)
-    {
-        if (paused || timeDownID <= 0)
-            return;
-        curTime -= (int)(Engine.Clock.Real - cacheTime);
-        cacheTime = Engine.Clock.Real;
     }
 
     protected override void OnDestroy() => Stop();
