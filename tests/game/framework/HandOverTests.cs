@@ -51,4 +51,18 @@ public class HandOverTests
         game.Frame(2);
         Assert.Equal([1, 3], done);
     }
+
+    [Fact]
+    public void A_task_added_early_in_a_frame_waits_for_the_next()
+    {
+        using var game = new GameWorld();
+        var queue = WorkQueue_Zanth.InstanceZanth;
+        bool done = false;
+        Engine.Input.Back += () => queue.AddTask_Zanth(() => done = true);
+        Engine.Input.Add(new(InputKind.KeyDown, Key: new(Key.Escape)));
+        game.Frame();
+        Assert.False(done);
+        game.Frame();
+        Assert.True(done);
+    }
 }

@@ -7,12 +7,12 @@ public sealed class Task_Zanth(Action work, string taskName)
     public readonly Action Work_Zanth = work;
 }
 
-/// <summary>Does one task a frame, the oldest first.</summary>
+/// <summary>Runs one task in each frame, the oldest first, and none in the frame in which it was added.</summary>
 public sealed class WorkQueue_Zanth : MonoSingleton_Zanth<WorkQueue_Zanth>
 {
-    readonly Queue<Task_Zanth> mTaskQueue_Zanth = [];
+    readonly Queue<(Task_Zanth Task, int AddedInFrame)> mTaskQueue_Zanth = [];
 
-    public void AddTask_Zanth(Task_Zanth task) => mTaskQueue_Zanth.Enqueue(task);
+    public void AddTask_Zanth(Task_Zanth task) => mTaskQueue_Zanth.Enqueue((task, Engine.Clock.Frame));
 
     public void AddTask_Zanth(Action work) => AddTask_Zanth(new Task_Zanth(work, "defaultTaskName"));
 
@@ -20,8 +20,8 @@ public sealed class WorkQueue_Zanth : MonoSingleton_Zanth<WorkQueue_Zanth>
 
     public void NextTask_Zanth()
     {
-        if (mTaskQueue_Zanth.TryDequeue(out var task))
-            task.Work_Zanth();
+        if (mTaskQueue_Zanth.TryPeek(out var oldest) && oldest.AddedInFrame < Engine.Clock.Frame)
+            mTaskQueue_Zanth.Dequeue().Task.Work_Zanth();
     }
 
     protected override void OnUpdate() => NextTask_Zanth();
