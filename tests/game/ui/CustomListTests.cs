@@ -211,4 +211,17 @@ public class CustomListTests
         Assert.Equal(Vector2.Zero, inner.Content.At);
         Assert.Equal((across, !across), (inner.Horizontal, inner.Vertical));
     }
+
+    [Fact]
+    public void A_moved_row_is_put_back_through_its_record()
+    {
+        using var game = new GameWorld();
+        var list = new CustomList(View(new(400, 400), new(400, 100)));
+        list.InitList(Fill, null, 20);
+        var row = (RectTransform)list.GetCellFormIndex(2)!.Transform;
+        row.At = new(30, 0);
+        foreach (var record in list.cellList)
+            record.ResetPosition();
+        Assert.Equal(new(0, -200), row.At);
+    }
 }

@@ -8,7 +8,7 @@ namespace Pelvane;
 public sealed class CustomList
 {
     readonly Queue<SceneObject> cellPool = new();
-    readonly List<CellPos> cellList = [];
+    readonly List<CellPos> cells = [];
     readonly Action onScroll;
 
     public ScrollView scrollRect { get; private set; } = null!;
@@ -35,6 +35,9 @@ public sealed class CustomList
     public float verSpacing { get; private set; }
     public float left { get; private set; }
     public int cellCount { get; private set; }
+
+    /// <summary>The record of each cell, by index. Code that moves a cell puts it back with <see cref="CellPos.ResetPosition"/>.</summary>
+    public IReadOnlyList<CellPos> cellList => cells;
 
     /// <summary>Whether filling the list anew may take it back to its start.</summary>
     public bool autoTop { get; private set; } = true;
@@ -113,7 +116,7 @@ public sealed class CustomList
             var pos = isHorizontal
                 ? new Vector2(line * stepX + (isReverse ? right : left), -(slot * stepY + top))
                 : new(slot * stepX + left, isReverse ? bottom + line * stepY : -(line * stepY + top));
-            cellList.Add(new(IsOut(pos) ? null : Show(i, pos), pos));
+            cells.Add(new(IsOut(pos) ? null : Show(i, pos), pos));
         }
         if (moveToTop && autoTop)
             MoveToPos(0, 0, 0);
@@ -165,32 +168,32 @@ public sealed class CustomList
         else
             contentPosY = _content.At.Y;
         // First those that leave, so that their objects are free for those that come.
-        foreach (var place in cellList)
+        foreach (var place in cells)
             if (place.cell != null && IsOut(place.pos))
                 Hide(place);
-        for (int i = 0; i < cellList.Count; i++)
-            if (cellList[i].cell == null && !IsOut(cellList[i].pos))
-                cellList[i].cell = Show(i, cellList[i].pos);
+        for (int i = 0; i < cells.Count; i++)
+            if (cells[i].cell == null && !IsOut(cells[i].pos))
+                cells[i].cell = Show(i, cells[i].pos);
     }
 
     public void CheckContent() => OnScrollValueChanged();
 
     /// <summary>Null outside the list and outside the view.</summary>
-    public SceneObject? GetCellFormIndex(int index) => index >= 0 && index < cellList.Count ? cellList[index].cell : null;
+    public SceneObject? GetCellFormIndex(int index) => index >= 0 && index < cells.Count ? cells[index].cell : null;
 
     /// <summary>Fills the shown cells again.</summary>
     public void refreshCell()
     {
-        for (int i = 0; i < cellList.Count; i++)
-            if (cellList[i].cell is { } shown)
+        for (int i = 0; i < cells.Count; i++)
+            if (cells[i].cell is { } shown)
                 Fill(shown, i);
     }
 
     public void clear()
     {
-        foreach (var place in cellList)
+        foreach (var place in cells)
             Hide(place);
-        cellList.Clear();
+        cells.Clear();
     }
 
     public void dispose()
@@ -200,7 +203,7 @@ public sealed class CustomList
         cell = null;
         callBack = null;
         cellPool.Clear();
-        cellList.Clear();
+        cells.Clear();
     }
 
     // ---- the way to a cell ----
@@ -265,20 +268,20 @@ public sealed class CustomList
     )
     {
         StopMovement();
-        if (id < 0 || id >= cellList.Count)
+        if (id < 0 || id >= cells.Count)
             return Vector2.Zero;
         var way = isHorizontal ? Vector2.UnitX : Vector2.UnitY;
-        var to = cellList[id].pos + way * offset;
+        var to = cells[id].pos + way * offset;
         MoveToPos(to.X, to.Y, duration, callback, callbackObject, argument);
-        return cellList[id].pos + way * exMove;
+        return cells[id].pos + way * exMove;
     }
 
     /// <summary>Scrolls on until the cell comes to the middle of the view.</summary>
     public void ForceCellToViewMiddle(int index, float duration = .25f)
     {
-        if (index < 0 || index >= cellList.Count)
+        if (index < 0 || index >= cells.Count)
             return;
-        var (at, view) = (cellList[index].pos, ((RectTransform)_content.Parent!).SizeDelta);
+        var (at, view) = (cells[index].pos, ((RectTransform)_content.Parent!).SizeDelta);
         float way = isHorizontal
             ? at.X - (view.X + cellWidth) * .5f - horSpacing
             : MathF.Abs(at.Y) - (view.Y + cellHeight) * .5f - verSpacing;
