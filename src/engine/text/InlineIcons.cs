@@ -7,7 +7,8 @@ public sealed record InlineIcon(Sprite Sprite, float Height, float Advance, floa
 /// <summary>The pictures that texts can name; the game says which there are.</summary>
 public static class InlineIcons
 {
-    public static Func<string, InlineIcon?>? Source { get; set; }
+    /// <summary>Finds a sprite by its name in the sheet that the settings describe; without settings, in the default sheet.</summary>
+    public static Func<TextAsset?, string, InlineIcon?>? Source { get; set; }
 
-    internal static InlineIcon? Find(string? name) => name == null ? null : Source?.Invoke(name);
+    internal static InlineIcon? Find(TextAsset? sheet, string? name) => name == null ? null : Source?.Invoke(sheet, name);
 }

@@ -20,10 +20,10 @@ public enum AlignY
 public class Text : Graphic, ISized
 {
     TextBlock? block;
-    (string, string, bool, bool) shaped;
+    (string, string, bool, bool, TextAsset?) shaped;
     (Vector2 Box, float, bool, bool, float) wrapped;
     Letter[]? letters;
-    ((string, string, bool, bool), float, float) measured;
+    ((string, string, bool, bool, TextAsset?), float, float) measured;
     Vector2 free;
     (float Width, Vector2 Size) narrow;
 
@@ -51,6 +51,10 @@ public class Text : Graphic, ISized
 
     /// <summary>Off for what players write: it says what it says.</summary>
     public bool Tags { get; set; } = true;
+
+    /// <summary>The settings file of the sprite sheet that this text's sprite tags draw from. Without one, the game's default sheet.</summary>
+    [Optional]
+    public TextAsset? SpriteSheet { get; set; }
     public float Size { get; set; } = 34;
     public bool Bold { get; set; }
     public AlignX AlignX { get; set; } = AlignX.Center;
@@ -67,7 +71,7 @@ public class Text : Graphic, ISized
 
     public Text() => TakesHits = false;
 
-    (string, string, bool, bool) Wanted => (Value, Language ?? DefaultLanguage, Bold, Tags);
+    (string, string, bool, bool, TextAsset?) Wanted => (Value, Language ?? DefaultLanguage, Bold, Tags, SpriteSheet);
 
     TextBlock Shaped
     {
@@ -77,7 +81,7 @@ public class Text : Graphic, ISized
             if (block != null && shaped == wanted)
                 return block;
             (shaped, wrapped, letters) = (wanted, default, null);
-            return block = new(Value, wanted.Item2, Bold, Tags);
+            return block = new(Value, wanted.Item2, Bold, Tags, SpriteSheet);
         }
     }
 
@@ -220,9 +224,9 @@ public class Text : Graphic, ISized
         }
     }
 
-    static void DrawIcon(in Brush brush, in TextBlock.Glyph g, float pen, float baseline, float size, Color colour)
+    void DrawIcon(in Brush brush, in TextBlock.Glyph g, float pen, float baseline, float size, Color colour)
     {
-        if (InlineIcons.Find(g.Mark.Icon) is not { } icon)
+        if (InlineIcons.Find(SpriteSheet, g.Mark.Icon) is not { } icon)
             return;
         float height = icon.Height * size * g.Mark.Scale,
             width = height * icon.Sprite.Width / icon.Sprite.Height;

@@ -25,6 +25,7 @@ public sealed class TextBlock
     readonly string text;
 
     public RichText Source { get; }
+    public TextAsset? SpriteSheet { get; }
     public List<Glyph> Glyphs { get; } = [];
     public int LetterCount { get; private set; }
     public List<Line> Lines { get; } = [];
@@ -38,8 +39,9 @@ public sealed class TextBlock
     public float Spacing { get; set; } = 1;
 
     /// <param name="tags">See <see cref="RichText"/>.</param>
-    public TextBlock(string marked, string language, bool bold, bool tags = true)
+    public TextBlock(string marked, string language, bool bold, bool tags = true, TextAsset? spriteSheet = null)
     {
+        SpriteSheet = spriteSheet;
         fonts = FontSet.For(language, bold);
         Source = new(marked, tags);
         text = Source.Plain;
@@ -54,7 +56,16 @@ public sealed class TextBlock
             if (text[i] == RichText.IconCharacter)
             {
                 Glyphs.Add(
-                    new(null, 0, 0, 0, (InlineIcons.Find(mark.Icon)?.Advance ?? IconAdvance) * mark.Scale, i++, LetterCount++, mark)
+                    new(
+                        null,
+                        0,
+                        0,
+                        0,
+                        (InlineIcons.Find(SpriteSheet, mark.Icon)?.Advance ?? IconAdvance) * mark.Scale,
+                        i++,
+                        LetterCount++,
+                        mark
+                    )
                 );
                 continue;
             }

@@ -61,4 +61,40 @@ public class TextWidgetTests
         float width = text.Preferred().X;
         Assert.InRange(clicks * 10, width * .2f, width * .35f); // "the rules", and nothing else
     }
+
+    [Fact]
+    public void Each_text_draws_sprites_from_the_sheet_that_its_template_names()
+    {
+        static (string, AssetKind, byte[]) Settings(string path, int cellWidth) =>
+            Shipping.Written(
+                path,
+                $$"""{ "sheet": "common/sheet", "cell": [{{cellWidth}}, 10], "columns": 4, "count": 4, "height": 1, "advance": {{cellWidth / 10}} }"""
+            );
+        const string Template = """
+            <Object><Text name="cards" /><Text name="score" spriteSheet="common/digits" /></Object>
+            """;
+        using var game = new ShellGame(
+            null,
+            ("common/sheet", AssetKind.Texture, Shipping.Picture(80, 10)),
+            Settings("font/Glyph Settings", cellWidth: 10),
+            Settings("common/digits", cellWidth: 20),
+            Shipping.Written("common/numbers", Template, AssetKind.Template)
+        );
+        var numbers = Engine.Assets.Load<SceneObject>("common/numbers")!.Instantiate(TestWorld.Canvas().Transform);
+
+        (float Advance, float DrawnWidth) Show(string name)
+        {
+            var text = numbers.Transform.Find(name)!.Object.Get<Text>()!;
+            text.Fits = false;
+            text.Size = 50;
+            text.Value = SpriteAssetFontUtil.GetSpriteRichText(3);
+            game.Frame();
+            var corners = Engine.Painter.Current.Vertices.ToArray().Select(static vertex => vertex.X).ToArray();
+            float advance = text.Preferred().X;
+            text.Value = "";
+            return (advance, MathF.Round(corners.Max() - corners.Min()));
+        }
+        Assert.Equal((50, 50), Show("cards"));
+        Assert.Equal((100, 100), Show("score"));
+    }
 }

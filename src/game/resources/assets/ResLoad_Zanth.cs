@@ -18,7 +18,7 @@ public sealed class ResLoad_Zanth : MonoSingleton_Zanth<ResLoad_Zanth>
     {
         LoadAssetBundle.InstanceZanth.Init(manifestFileName, allAbDependencies, useType);
         initEnd = true;
-        InlineIcons.Source = new GlyphSheet(GetGlyphSetting).Find;
+        InlineIcons.Source = new GlyphSheets(GetGlyphSetting).Find;
     }
 
     /// <summary>Null when it is missing or of another kind.</summary>
