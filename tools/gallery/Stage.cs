@@ -50,7 +50,7 @@ sealed class Stage : IDisposable
         if (options.Language is { } code)
             Localization_Zanth.SwitchLanguage_Zanth(Enum.Parse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true));
 
-        Samples.AllowAdverts();
+        AdvertSamples.AllowAdverts();
         Downloads.Install();
         UIRoot.Place();
         if (options.ShowsVehicles)

@@ -1,43 +1,16 @@
+using System.Reflection;
 using Newtonsoft.Json;
-using Zanth;
-using Zanth.Common;
 
 namespace Pelvane.Content;
 
 /// <summary>What the game reads each config into: a name that its record does not have is a slip of the pen.</summary>
 static class ConfigRecords
 {
-    /// <summary>By name, or by folder where all files are alike.</summary>
-    static readonly Dictionary<string, Type> records = new()
-    {
-        ["AbConfig"] = typeof(AbConfig),
-        ["AssetManifestConfig"] = typeof(AssetManifestConfig),
-        ["CountryGroup"] = typeof(CountryGroupConfig),
-        ["DiceConfig"] = typeof(DiceConfig),
-        ["DynamicParam"] = typeof(DynamicParamConfigData),
-        ["GarageConfig"] = typeof(GarageConfig),
-        ["GarageDecorationConfig"] = typeof(GarageDecorationConfig),
-        ["GarageDecorationUpdateConfig"] = typeof(GarageDecorationUpdateConfig),
-        ["GarageLevelRewardConfig"] = typeof(GarageLevelRewardConfig),
-        ["GarageSkinActivityConfig"] = typeof(GarageSkinActivityConfig),
-        ["Global"] = typeof(GlobalConfig),
-        ["ProfileImageConfig"] = typeof(ProfileImgConfig),
-        ["RaceConfig"] = typeof(RaceConfig),
-        ["TruckListAvatarConfig"] = typeof(TruckListAvatarConfig),
-        ["TruckRegion"] = typeof(TruckRegionConfig),
-        ["TruckSequence"] = typeof(TruckSequenceConfig),
-        ["UserGroup"] = typeof(UserGroupConfig),
-        ["WrenchParam"] = typeof(WrenchParamConfigData),
-        ["common/photo"] = typeof(PhotoConfig),
-        ["common/pushMap"] = typeof(PushMapConfigData),
-        ["actionConfig"] = typeof(GameVictoryAniData),
-        ["configVersion"] = typeof(VersionConfig),
-        ["journeyMaps1"] = typeof(PushMapLevelConfig),
-        ["role"] = typeof(RoleConfigData),
-        ["themeBg"] = typeof(ThemeConfigData),
-        ["themeCardBack"] = typeof(ThemeConfigData),
-        ["themeCardFace"] = typeof(ThemeConfigData),
-    };
+    /// <summary>The classes with a <see cref="ConfigRecordAttribute"/>, by the name of their config or folder.</summary>
+    static readonly Dictionary<string, Type> records = typeof(ConfigRecordAttribute)
+        .Assembly.GetTypes()
+        .SelectMany(static type => type.GetCustomAttributes<ConfigRecordAttribute>().Select(config => (config.Name, type)))
+        .ToDictionary();
 
     static readonly JsonSerializerSettings strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
 

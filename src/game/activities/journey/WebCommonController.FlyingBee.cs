@@ -9,6 +9,7 @@ partial class WebCommonController
 
     sealed record Limits(int flyadshowcd = UsualCooldown, int dailycount = 0);
 
+    [RegistersHandlers]
     void AnswerFlyingBee()
     {
         Handle<WebGetFlyBeeParamEvent>(e =>

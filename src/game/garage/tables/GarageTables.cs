@@ -9,16 +9,22 @@ public class GarageTable<TRow> : ConfigWithVersion
     public Dictionary<int, TRow> data = [];
 }
 
+[ConfigRecord("GarageConfig")]
 public sealed class GarageConfig : GarageTable<GaragePointData>;
 
+[ConfigRecord("GarageDecorationConfig")]
 public sealed class GarageDecorationConfig : GarageTable<GarageDecorationData>;
 
+[ConfigRecord("GarageDecorationUpdateConfig")]
 public sealed class GarageDecorationUpdateConfig : GarageTable<GarageDecorationUpdateData>;
 
+[ConfigRecord("DiceConfig")]
 public sealed class DiceConfig : GarageTable<DiceData>;
 
+[ConfigRecord("GarageLevelRewardConfig")]
 public sealed class GarageLevelRewardConfig : GarageTable<GarageLevelRewardData>;
 
+[ConfigRecord("GarageSkinActivityConfig")]
 public sealed class GarageSkinActivityConfig : GarageTable<SkinActivityReward>;
 
 /// <summary>A place in the garage that shows one decoration at a time.</summary>

@@ -119,8 +119,14 @@ public sealed partial class ConfigController : ServerController
         );
     }
 
-    /// <summary>Who has read a config before gets the new one. The others will read it when they are made.</summary>
-    void HandOver(string name, string text)
+    /// <summary>Announces a new config. The shared tables are refreshed first, because the features' listeners read them.</summary>
+    static void HandOver(string name, string text)
+    {
+        RefreshSharedTables(name);
+        Plugins<IConfigListener>.ForEach(listener => listener.OnConfigUpdated(name, text));
+    }
+
+    static void RefreshSharedTables(string name)
     {
         switch (name)
         {
@@ -133,40 +139,7 @@ public sealed partial class ConfigController : ServerController
                 break;
             case LevelRes_Zanth.UserGroup:
                 UserGroupFunc.Instance.RefreshConfigData();
-                TruckFunc.Instance.RefreshTruckSequence();
                 WrenchParamFunc.instance.RefreshConfigData();
-                break;
-            case LevelRes_Zanth.TruckRegion:
-                TruckFunc.Instance.RefreshTruckRegion(text);
-                this.SendEvent(new TruckRegionRefreshEvent());
-                break;
-            case LevelRes_Zanth.TruckListAvatar or nameof(TruckListAvatarConfig):
-                TruckFunc.Instance.RefreshTruckListAvatar(text);
-                break;
-            case LevelRes_Zanth.MSAABlacklist:
-                GameQuality.InstanceZanth.UpdateMSAABlacklist(text);
-                break;
-            case LevelRes_Zanth.DiceConfig:
-                GarageFunc.Instance.UpdateDiceConfig(text);
-                break;
-            case LevelRes_Zanth.GarageLevelRewardConfig:
-                GarageFunc.Instance.UpdateGarageLevelRewardConfig(text);
-                break;
-            case LevelRes_Zanth.GarageDecorationUpdateConfig:
-                GarageFunc.Instance.UpdateGarageDecorationUpdateConfig(text);
-                break;
-            case LevelRes_Zanth.DynamicParam:
-                DynamicParamFunc.instance.RefreshDynamicParamConfigData(text);
-                break;
-            case LevelRes_Zanth.DynamicDifficulty:
-                GameLevelController.instance.RefreshDynamicLevelConfig(text);
-                break;
-            case LevelRes_Zanth.PushMapLevels_Zanth:
-                GameLevelController.instance.UpdatePushMapLevelCommands(text, name);
-                break;
-            default:
-                if (this.GetModel<LevelModel>().LevelConfig_Zanth.ContainsKey(name))
-                    GameLevelController.instance.UpdateLevelCommands(name, text);
                 break;
         }
     }

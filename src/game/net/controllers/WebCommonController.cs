@@ -1,16 +1,22 @@
+using System.Reflection;
 using Zanth.Common;
 using Zanth.Net;
 
 /// <summary>Answers for everything about the player's account, and sends the game's reports.</summary>
 public sealed partial class WebCommonController : ServerController
 {
+    static readonly MethodInfo[] registrations =
+    [
+        .. typeof(WebCommonController)
+            .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(static method => method.IsDefined(typeof(RegistersHandlersAttribute)))
+            .OrderBy(static method => method.Name, StringComparer.Ordinal),
+    ];
+
     public WebCommonController()
     {
-        AnswerLogins();
-        AnswerReports();
-        AnswerLevelReports();
-        AnswerFeedback();
-        AnswerFlyingBee();
+        foreach (var register in registrations)
+            register.CreateDelegate<Action>(this)();
     }
 
     static void Post(WebCommand command) => WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);

@@ -11,6 +11,7 @@ partial class WebCommonController
     /// <summary>A login is under way.</summary>
     public bool IsLoggingIn => mIsLoggingIn;
 
+    [RegistersHandlers]
     void AnswerLogins()
     {
         Handle<WebQuickLoginEvent>(e => this.SendEvent(new WebGuestLoginEvent(e.LoginPoint)));

@@ -5,6 +5,7 @@ using Zanth.Net;
 
 partial class WebCommonController
 {
+    [RegistersHandlers]
     void AnswerFeedback() => Handle<WebGetFeedbackIdEvent>(OnGetFeedbackId_Zanth);
 
     /// <summary>The player goes on waiting after a success: the form sends its words next.</summary>

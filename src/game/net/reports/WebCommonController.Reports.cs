@@ -3,6 +3,7 @@ using Zanth.Net;
 
 partial class WebCommonController
 {
+    [RegistersHandlers]
     void AnswerReports()
     {
         Handle<WebPostReportEvent>(e => Post(Happening("/event/report/", e)));

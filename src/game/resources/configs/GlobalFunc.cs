@@ -3,6 +3,7 @@ using Zanth.Common;
 namespace Zanth;
 
 /// <summary>Named numbers that tune the game.</summary>
+[ConfigRecord("Global")]
 public sealed class GlobalConfig : ConfigWithVersion
 {
     public Dictionary<string, GlobalConfigData> data = [];

@@ -1,58 +1,10 @@
 namespace Zanth;
 
-/// <summary>Keys of preferences by the subject that owns them. Their texts are part of the stored data, slips of the pen included.</summary>
-public static class DataKeyConst
+/// <summary>
+/// Keys of preferences. Each feature declares its keys in its own part of this class, DataKeyConst.FEATURE.cs in its folder. The texts
+/// are part of the saved data and must not change, typos included.
+/// </summary>
+public static partial class DataKeyConst
 {
-    // ---- the hall ----
-
-    public const string HALL_INTERSTITIAL_AD_PLAYED = "_HALL_INTERSTITIAL_AD_PLAY ED",
-        HALL_REWARD_AD_PLAYED = "_HALL_REWARD_AD_PLAYED",
-        HALL_FIRST_DAY_INTERSTITIAL_REVENUE = "_HALL_FIRST_DAY_INTERSTITIAL_REVENUE",
-        HALL_AD_STATE = "HALL_MODEL_AD_STATE";
-
-    // ---- the player ----
-
-    public const string USER_DATA = "_USER_DATA",
-        INITIALIZE_LARGE_NUM = "_INITIALIZE_LARGE_NUM",
-        USER_LAUNCH_GAME_NUM = "_USER_LAUNCH_GAME_NUM",
-        FIRST_LAUNCH_TIME = "_FIRST_LAUNCH_TIME",
-        USER_REGISTER_VERSION_CODE = "_USER_REGISTER_VERSION_CODE",
-        USER_DELIVER_ORDER_LIST = "_USER_DELIVER_ORDER_LIST",
-        USER_QUESTIONNAIRE_PANEL_IS_NEED_POP = "_USER_QUESTIONNAIRE_PANEL_IS_NEED_POP",
-        USER_EMAIL_ADDRESS = "_USER_EMAIL_ADDRESS",
-        USER_TYPE = "USER_TYPE",
-        USER_AVATAR_ID = "USER_AVATAR_ID",
-        USER_NICK_NAME = "USER_NIKE_NAME",
-        FACEBOOK_MY_INFO = "FACEBOOK_MY_INFO",
-        ACCOUNT_BIND_INFO = "ACCOUNT_BIND_INFO",
-        TODAY_PLAYER_RV_DAILYTIMES = "TODAY_PLAYER_RV_DAILYTIMES",
-        TODAY_LEVEL_RV_TIMES = "_TODAY_LEVEL_RV_TIMES",
-        DEVICE_ID = "DEVICE_ID",
-        DEVICE_PLAN = "DEVICE_PLAN",
-        DEVICE_PLAN2 = "DEVICE_PLAN2",
-        USER_GROUP_INDEX = "USER_GROUP_INDEX",
-        AREACODE = "AREACODE",
-        FeedbackNotificationPermissionShow = "FeedbackNotificationPermissionShow",
-        AllTruckOverNotificationPermissionShow = "AllTruckOverNotificationPermissionShow",
-        AppleLoginToken = "AppleLoginToken",
-        UserPayServerOrderIdBindDic = "UserPayServerOrderIdBindDic",
-        ShowAdTipPanelWithNoAd = "ShowAdTipPanelWithNoAd";
-
-    // ---- the journey ----
-
-    public const string PUSH_MAP_NEED_SHOW_PUSH_MAP_UNLOCK_TIP = "_PUSH_MAP_NEED_SHOW_PUSH_MAP_UNLOCK_TIP",
-        PUSH_MAP_UNLOCK_PUSH_MAP_NEED_LEVEL = "_PUSH_MAP_UNLOCK_PUSH_MAP_NEED_LEVEL",
-        PUSH_MAP_NEED_SHOW_TWEEN_COMPLETE_LEVEL = "_PUSH_MAP_NEED_SHOW_TWEEN_COMPLETE_LEVEL",
-        PUSH_MAP_ENTER_TIME = "_PUSH_MAP_ENTER_TIME",
-        PUSH_MAP_HAVE_REPORT_PHOTO_COLLECTOR = "_PUSH_MAP_HAVE_REPORT_PHOTO_COLLECTOR",
-        PUSH_MAP_CUR_PUSH_MAP_BG_ID = "_PUSH_MAP_CUR_PUSH_MAP_BG_ID",
-        PUSH_MAP_NOW_LEVEL_FAIL_COUNT = "_PUSH_MAP_NOW_LEVEL_FAIL_COUNT",
-        PUSH_MAP_IS_TASK_END = "_PUSH_MAP_IS_TASK_END",
-        PUSH_MAP_USE_MAGIC_COUNT = "_PUSH_MAP_USE_MAGIC_COUNT",
-        PUSH_MAP_USE_LOSE_TIME_PROP_COUNT = "_PUSH_MAP_USE_LOSE_TIME_PROP_COUNT",
-        PUSH_MAP_USE_LOSE_STEP_PROP_COUNT = "_PUSH_MAP_USE_LOSE_STEP_PROP_COUNT",
-        PUSH_MAP_UNLOCK_IMG_IDS = "_PUSH_MAP_UNLOCK_IMG_IDS",
-        PUSH_MAP_USER_DATA = "_PUSH_MAP_USER_DATA",
-        PLAYER_TEMP_PUSH_MAP_THEME_ID = "_PLAYER_TEMP_PUSH_MAP_THEME_ID",
-        NOW_PUSH_MAP_LEVEL_INDEX = "_NOW_PUSH_MAP_LEVEL_INDEX";
+    public const string USER_GROUP_INDEX = "USER_GROUP_INDEX";
 }

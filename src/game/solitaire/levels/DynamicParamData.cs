@@ -3,6 +3,7 @@ using Zanth.Common;
 namespace Zanth;
 
 /// <summary>How the difficulty follows the player: one set of numbers for each group of players.</summary>
+[ConfigRecord("DynamicParam")]
 public sealed class DynamicParamConfigData : ConfigWithVersion
 {
     public Dictionary<string, DynamicParamData> data = [];

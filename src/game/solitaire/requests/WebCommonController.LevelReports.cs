@@ -4,6 +4,7 @@ using Zanth.Utils;
 
 partial class WebCommonController
 {
+    [RegistersHandlers]
     void AnswerLevelReports()
     {
         Handle<WebLevelEnterReportEvent>(static e =>

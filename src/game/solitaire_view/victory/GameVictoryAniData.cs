@@ -20,6 +20,7 @@ public enum GameVictoryAniType
 }
 
 /// <summary>How a show is played. Times are seconds, angles degrees. Each show reads what it needs.</summary>
+[ConfigRecord("actionConfig")]
 public sealed class GameVictoryAniData
 {
     public GameVictoryAniType animType;

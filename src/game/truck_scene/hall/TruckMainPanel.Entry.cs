@@ -42,18 +42,11 @@ partial class TruckMainPanel
     void AddressPopPanel()
     {
         var queue = PriorityPopPanelController.instance;
-        queue.AddHallPopPanelEntry(
-            new()
-            {
-                Order = PriorityPopPanelController.PRIORITY_REFIT_PANEL,
-                Condition = static () => Hall.NeedOpenRefit,
-                OpenFunc = CheckOpenRefitPanel,
-            }
-        );
+        Plugins<IHallGreeter>.ForEach(greeter => queue.AddHallPopPanelEntry(greeter.CreateGreeting(this)));
         queue.ForcePopPanelInHall();
     }
 
-    void CheckOpenRefitPanel()
+    public void CheckOpenRefitPanel()
     {
         if (Hall.NeedOpenRefit && !WaitsForVehicle)
             StartRoutine(OpenRefitListSoon());

@@ -15,6 +15,7 @@ public sealed class StoryData
     public List<List<string>> storyData = [];
 }
 
+[ConfigRecord("role")]
 public sealed class RoleConfigData : ConfigWithVersion
 {
     public Dictionary<string, RoleData> data = [];

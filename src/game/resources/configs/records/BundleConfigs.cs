@@ -15,6 +15,7 @@ public sealed class LocalBundleVersionData
 }
 
 /// <summary>What each bundle needs, and how the list is merged with the shipped one.</summary>
+[ConfigRecord("AssetManifestConfig")]
 public sealed class AssetManifestConfig : ConfigWithVersion
 {
     public int manifestUseType = 3;
@@ -28,11 +29,13 @@ public sealed class AssetManifestData
 }
 
 /// <summary>Bundles that can be downloaded, by name.</summary>
+[ConfigRecord("AbConfig")]
 public class AbConfig : ConfigWithVersion
 {
     public Dictionary<string, AbConfigData> data = [];
 }
 
+[ConfigRecord("RaceConfig")]
 public sealed class RaceConfig : AbConfig;
 
 /// <summary>One bundle that can be downloaded. Without an address it never needs to be.</summary>

@@ -3,6 +3,7 @@ using Zanth.Common;
 namespace Zanth.Common
 {
     /// <summary>The player groups for which each switch is on.</summary>
+    [ConfigRecord("UserGroup")]
     public sealed class UserGroupConfig : ConfigWithVersion
     {
         public Dictionary<string, UserGroup> data = [];
@@ -15,6 +16,7 @@ namespace Zanth.Common
     }
 
     /// <summary>Countries by the name of their group.</summary>
+    [ConfigRecord("CountryGroup")]
     public sealed class CountryGroupConfig : ConfigWithVersion
     {
         public Dictionary<string, CountryGroup> data = [];
@@ -30,6 +32,7 @@ namespace Zanth.Common
 namespace Zanth
 {
     /// <summary>How many wrenches players of a group gain and pay.</summary>
+    [ConfigRecord("WrenchParam")]
     public sealed class WrenchParamConfigData : ConfigWithVersion
     {
         public Dictionary<string, WrenchParamData> data = [];
@@ -51,6 +54,7 @@ namespace Zanth
         public List<int> userGroup = [];
     }
 
+    [ConfigRecord("ProfileImageConfig")]
     public sealed class ProfileImgConfig : ConfigWithVersion
     {
         public Dictionary<int, ProfileImgConfigConfigData> data = [];

@@ -16,6 +16,7 @@ public sealed class LevelExtraData
 }
 
 /// <summary>The deals of the journey.</summary>
+[ConfigRecord("journeyMaps1")]
 public sealed class PushMapLevelConfig : ConfigWithVersion
 {
     public List<string>? data;
@@ -24,6 +25,7 @@ public sealed class PushMapLevelConfig : ConfigWithVersion
 }
 
 /// <summary>The maps of the journey, by id.</summary>
+[ConfigRecord("common/pushMap")]
 public sealed class PushMapConfigData : ConfigWithVersion
 {
     public Dictionary<string, SinglePushMapData> actData = [];
@@ -46,6 +48,7 @@ public sealed class PushMapLevelGroupData
 }
 
 /// <summary>The photos of the journey, by id.</summary>
+[ConfigRecord("common/photo")]
 public sealed class PhotoConfig : ConfigWithVersion
 {
     public Dictionary<string, PhotoConfigData> data = [];

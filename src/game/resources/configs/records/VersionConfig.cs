@@ -1,6 +1,7 @@
 namespace Zanth.Common;
 
 /// <summary>The index of all configs and their versions.</summary>
+[ConfigRecord("configVersion")]
 public sealed class VersionConfig
 {
     public string? version;

@@ -3,6 +3,7 @@ using Zanth.Common;
 namespace Zanth;
 
 /// <summary>The vehicles of the newest game, of which this one may know fewer.</summary>
+[ConfigRecord("TruckListAvatarConfig")]
 public sealed class TruckListAvatarConfig : ConfigWithVersion
 {
     public Dictionary<int, TruckListAvatarConfigData> data = [];

@@ -3,6 +3,7 @@ using Zanth.Common;
 namespace Zanth;
 
 /// <summary>All vehicles, by their ids: 1, 2, 3 without gaps.</summary>
+[ConfigRecord("TruckRegion")]
 public sealed class TruckRegionConfig : ConfigWithVersion
 {
     public Dictionary<int, TruckRegionConfigData> data = [];

@@ -3,6 +3,7 @@ using Zanth.Common;
 namespace Zanth;
 
 /// <summary>Which vehicles are offered as a player's first, second, third.</summary>
+[ConfigRecord("TruckSequence")]
 public sealed class TruckSequenceConfig : ConfigWithVersion
 {
     public Dictionary<int, TruckSequenceConfigData> data = [];

@@ -3,9 +3,9 @@ using Zanth;
 
 namespace Pelvane.Gallery;
 
-static partial class Samples
+sealed class StorySamples : SampleSet
 {
-    static void AddStories() =>
+    public StorySamples() =>
         Add<StoryPanel>(
             UILevel.TruckGuideOrStory,
             static () =>

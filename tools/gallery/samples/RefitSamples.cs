@@ -4,9 +4,9 @@ using Zanth.Common;
 
 namespace Pelvane.Gallery;
 
-static partial class Samples
+sealed class RefitSamples : SampleSet
 {
-    static void AddRefit()
+    public RefitSamples()
     {
         Add<TruckMainPanel>(
             UILevel.Truck,
@@ -31,7 +31,7 @@ static partial class Samples
     }
 
     /// <summary>Sets up a player with the given steps done on the first vehicle and the given wrenches left.</summary>
-    static IUIData Refitted(int steps, int wrenches, IUIData data)
+    public static IUIData Refitted(int steps, int wrenches, IUIData data)
     {
         var trucks = TruckDataController.InstanceZanth;
         trucks.ClearTruckPerVehicleDatasDicCommand();

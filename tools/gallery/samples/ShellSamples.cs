@@ -7,12 +7,9 @@ using Zanth.Localization;
 
 namespace Pelvane.Gallery;
 
-partial class Samples
+sealed class ShellSamples : SampleSet
 {
-    static T Model<T>()
-        where T : class, GameFramework.Runtime.Base.Model.IModel => GameArchitecture.Interface.GetModel<T>();
-
-    static void AddShell()
+    public ShellSamples()
     {
         Add<MainPanel>(UILevel.Default, PlayFreely);
         Add<MainSelectDealPanel>(UILevel.Default, PlayFreely);

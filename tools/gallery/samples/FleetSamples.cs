@@ -7,9 +7,9 @@ using Zanth.Common.Event.TruckEvent;
 
 namespace Pelvane.Gallery;
 
-static partial class Samples
+sealed class FleetSamples : SampleSet
 {
-    static void AddFleet()
+    public FleetSamples()
     {
         Add<TruckHallMenuPanel>(
             UILevel.TruckHallMenu,

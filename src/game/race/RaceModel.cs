@@ -1,0 +1,4 @@
+namespace Race;
+
+/// <summary>This model stores nothing yet.</summary>
+public sealed class RaceModel : AbstractModel;

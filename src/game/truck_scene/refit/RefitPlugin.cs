@@ -1,0 +1,15 @@
+using Zanth;
+
+namespace Pelvane;
+
+/// <summary>Opens the list of refit steps when the player came to the hall for it.</summary>
+sealed class RefitPlugin : IHallGreeter
+{
+    public PopPanelItemEntry CreateGreeting(TruckMainPanel hall) =>
+        new()
+        {
+            Order = PriorityPopPanelController.PRIORITY_REFIT_PANEL,
+            Condition = static () => TruckManager.InstanceZanth.NeedOpenRefit,
+            OpenFunc = hall.CheckOpenRefitPanel,
+        };
+}

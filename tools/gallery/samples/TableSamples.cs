@@ -1,0 +1,33 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Common;
+
+namespace Pelvane.Gallery;
+
+sealed class TableSamples : SampleSet
+{
+    public TableSamples()
+    {
+        Add<CommonGameSelectTipPanel>(
+            UILevel.Default,
+            static () =>
+            {
+                Model<GameModel>().SupportGame.supportgames = [1, 2];
+                return new CommonGameSelectTipPanelData();
+            }
+        );
+        Add<GameNewResultPanel>(
+            UILevel.Default,
+            static () =>
+            {
+                var game = Model<GameModel>();
+                game.CurGameType.Value = (int)GameType.Solitaire;
+                (game.gameDurationTime, game.gameMoveCount, game.LevelGemForUI) = (252, 118, 5);
+                var data = RefitSamples.Refitted(steps: 5, wrenches: 0, new GameResultPanelData { isWin = true });
+                GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: false);
+                return data;
+            }
+        );
+        Add<GameSolutionPanel>(UILevel.Default, static () => new GameSolutionData_Zanth { CurMoves_Zanth = 34, TotalMoves_Zanth = 128 });
+    }
+}
