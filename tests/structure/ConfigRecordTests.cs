@@ -1,0 +1,24 @@
+using System.Reflection;
+
+namespace Pelvane.Tests;
+
+public class ConfigRecordTests
+{
+    /// <summary>A misspelt name would turn off the content build's check of that config without a word.</summary>
+    [Fact]
+    public void EveryRecordNamesAConfigThatExists()
+    {
+        string content = Path.Combine(GameSources.RepositoryRoot, "content");
+        var names = typeof(ConfigRecordAttribute)
+            .Assembly.GetTypes()
+            .SelectMany(static type => type.GetCustomAttributes<ConfigRecordAttribute>())
+            .Select(static record => record.Name)
+            .ToArray();
+
+        Assert.NotEmpty(names);
+        Assert.All(names, name => Assert.True(Exists("configs", name) || Exists("deals", name), $"There is no config {name}"));
+
+        bool Exists(string folder, string name) =>
+            File.Exists(Path.Combine(content, folder, name + ".json")) || Directory.Exists(Path.Combine(content, folder, name));
+    }
+}
