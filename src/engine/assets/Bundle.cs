@@ -33,28 +33,51 @@ public sealed class Bundle : Thing, IDisposable
         var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
         try
         {
-            var head = new byte[8];
-            file.ReadExactly(head);
-            int length = BitConverter.ToInt32(head, 4);
-            if (Encoding.ASCII.GetString(head, 0, 4) != Mark || length < 0 || length > file.Length)
-                throw new InvalidDataException($"{path}: not a bundle");
-            var bytes = new byte[length];
-            file.ReadExactly(bytes);
-            var index = ReadIndex(new(new MemoryStream(bytes)));
-            long start = file.Position;
-            if (index.Any(e => e.At < 0 || e.Length < 0 || start + e.At + e.Length > file.Length))
-                throw new InvalidDataException($"{path}: cut off");
-            return new(name, file, start, index);
-        }
-        catch (Exception e) when (e is EndOfStreamException or FormatException)
-        {
-            file.Dispose();
-            throw new InvalidDataException($"{path}: damaged bundle", e);
+            var index = ReadHeader(file, path);
+            return new(name, file, file.Position, index);
         }
         catch
         {
             file.Dispose();
             throw;
+        }
+    }
+
+    /// <summary>Whether <see cref="Open"/> would accept a file with these bytes.</summary>
+    public static bool IsValid(byte[] bytes)
+    {
+        try
+        {
+            ReadHeader(new MemoryStream(bytes), "bundle");
+            return true;
+        }
+        catch (InvalidDataException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Reads and checks the index, and leaves the stream at the first asset.</summary>
+    static List<BundleEntry> ReadHeader(Stream stream, string path)
+    {
+        try
+        {
+            var head = new byte[8];
+            stream.ReadExactly(head);
+            int length = BitConverter.ToInt32(head, 4);
+            if (Encoding.ASCII.GetString(head, 0, 4) != Mark || length < 0 || length > stream.Length)
+                throw new InvalidDataException($"{path}: not a bundle");
+            var bytes = new byte[length];
+            stream.ReadExactly(bytes);
+            var index = ReadIndex(new(new MemoryStream(bytes)));
+            long room = stream.Length - stream.Position;
+            if (index.Any(e => e.At < 0 || e.Length < 0 || e.At > room - e.Length))
+                throw new InvalidDataException($"{path}: cut off");
+            return index;
+        }
+        catch (Exception e) when (e is EndOfStreamException or FormatException)
+        {
+            throw new InvalidDataException($"{path}: damaged bundle", e);
         }
     }
 

@@ -68,6 +68,18 @@ public class AssetTests
     }
 
     [Fact]
+    public void A_damaged_download_is_deleted_and_the_shipped_copy_opens()
+    {
+        using var world = World();
+        string file = AssetBundleUtility.GetPersistentDataPath("race.ab");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, "<html>Welcome to our hotel</html>");
+        AssetBundleUtility.SetPersistentBundleVersion("race.ab", "1.0.4");
+        Assert.Equal("shipped", Text("race/prefabs/CountDown"));
+        Assert.False(File.Exists(file));
+    }
+
+    [Fact]
     public void The_servers_list_changes_what_it_names_and_closes_nothing()
     {
         using var world = World();

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography;
 using AssetBundles.Runtime.CustomAssetBundle;
 using HostGameFramework.Runtime;
 using Zanth;
@@ -7,10 +8,12 @@ namespace Pelvane.Tests;
 
 public class BundleQueueTests
 {
+    static readonly byte[] photo = Bundle.Pack([(new BundleEntry("photo", AssetKind.Text, 0, 0), "a"u8.ToArray())]);
+
     [Fact]
     public void Ten_come_at_a_time_and_of_two_requests_for_one_address_the_later_one_is_called()
     {
-        var network = new FakeNetwork(_ => FakeNetwork.Reply([1]));
+        var network = new FakeNetwork(_ => FakeNetwork.Reply(photo));
         using var world = new GameWorld(o => o with { Network = network });
         var heard = new List<string>();
         var queue = AssetBundleDownload_Zanth.InstanceZanth;
@@ -27,7 +30,9 @@ public class BundleQueueTests
     }
 
     [Theory]
-    [InlineData("photo.ab", "http://content/1", "0CC175B9C0F1B6A831C399E269772661", "")] // the digest of "a"
+    [InlineData("photo.ab", "http://content/1", "right", "")]
+    [InlineData("photo.ab", "http://content/sign-in", "", "not a bundle")]
+    [InlineData("photo.ab", "http://content/cut-off", "", "not a bundle")]
     [InlineData("photo.ab", "http://content/1", "ffff", "MD5 Not Match")]
     [InlineData("photo.ab", "http://content/missing", "", "404 Not Found")]
     [InlineData("photo.ab", "{CDN_URL}/1", "", "no web address")]
@@ -38,9 +43,13 @@ public class BundleQueueTests
             o with
             {
                 Network = new FakeNetwork(r =>
-                    r.RequestUri!.AbsolutePath == "/missing"
-                        ? FakeNetwork.Reply([], HttpStatusCode.NotFound)
-                        : FakeNetwork.Reply("a"u8.ToArray())
+                    r.RequestUri!.AbsolutePath switch
+{
+"/missing" => FakeNetwork.Reply([], HttpStatusCode.NotFound),
+"/sign-in" => FakeNetwork.Reply("<html>Welcome to our hotel</html>"u8.ToArray()),
+"/cut-off" => FakeNetwork.Reply(photo[..^1]),
+_ => FakeNetwork.Reply(photo),
+}
                 ),
             }
         );
@@ -53,7 +62,7 @@ public class BundleQueueTests
             null,
             () => end = "",
             reason => end = reason,
-            checkMD5: digest
+            checkMD5: digest == "right" ? Convert.ToHexString(MD5.HashData(photo)) : digest
         );
         world.Until(() => told != null);
         Assert.Contains(error, end);
@@ -64,7 +73,7 @@ public class BundleQueueTests
     [Fact]
     public void Nobody_calls_a_destroyed_object()
     {
-        using var world = new GameWorld(o => o with { Network = new FakeNetwork(_ => FakeNetwork.Reply([1])) });
+        using var world = new GameWorld(o => o with { Network = new FakeNetwork(_ => FakeNetwork.Reply(photo)) });
         var panel = new SceneObject("panel");
         bool isOver = false;
         GameArchitecture.Interface.RegisterEvent<AssetsBundleDownloadEndEvent>(_ => isOver = true);

@@ -55,7 +55,7 @@ public class ImageTests
         void Ask(string url)
         {
             end = null;
-            Images.StartRoutine(Images.DownloadImage_Zanth(url, (isHere, texture) => end = (isHere, texture)));
+            Images.StartRoutine(Images.TryLoadImage(url, texture => end = (texture != null, texture)));
             world.Until(() => end != null);
         }
         Ask(Url);
@@ -75,6 +75,31 @@ public class ImageTests
         world.Restart();
         Ask(Url);
         Assert.True(end!.Value.Item1);
+    }
+
+    [Fact]
+    public void A_plain_download_neither_reads_nor_fills_the_caches()
+    {
+        byte[] served = Shipping.Picture(width: 5);
+        using var world = new GameWorld(o => o with { Network = new FakeNetwork(_ => FakeNetwork.Reply(served)) });
+        (bool, int?) Download()
+        {
+            (bool, int?)? end = null;
+            Images.StartRoutine(Images.DownloadImage_Zanth(Url, (succeeded, texture) => end = (succeeded, texture?.Width)));
+            world.Until(() => end != null);
+            return end!.Value;
+        }
+        Assert.Equal((true, 5), Download());
+        Assert.Null(Images.GetSprite(Url));
+        Assert.Equal("", Images.GetPersistentFilePath(Url));
+
+        Images.LoadImage(Url, loadEnd: null);
+        world.Until(() => Images.GetSprite(Url) != null);
+        served = Shipping.Picture(width: 8);
+        Assert.Equal((true, 8), Download());
+        served = "<html>"u8.ToArray();
+        Assert.Equal((false, null), Download());
+        Assert.Equal(5, Images.GetSprite(Url)!.Texture.Width);
     }
 
     [Fact]
@@ -123,6 +148,7 @@ public class ImageTests
         world.Until(() => !Images.CheckIsDownloading_Zanth("http://content/broken"));
         world.Frame(2);
         Assert.False(isCalled);
+        Assert.False(File.Exists(Images.GetBundlePath("http://content/broken")));
         Assert.NotSame(first, Get("http://content/a")); // its file is still here
         Assert.Equal(3, network.Requests.Count);
     }

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Zanth.Utils;
 
 namespace AssetBundles.Runtime.CustomAssetBundle;
 
@@ -24,13 +25,36 @@ public sealed class AssetBundleRef(string bundleName, IReadOnlyList<string> depe
     {
         try
         {
-            assetBundle = Bundle.Open(bundleName, AssetBundleUtility.GetAssetBundleFileUrl(bundleName));
+            assetBundle = OpenDownloadedOrShipped();
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             Log.Warning($"AssetBundle \"{bundleName}\" for this platform not found: {e.Message}");
         }
         return assetBundle != null;
+    }
+
+    /// <summary>A damaged download is deleted, so that it is downloaded again, and the shipped copy is opened in its place.</summary>
+    Bundle OpenDownloadedOrShipped()
+    {
+        string file = AssetBundleUtility.GetAssetBundleFileUrl(bundleName);
+        string shipped = AssetBundleUtility.GetStreamingAssetsFilePath(bundleName);
+        if (file != shipped)
+            try
+            {
+                return Bundle.Open(bundleName, file);
+            }
+            catch (InvalidDataException e)
+            {
+                Log.Warning($"The downloaded bundle {bundleName} is damaged and is deleted: {e.Message}");
+                FileUtils_Zanth.SafeDeleteFile_Zanth(file);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // The file may only be locked for a moment, so it is kept.
+                Log.Warning($"The downloaded bundle {bundleName} cannot be read: {e.Message}");
+            }
+        return Bundle.Open(bundleName, shipped);
     }
 
     internal Thing? Take(Type type, string assetName)

@@ -121,9 +121,12 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
         GameArchitecture.Interface.SendEvent(new AssetsBundleDownloadEndEvent(info.abName, info.url, error == ""));
     }
 
-    /// <summary>Answers what went wrong.</summary>
+    /// <summary>Writes the bundle file. Returns the reason of a failure, or "" on success.</summary>
     static string Store(string name, byte[] bytes)
     {
+        // A captive portal answers every request with its sign-in page and status 200.
+        if (!Bundle.IsValid(bytes))
+            return "the response is not a bundle";
         try
         {
             return FileUtils_Zanth.SafeWriteAllBytes_Zanth(AssetBundleUtility.GetPersistentDataPath(name.Replace(".ab", "") + ".ab"), bytes)

@@ -76,10 +76,11 @@ public sealed partial class LoadImageMgr_Zanth
     IEnumerator FetchBundle(string url, SharedLoad coming)
     {
         yield return SharedLoads.Download(url, coming, timeout: 15);
-        if (
-            coming.Transfer is { Result: TransferResult.Success, Bytes: var body }
-            && FileUtils_Zanth.SafeWriteAllBytes_Zanth(GetBundlePath(url), body)
-        )
+        if (coming.Transfer is not { Result: TransferResult.Success, Bytes: var body })
+            yield break;
+        if (!Bundle.IsValid(body))
+            Log.Warning("download error >>>>not a bundle: " + url);
+        else if (FileUtils_Zanth.SafeWriteAllBytes_Zanth(GetBundlePath(url), body))
             GameArchitecture.Interface.SendEvent(new ResDownloadEndEvent(url));
     }
 

@@ -31,7 +31,17 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
     public void LoadImage(string url, Action<Texture, int>? loadEnd, Action<float, int>? downloadAction = null, int index = -1) =>
         StartRoutine(LoadImage_Zanth(url, loadEnd, downloadAction, index));
 
-    /// <summary>The same, for those who also want to hear of a failure.</summary>
+    /// <summary>Loads through the caches as <see cref="LoadImage_Zanth"/> does, and also calls back on failure, with null.</summary>
+    public IEnumerator TryLoadImage(string url, Action<Texture?> loadEnd, Action<float, int>? downloadAction = null, int index = -1)
+    {
+        yield return LoadImage_Zanth(url, loadEnd: null, downloadAction, index);
+        loadEnd(Find(url));
+    }
+
+    /// <summary>
+    /// A coroutine that downloads the image once, without reading or filling either cache: for images that change under one URL, such as
+    /// avatars. The caller owns the texture and releases it.
+    /// </summary>
     public IEnumerator DownloadImage_Zanth(
         string url,
         Action<bool, Texture?>? downloadEnd,
@@ -39,8 +49,12 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
         int index = -1
     )
     {
-        yield return LoadImage_Zanth(url, null, downloadAction, index);
-        downloadEnd?.Invoke(Find(url) != null, Find(url));
+        Texture? texture = null;
+        var unshared = new SharedLoads(this, (_, load) => DownloadAndDecode(url, load, (decoded, _) => texture = decoded));
+        yield return unshared.Await(url, downloadAction, index);
+        downloadEnd?.Invoke(texture != null, texture);
+        if (texture != null)
+            GameArchitecture.Interface.SendEvent(new ResDownloadEndEvent(url));
     }
 
     public IEnumerator LoadSprite(string url, Action<Sprite, int>? loadEnd, Action<float, int>? downloadAction = null, int index = -1) =>
@@ -89,8 +103,14 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
             if (Find(url) != null)
                 yield break;
         }
-        yield return SharedLoads.Download(url, coming, timeout: 10);
-        if (coming.Transfer is not { Result: TransferResult.Success, Bytes: var body })
+        yield return DownloadAndDecode(url, coming, (texture, plain) => StoreDownload(url, texture, plain));
+    }
+
+    /// <param name="onDecoded">Receives the texture and the unencrypted image file. It is not called on failure.</param>
+    static IEnumerator DownloadAndDecode(string url, SharedLoad load, Action<Texture, byte[]> onDecoded)
+    {
+        yield return SharedLoads.Download(url, load, timeout: 10);
+        if (load.Transfer is not { Result: TransferResult.Success, Bytes: var body })
             yield break;
 
         bool encrypted = url.Contains(ImageFiles.Encrypted);
@@ -102,8 +122,14 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
             Log.Warning("download error >>>>no picture: " + url);
             yield break;
         }
+        texture.Name = url;
+        onDecoded(texture, plain);
+    }
+
+    void StoreDownload(string url, Texture texture, byte[] plain)
+    {
         Keep(url, texture);
-        // Not on the other thread: the first encryption writes the key, and the game may have ended by then.
+        // The file is written on the main thread, because the first encryption stores the key and the game may end before a task does.
         FileUtils_Zanth.SafeWriteAllBytes_Zanth(ImageFiles.PathOf(url, ImageFiles.Encrypted + ".png"), EncryUtils.AESEncrypt(plain));
         GameArchitecture.Interface.SendEvent(new ResDownloadEndEvent(url));
     }

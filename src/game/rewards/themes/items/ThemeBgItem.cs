@@ -74,7 +74,7 @@ public sealed class ThemeBgItem : ThemeItem
                 int.Parse(theme.id)
             );
         else
-            yield return images.DownloadImage_Zanth(theme.resUrl, (done, _) => hasCome = done, UpdateSlider, int.Parse(theme.id));
+            yield return images.TryLoadImage(theme.resUrl, texture => hasCome = texture != null, UpdateSlider, int.Parse(theme.id));
         if (mId != theme.id)
             yield break;
         (mIsResDownloading, mIsDownloaded) = (false, hasCome);
