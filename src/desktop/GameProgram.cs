@@ -11,19 +11,15 @@ sealed class GameProgram : IDisposable
     const string FirstScreen = "wait panel CommonAgreePrivacyPanel 60\nwait 1\nshot {0}\n";
 
     readonly Options options;
-    readonly string? ownData;
     readonly GameServer? server;
     readonly SdlWindow window;
     readonly GlRenderer renderer;
     readonly SoundDevice? speaker;
     readonly RobotTime? robotTime;
 
-    public GameProgram(Options options)
+    public GameProgram(Options options, Folders folders)
     {
         this.options = options;
-        if (options.Shot != null && options.Data == null)
-            ownData = Directory.CreateTempSubdirectory("pelvane-").FullName;
-        var folders = (options.Data ?? ownData) is { } data ? Folders.Below(data) : Folders.OfPlayer("Pelvane");
         var settings = Settings.Read(folders.Shipped, folders.Data);
         server = StartServer(options.Server ?? settings.Server, folders);
         ServerDef_Zanth.outerServerHost = (
@@ -55,15 +51,24 @@ sealed class GameProgram : IDisposable
             }.WithGame()
         );
         Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
-        if (options.Language is { } code)
-            Localization_Zanth.SwitchLanguage_Zanth(Enum.Parse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true));
+        if (options.Language is { } language)
+            Localization_Zanth.SwitchLanguage_Zanth(language);
         if (!window.IsOffscreen)
             speaker = new(Engine.Sound);
     }
 
     /// <summary>Null when the player has another one, or wants none.</summary>
     static GameServer? StartServer(string wanted, Folders folders) =>
-        wanted != "" ? null : GameServer.Start(new() { Data = Path.Combine(folders.Data, "server"), Content = folders.Shipped });
+        wanted != ""
+            ? null
+            : GameServer.Start(
+                new()
+                {
+                    Data = Path.Combine(folders.Data, "server"),
+                    Content = folders.Shipped,
+                    Log = static text => Log.Warning($"Server: {text}"),
+                }
+            );
 
     public int Run()
     {
@@ -85,7 +90,5 @@ sealed class GameProgram : IDisposable
         renderer.Dispose();
         window.Dispose();
         server?.DisposeAsync().AsTask().Wait();
-        if (ownData != null)
-            Directory.Delete(ownData, recursive: true);
     }
 }

@@ -1,21 +1,21 @@
+using System.CommandLine;
+using Zanth.Localization;
+
 namespace Pelvane.Desktop;
 
-/// <summary>The command line.</summary>
-sealed record Options(string[] Words) : StartOptions(Words)
+/// <summary>The game's command line.</summary>
+sealed class Options(ParseResult parsed) : StartOptions(parsed)
 {
-    public const string Help = $"""
-        Pelvane
-        {Shared}
-          --server ADDRESS     another game server; "off" plays without one
-        """;
-
-    public string? Server { get; private set; }
-
-    protected override bool Take(string word, Arguments rest)
+    static readonly LanguageOption language = new();
+    static readonly Option<string> server = new("--server")
     {
-        if (word != "--server")
-            return false;
-        Server = rest.Value();
-        return true;
-    }
+        Description = "The address of another game server; \"off\" plays without one",
+        HelpName = "address",
+    };
+
+    public LanguageType_Zanth? Language => Parsed.GetValue(language);
+    public string? Server => Parsed.GetValue(server);
+
+    public static RootCommand Command(Func<Options, int> run) =>
+        CreateCommand("Win deals of Klondike and refit a truck.", [language, server], result => run(new(result)));
 }

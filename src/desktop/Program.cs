@@ -1,31 +1,20 @@
 using Pelvane;
 using Pelvane.Desktop;
-using Zanth.Localization;
 
-Options options;
-try
+return Options.Command(Play).Run(args);
+
+static int Play(Options options)
 {
-    options = new(args);
-    if (options.Language is { } code && !Enum.TryParse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true, out _))
-        throw new FormatException($"--language {code}: there is no such language");
-}
-catch (FormatException e)
-{
-    Console.Error.WriteLine($"Pelvane: {e.Message}");
-    return 2;
-}
-if (options.WantsHelp)
-{
-    Console.WriteLine(Options.Help);
-    return 0;
-}
-try
-{
-    using var game = new GameProgram(options);
-    return game.Run();
-}
-catch (SdlException e)
-{
-    Console.Error.WriteLine($"Pelvane: {e.Message}");
-    return 1;
+    try
+    {
+        using var data = DataFolder.Open(options);
+        using var log = new LogFile(Path.Combine(data.Folders.Data, "logs"));
+        using var game = new GameProgram(options, data.Folders);
+        return game.Run();
+    }
+    catch (Exception e) when (e is SdlException or DataFolderInUseException)
+    {
+        Console.Error.WriteLine($"Pelvane: {e.Message}");
+        return 1;
+    }
 }

@@ -1,31 +1,57 @@
+using System.CommandLine;
+using Pelvane;
 using Pelvane.Bench;
 
-if (args.Contains("--help"))
+var start = new Command("start", "Start the game ten times; print the time to the first screen and the memory used there");
+start.SetAction(_ => Starts.Run(times: 10));
+
+var kills = new Argument<int>("kills") { Description = "How often the game is killed on the way", DefaultValueFactory = _ => 0 };
+var data = new Argument<string>("data")
 {
-    Console.WriteLine(
-        """
-        bench [words]            runs the measurements whose names hold one of the words; without any, all
-        bench start              starts the program ten times: to the first screen, and its memory there
-        bench career [N [DATA]]  a robot wins deals and refits every vehicle; on the way the program is killed N times
-          --size 540x960         of the picture
-          --frames 300           of each
-          --content FOLDER       the built bundles; artifacts/content by default
-        Times are milliseconds a frame; "work" is that of all threads together, drawing in software included. The machine may be
-        shared: compare two states of the code in one sitting.
-        """
-    );
-    return 0;
-}
-if (args is ["start", ..])
-    return Starts.Run(10);
-if (args is ["career", ..])
-    return Careers.Run(int.Parse(args.ElementAtOrDefault(1) ?? "0"), args.ElementAtOrDefault(2));
-var settings = Settings.Parse(args);
-Console.WriteLine($"{"", -34}{"median", 8}{"worst", 8}{"work", 8}{"bytes", 9}   {settings.Width} x {settings.Height}");
-foreach (
-    var scene in ((BenchScene[])[.. Scenes.Engine, .. TruckScenes.All, .. GameScenes.All]).Where(s =>
-        settings.Words.Count == 0 || settings.Words.Any(s.Name.Contains)
-    )
+    Description = "The data folder of a failed run, to go on with",
+    Arity = ArgumentArity.ZeroOrOne,
+}.RejectOptions();
+var career = new Command("career", "Let a robot win deals and refit every vehicle") { kills, data };
+career.SetAction(parsed => Careers.Run(parsed.GetValue(kills), parsed.GetValue(data)));
+
+var filters = new Argument<string[]>("filters")
+{
+    Description = "Measure only the scenes with one of these texts in their name",
+}.RejectOptions();
+var size = CommandLines.PairOption("--size", 'x', "540x960", "The size of the picture");
+var frames = new Option<int>("--frames") { Description = "Frames measured in each scene", DefaultValueFactory = _ => 300 };
+var content = new Option<string>("--content")
+{
+    Description = "The folder of the built content",
+    DefaultValueFactory = _ => "artifacts/content",
+};
+var verbose = new Option<bool>("--verbose") { Description = "Print the whole log, not only errors" };
+var bench = new RootCommand(
+    "Measures frame times in milliseconds. \"work\" is the CPU time of all threads, software rendering included. "
+        + "Other programs disturb the figures: compare two versions of the code in one sitting."
 )
-    Console.WriteLine(Meter.Run(scene, settings));
-return 0;
+{
+    filters,
+    size,
+    frames,
+    content,
+    verbose,
+    start,
+    career,
+};
+bench.SetAction(parsed =>
+{
+    // The game logs each purchase as a warning, which would break up the table.
+    Log.ConsoleLevel = parsed.GetValue(verbose) ? LogKind.Info : LogKind.Error;
+    var picture = parsed.GetValue(size) ?? new(540, 960);
+    Measure(new((int)picture.X, (int)picture.Y, parsed.GetValue(frames), parsed.GetRequiredValue(content)), parsed.GetValue(filters) ?? []);
+});
+return bench.Run(args);
+
+static void Measure(Settings settings, string[] filters)
+{
+    Console.WriteLine($"{"", -34}{"median", 8}{"worst", 8}{"work", 8}{"bytes", 9}   {settings.Width} x {settings.Height}");
+    BenchScene[] scenes = [.. Scenes.Engine, .. TruckScenes.All, .. GameScenes.All];
+    foreach (var scene in scenes.Where(scene => filters.Length == 0 || filters.Any(scene.Name.Contains)))
+        Console.WriteLine(Meter.Run(scene, settings));
+}

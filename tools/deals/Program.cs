@@ -1,26 +1,16 @@
-using System.Globalization;
+using System.CommandLine;
+using Pelvane;
 using Pelvane.Deals;
 using Pelvane.Klondike;
 
-const string Usage = """
-    Makes the deals that the game ships, all with solutions. The same seed makes the same deals.
-      deals write FOLDER [SEED]            the pools and their solutions (content/deals)
-      deals odds DRAW [COUNT] [SEED]       how many random deals can be won when all cards are known
-    """;
+var folder = new Argument<string>("folder") { Description = "Where the files go, usually content/deals" }.RejectOptions();
+var seed = new Argument<int>("seed") { Description = "The same seed makes the same deals", DefaultValueFactory = _ => 1 };
+var write = new Command("write", "Write the pools and their solutions") { folder, seed };
+write.SetAction(parsed => Pools.Write(parsed.GetRequiredValue(folder), parsed.GetValue(seed), Console.Out));
 
-switch (args)
-{
-    case ["write", var folder, ..]:
-        var report = Console.Out;
-        Console.SetOut(TextWriter.Null); // the game's rule book thinks aloud
-        Pools.Write(folder, Number(2, 1), report);
-        return 0;
-    case ["odds", "1" or "3", ..]:
-        Odds.Print(Number(1, 1), Number(2, 2000), Number(3, 1), new Effort(8_000_000));
-        return 0;
-    default:
-        Console.Error.WriteLine(Usage);
-        return 2;
-}
+var draw = new Argument<int>("draw") { Description = "Cards drawn from the stock at a time" }.AcceptOnlyFromAmong("1", "3");
+var count = new Argument<int>("count") { Description = "How many deals to try", DefaultValueFactory = _ => 2000 };
+var odds = new Command("odds", "Print how many random deals can be won when all cards are known") { draw, count, seed };
+odds.SetAction(parsed => Odds.Print(parsed.GetValue(draw), parsed.GetValue(count), parsed.GetValue(seed), new Effort(8_000_000)));
 
-int Number(int place, int usual) => place < args.Length ? int.Parse(args[place], CultureInfo.InvariantCulture) : usual;
+return new RootCommand("Makes the deals that the game ships, all with solutions.") { write, odds }.Run(args);

@@ -6,44 +6,30 @@ namespace Pelvane.Drive;
 sealed class Drive
 {
     readonly string script;
-    readonly string program = Path.Combine(
-        AppContext.BaseDirectory,
-        "..",
-        "..",
-        "Desktop",
-        Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory)),
-        "Pelvane"
-    );
-    readonly List<string> options = ["--robot"];
+    readonly string program;
+    readonly List<string> options;
     readonly string? ownData;
 
-    public Drive(string[] words)
+    public Drive(string script, string? program, string? data, bool showsWindow, IEnumerable<string> otherOptions)
     {
-        script = words[0];
-        bool window = false,
-            data = false;
-        for (int i = 1; i < words.Length; i++)
-            switch (words[i])
-            {
-                case "--window":
-                    window = true;
-                    break;
-                case "--program":
-                    program = Next(words, ref i);
-                    break;
-                default:
-                    data |= words[i] == "--data";
-                    options.AddRange([words[i], Next(words, ref i)]);
-                    break;
-            }
-        if (!window)
+        this.script = script;
+        this.program = program ?? GamePath;
+        data ??= ownData = Directory.CreateTempSubdirectory("pelvane-").FullName;
+        options = ["--robot", "--data", data, .. otherOptions];
+        if (!showsWindow)
             options.Add("--offscreen");
-        if (!data)
-            options.AddRange(["--data", ownData = Directory.CreateTempSubdirectory("pelvane-").FullName]);
     }
 
-    static string Next(string[] words, ref int i) =>
-        ++i < words.Length ? words[i] : throw new FormatException($"{words[i - 1]} wants a value");
+    /// <summary>The game's executable, built in the same configuration as this tool.</summary>
+    static string GamePath =>
+        Path.Combine(
+            AppContext.BaseDirectory,
+            "..",
+            "..",
+            "Desktop",
+            Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory)),
+            "Pelvane"
+        );
 
     public int Run()
     {

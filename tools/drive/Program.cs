@@ -1,24 +1,37 @@
+using System.CommandLine;
 using Pelvane.Drive;
 
-if (args.Length == 0 || args.Contains("--help"))
+var script = new Argument<string>("script") { Description = "The script file; \"-\" reads standard input" };
+var data = new Option<string>("--data") { Description = "The folder of the player's data; without it, a new player", HelpName = "folder" };
+var window = new Option<bool>("--window") { Description = "Play in a real window, to watch" };
+var program = new Option<string>("--program") { Description = "Another program than the game, such as the gallery", HelpName = "file" };
+
+var command = new RootCommand(
+    "Plays a robot script (docs/robot.md) in the real game. Other options after the script go to the game: see ./play --help."
+)
 {
-    Console.WriteLine(
-        """
-        drive SCRIPT [options]     plays the lines of a file ("-": the keyboard) in the real program; docs/robot.md has the words
-          --data FOLDER            the player's data; without it, a new and empty player
-          --shape 9:20  --size 540x960  --language de  --server ADDRESS
-          --window                 in a real window, to watch
-          --program FILE           another program than the game, such as the gallery
-        """
-    );
-    return args.Length == 0 ? 2 : 0;
-}
-try
+    script,
+    data,
+    window,
+    program,
+};
+command.TreatUnmatchedTokensAsErrors = false;
+command.SetAction(parsed =>
 {
-    return new Drive(args).Run();
-}
-catch (Exception e) when (e is IOException or FormatException)
-{
-    Console.Error.WriteLine($"drive: {e.Message}");
-    return 2;
-}
+    try
+    {
+        return new Drive(
+            parsed.GetRequiredValue(script),
+            parsed.GetValue(program),
+            parsed.GetValue(data),
+            parsed.GetValue(window),
+            parsed.UnmatchedTokens
+        ).Run();
+    }
+    catch (IOException e)
+    {
+        Console.Error.WriteLine($"drive: {e.Message}");
+        return 2;
+    }
+});
+return command.Parse(args).Invoke();

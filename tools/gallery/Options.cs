@@ -1,43 +1,51 @@
+using System.CommandLine;
+using Zanth.Localization;
+
 namespace Pelvane.Gallery;
 
-/// <summary>The command line.</summary>
-sealed record Options(string[] Words) : StartOptions(Words)
+/// <summary>The gallery's command line.</summary>
+sealed class Options(ParseResult parsed) : StartOptions(parsed)
 {
-    public const string Help = $"""
-        gallery [TEMPLATE]     opens a template, such as common/UI/prefab/game/GameLosePanel or sheets/kit; without one, a list of all
-        {Shared}
-          --tour               opens and closes every panel and tells what they leave behind
-          --vehicle N          shows that vehicle in the hall in place of a template; keys and robot words: docs/vehicles.md
-          --step N             … when it is that step's turn
-          --sheet FILE         saves a picture of all its steps before, during and after; without --vehicle, of one step of each kind
-          --studio             takes the list pictures of all vehicles and the icons of their parts anew, into content/
-        Run it in the folder that holds content/: templates are read from there. F5 reads them again, Escape goes back to the list.
-        """;
-
-    public string? Template { get; private set; }
-    public bool Tour { get; private set; }
-    public int? Vehicle { get; private set; }
-    public int? Step { get; private set; }
-    public string? Sheet { get; private set; }
-    public bool ShowsVehicles => Vehicle != null || Sheet != null;
-    public bool Studio { get; private set; }
-
-    protected override bool Take(string word, Arguments rest)
+    static readonly Argument<string> template = new Argument<string>("template")
     {
-        if (word == "--tour")
-            Tour = Offscreen = true;
-        else if (word == "--vehicle")
-            Vehicle = int.Parse(rest.Value());
-        else if (word == "--step")
-            Step = int.Parse(rest.Value());
-        else if (word == "--sheet")
-            (Sheet, Offscreen) = (rest.Value(), true);
-        else if (word == "--studio")
-            Studio = Offscreen = true;
-        else if (word[0] != '-')
-            Template = word;
-        else
-            return false;
-        return true;
+        Description = "Such as common/UI/prefab/game/GameLosePanel or sheets/kit; without one, a list of all",
+        Arity = ArgumentArity.ZeroOrOne,
+    }.RejectOptions();
+    static readonly LanguageOption language = new();
+    static readonly Option<bool> tour = new("--tour") { Description = "Open and close every panel and report what it leaks" };
+    static readonly Option<int?> vehicle = new("--vehicle")
+    {
+        Description = "Show this vehicle in the hall in place of a template (keys and robot commands: docs/vehicles.md)",
+    };
+    static readonly Option<int?> step = new("--step") { Description = "Show the vehicle as it is when this step is next" };
+    static readonly Option<string> sheet = new("--sheet")
+    {
+        Description = "Save a picture of the vehicle before, during and after each step; without --vehicle, of one step of each kind",
+        HelpName = "file",
+    };
+    static readonly Option<bool> studio = new("--studio")
+    {
+        Description = "Render the list pictures of all vehicles and the icons of their parts into content/",
+    };
+
+    public string? Template => Parsed.GetValue(template);
+    public LanguageType_Zanth? Language => Parsed.GetValue(language);
+    public bool Tour => Parsed.GetValue(tour);
+    public int? Vehicle => Parsed.GetValue(vehicle);
+    public int? Step => Parsed.GetValue(step);
+    public string? Sheet => Parsed.GetValue(sheet);
+    public bool Studio => Parsed.GetValue(studio);
+    public bool ShowsVehicles => Vehicle != null || Sheet != null;
+    public override bool Offscreen => base.Offscreen || Tour || Studio || Sheet != null;
+
+    public static RootCommand Command(Func<Options, int> run)
+    {
+        var command = CreateCommand(
+            "Shows one template or vehicle. Run it in the folder that holds content/. F5 reloads the templates, Escape goes back to the list.",
+            [language, tour, vehicle, step, sheet, studio],
+            result => run(new(result))
+        );
+        command.Add(template);
+        return command;
     }
 }

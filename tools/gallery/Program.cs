@@ -1,22 +1,10 @@
+using Pelvane;
 using Pelvane.Gallery;
 
-try
-{
-    return Run(new(args));
-}
-catch (FormatException e)
-{
-    Console.Error.WriteLine($"gallery: {e.Message}");
-    return 2;
-}
+return Options.Command(Run).Run(args);
 
 static int Run(Options options)
 {
-    if (options.WantsHelp)
-    {
-        Console.WriteLine(Options.Help);
-        return 0;
-    }
     using var stage = new Stage(options);
     if (options.ShowsVehicles)
     {

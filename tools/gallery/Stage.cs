@@ -47,8 +47,8 @@ sealed class Stage : IDisposable
         Engine.Assets = new Templates(Engine.Assets);
         ComponentTypes.Add(typeof(Stage).Assembly);
         ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
-        if (options.Language is { } code)
-            Localization_Zanth.SwitchLanguage_Zanth(Enum.Parse<LanguageType_Zanth>(code.Replace('-', '_'), ignoreCase: true));
+        if (options.Language is { } language)
+            Localization_Zanth.SwitchLanguage_Zanth(language);
 
         AdvertSamples.AllowAdverts();
         Downloads.Install();

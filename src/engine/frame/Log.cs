@@ -10,10 +10,17 @@ public enum LogKind
 }
 
 /// <summary>One line of the log: an error brings the stack of its exception.</summary>
-public readonly record struct LogLine(LogKind Kind, string Text, string Stack);
+public readonly partial record struct LogLine(LogKind Kind, string Text, string Stack)
+{
+    /// <summary>The text and the stack trace, without the colour tags that only the in-game console draws.</summary>
+    public string PlainText => ColourTag().Replace(Stack == "" ? Text : $"{Text}\n{Stack}", "");
+
+    [GeneratedRegex("</?color[^>]*>")]
+    private static partial Regex ColourTag();
+}
 
 /// <summary>The engine's console. Whoever shows or stores lines listens to <see cref="Written"/>.</summary>
-public static partial class Log
+public static class Log
 {
     public static event Action<LogLine>? Written;
 
@@ -36,6 +43,9 @@ public static partial class Log
     /// <summary>Errors since the start; tests and the robot want none.</summary>
     public static int Errors { get; private set; }
 
+    /// <summary>The least severe kind of line that is printed on the terminal. Listeners receive every line.</summary>
+    public static LogKind ConsoleLevel { get; set; } = LogKind.Warning;
+
     public static void Info(string text) => Write(new(LogKind.Info, text, ""));
 
     public static void Warning(string text) => Write(new(LogKind.Warning, text, ""));
@@ -47,6 +57,7 @@ public static partial class Log
 
     static void Write(LogLine line)
     {
+        line = line with { Text = LogSecrets.Redact(line.Text) };
         lock (latest)
         {
             Count++;
@@ -56,11 +67,8 @@ public static partial class Log
                 latest.Dequeue();
             latest.Enqueue(line);
         }
-        string plain = ColourTag().Replace(line.Text, ""); // the game's own console draws them
-        (line.Kind == LogKind.Info ? Console.Out : Console.Error).WriteLine(line.Stack == "" ? plain : plain + "\n" + line.Stack);
+        if (line.Kind >= ConsoleLevel)
+            (line.Kind == LogKind.Info ? Console.Out : Console.Error).WriteLine(line.PlainText);
         Written?.Invoke(line);
     }
-
-    [GeneratedRegex("</?color[^>]*>")]
-    private static partial Regex ColourTag();
 }

@@ -1,67 +1,44 @@
+using System.CommandLine;
 using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>What every program with a window can be told when it starts. Heirs add their own words.</summary>
-public abstract record StartOptions
+/// <summary>The command-line options of every program that has a window. A subclass adds its program's own.</summary>
+public abstract class StartOptions(ParseResult parsed)
 {
-    public const string Shared = """
-          --data FOLDER        where the player's data is kept
-          --language CODE      en, fr, de, pt, es, ja, ko, ru, hi, it, zh-TW, uk, tr, pl, cs, hu
-          --shape 9:20         another shape of the screen
-          --size 540x960       of the window
-          --shot FILE          save a picture of what comes first, and end
-          --offscreen          no window
-          --robot              play the lines that come in (docs/robot.md)
-        """;
-
-    public string? Data { get; private set; }
-    public string? Language { get; private set; }
-    public Vector2 Shape { get; private set; } = new(9, 16);
-    public Vector2? Size { get; private set; }
-    public string? Shot { get; private set; }
-    public bool Offscreen { get; protected set; }
-    public bool Robot { get; private set; }
-    public bool WantsHelp { get; private set; }
-
-    /// <exception cref="FormatException">With words for whoever typed it.</exception>
-    protected StartOptions(string[] words)
+    static readonly Option<string> data = new("--data") { Description = "The folder of the player's data", HelpName = "folder" };
+    static readonly Option<Vector2?> shape = CommandLines.PairOption("--shape", ':', "9:16", "The aspect ratio of the screen");
+    static readonly Option<Vector2?> size = CommandLines.PairOption("--size", 'x', "540x960", "The size of the window");
+    static readonly Option<string> shot = new("--shot")
     {
-        var rest = new Arguments(words);
-        while (rest.Read(out string word))
-            switch (word)
-            {
-                case "--data":
-                    Data = rest.Value();
-                    break;
-                case "--language":
-                    Language = rest.Value();
-                    break;
-                case "--shape":
-                    Shape = rest.Pair(':');
-                    break;
-                case "--size":
-                    Size = rest.Pair('x');
-                    break;
-                case "--shot":
-                    (Shot, Offscreen) = (rest.Value(), true);
-                    break;
-                case "--offscreen":
-                    Offscreen = true;
-                    break;
-                case "--robot":
-                    Robot = true;
-                    break;
-                case "--help" or "-h":
-                    WantsHelp = true;
-                    break;
-                default:
-                    if (!Take(word, rest))
-                        throw new FormatException($"{word}: no such option (--help lists them)");
-                    break;
-            }
-    }
+        Description = "Save a screenshot of the first screen and exit",
+        HelpName = "file",
+    };
+    static readonly Option<bool> offscreen = new("--offscreen") { Description = "Open no window" };
+    static readonly Option<bool> robot = new("--robot") { Description = "Run the script on standard input (docs/robot.md)" };
+    static readonly Option<bool> verbose = new("--verbose") { Description = "Print the whole log, not only warnings and errors" };
 
-    /// <returns>False for a word that nobody knows.</returns>
-    protected abstract bool Take(string word, Arguments rest);
+    protected ParseResult Parsed { get; } = parsed;
+
+    public string? Data => Parsed.GetValue(data);
+    public Vector2 Shape => Parsed.GetValue(shape) ?? new(9, 16);
+    public Vector2? Size => Parsed.GetValue(size);
+    public string? Shot => Parsed.GetValue(shot);
+    public virtual bool Offscreen => Parsed.GetValue(offscreen) || Shot != null;
+    public bool Robot => Parsed.GetValue(robot);
+
+    /// <summary>A command with the shared options and the program's own, which applies --verbose and then calls <paramref name="run"/>.</summary>
+    protected static RootCommand CreateCommand(string description, Option[] ownOptions, Func<ParseResult, int> run)
+    {
+        var command = new RootCommand(description) { data, shape, size, shot, offscreen, robot, verbose };
+        foreach (var option in ownOptions)
+            command.Add(option);
+        command.SetAction(result =>
+        {
+            if (result.GetValue(verbose))
+                Log.ConsoleLevel = LogKind.Info;
+            return run(result);
+        });
+        return command;
+    }
 }

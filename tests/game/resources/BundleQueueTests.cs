@@ -44,12 +44,12 @@ public class BundleQueueTests
             {
                 Network = new FakeNetwork(r =>
                     r.RequestUri!.AbsolutePath switch
-{
-"/missing" => FakeNetwork.Reply([], HttpStatusCode.NotFound),
-"/sign-in" => FakeNetwork.Reply("<html>Welcome to our hotel</html>"u8.ToArray()),
-"/cut-off" => FakeNetwork.Reply(photo[..^1]),
-_ => FakeNetwork.Reply(photo),
-}
+                    {
+                        "/missing" => FakeNetwork.Reply([], HttpStatusCode.NotFound),
+                        "/sign-in" => FakeNetwork.Reply("<html>Welcome to our hotel</html>"u8.ToArray()),
+                        "/cut-off" => FakeNetwork.Reply(photo[..^1]),
+                        _ => FakeNetwork.Reply(photo),
+                    }
                 ),
             }
         );

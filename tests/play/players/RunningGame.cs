@@ -12,7 +12,7 @@ sealed class RunningGame : IDisposable
     public RunningGame(string data, string? server = null, string? folder = null)
     {
         string file = Path.Combine(folder ?? AppContext.BaseDirectory, "Pelvane.dll");
-        List<string> words = [file, "--offscreen", "--robot", "--size", "270x480", "--data", data];
+        List<string> words = [file, "--offscreen", "--robot", "--verbose", "--size", "270x480", "--data", data];
         if (server != null)
             words.AddRange(["--server", server]);
         program = Process.Start(
