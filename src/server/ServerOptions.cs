@@ -23,6 +23,9 @@ public sealed record ServerOptions
     /// <summary>The password for the debug panel of every game on this server. An empty one keeps the panel shut.</summary>
     public string DebugPassword { get; init; } = "";
 
+    /// <summary>The source of chance for game rules, which tests seed. Tokens never come from it.</summary>
+    public Random Random { get; init; } = Random.Shared;
+
     public TimeProvider Time { get; init; } = TimeProvider.System;
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }

@@ -27,7 +27,7 @@ internal static class Services
         new Configuration(configs, options.DebugPassword).MapRoutes(api);
         new Files(options.Content, configs).MapRoutes(app);
         PrivacyPage.MapRoutes(app);
-        new LevelChoice(database, played, configs).MapRoutes(api);
+        new LevelChoice(database, played, configs, options.Random).MapRoutes(api);
         new Solutions(options.Content).MapRoutes(api);
         Adverts.MapRoutes(api);
         new FlyingBee(database, clock).MapRoutes(api);

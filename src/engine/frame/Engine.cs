@@ -9,6 +9,9 @@ public static class Engine
     public static IDevice Device { get; private set; } = null!;
     public static Folders Folders { get; private set; } = null!;
     public static MainThread MainThread { get; private set; } = null!;
+
+    /// <summary>Starts work that is too slow for the main thread. Use it in place of Task.Run, so that tests can run the work inline.</summary>
+    public static TaskFactory Background { get; private set; } = null!;
     public static TransferSet Transfers { get; private set; } = null!;
     public static Preferences Preferences { get; private set; } = null!;
     public static IAssetSource Assets { get; set; } = null!;
@@ -41,6 +44,7 @@ public static class Engine
         Device = options.Device;
         Folders = options.Folders;
         MainThread = new();
+        Background = new(options.BackgroundScheduler);
         Transfers = new(options.Network);
         Preferences = new(options.PreferenceFile);
         Assets = options.Assets;

@@ -10,6 +10,7 @@ public sealed record EngineOptions
     public IRenderer? Renderer { get; init; }
     public IDevice Device { get; init; } = new DesktopDevice();
     public HttpMessageHandler Network { get; init; } = new SystemNetwork();
+    public TaskScheduler BackgroundScheduler { get; init; } = TaskScheduler.Default;
 
     /// <summary>A program that a player starts gives the player's; nothing else ever touches those.</summary>
     public Folders Folders { get; init; } = Folders.Below(Path.Combine(Path.GetTempPath(), "Pelvane"));

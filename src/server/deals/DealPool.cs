@@ -27,13 +27,13 @@ internal sealed class DealPool(IReadOnlyList<RankedDeal> deals)
     }
 
     /// <summary>Picks a random deal among those nearest to a difficulty. It returns null when all deals are excluded.</summary>
-    public RankedDeal? Pick(int pass, int combo, Func<string, bool> isExcluded)
+    public RankedDeal? Pick(int pass, int combo, Func<string, bool> isExcluded, Random random)
     {
         var nearest = deals
             .Where(deal => !isExcluded(deal.Cards))
             .GroupBy(deal => Math.Abs((deal.Pass - pass) * 10 + deal.Combo - combo))
             .MinBy(static group => group.Key)
             ?.ToArray();
-        return nearest?[Random.Shared.Next(nearest.Length)];
+        return nearest?[random.Next(nearest.Length)];
     }
 }

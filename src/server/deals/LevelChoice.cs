@@ -32,12 +32,14 @@ internal sealed class LevelChoice
     readonly Database database;
     readonly PlayedDeals played;
     readonly Configs configs;
+    readonly Random random;
 
-    public LevelChoice(Database database, PlayedDeals played, Configs configs)
+    public LevelChoice(Database database, PlayedDeals played, Configs configs, Random random)
     {
         this.database = database;
         this.played = played;
         this.configs = configs;
+        this.random = random;
         database.Migrate("level-choice", migrations);
     }
 
@@ -105,7 +107,7 @@ internal sealed class LevelChoice
                 pass += rules.SuperHardAdd;
                 lastHard = next;
             }
-            else if (before?.Adjustment == Adjustment.Hard && Random.Shared.Next(101) <= rules.SuperHardToSimpleRate)
+            else if (before?.Adjustment == Adjustment.Hard && random.Next(101) <= rules.SuperHardToSimpleRate)
             {
                 adjustment = Adjustment.Easy;
                 pass += rules.SuperSimpleReduce;
@@ -116,7 +118,12 @@ internal sealed class LevelChoice
                 combo = 0;
             }
 
-            var deal = configs.Deals.Pick(Math.Clamp(pass, 1, 10), combo, cards => known.Contains(cards) || cards == before?.Deal.Cards);
+            var deal = configs.Deals.Pick(
+                Math.Clamp(pass, 1, 10),
+                combo,
+                cards => known.Contains(cards) || cards == before?.Deal.Cards,
+                random
+            );
             if (deal == null)
                 return null;
             var choice = new Choice(newDeals, deal, adjustment, lastHard);

@@ -9,7 +9,7 @@ public class GuideTests
 {
     /// <summary>The first deal of new players.</summary>
     static readonly string First = JsonUtils_Zanth
-        .FormJson_Zanth<PushMapLevelConfig>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "journeyMaps1.json")))
+        .FormJson_Zanth<PushMapLevelConfig>(File.ReadAllText(SourceContent.PathOf("deals/journeyMaps1.json")))
         .data![0];
 
     static Dictionary<SetType, bool> Settings => CardGame.Model<UserModel>().userData.userSetData;

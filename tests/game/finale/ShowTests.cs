@@ -8,7 +8,7 @@ public class ShowTests
         "F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd Kd";
 
     internal static IEnumerable<(string, AssetKind, byte[])> Files =>
-        from file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "actionConfig"))
+        from file in Directory.GetFiles(SourceContent.PathOf("configs/actionConfig"))
         select ("config/actionConfig/" + Path.GetFileNameWithoutExtension(file), AssetKind.Text, File.ReadAllBytes(file));
 
     /// <summary>Cards fly below the layer that a show turns and moves about.</summary>

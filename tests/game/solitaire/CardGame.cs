@@ -36,7 +36,7 @@ class CardGame : IDisposable
         ComponentTypes.Add(typeof(DiaryPanel).Assembly);
         (string Path, AssetKind Kind, byte[] Bytes)[] shipped =
         [
-            ("common/kit/UIRoot", AssetKind.Template, File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "UIRoot.xml"))),
+            ("common/kit/UIRoot", AssetKind.Template, File.ReadAllBytes(SourceContent.PathOf("common/kit/UIRoot.xml"))),
             ("common/UI/prefab/game/GameLosePanel", AssetKind.Template, Encoding.UTF8.GetBytes("<DiaryPanel />")),
             (
                 "common/UI/prefab/common/CommonGameSelectPanel",
@@ -76,8 +76,7 @@ class CardGame : IDisposable
         nameof(GarageSkinActivityConfig),
     ];
 
-    static (string, string) Config(string name) =>
-        ("config/" + name, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, name + ".json")));
+    static (string, string) Config(string name) => ("config/" + name, File.ReadAllText(SourceContent.PathOf($"configs/{name}.json")));
 
     protected virtual void Begin(int seed)
     {

@@ -11,7 +11,7 @@ public class ShippedDealTests
         using var world = new CardGame();
         world.NewDeal();
         CardGame.Game.gameMode = GameMode.Unknown; // nothing is reported at the end
-        string[] solutions = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "solutions.tsv"));
+        string[] solutions = File.ReadAllLines(SourceContent.PathOf("deals/solutions.tsv"));
         Assert.NotEmpty(solutions);
         for (int i = 0; i < solutions.Length; i++)
         {

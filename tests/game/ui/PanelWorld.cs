@@ -60,7 +60,7 @@ public sealed class PanelWorld : IDisposable
         Shipping.Ship(
             "common.ab",
             [
-                Template("common/kit/UIRoot", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "UIRoot.xml"))),
+                Template("common/kit/UIRoot", File.ReadAllText(SourceContent.PathOf("common/kit/UIRoot.xml"))),
                 .. Enum.GetNames<PanelOpenAction>()
                     .Select(static action =>
                         Template(

@@ -23,6 +23,7 @@ public sealed class TestServer : IAsyncDisposable
                 Data = Data,
                 Content = Content,
                 Time = Time,
+                Random = new(1),
                 Developer = developer,
                 Log = line =>
                 {

@@ -89,7 +89,7 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
                 if (transfer.Result == TransferResult.Success)
                 {
                     byte[] bytes = transfer.Bytes;
-                    var digest = Task.Run(() => Convert.ToHexString(MD5.HashData(bytes)));
+                    var digest = Engine.Background.StartNew(() => Convert.ToHexString(MD5.HashData(bytes)));
                     while (!digest.IsCompleted)
                         yield return null;
                     error =

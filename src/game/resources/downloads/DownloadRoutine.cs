@@ -97,7 +97,7 @@ sealed class DownloadRoutine(BundleInfo info)
                 DeletePartial();
         }
 
-        var digest = Task.Run(() => Digest(path));
+        var digest = Engine.Background.StartNew(() => Digest(path));
         while (!digest.IsCompleted)
             yield return null;
         if (!string.Equals(digest.GetAwaiter().GetResult(), info.md5, StringComparison.OrdinalIgnoreCase))

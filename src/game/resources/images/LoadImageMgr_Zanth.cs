@@ -96,7 +96,7 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
     {
         if (GetPersistentFilePath(url) is var file and not "")
         {
-            var reading = Task.Run(() => ImageFiles.Read(file));
+            var reading = Engine.Background.StartNew(() => ImageFiles.Read(file));
             while (!reading.IsCompleted)
                 yield return null;
             KeepOrDelete(url, file, reading.Result);
@@ -114,7 +114,7 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
             yield break;
 
         bool encrypted = url.Contains(ImageFiles.Encrypted);
-        var decoding = Task.Run(() => ImageFiles.Decode(body, encrypted));
+        var decoding = Engine.Background.StartNew(() => ImageFiles.Decode(body, encrypted));
         while (!decoding.IsCompleted)
             yield return null;
         if (decoding.Result is not ({ } texture, var plain))

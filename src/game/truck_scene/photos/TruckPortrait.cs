@@ -55,7 +55,7 @@ public sealed class TruckPortrait : IWait, IDisposable
     public Task<SKBitmap> ComposeAsync()
     {
         var (above, below) = (front.Read(), mirror.Read());
-        return Task.Run(() => Merge(above, below));
+        return Engine.Background.StartNew(() => Merge(above, below));
     }
 
     SKBitmap Merge(SKBitmap above, SKBitmap below)

@@ -39,7 +39,7 @@ public static class TruckScreenCapture
             canvas.DrawColor(SKColors.Black, SKBlendMode.DstOver); // as the screen shows it
         var print = new Texture(Sign(shot.Copy()), "photo");
         string path = PhotoPath;
-        var writing = Task.Run(() =>
+        var writing = Engine.Background.StartNew(() =>
         {
             byte[] png = print.Encode();
             FileUtils_Zanth.SafeWriteAllBytes_Zanth(path, png);

@@ -1,6 +1,7 @@
 using Zanth;
 using Zanth.Game;
 using static Pelvane.Tests.HallGame;
+using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
 
@@ -12,7 +13,7 @@ public sealed class HallCameraTests : IDisposable
     readonly HallGame game = new(static () => Own(1));
     readonly TruckCameraArea area = TruckFunc.Instance.GetTruckCameraAreaData(1);
 
-    public HallCameraTests() => game.UntilHallIsBack();
+    public HallCameraTests() => game.RunUntilHallIsBack();
 
     public void Dispose() => game.Dispose();
 

@@ -1,6 +1,7 @@
 using AssetBundles.Runtime.CustomAssetBundle;
 using Zanth;
 using static Pelvane.Tests.HallGame;
+using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
 
@@ -19,7 +20,7 @@ public sealed class HallEntryTests
     {
         using var game = new HallGame(static () => TruckFunc.Instance.TruckSequenceConfig.data[1].canSelectTruckId = [2]);
         game.Tap("StoryPanel/btn_skip");
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         Assert.Equal([2], OnPlate);
     }
 
@@ -27,7 +28,7 @@ public sealed class HallEntryTests
     public void Without_any_vehicle_the_cards_can_still_be_reached()
     {
         using var game = new HallGame(static () => TruckFunc.Instance.TruckRegionConfig.data.Clear());
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         Assert.False(Shows("refitCard"));
     }
 
@@ -48,7 +49,7 @@ public sealed class HallEntryTests
             },
             hasFiles: false
         );
-        game.UntilReady("TruckMainPanel/ctn_newVehicle");
+        game.RunUntilReady("TruckMainPanel/ctn_newVehicle");
         Assert.Equal("Update", Words("TruckMainPanel/ctn_newVehicle"));
         Assert.Empty(OnPlate);
         Assert.Empty(entries);
@@ -57,7 +58,7 @@ public sealed class HallEntryTests
         game.Tap("TruckMainPanel/ctn_newVehicle");
         if (!hasDrivenIn)
             game.Tap("StoryPanel/btn_skip");
-        game.UntilReady("refitBtn");
+        game.RunUntilReady("refitBtn");
         Assert.Equal([3], OnPlate);
     }
 
@@ -65,7 +66,7 @@ public sealed class HallEntryTests
     public void A_coming_vehicle_is_fetched_before_anybody_asks()
     {
         using var game = new HallGame(static () => Own(1));
-        game.Until(static () => !Career.Query.IsNeedTruckAssetBundleUpdateQuery(3));
+        game.RunUntil(static () => !Career.Query.IsNeedTruckAssetBundleUpdateQuery(3));
         Assert.Equal([1], OnPlate);
     }
 
@@ -83,7 +84,7 @@ public sealed class HallEntryTests
                 );
             (choice.selectIndex, choice.chooseId) = (40, "");
         });
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         Assert.Equal(TruckFunc.Instance.GetTruckStepDataFromExcel(choice.buildId, 1).choice.Count - 1, choice.selectIndex);
     }
 
@@ -98,14 +99,14 @@ public sealed class HallEntryTests
         var deliveries = CardGame.Listen<TruckDeliverAniEndEvent>();
         CardGame.Send(new TruckPreviewEvent(1));
         game.Tap("TruckPreviewPanel/btn_review");
-        game.Until(static () => Shows("TruckSkipDrivePanel"));
-        game.UntilReady("TruckPreviewPanel/btn_close");
+        game.RunUntil(static () => Shows("TruckSkipDrivePanel"));
+        game.RunUntilReady("TruckPreviewPanel/btn_close");
         Assert.Equal([1], OnPlate);
         Assert.False(Hall.IsReview || Panel.IsShowMainUI);
 
         game.Tap("TruckPreviewPanel/btn_close");
         game.Tap("tab_workshop");
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         Assert.Equal([2], OnPlate);
         Assert.Empty(deliveries);
     }
@@ -118,8 +119,8 @@ public sealed class HallEntryTests
             Own(2);
             Own(1);
         });
-        game.Until(static () => !Career.Query.IsNeedTruckAssetBundleUpdateQuery(3));
-        game.UntilHallIsBack();
+        game.RunUntil(static () => !Career.Query.IsNeedTruckAssetBundleUpdateQuery(3));
+        game.RunUntilHallIsBack();
         int components = Engine.Objects.Live.Count;
         List<WeakReference> meshes = [];
         for (int i = 1; i <= 21; i++)
@@ -147,11 +148,11 @@ public sealed class HallEntryTests
             Own(1);
             Hall.NeedOpenRefit = true;
         });
-        game.Until(static () => Shows("TruckNewRefitPanel") || Blocks == 0);
+        game.RunUntil(static () => Shows("TruckNewRefitPanel") || Blocks == 0);
         Assert.True(Shows("TruckNewRefitPanel"));
         Assert.False(Hall.NeedOpenRefit || Panel.IsShowMainUI);
         game.Tap("TruckNewRefitPanel/btn_close");
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
     }
 
     [Fact]
@@ -159,9 +160,9 @@ public sealed class HallEntryTests
     {
         using var game = new HallGame(static () => Own(1));
         game.Tap("refitBtn");
-        game.UntilReady("TruckNewRefitPanel/btn_close");
+        game.RunUntilReady("TruckNewRefitPanel/btn_close");
         Panel.OnEnterGameButtonClick();
-        game.Until(static () => Shows("MainPanel"));
+        game.RunUntil(static () => Shows("MainPanel"));
         game.Run(2);
         Assert.DoesNotContain((string[])["TruckMainPanel", "TruckHallMenuPanel", "CommonGuideHandPanel"], Shows);
     }
@@ -174,7 +175,7 @@ public sealed class HallEntryTests
             Own(1);
             Career.Wrenches = 5;
         });
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         game.Run(1);
         Assert.True(PointsAt("refitBtn"));
 
@@ -184,7 +185,7 @@ public sealed class HallEntryTests
         game.Tap("tab_workshop");
         game.Tap("refitBtn");
         game.Tap("TruckNewRefitPanel/btn_refit");
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         game.Run(1);
         Assert.True(PointsAt("enterGameBtn"));
         Assert.Equal("5%", Words("TruckMainPanel/text_progress"));
@@ -203,11 +204,11 @@ public sealed class HallEntryTests
         });
         game.Tap("refitBtn");
         game.Tap("TruckNewRefitPanel/btn_refit");
-        game.Until(static () => !Shows("TruckNewRefitPanel"));
-        game.Until(static () => Shows("TruckNewRefitPanel") || Panel.IsShowMainUI);
+        game.RunUntil(static () => !Shows("TruckNewRefitPanel"));
+        game.RunUntil(static () => Shows("TruckNewRefitPanel") || Panel.IsShowMainUI);
         Assert.False(Panel.IsShowMainUI);
         game.Tap("TruckNewRefitPanel/btn_close");
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         Assert.False(Shows("CommonGuideHandPanel"));
     }
 
@@ -215,7 +216,7 @@ public sealed class HallEntryTests
     public void Two_darkenings_at_once_are_one_fade_and_both_callers_act_in_the_dark()
     {
         using var game = new HallGame(static () => Own(1));
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         List<string> calls = [];
         Action Note(string what) => () => calls.Add($"{what} {Panel.darkImageLayer.Alpha:0}");
 

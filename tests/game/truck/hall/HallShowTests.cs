@@ -1,4 +1,5 @@
 using static Pelvane.Tests.HallGame;
+using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
 
@@ -13,14 +14,14 @@ public sealed class HallShowTests
         const float wall = -5.6f,
             halfWidth = 2.5f;
         using var game = new HallGame(() => Own(truckId));
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         var (room, door) = (Hall.truckRoot!.turntable.Transform, Hall.truckRoot.door.Transform);
         var meshes = Hall.CurTruck!.Parts.All.SelectMany(static part => part.GetAllInChildren<MeshRenderer>()).ToList();
         int framesInDoor = 0;
         bool stands = false;
 
         Hall.CurTruck.OnlyTruckEnter(() => stands = true);
-        game.Until(() =>
+        game.RunUntil(() =>
         {
             var inDoor = meshes
                 .SelectMany(static one =>
@@ -55,18 +56,18 @@ public sealed class HallShowTests
         using var game = new HallGame(static () => Work(1, stepsLeft: 18));
         game.Tap("refitBtn");
         game.Tap("row_1/btn_refit");
-        game.UntilReady("ConfirmButton");
+        game.RunUntilReady("ConfirmButton");
         if (hasLookedAround)
             game.Hand.Drag(new(500, 1100), new(700, 1100));
         var truck = Hall.CurTruck!;
 
         game.Tap("ConfirmButton");
         Assert.True(truck.IsRefitting);
-        game.Until(() =>
+        game.RunUntil(() =>
         {
             Assert.False(truck.Parts.Find(oldGrille)!.ActiveSelf);
             return !truck.IsRefitting;
         });
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
     }
 }

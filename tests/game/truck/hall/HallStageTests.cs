@@ -1,6 +1,7 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using static Pelvane.Tests.HallGame;
+using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
 
@@ -16,8 +17,8 @@ public sealed class HallStageTests
 
     static void TakeGift(HallGame game)
     {
-        game.UntilReady(Gift);
-        game.Until(() =>
+        game.RunUntilReady(Gift);
+        game.RunUntil(() =>
         {
             game.Hand.Tap(new(540, 300));
             return !UIKit.IsOpen(UICfg.GarageGainRewardPanel);
@@ -40,24 +41,24 @@ public sealed class HallStageTests
                 game.Kill();
         }
 
-        game.UntilReady("TruckSelectPanel/btn_choose");
+        game.RunUntilReady("TruckSelectPanel/btn_choose");
         Assert.False(Panel.IsShowMainUI);
         Stage("choice");
         game.Tap("TruckSelectPanel/btn_choose[1]");
         Stage("chosen");
-        game.Until(static () => OnPlate is [2]);
+        game.RunUntil(static () => OnPlate is [2]);
         game.Run(1);
         Stage("drive-in");
         Assert.False(Panel.IsShowMainUI);
-        game.UntilReady(SkipStory);
+        game.RunUntilReady(SkipStory);
         Stage("story");
         game.Tap(SkipStory);
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         Assert.Equal([2], OnPlate);
         Assert.Equal([1], Career.Query.GetNextTruckIds());
 
         game.Kill();
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         Assert.False(Shows("StoryPanel"));
     }
 
@@ -89,36 +90,36 @@ public sealed class HallStageTests
 
         game.Tap("refitBtn");
         game.Tap("TruckNewRefitPanel/btn_refit");
-        game.Until(static () => Career.Query.IsCurTruckIsAllStepRefitCompletedQuery());
+        game.RunUntil(static () => Career.Query.IsCurTruckIsAllStepRefitCompletedQuery());
         var paid = (Career.Wrenches, Career.Gems);
         Stage("last step");
-        game.Until(static () => Hall.truckRoot!.truckCameraRoot.IsPlaying());
+        game.RunUntil(static () => Hall.truckRoot!.truckCameraRoot.IsPlaying());
         Stage("delivery");
-        game.Until(static () => DrivesOut);
+        game.RunUntil(static () => DrivesOut);
         game.Run(3);
         Stage("drive-out");
         if (death == "drive-out")
-            game.Until(static () => DrivesOut);
-        game.UntilReady(Gift);
+            game.RunUntil(static () => DrivesOut);
+        game.RunUntilReady(Gift);
         Stage("gift");
         TakeGift(game);
         Stage("gift taken");
-        game.UntilReady(NewVehicle);
+        game.RunUntilReady(NewVehicle);
         Stage("empty hall");
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         Assert.Empty(OnPlate);
 
         game.Tap(NewVehicle);
-        game.UntilReady("TruckSelectPanel/btn_choose");
+        game.RunUntilReady("TruckSelectPanel/btn_choose");
         Stage("choice");
         game.Tap("TruckSelectPanel/btn_choose");
         Stage("chosen");
-        game.UntilReady(DoIt);
+        game.RunUntilReady(DoIt);
         Stage("confirmation");
         game.Tap(DoIt);
         Stage("story");
         game.Tap(SkipStory);
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
 
         Assert.Equal([2], OnPlate);
         Assert.Equal(
@@ -142,14 +143,14 @@ public sealed class HallStageTests
         int step = TruckFunc.Instance.GetTruckStepCountByTruckId(1) - 1;
         if (Career.Query.IsStepHasMultipleChoice(step))
             game.Tap("ConfirmButton");
-        game.Until(() => Career.Query.CheckCurStepIndexIsComplete(step));
+        game.RunUntil(() => Career.Query.CheckCurStepIndexIsComplete(step));
         game.Kill();
         game.Tap(SkipStory);
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         Assert.Equal("1", Words("redPoint"));
 
         game.Kill();
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
     }
 
     [Fact]
@@ -163,12 +164,12 @@ public sealed class HallStageTests
         });
         game.Tap("refitBtn");
         game.Tap("TruckNewRefitPanel/btn_refit");
-        game.Until(static () => DrivesOut);
+        game.RunUntil(static () => DrivesOut);
         TakeGift(game);
-        game.UntilReady("btn_requestUpdate");
+        game.RunUntilReady("btn_requestUpdate");
 
         game.Kill();
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         Assert.Equal([1], OnPlate);
         Assert.True(Shows("refitBtnNew"));
         Assert.False(Shows("redPoint"));

@@ -1,6 +1,7 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using static Pelvane.Tests.HallGame;
+using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
 
@@ -13,7 +14,7 @@ public sealed class HallTroubleTests
     static HallGame WithFetchedVehicle(int stepsLeft)
     {
         var game = new HallGame(static () => Own(1));
-        game.Until(static () => !Career.Query.IsNeedTruckAssetBundleUpdateQuery(Fetched));
+        game.RunUntil(static () => !Career.Query.IsNeedTruckAssetBundleUpdateQuery(Fetched));
         game.Kill(() => Work(Fetched, stepsLeft));
         return game;
     }
@@ -29,14 +30,14 @@ public sealed class HallTroubleTests
     public void A_vehicle_that_arrives_in_photo_mode_brings_no_buttons_into_the_picture()
     {
         using var game = WithFetchedVehicle(stepsLeft: 5);
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         Outdate();
         ((TruckLittleMenuPanel)UIKit.OpenPanel(UICfg.TruckLittleMenuPanel)).OnClickPhotograph();
-        game.Until(static () => OnPlate is [Fetched]);
+        game.RunUntil(static () => OnPlate is [Fetched]);
         game.Run(1);
         Assert.False(Panel.IsShowMainUI);
         game.Hand.Key(Key.Escape);
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
     }
 
     [Fact]
@@ -59,8 +60,8 @@ public sealed class HallTroubleTests
         Outdate();
         game.Frame();
         game.Kill();
-        game.Until(static () => ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter);
-        game.UntilReady("GarageGainRewardPanel");
+        game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter);
+        game.RunUntilReady("GarageGainRewardPanel");
     }
 
     [Fact]
@@ -71,10 +72,10 @@ public sealed class HallTroubleTests
         Career.Commands.SetIsTruckTransitingCommand(false);
         Hall.LoadOneVehicleByTruckId(Fetched);
         Hall.ReviewTruckDeliverAndDrive();
-        game.UntilReady("TruckSkipDrivePanel");
+        game.RunUntilReady("TruckSkipDrivePanel");
         Outdate();
         game.Hand.Key(Key.Escape);
-        game.UntilHallIsBack();
+        game.RunUntilHallIsBack();
         Assert.Equal([1], OnPlate);
     }
 
@@ -88,7 +89,7 @@ public sealed class HallTroubleTests
         Hall.ClearTruckWorkShop();
         game.Tap("TruckNewRefitPanel/btn_refit");
         game.Run(2);
-        game.UntilReady(then);
+        game.RunUntilReady(then);
     }
 
     [Fact]
@@ -100,7 +101,7 @@ public sealed class HallTroubleTests
             Hall.Bookmark.Delivery = DeliveryStage.Reward;
         });
         var handOvers = CardGame.Listen<TruckConvertOldToNewEvent>();
-        game.Until(() =>
+        game.RunUntil(() =>
         {
             if (RobotEyes.Find("TruckNewRefitPanel/btn_close") is { } close && RobotEyes.PlaceOf(close) is var place)
                 foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])

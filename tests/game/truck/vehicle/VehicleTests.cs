@@ -45,7 +45,7 @@ public sealed class VehicleTests : IDisposable
     {
         Ship(
             AssetBundleRes.CommonAb,
-            ("common/kit/UIRoot", AssetKind.Template, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "UIRoot.xml")))
+            ("common/kit/UIRoot", AssetKind.Template, File.ReadAllText(SourceContent.PathOf("common/kit/UIRoot.xml")))
         );
         Ship(
             TruckFunc.GetTruckAssetBundleName(1),

@@ -1,0 +1,117 @@
+using Zanth;
+
+namespace Pelvane.Tests;
+
+/// <summary>
+/// The fixture for feature tests: the whole game against the real server. Game time and server time pass together, frame by frame,
+/// and neither passes while the server works, so a test runs the same on an idle and on a busy machine.
+/// </summary>
+sealed class FeatureGame : RunningGame
+{
+    sealed class TestDevice(string id, TestNetwork network) : DesktopDevice
+    {
+        public override string Id => id;
+        public override bool IsOnline => !network.IsOffline;
+    }
+
+    /// <summary>Starts a new player's game and runs it until the hall is shown.</summary>
+    /// <param name="before">Sets up the player's progress, just before the hall is entered.</param>
+    /// <param name="beforeLaunch">Prepares <see cref="Server"/> and <see cref="Network"/> before the game starts.</param>
+    public FeatureGame(Action? before = null, Action<FeatureGame>? beforeLaunch = null)
+        : base(TestNetwork.Host)
+    {
+        Server = new(content: BuiltContent);
+        Network = new(Server);
+        try
+        {
+            beforeLaunch?.Invoke(this);
+            Reinstall("device", before);
+        }
+        catch
+        {
+            // The caller's "using" never gets the fixture, and a running engine would disturb the next test.
+            Dispose();
+            throw;
+        }
+    }
+
+    public TestServer Server { get; }
+    public TestNetwork Network { get; }
+
+    /// <summary>Replaces the game with a fresh installation. The server keeps its data; another id makes it another device.</summary>
+    public void Reinstall(string deviceId, Action? before = null)
+    {
+        Install(options =>
+        {
+            ((ManualTime)options.Time).UtcNow = Server.Time.GetUtcNow();
+            return options with { Network = Network, Device = new TestDevice(deviceId, Network) };
+        });
+        RunUntilLoaded(before);
+    }
+
+    /// <summary>Kills the game, which loses whatever it has not written yet, and starts it again.</summary>
+    /// <param name="away">The time that passes between the two runs.</param>
+    public void Kill(TimeSpan away = default, Action? before = null)
+    {
+        Server.Time.Advance(away);
+        World.Kill();
+        RunUntilLoaded(before);
+    }
+
+    /// <summary>Quits the game properly and starts it again.</summary>
+    /// <param name="away">The time that passes between the two runs.</param>
+    public void Restart(TimeSpan away = default, Action? before = null)
+    {
+        World.Restart(() => Server.Time.Advance(away));
+        RunUntilLoaded(before);
+    }
+
+    /// <summary>Minimises the window, lets time pass for game and server without frames, and shows the window again.</summary>
+    public void Minimise(TimeSpan away)
+    {
+        Engine.Input.Add(new(InputKind.Hidden));
+        Frame();
+        Server.Time.Advance(away);
+        World.Time.Pass(away.TotalSeconds);
+        Engine.Input.Add(new(InputKind.Shown));
+        Frame();
+    }
+
+    /// <summary>Moves only the server's clock. The game learns the new time from its next response.</summary>
+    public void AdvanceServerClock(TimeSpan time) => Server.Time.Advance(time);
+
+    /// <summary>Runs until the game sends its next request whose path starts with the prefix, and returns it.</summary>
+    public SentRequest RunUntilRequest(string pathPrefix)
+    {
+        int before = Network.Sent(pathPrefix).Count;
+        RunUntil(() => Network.Sent(pathPrefix).Count > before, $"a request to {pathPrefix}");
+        return Network.Sent(pathPrefix)[before];
+    }
+
+    /// <summary>Waits for the asynchronous calls of <see cref="Server"/> and its players, since the game must stay on the test's thread.</summary>
+    public static T Await<T>(Func<Task<T>> call) => Task.Run(call).GetAwaiter().GetResult();
+
+    /// <summary>Runs until the first scene is shown. That is the hall, unless the game resumes where the player left it.</summary>
+    void RunUntilLoaded(Action? before)
+    {
+        RunUntil(static () => ProcedureManager.Instance.CurrentState is not (null or ProcedureAppEnter or ProcedurePreload));
+        before?.Invoke();
+        RunUntil(static () =>
+            (ProcedureManager.Instance.CurrentState is not ProcedureTruckEnter || Shows("TruckMainPanel")) && !Shows("RollerDoorPanel/root")
+        );
+    }
+
+    protected override void StepFrame()
+    {
+        Server.Time.Advance(TimeSpan.FromSeconds(TestWorld.Step));
+        World.Frame();
+        World.Until(() => !Network.IsStreaming);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Network.Dispose();
+        Task.Run(() => Server.DisposeAsync().AsTask()).GetAwaiter().GetResult();
+    }
+}
