@@ -32,7 +32,7 @@ sealed class GameProgram : IDisposable
         );
 
         var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;
-        window = new("Pelvane", (int)size.X, (int)size.Y, options.Shape, options.Offscreen, waitsForDisplay: !options.Robot);
+        window = new("Pelvane", (int)size.X, (int)size.Y, options.Offscreen, waitsForDisplay: !options.Robot);
         if (window.IsOffscreen && !options.Offscreen)
             Console.WriteLine("There is no display: the game runs off-screen.");
         renderer = new(window.Gl, window);
@@ -46,11 +46,11 @@ sealed class GameProgram : IDisposable
                 Device = new SdlDevice(window, MachineId.Of(folders)),
                 Folders = folders,
                 PreferenceFile = Path.Combine(folders.Data, "preferences.db"),
-                Shape = options.Shape,
+                Shape = window.Picture.Size,
                 FirstScene = SceneRes.Start,
             }.WithGame()
         );
-        Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
+        Engine.Resize(window.Picture.Size);
         if (options.Language is { } language)
             Localization_Zanth.SwitchLanguage_Zanth(language);
         if (!window.IsOffscreen)

@@ -34,7 +34,7 @@ static class Meter
 {
     public static string Run(BenchScene scene, Settings settings)
     {
-        using var window = new SdlWindow("Bench", settings.Width, settings.Height, new(9, 16), offscreen: true, waitsForDisplay: false);
+        using var window = new SdlWindow("Bench", settings.Width, settings.Height, offscreen: true, waitsForDisplay: false);
         using var renderer = new GlRenderer(window.Gl, window);
         var time = new ManualTime();
         var data = Directory.CreateTempSubdirectory("pelvane-bench-");
@@ -45,7 +45,7 @@ static class Meter
             Folders = Folders.Below(data.FullName) with { Shipped = Path.GetFullPath(settings.Content) },
         }.WithGame();
         Engine.Start(scene.IsGame ? options with { FirstScene = "KlondikeStart" } : options with { AfterFirstScene = null });
-        Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
+        Engine.Resize(window.Picture.Size);
         if (!scene.IsGame)
             ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
 

@@ -23,7 +23,7 @@ sealed class Stage : IDisposable
     {
         this.options = options;
         var size = options.Size ?? Screen.SizeOf(options.Shape) * (options.Offscreen ? 1 : .5f);
-        window = new("Pelvane gallery", (int)size.X, (int)size.Y, options.Shape, options.Offscreen, waitsForDisplay: !options.Offscreen);
+        window = new("Pelvane gallery", (int)size.X, (int)size.Y, options.Offscreen, waitsForDisplay: !options.Offscreen);
         renderer = new(window.Gl, window);
         time =
             options.Robot ? new RobotTime()
@@ -36,14 +36,14 @@ sealed class Stage : IDisposable
                 Time = time,
                 Renderer = renderer,
                 Device = new SdlDevice(window, "gallery"),
-                Shape = options.Shape,
+                Shape = window.Picture.Size,
                 Folders = Folders.Below(data),
             }.WithGame() with
             {
                 AfterFirstScene = null,
             }
         );
-        Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
+        Engine.Resize(window.Picture.Size);
         Engine.Assets = new Templates(Engine.Assets);
         ComponentTypes.Add(typeof(Stage).Assembly);
         ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Pelvane;
 
 /// <summary>The running engine: one at a time, with everything that components reach from anywhere.</summary>
@@ -65,6 +67,18 @@ public static class Engine
             Scenes.LoadNow(options.FirstScene);
         options.AfterFirstScene?.Invoke();
         Input.Add(new(InputKind.Shown)); // a player who starts the game comes back to it, too
+    }
+
+    /// <summary>Gives the screen the shape of a picture of so many pixels. Call it between frames.</summary>
+    public static void Resize(Vector2 pixels)
+    {
+        var size = Screen.SizeOf(pixels);
+        Screen.PixelsPerPoint = pixels.X / size.X;
+        Painter.Invalidate();
+        if (size == Screen.Size)
+            return;
+        Screen.Size = size;
+        Objects.ScreenResized();
     }
 
     /// <summary>One frame, in the order that everything relies on.</summary>

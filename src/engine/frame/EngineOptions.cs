@@ -15,7 +15,7 @@ public sealed record EngineOptions
     /// <summary>A program that a player starts gives the player's; nothing else ever touches those.</summary>
     public Folders Folders { get; init; } = Folders.Below(Path.Combine(Path.GetTempPath(), "Pelvane"));
 
-    /// <summary>Width and height of the screen's shape: 9:16 unless the player or a test wants another.</summary>
+    /// <summary>Width and height of the screen's shape at the start; <see cref="Engine.Resize"/> changes it.</summary>
     public Vector2 Shape { get; init; } = new(9, 16);
 
     /// <summary>Where preferences are kept; null keeps them in memory.</summary>

@@ -11,6 +11,9 @@ public sealed class Quality
     /// <summary>Pixels that cameras with depth draw for one of the window, in each direction. The interface is always drawn in full.</summary>
     public float RenderScale { get; set; } = 1;
 
+    /// <summary>The most pixels that a 3D camera draws for the screen at a <see cref="RenderScale"/> of 1. A larger window stretches them.</summary>
+    public int PixelBudget { get; set; } = int.MaxValue;
+
     /// <summary>Samples a pixel: 2 or 4 smooth the edges of what cameras with depth see.</summary>
     public int Samples
     {

@@ -3,15 +3,19 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>
-/// The picture that the game believes in. Its shape is chosen once; the window shows it as large as fits, so that no fact about
-/// the screen changes when a player resizes the window.
+/// The area that the game draws on, measured in points. It takes the window's shape, from <see cref="Tallest"/> to
+/// <see cref="Widest"/>, and always contains the <see cref="Reference"/> area. <see cref="Engine.Resize"/> changes it.
 /// </summary>
 public sealed class Screen
 {
     public static readonly Vector2 Reference = new(1080, 1920);
 
+    /// <summary>The limits of width divided by height. A window beyond them shows black bars.</summary>
+    public const float Tallest = 9 / 21f,
+        Widest = 21 / 9f;
+
     /// <summary>In screen points: the reference always fits in.</summary>
-    public Vector2 Size { get; }
+    public Vector2 Size { get; internal set; }
     public float Width => Size.X;
     public float Height => Size.Y;
 
@@ -19,14 +23,14 @@ public sealed class Screen
     public Border SafeArea { get; set; }
 
     /// <summary>Pixels of the window for one screen point: text is drawn at this size.</summary>
-    public float PixelsPerPoint { get; set; } = 1;
+    public float PixelsPerPoint { get; internal set; } = 1;
 
     internal Screen(Vector2 shape) => Size = SizeOf(shape);
 
     /// <summary>The screen that a shape makes: 9:16, 9:20.</summary>
     public static Vector2 SizeOf(Vector2 shape)
     {
-        float wanted = shape.X / shape.Y,
+        float wanted = Math.Clamp(shape.X / shape.Y, Tallest, Widest),
             reference = Reference.X / Reference.Y;
         return wanted > reference
             ? new(MathF.Round(Reference.Y * wanted), Reference.Y)

@@ -117,6 +117,14 @@ public sealed class ObjectLife
         c.OnResize();
     }
 
+    internal void ScreenResized()
+    {
+        Tell(static c => c.OnScreenResize(), nameof(Component.OnScreenResize));
+        // Canvases come last, because a component may have changed the camera that one of them fills.
+        foreach (var canvas in canvases)
+            canvas.Fit();
+    }
+
     public void Pause(bool paused) => Tell(c => c.OnPause(paused), nameof(Component.OnPause));
 
     public void Focus(bool focused) => Tell(c => c.OnFocus(focused), nameof(Component.OnFocus));

@@ -29,6 +29,9 @@ public sealed class Painter
     /// <summary>Nobody looks at this frame. Cameras with a target draw all the same: what they show is looked at later.</summary>
     internal bool SkipsScreen { get; set; }
 
+    /// <summary>Makes the next frame draw the whole screen, even if its draw list is the same.</summary>
+    internal void Invalidate() => shown.Clear();
+
     /// <summary>False when it is the same as before: then there is nothing to draw.</summary>
     internal bool Paint()
     {

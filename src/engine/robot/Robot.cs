@@ -110,6 +110,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
                 return Once(() => hands.Key(Enum.Parse<Key>(rest, ignoreCase: true)));
             case "window":
                 return Once(() => hands.Window(rest));
+            case "resize":
+                return Resize(rest);
             case "speed":
                 return Once(() => Speed = Number(rest));
             case "shot":
@@ -204,6 +206,16 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             var before = last;
             return (last = RobotEyes.PlaceOf(o)) == before;
         };
+    }
+
+    /// <summary>Resizes the window to "960x540" and answers the size of the screen in points.</summary>
+    IEnumerator Resize(string size)
+    {
+        if (size.Split('x') is not [var width, var height])
+            throw new FormatException($"resize wants width and height, such as 960x540, not \"{size}\"");
+        window.Resize((int)Number(width), (int)Number(height));
+        yield return null;
+        answer = $"{Engine.Screen.Width:0} {Engine.Screen.Height:0}";
     }
 
     IEnumerator Tap(string what, int frames)

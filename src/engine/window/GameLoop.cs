@@ -43,8 +43,6 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
                 Engine.Input.Add(new(InputKind.Shown));
             }
             last = Engine.Clock.Real;
-            if (resized)
-                Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
             Engine.Frame();
             if (resized)
                 renderer.Show();

@@ -26,6 +26,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                     window.Measure();
+                    Engine.Resize(window.Picture.Size); // at once: the pointer events that follow are measured on the new screen
                     resized = true;
                     break;
                 default:

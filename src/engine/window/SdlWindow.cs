@@ -10,7 +10,6 @@ namespace Pelvane;
 public sealed unsafe class SdlWindow : IWindow, IDisposable
 {
     readonly SDL_GLContextState* context;
-    readonly float shape;
 
     public SDL_Window* Handle { get; }
     public GL Gl { get; }
@@ -22,10 +21,8 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
     /// <summary>There is no display, or none was wanted: pictures can be saved all the same.</summary>
     public bool IsOffscreen { get; }
 
-    /// <param name="shape">Width and height of the picture; the rest of the window stays dark.</param>
-    public SdlWindow(string title, int width, int height, Vector2 shape, bool offscreen = false, bool waitsForDisplay = true)
+    public SdlWindow(string title, int width, int height, bool offscreen = false, bool waitsForDisplay = true)
     {
-        this.shape = shape.X / shape.Y;
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // a finger is a finger, not also a mouse
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // text fields show what is being composed
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
@@ -71,10 +68,18 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
             h;
         SDL_GetWindowSizeInPixels(Handle, &w, &h);
         Density = SDL_GetWindowPixelDensity(Handle);
-        float wide = Math.Min(w, MathF.Round(h * shape)),
-            high = Math.Min(h, MathF.Round(w / shape));
+        float wide = Math.Min(w, MathF.Round(h * Screen.Widest)),
+            high = Math.Min(h, MathF.Round(w / Screen.Tallest));
         Picture = new(MathF.Floor((w - wide) / 2), MathF.Floor((h - high) / 2), Math.Max(1, wide), Math.Max(1, high));
         PixelHeight = h;
+    }
+
+    /// <summary>Asks the window system for another size and waits for its answer, which then arrives as an event.</summary>
+    public void Resize(int width, int height)
+    {
+        if (!SDL_SetWindowSize(Handle, width, height))
+            throw new SdlException($"No window of {width} x {height}");
+        SDL_SyncWindow(Handle);
     }
 
     public int PixelHeight { get; private set; }

@@ -36,10 +36,10 @@ public class DetailTests
     [Fact]
     public void A_picture_at_rest_is_the_same_whether_or_not_quick_ones_came_before()
     {
-        using var window = new SdlWindow("Test", 90, 160, new(9, 16), offscreen: true, waitsForDisplay: false);
+        using var window = new SdlWindow("Test", 90, 160, offscreen: true, waitsForDisplay: false);
         using var renderer = new GlRenderer(window.Gl, window);
         using var world = new TestWorld(o => o with { Renderer = renderer });
-        Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
+        Engine.Resize(window.Picture.Size);
         Engine.Quality.Samples = 4;
         Shapes.Eye(new(0, 0, -4));
         new SceneObject("Sun").Add<Light>().Transform.LocalAngles = new(30, 0, 0);

@@ -18,10 +18,10 @@ public class PictureTests
     [InlineData(4, .5f)]
     public void Up_is_up_near_hides_far_and_every_change_shows(int samples, float scale)
     {
-        using var window = new SdlWindow("Test", 90, 160, new(9, 16), offscreen: true, waitsForDisplay: false);
+        using var window = new SdlWindow("Test", 90, 160, offscreen: true, waitsForDisplay: false);
         using var renderer = new GlRenderer(window.Gl, window);
         using var world = new TestWorld(o => o with { Renderer = renderer });
-        Engine.Screen.PixelsPerPoint = window.Picture.Width / Engine.Screen.Width;
+        Engine.Resize(window.Picture.Size);
         (Engine.Quality.Samples, Engine.Quality.RenderScale) = (samples, scale);
         var eye = Shapes.Eye(new(0, 0, -4));
         eye.Background = Color.Black;

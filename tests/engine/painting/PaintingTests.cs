@@ -8,7 +8,7 @@ public class PaintingTests
     [Fact]
     public void A_picture_drawn_in_parts_is_the_whole_picture()
     {
-        using var window = new SdlWindow("Test", 270, 480, new(9, 16), offscreen: true, waitsForDisplay: false);
+        using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
         using var renderer = new GlRenderer(window.Gl, window);
         using var world = new TestWorld(o => o with { Renderer = renderer });
         var chance = new Random(5);

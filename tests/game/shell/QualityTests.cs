@@ -10,7 +10,7 @@ public sealed class QualityTests : IDisposable
     const string Dark = "<Object space=\"world\"><With type=\"MSAAChecker\" /><With type=\"Camera\" /></Object>";
     static readonly string shipped = File.ReadAllText(SourceContent.PathOf("truck/msaaChecker/msaaChecker.xml"));
 
-    readonly SdlWindow window = new("Test", 90, 160, new(9, 16), offscreen: true, waitsForDisplay: false);
+    readonly SdlWindow window = new("Test", 90, 160, offscreen: true, waitsForDisplay: false);
     readonly GlRenderer renderer;
     GameWorld? world;
 

@@ -24,6 +24,14 @@ public sealed class PropFly : Component, ICanRegisterEvent
     public void UnSubScribeEvent()
     {
         isShowing = false;
+        LandAll();
+    }
+
+    /// <summary>Flights aim at points of the old screen, so they end at once.</summary>
+    protected override void OnScreenResize() => LandAll();
+
+    void LandAll()
+    {
         foreach (var flight in flights.ToArray())
             flight.Land();
     }

@@ -15,6 +15,8 @@ public sealed class CommonGuideHandPanel : UIPanel
     public Transform GuideHand = null!;
     public SceneObject handIcon = null!;
 
+    Transform? target;
+
     protected override void OnOpen(IUIData? uiData)
     {
         if (uiData is not CommonGuideHandPanelData data)
@@ -23,17 +25,25 @@ public sealed class CommonGuideHandPanel : UIPanel
         handIcon.SetActive(data.ShowHand);
     }
 
-    /// <summary>A hand that is there already goes on with its motion.</summary>
-    public static void PointAt(Vector3 position)
+    protected override void OnResize()
     {
-        if (UIKit.GetPanel(UICfg.CommonGuideHandPanel) is CommonGuideHandPanel shown)
-            shown.GuideHand.Position = position;
-        else
+        if (target.IsAlive())
+            GuideHand.Position = target.Position;
+    }
+
+    /// <summary>Shows the hand on the target, where it stays when the window is resized. An open hand goes on with its motion.</summary>
+    public static void PointAt(Transform target)
+    {
+        if (!UIKit.IsOpen(UICfg.CommonGuideHandPanel))
             UIKit.OpenPanel(
                 UICfg.CommonGuideHandPanel,
                 UILevel.TruckGuideOrStory,
-                uiData: new CommonGuideHandPanelData { HandPosition = position }
+                uiData: new CommonGuideHandPanelData { HandPosition = target.Position }
             );
+        if (UIKit.GetPanel(UICfg.CommonGuideHandPanel) is not CommonGuideHandPanel shown)
+            return;
+        shown.target = target;
+        shown.GuideHand.Position = target.Position;
     }
 
     public static void HideWeakGuide() => UIKit.ClosePanel(UICfg.CommonGuideHandPanel);

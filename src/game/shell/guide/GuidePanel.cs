@@ -87,6 +87,16 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
         ctn_clickAnywhere.SetActive(step.clickAnywhere);
     }
 
+    protected override void OnResize()
+    {
+        if (lifted.Count == 0 || mGuidePanelData is not { IsValid: true } step)
+            return;
+        foreach (var element in lifted)
+            element.FollowGap();
+        RefreshDes(step);
+        RefreshHandOrArrow(step);
+    }
+
     void RefreshDes(GuidePanelData step)
     {
         if (string.IsNullOrEmpty(step.desKey))

@@ -21,6 +21,13 @@ sealed class LiftedElement
         (element.Size, element.Position) = (size, place);
     }
 
+    /// <summary>Moves the element to its gap, which has followed the anchors of its panel.</summary>
+    public void FollowGap()
+    {
+        if (element.IsAlive() && gap.IsAlive())
+            (element.Size, element.Position) = (gap.Size, gap.Position);
+    }
+
     /// <summary>Unless its own panel is gone.</summary>
     public void Return()
     {

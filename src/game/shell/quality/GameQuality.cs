@@ -15,6 +15,9 @@ public enum TargetFrameRateLevel
 /// <summary>Chooses what the picture may cost, from the machine and the player's settings.</summary>
 public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
 {
+    /// <summary>The pixels of the window that the game starts with: without a GPU, each further one slows the 3D picture down.</summary>
+    const int SoftwarePixelBudget = 540 * 960;
+
     static readonly float[] scales = [.6f, .65f, .7f, .75f, .8f];
 
     int defaultTargetFrameRate = 60;
@@ -142,7 +145,9 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
         SetTargetFrameRate(IsOn(SetType.FrameRate) ? TargetFrameRateLevel.High : TargetFrameRateLevel.Low);
         SetRenderPipelineRenderScale(IsOn(SetType.RenderQuality));
         SetAntiAliasing(IsOn(SetType.AntiAliasing));
-        Engine.Quality.IsQuickInMotion = Engine.Renderer is { IsSoftware: true };
+        bool isSoftware = Engine.Renderer is { IsSoftware: true };
+        Engine.Quality.IsQuickInMotion = isSoftware;
+        Engine.Quality.PixelBudget = isSoftware ? SoftwarePixelBudget : int.MaxValue;
     }
 
     /// <summary>A list that cannot be read changes nothing.</summary>

@@ -49,9 +49,9 @@ public sealed partial class GameCardFunc
 
     public CardColor GetCardColorBySuit(CardSuit cardSuit) => GetCardColor(cardSuit);
 
-    /// <summary>How many screen pixels a finger may stray and still tap.</summary>
+    /// <summary>How many points a finger may stray and still tap. It is a share of the table's width, which a wide window does not change.</summary>
     public int GetCardClickJudgeRange() =>
         gameCardClickJudgeRange >= 0
             ? gameCardClickJudgeRange
-            : gameCardClickJudgeRange = (int)MathF.Round(Engine.Screen.Width * gameCardClickJudgeScreenPercent);
+            : gameCardClickJudgeRange = (int)MathF.Round(Screen.Reference.X * gameCardClickJudgeScreenPercent);
 }

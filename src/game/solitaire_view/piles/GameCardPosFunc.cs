@@ -63,7 +63,7 @@ public sealed class GameCardPosFunc : ICanGetModel
         return (down, below - down);
     }
 
-    static float Height(float y) => (y + MainCameraAdapter.SizeFor(Engine.Screen)) * KlondikeConst.POINTS_PER_UNIT;
+    float Height(float y) => (y + TableOffsetY + MainCameraAdapter.SizeFor(Engine.Screen)) * KlondikeConst.POINTS_PER_UNIT;
 
     /// <summary>Where a task stands above them, all cards lie lower.</summary>
     float Shift => GetScreenOffsetYPos() - (PushMapDataQuery.instance.IsTaskShown() ? TaskHeight : 0);
@@ -102,6 +102,14 @@ public sealed class GameCardPosFunc : ICanGetModel
         -FanStep * (isRightHand ? Math.Clamp(fromTop, 0, FanSize - 1) : FanSize - 1 - Math.Clamp(fromTop, 0, FanSize - 1));
 
     /// <summary>The table keeps to the upper edge of a tall screen, below what a phone's camera takes of it.</summary>
-    public float GetScreenOffsetYPos() =>
-        mScreenOffsetY ??= MainCameraAdapter.SizeFor(Engine.Screen) - KlondikeConst.DESIGN_CAMERA_SIZE - Engine.Screen.SafeArea.Top / 100;
+    public float GetScreenOffsetYPos() => mScreenOffsetY ??= CurrentScreenOffsetY;
+
+    /// <summary>
+    /// How far <see cref="GameInstance"/> moves the whole table up to keep it at the upper edge of a resized screen. The cards' local
+    /// positions never change with the window, so a resize disturbs no deal, flight or hint.
+    /// </summary>
+    public float TableOffsetY => CurrentScreenOffsetY - GetScreenOffsetYPos();
+
+    static float CurrentScreenOffsetY =>
+        MainCameraAdapter.SizeFor(Engine.Screen) - KlondikeConst.DESIGN_CAMERA_SIZE - Engine.Screen.SafeArea.Top / 100;
 }

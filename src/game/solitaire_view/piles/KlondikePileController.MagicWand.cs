@@ -52,7 +52,7 @@ partial class KlondikePileController
         Motion.Lift(card, lifted, LiftDelay, LiftTime);
         RefreshTargetPileCardPosAndLayer(wand.fromPileType, landing + .2f, MoveLayer.Low);
         DelayRefreshStockCountText(100);
-        UIKit.OpenPanel(UICfg.GameMagicWandEffectPanel, uiData: new GameMagicWandEffectPanelData(start));
+        UIKit.OpenPanel(UICfg.GameMagicWandEffectPanel, uiData: new GameMagicWandEffectPanelData(card.Transform.Position));
         Engine.Tweens.Call(landing, static () => UIKit.ClosePanel(UICfg.GameMagicWandEffectPanel), Root.Object);
     }
 }

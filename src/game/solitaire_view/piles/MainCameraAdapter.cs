@@ -3,7 +3,11 @@ namespace Zanth;
 /// <summary>Lets the table's camera see as much in width on a tall screen as on the one that the table was designed for.</summary>
 public sealed class MainCameraAdapter : Component
 {
-    protected override void OnCreate() => Object.Get<Camera>()!.Size = SizeFor(Engine.Screen);
+    protected override void OnEnable() => AdaptCameraSize();
+
+    protected override void OnScreenResize() => AdaptCameraSize();
+
+    public void AdaptCameraSize() => Object.Get<Camera>()!.Size = SizeFor(Engine.Screen);
 
     public static float SizeFor(Screen screen) =>
         KlondikeConst.DESIGN_CAMERA_SIZE

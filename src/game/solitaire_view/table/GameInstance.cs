@@ -18,4 +18,10 @@ public sealed class GameInstance : MonoSingleton<GameInstance>
             Object.Destroy();
         }
     }
+
+    protected override void OnEnable() => KeepToUpperEdge();
+
+    protected override void OnScreenResize() => KeepToUpperEdge();
+
+    void KeepToUpperEdge() => Transform.LocalPosition = new(0, GameCardPosFunc.instance.TableOffsetY, 0);
 }

@@ -20,6 +20,7 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
     public void DoAnim(GameVictoryAniData data, Component mono, Transform containerParent, GameCard[] targetObjs)
     {
         (Data, Mono, ContainerParent, TargetObjs) = (data, mono, containerParent, targetObjs);
+        ContainerParent.Position = Vector3.Zero; // the middle of the screen, wherever a resize has moved the table
         Containers = InitContainers(targetObjs.Length);
         Play();
     }
@@ -38,7 +39,7 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         foreach (var child in ContainerParent.Children)
             child.Object.Destroy();
         Containers = [];
-        ContainerParent.Position = Vector3.Zero;
+        ContainerParent.LocalPosition = Vector3.Zero;
         (ContainerParent.LocalRotation, ContainerParent.LocalScale) = (Quaternion.Identity, Vector3.One);
     }
 

@@ -24,8 +24,22 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
         base.OnOpen(uiData);
         new TruckListOpenTAEvent().Track();
         mRealTruckSortIndex = DisplayOrder();
-        var room = (RectTransform)scroll_truckList.Transform.Parent!;
-        mCustomTruckList.SetListSize(room.Width, room.Height);
+        FillWall();
+        ShowHall(false);
+    }
+
+    protected override void OnResize()
+    {
+        if (scroll_truckList.Rect.Height != Room.Height)
+            FillWall();
+    }
+
+    RectTransform Room => (RectTransform)scroll_truckList.Transform.Parent!;
+
+    void FillWall()
+    {
+        var room = Room;
+        mCustomTruckList.SetListSize(scroll_truckList.Rect.Width, room.Height);
         // Empty shelves fill what is left of the wall.
         mCustomTruckList.InitList(
             InitTruckListItem,
@@ -33,7 +47,6 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
             Math.Max(mRealTruckSortIndex.Count, (int)(room.Height / mCustomTruckList.cellHeight))
         );
         mCustomTruckList.MoveTo(ScrollTarget(), duration: 0, offset: (room.Height - mCustomTruckList.cellHeight) / 2);
-        ShowHall(false);
     }
 
     static List<int> DisplayOrder()

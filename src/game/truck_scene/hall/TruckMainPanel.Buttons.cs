@@ -70,7 +70,7 @@ partial class TruckMainPanel
         if (!needsHand || !IsShowMainUI || WaitsForVehicle || UIKit.IsOpen(UICfg.TruckMenuTruckListPanel))
             CommonGuideHandPanel.HideWeakGuide();
         else
-            CommonGuideHandPanel.PointAt((AffordableSteps > 0 ? refitHandPoint : playHandPoint).Position);
+            CommonGuideHandPanel.PointAt(AffordableSteps > 0 ? refitHandPoint : playHandPoint);
     }
 
     public void OnEnterGameButtonClick() =>

@@ -16,6 +16,7 @@ public sealed class TruckCameraPanel : UIPanel, IBackKeyHandler
 {
     const float Above = 197,
         Below = 387,
+        Beside = 62,
         Flash = .8f,
         FlashRise = .2f,
         FlashFall = .1f,
@@ -47,15 +48,19 @@ public sealed class TruckCameraPanel : UIPanel, IBackKeyHandler
         ctn_photograph.SetActive(!showShare);
     }
 
-    /// <summary>The print has the screen's shape, and the room between title and buttons.</summary>
+    protected override void OnResize() => AdaptPhoto();
+
+    /// <summary>Fits the print between title and buttons. It keeps the shape that the screen had when the photo was taken.</summary>
     void AdaptPhoto()
     {
         var screen = Engine.Screen;
-        float top = Above + screen.SafeArea.Top,
-            height = screen.Height - top - Below;
+        var shape = photo == null ? screen.Size : new(photo.Print.Width, photo.Print.Height);
+        float top = Above + screen.SafeArea.Top;
+        var room = new Vector2(screen.Width - 2 * Beside, screen.Height - top - Below);
+        var size = shape * Math.Min(room.X / shape.X, room.Y / shape.Y);
         var rim = img_photo.Rect.OffsetMin;
-        img_photoBorder.Size = screen.Size * (height / screen.Height) + rim * 2;
-        img_photoBorder.At = new(0, rim.Y - top);
+        img_photoBorder.Size = size + rim * 2;
+        img_photoBorder.At = new(0, rim.Y - top - (room.Y - size.Y) / 2);
     }
 
     public void OnClickPhotograph()
@@ -85,6 +90,7 @@ public sealed class TruckCameraPanel : UIPanel, IBackKeyHandler
         }
         photo?.Release();
         (photo, img_photo.Texture, img_blurBg.Texture) = (taken, taken.Print, taken.Clear);
+        AdaptPhoto();
         ChangeShowState(showShare: true);
         ctn_share.GetOrAdd<CanvasGroup>().FadeTo(1, PrintComes).From(0).Unscaled();
     }

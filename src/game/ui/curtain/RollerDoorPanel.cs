@@ -23,6 +23,8 @@ public sealed class RollerDoorPanel : Component
         root.Object.SetActive(false);
     }
 
+    protected override void OnResize() => InilizeDisplay();
+
     void InilizeDisplay()
     {
         var size = ((RectTransform)Transform).Size;
