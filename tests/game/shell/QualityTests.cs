@@ -111,6 +111,25 @@ public sealed class QualityTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_GPU_the_3D_picture_keeps_its_pixel_budget_when_the_window_grows()
+    {
+        var quality = Start();
+        Settings[SetType.RenderQuality] = true;
+        quality.Set3DRender();
+        var camera = new SceneObject("Eye").Add<Camera>();
+
+        Assert.Equal((270, 480), PictureAt(270, 480));
+        Assert.Equal(renderer.IsSoftware ? (960, 540) : (1920, 1080), PictureAt(1920, 1080));
+
+        (int, int) PictureAt(int width, int height)
+        {
+            Engine.Resize(new(width, height));
+            var picture = renderer.Meshes.PictureOf(camera);
+            return (picture.Width, picture.Height);
+        }
+    }
+
+    [Fact]
     public void Every_combination_of_keywords_is_shown_for_one_frame()
     {
         Start();
