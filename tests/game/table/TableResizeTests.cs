@@ -27,7 +27,7 @@ public sealed class TableResizeTests : IDisposable
         game.NewDeal(GameMode.Normal);
         foreach (var shape in new[] { tall, wide, tall })
         {
-            game.Run(.2f);
+            game.Frame(5);
             Engine.Resize(shape);
         }
         Assert.True(game.Table.HaveMovingCard());
@@ -82,11 +82,13 @@ public sealed class TableResizeTests : IDisposable
     [InlineData(1260, 540)]
     public void The_felt_reaches_the_edges(int width, int height)
     {
+        var background = GameInstance.Instance.Object.GetInChildren<GameBgController>()!;
+        background.Init(Camera.Main!);
         game.Frame(2);
         Engine.Resize(new(width, height));
         game.Frame();
 
-        var felt = GameInstance.Instance.Object.GetInChildren<GameBgController>()!.img_bg.Rect;
+        var felt = background.img_bg.Rect;
         var low = TableGame.OnScreen(felt.ToWorldPoint(new(felt.Area.Min, 0)));
         var high = TableGame.OnScreen(felt.ToWorldPoint(new(felt.Area.Max, 0))) - Engine.Screen.Size;
         Assert.True(low is { X: < 1, Y: < 1 } && high is { X: > -1, Y: > -1 }, $"{low} and {high} from the corners");
