@@ -64,10 +64,7 @@ public abstract class Component : Thing
     /// <summary>The rectangle's size has changed.</summary>
     protected internal virtual void OnResize() { }
 
-    /// <summary>
-    /// <see cref="Screen.Size"/> has changed. Only active components are called, and canvases still have their old size: code that
-    /// measures a rectangle belongs in <see cref="OnResize"/>.
-    /// </summary>
+    /// <summary><see cref="Screen.Size"/> has changed. Only active components are called: others catch up in <see cref="OnEnable"/>.</summary>
     protected internal virtual void OnScreenResize() { }
 
     public void Destroy()

@@ -119,8 +119,13 @@ public sealed class ObjectLife
 
     internal void ScreenResized()
     {
+        FitCanvases();
         Tell(static c => c.OnScreenResize(), nameof(Component.OnScreenResize));
-        // Canvases come last, because a component may have changed the camera that one of them fills.
+        FitCanvases(); // a component may have changed the camera that one of them fills
+    }
+
+    void FitCanvases()
+    {
         foreach (var canvas in canvases)
             canvas.Fit();
     }

@@ -59,7 +59,9 @@ public sealed class TableResizeTests : IDisposable
         game.Settle();
 
         Assert.Equal(PilesType.Table5, game.Card("8c").CurBelongPileType);
-        Assert.Equal("", game.WhatIsWrong());
+        var step = FromTop(game.Card("8c")) - FromTop(game.Card("9h"));
+        Assert.Equal(0, step.X);
+        Assert.InRange(step.Y, -95, -62);
     }
 
     [Fact]

@@ -9,7 +9,18 @@ public sealed class BGUniformToFill : Component
     /// <summary>Scale the object and leave its rectangle alone.</summary>
     public bool imageScaleMode;
 
+    bool isBuilt;
+
     protected override void OnStart() => Build();
+
+    protected override void OnEnable()
+    {
+        // The screen may have been resized while the picture was hidden.
+        if (isBuilt)
+            Build();
+    }
+
+    protected override void OnScreenResize() => Build();
 
     protected override void OnResize()
     {
@@ -19,6 +30,7 @@ public sealed class BGUniformToFill : Component
 
     public void Build()
     {
+        isBuilt = true;
         if (Object.Get<Image>() != null && Transform.Parent?.Object.GetInParents<Canvas>() is { } canvas)
         {
             var cover = textureSize * Covering(canvas.Rect.Size);
