@@ -71,6 +71,8 @@ public class ConfigControllerTests
     [InlineData(null)] // not there
     [InlineData("<html>Welcome</html>")]
     [InlineData("""{"code":101,"reason":"later"}""")]
+    [InlineData("""{"code":500,"reason":"busy","data":{}}""")]
+    [InlineData("""{"version":"1.0.2","data":{"winWrench":5}}""")]
     public void What_did_not_arrive_is_asked_for_again(string? reply)
     {
         var network = Server(Index(Host, new { Global = "1.0.2" }), _ => reply);

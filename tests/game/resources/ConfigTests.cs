@@ -27,6 +27,9 @@ public class ConfigTests
 
     [Theory]
     [InlineData("""{"code":404,"reason":"not found","data":null}""")]
+    [InlineData("""{"code":500,"reason":"busy","data":{}}""")]
+    [InlineData("""{"version":"2.0.0","data":[1,2]}""")]
+    [InlineData("""{"version":"2.0.0","data":{"winWrench":{"value":"many"}}}""")]
     [InlineData("<html>")]
     [InlineData("[1]")]
     [InlineData("")]
@@ -37,6 +40,15 @@ public class ConfigTests
         Assert.True(ConfigFunc.instance.SaveConfig("Global", Global("1.0.0", 7)));
         Assert.False(ConfigFunc.instance.SaveConfig("Global", sent));
         Assert.Equal(7, GlobalFunc.instance.GetWinWrench());
+    }
+
+    [Fact]
+    public void A_config_without_a_record_attribute_must_fit_the_class_that_it_was_loaded_as()
+    {
+        using var world = new GameWorld();
+        ConfigFunc.instance.LoadConfig<LevelConfig>("pool");
+        Assert.False(ConfigFunc.instance.SaveConfig("pool", """{"version":"1.0.0","data":{"a":1}}"""));
+        Assert.True(ConfigFunc.instance.SaveConfig("pool", """{"version":"1.0.0","data":["a"]}"""));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using AssetBundles.Runtime.CustomAssetBundle;
 using AssetBundles.Runtime.ResLoad;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Zanth.Common;
 using Zanth.Utils;
@@ -19,12 +20,16 @@ public sealed class ConfigFunc
     static readonly PerRun<ConfigFunc> made = new(static () => new());
     public static ConfigFunc instance => made.Value;
 
+    /// <summary>The class that each config was loaded as, for those that no <see cref="ConfigRecordAttribute"/> names.</summary>
+    readonly Dictionary<string, Type> loadedAs = [];
+
     ConfigFunc() { }
 
     /// <summary>Null when there is neither copy.</summary>
     public T? LoadConfig<T>(string name)
         where T : ConfigWithVersion
     {
+        loadedAs[name] = typeof(T);
         var builtIn = GetLocalFile<T>(ConfigPath + name);
         return ReadDownloaded<T>(name) is { } downloaded && !IsNewer(builtIn?.version, downloaded.version) ? downloaded : builtIn;
     }
@@ -67,22 +72,28 @@ public sealed class ConfigFunc
     {
         try
         {
-            if (IsConfig(json))
-                return FileUtils_Zanth.SafeWriteAllText_Zanth(DownloadedPath(name), json);
-            Log.Error($"Config {name}: what the server sent is none, the present copy stays");
+            Validate(name, json);
+            return FileUtils_Zanth.SafeWriteAllText_Zanth(DownloadedPath(name), json);
         }
-        catch (InvalidDataException e)
+        catch (Exception e) when (e is InvalidDataException or JsonException)
         {
-            Log.Error($"Config {name}: {e.Message}");
+            Log.Error($"Config {name} is not stored and the present copy stays: {e.Message}");
         }
         return false;
     }
 
-    /// <summary>An error page and an error reply of the server are not.</summary>
-    static bool IsConfig(string text) =>
-        JsonUtils_Zanth.FormJson_Zanth<JObject>(text, out var json)
-        && json != null
-        && (json.ContainsKey("version") || json["data"] is JContainer);
+    /// <summary>Throws for an error page, an error response of the server, and a text that does not fit the config's record.</summary>
+    void Validate(string name, string text)
+    {
+        if (JsonUtils_Zanth.FormJson_Zanth<JToken?>(text) is not JObject json)
+            throw new InvalidDataException("the text is not a JSON object");
+        if (json.ContainsKey("code"))
+            throw new InvalidDataException($"the server responded with code {json["code"]}");
+        if (!json.ContainsKey("version") && json["data"] is not JContainer)
+            throw new InvalidDataException("the text has neither a version nor data");
+        var record = ConfigRecordAttribute.RecordOf(name) ?? loadedAs.GetValueOrDefault(name) ?? typeof(ConfigWithVersion);
+        JsonUtils_Zanth.FormJson_Zanth(text, record);
+    }
 
     /// <summary>Names and new versions of what has to be fetched, by group.</summary>
     public Dictionary<string, Dictionary<string, string>> GetNeedUpdateList(VersionConfig old, VersionConfig now) =>
