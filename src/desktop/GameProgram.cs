@@ -4,10 +4,10 @@ using Zanth.Localization;
 
 namespace Pelvane.Desktop;
 
-/// <summary>The game in its window, with its own server behind it.</summary>
+/// <summary>Sets up and runs the game: window, renderer, sound, engine and the embedded game server.</summary>
 sealed class GameProgram : IDisposable
 {
-    /// <summary>A first start shows the hall and asks for consent.</summary>
+    /// <summary>The robot script for --shot. A new player's first screen is the hall with the privacy consent panel.</summary>
     const string FirstScreen = "wait panel CommonAgreePrivacyPanel 60\nwait 1\nshot {0}\n";
 
     readonly Options options;
@@ -25,11 +25,9 @@ sealed class GameProgram : IDisposable
         ServerDef_Zanth.outerServerHost = (
             server?.Address.ToString() ?? (options.Server is null or "off" ? settings.Server : options.Server)
         ).TrimEnd('/');
-        (ServerDef_Zanth.StoreUrl, ServerDef_Zanth.FollowUrl, ServerDef_Zanth.oldCdnHost) = (
-            settings.Store,
-            settings.Follow,
-            settings.Content
-        );
+        ServerDef_Zanth.StoreUrl = settings.Store;
+        ServerDef_Zanth.FollowUrl = settings.Follow;
+        ServerDef_Zanth.oldCdnHost = settings.Content;
 
         var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;
         window = new("Pelvane", (int)size.X, (int)size.Y, options.Offscreen, waitsForDisplay: !options.Robot);
@@ -57,7 +55,7 @@ sealed class GameProgram : IDisposable
             speaker = new(Engine.Sound);
     }
 
-    /// <summary>Null when the player has another one, or wants none.</summary>
+    /// <summary>Starts the embedded server. Returns null when the player has chosen another server, or none.</summary>
     static GameServer? StartServer(string wanted, Folders folders) =>
         wanted != ""
             ? null
@@ -75,7 +73,7 @@ sealed class GameProgram : IDisposable
         var loop = new GameLoop(window, renderer);
         if (robotTime != null)
         {
-            RobotWords.Teach();
+            RobotCommands.Register();
             loop.Robot = new(window, robotTime);
             loop.Robot.Listen(options.Shot is { } file ? new StringReader(string.Format(FirstScreen, Path.GetFullPath(file))) : Console.In);
         }

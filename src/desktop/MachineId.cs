@@ -1,6 +1,8 @@
 namespace Pelvane.Desktop;
 
-/// <summary>A random name for this installation. It lies outside the preferences, so that wiping those does not make a new player of it.</summary>
+/// <summary>
+/// A random id of this installation. It is stored outside the preferences, so that wiping them does not create a new account.
+/// </summary>
 static class MachineId
 {
     public static string Of(Folders folders)

@@ -3,21 +3,21 @@ using Newtonsoft.Json;
 namespace Pelvane.Desktop;
 
 /// <summary>
-/// Addresses and keys of services, from "settings.json" beside the program or in the player's folder, and from the environment as
-/// PELVANE_SERVER, PELVANE_STORE, PELVANE_CONTENT and PELVANE_FOLLOW: the later one holds.
+/// The URLs of services. They are read from "settings.json" beside the program, then from the one in the data folder, then from the
+/// environment (PELVANE_SERVER, PELVANE_STORE, PELVANE_CONTENT, PELVANE_FOLLOW); a later source overrides an earlier one.
 /// </summary>
 sealed record Settings
 {
-    /// <summary>The game server. Empty: the game starts one of its own.</summary>
+    /// <summary>The game server's URL. When it is empty, the game starts an embedded server.</summary>
     public string Server { get; init; } = "";
 
-    /// <summary>Where players get newer versions.</summary>
+    /// <summary>The URL where players get updates.</summary>
     public string Store { get; init; } = "";
 
-    /// <summary>The content server that older addresses name.</summary>
+    /// <summary>The CDN host that older download URLs contain.</summary>
     public string Content { get; init; } = "https://cdn.pelvane.invalid";
 
-    /// <summary>Where players meet. Empty: the settings offer no such place.</summary>
+    /// <summary>The URL of the community page. When it is empty, the settings panel offers no link.</summary>
     public string Follow { get; init; } = "";
 
     public static Settings Read(params ReadOnlySpan<string> folders)

@@ -23,7 +23,7 @@ public class SingletonTests
 
     sealed class Open : Singleton<Open>;
 
-    /// <summary>A member of both families: each holds its own.</summary>
+    /// <summary>A singleton of both families, each of which holds its own instance.</summary>
     sealed class Twin : ISingleton, ISingleton_Zanth
     {
         Twin() { }

@@ -30,7 +30,7 @@ public class DownloadTests
         return reply;
     }
 
-    /// <summary>How a download went.</summary>
+    /// <summary>Records the callbacks of a download.</summary>
     sealed class Course
     {
         public readonly List<ulong> Bytes = [];

@@ -70,7 +70,7 @@ public class ImageTests
         Ask(Url);
         Assert.True(end!.Value.Item1);
 
-        // A file that was damaged since then is replaced.
+        // A cache file that was damaged later is downloaded again.
         File.WriteAllText(Images.GetPersistentFilePath(Url), "damaged");
         world.Restart();
         Ask(Url);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Pelvane.Tests;
 
-/// <summary>Puts files where the game has those that came with it.</summary>
+/// <summary>Writes test bundles into the folder of the shipped content.</summary>
 static class Shipping
 {
     public static void Ship(this GameWorld _, string bundle, params (string Path, string Text)[] texts) =>
@@ -17,7 +17,7 @@ static class Shipping
     public static (string Path, AssetKind Kind, byte[] Bytes) Written(string path, string text, AssetKind kind = AssetKind.Text) =>
         (path, kind, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>The list of shipped bundles, with what each needs.</summary>
+    /// <summary>Ships a manifest that lists the bundles and their dependencies.</summary>
     public static void ShipManifest(this GameWorld world, params (string Bundle, string[] Needs)[] bundles) =>
         world.Ship(
             "Android",

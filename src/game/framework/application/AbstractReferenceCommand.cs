@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Base.Command;
 
-/// <summary>A command that goes back to the pool once it has run.</summary>
+/// <summary>A pooled command. It returns to the <see cref="ReferencePool"/> after it has run.</summary>
 public abstract class AbstractReferenceCommand : ArchitectureMember, ICommand, IReference
 {
     void ICommand.Execute()

@@ -4,7 +4,9 @@ using GameFramework.Runtime.Net.Web.Command;
 
 namespace GameFramework.Runtime.Base.Architecture;
 
-/// <summary>The one application object of a program; <typeparamref name="T"/> is its own class.</summary>
+/// <summary>
+/// The application object: one per program, holding its models, systems, utilities and event bus. <typeparamref name="T"/> is the subclass.
+/// </summary>
 public abstract class Architecture<T> : IArchitecture
     where T : Architecture<T>, new()
 {
@@ -17,13 +19,13 @@ public abstract class Architecture<T> : IArchitecture
     readonly List<IController> mControllers = [];
     bool mInited;
 
-    /// <summary>Made on first use, with all models loaded.</summary>
+    /// <summary>The application object. The first use creates it and initialises all models and systems.</summary>
     public static IArchitecture Interface => mArchitecture.Value ?? MakeSureArchitecture();
 
     static T MakeSureArchitecture()
     {
         var made = new T();
-        mArchitecture.Value = made; // models ask for it while they load
+        mArchitecture.Value = made; // Models use Interface while they load.
         made.Init();
         for (int i = 0; i < made.mModels.Count; i++)
             Start(made.mModels[i], static m => m.Init());
@@ -35,7 +37,7 @@ public abstract class Architecture<T> : IArchitecture
         return made;
     }
 
-    /// <summary>Registers everything that the program is made of.</summary>
+    /// <summary>Registers the program's models, systems, utilities and controllers.</summary>
     protected abstract void Init();
 
     public virtual void ClearGame() { }
@@ -73,7 +75,9 @@ public abstract class Architecture<T> : IArchitecture
             waiting.Add(member);
     }
 
-    /// <summary>One that fails is logged and the others load: a game with one subject at its defaults beats no game.</summary>
+    /// <summary>
+    /// Initialises one member. An exception is logged and the others still load: one model with default values is better than no game.
+    /// </summary>
     static void Start<TRole>(TRole member, Action<TRole> init)
         where TRole : class
     {

@@ -1,12 +1,12 @@
 namespace GameFramework.Runtime.Base.Command;
 
-/// <summary>One change of the game's state.</summary>
+/// <summary>A command makes one change to the game's state.</summary>
 public interface ICommand : ICanSetArchitecture, ICanGetSystem, ICanGetModel, ICanGetUtility, ICanSendEvent, ICanSendCommand, ICanSendQuery
 {
     void Execute();
 }
 
-/// <summary>A change that answers something.</summary>
+/// <summary>A command that returns a result.</summary>
 public interface ICommand<TResult>
     : ICanSetArchitecture,
         ICanGetSystem,

@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Base.Controller;
 
-/// <summary>Answers events and input. It starts as soon as it is registered.</summary>
+/// <summary>A controller handles events and input. It is initialised as soon as it is registered.</summary>
 public interface IController
     : ICanSetArchitecture,
         ICanSendCommand,

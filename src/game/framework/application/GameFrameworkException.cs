@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Base;
 
-/// <summary>A misuse of the framework.</summary>
+/// <summary>Thrown when the framework is used wrongly.</summary>
 public class GameFrameworkException : Exception
 {
     public GameFrameworkException() { }

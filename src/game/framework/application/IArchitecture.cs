@@ -2,7 +2,7 @@ using GameFramework.Runtime.Net.Web.Command;
 
 namespace GameFramework.Runtime.Base.Architecture;
 
-/// <summary>The application object: models, systems and utilities by their type, commands, queries and events.</summary>
+/// <summary>The application object: it holds models, systems and utilities by type, and dispatches commands, queries and events.</summary>
 public interface IArchitecture
 {
     void RegisterSystem<TSystem>(TSystem system)
@@ -14,7 +14,7 @@ public interface IArchitecture
     void RegisterModel<TModel>(TModel model)
         where TModel : class, IModel;
 
-    // Each is null when nothing is registered under exactly this type.
+    // The three getters return null when nothing is registered under exactly this type.
     TSystem GetSystem<TSystem>()
         where TSystem : class, ISystem;
     TUtility GetUtility<TUtility>()
@@ -33,13 +33,13 @@ public interface IArchitecture
         where TEvent : new();
     void SendEvent<TEvent>(TEvent e);
 
-    /// <summary>Forgets the player: another account has signed in and brings no stored game.</summary>
+    /// <summary>Clears the player's data, for when another account without a saved game has signed in.</summary>
     void ClearGame();
 }
 
 /// <summary>
-/// What works through the application object. It declares what it may do there (<see cref="ICanGetModel"/>, <see cref="ICanSendEvent"/> …)
-/// and needs no more: unless it was given another one, that is the game's own.
+/// A class that uses the application object. It only declares what it may do (<see cref="ICanGetModel"/>, <see cref="ICanSendEvent"/> …);
+/// the application object is the game's unless another one was set.
 /// </summary>
 public interface IBelongToArchitecture
 {
@@ -51,7 +51,7 @@ public interface ICanSetArchitecture
     void SetArchitecture(IArchitecture architecture);
 }
 
-/// <summary>What the application object was given to keep or to run.</summary>
+/// <summary>Base class of everything that the application object registers or executes.</summary>
 public abstract class ArchitectureMember : IBelongToArchitecture, ICanSetArchitecture
 {
     IArchitecture mArchitecture = null!;

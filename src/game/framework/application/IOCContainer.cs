@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Base.IOC;
 
-/// <summary>One instance for each type under which one was registered.</summary>
+/// <summary>A service locator that holds one instance per registered type.</summary>
 public sealed class IOCContainer
 {
     readonly Dictionary<Type, object> mInstances = [];

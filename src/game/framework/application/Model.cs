@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Base.Model;
 
-/// <summary>Lasting state of one subject.</summary>
+/// <summary>A model holds the lasting state of one feature.</summary>
 public interface IModel : ICanSetArchitecture, ICanGetUtility, ICanSendEvent
 {
     void Init();
@@ -13,7 +13,7 @@ public abstract class AbstractModel : ArchitectureMember, IModel
 
     void IModel.Clear() => OnClear();
 
-    /// <summary>Loads what is stored. All other models are registered, those after it in the list not yet loaded.</summary>
+    /// <summary>Loads the stored state. All other models are registered by now, but those later in the list are not yet loaded.</summary>
     protected virtual void OnInit() { }
 
     protected virtual void OnClear() { }

@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Base.Query;
 
-/// <summary>A question about the game's state that changes nothing.</summary>
+/// <summary>A query reads the game's state and changes nothing.</summary>
 public interface IQuery<TResult> : ICanSetArchitecture, ICanGetModel, ICanGetSystem, ICanSendQuery
 {
     TResult Do();

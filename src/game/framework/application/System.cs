@@ -2,7 +2,7 @@ using GameFramework.Runtime.Net.Web.Command;
 
 namespace GameFramework.Runtime.Base.System;
 
-/// <summary>Rules that several features share.</summary>
+/// <summary>A system holds rules that several features share.</summary>
 public interface ISystem
     : ICanSetArchitecture,
         ICanGetModel,

@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Base.Utility;
 
-/// <summary>A tool that knows nothing of the game.</summary>
+/// <summary>A utility is a helper that knows nothing of the game.</summary>
 public interface IUtility : ICanSetArchitecture, ICanGetUtility;
 
 public class AbstractUtility : ArchitectureMember, IUtility;

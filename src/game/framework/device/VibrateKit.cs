@@ -2,10 +2,10 @@ using Zanth;
 
 namespace Tovak.Framework.Kits.VibrateKit;
 
-/// <summary>Makes the device vibrate, if it can and the player likes it.</summary>
+/// <summary>Vibrates the device, if it has a motor and the player has vibration turned on.</summary>
 public static class VibrateKit
 {
-    static readonly PerRun<PlayerPrefsBooleanProperty> isVibrateOn = new(() => new("VibrateKit.IsVibrateOn", true));
+    static readonly PerRun<PlayerPrefsBooleanProperty> isVibrateOn = new(() => new("VibrateKit.IsVibrateOn", defaultValue: true));
     public static PlayerPrefsBooleanProperty IsVibrateOn => isVibrateOn.Value;
 
     static IVibration? Allowed => IsVibrateOn.Value ? Engine.Device.Vibration : null;
@@ -16,7 +16,7 @@ public static class VibrateKit
 
     public static void StrongBoom() => Allowed?.Strong();
 
-    // These three ask nobody.
+    // The following three methods ignore the player's setting.
     public static void VibrateAndroid(long milliseconds) => Engine.Device.Vibration?.For(milliseconds);
 
     public static void VibrateAndroid(IReadOnlyList<long> pattern, int repeat) => Engine.Device.Vibration?.Pattern(pattern, repeat);

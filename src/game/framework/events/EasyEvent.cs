@@ -1,14 +1,14 @@
 namespace GameFramework.Runtime.Base.Event.EasyEvent;
 
-/// <summary>Whatever arguments it brings, one can listen without them.</summary>
+/// <summary>An event that can be listened to without its arguments.</summary>
 public interface IEasyEvent
 {
     IUnRegister Register(Action onEvent);
 }
 
 /// <summary>
-/// Handlers in the order of their registration. A delegate does all that is asked: a call goes to those of the moment when it
-/// began, and the most recent equal one is removed.
+/// A list of event listeners, called in the order of registration. It is a multicast delegate: a trigger calls the listeners that were
+/// registered when it began, and unregistering removes the most recent equal one.
 /// </summary>
 public abstract class Handlers<THandler>
     where THandler : Delegate

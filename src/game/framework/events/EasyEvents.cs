@@ -2,7 +2,7 @@ using GameFramework.Runtime.Base.Event.EasyEvent;
 
 namespace GameFramework.Runtime.Base.Event;
 
-/// <summary>One event object for each of their types.</summary>
+/// <summary>A registry that holds one event object per event type.</summary>
 public sealed class EasyEvents
 {
     static readonly PerRun<EasyEvents> mGlobalEvents = new(() => new());

@@ -7,7 +7,7 @@ public static class CanRegisterEventExtension
     public static IUnRegister RegisterEvent<T>(this ICanRegisterEvent self, Action<T> onEvent) =>
         self.GetArchitecture().RegisterEvent(onEvent);
 
-    /// <summary>The same method of the same object is the same handler.</summary>
+    /// <summary>Removes a listener. Delegates are equal when they are the same method of the same object.</summary>
     public static void UnRegisterEvent<T>(this ICanRegisterEvent self, Action<T> onEvent) =>
         self.GetArchitecture().UnRegisterEvent(onEvent);
 }

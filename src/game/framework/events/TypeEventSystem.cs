@@ -3,8 +3,8 @@ using GameFramework.Runtime.Base.Event.EasyEvent;
 namespace GameFramework.Runtime.Base.Event;
 
 /// <summary>
-/// Brings each event to those who listen for exactly its type, in the order of their registration and before the sender goes on.
-/// An error in a handler reaches the sender.
+/// An event bus. It calls the listeners of exactly the event's type synchronously, in the order of registration. An exception in a listener
+/// reaches the sender.
 /// </summary>
 public sealed class TypeEventSystem
 {
@@ -19,7 +19,7 @@ public sealed class TypeEventSystem
 
     public void Send<TEvent>(TEvent e) => mEvents.GetEvent<EasyEvent<TEvent>>()?.Trigger(e);
 
-    /// <summary>Makes no event that nobody ever listened for.</summary>
+    /// <summary>Sends a new event object, which is only allocated if its type has ever had a listener.</summary>
     public void Send<TEvent>()
         where TEvent : new() => mEvents.GetEvent<EasyEvent<TEvent>>()?.Trigger(new TEvent());
 }

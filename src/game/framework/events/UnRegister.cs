@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Base.UnRegister
 {
-    /// <summary>Ends a registration, once.</summary>
+    /// <summary>A handle that removes an event listener. Further calls do nothing.</summary>
     public interface IUnRegister
     {
         void UnRegister();
@@ -16,7 +16,7 @@ namespace GameFramework.Runtime.Base.UnRegister
 
 namespace Zanth
 {
-    /// <summary>Ends a binding, once.</summary>
+    /// <summary>Runs an action on the first Dispose, for example to end a property binding.</summary>
     public sealed class CustomDisposable(Action onDispose) : IDisposable
     {
         Action? mOnDispose = onDispose;

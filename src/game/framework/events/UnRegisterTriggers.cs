@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Base.UnRegister;
 
-/// <summary>Ends registrations when its scene object is destroyed.</summary>
+/// <summary>Removes event listeners when its scene object is destroyed.</summary>
 public sealed class UnRegisterOnDestroyTrigger : Component
 {
     readonly HashSet<IUnRegister> mUnRegisters = [];
@@ -29,7 +29,7 @@ public static class UnRegisterExtension
         unRegister.UnRegisterWhenHostObjectDestroyed(host.Object);
 }
 
-/// <summary>Collects registrations, to end them together.</summary>
+/// <summary>Collects the handles of event listeners, to remove them all at once.</summary>
 public interface IUnRegisterList
 {
     List<IUnRegister> UnregisterList { get; }

@@ -2,14 +2,15 @@ using System.Security.Cryptography;
 
 namespace GameFramework.Runtime.Kits.FileKit;
 
-/// <summary>AES-256 with one key and vector for all files that this installation hides from a casual look.</summary>
+/// <summary>AES-256 encryption of cached files, with one key and IV per installation. It only protects against a casual look.</summary>
 public static class EncryUtils
 {
     static readonly PerRun<Aes> cipher = new(() =>
     {
         byte[] secret = PlayerKey.Get("cache", 48);
         var made = Aes.Create();
-        (made.Key, made.IV) = (secret[..32], secret[32..]);
+        made.Key = secret[..32];
+        made.IV = secret[32..];
         return made;
     });
 

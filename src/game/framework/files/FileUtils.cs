@@ -3,7 +3,7 @@ using Report = GameFramework.Runtime.Kits.LogKit.Log;
 
 namespace GameFramework.Runtime.Kits.FileKit;
 
-/// <summary>The framework's names for <see cref="FileUtils_Zanth"/>; its errors pass through the levelled log.</summary>
+/// <summary>The framework's aliases of <see cref="FileUtils_Zanth"/>. Their errors go through the log-level filter.</summary>
 public static class FileUtils
 {
     static readonly Action<string> report = static text => Report.E(text);

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Zanth.Utils;
 
-/// <summary>Files and folders. The "Safe" ones report an error and answer false or null.</summary>
+/// <summary>File and folder helpers. The "Safe" methods log an error and return false or null instead of throwing.</summary>
 public static class FileUtils_Zanth
 {
     const string AssetsFolderName_Zanth = "Assets";
@@ -17,7 +17,7 @@ public static class FileUtils_Zanth
 
     public static string FormatToHostPath_Zanth(string path) => path.Replace('\\', '/');
 
-    /// <summary>Null for a path outside the shipped files.</summary>
+    /// <summary>Converts a full path to one that begins with "Assets". Returns null for a path outside the shipped content.</summary>
     public static string? FullPathToAssetPath_Zanth(string fullPath)
     {
         string path = FormatToHostPath_Zanth(fullPath),
@@ -57,11 +57,13 @@ public static class FileUtils_Zanth
             if (new DirectoryInfo(folder).LinkTarget == null)
                 DeleteDirectory_Zanth(folder);
             else
-                Directory.Delete(folder); // the link, never what it leads to
+                Directory.Delete(folder); // This deletes the symbolic link, not its target.
         Directory.Delete(dirPath);
     }
 
-    /// <param name="extensions">With their dots, in lower case: only these, or with <paramref name="exclude"/> all but these.</param>
+    /// <param name="extensions">
+    /// Lower-case extensions with their dots: only these are listed, or with <paramref name="exclude"/> all others.
+    /// </param>
     public static string[]? GetSpecifyFilesInFolder_Zanth(string? path, string[]? extensions = null, bool exclude = false)
     {
         if (string.IsNullOrEmpty(path))
@@ -76,7 +78,7 @@ public static class FileUtils_Zanth
         return Convert.ToHexStringLower(MD5.HashData(file));
     }
 
-    /// <summary>Empties the player's files; the preferences stay, since they lie elsewhere.</summary>
+    /// <summary>Empties the persistent data folder. The preferences are stored elsewhere and stay.</summary>
     public static void ClearPersistentDataPath()
     {
         string folder = Engine.Folders.Persistent;

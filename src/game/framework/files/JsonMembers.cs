@@ -4,7 +4,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Zanth.Utils;
 
-/// <summary>Leaves out what says nothing: nulls, empty texts, empty lists. For files that people read.</summary>
+/// <summary>Omits nulls, empty strings and empty lists from JSON that is meant for people to read.</summary>
 public sealed class ShouldSerializeContractResolver : DefaultContractResolver
 {
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)

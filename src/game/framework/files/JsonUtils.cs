@@ -4,7 +4,7 @@ using Zanth.Utils;
 
 namespace GameFramework.Runtime.Kits.FileKit;
 
-/// <summary>The framework's names for <see cref="JsonUtils_Zanth"/>.</summary>
+/// <summary>The framework's aliases of <see cref="JsonUtils_Zanth"/>.</summary>
 public static class JsonUtils
 {
     public static string ToJson(object? obj) => JsonUtils_Zanth.ToJson_Zanth(obj);

@@ -4,12 +4,12 @@ using Newtonsoft.Json;
 namespace Zanth.Utils;
 
 /// <summary>
-/// Records as JSON. Stored records and the server rely on these rules: public fields in the order of their declaration, then
-/// properties, nulls and defaults too; a missing member keeps what the constructor gave it, an unknown one is passed over.
+/// JSON serialization. Stored records and the server rely on these rules: public fields are written in the order of declaration, then
+/// properties, including nulls and defaults. On reading, a missing member keeps its constructor value and an unknown one is ignored.
 /// </summary>
 public static class JsonUtils_Zanth
 {
-    /// <summary>Texts that look like dates stay texts.</summary>
+    /// <summary>The default settings. Strings that look like dates are not converted to dates.</summary>
     static readonly JsonSerializerSettings plain = new() { DateParseHandling = DateParseHandling.None };
     static readonly JsonSerializerSettings stacks = new(plain) { Converters = [new StackConverter()] };
     static readonly JsonSerializerSettings simple = new(plain) { ContractResolver = new FieldsOnly() };
@@ -28,7 +28,7 @@ public static class JsonUtils_Zanth
 
     public static T FormJsonOfStack_Zanth<T>(string json) => JsonConvert.DeserializeObject<T>(json, stacks)!;
 
-    /// <summary>False, and a warning, when the text cannot be read.</summary>
+    /// <summary>Tries to deserialize the text. On failure it logs a warning and returns false.</summary>
     public static bool FormJson_Zanth<T>(string json, [MaybeNullWhen(false)] out T data)
     {
         try
@@ -44,7 +44,7 @@ public static class JsonUtils_Zanth
         }
     }
 
-    /// <summary>Public fields alone.</summary>
+    /// <summary>Serializes public fields only.</summary>
     public static string SimpleToJson_Zanth(object? obj, bool readability) =>
         JsonConvert.SerializeObject(obj, readability ? Formatting.Indented : Formatting.None, simple);
 

@@ -2,10 +2,10 @@ using Zanth.Utils;
 
 namespace Pelvane;
 
-/// <summary>File work that reports an error in place of raising it.</summary>
+/// <summary>File operations that report an error instead of throwing.</summary>
 static class SafeFiles
 {
-    /// <summary>Whole or not at all: a killed program leaves the old file.</summary>
+    /// <summary>Writes a file atomically, through a temporary file: a killed process leaves the old file intact.</summary>
     public static bool Write(string operation, string? path, Action<string> write, Action<string> report) =>
         !string.IsNullOrEmpty(path)
         && Try(
@@ -37,7 +37,7 @@ static class SafeFiles
         !Directory.Exists(path)
         || Try($"SafeDeleteDir failed! path = {path} with err: ", report, () => FileUtils_Zanth.DeleteDirectory_Zanth(path));
 
-    /// <summary>Read-only files too.</summary>
+    /// <summary>Deletes a file, even a read-only one.</summary>
     public static void Delete(string file)
     {
         File.SetAttributes(file, FileAttributes.Normal);

@@ -3,7 +3,9 @@ using Newtonsoft.Json;
 
 namespace Zanth.Utils
 {
-    /// <summary>Reads a stack in the order in which it was written, from the top down.</summary>
+    /// <summary>
+    /// Deserializes a stack in its original order. JSON lists it from the top down, which the default reader would reverse.
+    /// </summary>
     public class StackConverter : JsonConverter
     {
         static readonly MethodInfo generic = typeof(StackConverter).GetMethod(
@@ -55,6 +57,6 @@ namespace Zanth.Utils
 
 namespace GameFramework.Runtime.Kits.FileKit
 {
-    /// <summary>The framework's name for it.</summary>
+    /// <summary>The framework's alias of <see cref="Zanth.Utils.StackConverter"/>.</summary>
     public sealed class StackConverter : Zanth.Utils.StackConverter;
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Zanth.Utils;
 
-/// <summary>Reads "(3, -7)", the form in which stored maps write their cells.</summary>
+/// <summary>Parses "(3, -7)", the form that a cell position has as a dictionary key in stored JSON.</summary>
 public sealed class Vector2IntTypeConverter : TypeConverter
 {
     public override bool CanConvertFrom(ITypeDescriptorContext? context, Type sourceType) =>

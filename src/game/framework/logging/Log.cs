@@ -3,7 +3,7 @@ using Console = Pelvane.Log;
 
 namespace GameFramework.Runtime.Kits.LogKit;
 
-/// <summary>Writes to the engine's console what the level lets through.</summary>
+/// <summary>The framework's logger. It passes the messages that <see cref="Level"/> allows to the engine's log.</summary>
 public static class Log
 {
     public enum LogLevel
@@ -50,7 +50,7 @@ public static class Log
 
     public static StringBuilder Builder() => new();
 
-    /// <summary>Only a message with arguments is a format.</summary>
+    /// <summary>Formats a message. Without arguments it is used as it is, so braces in it are safe.</summary>
     static string TextOf(object? msg, object?[] args) =>
         args.Length == 0 ? msg?.ToString() ?? "null" : string.Format(msg!.ToString()!, args);
 }

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>The latest lines of the log over the whole screen, the newest on top. A tap closes it.</summary>
+/// <summary>The in-game log console: it shows the latest lines over the whole screen, the newest on top. A tap closes it.</summary>
 public sealed class LogConsole : Component, IPointerClick
 {
     public Text text = null!;

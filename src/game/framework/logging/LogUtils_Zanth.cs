@@ -1,6 +1,6 @@
 namespace Zanth.Framework;
 
-/// <summary>Writes to the engine's console, whatever the level.</summary>
+/// <summary>Writes to the engine's log without a level filter.</summary>
 public static class LogUtils_Zanth
 {
     public static void Log_Zanth(object? message) => Log.Info(TextOf(message));

@@ -16,7 +16,7 @@ public sealed class CustomObjectFactory<T>(Func<T> factoryMethod) : IObjectFacto
     public T Create() => factoryMethod();
 }
 
-/// <summary>For classes that only their pool may make.</summary>
+/// <summary>Creates objects through their non-public constructor, for classes that only their pool may create.</summary>
 public sealed class NonPublicObjectFactory<T> : IObjectFactory<T>
 {
     public T Create() => ObjectFactory.CreateNonPublicConstructorObject<T>();

@@ -2,7 +2,7 @@ namespace Zanth;
 
 public static class GameSimplePoolCode
 {
-    /// <summary>The card's id follows.</summary>
+    /// <summary>The prefix of a card view's pool name; the card's id is appended.</summary>
     public const string GAME_CARD_VIEW_CACHE_PRE = "GameCard_";
     public const string GAME_COLLECT_EFFECT = "_GAME_COLLECT_EFFECT";
     public const string GAME_OPEN_OR_COLLECT_EFFECT = "_GAME_OPEN_OR_COLLECT_EFFECT";
@@ -10,7 +10,7 @@ public static class GameSimplePoolCode
     public const string CargoBaseObjectProp = "CargoBaseObjectProp";
 }
 
-/// <summary>Objects kept under names until they are needed again, the last one first.</summary>
+/// <summary>Object pools by name. Each returns the most recently cached object first.</summary>
 public sealed class GameSimplePool
 {
     static readonly PerRun<GameSimplePool> shared = new(() => new());
@@ -44,7 +44,7 @@ public sealed class GameSimplePool
 
     public bool CheckItemHasCache(string sign, object item) => GetItems(sign)?.Contains(item) == true;
 
-    /// <summary>Forgets what is kept under the name; <paramref name="clearFunc"/> runs once for each.</summary>
+    /// <summary>Empties the named pool, and calls <paramref name="clearFunc"/> once per object in it.</summary>
     public void ClearOnePool(string key, Action? clearFunc)
     {
         if (GetItems(key) is not { } items)
@@ -64,7 +64,7 @@ public sealed class GameSimplePool
         _cacheValue.Clear();
     }
 
-    // ---- lists, under the name of their element's class ----
+    // ---- list pools, named after the element type ----
 
     public void CacheOneList<T>(List<T> arr)
     {

@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Kits.PoolKit.Pool;
 
-/// <summary>Lists that are used again.</summary>
+/// <summary>A pool of lists, to avoid allocations.</summary>
 public static class ListPool<T>
 {
     static readonly PerRun<Stack<List<T>>> mListStack = new(() => new(8));

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace GameFramework.Runtime.Kits.PoolKit.Pool;
 
-/// <summary>Makes objects of a class that is known at run time.</summary>
+/// <summary>Creates objects by reflection.</summary>
 public static class ObjectFactory
 {
     public static object Create(Type type, params object?[] constructorArgs) => Activator.CreateInstance(type, constructorArgs)!;

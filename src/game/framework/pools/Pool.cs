@@ -4,11 +4,11 @@ public interface IPool<T>
 {
     T Allocate();
 
-    /// <returns>False when the pool does not keep it.</returns>
+    /// <returns>False when the pool does not keep the object.</returns>
     bool Recycle(T obj);
 }
 
-/// <summary>Hands out what came back last, or makes a new one.</summary>
+/// <summary>An object pool. It returns the most recently recycled object, or creates a new one.</summary>
 public abstract class Pool<T>(IObjectFactory<T> factory) : IPool<T>
 {
     protected IObjectFactory<T> mFactory = factory;

@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Kits.PoolKit.Pool;
 
-/// <summary>An object with a pool of its class, without limit or check.</summary>
+/// <summary>Base class of objects that have a pool per class. The pool has no size limit and does not detect double recycling.</summary>
 public abstract class PoolableObject<T>
     where T : PoolableObject<T>, new()
 {

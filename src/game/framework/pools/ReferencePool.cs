@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace GameFramework;
 
-/// <summary>What forgets its state when it goes back to the pool.</summary>
+/// <summary>A pooled object that resets its state when it is released.</summary>
 public interface IReference
 {
     void Clear();
@@ -18,13 +18,13 @@ public readonly record struct ReferencePoolInfo(
     int RemoveReferenceCount
 );
 
-/// <summary>Objects of any class, for any thread.</summary>
+/// <summary>Thread-safe object pools, one per class.</summary>
 public static class ReferencePool
 {
     static readonly PerRun<ConcurrentDictionary<Type, ReferenceCollection>> s_ReferenceCollections = new(() => []);
     static readonly PerRun<bool> m_EnableStrictCheck = new(() => false);
 
-    /// <summary>Looks for wrong classes and double returns, which takes time.</summary>
+    /// <summary>Whether invalid types and double releases are detected. The check is slow.</summary>
     public static bool EnableStrictCheck
     {
         get => m_EnableStrictCheck.Value;
@@ -88,7 +88,7 @@ public static class ReferencePool
             throw new GameFrameworkException($"Reference type '{type.FullName}' is invalid.");
     }
 
-    /// <summary>The idle objects of one class, and how many went which way.</summary>
+    /// <summary>The pool of one class, with its usage counters.</summary>
     sealed class ReferenceCollection(Type type)
     {
         readonly Queue<IReference> m_References = [];

@@ -1,19 +1,19 @@
 namespace GameFramework.Runtime.Kits.PoolKit.Pool;
 
-/// <summary>What a pool can take back.</summary>
+/// <summary>An object that a <see cref="SafeObjectPool{T}"/> can recycle.</summary>
 public interface IPoolable
 {
     void OnRecycled();
     bool IsRecycled { get; set; }
 }
 
-/// <summary>Returns itself to its pool.</summary>
+/// <summary>An object that can return itself to its pool.</summary>
 public interface IPoolType
 {
     void Recycle2Cache();
 }
 
-/// <summary>The pool of one class. It keeps a limited number and never takes the same object twice.</summary>
+/// <summary>The object pool of one class. It has a size limit and refuses an object that is already recycled.</summary>
 public sealed class SafeObjectPool<T> : Pool<T>, ISingleton
     where T : IPoolable, new()
 {
@@ -26,7 +26,7 @@ public sealed class SafeObjectPool<T> : Pool<T>, ISingleton
 
     public void Dispose() => SingletonProperty<SafeObjectPool<T>>.Dispose();
 
-    /// <summary>0 or less is no limit.</summary>
+    /// <summary>The most objects that the pool keeps; 0 or less means no limit.</summary>
     public int MaxCacheCount
     {
         get => mMaxCount;

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>A value that tells when it changes. The first assignment counts as a change, and so does every null text.</summary>
+/// <summary>An observable value. The first assignment always counts as a change, and so does every assignment of null.</summary>
 public class Property<T>
 {
     private protected bool mSetted;
@@ -33,7 +33,7 @@ public class Property<T>
 
     protected virtual void DispatchValueChangeEvent() => mSetter?.Invoke(mValue);
 
-    /// <returns>Ends the binding.</returns>
+    /// <returns>A handle that ends the binding when it is disposed.</returns>
     public CustomDisposable Bind(Action<T> setter)
     {
         mSetter += setter;
@@ -46,6 +46,6 @@ public class Property<T>
         return Bind(setter);
     }
 
-    /// <summary>A stored property no longer writes then.</summary>
+    /// <summary>Removes all bindings. A stored property then no longer saves its changes.</summary>
     public void UnBindAll() => mSetter = null;
 }

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Zanth;
 
 /// <summary>
-/// A value that lives under a key of the preferences. It is read once, and written at every change before anyone else hears of it.
-/// Once the preferences have been wiped, it is read again: settings of the last player must not come back.
+/// A property that is stored under a preference key. It is read once, and each change is saved before other listeners are called. After the
+/// preferences were wiped it is read again, so that the previous player's values do not come back.
 /// </summary>
 public abstract class StoredProperty<T> : Property<T>
 {
@@ -25,7 +25,7 @@ public abstract class StoredProperty<T> : Property<T>
         mSetted = false;
     }
 
-    void Renew()
+    void ReloadAfterWipe()
     {
         if (wipes != Engine.Preferences.Wipes)
             Load();
@@ -33,13 +33,13 @@ public abstract class StoredProperty<T> : Property<T>
 
     protected override T GetValue()
     {
-        Renew();
+        ReloadAfterWipe();
         return mValue;
     }
 
     protected override bool IsValueChanged(T value)
     {
-        Renew();
+        ReloadAfterWipe();
         return base.IsValueChanged(value);
     }
 }
@@ -56,14 +56,14 @@ public sealed class PlayerPrefsFloatProperty(string saveKey, float defaultValue)
 public sealed class PlayerPrefsStringProperty(string saveKey, string defaultValue)
     : StoredProperty<string>(() => GameStorageTool.LoadString(saveKey, defaultValue), value => GameStorageTool.SaveString(saveKey, value));
 
-/// <summary>A text that signs the player in.</summary>
+/// <summary>A stored credential. It is encrypted with <see cref="Secrets"/>.</summary>
 public sealed class PlayerPrefsSecretProperty(string saveKey)
     : StoredProperty<string>(
         () => Secrets.Open(GameStorageTool.LoadString(saveKey, "")),
         value => GameStorageTool.SaveString(saveKey, Secrets.Seal(value ?? ""))
     );
 
-/// <summary>Kept as a text, since preferences hold no whole number of this size.</summary>
+/// <summary>A stored long. It is saved as a string, because the preferences have no 64-bit integers.</summary>
 public sealed class PlayerPrefsLongProperty(string saveKey, long defaultValue)
     : StoredProperty<long>(
         () => Load(saveKey, defaultValue),

@@ -1,10 +1,10 @@
 namespace Pelvane;
 
-/// <summary>The scene objects that carry services, found or built along a path such as "UIRoot/Manager".</summary>
+/// <summary>Finds or creates the scene objects that carry singleton components, along a path such as "UIRoot/Manager".</summary>
 static class HostObjects
 {
     public static T MakeOnNew<T>(string name, bool keep = true)
-        where T : class => (T)(object)New(name, null, keep).Add(typeof(T));
+        where T : class => (T)(object)New(name, parent: null, keep).Add(typeof(T));
 
     public static T MakeAt<T>(string? path, bool keep)
         where T : class =>
@@ -13,7 +13,9 @@ static class HostObjects
     public static SceneObject? Find(string? path, bool build, bool keep) =>
         string.IsNullOrEmpty(path) ? null : Find(null, path.Split('/'), 0, build, keep);
 
-    /// <summary>The first name may stand anywhere in the scenes, each later one right below the one before.</summary>
+    /// <summary>
+    /// Follows a path of names. Without a root, the first name is searched in all scenes; each later one is a direct child.
+    /// </summary>
     public static SceneObject? Find(SceneObject? root, IReadOnlyList<string> names, int index, bool build, bool keep)
     {
         for (; index < names.Count; index++)

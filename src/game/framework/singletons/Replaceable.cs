@@ -1,22 +1,24 @@
 namespace Pelvane;
 
-/// <summary>A component of which the one made last survives. Two of the same moment both stay.</summary>
+/// <summary>
+/// A singleton component of which the newest survives and destroys the older ones. Two that are created in the same frame both stay.
+/// </summary>
 public abstract class Replaceable<T> : Component
     where T : Replaceable<T>
 {
-    static readonly PerRun<T?> held = new(() => null);
+    static readonly PerRun<T?> current = new(() => null);
 
-    private protected float MadeAt { get; private set; }
+    private protected float CreationTime { get; private set; }
     private protected static T Newest =>
-        held.Value.IsAlive() ? held.Value : held.Value = Engine.Objects.FindFirst<T>() ?? HostObjects.MakeOnNew<T>("");
+        current.Value.IsAlive() ? current.Value : current.Value = Engine.Objects.FindFirst<T>() ?? HostObjects.MakeOnNew<T>("");
 
     protected override void OnCreate()
     {
-        MadeAt = Engine.Clock.Time;
+        CreationTime = Engine.Clock.Time;
         Engine.Scenes.Keep(Object);
         foreach (var other in Engine.Objects.FindAll<T>())
-            if (other.MadeAt < MadeAt)
+            if (other.CreationTime < CreationTime)
                 other.Object.Destroy();
-        held.Value ??= (T)this;
+        current.Value ??= (T)this;
     }
 }

@@ -4,5 +4,5 @@ public abstract class ReplaceableMonoSingleton<T> : Replaceable<T>
     where T : ReplaceableMonoSingleton<T>
 {
     public static T Instance => Newest;
-    public float InitializationTime => MadeAt;
+    public float InitializationTime => CreationTime;
 }

@@ -1,53 +1,53 @@
 namespace Pelvane;
 
-/// <summary>Where a family keeps its service of one class.</summary>
+/// <summary>Stores the singleton of class <typeparamref name="T"/> for one singleton family.</summary>
 static class Service<TFamily, T>
     where TFamily : IServiceFamily
     where T : class
 {
-    sealed class Place
+    sealed class Slot
     {
         public readonly Lock Gate = new();
-        public volatile T? Held;
+        public volatile T? Instance;
         public bool HasQuit;
     }
 
-    static readonly PerRun<Place> place = new(() => new());
+    static readonly PerRun<Slot> slot = new(() => new());
 
-    public static bool HasQuit => place.Value.HasQuit;
+    public static bool HasQuit => slot.Value.HasQuit;
 
-    /// <summary>Made on first use, by one thread only. Null once it has quit.</summary>
+    /// <summary>The singleton, created on first use under a lock. It is null after <see cref="Quit"/>.</summary>
     public static T Instance
     {
         get
         {
-            var at = place.Value;
-            if (at.Held.IsAlive() || at.HasQuit)
-                return at.Held!;
-            lock (at.Gate)
+            var current = slot.Value;
+            if (current.Instance.IsAlive() || current.HasQuit)
+                return current.Instance!;
+            lock (current.Gate)
             {
-                if (at.Held.IsAlive())
-                    return at.Held;
+                if (current.Instance.IsAlive())
+                    return current.Instance;
                 var made = ServiceMaker<TFamily>.FindOrMake<T>();
-                if (at.Held == made)
-                    return made; // it asked for itself while it woke
-                at.Held = made;
+                if (current.Instance == made)
+                    return made; // The singleton has used Instance in its own OnCreate.
+                current.Instance = made;
                 return ServiceMaker<TFamily>.Init(made);
             }
         }
     }
 
-    public static void Forget() => place.Value.Held = null;
+    public static void Forget() => slot.Value.Instance = null;
 
     public static void Destroy()
     {
-        (place.Value.Held as Component)?.Object.Destroy();
+        (slot.Value.Instance as Component)?.Object.Destroy();
         Forget();
     }
 
     public static void Quit()
     {
-        place.Value.HasQuit = true;
+        slot.Value.HasQuit = true;
         Forget();
     }
 }

@@ -1,8 +1,8 @@
 namespace Pelvane;
 
 /// <summary>
-/// Two families of services live side by side and share no instance. A family is known by the attribute that names a place in
-/// the scenes, and by what its services hear once they exist.
+/// There are two families of singleton base classes, which share no instances. They differ in the attribute that gives a component's scene
+/// path and in the initialisation callback.
 /// </summary>
 interface IServiceFamily
 {

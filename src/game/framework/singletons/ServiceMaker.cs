@@ -2,7 +2,7 @@ using GameFramework.Runtime.Kits.PoolKit.Pool;
 
 namespace Pelvane;
 
-/// <summary>Finds and makes the services of one family.</summary>
+/// <summary>Finds or creates the singletons of one family.</summary>
 static class ServiceMaker<TFamily>
     where TFamily : IServiceFamily
 {
@@ -16,7 +16,9 @@ static class ServiceMaker<TFamily>
         return service;
     }
 
-    /// <summary>A component that already stands in a scene is taken; another one gets an object that outlives scenes.</summary>
+    /// <summary>
+    /// Creates a plain singleton. A component is first looked for in the scenes, else created on an object that survives scene changes.
+    /// </summary>
     public static T FindOrMake<T>()
         where T : class
     {

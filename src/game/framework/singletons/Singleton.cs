@@ -1,10 +1,10 @@
 namespace Tovak.Framework;
 
-/// <summary>A service that is a plain object with a non-public constructor, made on first use.</summary>
+/// <summary>A singleton that is a plain object with a non-public constructor, created on first use.</summary>
 public abstract class Singleton<T> : ISingleton
     where T : Singleton<T>
 {
-    /// <summary>Null after <see cref="OnApplicationQuit"/>.</summary>
+    /// <summary>The singleton, or null after <see cref="OnApplicationQuit"/>.</summary>
     public static T Instance => Service<TovakFamily, T>.Instance;
     public static bool IsApplicationQuit => Service<TovakFamily, T>.HasQuit;
 
@@ -12,6 +12,6 @@ public abstract class Singleton<T> : ISingleton
 
     public virtual void OnApplicationQuit() => Service<TovakFamily, T>.Quit();
 
-    /// <summary>The next use makes a new one.</summary>
+    /// <summary>Drops the instance; the next use creates a new one.</summary>
     public virtual void OnDestroy() => Service<TovakFamily, T>.Forget();
 }

@@ -2,13 +2,13 @@ using GameFramework.Runtime.Kits.PoolKit.Pool;
 
 namespace Tovak.Framework;
 
-/// <summary>What every service hears once it exists.</summary>
+/// <summary>The callback that a singleton receives after it is created.</summary>
 public interface ISingleton
 {
     void OnSingletonInit();
 }
 
-/// <summary>Where a component service stands in the scenes: "UIRoot/Manager".</summary>
+/// <summary>The scene path of a singleton component, such as "UIRoot/Manager".</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class MonoSingletonPathAttribute(string pathInHierarchy) : Attribute
 {
@@ -23,7 +23,7 @@ sealed class TovakFamily : IServiceFamily
     public static void Init(object service) => ((ISingleton)service).OnSingletonInit();
 }
 
-/// <summary>Makes services by hand; their own accessors do it on first use.</summary>
+/// <summary>Creates singletons explicitly. Usually their Instance property does it on first use.</summary>
 public static class SingletonCreator
 {
     public static T CreateSingleton<T>()

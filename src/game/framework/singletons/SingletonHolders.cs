@@ -1,6 +1,6 @@
 namespace Tovak.Framework;
 
-/// <summary>Holds a service whose class has another base and is a component.</summary>
+/// <summary>Holds a singleton component whose class cannot derive from <see cref="MonoSingleton{T}"/>.</summary>
 public static class MonoSingletonProperty<T>
     where T : Component, ISingleton
 {
@@ -9,7 +9,7 @@ public static class MonoSingletonProperty<T>
     public static void Dispose() => Service<TovakFamily, T>.Destroy();
 }
 
-/// <summary>Holds a service whose class has another base. Any thread may ask first.</summary>
+/// <summary>Holds a singleton whose class cannot derive from <see cref="Singleton{T}"/>. Its creation is thread-safe.</summary>
 public static class SingletonProperty<T>
     where T : class, ISingleton
 {

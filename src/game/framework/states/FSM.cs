@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>One state at a time. A change that the next state does not allow is refused without a word.</summary>
+/// <summary>A finite state machine. A transition is silently ignored when the next state's condition is false.</summary>
 public sealed class FSM<T>
     where T : notnull
 {
@@ -15,7 +15,9 @@ public sealed class FSM<T>
 
     public void AddState(T id, IState state) => mStates.Add(id, state);
 
-    /// <summary>The state to give callbacks to, made when the id is new. Null if the id has a state of another kind.</summary>
+    /// <summary>
+    /// Returns the callback state of this id, and creates it if the id is new. Returns null if the id has a state of another class.
+    /// </summary>
     public CustomState? State(T t)
     {
         if (!mStates.TryGetValue(t, out var state))
@@ -23,16 +25,19 @@ public sealed class FSM<T>
         return state as CustomState;
     }
 
-    /// <summary>Called with the previous and the new state.</summary>
+    /// <summary>Adds a listener that receives the previous and the new state id.</summary>
     public void OnStateChanged(Action<T, T> onStateChanged) => mOnStateChanged += onStateChanged;
 
-    /// <summary>Asks for no condition, and leaves no state.</summary>
+    /// <summary>Enters a state without checking its condition and without exiting the current one.</summary>
     public void StartState(T t)
     {
         if (!mStates.TryGetValue(t, out var state))
             return;
-        (CurrentStateId, PreviousStateId, CurrentState) = (t, t, state);
-        (FrameCountOfCurrentState, SecondsOfCurrentState) = (0, 0);
+        CurrentStateId = t;
+        PreviousStateId = t;
+        CurrentState = state;
+        FrameCountOfCurrentState = 0;
+        SecondsOfCurrentState = 0;
         state.Enter();
     }
 
@@ -46,10 +51,13 @@ public sealed class FSM<T>
         )
             return;
         CurrentState.Exit();
-        (PreviousStateId, CurrentStateId, CurrentState) = (CurrentStateId, t, next);
+        PreviousStateId = CurrentStateId;
+        CurrentStateId = t;
+        CurrentState = next;
         mOnStateChanged?.Invoke(PreviousStateId, t);
-        (FrameCountOfCurrentState, SecondsOfCurrentState) = (1, 0);
-        CurrentState?.Enter(); // a listener may have moved on
+        FrameCountOfCurrentState = 1;
+        SecondsOfCurrentState = 0;
+        CurrentState?.Enter(); // A listener may have changed the state again.
     }
 
     public void Update()
@@ -63,10 +71,11 @@ public sealed class FSM<T>
 
     public void OnGUI() => CurrentState?.OnGUI();
 
-    /// <summary>Forgets all states without leaving the current one.</summary>
+    /// <summary>Removes all states without calling Exit on the current one.</summary>
     public void Clear()
     {
-        (CurrentState, CurrentStateId) = (null, default!);
+        CurrentState = null;
+        CurrentStateId = default!;
         mStates.Clear();
     }
 }

@@ -2,7 +2,7 @@ namespace Zanth;
 
 public interface IState
 {
-    /// <summary>Whether it may be entered now.</summary>
+    /// <summary>Whether the state may be entered now.</summary>
     bool Condition();
     void Enter();
     void Update();
@@ -11,7 +11,7 @@ public interface IState
     void Exit();
 }
 
-/// <summary>A state written as a class, with its machine and the object that it works on.</summary>
+/// <summary>Base class of a state, with its state machine and the object that it controls.</summary>
 public abstract class AbstractState<TStateId, TTarget>(FSM<TStateId> fsm, TTarget target) : IState
     where TStateId : notnull
 {
@@ -41,7 +41,7 @@ public abstract class AbstractState<TStateId, TTarget>(FSM<TStateId> fsm, TTarge
     protected virtual void OnExit() { }
 }
 
-/// <summary>A state put together from callbacks.</summary>
+/// <summary>A state that is built from callbacks.</summary>
 public sealed class CustomState : IState
 {
     Func<bool>? mOnCondition;

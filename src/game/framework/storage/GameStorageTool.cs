@@ -2,7 +2,7 @@ using Zanth.Utils;
 
 namespace Zanth;
 
-/// <summary>Small values and whole records in the preferences, each under a key of its own.</summary>
+/// <summary>Saves and loads simple values and JSON records in the preferences.</summary>
 public static class GameStorageTool
 {
     public static void SaveInt(string key, int value) => Engine.Preferences.Set(key, value);
@@ -23,8 +23,8 @@ public static class GameStorageTool
 
     public static void SaveJson<T>(string key, T jsonObj) => SaveString(key, JsonUtils_Zanth.ToJson_Zanth(jsonObj));
 
-    /// <summary>The same for a large record that changes often: it is stored as it stands at the end of the frame.</summary>
-    public static void SaveJsonOfFrame<T>(string key, T jsonObj) =>
+    /// <summary>Saves a large record that changes often. It is serialized only once, at the end of the frame.</summary>
+    public static void SaveJsonAtEndOfFrame<T>(string key, T jsonObj) =>
         Engine.Preferences.Set(key, () => JsonUtils_Zanth.ToJson_Zanth(jsonObj));
 
     public static T LoadJson<T>(string key, T defaultObject)
@@ -43,7 +43,7 @@ public static class GameStorageTool
         }
     }
 
-    /// <summary>What cannot be read stays beside its key: the next save would put a fresh record over it.</summary>
+    /// <summary>Backs up an unreadable value under another key, because the next save would overwrite it.</summary>
     internal static void SetAside(string key, string text, string why)
     {
         Engine.Preferences.Set(key + ".damaged", text);

@@ -4,36 +4,39 @@ using Newtonsoft.Json;
 
 namespace Zanth;
 
-/// <summary>What signs the player in. It is stored so that only this player on this machine can read it.</summary>
+/// <summary>Encrypts stored credentials with AES-GCM, under a key that belongs to this player on this machine.</summary>
 public static class Secrets
 {
-    const string Mark = "sealed:";
-    const int Nonce = 12,
-        Tag = 16;
+    const string Prefix = "sealed:";
+    const int NonceBytes = 12,
+        TagBytes = 16;
 
-    static readonly PerRun<AesGcm> cipher = new(static () => new(PlayerKey.Get("credentials", 32), Tag));
+    static readonly PerRun<AesGcm> cipher = new(static () => new(PlayerKey.Get("credentials", 32), TagBytes));
 
     public static string Seal(string text)
     {
         if (text == "")
             return "";
         byte[] plain = Encoding.UTF8.GetBytes(text),
-            box = new byte[Nonce + Tag + plain.Length];
-        RandomNumberGenerator.Fill(box.AsSpan(0, Nonce));
-        cipher.Value.Encrypt(box.AsSpan(0, Nonce), plain, box.AsSpan(Nonce + Tag), box.AsSpan(Nonce, Tag));
-        return Mark + Convert.ToBase64String(box);
+            box = new byte[NonceBytes + TagBytes + plain.Length];
+        RandomNumberGenerator.Fill(box.AsSpan(0, NonceBytes));
+        cipher.Value.Encrypt(box.AsSpan(0, NonceBytes), plain, box.AsSpan(NonceBytes + TagBytes), box.AsSpan(NonceBytes, TagBytes));
+        return Prefix + Convert.ToBase64String(box);
     }
 
-    /// <summary>A text that was never sealed comes back as it is. One that another player or machine has sealed is lost: one signs in again.</summary>
+    /// <summary>
+    /// Decrypts a stored credential. Unencrypted text is returned as it is. Text that was encrypted with another key gives "", and the
+    /// player has to sign in again.
+    /// </summary>
     public static string Open(string stored)
     {
-        if (!stored.StartsWith(Mark))
+        if (!stored.StartsWith(Prefix))
             return stored;
         try
         {
-            byte[] box = Convert.FromBase64String(stored[Mark.Length..]),
-                plain = new byte[box.Length - Nonce - Tag];
-            cipher.Value.Decrypt(box.AsSpan(0, Nonce), box.AsSpan(Nonce + Tag), box.AsSpan(Nonce, Tag), plain);
+            byte[] box = Convert.FromBase64String(stored[Prefix.Length..]),
+                plain = new byte[box.Length - NonceBytes - TagBytes];
+            cipher.Value.Decrypt(box.AsSpan(0, NonceBytes), box.AsSpan(NonceBytes + TagBytes), box.AsSpan(NonceBytes, TagBytes), plain);
             return Encoding.UTF8.GetString(plain);
         }
         catch (Exception e) when (e is CryptographicException or FormatException or OverflowException or ArgumentException)
@@ -44,7 +47,7 @@ public static class Secrets
     }
 }
 
-/// <summary>On a text member of a stored record: see <see cref="Secrets"/>.</summary>
+/// <summary>Put this converter on a string member of a stored record to encrypt it with <see cref="Secrets"/>.</summary>
 public sealed class SecretConverter : JsonConverter<string>
 {
     public override void WriteJson(JsonWriter writer, string? value, JsonSerializer serializer) =>

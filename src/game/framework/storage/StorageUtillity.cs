@@ -2,7 +2,7 @@ using Zanth;
 
 namespace GameFramework.Runtime.Utils;
 
-/// <summary><see cref="GameStorageTool"/> as a utility that an application object can hold.</summary>
+/// <summary>Wraps <see cref="GameStorageTool"/> as a utility that can be registered with the application object.</summary>
 public sealed class StorageUtillity : AbstractUtility
 {
     public void SaveInt(string key, int value) => GameStorageTool.SaveInt(key, value);

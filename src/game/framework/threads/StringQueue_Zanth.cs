@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zanth.Common;
 
-/// <summary>String builders that are used again.</summary>
+/// <summary>A thread-safe pool of string builders.</summary>
 public static class StringQueue_Zanth
 {
     static readonly ConcurrentQueue<StringBuilder> _pool = [];

@@ -1,6 +1,6 @@
 namespace Tovak.Framework;
 
-/// <summary>Takes work from any thread to the main one, which does it in its next frame. It is there from the start.</summary>
+/// <summary>Queues an action from any thread to run on the main thread in its next frame. It needs no initialisation.</summary>
 public static class UpdateExecutor
 {
     public static void ExecuteInUpdate(Action action) =>

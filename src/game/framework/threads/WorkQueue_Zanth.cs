@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>Work with a name for people who look into the queue.</summary>
+/// <summary>A queued action, with a name for debugging.</summary>
 public sealed class Task_Zanth(Action work, string taskName)
 {
     public string TaskNameZanth { get; } = taskName;

@@ -1,6 +1,6 @@
 namespace Zanth.Utils;
 
-/// <summary>Older names for <see cref="TimeUtils_Zanth"/>.</summary>
+/// <summary>Older aliases of <see cref="TimeUtils_Zanth"/>.</summary>
 public static class DateUtils_Zanth
 {
     public static DateTime ConvertLongToDateTime(long timeStamp) => TimeUtils_Zanth.ConvertLongToDateTime_Zanth(timeStamp);
@@ -17,7 +17,7 @@ public static class DateUtils_Zanth
 
     public static string FormatDayTime(int totalSeconds) => TimeUtils_Zanth.FormatDayTime_Zanth(totalSeconds);
 
-    /// <summary>1d 0h, 23:59:59</summary>
+    /// <summary>Formats a duration as "1d 0h", or below a day as "23:59:59".</summary>
     public static string FormatDayHourTime(long totalSeconds) =>
         totalSeconds is > 0 and < 86400
             ? FormatTime((int)totalSeconds)

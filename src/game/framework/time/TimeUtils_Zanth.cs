@@ -1,6 +1,6 @@
 /// <summary>
-/// The player's own clock. A timestamp counts the seconds from the start of 1970 to what the clock on the wall shows, whatever its
-/// time zone, so that days change at the player's midnight. It is no Unix time.
+/// Local time. A timestamp here counts the seconds from 1970 to the local wall-clock time, so that days change at the player's midnight. It
+/// is not a Unix time.
 /// </summary>
 public static class TimeUtils_Zanth
 {
@@ -31,27 +31,27 @@ public static class TimeUtils_Zanth
 
     // ---- durations as text ----
 
-    /// <summary>01:02:05</summary>
+    /// <summary>Formats a duration as "01:02:05".</summary>
     public static string FormatTime_Zanth(long totalSeconds) =>
         $"{totalSeconds / Hour:00}:{MinutesOf(totalSeconds):00}:{totalSeconds % Minute:00}";
 
-    /// <summary>01h02m</summary>
+    /// <summary>Formats a duration as "01h02m".</summary>
     public static string FormatTimeHAndM_Zanth(int totalSeconds) => $"{totalSeconds / Hour:00}h{MinutesOf(totalSeconds):00}m";
 
-    /// <summary>62:05</summary>
+    /// <summary>Formats a duration as minutes and seconds: "62:05".</summary>
     public static string FormatTwoTime_Zanth(long totalSeconds) => $"{totalSeconds / Minute:00}:{totalSeconds % Minute:00}";
 
-    /// <summary>01:01:02:05</summary>
+    /// <summary>Formats a duration with days: "01:01:02:05".</summary>
     public static string FormatDayTime_Zanth(int totalSeconds) => $"{totalSeconds / Day:00}:{FormatTime_Zanth(totalSeconds % Day)}";
 
-    /// <summary>1d3h, 1d, 23:59:59</summary>
+    /// <summary>Formats a duration as "1d3h" or "1d", or below a day as "23:59:59".</summary>
     public static string FormatDayHourTime(long totalSeconds) =>
         totalSeconds <= 0 ? "0d0h"
         : totalSeconds < Day ? FormatTime_Zanth(totalSeconds)
         : HoursOf(totalSeconds) == 0 ? $"{totalSeconds / Day}d"
         : $"{totalSeconds / Day}d{HoursOf(totalSeconds)}h";
 
-    /// <summary>1d 3h, 1d 0h, 23h:59m</summary>
+    /// <summary>Formats a duration as "1d 3h" or "1d 0h", or below a day as "23h:59m".</summary>
     public static string FormatDayHourTime_Zanth(long totalSeconds, bool space) =>
         totalSeconds is > 0 and < Day
             ? $"{totalSeconds / Hour:00}h:{MinutesOf(totalSeconds):00}m"

@@ -1,19 +1,21 @@
 namespace Pelvane;
 
-/// <summary>Callbacks at 60 Hz whatever the frame rate. A long frame counts as a twelfth of a second, a rest waits for the next.</summary>
+/// <summary>
+/// Runs callbacks at a fixed time step of 60 Hz. A long frame is capped at 1/12 s, and the remainder carries over to the next frame.
+/// </summary>
 sealed class FixedSteps
 {
-    const float LongestFrame = 1000 / 12f,
-        Step = 1000 / 60f;
+    const float MaxFrameMilliseconds = 1000 / 12f,
+        StepMilliseconds = 1000 / 60f;
 
     sealed record Entry(int Id, CommonCallBack1 Call, object Owner, object? Param, bool Once)
     {
-        public bool Gone;
+        public bool IsRemoved;
     }
 
-    Entry[] entries = []; // replaced at every change, so that a running step keeps its own
+    Entry[] entries = []; // The array is copied on every change, because callbacks change it during a step.
     long last;
-    float rest;
+    float remainder;
     int count;
 
     public int Add(CommonCallBack1 call, object owner, object? param, bool once)
@@ -25,18 +27,18 @@ sealed class FixedSteps
     public void Remove(int id, CommonCallBack1? call)
     {
         foreach (var entry in entries)
-            entry.Gone |= id > 0 ? entry.Id == id : entry.Call == call;
-        DropGone();
+            entry.IsRemoved |= id > 0 ? entry.Id == id : entry.Call == call;
+        DropRemoved();
     }
 
-    void DropGone() => entries = Array.FindAll(entries, static entry => !entry.Gone);
+    void DropRemoved() => entries = Array.FindAll(entries, static entry => !entry.IsRemoved);
 
-    public void Pass(long now)
+    public void Advance(long now)
     {
-        float passed = MathF.Min(LongestFrame, now - last) + rest;
+        float passed = MathF.Min(MaxFrameMilliseconds, now - last) + remainder;
         last = now;
-        int steps = (int)(passed / Step);
-        rest = passed - steps * Step;
+        int steps = (int)(passed / StepMilliseconds);
+        remainder = passed - steps * StepMilliseconds;
         for (int i = 0; i < steps; i++)
             Run();
     }
@@ -47,13 +49,13 @@ sealed class FixedSteps
         for (int i = all.Length - 1; i >= 0; i--)
         {
             var entry = all[i];
-            if (entry.Gone)
+            if (entry.IsRemoved)
                 continue;
             bool alive = entry.Owner.IsAlive();
             if (entry.Once || !alive)
             {
-                entry.Gone = true;
-                DropGone();
+                entry.IsRemoved = true;
+                DropRemoved();
             }
             if (!alive)
                 continue;

@@ -1,12 +1,12 @@
-/// <summary>What a timer calls, with the arguments that it was given.</summary>
+/// <summary>A timer's callback. It receives the arguments that the timer was given.</summary>
 public delegate void CommonCallBackN(object?[] keyvalueArr);
 
-/// <summary>What a fixed step calls.</summary>
+/// <summary>A fixed-step callback.</summary>
 public delegate void CommonCallBack1(object? value);
 
 /// <summary>
-/// Timers in milliseconds, and callbacks at a fixed 60 Hz. Each belongs to an owner and ends with it. Their time goes on while the
-/// machine sleeps, and a changed system clock does not touch it.
+/// Timers in milliseconds, and callbacks at a fixed 60 Hz. Each has an owner and ends when the owner is destroyed. Their clock runs on
+/// while the machine sleeps, and ignores changes to the system clock.
 /// </summary>
 public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
 {
@@ -23,15 +23,18 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
     }
 
     readonly FixedSteps steps = new();
-    readonly long born = Engine.Clock.UtcMilliseconds;
-    readonly double bornReal = Engine.Clock.Real;
+    readonly long createdUtcMilliseconds = Engine.Clock.UtcMilliseconds;
+    readonly double createdRealSeconds = Engine.Clock.Real;
     List<TimeEntity> _timeMap = [];
     int timeCount;
 
-    /// <summary>UTC milliseconds since 1970, counted on from the moment when this manager was made.</summary>
-    public long GetTimeMiniStamp() => born + (long)Math.Round((Engine.Clock.Real - bornReal) * 1000);
+    /// <summary>Unix time in milliseconds: the system time when this manager was created, plus the monotonic time since.</summary>
+    public long GetTimeMiniStamp() => createdUtcMilliseconds + (long)Math.Round((Engine.Clock.Real - createdRealSeconds) * 1000);
 
-    /// <summary>Calls every <paramref name="delay"/> milliseconds. With <paramref name="immediate"/>, the first of the calls comes at once.</summary>
+    /// <summary>
+    /// Starts a timer that fires every <paramref name="delay"/> milliseconds. With <paramref name="immediate"/>, the first call happens at
+    /// once.
+    /// </summary>
     /// <returns>The timer's number, from 1 upwards.</returns>
     public int Add(
         CommonCallBackN callBack,
@@ -54,17 +57,19 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
     }
 
     public int SetTimeout(CommonCallBackN callBack, object thisObject, int delay, object?[]? args = null) =>
-        Add(callBack, thisObject, delay, 1, false, args);
+        Add(callBack, thisObject, delay, maxCount: 1, immediate: false, args);
 
-    public bool Remove(int code) => Mark(_timeMap.FindLast(timer => timer.code == code));
+    public bool Remove(int code) => MarkRemoved(_timeMap.FindLast(timer => timer.code == code));
 
     public bool ClearTimeout(int key) => Remove(key);
 
-    /// <summary>Takes the latest timer with this callback. If that has another owner, it runs on and the answer is true all the same.</summary>
+    /// <summary>
+    /// Removes the newest timer with this callback. If that timer has another owner, it keeps running and the result is still true.
+    /// </summary>
     public bool RemoveByCallBack(object? thisObject, CommonCallBackN callBack)
     {
         var timer = _timeMap.FindLast(timer => timer.callBack == callBack);
-        return timer != null && thisObject != null && timer.thisObject != thisObject || Mark(timer);
+        return timer != null && thisObject != null && timer.thisObject != thisObject || MarkRemoved(timer);
     }
 
     public bool RemoveByObject(object obj)
@@ -72,25 +77,25 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
         bool found = false;
         foreach (var timer in _timeMap)
             if (timer.thisObject == obj)
-                found = Mark(timer);
+                found = MarkRemoved(timer);
         return found;
     }
 
     public void removeAll()
     {
         foreach (var timer in _timeMap)
-            Mark(timer);
-        _timeMap = []; // a running tick still holds the old list
+            MarkRemoved(timer);
+        _timeMap = []; // A running update may still iterate over the old list.
     }
 
-    static bool Mark(TimeEntity? timer) => timer != null && (timer.isRemove = true);
+    static bool MarkRemoved(TimeEntity? timer) => timer != null && (timer.isRemove = true);
 
     protected override void OnUpdate()
     {
-        steps.Pass(GetTimeMiniStamp());
+        steps.Advance(GetTimeMiniStamp());
         long now = GetTimeMiniStamp();
         var timers = _timeMap;
-        for (int i = timers.Count - 1; i >= 0; i--) // newest first; those that callbacks add lie behind
+        for (int i = timers.Count - 1; i >= 0; i--) // Going backwards skips the timers that callbacks add.
         {
             var timer = timers[i];
             if (timer.isRemove || !timer.thisObject.IsAlive())
@@ -102,7 +107,7 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
             if (periods == 0)
                 continue;
             timer.oldTime += periods * timer.delay;
-            timer.maxCount -= periods; // missed calls count and are not made up for
+            timer.maxCount -= periods; // Missed periods count as calls but are not repeated.
             if (timer.maxCount <= 0)
                 timers.RemoveAt(i);
             Fire(timer);
@@ -123,14 +128,14 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
 
     // ---- fixed steps ----
 
-    /// <param name="frame">1 calls at the next step only, anything else at every one.</param>
+    /// <param name="frame">With 1 the callback runs at the next step only, with any other value at every step.</param>
     public int RegistObjUpdate(CommonCallBack1 callFunc, object callThisObj, object? param = null, int frame = -1) =>
         steps.Add(callFunc, callThisObj, param, once: frame == 1);
 
-    /// <param name="callId">0 removes all entries with this callback.</param>
+    /// <param name="callId">The id to remove. With 0, all entries with <paramref name="callFunc"/> are removed.</param>
     public void DeleteObjUpdate(int callId, CommonCallBack1? callFunc = null) => steps.Remove(callId, callFunc);
 
-    // ---- calls after some of the game's time ----
+    // ---- delayed calls in game time ----
 
     public static void DelayedCall(float seconds, Action? callback) => Delay(Wait.Seconds(seconds), 1, callback);
 

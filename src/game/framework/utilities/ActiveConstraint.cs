@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>Shows and hides another object together with its own.</summary>
+/// <summary>Activates and deactivates a target object together with its own.</summary>
 public sealed class ActiveConstraint : Component
 {
     [Optional]

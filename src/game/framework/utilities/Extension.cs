@@ -1,11 +1,11 @@
 namespace Zanth
 {
-    /// <summary>Chance, and texts for the log, from lists and maps.</summary>
+    /// <summary>Random picks from lists, and debug strings of lists and dictionaries.</summary>
     public static class Extension
     {
         public static T GetRandomOne<T>(this IReadOnlyList<T> list) => list[RandomUtility.GetRandom(list.Count)];
 
-        /// <summary>So many elements in random order, none of them twice.</summary>
+        /// <summary>Picks <paramref name="count"/> elements in random order, none of them twice.</summary>
         public static T[] GetRandom<T>(this IReadOnlyList<T> list, int count)
         {
             T[] all = [.. list];
@@ -13,7 +13,9 @@ namespace Zanth
             return all[..count];
         }
 
-        /// <summary>An index, each as likely as its weight says; -1 when there is no weight.</summary>
+        /// <summary>
+        /// Picks a random index with a probability proportional to its weight. Returns -1 when the weights do not sum to more than 0.
+        /// </summary>
         public static int GetRandomByWeight(this IReadOnlyList<int> arr)
         {
             int sum = arr.Sum();

@@ -1,4 +1,4 @@
-/// <summary>Shorthands for scene objects. Points of the ground have two coordinates, x and z.</summary>
+/// <summary>Extension methods for scene objects and transforms. A 2D point lies on the ground plane: its coordinates are x and z.</summary>
 public static class HostExtension
 {
     public static Component GetOrAddComponent(this SceneObject host, Type type) => host.Get(type) ?? host.Add(type);
@@ -6,7 +6,7 @@ public static class HostExtension
     public static T GetOrAddComponent<T>(this SceneObject host)
         where T : Component, new() => host.GetOrAdd<T>();
 
-    /// <summary>False for a template.</summary>
+    /// <summary>Whether the object is in a scene, and not part of a template.</summary>
     public static bool InScene(this SceneObject host) => !host.Scene.IsTemplates;
 
     public static void SetLayerRecursively(this SceneObject host, int layer) => host.SetLayers(layer);
@@ -63,7 +63,7 @@ public static class HostExtension
 
     public static void AddLocalScaleZ(this Transform transform, float deltaValue) => transform.LocalScale += Vector3.UnitZ * deltaValue;
 
-    /// <summary>Turns to a point of the ground; at that very point it stays as it is.</summary>
+    /// <summary>Turns the transform towards a point on the ground plane. If it stands on that point, its rotation stays.</summary>
     public static void LookAt2D(this Transform transform, Vector2 lookAtPoint2D)
     {
         var way = (lookAtPoint2D - transform.Position.ToVector2()).ToVector3();

@@ -4,7 +4,7 @@ using Zanth.Utils;
 
 namespace Zanth.Common;
 
-/// <summary>Further names for <see cref="StringUtil_Zanth"/> and <see cref="EncryUtils"/>.</summary>
+/// <summary>Aliases of <see cref="StringUtil_Zanth"/> and <see cref="EncryUtils"/>.</summary>
 public static class HostUtil_Zanth
 {
     public static string MD5Encrypt_Zanth(string str) => StringUtil_Zanth.MD5Encrypt_Zanth(str);

@@ -1,4 +1,4 @@
-/// <summary>Turns its object about its own upright axis.</summary>
+/// <summary>Spins its object about its own y axis.</summary>
 public sealed class NewBehaviourScript : Component
 {
     public float rotationSpeed = 90;

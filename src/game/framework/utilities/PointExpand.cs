@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>A point that events carry.</summary>
+/// <summary>A 3D point as a class, for events to carry.</summary>
 public sealed class PointExpand(float x, float y, float z)
 {
     public float x = x,

@@ -1,16 +1,16 @@
-/// <summary>The one source of chance of the whole game.</summary>
+/// <summary>The random number generator that the whole game shares.</summary>
 public static class RandomUtility
 {
     static readonly PerRun<Random> s_Random = new(() => new((int)Engine.Clock.Utc.Ticks));
 
-    /// <summary>The same seed brings the same game.</summary>
+    /// <summary>Seeds the generator, which makes a run reproducible.</summary>
     public static void SetSeed(int seed) => s_Random.Value = new(seed);
 
     public static int GetRandom() => s_Random.Value.Next();
 
     public static int GetRandom(int maxValue) => s_Random.Value.Next(maxValue);
 
-    /// <summary>Never the upper bound itself.</summary>
+    /// <summary>Returns a random number; <paramref name="maxValue"/> is exclusive.</summary>
     public static int GetRandom(int minValue, int maxValue) => s_Random.Value.Next(minValue, maxValue);
 
     public static double GetRandomDouble() => s_Random.Value.NextDouble();

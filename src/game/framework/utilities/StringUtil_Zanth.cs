@@ -4,15 +4,15 @@ using System.Text;
 
 namespace Zanth.Utils;
 
-/// <summary>Digests, escapes and splits texts.</summary>
+/// <summary>Hashes, escapes and splits strings.</summary>
 public static class StringUtil_Zanth
 {
-    /// <summary>32 lower-case digits; they name cached files.</summary>
+    /// <summary>The MD5 hash as 32 lower-case hex digits. Cache files are named by it.</summary>
     public static string MD5Encrypt_Zanth(string str) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(str)));
 
     public static string MyEscapeURL_Zanth(string url) => Uri.EscapeDataString(url);
 
-    /// <summary>No protection: it only hides a text from a glance. Twice with the same key gives the text back.</summary>
+    /// <summary>Obfuscates a string with XOR, which is no protection. Applying it twice with the same key restores the string.</summary>
     public static string XorEncrypt_Zanth(string content, string secretKey) => XorDecrypt_Zanth(content.ToCharArray(), secretKey);
 
     public static string XorDecrypt_Zanth(char[] data, string secretKey)
@@ -22,7 +22,7 @@ public static class StringUtil_Zanth
         return new(data);
     }
 
-    /// <summary>"1.2.30" to 1, 2, 30.</summary>
+    /// <summary>Splits a string into integers: "1.2.30" gives 1, 2, 30.</summary>
     public static List<int> GetSplitStr(string str, string splitChar) =>
         [.. str.Split(splitChar).Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
 }

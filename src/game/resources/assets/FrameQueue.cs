@@ -1,6 +1,6 @@
 namespace Zanth.ResLoad;
 
-/// <summary>Runs what it is given in its order, one piece a frame from the next frame on.</summary>
+/// <summary>Runs queued actions in order, one per frame, starting with the next frame.</summary>
 sealed class FrameQueue(Component owner)
 {
     readonly Queue<Action> waiting = [];

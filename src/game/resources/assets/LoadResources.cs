@@ -3,7 +3,7 @@ using Zanth.ResLoad;
 
 namespace AssetBundles.Runtime.ResLoad;
 
-/// <summary>The assets that are built in: configs and tables, which the game needs before any bundle.</summary>
+/// <summary>Loads the built-in assets: the configs and tables that the game needs before any other bundle.</summary>
 public sealed class LoadResources : MonoSingleton_Zanth<LoadResources>
 {
     const string FileName = "built-in.ab";
@@ -26,10 +26,10 @@ public sealed class LoadResources : MonoSingleton_Zanth<LoadResources>
         }
     }
 
-    /// <summary>Null when it is missing or of another kind.</summary>
+    /// <summary>Returns null when the asset is missing or of another type.</summary>
     public Thing? Load(Type type, string path) => resources?.Load(type, path);
 
-    /// <summary>One a frame, in the order of the calls.</summary>
+    /// <summary>Queues the load. One asset is loaded per frame, in the order of the calls.</summary>
     public void LoadAsync(Type type, string path, Action<Thing?> callback) => queue.Add(() => callback(Load(type, path)));
 
     protected override void OnDestroy() => resources?.Dispose();

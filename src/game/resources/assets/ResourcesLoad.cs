@@ -2,7 +2,7 @@ using AssetBundles.Runtime.CustomAssetBundle;
 
 namespace AssetBundles.Runtime.ResLoad;
 
-/// <summary>Sends a request with a bundle's name to the bundles, and one without to the built-in resources.</summary>
+/// <summary>Routes a load to the bundle loader when it names a bundle, and else to the built-in resources.</summary>
 public static class ResourcesLoad
 {
     public static T? GetAsset<T>(string assetName, string? bundleName)

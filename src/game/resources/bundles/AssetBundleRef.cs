@@ -3,23 +3,23 @@ using Zanth.Utils;
 
 namespace AssetBundles.Runtime.CustomAssetBundle;
 
-/// <summary>One bundle of the table: what it needs, and while it is open, what was taken from it.</summary>
+/// <summary>One entry of the bundle table: its dependencies and, while it is open, the reference counts of its assets.</summary>
 public sealed class AssetBundleRef(string bundleName, IReadOnlyList<string> dependencies)
 {
-    readonly Dictionary<string, int> taken = [];
+    readonly Dictionary<string, int> referenceCounts = [];
 
     public string bundleName { get; } = bundleName;
 
-    /// <summary>Every bundle that this one needs, directly or not.</summary>
+    /// <summary>All bundles that this one depends on, directly or indirectly.</summary>
     public IReadOnlyList<string> dependencies { get; set; } = dependencies;
 
-    /// <summary>Null while it is closed.</summary>
+    /// <summary>The open bundle, or null while it is closed.</summary>
     public Bundle? assetBundle { get; private set; }
 
-    /// <summary>Stays open whatever is released.</summary>
+    /// <summary>A resident bundle stays open even when all its assets are released.</summary>
     public bool resident { get; set; }
 
-    public bool IsAssetLoaded(string assetName) => taken.ContainsKey(AssetPath.Key(assetName));
+    public bool IsAssetLoaded(string assetName) => referenceCounts.ContainsKey(AssetPath.Key(assetName));
 
     internal bool Open()
     {
@@ -57,32 +57,34 @@ public sealed class AssetBundleRef(string bundleName, IReadOnlyList<string> depe
         return Bundle.Open(bundleName, shipped);
     }
 
-    internal Thing? Take(Type type, string assetName)
+    internal Thing? Acquire(Type type, string assetName)
     {
         var asset = assetBundle!.Load(type, assetName);
         if (asset != null)
-            CollectionsMarshal.GetValueRefOrAddDefault(taken, AssetPath.Key(assetName), out _)++;
+            CollectionsMarshal.GetValueRefOrAddDefault(referenceCounts, AssetPath.Key(assetName), out _)++;
         return asset;
     }
 
-    /// <summary>One user less. The last one of all closes the bundle, with everything that came from it.</summary>
+    /// <summary>
+    /// Decrements the asset's reference count. When no asset is referenced any more, the bundle is unloaded with its assets.
+    /// </summary>
     public void RemoveRef(string assetName)
     {
         string key = AssetPath.Key(assetName);
-        if (!taken.TryGetValue(key, out int users))
+        if (!referenceCounts.TryGetValue(key, out int users))
         {
             Log.Warning($"The bundle {bundleName} does not have a refcounter for {assetName}, maybe deleted multiple times");
             return;
         }
         if (users > 1)
-            taken[key] = users - 1;
+            referenceCounts[key] = users - 1;
         else
-            taken.Remove(key);
-        if (taken.Count == 0)
-            UnloadBundle(true);
+            referenceCounts.Remove(key);
+        if (referenceCounts.Count == 0)
+            UnloadBundle(unloadAllLoadedObjects: true);
     }
 
-    /// <param name="unloadAllLoadedObjects">Also what was taken from it.</param>
+    /// <param name="unloadAllLoadedObjects">Whether the assets that were loaded from the bundle are destroyed too.</param>
     public void UnloadBundle(bool unloadAllLoadedObjects)
     {
         if (!resident)
@@ -93,6 +95,6 @@ public sealed class AssetBundleRef(string bundleName, IReadOnlyList<string> depe
     {
         assetBundle?.Unload(withAssets);
         assetBundle = null;
-        taken.Clear();
+        referenceCounts.Clear();
     }
 }

@@ -4,7 +4,7 @@ using Zanth.Common;
 
 namespace AssetBundles.Runtime.CustomAssetBundle;
 
-/// <summary>Where bundles lie, and which copy of one counts: the shipped or a downloaded one.</summary>
+/// <summary>The paths of bundle files, and the choice between the shipped and the downloaded copy of a bundle.</summary>
 public static class AssetBundleUtility
 {
     const string Folder = "AssetBundles";
@@ -13,17 +13,17 @@ public static class AssetBundleUtility
         ConfigFunc.instance.GetLocalFile<LocalBundleVersionConfigData>("config/LocalBundleVersion") ?? new()
     );
 
-    /// <summary>A shipped file; their folder without a name.</summary>
+    /// <summary>Path of a shipped bundle file. Without <paramref name="assetPath"/>, the folder of the shipped bundles.</summary>
     public static string GetStreamingAssetsFilePath(string? assetPath = null) =>
         InnerPath.Join(Path.Combine(Engine.Folders.Shipped, Folder), assetPath ?? "");
 
-    /// <summary>A downloaded file; their folder without a name.</summary>
+    /// <summary>Path of a downloaded bundle file. Without <paramref name="assetPath"/>, the download folder.</summary>
     public static string GetPersistentDataPath(string? assetPath = null) =>
         InnerPath.Join(Path.Combine(Engine.Folders.Persistent, Folder), assetPath ?? "");
 
     public static bool CheckPersistentFileExists(string filePath) => File.Exists(GetPersistentDataPath(filePath));
 
-    // ---- what is known of downloaded copies ----
+    // ---- versions and timestamps of downloaded copies ----
 
     public static string GetPersistentBundleVersion(string name) => Engine.Preferences.GetText(Key(name, "version"));
 
@@ -33,7 +33,7 @@ public static class AssetBundleUtility
         SetPersistentBundleChangeTimeSnap(name);
     }
 
-    /// <summary>When the copy came or was last opened, in seconds of the local clock; -1 when that is not known.</summary>
+    /// <summary>When the copy was downloaded or last opened, as a local timestamp in seconds; -1 when that is unknown.</summary>
     public static long GetPersistentBundleChangeTimeSnap(string name) =>
         long.TryParse(Engine.Preferences.GetText(Key(name, "changeTimeSnap")), CultureInfo.InvariantCulture, out long seconds)
             ? seconds
@@ -50,7 +50,7 @@ public static class AssetBundleUtility
 
     static string Key(string name, string what) => $"_AssetBundleUtility_{name}_{what}";
 
-    // ---- which copy ----
+    // ---- choosing a copy ----
 
     /// <summary>The shipped copy's version; "" for a bundle that is not shipped.</summary>
     public static string GetApkInsideAssetBundleVersion(string name) =>
@@ -82,8 +82,8 @@ public static class AssetBundleUtility
         }
     }
 
-    /// <summary>1 when the first is newer, -1 when the second is. Missing parts count as 0.</summary>
-    /// <exception cref="FormatException">A part is no number.</exception>
+    /// <summary>Returns 1 when the first version is newer, -1 when the second is, and else 0. Missing parts count as 0.</summary>
+    /// <exception cref="FormatException">A part is not a number.</exception>
     public static int CompareVersions(string versionA, string versionB)
     {
         if (versionA == versionB)

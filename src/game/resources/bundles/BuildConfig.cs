@@ -3,8 +3,8 @@ namespace AssetBundles.Runtime.CustomAssetBundle
     public static class BuildConfig
     {
         /// <summary>
-        /// Compares versions of three numbers: 0 for equal texts and for parts that are no numbers, 1 when the first is newer, else 2.
-        /// So 2 also stands for versions with fewer parts, and for equal numbers that are written differently.
+        /// Compares three-part versions. Returns 0 for equal strings and for parts that are not numbers, 1 when the first is newer, and
+        /// else 2. So 2 is also the result for versions with fewer parts, and for equal numbers that are written differently.
         /// </summary>
         public static int CheckIsNewVersion(string versionA, string versionB) =>
             versionA == versionB ? 0 : CompareNumbers(versionA, versionB);
@@ -33,7 +33,9 @@ namespace GameFramework.Runtime.Kits.ResKit.AssetBundle
 {
     public static class BuildConfig
     {
-        /// <summary>The same, for second versions that may stand behind the name of their folder.</summary>
+        /// <summary>
+        /// Compares versions as the bundle loader's BuildConfig does, but ignores the folder prefix "klondike_full/" in the second.
+        /// </summary>
         public static int CheckIsNewVersion(string versionA, string versionB) =>
             versionA == versionB
                 ? 0

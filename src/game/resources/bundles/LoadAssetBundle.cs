@@ -5,7 +5,7 @@ using Zanth.Utils;
 
 namespace AssetBundles.Runtime.CustomAssetBundle;
 
-/// <summary>How a list of bundles from the server changes the present one.</summary>
+/// <summary>How the server's bundle manifest is merged into the current one.</summary>
 public enum ManifestUse
 {
     Replace = 1,
@@ -13,7 +13,7 @@ public enum ManifestUse
     AddAndChange = 3,
 }
 
-/// <summary>Opens bundles when something in them is first asked for, together with those that they need.</summary>
+/// <summary>Opens a bundle and its dependencies when one of its assets is first requested.</summary>
 public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
 {
     readonly Dictionary<string, AssetBundleRef> mBundlesDic = [];
@@ -22,10 +22,10 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
 
     public LoadAssetBundle() => queue = new(this);
 
-    /// <summary>The first scene is loaded before anyone calls <see cref="Init"/>.</summary>
+    /// <summary>Reads the manifest early, because the first scene is loaded before <see cref="Init"/> is called.</summary>
     public override void OnSingletonInit_Zanth() => ReadManifest(AppConfig_Zanth.PlatFromName);
 
-    /// <summary>Called again, it closes every bundle first.</summary>
+    /// <summary>Merges the server's manifest into the shipped one. A repeated call unloads every bundle first.</summary>
     public void Init(string manifestName, IReadOnlyDictionary<string, List<string>> allAbDependencies, int useType)
     {
         if (initialised)
@@ -38,7 +38,9 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
         UpdateManifest(allAbDependencies, useType);
     }
 
-    /// <summary>Which bundles are shipped, and what each needs: the text "AssetBundleManifest" of the bundle with the platform's name.</summary>
+    /// <summary>
+    /// Reads the list of shipped bundles and their dependencies: the text asset "AssetBundleManifest" of the manifest bundle.
+    /// </summary>
     void ReadManifest(string name)
     {
         string file = AssetBundleUtility.GetStreamingAssetsFilePath(name);
@@ -55,7 +57,7 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
         }
     }
 
-    /// <summary>An empty list changes nothing, and what is open stays open.</summary>
+    /// <summary>Merges a manifest into the bundle table. An empty one changes nothing, and open bundles stay open.</summary>
     /// <param name="useType">A <see cref="ManifestUse"/>; other numbers do nothing.</param>
     public void UpdateManifest(IReadOnlyDictionary<string, List<string>> allAbDependencies, int useType)
     {
@@ -75,7 +77,7 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
 
     // ---- assets ----
 
-    /// <summary>Null, and a warning, when there is no such bundle.</summary>
+    /// <summary>Opens the bundle and its dependencies. Returns null and logs a warning when it is unknown or cannot be opened.</summary>
     public AssetBundleRef? PreLoadAssetBundle(string bundleName)
     {
         if (!mBundlesDic.TryGetValue(bundleName, out var entry))
@@ -95,10 +97,12 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
     public bool IsAssetBundleHaveTargetAsset(string assetName, string bundleName) =>
         PreLoadAssetBundle(bundleName)?.assetBundle!.Contains(assetName) == true;
 
-    /// <summary>Null when it is missing or of another kind.</summary>
-    public Thing? GetAsset(Type type, string assetName, string bundleName) => PreLoadAssetBundle(bundleName)?.Take(type, assetName);
+    /// <summary>Returns null when the asset is missing or of another type.</summary>
+    public Thing? GetAsset(Type type, string assetName, string bundleName) => PreLoadAssetBundle(bundleName)?.Acquire(type, assetName);
 
-    /// <summary>One asset a frame, in the order of the calls; at once when nothing has to be read.</summary>
+    /// <summary>
+    /// Queues the load, one asset per frame. The callback runs at once when the asset is cached or the bundle is unknown.
+    /// </summary>
     public void GetAssetAsync(Type type, string assetName, string bundleName, Action<Thing?> callback)
     {
         if (!mBundlesDic.TryGetValue(bundleName, out var entry) || entry.IsAssetLoaded(assetName))
@@ -107,7 +111,7 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
             queue.Add(() => callback(GetAsset(type, assetName, bundleName)));
     }
 
-    /// <summary>One user of the asset less.</summary>
+    /// <summary>Decrements the asset's reference count.</summary>
     public void ReleaseAsset(string bundleName, string assetName) => mBundlesDic.GetValueOrDefault(bundleName)?.RemoveRef(assetName);
 
     // ---- bundles ----
@@ -123,7 +127,7 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
     public void UnloadBundle(string bundleName, bool unloadAllLoadedObjects) =>
         mBundlesDic.GetValueOrDefault(bundleName)?.UnloadBundle(unloadAllLoadedObjects);
 
-    /// <summary>Resident ones too.</summary>
+    /// <summary>Unloads every bundle, including the resident ones.</summary>
     public void UnloadAllBundles()
     {
         foreach (var entry in mBundlesDic.Values)

@@ -8,8 +8,8 @@ using Zanth.Utils;
 namespace Zanth;
 
 /// <summary>
-/// The game's configs by name. Each is built in, and a newer copy may have been downloaded: the newer one holds. Readers load
-/// a config once and keep it.
+/// The config store. A config has a built-in copy and may have a downloaded one; the newer version wins. Nothing is cached here: a reader
+/// loads its config once and keeps it.
 /// </summary>
 public sealed class ConfigFunc
 {
@@ -17,15 +17,15 @@ public sealed class ConfigFunc
         ConfigSuffix = ".json";
     internal const string Index = "configVersion";
 
-    static readonly PerRun<ConfigFunc> made = new(static () => new());
-    public static ConfigFunc instance => made.Value;
+    static readonly PerRun<ConfigFunc> shared = new(static () => new());
+    public static ConfigFunc instance => shared.Value;
 
     /// <summary>The class that each config was loaded as, for those that no <see cref="ConfigRecordAttribute"/> names.</summary>
     readonly Dictionary<string, Type> loadedAs = [];
 
     ConfigFunc() { }
 
-    /// <summary>Null when there is neither copy.</summary>
+    /// <summary>Loads the newer copy of a config. Returns null when there is neither copy.</summary>
     public T? LoadConfig<T>(string name)
         where T : ConfigWithVersion
     {
@@ -34,11 +34,11 @@ public sealed class ConfigFunc
         return ReadDownloaded<T>(name) is { } downloaded && !IsNewer(builtIn?.version, downloaded.version) ? downloaded : builtIn;
     }
 
-    /// <summary>A copy without a version cannot be told old, so that the downloaded one holds then.</summary>
+    /// <summary>Whether the built-in copy is newer. When either copy has no version, the downloaded one wins.</summary>
     static bool IsNewer(string? builtIn, string? downloaded) =>
         !string.IsNullOrEmpty(builtIn) && !string.IsNullOrEmpty(downloaded) && BuildConfig.CheckIsNewVersion(downloaded, builtIn) == 2;
 
-    /// <summary>The index of all configs. A newer game drops everything that an older one has downloaded.</summary>
+    /// <summary>Loads the version index of all configs. When the built-in index is newer, all downloaded configs are deleted.</summary>
     public VersionConfig LoadVersionConfig()
     {
         var builtIn = GetLocalFile<VersionConfig>(ConfigPath + Index);
@@ -50,7 +50,7 @@ public sealed class ConfigFunc
         return builtIn;
     }
 
-    /// <summary>A record of the built-in resources; null when it is missing or cannot be read.</summary>
+    /// <summary>Deserializes a built-in JSON resource. Returns null when it is missing or cannot be parsed.</summary>
     public T? GetLocalFile<T>(string path)
         where T : class =>
         ResourcesLoad.GetAsset<TextAsset>(path, "") is { } file && JsonUtils_Zanth.FormJson_Zanth<T>(file.Text, out var record)
@@ -65,9 +65,11 @@ public sealed class ConfigFunc
 
     static string DownloadedPath(string name) => InnerPath.Join(Path.Combine(Engine.Folders.Persistent, ConfigPath), name + ConfigSuffix);
 
-    // ---- what comes from the server ----
+    // ---- configs from the server ----
 
-    /// <summary>Keeps a downloaded config. False, and the old copy stays, when the text is no config or cannot be written.</summary>
+    /// <summary>
+    /// Stores a downloaded config. Returns false and keeps the old copy when the text is not a valid config or cannot be written.
+    /// </summary>
     public bool SaveConfig(string name, string json)
     {
         try
@@ -95,7 +97,7 @@ public sealed class ConfigFunc
         JsonUtils_Zanth.FormJson_Zanth(text, record);
     }
 
-    /// <summary>Names and new versions of what has to be fetched, by group.</summary>
+    /// <summary>Lists the names and new versions of the configs to download, by group.</summary>
     public Dictionary<string, Dictionary<string, string>> GetNeedUpdateList(VersionConfig old, VersionConfig now) =>
         new()
         {
@@ -112,7 +114,7 @@ public sealed class ConfigFunc
         return needed;
     }
 
-    /// <summary>What each bundle needs, and how that list is used.</summary>
+    /// <summary>Returns the dependencies of each bundle from the manifest config, and its <see cref="ManifestUse"/>.</summary>
     public (Dictionary<string, List<string>> Dependencies, int UseType) GetServerAssetDependenceConfig() =>
         LoadConfig<AssetManifestConfig>(LevelRes_Zanth.AssetManifestConfig) is { } config
             ? (config.data.ToDictionary(static b => b.Key, static b => b.Value.dependencies), config.manifestUseType)

@@ -1,17 +1,17 @@
 namespace Zanth.Common;
 
-/// <summary>What the server last said of configs, adverts and switches.</summary>
+/// <summary>Holds the config index, the advert settings and the feature switches that the server last sent.</summary>
 public sealed class ConfigModel : AbstractModel
 {
     const string Ads = "AdsConfig",
         Common = "CommonConfig";
 
-    /// <summary>Null until the start has loaded it.</summary>
+    /// <summary>The config index, or null until the start-up has loaded it.</summary>
     public VersionConfig? Version;
     public AdsConfig AdsConfig = AppConfig_Zanth.AdsConfigDefault;
     public CommonConfig CommonConfig = AppConfig_Zanth.CommonConfig;
 
-    /// <summary>Null until the server has sent one.</summary>
+    /// <summary>The debug panel's password, or null until the server has sent one.</summary>
     public string? DebugPassword;
 
     protected override void OnInit()

@@ -7,7 +7,7 @@ public static class CountryGroupConst
     public const string levelT4CountryGroup = nameof(levelT4CountryGroup);
 }
 
-/// <summary>Which countries a named group holds.</summary>
+/// <summary>Looks up the countries of a named country group.</summary>
 public sealed class CountryGroupFunc : Singleton<CountryGroupFunc>
 {
     CountryGroupConfig? mCountryGroupConfig;

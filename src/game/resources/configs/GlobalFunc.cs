@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Named numbers that tune the game.</summary>
+/// <summary>The config "Global": named numbers that tune the game.</summary>
 [ConfigRecord("Global")]
 public sealed class GlobalConfig : ConfigWithVersion
 {
@@ -14,13 +14,13 @@ public sealed class GlobalConfigData
     public int value;
 }
 
-/// <summary>The numbers of the config "Global", each with the value that holds when the config does not name it.</summary>
+/// <summary>Reads the numbers of the config "Global". Each has a default for when the config lacks it.</summary>
 public sealed class GlobalFunc
 {
     public const string GLOBAL = "Global";
 
-    static readonly PerRun<GlobalFunc> made = new(static () => new());
-    public static GlobalFunc instance => made.Value;
+    static readonly PerRun<GlobalFunc> shared = new(static () => new());
+    public static GlobalFunc instance => shared.Value;
 
     GlobalConfig? mGlobalConfig;
 

@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Switches that are on for some player groups only.</summary>
+/// <summary>The names of feature switches that are on for some player groups only.</summary>
 public static class UserGroupConst
 {
     public const string useNewTokenCountBConfig = nameof(useNewTokenCountBConfig);
@@ -23,7 +23,7 @@ public static class UserGroupConst
     public const string useTruckSequenceDGroupIndex = nameof(useTruckSequenceDGroupIndex);
 }
 
-/// <summary>Which player groups (1 to 12) have a switch on.</summary>
+/// <summary>Looks up the player groups (1 to 12) for which a feature switch is on.</summary>
 public sealed class UserGroupFunc : Singleton<UserGroupFunc>
 {
     UserGroupConfig? mUserGroupConfig;
@@ -32,6 +32,6 @@ public sealed class UserGroupFunc : Singleton<UserGroupFunc>
 
     public void RefreshConfigData() => mUserGroupConfig = ConfigFunc.instance.LoadConfig<UserGroupConfig>("UserGroup");
 
-    /// <summary>None for a switch that nobody knows: it is off.</summary>
+    /// <summary>Returns the groups that have the switch on. An unknown switch is on for none.</summary>
     public int[] GetUserGroupDataById(string id) => mUserGroupConfig?.data?.GetValueOrDefault(id)?.matchGroup.ToArray() ?? [];
 }

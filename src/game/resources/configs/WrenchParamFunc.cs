@@ -1,17 +1,17 @@
 namespace Zanth;
 
-/// <summary>How far the amounts of wrenches differ for the player's group and for each range of trucks.</summary>
+/// <summary>The factors on wrench costs and gains, by the player's group and the truck's number.</summary>
 public sealed class WrenchParamFunc
 {
-    static readonly PerRun<WrenchParamFunc> made = new(static () => new());
-    public static WrenchParamFunc instance => made.Value;
+    static readonly PerRun<WrenchParamFunc> shared = new(static () => new());
+    public static WrenchParamFunc instance => shared.Value;
 
     WrenchParamConfigData? mWrenchParamConfigData;
     WrenchParamData? mWrenchParamData;
 
     WrenchParamFunc() => RefreshConfigData();
 
-    /// <summary>A group that no entry names keeps the entry that it had.</summary>
+    /// <summary>Selects the entry of the player's group. When no entry names the group, the previous entry stays.</summary>
     public void RefreshConfigData(WrenchParamConfigData? config = null)
     {
         mWrenchParamConfigData = config ?? ConfigFunc.instance.LoadConfig<WrenchParamConfigData>("WrenchParam");
@@ -30,7 +30,7 @@ public sealed class WrenchParamFunc
     public float GetWrenchGainRatio(int truckNum, int wrenchCount) =>
         wrenchCount > mWrenchParamData?.wrenchLimit ? 1 : Ratio(truckNum, static entry => entry.wrenchGetRatio);
 
-    /// <summary>Trucks outside all ranges count to the last one.</summary>
+    /// <summary>Returns the ratio of the truck's range. A truck outside all ranges uses the last one.</summary>
     float Ratio(int truckNum, Func<WrenchParamData, List<int>> ratios)
     {
         if (mWrenchParamData is not { truckIdArea.Count: > 0 } entry)

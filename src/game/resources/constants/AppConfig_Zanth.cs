@@ -10,7 +10,7 @@ public enum AccountType
     Apple,
 }
 
-/// <summary>What this build calls itself, and what holds until the server says otherwise.</summary>
+/// <summary>The build's identity, and the defaults that apply until the server sends its own.</summary>
 public static class AppConfig_Zanth
 {
     public const string ClientVersion = "2.0.5";
@@ -19,7 +19,7 @@ public static class AppConfig_Zanth
     public const int GameType = 2;
     public const string AppId = "com.tovak.pelvane";
 
-    /// <summary>The name of the list of shipped bundles.</summary>
+    /// <summary>The name of the manifest bundle, which lists the shipped bundles.</summary>
     public const string PlatFromName = "Android";
     public const bool isDebug = false;
 
@@ -29,10 +29,10 @@ public static class AppConfig_Zanth
     public static AdsConfig AdsConfigDefault => ads.Value;
     public static CommonConfig CommonConfig => common.Value;
 
-    /// <summary>Where progress can be saved.</summary>
+    /// <summary>The account providers that a player can sign in with.</summary>
     public static IReadOnlyList<AccountType> SupportAccountList { get; } = [AccountType.Facebook];
 
-    /// <summary>0 for equal versions, 1 when the first is newer, 2 when the second is.</summary>
+    /// <summary>Compares versions: 0 when they are equal, 1 when the first is newer, 2 when the second is.</summary>
     public static int CompareVersion(string first, string second) =>
         AssetBundleUtility.CompareVersions(first, second) is var order and >= 0 ? order : 2;
 }

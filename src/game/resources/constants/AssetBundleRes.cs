@@ -26,10 +26,10 @@ public static class AssetBundleRes
     public const string BlockAb = "block.ab";
     public const string CargoAb = "cargo.ab";
 
-    /// <summary>Open from the start to the end of the game.</summary>
+    /// <summary>These bundles stay loaded for the whole run.</summary>
     public static IReadOnlyList<string> Resident { get; } =
     [ConfigAb, LanguageAb, FontAb, ShaderAb, CardAb, BackgroundAb, CommonAb, TruckAb];
 
-    /// <summary>The bundle that a path lies in; "" when it names none.</summary>
+    /// <summary>Returns the name of the bundle that contains a path, or "" when the path names none.</summary>
     public static string Of(string path) => path.Length == 0 || path[0] == '/' ? "" : AssetPath.BundleOf(path);
 }

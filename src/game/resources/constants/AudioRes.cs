@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>Paths of sounds. {0} is a number in a series.</summary>
+/// <summary>The asset paths of sounds. In a path, {0} is the number of a sound in a series.</summary>
 public static class AudioRes
 {
     const string Common = "common/sound/";

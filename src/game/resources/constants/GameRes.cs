@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Paths of templates that scenes are built from.</summary>
+/// <summary>The asset paths of the templates that scenes are built from.</summary>
 public static class GameRes
 {
     public const string GameStockCardCount = "common/game/prefab/GameStockCardCount.prefab";

@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>Card values and suits as pictures inside texts.</summary>
+/// <summary>Rich-text tags that draw card values and suits as inline sprites.</summary>
 public static class GlyphCardSprite_Zanth
 {
     public const string LightA_Zanth = "<sprite=0>",

@@ -40,7 +40,7 @@ public static class LevelRes_Zanth
     public const string DynamicParam = nameof(DynamicParam);
 }
 
-/// <summary>The groups that the server's index lists configs in, and the files of the common one.</summary>
+/// <summary>The groups of the server's config index, and the configs of the common group.</summary>
 public static class ConfigRes_Zanth
 {
     public const string Klondike_Zanth = "klondike";

@@ -12,7 +12,7 @@ public static class PrefabRes_Zanth
 
     public const string BLOCK_GAME_PANEL = "block/prefab/BlockGamePanel.prefab";
 
-    /// <summary>{0}: the board's number.</summary>
+    /// <summary>In this path, {0} is the board's number.</summary>
     public const string BLOCK_BOARD = "block/prefab/prefab_block_board_{0}.prefab";
     public const string BLOCK_GAME_LOSE = "block/prefab/BlockGameLosePanel.prefab";
     public const string BLOCK_GAME_VICTORY = "block/prefab/BlockGameVictoryPanel.prefab";

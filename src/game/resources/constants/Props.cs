@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>What players own. The numbers are stored, sent and part of asset paths.</summary>
+/// <summary>The ids of the items that a player owns. The numbers are stored, sent to the server and part of asset paths.</summary>
 public enum GamePropId
 {
     Unknown = -1,
@@ -25,29 +25,29 @@ public static class AppGameConfig_Zanth
     public static PropDetail GetPropDetail_Zanth(GamePropId id) => PropResDic_Zanth.FirstOrDefault(p => p.Id == id) ?? unknown;
 }
 
-/// <summary>One flight of icons to their counter.</summary>
+/// <summary>The parameters of an animation in which icons fly to their counter.</summary>
 public sealed class PropFlyParam
 {
     public Vector3 Start,
         End;
 
-    /// <summary>Where the way bends. Chosen by the flight unless both are set.</summary>
+    /// <summary>The control points of the flight's curve. Unless both are set, the animation chooses them.</summary>
     public Vector3 Pos1,
         Pos2;
 
-    /// <summary>0 leaves it to the flight.</summary>
+    /// <summary>The flight's duration in seconds; 0 lets the animation choose.</summary>
     public float FlyTime;
     public int FlyNum = 1;
     public GamePropId Id;
 
-    /// <summary>Above the panels and not below them.</summary>
+    /// <summary>Whether the icons are drawn above the panels.</summary>
     public bool IsOn;
     public Action? Callback;
 
-    /// <summary>Flies in place of new icons.</summary>
+    /// <summary>An existing object that flies instead of new icons.</summary>
     public Transform? Obj;
 
-    /// <summary>Pulses when an icon lands.</summary>
+    /// <summary>The object that pulses when an icon lands.</summary>
     public Transform? endObjTrans;
     public bool doNotDealObj;
     public float StartScale = 1,

@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>What a report to the server is about: the names go over the line.</summary>
+/// <summary>The kinds of analytics events. Their names are sent to the server.</summary>
 public enum ReportEvent
 {
     OpenPanel,
@@ -44,7 +44,7 @@ public enum ReportEvent
     AthorizedATT,
 }
 
-/// <summary>What a reported value is. The unknown one is sent as an empty text.</summary>
+/// <summary>The keys of an analytics event's values. The unknown key is sent as an empty string.</summary>
 public enum ReportKey
 {
     unkown,
@@ -57,7 +57,7 @@ public enum ReportKey
     json,
 }
 
-/// <summary>What kind of player somebody has turned out to be.</summary>
+/// <summary>The player segments that are reported to the server.</summary>
 public enum USER_GROUP_EVENT_TYPE
 {
     magicUser = 6,

@@ -2,28 +2,28 @@ using Zanth.Localization;
 
 namespace Zanth.Common;
 
-/// <summary>Addresses of the services that this build talks to. Whoever starts the game sets them.</summary>
+/// <summary>The URLs of the services that the game uses. The program sets them at its start.</summary>
 public static class ServerDef_Zanth
 {
-    /// <summary>Stands for the present content server in configs.</summary>
+    /// <summary>The placeholder for the current CDN host in the URLs of configs.</summary>
     public const string hostWildcard = "{CDN_URL}";
 
-    /// <summary>The content server that older addresses still name.</summary>
+    /// <summary>The CDN host that older download URLs contain.</summary>
     public static string oldCdnHost { get; set; } = "https://cdn.pelvane.invalid";
 
-    /// <summary>Where players get the game.</summary>
+    /// <summary>The URL where players get the game.</summary>
     public static string StoreUrl { get; set; } = "";
 
-    /// <summary>Where players meet. Empty: nowhere.</summary>
+    /// <summary>The URL of the community page, or "" when there is none.</summary>
     public static string FollowUrl { get; set; } = "";
 
-    /// <summary>The game server. Empty: there is none.</summary>
+    /// <summary>The game server's URL, or "" when the game runs without one.</summary>
     public static string outerServerHost { get; set; } = "";
 
-    /// <summary>Says in the player's language what is kept of them.</summary>
+    /// <summary>The URL of the privacy policy in the player's language.</summary>
     public static string PrivacyUrl => $"{GetServerHost()}/privacy?language={Localization_Zanth.GetCurrentLangageType_Zanth()}";
 
-    /// <summary>Developers can choose another one for their next start.</summary>
+    /// <summary>Returns the game server's URL. A host that a developer has stored in the preferences overrides it.</summary>
     public static string GetServerHost() =>
         GameStorageTool.LoadString(StorageKeys_Zanth.CustomServerHost, "") is var chosen && Transfer.IsWeb(chosen)
             ? chosen

@@ -6,7 +6,7 @@ using Zanth.Utils;
 
 namespace Zanth;
 
-/// <summary>One bundle that a feature wants. Its calls only come while the object that they belong to lives.</summary>
+/// <summary>One request for a bundle download. Its callbacks only run while their owner, <see cref="callbackObject"/>, exists.</summary>
 public sealed class DownloadInfo
 {
     public string abName = "";
@@ -14,19 +14,19 @@ public sealed class DownloadInfo
     public Action<float>? downloadingCallback;
     public Action? downloadEndCallback;
 
-    /// <summary>Gets the reason.</summary>
+    /// <summary>Called with the error text when the download fails.</summary>
     public Action<string>? downloadErrorCallback;
 
-    /// <summary>None: the calls come in any case.</summary>
+    /// <summary>The owner of the callbacks. Without one, they always run.</summary>
     public SceneObject? callbackObject;
 
-    /// <summary>The file's digest; empty does without.</summary>
+    /// <summary>The expected MD5 hash of the file, or "" to skip the check.</summary>
     public string checkMD5 = "";
 
-    internal bool IsHeard => callbackObject == null || callbackObject.IsAlive();
+    internal bool WantsCallbacks => callbackObject == null || callbackObject.IsAlive();
 }
 
-/// <summary>Fetches single bundles when they are needed: photos of the journey, pictures to reveal. Ten come at a time.</summary>
+/// <summary>Downloads single bundles on demand, such as the journey's photos. At most ten downloads run at a time.</summary>
 public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleDownload_Zanth>
 {
     public const int MAX_ASSETBUNDLE_DOWNLOAD_NUM_Zanth = 10;
@@ -35,7 +35,7 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
     readonly Queue<DownloadInfo> downloadRequesterQueue_Zanth = [];
     int running;
 
-    /// <summary>Of two requests for one address, the later one is called back.</summary>
+    /// <summary>Queues a download. A second request for the same URL replaces the callbacks of the first.</summary>
     public DownloadInfo RequestAssetBundleAsync_Zanth(
         string assetBundleName,
         string url,
@@ -81,7 +81,7 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
                 var transfer = new Transfer(info.url) { Patience = DownloadManager.Timeout }.Send();
                 while (!transfer.IsOver)
                 {
-                    if (info.IsHeard)
+                    if (info.WantsCallbacks)
                         info.downloadingCallback?.Invoke(transfer.Progress);
                     yield return null;
                 }
@@ -107,7 +107,7 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
 
         if (error != "")
             Log.Warning($"{info.abName}: {info.url}: {error}");
-        if (info.IsHeard)
+        if (info.WantsCallbacks)
             Guard.Run(
                 info.abName,
                 () =>

@@ -1,25 +1,25 @@
 namespace AssetBundles.Runtime.Downloader;
 
-/// <summary>One file to fetch.</summary>
+/// <summary>Describes one file to download.</summary>
 public sealed class BundleInfo
 {
     public string version = "";
     public string url = "";
     public string md5 = "";
 
-    /// <summary>In bytes; 0 when it is not known.</summary>
+    /// <summary>The file's size in bytes, or 0 when it is unknown.</summary>
     public ulong size;
 
-    /// <summary>Below both folders; it may hold folders of its own.</summary>
+    /// <summary>The file's path relative to both savePath and tempSavePath. It may contain folders.</summary>
     public string fileName = "";
     public string savePath = "";
     public string tempSavePath = "";
 
-    /// <summary>Set when the download has failed.</summary>
+    /// <summary>The error, which is set when the download has failed.</summary>
     public string? errorCode;
 
-    /// <summary>No answer came, or it stopped coming.</summary>
-    public static bool BlamesConnection(string errorCode) =>
+    /// <summary>Whether the error means that the connection failed or stalled.</summary>
+    public static bool IsConnectionError(string errorCode) =>
         errorCode.EndsWith($"result:{TransferResult.ConnectionError}") || errorCode.EndsWith($"result:{TransferResult.InProgress}");
 
     public string GetFileFullPath() => InnerPath.Join(savePath, fileName);

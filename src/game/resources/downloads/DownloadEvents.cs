@@ -1,9 +1,9 @@
 namespace HostGameFramework.Runtime;
 
-/// <summary>A picture or a bundle of pictures has come.</summary>
+/// <summary>An image or an image bundle has been downloaded.</summary>
 public sealed record ResDownloadEndEvent(string url);
 
-/// <summary>How far the files of a game mode are.</summary>
+/// <summary>The progress of a game mode's downloads.</summary>
 public sealed record ResourceDownloadingEvent(
     int downloadMultiCurrCount,
     int downloadMultiNeedCount,
@@ -15,5 +15,5 @@ public sealed record ResourceDownloadCompleteEvent;
 
 public sealed record ResourceDownloadErrorEvent;
 
-/// <summary>One bundle of the queue has come, or has not.</summary>
+/// <summary>A download of the bundle queue has succeeded or failed.</summary>
 public sealed record AssetsBundleDownloadEndEvent(string abName, string url, bool succeed);

@@ -1,27 +1,27 @@
 namespace AssetBundles.Runtime.Downloader;
 
 /// <summary>
-/// Fetches large files. A file is only accepted with the right digest; until then it grows beside its place, and a download that
-/// was cut off goes on from there, after a restart of the game too.
+/// Downloads large files into a temporary file, which is moved into place only if its MD5 hash is right. An interrupted download resumes
+/// with a range request, even after a restart of the game.
 /// </summary>
 public sealed class DownloadManager : MonoSingleton_Zanth<DownloadManager>
 {
-    /// <summary>So many files of a batch come at once.</summary>
+    /// <summary>The number of files of a batch that are downloaded in parallel.</summary>
     public const int DownloadRoutineCount = 5;
 
-    /// <summary>Attempts for one file.</summary>
+    /// <summary>The number of attempts for one file.</summary>
     public const int Retry = 3;
 
-    /// <summary>A further attempt begins at once; its progress is looked at after so many seconds.</summary>
+    /// <summary>A retry starts at once, but its progress is first checked after this many seconds.</summary>
     public const float RetryInterval = 3;
 
-    /// <summary>Seconds without a byte after which an attempt has failed.</summary>
+    /// <summary>An attempt fails after this many seconds without a byte.</summary>
     public const float Timeout = 15;
 
-    /// <param name="onUpdate">Bytes so far, and what part of all that is.</param>
-    /// <param name="deleteOld">Hears of an older partial file before it goes.</param>
-    /// <param name="onCompleteBeforeWrite">The file is whole but not yet in its place.</param>
-    /// <param name="deleteOldFileImmediately">Starts from nothing.</param>
+    /// <param name="onUpdate">Receives the bytes so far, and the progress from 0 to 1.</param>
+    /// <param name="deleteOld">Called before an older partial file is deleted.</param>
+    /// <param name="onCompleteBeforeWrite">Called when the file is complete, before it is moved into place.</param>
+    /// <param name="deleteOldFileImmediately">Whether to delete a partial file instead of resuming it.</param>
     public void BeginDownloadSingle(
         BundleInfo info,
         Action<BundleInfo, ulong, float>? onUpdate,
@@ -36,12 +36,12 @@ public sealed class DownloadManager : MonoSingleton_Zanth<DownloadManager>
             Updated = onUpdate,
             Completed = onComplete,
             Failed = onError,
-            DeletesOld = deleteOld,
+            DeletingPartial = deleteOld,
             BeforeWrite = onCompleteBeforeWrite,
         }.Start(this, deleteOldFileImmediately);
 
-    /// <summary>Fetches files together. The first that fails ends them all.</summary>
-    /// <param name="onUpdate">Files done and needed, bytes done and needed.</param>
+    /// <summary>Downloads a batch of files. The first failure cancels the rest.</summary>
+    /// <param name="onUpdate">Receives the finished and total files, then the received and total bytes.</param>
     public void BeginDownloadMulti(
         IEnumerable<BundleInfo> infos,
         Action<int, int, ulong, ulong>? onUpdate,

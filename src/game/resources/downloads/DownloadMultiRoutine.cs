@@ -1,6 +1,6 @@
 namespace AssetBundles.Runtime.Downloader;
 
-/// <summary>Files that are fetched together.</summary>
+/// <summary>Downloads a batch of files in parallel.</summary>
 sealed class DownloadMultiRoutine
 {
     readonly Component owner;
@@ -18,7 +18,8 @@ sealed class DownloadMultiRoutine
 
     public DownloadMultiRoutine(Component owner, IEnumerable<BundleInfo> infos)
     {
-        (this.owner, waiting) = (owner, new(infos));
+        this.owner = owner;
+        waiting = new(infos);
         need = waiting.Count;
         foreach (var info in waiting)
             total += info.size;
@@ -41,7 +42,7 @@ sealed class DownloadMultiRoutine
             Failed = Fail,
         };
         started.Add(routine);
-        routine.Start(owner, anew: true);
+        routine.Start(owner, fromStart: true);
     }
 
     void Report(BundleInfo info, ulong bytes)

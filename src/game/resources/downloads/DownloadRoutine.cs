@@ -5,7 +5,7 @@ using Zanth.Utils;
 
 namespace AssetBundles.Runtime.Downloader;
 
-/// <summary>The download of one file, with its attempts.</summary>
+/// <summary>Downloads one file, with retries.</summary>
 sealed class DownloadRoutine(BundleInfo info)
 {
     sealed class Failure(string error, int code, TransferResult result) : Exception(error)
@@ -17,29 +17,29 @@ sealed class DownloadRoutine(BundleInfo info)
     public Action<BundleInfo>? BeforeWrite { get; init; }
     public Action<BundleInfo>? Completed { get; init; }
     public Action<BundleInfo>? Failed { get; init; }
-    public Action<string>? DeletesOld { get; init; }
+    public Action<string>? DeletingPartial { get; init; }
 
     Routine? running;
     Transfer? transfer;
     FileStream? file;
     string path = "";
-    long begin;
+    long resumeOffset;
 
-    /// <summary>The preference that says what digest the partial file is on its way to.</summary>
-    string Record => ContentHost.WithoutServer(info.url);
+    /// <summary>The preference key that stores the expected MD5 hash of the partial file.</summary>
+    string HashKey => ContentHost.WithoutServer(info.url);
 
-    /// <summary>Nothing is called back before the next frame.</summary>
-    public void Start(Component owner, bool anew) => running = owner.StartRoutine(Run(anew));
+    /// <summary>Starts the download. No callback runs before the next frame.</summary>
+    public void Start(Component owner, bool fromStart) => running = owner.StartRoutine(Run(fromStart));
 
-    /// <summary>Ends it without a call. What has come stays for the next time.</summary>
+    /// <summary>Cancels the download without a callback. The partial file stays, so that it can be resumed.</summary>
     public void Stop() => running?.Stop();
 
-    IEnumerator Run(bool anew)
+    IEnumerator Run(bool fromStart)
     {
         yield return null;
         try
         {
-            var steps = Fetch(anew);
+            var steps = Fetch(fromStart);
             while (true)
             {
                 try
@@ -64,25 +64,25 @@ sealed class DownloadRoutine(BundleInfo info)
         Completed?.Invoke(info);
     }
 
-    IEnumerator Fetch(bool anew)
+    IEnumerator Fetch(bool fromStart)
     {
         if (!Transfer.IsWeb(info.url))
             throw new Failure("no web address", 0, TransferResult.ConnectionError);
         path = info.GetDownloadingTempFullPath();
-        if (anew)
+        if (fromStart)
             DeletePartial();
         var (code, result) = (0, TransferResult.ProtocolError);
-        for (int attempt = 1; (begin = Present()) == 0 || begin != (long)info.size; attempt++)
+        for (int attempt = 1; (resumeOffset = PartialLength()) == 0 || resumeOffset != (long)info.size; attempt++)
         {
             Send();
-            if (begin > 0)
-                Report((ulong)begin);
+            if (resumeOffset > 0)
+                Report((ulong)resumeOffset);
             if (attempt > 1)
                 yield return Wait.RealSeconds(DownloadManager.RetryInterval);
             for (long last = 0; !transfer!.IsOver; )
             {
                 if (transfer.Received > last)
-                    Report((ulong)(begin + (last = transfer.Received)));
+                    Report((ulong)(resumeOffset + (last = transfer.Received)));
                 yield return null;
             }
             (code, result) = (transfer.Code, transfer.HasStalled ? TransferResult.InProgress : transfer.Result);
@@ -111,7 +111,7 @@ sealed class DownloadRoutine(BundleInfo info)
         string target = info.GetFileFullPath();
         FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(target);
         File.Move(path, target, overwrite: true);
-        Engine.Preferences.Delete(Record);
+        Engine.Preferences.Delete(HashKey);
         Log.Info("下载完毕url=>" + info.url);
     }
 
@@ -119,13 +119,13 @@ sealed class DownloadRoutine(BundleInfo info)
 
     // ---- the partial file ----
 
-    /// <summary>How much of this very file is here already.</summary>
-    long Present()
+    /// <summary>Returns the size of the partial file. One that belongs to another version of the file is deleted.</summary>
+    long PartialLength()
     {
         var partial = new FileInfo(path);
         if (!partial.Exists)
             return 0;
-        bool isSame = string.Equals(Engine.Preferences.GetText(Record), info.md5, StringComparison.OrdinalIgnoreCase);
+        bool isSame = string.Equals(Engine.Preferences.GetText(HashKey), info.md5, StringComparison.OrdinalIgnoreCase);
         if (isSame && (info.size == 0 || partial.Length <= (long)info.size))
             return partial.Length;
         DeletePartial();
@@ -134,20 +134,20 @@ sealed class DownloadRoutine(BundleInfo info)
 
     void DeletePartial()
     {
-        Engine.Preferences.Delete(Record);
+        Engine.Preferences.Delete(HashKey);
         if (!File.Exists(path))
             return;
-        DeletesOld?.Invoke($"{path}, newUrl: {info.url}");
+        DeletingPartial?.Invoke($"{path}, newUrl: {info.url}");
         File.Delete(path);
     }
 
     void Send()
     {
         FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(path);
-        Engine.Preferences.Set(Record, info.md5);
+        Engine.Preferences.Set(HashKey, info.md5);
         transfer = new Transfer(info.url) { Receive = Save, Patience = DownloadManager.Timeout };
-        if (begin > 0)
-            transfer.With("Range", $"bytes={begin}-{(info.size > 0 ? info.size : "")}");
+        if (resumeOffset > 0)
+            transfer.With("Range", $"bytes={resumeOffset}-{(info.size > 0 ? info.size : "")}");
         transfer.Send();
     }
 
@@ -158,17 +158,17 @@ sealed class DownloadRoutine(BundleInfo info)
         return true;
     }
 
-    /// <summary>Some servers send the whole file whatever part was asked for.</summary>
+    /// <summary>Opens the partial file for appending, or from the start when the server has ignored the range request.</summary>
     FileStream Open()
     {
         if (transfer!.Code == (int)HttpStatusCode.PartialContent)
         {
-            if (ContentRangeHeaderValue.TryParse(transfer.Header("Content-Range"), out var range) && range.From == begin)
+            if (ContentRangeHeaderValue.TryParse(transfer.Header("Content-Range"), out var range) && range.From == resumeOffset)
                 return new(path, FileMode.Append, FileAccess.Write, FileShare.Read, bufferSize: 0);
             DeletePartial();
             throw new InvalidDataException("the server sent another part than asked for");
         }
-        begin = 0;
+        resumeOffset = 0;
         return new(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
     }
 
@@ -179,7 +179,7 @@ sealed class DownloadRoutine(BundleInfo info)
         file = null;
     }
 
-    /// <summary>Others, such as virus scanners, may look into a new file first.</summary>
+    /// <summary>Computes the MD5 hash. It retries, because a virus scanner may lock a new file for a moment.</summary>
     static string Digest(string path)
     {
         for (int tries = 1; ; tries++)

@@ -3,7 +3,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Knows which bundles a game mode still has to download: the server publishes a new one under a new address.</summary>
+/// <summary>Finds the bundles that a game mode still has to download. A new version of a bundle is recognised by its new URL.</summary>
 public sealed class ResourceFunc : Singleton<ResourceFunc>
 {
     const string DOWNLOADED_ASSET_URL_DIC = nameof(DOWNLOADED_ASSET_URL_DIC);
@@ -36,10 +36,10 @@ public sealed class ResourceFunc : Singleton<ResourceFunc>
 
     public void OnAbDownloadEndEvent(string abName, string url) => Change(origins => origins[abName] = Digest(url));
 
-    /// <summary>The bundle counts as outdated from now on.</summary>
+    /// <summary>Marks the bundle as outdated, so that it is downloaded again.</summary>
     public void ReDownload(string abName) => Change(origins => origins.Remove(abName));
 
-    /// <summary>The digest of the address that each bundle came from.</summary>
+    /// <summary>The MD5 hash of the URL that each bundle was downloaded from.</summary>
     static Dictionary<string, string> Origins => GameStorageTool.LoadJson<Dictionary<string, string>>(DOWNLOADED_ASSET_URL_DIC, []);
 
     static void Change(Action<Dictionary<string, string>> change)

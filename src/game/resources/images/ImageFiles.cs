@@ -4,10 +4,10 @@ using Zanth.Common;
 
 namespace Zanth.ResLoad;
 
-/// <summary>The files in which downloaded pictures and bundles are kept, each under the digest of its address.</summary>
+/// <summary>The disk cache of downloaded images and bundles. A file is named by the MD5 hash of its URL.</summary>
 static class ImageFiles
 {
-    /// <summary>In names of files and in addresses: the picture is encrypted.</summary>
+    /// <summary>This text in a file name or URL marks the image as encrypted.</summary>
     public const string Encrypted = "_encry";
 
     public static string Folder => Path.Combine(Engine.Folders.Persistent, "Local", "Images");
@@ -15,13 +15,13 @@ static class ImageFiles
     public static string PathOf(string url, string ending) =>
         Path.Combine(Folder, HostUtil_Zanth.MD5Encrypt_Zanth(ContentHost.WithoutServer(url)) + ending);
 
-    /// <summary>"" when the picture is not here.</summary>
+    /// <summary>Returns the path of the cached image, or "" when there is none.</summary>
     public static string Find(string url) => new[] { PathOf(url, ".png"), PathOf(url, Encrypted + ".png") }.FirstOrDefault(File.Exists, "");
 
-    /// <summary>Null for what is no picture. Any thread may ask.</summary>
+    /// <summary>Decodes a cached file. Returns null when it is not an image. It may be called on any thread.</summary>
     public static Texture? Read(string file) => Decode(File.ReadAllBytes(file), file.Contains(Encrypted)).Texture;
 
-    /// <summary>The picture, and its file without encryption.</summary>
+    /// <summary>Returns the texture (null when the bytes are not an image) and the decrypted bytes.</summary>
     public static (Texture? Texture, byte[] Plain) Decode(byte[] bytes, bool encrypted)
     {
         try

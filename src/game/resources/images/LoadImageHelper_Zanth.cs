@@ -1,12 +1,12 @@
 namespace Zanth.ResLoad;
 
-/// <summary>Shows pictures by their address.</summary>
+/// <summary>Loads an image by URL into a <see cref="RawImage"/>.</summary>
 public sealed class LoadImageHelper_Zanth : Component
 {
-    /// <summary>Taken in place of an empty address.</summary>
+    /// <summary>The URL that is used when the requested one is empty.</summary>
     public string defaultUrl_Zanth = "";
 
-    /// <param name="action">Once the picture is there.</param>
+    /// <param name="action">Called when the image has loaded.</param>
     public void LoadImageAction_Zanth(RawImage rawImage, string url, Action? action = null) =>
         StartRoutine(
             LoadImageMgr_Zanth.InstanceZanth.LoadImage_Zanth(

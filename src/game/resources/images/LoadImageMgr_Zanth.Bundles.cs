@@ -3,14 +3,16 @@ using Zanth.Utils;
 
 namespace Zanth.ResLoad;
 
-// Bundles by their address, such as the table's backgrounds.
+// This part loads bundles by URL, such as the table's backgrounds.
 public sealed partial class LoadImageMgr_Zanth
 {
     readonly Dictionary<string, Bundle> bundleDic_Zanth = [];
     readonly SharedLoads bundles;
     Bundle? BgAB_Zanth;
 
-    /// <summary>A routine for the caller's own component. A bundle that cannot be had is not called back.</summary>
+    /// <summary>
+    /// A coroutine, for the caller to start, that loads a bundle from the cache or the server. On failure there is no callback.
+    /// </summary>
     public IEnumerator LoadBundle_Zanth(string url, Action<Bundle>? loadEnd, Action<float, int>? downloadAction = null, int index = -1)
     {
         var bundle = Open(url, GetBundlePath(url));
@@ -23,11 +25,11 @@ public sealed partial class LoadImageMgr_Zanth
             loadEnd?.Invoke(bundle);
     }
 
-    /// <summary>The same, whatever becomes of the caller.</summary>
+    /// <summary>Runs <see cref="LoadBundle_Zanth"/> on the manager, so that it goes on when the caller is destroyed.</summary>
     public void LoadAbRes(string url, Action<Bundle>? loadEnd, Action<float, int>? downloadAction = null, int index = -1) =>
         StartRoutine(LoadBundle_Zanth(url, loadEnd, downloadAction, index));
 
-    /// <summary>One that is here already, such as a shipped one, by its file.</summary>
+    /// <summary>Opens a local bundle file, such as a shipped one.</summary>
     public IEnumerator LoadBundleLocal_Zanth(string file, Action<Bundle>? loadEnd)
     {
         if (Open(file, file) is { } bundle)
@@ -37,10 +39,10 @@ public sealed partial class LoadImageMgr_Zanth
 
     public bool CheckIsDownloading_Zanth(string? url) => url != null && bundles.IsRunning(url);
 
-    /// <summary>Where the bundle of an address lies, or will.</summary>
+    /// <summary>The path of the URL's cache file, whether or not it exists.</summary>
     public string GetBundlePath(string url) => ImageFiles.PathOf(url, ".ab");
 
-    /// <summary>From now on the table's background comes from this bundle. What was taken from the one before stays.</summary>
+    /// <summary>Makes this the bundle of the table's background. The previous one is unloaded, but its loaded assets stay.</summary>
     public void UpdateBgRes_Zanth(Bundle bundle)
     {
         if (BgAB_Zanth != null && BgAB_Zanth != bundle)
@@ -73,10 +75,10 @@ public sealed partial class LoadImageMgr_Zanth
         }
     }
 
-    IEnumerator FetchBundle(string url, SharedLoad coming)
+    IEnumerator FetchBundle(string url, SharedLoad pending)
     {
-        yield return SharedLoads.Download(url, coming, timeout: 15);
-        if (coming.Transfer is not { Result: TransferResult.Success, Bytes: var body })
+        yield return SharedLoads.Download(url, pending, timeoutSeconds: 15);
+        if (pending.Transfer is not { Result: TransferResult.Success, Bytes: var body })
             yield break;
         if (!Bundle.IsValid(body))
             Log.Warning("download error >>>>not a bundle: " + url);

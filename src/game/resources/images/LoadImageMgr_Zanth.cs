@@ -5,8 +5,8 @@ using Zanth.Utils;
 namespace Zanth.ResLoad;
 
 /// <summary>
-/// Pictures by their address: from memory, else from the player's files, else from the server. Callers get shared pictures; only
-/// <see cref="ClearTexture"/> takes one away.
+/// Loads images by URL: from the memory cache, else from the disk cache, else from the server. The textures are shared between callers, and
+/// only <see cref="ClearTexture"/> releases one.
 /// </summary>
 public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMgr_Zanth>
 {
@@ -14,11 +14,15 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
     readonly Dictionary<string, Sprite> spriteDic = [];
     readonly SharedLoads images;
 
-    public LoadImageMgr_Zanth() => (images, bundles) = (new(this, FetchImage), new(this, FetchBundle));
+    public LoadImageMgr_Zanth()
+    {
+        images = new(this, FetchImage);
+        bundles = new(this, FetchBundle);
+    }
 
-    /// <summary>A routine for the caller's own component. A picture that cannot be had is not called back.</summary>
-    /// <param name="downloadAction">Gets the progress, 0 to 1.</param>
-    /// <param name="index">The caller's mark, handed back with the picture.</param>
+    /// <summary>A coroutine, for the caller to start, that loads an image. On failure there is no callback.</summary>
+    /// <param name="downloadAction">Receives the progress from 0 to 1.</param>
+    /// <param name="index">The caller's tag, which is passed to the callbacks.</param>
     public IEnumerator LoadImage_Zanth(string url, Action<Texture, int>? loadEnd, Action<float, int>? downloadAction = null, int index = -1)
     {
         if (Find(url) == null)
@@ -27,7 +31,7 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
             loadEnd?.Invoke(texture, index);
     }
 
-    /// <summary>The same, whatever becomes of the caller.</summary>
+    /// <summary>Runs <see cref="LoadImage_Zanth"/> on the manager, so that it goes on when the caller is destroyed.</summary>
     public void LoadImage(string url, Action<Texture, int>? loadEnd, Action<float, int>? downloadAction = null, int index = -1) =>
         StartRoutine(LoadImage_Zanth(url, loadEnd, downloadAction, index));
 
@@ -60,7 +64,7 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
     public IEnumerator LoadSprite(string url, Action<Sprite, int>? loadEnd, Action<float, int>? downloadAction = null, int index = -1) =>
         LoadImage_Zanth(url, (_, mark) => loadEnd?.Invoke(GetSprite(url)!, mark), downloadAction, index);
 
-    /// <summary>Null when the picture is not in memory.</summary>
+    /// <summary>Returns null when the image is not in the memory cache.</summary>
     public Sprite? GetSprite(string? url)
     {
         if (url == null || Find(url) is not { } texture)
@@ -68,21 +72,21 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
         return spriteDic.TryGetValue(url, out var known) && known.Texture == texture ? known : spriteDic[url] = new(texture);
     }
 
-    /// <summary>At once, from memory or the player's files. Null when it has to be downloaded.</summary>
+    /// <summary>Loads an image synchronously from the memory or disk cache. Returns null when it has to be downloaded.</summary>
     public Texture? LoadImageLoacl_Zanth(string url)
     {
         if (Find(url) == null && GetPersistentFilePath(url) is var file and not "")
-            KeepOrDelete(url, file, ImageFiles.Read(file));
+            CacheOrDelete(url, file, ImageFiles.Read(file));
         return Find(url);
     }
 
-    /// <summary>Where the picture lies; "" when it has to be downloaded.</summary>
+    /// <summary>Returns the path of the cached image, or "" when it has to be downloaded.</summary>
     public string GetPersistentFilePath(string url) => ImageFiles.Find(url);
 
-    /// <summary>A plain picture that is put here counts as downloaded.</summary>
+    /// <summary>The path of the URL's unencrypted cache file. An image that is put there counts as downloaded.</summary>
     public string GetImagePath(string url) => ImageFiles.PathOf(url, ".png");
 
-    /// <summary>Whoever still shows it shows nothing; the next request reads the file again.</summary>
+    /// <summary>Releases the cached texture. Widgets that still use it draw nothing, and the next request reads the disk cache.</summary>
     public void ClearTexture(string url)
     {
         spriteDic.Remove(url);
@@ -92,24 +96,24 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
 
     Texture? Find(string url) => imageDic_Zanth.TryGetValue(url, out var texture) && texture.IsAlive() ? texture : null;
 
-    IEnumerator FetchImage(string url, SharedLoad coming)
+    IEnumerator FetchImage(string url, SharedLoad pending)
     {
         if (GetPersistentFilePath(url) is var file and not "")
         {
             var reading = Engine.Background.StartNew(() => ImageFiles.Read(file));
             while (!reading.IsCompleted)
                 yield return null;
-            KeepOrDelete(url, file, reading.Result);
+            CacheOrDelete(url, file, reading.Result);
             if (Find(url) != null)
                 yield break;
         }
-        yield return DownloadAndDecode(url, coming, (texture, plain) => StoreDownload(url, texture, plain));
+        yield return DownloadAndDecode(url, pending, (texture, plain) => StoreDownload(url, texture, plain));
     }
 
     /// <param name="onDecoded">Receives the texture and the unencrypted image file. It is not called on failure.</param>
     static IEnumerator DownloadAndDecode(string url, SharedLoad load, Action<Texture, byte[]> onDecoded)
     {
-        yield return SharedLoads.Download(url, load, timeout: 10);
+        yield return SharedLoads.Download(url, load, timeoutSeconds: 10);
         if (load.Transfer is not { Result: TransferResult.Success, Bytes: var body })
             yield break;
 
@@ -128,23 +132,23 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
 
     void StoreDownload(string url, Texture texture, byte[] plain)
     {
-        Keep(url, texture);
+        Cache(url, texture);
         // The file is written on the main thread, because the first encryption stores the key and the game may end before a task does.
         FileUtils_Zanth.SafeWriteAllBytes_Zanth(ImageFiles.PathOf(url, ImageFiles.Encrypted + ".png"), EncryUtils.AESEncrypt(plain));
         GameArchitecture.Interface.SendEvent(new ResDownloadEndEvent(url));
     }
 
-    void Keep(string url, Texture texture)
+    void Cache(string url, Texture texture)
     {
         texture.Name = url;
         imageDic_Zanth[url] = texture;
     }
 
-    void KeepOrDelete(string url, string file, Texture? texture)
+    void CacheOrDelete(string url, string file, Texture? texture)
     {
         if (texture != null)
         {
-            Keep(url, texture);
+            Cache(url, texture);
             return;
         }
         Log.Error($"LoadImageMgr LoadImage: no picture in {file}, url = {url}");

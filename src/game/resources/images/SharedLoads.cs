@@ -1,14 +1,14 @@
 namespace Zanth.ResLoad;
 
-/// <summary>What is on its way for an address.</summary>
+/// <summary>The state of one running load.</summary>
 sealed class SharedLoad
 {
     public Transfer? Transfer;
     public bool IsOver;
 }
 
-/// <summary>One load for each address, however many wait for it.</summary>
-/// <param name="owner">Runs the loads: those who asked may be gone before they end.</param>
+/// <summary>Merges concurrent requests for one URL into one load.</summary>
+/// <param name="owner">Runs the coroutines, because a requester may be destroyed before its load ends.</param>
 sealed class SharedLoads(Component owner, Func<string, SharedLoad, IEnumerator> load)
 {
     readonly Dictionary<string, SharedLoad> running = [];
@@ -17,38 +17,38 @@ sealed class SharedLoads(Component owner, Func<string, SharedLoad, IEnumerator> 
 
     public IEnumerator Await(string url, Action<float, int>? progress, int index)
     {
-        if (!running.TryGetValue(url, out var coming))
+        if (!running.TryGetValue(url, out var pending))
         {
-            running[url] = coming = new();
-            owner.StartRoutine(Load(url, coming));
+            running[url] = pending = new();
+            owner.StartRoutine(Load(url, pending));
         }
-        while (!coming.IsOver)
+        while (!pending.IsOver)
         {
-            progress?.Invoke(coming.Transfer?.Progress ?? 0, index);
+            progress?.Invoke(pending.Transfer?.Progress ?? 0, index);
             yield return null;
         }
         progress?.Invoke(1, index);
     }
 
-    IEnumerator Load(string url, SharedLoad coming)
+    IEnumerator Load(string url, SharedLoad pending)
     {
         try
         {
-            yield return load(url, coming);
+            yield return load(url, pending);
         }
         finally
         {
-            coming.IsOver = true;
+            pending.IsOver = true;
             running.Remove(url);
         }
     }
 
-    /// <summary>The body stays in the transfer; a failure is logged.</summary>
-    public static IEnumerator Download(string url, SharedLoad coming, float timeout)
+    /// <summary>Sends the request and logs a failure. The response body stays in the load's transfer.</summary>
+    public static IEnumerator Download(string url, SharedLoad pending, float timeoutSeconds)
     {
         if (Transfer.IsWeb(url))
-            yield return coming.Transfer = new Transfer(url) { Timeout = timeout }.Send();
-        if (coming.Transfer?.Result != TransferResult.Success)
-            Log.Warning($"download error >>>>{coming.Transfer?.Error ?? "no web address"}: {url}");
+            yield return pending.Transfer = new Transfer(url) { Timeout = timeoutSeconds }.Send();
+        if (pending.Transfer?.Result != TransferResult.Success)
+            Log.Warning($"download error >>>>{pending.Transfer?.Error ?? "no web address"}: {url}");
     }
 }

@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>Keys of preferences that several features share. Their texts are part of the stored data.</summary>
+/// <summary>Preference keys that several features share. Changing a string loses the stored value.</summary>
 public static class StorageKeys_Zanth
 {
     public const string UserSessionId = "_UserSessionId",

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Zanth.Localization;
 
-/// <summary>Reads lines, "key = value" lists and comma-separated records from the bytes of a text.</summary>
+/// <summary>Reads lines, "key = value" lists and CSV records from UTF-8 bytes.</summary>
 public sealed class ByteReader(byte[] bytes)
 {
     int mOffset;
@@ -10,12 +10,12 @@ public sealed class ByteReader(byte[] bytes)
     public ByteReader(TextAsset asset)
         : this(asset.Bytes) { }
 
-    /// <summary>Null when the file cannot be opened.</summary>
+    /// <summary>Returns null when the file does not exist.</summary>
     public static ByteReader? Open(string path) => File.Exists(path) ? new(File.ReadAllBytes(path)) : null;
 
     public bool canRead => mOffset < bytes.Length;
 
-    /// <summary>Null at the end.</summary>
+    /// <summary>Returns the next line, or null at the end.</summary>
     public string? ReadLine(bool skipEmptyLines = true)
     {
         while (skipEmptyLines && canRead && bytes[mOffset] < ' ')
@@ -30,7 +30,7 @@ public sealed class ByteReader(byte[] bytes)
         return Encoding.UTF8.GetString(rest[..end]);
     }
 
-    /// <summary>Lines with "//" in front are comments; a later line with the same key holds.</summary>
+    /// <summary>Reads "key = value" lines. Lines that begin with "//" are comments, and a repeated key overrides the earlier one.</summary>
     public Dictionary<string, string> ReadDictionary()
     {
         var read = new Dictionary<string, string>();
@@ -40,7 +40,9 @@ public sealed class ByteReader(byte[] bytes)
         return read;
     }
 
-    /// <summary>The cells of the next record; null at the end. A cell in quotes may hold commas, doubled quotes and further lines.</summary>
+    /// <summary>
+    /// Returns the cells of the next record, or null at the end. A quoted cell may contain commas, doubled quotes and line breaks.
+    /// </summary>
     public List<string>? ReadCSV()
     {
         if (ReadLine() is not { } line)
@@ -55,7 +57,8 @@ public sealed class ByteReader(byte[] bytes)
             {
                 if (!quoted || ReadLine(skipEmptyLines: false) is not { } next)
                     break;
-                (line, i) = (WithBreaks(next), -1);
+                line = WithBreaks(next);
+                i = -1;
                 cell.Append('\n');
             }
             else if (line[i] == '"')

@@ -8,14 +8,14 @@ public sealed class LanguageOption : Option<LanguageType_Zanth?>
     public LanguageOption()
         : base("--language")
     {
-        Description = string.Join(", ", Languages.Select(CodeOf));
+        Description = string.Join(", ", Languages.Select(Localization_Zanth.CodeOf));
         HelpName = "code";
         Arity = ArgumentArity.ExactlyOne;
         CustomParser = static result =>
         {
             string code = result.Tokens[0].Value;
             foreach (var language in Languages)
-                if (CodeOf(language).Equals(code.Replace('_', '-'), StringComparison.OrdinalIgnoreCase))
+                if (Localization_Zanth.CodeOf(language).Equals(code.Replace('_', '-'), StringComparison.OrdinalIgnoreCase))
                     return language;
             result.AddError($"--language {code}: there is no such language.");
             return null;
@@ -24,6 +24,4 @@ public sealed class LanguageOption : Option<LanguageType_Zanth?>
 
     static IEnumerable<LanguageType_Zanth> Languages =>
         Enum.GetValues<LanguageType_Zanth>().Where(static language => language >= LanguageType_Zanth.en);
-
-    static string CodeOf(LanguageType_Zanth language) => language.ToString().Replace('_', '-');
 }

@@ -1,6 +1,8 @@
 namespace Zanth.Localization;
 
-/// <summary>The names are language codes: they name the files. Names and numbers are stored and sent.</summary>
+/// <summary>
+/// The languages. The names are the language codes of the text files. Names and numbers are stored and sent to the server.
+/// </summary>
 public enum LanguageType_Zanth
 {
     unKown = -2,
@@ -23,7 +25,7 @@ public enum LanguageType_Zanth
     hu,
 }
 
-/// <summary>What developers' screens call them.</summary>
+/// <summary>The languages' names in the debug panels.</summary>
 public enum LanguageTypeEn_Zanth
 {
     unKown = -2,

@@ -2,18 +2,18 @@ using HostGameFramework.Runtime;
 
 namespace HostGameFramework.Runtime
 {
-    /// <summary>The language has changed: whatever is shown has to be looked up again.</summary>
+    /// <summary>The language has changed, so every visible text has to be looked up again.</summary>
     public sealed record LocalizationSwitchLanguageEvent;
 }
 
 namespace Zanth.Localization
 {
-    /// <summary>A text that knows its key and follows the language.</summary>
+    /// <summary>A text widget that shows a localized string and updates when the language changes.</summary>
     public class LocalizationText_Zanth : Text
     {
         IUnRegister? listening;
 
-        /// <summary>Empty for words that code writes.</summary>
+        /// <summary>The localization key, or "" for a text that code sets.</summary>
         [TextKey]
         public string Key { get; set; } = "";
 

@@ -6,8 +6,8 @@ using Zanth.Utils;
 namespace Zanth.Localization;
 
 /// <summary>
-/// The texts of the present language by their keys. The player's choice decides, else the machine's language, else English. Whoever
-/// switches tells the others with <see cref="HostGameFramework.Runtime.LocalizationSwitchLanguageEvent"/>.
+/// Looks up localized strings by key. The language is the player's choice, else the system's, else English. Code that switches it must send
+/// <see cref="HostGameFramework.Runtime.LocalizationSwitchLanguageEvent"/>.
 /// </summary>
 public static partial class Localization_Zanth
 {
@@ -23,7 +23,7 @@ public static partial class Localization_Zanth
 
     static readonly PerRun<Table> table = new(static () => new());
 
-    /// <summary>As it stands; nothing is decided by asking.</summary>
+    /// <summary>The current language. It is unKown until a language has been chosen or a text loaded.</summary>
     public static LanguageType_Zanth LanTypeZanth => table.Value.Language;
 
     public static LanguageType_Zanth GetCurrentLangageType_Zanth()
@@ -33,7 +33,7 @@ public static partial class Localization_Zanth
         return LanTypeZanth;
     }
 
-    /// <summary>The key itself when the language has no such text.</summary>
+    /// <summary>Returns the localized string, or the key itself when the language lacks it.</summary>
     public static string GetString_Zanth(string key)
     {
         if (!table.Value.IsLoaded)
@@ -41,15 +41,15 @@ public static partial class Localization_Zanth
         return table.Value.Texts.GetValueOrDefault(key, key);
     }
 
-    /// <summary>The text of a key, with these values in the places of its {0}, {1} and so on.</summary>
+    /// <summary>Formats the localized string of a key with these values.</summary>
     public static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(GetString_Zanth(key), values);
 
     public static string GetString_Zanth(int id) => GetString_Zanth(id.ToString());
 
-    /// <summary>The first key with this text; "" without one.</summary>
+    /// <summary>Returns the first key whose string is this text, or "" when there is none.</summary>
     public static string GetKeyByContent_Zanth(string content) => table.Value.Texts.FirstOrDefault(text => text.Value == content).Key ?? "";
 
-    /// <summary>Remembers the choice. Texts that are shown change with the event, which is the caller's to send.</summary>
+    /// <summary>Stores the choice and loads its texts. Visible texts only change when the caller sends the switch event.</summary>
     public static void SwitchLanguage_Zanth(LanguageType_Zanth language)
     {
         SetLocalLanguageType_Zanth(language);
@@ -62,7 +62,7 @@ public static partial class Localization_Zanth
         GameStorageTool.SaveString(Choice, $"{Choice}{(int)language}");
     }
 
-    /// <summary>Decides the language again and reads its texts.</summary>
+    /// <summary>Chooses the language again and loads its texts.</summary>
     public static void reloadLocalData_Zanth()
     {
         Use(Chosen() ?? OfDevice());
@@ -75,20 +75,20 @@ public static partial class Localization_Zanth
         Text.DefaultLanguage = CodeOf(language);
     }
 
-    /// <summary>As fonts know it.</summary>
+    /// <summary>Returns the BCP 47 language tag, which font selection uses.</summary>
     public static string CodeOf(LanguageType_Zanth language) => language == LanguageType_Zanth.zh_tw ? "zh-TW" : $"{language}";
 
     [GeneratedRegex("[^0-9]+")]
     private static partial Regex NoDigits();
 
-    /// <summary>Null when nothing, or no language of the game, is stored.</summary>
+    /// <summary>Returns the stored language, or null when none or an unknown one is stored.</summary>
     static LanguageType_Zanth? Chosen() =>
         int.TryParse(NoDigits().Replace(GameStorageTool.LoadString(Choice, ""), ""), out int number)
         && Enum.IsDefined((LanguageType_Zanth)number)
             ? (LanguageType_Zanth)number
             : null;
 
-    /// <summary>There is one Chinese for all.</summary>
+    /// <summary>Returns the system's language, or English when the game lacks it. Every variant of Chinese maps to zh_tw.</summary>
     static LanguageType_Zanth OfDevice() =>
         Engine.Device.Language.Split('-')[0] switch
         {
@@ -98,7 +98,9 @@ public static partial class Localization_Zanth
             _ => LanguageType_Zanth.en,
         };
 
-    /// <summary>Without the file, the texts of before stay, and the next question tries again. A broken one is not tried twice.</summary>
+    /// <summary>
+    /// Loads the language's texts. When the file is missing, the old texts stay and the next lookup retries; a damaged file is not retried.
+    /// </summary>
     static void Load()
     {
         var now = table.Value;

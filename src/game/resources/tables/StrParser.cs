@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Game.Table.Utils;
 
-/// <summary>Lists in one cell of a table: "|" parts items, "," parts groups.</summary>
+/// <summary>Parses lists in a table cell: "|" separates items and "," separates groups.</summary>
 public static class StrParser
 {
     public static List<int> GetIntListFromStr(string text) => Numbers<int>(text, NumberStyles.Integer);
 
     public static List<float> GetFloatListFromStr(string text) => Numbers<float>(text, NumberStyles.Float);
 
-    /// <summary>An empty item at the end is none.</summary>
+    /// <summary>Splits the text. An empty last item is dropped.</summary>
     public static List<string> GetStrListFromStr(string text, string separator)
     {
         var items = new List<string>(text.Split(separator));
@@ -25,7 +25,7 @@ public static class StrParser
     public static List<List<string>> GetStrListListFromStr(string text) =>
         GetStrListFromStr(text, ",").ConvertAll(static group => GetStrListFromStr(group, "|"));
 
-    /// <summary>Items that are no numbers are left out.</summary>
+    /// <summary>Parses the items as numbers and skips those that are not.</summary>
     static List<T> Numbers<T>(string text, NumberStyles style)
         where T : INumberBase<T>
     {

@@ -18,7 +18,7 @@ public static class TableDataManager
         Load<TableActor>(static row => row.id);
     }
 
-    /// <summary>Of two rows with one id, the later one is found by it.</summary>
+    /// <summary>Loads one table. When two rows share an id, a lookup finds the later one.</summary>
     static void Load<T>(Func<T, int> id)
         where T : class, new()
     {
@@ -28,7 +28,7 @@ public static class TableDataManager
         Loaded<T>.Table.Value = table;
     }
 
-    /// <summary>In the table's order; null before the tables are loaded.</summary>
+    /// <summary>Returns the rows in the table's order, or null before the tables are loaded.</summary>
     public static List<T>? GetAll<T>()
         where T : class => Loaded<T>.Table.Value?.Rows;
 

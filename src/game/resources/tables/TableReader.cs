@@ -5,7 +5,7 @@ using Game.Table.Utils;
 
 namespace Game.Table;
 
-/// <summary>Reads tables as spreadsheets write them: a line for each row, tabs between the cells, five lines of headings.</summary>
+/// <summary>Reads tab-separated tables as a spreadsheet exports them, with five header lines.</summary>
 static class TableReader
 {
     const int Headings = 5;
@@ -23,7 +23,7 @@ static class TableReader
         [typeof(List<List<string>>)] = StrParser.GetStrListListFromStr,
     };
 
-    /// <summary>A row that cannot be read is logged and left out.</summary>
+    /// <summary>Reads the table that is named after the row class. A row that cannot be parsed is logged and skipped.</summary>
     public static List<T> Read<T>()
         where T : class, new()
     {
@@ -46,7 +46,7 @@ static class TableReader
         return rows;
     }
 
-    /// <summary>An empty cell leaves the field as it is.</summary>
+    /// <summary>Parses one row. An empty cell leaves its field at the default.</summary>
     static T ReadRow<T>(FieldInfo[] columns, string[] row)
         where T : new()
     {

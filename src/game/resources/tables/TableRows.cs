@@ -1,6 +1,6 @@
 namespace Game.Table;
 
-// Each class is one table; its fields are the columns in their order, the first one is the row's id.
+// Each class is the row of one table. Its fields are the columns in order, and the first is the row's id.
 
 /// <summary>A region of a truck: its steps and rewards.</summary>
 public sealed class TableTruckRegion
@@ -42,16 +42,16 @@ public sealed class TableDialog
 {
     public int id;
 
-    /// <summary>Its lines: who speaks (an actor's id), from which side ("0" is the left one), and the key of the text.</summary>
+    /// <summary>The dialogue's lines. Each has the speaker's actor id, the side ("0" is left) and the key of the text.</summary>
     public List<List<string>>? dialog;
 }
 
-/// <summary>Who speaks in stories.</summary>
+/// <summary>A character who speaks in stories.</summary>
 public sealed class TableActor
 {
     public int id;
     public string? name;
 
-    /// <summary>The path of the picture.</summary>
+    /// <summary>The asset path of the portrait.</summary>
     public string? picpath;
 }

@@ -34,7 +34,7 @@ partial class GameModel
         SaveKlondikeOperationRecordData();
     }
 
-    public void SaveKlondikeOperationRecordData() => GameStorageTool.SaveJsonOfFrame(OperationRecordKey, mKlondikeOperationRecord);
+    public void SaveKlondikeOperationRecordData() => GameStorageTool.SaveJsonAtEndOfFrame(OperationRecordKey, mKlondikeOperationRecord);
 
     public int GetOperationRecordCount() => mKlondikeOperationRecord.Count;
 

@@ -7,14 +7,14 @@ partial class GameModel
     /// <summary>The blank belongs to it.</summary>
     const string CommentStepKey = "_LAST_SHOW_COMMENT_PANEL_REFIT_STEP ";
 
-    public void SaveGameData() => GameStorageTool.SaveJsonOfFrame(GameDataKey, mGameCardsData);
+    public void SaveGameData() => GameStorageTool.SaveJsonAtEndOfFrame(GameDataKey, mGameCardsData);
 
     public void SaveGameStatisticData() => GameStorageTool.SaveJson("_GAME_STATISTIC_DATA", mGameStatisticData);
 
     public void SaveDailyChallengeData() => GameStorageTool.SaveJson("_GAME_DAILY_CHALLENGE_DATA", dailyChallenge);
 
     public void SaveSingleLevelStatisticData() =>
-        GameStorageTool.SaveJsonOfFrame("_GAME_SINGLE_LEVEL_STATISTIC_DATA", gameSingleLevelStatisticData);
+        GameStorageTool.SaveJsonAtEndOfFrame("_GAME_SINGLE_LEVEL_STATISTIC_DATA", gameSingleLevelStatisticData);
 
     public void SavePlayMode() => GameStorageTool.SaveBool("_GAME_IS_DRAW3", isDraw3);
 

@@ -92,7 +92,7 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, IBackKeyHandler
     public static void ShowDownloadError(TruckAbDownLoadErrorEvent failure) =>
         UIKit.OpenPanel(
             UICfg.CommonNoNetWorkPanel,
-            uiData: BundleInfo.BlamesConnection(failure.errorCode)
+            uiData: BundleInfo.IsConnectionError(failure.errorCode)
                 ? null
                 : new NoNetworkData_Zanth { TitleKey = "common_download", TipKey_Zanth = "download_failed" }
         );

@@ -1,14 +1,14 @@
 namespace Zanth;
 
-/// <summary>Switches for developers. Every start begins with these values.</summary>
+/// <summary>Debug switches for developers. They are not stored, so every start begins with these values.</summary>
 public sealed class DebugSettings : MonoSingleton<DebugSettings>
 {
-    /// <summary>The race reports no gear shift.</summary>
+    /// <summary>While this is set, the race sends no analytics report for a gear shift.</summary>
     public bool raceTest;
     public bool raceShowHidePerfectZone;
     public bool raceLeaderBoardTest;
 
-    /// <summary>What the race's test replies say.</summary>
+    /// <summary>These values go into the race's built-in test responses.</summary>
     public int raceTestTruckId,
         raceLBCurRank = 2,
         raceLBLastRank = 30,

@@ -1,10 +1,10 @@
 namespace Zanth.DesignPatterns.Singleton;
 
-/// <summary>A service that is a component. First use takes the one that stands in a scene, or makes one that outlives scenes.</summary>
+/// <summary>A singleton component. The first use finds one in a scene, or creates one that survives scene changes.</summary>
 public abstract class MonoSingleton_Zanth<T> : Component, ISingleton_Zanth
     where T : MonoSingleton_Zanth<T>
 {
-    /// <summary>Null once the application has quit.</summary>
+    /// <summary>The singleton, or null after the application has quit.</summary>
     public static T InstanceZanth => Service<ZanthFamily, T>.Instance;
     public static bool IsApplicationQuitZanth => Service<ZanthFamily, T>.HasQuit;
 
@@ -12,6 +12,6 @@ public abstract class MonoSingleton_Zanth<T> : Component, ISingleton_Zanth
 
     public virtual void Dispose_Zanth() => Object.Destroy();
 
-    /// <summary>Its object stays until the engine takes the world down: what hangs below it wants to hear of the quit too.</summary>
+    /// <summary>Marks the singleton as quit but leaves its object to the engine, because its children must receive OnQuit too.</summary>
     protected override void OnQuit() => Service<ZanthFamily, T>.Quit();
 }

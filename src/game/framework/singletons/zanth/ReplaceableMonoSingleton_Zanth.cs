@@ -4,5 +4,5 @@ public abstract class ReplaceableMonoSingleton_Zanth<T> : Replaceable<T>
     where T : ReplaceableMonoSingleton_Zanth<T>
 {
     public static T InstanceZanth => Newest;
-    public float InitializationTime_Zanth => MadeAt;
+    public float InitializationTime_Zanth => CreationTime;
 }

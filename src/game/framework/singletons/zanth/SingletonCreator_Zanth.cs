@@ -2,13 +2,13 @@ using GameFramework.Runtime.Kits.PoolKit.Pool;
 
 namespace Zanth.DesignPatterns.Singleton;
 
-/// <summary>What every service hears once it exists.</summary>
+/// <summary>The callback that a singleton receives after it is created.</summary>
 public interface ISingleton_Zanth
 {
     void OnSingletonInit_Zanth();
 }
 
-/// <summary>Where a component service stands in the scenes: "UIRoot/Manager".</summary>
+/// <summary>The scene path of a singleton component, such as "UIRoot/Manager".</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class MonoSingletonPathAttribute_Zanth(string pathInHierarchy) : Attribute
 {
@@ -25,7 +25,7 @@ sealed class ZanthFamily : IServiceFamily
     public static void Init(object service) => ((ISingleton_Zanth)service).OnSingletonInit_Zanth();
 }
 
-/// <summary>Makes services by hand; their own accessors do it on first use.</summary>
+/// <summary>Creates singletons explicitly. Usually their Instance property does it on first use.</summary>
 public static class SingletonCreator_Zanth
 {
     public static T CreateSingleton_Zanth<T>()

@@ -1,6 +1,6 @@
 namespace Zanth.DesignPatterns.Singleton;
 
-/// <summary>Holds a service whose class has another base and is a component.</summary>
+/// <summary>Holds a singleton component whose class cannot derive from <see cref="MonoSingleton_Zanth{T}"/>.</summary>
 public static class MonoSingletonProperty_Zanth<T>
     where T : Component, ISingleton_Zanth
 {
@@ -9,7 +9,7 @@ public static class MonoSingletonProperty_Zanth<T>
     public static void Dispose_Zanth() => Service<ZanthFamily, T>.Destroy();
 }
 
-/// <summary>Holds a service whose class has another base. Any thread may ask first.</summary>
+/// <summary>Holds a singleton whose class cannot derive from <see cref="SINGLETON_ZANTH{T}"/>. Its creation is thread-safe.</summary>
 public static class SingletonProperty_Zanth<T>
     where T : class, ISingleton_Zanth
 {

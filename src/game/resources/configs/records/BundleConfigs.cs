@@ -14,7 +14,7 @@ public sealed class LocalBundleVersionData
     public string? version;
 }
 
-/// <summary>What each bundle needs, and how the list is merged with the shipped one.</summary>
+/// <summary>The dependencies of each bundle, and how this list is merged with the shipped manifest.</summary>
 [ConfigRecord("AssetManifestConfig")]
 public sealed class AssetManifestConfig : ConfigWithVersion
 {
@@ -38,7 +38,7 @@ public class AbConfig : ConfigWithVersion
 [ConfigRecord("RaceConfig")]
 public sealed class RaceConfig : AbConfig;
 
-/// <summary>One bundle that can be downloaded. Without an address it never needs to be.</summary>
+/// <summary>One downloadable bundle. One without a URL is never downloaded.</summary>
 public sealed class AbConfigData
 {
     public string? id;
@@ -46,7 +46,7 @@ public sealed class AbConfigData
     public string? md5;
     public int byteSize;
 
-    /// <summary>Its address at the present content server.</summary>
+    /// <summary>The bundle's URL on the current CDN host.</summary>
     [JsonIgnore]
     public string Url => ContentHost.Fix(url ?? "");
 

@@ -14,7 +14,7 @@ public enum ABTest
     UseB,
 }
 
-/// <summary>What the server tells a client at its start.</summary>
+/// <summary>The server's response to /clientconfig, which the game requests at its start.</summary>
 public sealed class ClientConfig
 {
     public AdsConfig? adstrategy;
@@ -25,7 +25,7 @@ public sealed class ClientConfig
     public string? ck;
 }
 
-/// <summary>How often adverts come.</summary>
+/// <summary>The settings that decide how often adverts are shown.</summary>
 public sealed class AdsConfig
 {
     public float cooldown = 30;
@@ -41,14 +41,16 @@ public sealed class AdsConfig
     public int inAdvanceRemindBounsTimeAdCount = 60;
     public int singleDayMaxInterstitialAdCount = 70;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The length of the bonus time in seconds.</summary>
     public int bonusTimeDuration = 18000;
 
-    /// <summary>An hour of the day.</summary>
+    /// <summary>The latest hour of the day at which the bonus time can begin.</summary>
     public int latestCanActivePlayGameEnterBonusTime = 20;
 }
 
-/// <summary>Switches of single features. Those named after a group hold the number of a player group, or 0 for the player's own.</summary>
+/// <summary>
+/// The server's feature switches. Those named after a group hold the number of a player group, or 0 for the player's own.
+/// </summary>
 public sealed class CommonConfig
 {
     public uint showBeautyBg;

@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>What every config holds: three numbers with points between them.</summary>
+/// <summary>Base class of every config. Its version has three parts, such as "1.0.4".</summary>
 public class ConfigWithVersion
 {
     public string? version;

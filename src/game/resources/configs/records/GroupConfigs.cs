@@ -38,15 +38,15 @@ namespace Zanth
         public Dictionary<string, WrenchParamData> data = [];
     }
 
-    /// <summary>Ratios are in thousandths, one for each range of trucks.</summary>
+    /// <summary>The wrench ratios of some player groups. They are in thousandths, one for each range of trucks.</summary>
     public sealed class WrenchParamData
     {
         public string? id;
 
-        /// <summary>Who owns more gains the plain amount.</summary>
+        /// <summary>The gain ratio does not apply to a player who owns more wrenches than this.</summary>
         public int wrenchLimit;
 
-        /// <summary>"1_3": the first to the third truck.</summary>
+        /// <summary>The ranges of trucks: "1_3" means the first to the third.</summary>
         public List<string> truckIdArea = [];
         public List<int> refitCostRatio = [];
         public List<int> wrenchUseRatio = [];

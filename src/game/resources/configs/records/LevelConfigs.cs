@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>A pool of deals. The lists hold one entry for each.</summary>
+/// <summary>A pool of deals. Each list has one entry per deal.</summary>
 public sealed class LevelConfig : ConfigWithVersion
 {
     public string? fileName;

@@ -6,18 +6,18 @@ public sealed class VersionConfig
 {
     public string? version;
 
-    /// <summary>Where configs are fetched from.</summary>
+    /// <summary>The base URL of config downloads.</summary>
     public string host = ServerDef_Zanth.oldCdnHost;
 
-    /// <summary>Where everything else is fetched from.</summary>
+    /// <summary>The base URL of all other downloads.</summary>
     public string cdnhost = ServerDef_Zanth.oldCdnHost;
     public string levelBaseUrl = "";
     public string commonBaseUrl = "";
 
-    /// <summary>When it was built.</summary>
+    /// <summary>The time at which the index was built.</summary>
     public long timestamp;
 
-    /// <summary>What a config is called in its address.</summary>
+    /// <summary>Maps a config's name to the name in its download URL.</summary>
     public Dictionary<string, string>? configGroup;
     public Dictionary<string, string>? klondikeLevels;
     public Dictionary<string, string>? common;

@@ -7,10 +7,10 @@ using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Desktop;
 
-/// <summary>What a script can ask of this game beside what every program understands.</summary>
-static class RobotWords
+/// <summary>The robot commands that are specific to this game, in addition to the engine's.</summary>
+static class RobotCommands
 {
-    public static void Teach()
+    public static void Register()
     {
         Robot.Words["cards"] = static _ => Cards();
         Robot.Words["place"] = static _ => ProcedureManager.Instance.CurrentState?.GetType().Name["Procedure".Length..] ?? "";
@@ -21,7 +21,7 @@ static class RobotWords
             $"{UIKit.Root.GetCurBlockClickCount()} blocks, curtain {(UIKit.Root.RollerDoor.IsDown ? "down" : "up")}, {Engine.Objects.Live.Count} components, {Engine.Routines.Count} routines, {Engine.Tweens.Count} tweens";
     }
 
-    /// <summary>Asks for another part of the game as its buttons do, at any moment.</summary>
+    /// <summary>Switches to the hall or the table, or restarts, as the game's buttons do but at any moment.</summary>
     static string Go(string where)
     {
         switch (ProcedureManager.Instance.CurrentState, where)
@@ -52,10 +52,11 @@ static class RobotWords
         return "";
     }
 
-    /// <summary>What the player has, has earned and has spent, as JSON.</summary>
+    /// <summary>Returns the player's wrenches, wins and refit progress as JSON.</summary>
     static string Ledger()
     {
-        var (app, trucks) = (GameArchitecture.Interface, TruckDataQuery.InstanceZanth);
+        var app = GameArchitecture.Interface;
+        var trucks = TruckDataQuery.InstanceZanth;
         var steps = app.GetModel<TruckModel>()
             .TruckPerVehicleDatasDic.Values.SelectMany(static vehicle => vehicle.truckPerStepDatasDic.Values)
             .ToList();
@@ -82,7 +83,7 @@ static class RobotWords
         );
     }
 
-    /// <summary>The running game, pile by pile: closed cards, a point, open cards.</summary>
+    /// <summary>Returns the current deal pile by pile: the face-down cards, a dot, then the face-up cards.</summary>
     static string Cards() =>
         string.Join(
             ' ',
