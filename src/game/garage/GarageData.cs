@@ -3,26 +3,26 @@ using Zanth;
 
 namespace Garage;
 
-/// <summary>The garage as it is stored. A map that is written as null makes it a damaged record.</summary>
+/// <summary>The saved state of the garage. A dictionary stored as null makes the record count as corrupt.</summary>
 [JsonObject(ItemRequired = Required.DisallowNull)]
 public sealed class GarageData
 {
-    /// <summary>What stands at each point.</summary>
+    /// <summary>Maps each point to the decoration placed there.</summary>
     public Dictionary<int, int> decoration = [];
 
-    /// <summary>Its keys are what the player owns, bought or free.</summary>
+    /// <summary>The keys are the decorations that the player owns, bought or free. The values are unused.</summary>
     public Dictionary<int, int> unlockDecoration = [];
 
-    /// <summary>Whether the gift of a gear has been taken.</summary>
+    /// <summary>Whether the gift of each gear (reward tier) has been claimed.</summary>
     public Dictionary<int, bool> rewardPropInfo = [];
 
-    /// <summary>The gems for a first visit have been given, or are not due.</summary>
+    /// <summary>Whether the gems for a first visit have been granted or are not due.</summary>
     public bool receivedGem;
 
     public void SetDecoration(int pointId, int decorationId) => decoration[pointId] = decorationId;
 
     public bool IsDecoUnlocked(int decoId) => unlockDecoration.ContainsKey(decoId);
 
-    /// <summary>What covers several points counts at each of them.</summary>
+    /// <summary>Counts the owned decorations that are not free. One that covers several points counts once for each.</summary>
     public int GetUnFreeUnLockedCnt() => GarageFunc.Instance.GetAllPointData().Values.Sum(point => point.Extras.Count(IsDecoUnlocked));
 }

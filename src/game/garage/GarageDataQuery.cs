@@ -3,11 +3,11 @@ using Zanth.Common;
 
 namespace Garage;
 
-/// <summary>Questions about the garage.</summary>
+/// <summary>Read-only queries about the garage.</summary>
 public sealed class GarageDataQuery : ICanGetModel
 {
-    /// <summary>So many levels before it opens, its bundles may be fetched unasked.</summary>
-    const int FetchedAhead = 10;
+    /// <summary>The garage's bundles may be downloaded automatically this many levels before it unlocks.</summary>
+    const int PrefetchLevels = 10;
 
     static readonly PerRun<GarageDataQuery> made = new(static () => new());
     public static GarageDataQuery InstanceZanth => made.Value;
@@ -20,11 +20,11 @@ public sealed class GarageDataQuery : ICanGetModel
 
     public bool IsGarageUnlock() => Level >= GlobalFunc.instance.GetGarageUnlockLevel();
 
-    public bool CanAutoDownloadResource() => Level >= Math.Max(GlobalFunc.instance.GetGarageUnlockLevel() - FetchedAhead, 2);
+    public bool CanAutoDownloadResource() => Level >= Math.Max(GlobalFunc.instance.GetGarageUnlockLevel() - PrefetchLevels, 2);
 
     // ---- points ----
 
-    /// <summary>Something has been bought at each point that comes before it.</summary>
+    /// <summary>Whether the player has bought something at every point that must come before this one.</summary>
     public bool IsPointUnlocked(int pointId) =>
         Tables.GetPointData(pointId) is { } point && point.prePoint.All(before => Tables.GetPointData(before) is { } row && HasBought(row));
 
@@ -33,7 +33,7 @@ public sealed class GarageDataQuery : ICanGetModel
     public bool CanShowHallRedDot() =>
         IsGarageUnlock() && Tables.GetAllPointData().Any(point => IsPointNeedShowRedPoint(point.Key, point.Value));
 
-    /// <summary>The player could buy a first thing there, and has not been told yet.</summary>
+    /// <summary>Whether the player can afford a first decoration at the point and has not seen its red dot yet.</summary>
     public bool IsPointNeedShowRedPoint(int pointId, GaragePointData? pointRow) =>
         pointRow is { active: true }
         && !Model.showedRedPoint.Contains(pointId)
@@ -46,7 +46,7 @@ public sealed class GarageDataQuery : ICanGetModel
         && Tables.GetDecorationUpdateData(decoId) is { } price
         && GamePropQuery.instance.IsPropEnoughQuery(GamePropId.Gem, price.decorationCoin);
 
-    /// <summary>The camera gets there behind a fade, and not by a flight.</summary>
+    /// <summary>Whether the camera cuts to the point behind a fade instead of flying there.</summary>
     public bool IsScreenDarkPoint(int pointId) => pointId is GarageDef.FLOOR_ID or GarageDef.BENCH_ID;
 
     // ---- prices and rewards ----
@@ -59,7 +59,7 @@ public sealed class GarageDataQuery : ICanGetModel
 
     public int GetDecoPrice(int decoId) => Tables.GetAllDecorationUpdateData()[decoId].decorationCoin;
 
-    /// <summary>Points that are still locked count too.</summary>
+    /// <summary>Returns the total price of the decorations not owned yet, including those at locked points.</summary>
     public int GetCanBuyDecoTotalPrice() =>
         Tables
             .GetAllDecorationUpdateData()

@@ -5,18 +5,23 @@ using Zanth.ResLoad;
 
 namespace Zanth.Common;
 
-/// <summary>The gift box for a finished vehicle. It opens by itself, and a tap sends what was in it to the counters. It gives nothing itself.</summary>
+/// <summary>
+/// The gift box for a finished vehicle. It opens by itself, and a tap flies its contents to the counters. The panel only displays rewards
+/// that were already granted.
+/// </summary>
 public sealed class GarageGainRewardPanel : UIPanel, IBackKeyHandler
 {
-    const float FlyTime = .35f,
-        UnlockTime = .5f;
+    const float FlySeconds = .35f,
+        UnlockSeconds = .5f;
 
     public RectTransform RewardRow1 = null!,
         RewardRow2 = null!,
         giftBox = null!;
     public ClipPlayer animation = null!;
 
-    /// <summary>Copied for each item. Its child "reward" comes out of the box; "img" shows what it is, "Text" how much.</summary>
+    /// <summary>
+    /// The templates of an item. The child "reward" flies out of the box; its "img" shows the icon and its "Text" the amount.
+    /// </summary>
     public SceneObject DecorationPrefab = null!,
         PropPrefab = null!;
     public Text text_praise = null!;
@@ -76,7 +81,7 @@ public sealed class GarageGainRewardPanel : UIPanel, IBackKeyHandler
 
     public void ArrangeRewardItemPos() => RewardRows.Arrange(RewardRow1, RewardRow2, items, roomFor: 3.3f);
 
-    // ---- the box; its clips call on from one step to the next ----
+    // ---- the box; animation events call these methods in turn ----
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -93,15 +98,15 @@ public sealed class GarageGainRewardPanel : UIPanel, IBackKeyHandler
             var reward = Reward(item);
             var place = reward.LocalPosition;
             reward.Position = giftBox.Position;
-            reward.LocalMoveTo(place, FlyTime).Unscaled();
-            reward.ScaleTo(1, FlyTime).Unscaled();
+            reward.LocalMoveTo(place, FlySeconds).Unscaled();
+            reward.ScaleTo(1, FlySeconds).Unscaled();
         }
         Engine.Tweens.Call(
-            UnlockTime,
+            UnlockSeconds,
             () =>
             {
                 mCanHide = true;
-                tapHint.FadeTo(1, FlyTime).Unscaled();
+                tapHint.FadeTo(1, FlySeconds).Unscaled();
             },
             this,
             unscaled: true

@@ -2,20 +2,20 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth.Common;
 
-/// <summary>What lies in the box. All of it is given already.</summary>
+/// <summary>The contents of the gift box, all of which have already been granted.</summary>
 public sealed class GarageGainRewardPanelData : UIPanelData
 {
     public bool isHaveNoAdsReward,
         isLimitTimeNoAds;
 
-    /// <summary>Hours without adverts.</summary>
+    /// <summary>The duration of a timed no-adverts reward, in hours.</summary>
     public int limitTime = -1;
     public List<int> rewardDecorationList = [];
     public List<AwardPropInfo> rewardList = [];
 
-    /// <summary>On closing, the props fly to their counters.</summary>
+    /// <summary>Whether the props fly to their counters when the panel closes.</summary>
     public bool isNeedFly = true;
 
-    /// <summary>The name of the vehicle that has earned it, as players read it.</summary>
+    /// <summary>The localized name of the vehicle that earned the gift.</summary>
     public string truckName = "";
 }

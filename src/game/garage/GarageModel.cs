@@ -3,7 +3,9 @@ using Zanth.Common;
 
 namespace Garage;
 
-/// <summary>What the player owns in the garage and where it stands. It stores and repairs; the rules are in <see cref="GarageDataQuery"/>.</summary>
+/// <summary>
+/// Loads, repairs and saves the decorations that the player owns and has placed. The rules are in <see cref="GarageDataQuery"/>.
+/// </summary>
 public sealed class GarageModel : AbstractModel
 {
     public const int GiftGems = 200;
@@ -14,7 +16,7 @@ public sealed class GarageModel : AbstractModel
 
     public GarageData data = new();
 
-    /// <summary>Points whose bubble has been seen, and those whose red dot is used up.</summary>
+    /// <summary>The points whose bubble, and the points whose red dot, the player has seen.</summary>
     public HashSet<int> appearedPoint = [],
         showedRedPoint = [];
 
@@ -42,12 +44,12 @@ public sealed class GarageModel : AbstractModel
 
     public static int GetPointId(int decoId) => decoId / GarageDef.IdsOfPoint;
 
-    /// <summary>Not stored before <see cref="Save"/>.</summary>
+    /// <summary>Marks a decoration as owned. The caller must call <see cref="Save"/>.</summary>
     public void UnlockDecoration(int decorationId) => data.unlockDecoration[decorationId] = 0;
 
     public void AddRewardAdDailyTimes() => rewardAdDailyTimes.Value++;
 
-    /// <summary>Who has bought something or could do so needs no gems to begin with.</summary>
+    /// <summary>Cancels the first-visit gems for a player who has bought a decoration or already has that many gems.</summary>
     public void FixGem()
     {
         if (data.receivedGem)
@@ -59,10 +61,12 @@ public sealed class GarageModel : AbstractModel
             Save();
     }
 
-    // ---- the copy in the cloud ----
+    // ---- cloud save ----
 
-    /// <summary>Takes what a copy says of the garage. A 0 stands for a point that showed nothing: then no place of the copy is trusted.</summary>
-    /// <param name="claimedGears">From gear 1 on.</param>
+    /// <summary>
+    /// Replaces the garage with a cloud save. An id of 0 means that a point showed nothing; the save's placements are then ignored.
+    /// </summary>
+    /// <param name="claimedGears">Whether each gift was claimed, starting with gear 1.</param>
     public void SynData(IReadOnlyList<int> placed, IReadOnlyList<int> owned, IReadOnlyList<bool> claimedGears, bool receivedGem)
     {
         if (placed.Count == 0 || owned.Count == 0)
@@ -83,7 +87,7 @@ public sealed class GarageModel : AbstractModel
         Save();
     }
 
-    /// <summary>Every point shows what it has for free.</summary>
+    /// <summary>Resets every point to its free decoration.</summary>
     public void FixData() =>
         data.decoration = GarageFunc.Instance.GetAllPointData().ToDictionary(static point => point.Key, static point => point.Value.Free);
 

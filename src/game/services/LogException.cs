@@ -1,26 +1,26 @@
 namespace Game.Common;
 
-/// <summary>Tells the server of errors: of each one once, and not of more than it can read.</summary>
+/// <summary>Reports logged errors to the server, each distinct message once and only up to a limit.</summary>
 public sealed class LogException : Component, ICanSendEvent
 {
-    const int Most = 30;
+    const int MaxReports = 30;
 
-    readonly HashSet<string> told = [];
+    readonly HashSet<string> reported = [];
 
     protected override void OnCreate() => Log.Written += LogHandler;
 
     protected override void OnDestroy() => Log.Written -= LogHandler;
 
-    /// <summary>On whatever thread the error came up.</summary>
+    /// <summary>Runs on the thread that logged the line, so the report is passed to the main thread.</summary>
     void LogHandler(LogLine line)
     {
         if (line.Kind == LogKind.Error)
-            Engine.MainThread.Run(() => Tell(line));
+            Engine.MainThread.Run(() => ReportError(line));
     }
 
-    void Tell(LogLine line)
+    void ReportError(LogLine line)
     {
-        if (told.Count == Most || !told.Add(line.Text))
+        if (reported.Count == MaxReports || !reported.Add(line.Text))
             return;
         string kind = line.Stack == "" ? "Error" : "Exception";
         this.SendEvent(

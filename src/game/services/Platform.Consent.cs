@@ -4,7 +4,9 @@ namespace Zanth.Common;
 
 partial class Platform
 {
-    /// <summary>Asks for consent when there is none yet, if it may open a panel. On a desktop no outside service waits for it.</summary>
+    /// <summary>
+    /// Opens the privacy consent panel if that is allowed and the player has not agreed yet. No external SDK waits for it on desktops.
+    /// </summary>
     public void CheckPrivacy(bool isNeedPopPanel)
     {
         if (isNeedPopPanel && !GameArchitecture.Interface.SendQuery(new IsAgreePrivacyQuery()))

@@ -6,21 +6,21 @@ using Zanth.Utils;
 
 namespace Zanth.Common;
 
-/// <summary>The bridge to everything outside the game.</summary>
+/// <summary>The game's access to the device, the operating system and server reports.</summary>
 public sealed partial class Platform : MonoSingleton<Platform>
 {
-    // ---- the machine ----
+    // ---- the device ----
 
     public string DeviceId => Engine.Device.Id;
 
-    /// <summary>1 or 2, by one letter of the machine's id.</summary>
+    /// <summary>Returns the A/B test plan, 1 or 2, from the last character of the device id.</summary>
     public int GetDevicePlan() => PlanOf(1);
 
     public int GetDevicePlan2() => PlanOf(2);
 
     int PlanOf(int fromEnd) => DeviceId is var id && id.Length >= fromEnd && id[^fromEnd] % 2 == 1 ? 2 : 1;
 
-    /// <summary>1 to 12, the same for a machine at all times.</summary>
+    /// <summary>Returns a stable user group from 1 to 12, hashed from the device id.</summary>
     public int GetUserGroupIndex(string deviceId = "") =>
         (int)(
             Math.Abs(
@@ -28,7 +28,7 @@ public sealed partial class Platform : MonoSingleton<Platform>
             ) % 12
         ) + 1;
 
-    /// <summary>Without the computer's name, which often is its owner's.</summary>
+    /// <summary>Describes the device for reports. The computer's name is left out because it often names its owner.</summary>
     public DeviceInfo GetSaveDeviceInfo() =>
         new()
         {
@@ -45,23 +45,23 @@ public sealed partial class Platform : MonoSingleton<Platform>
 
     public string GetSaveDeviceInfoJson() => JsonUtils_Zanth.ToJson_Zanth(GetSaveDeviceInfo());
 
-    /// <summary>Two letters; empty where the system does not say.</summary>
+    /// <summary>Returns the two-letter country code, or an empty string when the system has none.</summary>
     public string GetSystemCountry() => Engine.Device.Region;
 
-    /// <summary>0 without a network, 2 with one: desktops know no expensive ones.</summary>
+    /// <summary>Returns 0 when offline and 2 when online. Desktops never report 1, a metered connection.</summary>
     public int GetNetState() =>
         Uri.TryCreate(ServerDef_Zanth.GetServerHost(), UriKind.Absolute, out var server) && (server.IsLoopback || Engine.Device.IsOnline)
             ? 2
             : 0;
 
-    /// <summary>Shows where newer versions are.</summary>
+    /// <summary>Opens the store page where newer versions are offered.</summary>
     public void OpenAppStore(string appId)
     {
         if (!Engine.Device.OpenAddress(ServerDef_Zanth.StoreUrl))
             CommonTipPanel.ShowTip("coming_soon");
     }
 
-    /// <summary>Names the player to whoever brought them here: nobody did.</summary>
+    /// <summary>Returns the install attribution id, which is always empty on desktops.</summary>
     public string GetAdjustId() => "";
 
     /// <summary>Ends the program as if the player had closed its window.</summary>

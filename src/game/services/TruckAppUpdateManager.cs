@@ -5,10 +5,10 @@ using Zanth.Common;
 
 namespace Game.Common;
 
-/// <summary>Tells the player at the start of a newer version of the game. The loading screen waits for the end of it.</summary>
+/// <summary>Checks for a newer version of the game at startup and tells the player. The loading screen waits for the check.</summary>
 public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
 {
-    /// <summary>In seconds. No player waits longer for news.</summary>
+    /// <summary>The timeout of the request, in seconds.</summary>
     const float TimeoutDuration = 1;
 
     sealed record ServerUpdateResponse(int status, int version_code);
@@ -18,18 +18,18 @@ public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
     public IEnumerator CheckForUpdate()
     {
         IsCheckAppUpdateCompleted = false;
-        var question = new Transfer(
+        var request = new Transfer(
             $"{ServerDef_Zanth.GetServerHost()}/oversea/get_update?game_id={AppConfig_Zanth.GameID}&channel={AppConfig_Zanth.Channel}"
         )
         {
             Timeout = TimeoutDuration,
         };
-        yield return question.Send();
+        yield return request.Send();
         IsCheckAppUpdateCompleted = true;
-        if (!JsonUtils.FormJson<ServerUpdateResponse>(question.Text, out var answer) || answer is not { status: 1, version_code: > 0 })
+        if (!JsonUtils.FormJson<ServerUpdateResponse>(request.Text, out var response) || response is not { status: 1, version_code: > 0 })
             yield break;
         Version present = Version.Parse(AppConfig_Zanth.ClientVersion),
-            latest = VersionOf(answer.version_code);
+            latest = VersionOf(response.version_code);
         if (latest <= present)
             yield break;
         UIKit.OpenPanel(
@@ -44,6 +44,6 @@ public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
         IsCheckAppUpdateCompleted = false;
     }
 
-    /// <summary>2000500 is 2.0.5.</summary>
+    /// <summary>Decodes a version code: 2000500 is 2.0.5.</summary>
     static Version VersionOf(int code) => new(code / 1_000_000, code / 10_000 % 100, code / 100 % 100);
 }

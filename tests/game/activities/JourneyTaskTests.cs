@@ -3,7 +3,7 @@ using Zanth.Common;
 
 namespace Pelvane.Tests;
 
-/// <summary>Every task with every limit, on piles that lack one move.</summary>
+/// <summary>Tests every journey task with every limit, on piles that are one move from success.</summary>
 public sealed class JourneyTaskTests : IDisposable
 {
     const int Wrenches = 10;
@@ -15,8 +15,8 @@ public sealed class JourneyTaskTests : IDisposable
     static PushMapActivityModel Journey => CardGame.Model<PushMapActivityModel>();
 
     /// <summary>
-    /// The piles lack the last card that the task wants, and the move (from, to) brings it. The numbers are the task's: "Ts" is the
-    /// ten of spades. The cards that count jump, where the last one has come to lie.
+    /// Each row has piles that lack the task's last card, the move (from, to) that brings it, the task's parameters ("Ts" is the ten of
+    /// spades) and the cards that must hop afterwards.
     /// </summary>
     static readonly (PushMapTaskTargetType Target, string Piles, string Move, string Numbers, string Jumps)[] tasks =
     [

@@ -22,7 +22,7 @@ public sealed class JourneyTests : IDisposable
         game.NewDeal(GameMode.PushMap);
     }
 
-    /// <summary>As after an advert.</summary>
+    /// <summary>Continues a failed deal, as watching an advert would.</summary>
     static void GoOn()
     {
         Journey.NowLevelFailCount.Value++;

@@ -28,7 +28,7 @@ public sealed class ResultTests : IDisposable
             )
         );
 
-    /// <summary>Whatever the player does, the screen can be touched again, and banners may show.</summary>
+    /// <summary>Whatever the player does, input is unblocked afterwards and banners may show again.</summary>
     [Theory]
     [InlineData(false, 0, false, 0, 0, "btn_retry", 0)]
     [InlineData(true, 0, false, 0, 0, "btn_nextLevel", 0)] // a deal outside the journey

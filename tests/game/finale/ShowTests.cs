@@ -11,7 +11,7 @@ public class ShowTests
         from file in Directory.GetFiles(SourceContent.PathOf("configs/actionConfig"))
         select ("config/actionConfig/" + Path.GetFileNameWithoutExtension(file), AssetKind.Text, File.ReadAllBytes(file));
 
-    /// <summary>Cards fly below the layer that a show turns and moves about.</summary>
+    /// <summary>A victory show rotates and moves the layer that holds the cards, and must restore it.</summary>
     [Theory]
     [CombinatorialShows]
     public void The_next_deal_finds_the_table_as_it_was(int number, float seconds)
@@ -36,7 +36,7 @@ public class ShowTests
         Assert.Equal("", game.WhatIsWrong());
     }
 
-    /// <summary>Each show, cut off while the cards leave their foundations and at its end.</summary>
+    /// <summary>Supplies every victory show twice: interrupted while the cards leave the foundations, and at its end.</summary>
     sealed class CombinatorialShowsAttribute : Xunit.Sdk.DataAttribute
     {
         public override IEnumerable<object[]> GetData(System.Reflection.MethodInfo method) =>

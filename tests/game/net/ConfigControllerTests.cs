@@ -9,7 +9,7 @@ public class ConfigControllerTests
 {
     const string Host = "http://content";
 
-    /// <summary>Answers with the index and with the files that exist.</summary>
+    /// <summary>Creates a fake server that responds with the config index and with the files that exist.</summary>
     static FakeNetwork Server(JObject index, Func<string, string?> file) =>
         new(request =>
             (

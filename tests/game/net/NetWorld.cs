@@ -19,8 +19,8 @@ public sealed class NetWorld : IDisposable
 
     readonly PanelWorld game;
 
-    /// <param name="server">Its address; without one nobody answers.</param>
-    /// <param name="network">Stands for the whole network.</param>
+    /// <param name="server">The server to talk to. Without one, no request gets a response.</param>
+    /// <param name="network">A handler that replaces the whole network.</param>
     public NetWorld(TestServer? server = null, HttpMessageHandler? network = null)
     {
         ServerDef_Zanth.outerServerHost = server?.Address.GetLeftPart(UriPartial.Authority) ?? "http://127.0.0.1:9";
@@ -51,10 +51,10 @@ public sealed class NetWorld : IDisposable
     public static T Model<T>()
         where T : class, IModel => GameArchitecture.Interface.GetModel<T>();
 
-    /// <summary>All events of a kind that come from now on.</summary>
+    /// <summary>Records all events of a type from now on.</summary>
     public static List<T> Heard<T>() => CardGame.Listen<T>();
 
-    /// <summary>Sends a question and waits for the answer to it.</summary>
+    /// <summary>Sends a request event and waits for its response event.</summary>
     public TAnswer Ask<TQuestion, TAnswer>(TQuestion question)
     {
         var heard = Heard<TAnswer>();

@@ -5,7 +5,7 @@ namespace Pelvane.Tests;
 
 public class ReportTests
 {
-    /// <summary>The server reads the fields by their names; only a lost deal says what came after it.</summary>
+    /// <summary>The server reads the fields by name. Only a lost deal has the extra field for what the player did next.</summary>
     [Theory]
     [InlineData(ENUM_EXIT_GAME_LEVEL_TYPE.win, 67)]
     [InlineData(ENUM_EXIT_GAME_LEVEL_TYPE.lose, 68)]

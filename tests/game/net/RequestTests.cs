@@ -8,7 +8,7 @@ using Status = System.Net.HttpStatusCode;
 
 namespace Pelvane.Tests;
 
-/// <summary>How a request travels.</summary>
+/// <summary>Tests how a request is encoded and sent.</summary>
 public class RequestTests
 {
     static HttpResponseMessage Reply(string body) => FakeNetwork.Reply(Encoding.UTF8.GetBytes(body));

@@ -5,7 +5,7 @@ using Zanth.Common;
 
 namespace Pelvane.Tests;
 
-/// <summary>The game in front of the real server, when all is well and when it is not.</summary>
+/// <summary>Tests the game against the real server, with and without failures.</summary>
 public class ServerTests
 {
     static readonly AskServerCanShowAdEvent advert = new()
@@ -61,7 +61,9 @@ public class ServerTests
         Assert.Equal(0, world.Errors);
     }
 
-    /// <summary>Whatever the server does: everybody hears once, nobody waits on, and afterwards everything works.</summary>
+    /// <summary>
+    /// However the server fails, each request gets exactly one response event, nothing keeps waiting, and later requests work.
+    /// </summary>
     [Theory]
     [InlineData("slow")]
     [InlineData("cut")]

@@ -24,7 +24,7 @@ public class UserModelTests
         );
     }
 
-    /// <summary>Settings that older versions stored: what is missing comes in, and each upkeep is done once.</summary>
+    /// <summary>Settings saved by older versions get their missing entries, and each migration runs once.</summary>
     [Theory]
     [InlineData("1.0.4", false, false)]
     [InlineData("1.0.5", true, false)]

@@ -28,7 +28,7 @@ public sealed class FlightTests : IDisposable
 
     static int Count(GamePropId id) => GamePropQuery.instance.GetGamePropCountQuery(id);
 
-    /// <summary>Frame by frame until it is so; gives the seconds that have passed.</summary>
+    /// <summary>Runs frames until the condition holds, and returns the seconds that have passed.</summary>
     float Until(Func<bool> done)
     {
         for (int frame = 0; frame < 600; frame++)

@@ -8,8 +8,8 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 namespace Pelvane.Tests;
 
 /// <summary>
-/// Wins, purchases and flights, cut off by a kill at any moment: memory is dropped and only the store of the last whole frame comes
-/// back. What the player owns is then what the stored facts say.
+/// Kills the game at random moments during wins, purchases and flights, so that only the last whole frame's store survives. The player's
+/// props must then match the other stored facts.
 /// </summary>
 public sealed class LedgerTests : IDisposable
 {
@@ -29,7 +29,7 @@ public sealed class LedgerTests : IDisposable
 
     static int Count(GamePropId id) => GamePropQuery.instance.GetGamePropCountQuery(id);
 
-    /// <summary>Moves that a wand has made, stored with them.</summary>
+    /// <summary>Counts the moves that a wand has made. The count is saved in the same frame as the move.</summary>
     static readonly PerRun<PlayerPrefsIntProperty> wandMoves = new(static () => new("test.wandMoves", 0));
     static readonly PerRun<PlayerPrefsIntProperty> boughtWands = new(static () => new("test.boughtWands", 0));
 

@@ -113,7 +113,7 @@ public sealed class PropTests : IDisposable
     public void How_long_a_prop_lasts_can_be_read(GamePropId id, int seconds, string text) =>
         Assert.Equal(text, GamePropQuery.instance.GetTimePropTimeStrQuery(new(id, seconds)));
 
-    // ---- props that last a time ----
+    // ---- timed props ----
 
     const long Start = 1_800_000_000;
 

@@ -10,7 +10,7 @@ public sealed class ThemeTests : IDisposable
 
     readonly ShellGame game = new();
 
-    /// <summary>Three tables, of which the last is unlocked by an advert.</summary>
+    /// <summary>Sets up three backgrounds, of which the last must be unlocked by an advert.</summary>
     public ThemeTests()
     {
         var tables = new[] { "1", "2", "3" }.ToDictionary(
@@ -31,7 +31,7 @@ public sealed class ThemeTests : IDisposable
 
     static ThemeModel Themes => CardGame.Model<ThemeModel>();
 
-    /// <summary>The cells of the open list, by their place.</summary>
+    /// <summary>Taps the cell at the given position of the open list.</summary>
     void Choose(int place)
     {
         ShellGame

@@ -7,7 +7,7 @@ namespace Pelvane.Tests;
 
 public class UpdateTests
 {
-    /// <summary>The loading screen waits for the end of the question, so that there always is one.</summary>
+    /// <summary>The loading screen waits for the update check, so the check must always end.</summary>
     [Theory]
     [InlineData("""{"status":1,"version_code":2000600}""", "2.0.6")]
     [InlineData("""{"status":1,"version_code":2000500}""", null)] // this one

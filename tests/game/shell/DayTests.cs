@@ -4,7 +4,7 @@ namespace Pelvane.Tests;
 
 public class DayTests
 {
-    /// <summary>Plays on the given moments and tells the counters: days, days in a row.</summary>
+    /// <summary>Starts the game at the given moments and returns its counts of login days and of consecutive days.</summary>
     static (int Days, int InARow) Play(params ReadOnlySpan<string> moments)
     {
         using var world = new GameWorld();

@@ -6,7 +6,7 @@ namespace Pelvane.Tests;
 
 public class HandlerTests
 {
-    /// <summary>A guide has no cross: the game closes it.</summary>
+    /// <summary>These handlers have no control, because the game closes a tutorial panel itself.</summary>
     static readonly string[] withoutControl = ["GuidePanel.OnClickClose", "GuideCardPanel.OnClickClose"];
 
     static readonly HashSet<string> templates = [.. Templates.All.Select(static asset => asset.Path + ".prefab")];

@@ -1,6 +1,6 @@
 namespace Pelvane.Tests;
 
-/// <summary>A good phone, unless a test says otherwise.</summary>
+/// <summary>A fake device that is a high-end phone unless a test changes it.</summary>
 sealed class Phone : DesktopDevice
 {
     public int Memory = 8192,
@@ -13,7 +13,7 @@ sealed class Phone : DesktopDevice
         Chip = "ARM64 FP ASIMD AES";
     public GraphicsInterface Spoken = GraphicsInterface.Vulkan;
 
-    /// <summary>It does not answer every question.</summary>
+    /// <summary>Whether queries for hardware figures throw.</summary>
     public bool IsSilent;
 
     T Say<T>(T figure) => IsSilent ? throw new NotSupportedException("no answer") : figure;

@@ -6,7 +6,7 @@ namespace Pelvane.Tests;
 
 public sealed class QualityTests : IDisposable
 {
-    /// <summary>Where smoothed pictures stay black.</summary>
+    /// <summary>A template whose MSAA check renders black, as on a GPU with broken multisampling.</summary>
     const string Dark = "<Object space=\"world\"><With type=\"MSAAChecker\" /><With type=\"Camera\" /></Object>";
     static readonly string shipped = File.ReadAllText(SourceContent.PathOf("truck/msaaChecker/msaaChecker.xml"));
 

@@ -2,19 +2,19 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Pelvane.Tests;
 
-/// <summary>A card game with its real panels, and a finger on them.</summary>
+/// <summary>A card game with its real panels and simulated touch input.</summary>
 class ShellGame : CardGame
 {
     readonly Hand hand;
 
-    /// <param name="assets">What a test wants beside the interface.</param>
+    /// <param name="assets">Assets that a test needs in addition to the UI templates.</param>
     public ShellGame(
         Func<EngineOptions, EngineOptions>? options = null,
         params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets
     )
         : base(options, 1, [.. Templates.All, .. assets]) => hand = new(Frame);
 
-    /// <summary>Opens a panel and lets it come in.</summary>
+    /// <summary>Opens a panel and waits for its opening animation.</summary>
     public T Open<T>(string panel, IUIData? data = null)
         where T : UIPanel
     {
@@ -29,10 +29,10 @@ class ShellGame : CardGame
 
     public static bool Shows(string panel, string path) => Find(panel, path).Object.ActiveInHierarchy;
 
-    /// <summary>Touches the middle of something on an open panel, or whatever lies over it there.</summary>
+    /// <summary>Taps the centre of an object on an open panel. Anything that covers it gets the tap instead.</summary>
     public void Tap(string panel, string path) => Tap(Find(panel, path).Object);
 
-    /// <param name="times">In quick succession.</param>
+    /// <param name="times">The number of taps, in quick succession.</param>
     public void Tap(SceneObject touched, int times = 1)
     {
         Assert.True(touched.ActiveInHierarchy, $"{touched.Path} is hidden");

@@ -7,8 +7,8 @@ using Zanth.Utils;
 namespace Pelvane.Tests;
 
 /// <summary>
-/// The card game without its table: records, rules and deals. Its pools hold random deals. The server says nothing unless a test
-/// answers for it.
+/// The card game without its table: records, rules and deals. Its pools hold random deals. The server responds only when a test sets it up
+/// to.
 /// </summary>
 class CardGame : IDisposable
 {
@@ -16,13 +16,13 @@ class CardGame : IDisposable
 
     readonly GameWorld world;
 
-    /// <summary>What requests of any kind are answered with: at first nothing.</summary>
+    /// <summary>Supplies the response to any HTTP request. By default there is none.</summary>
     public Func<HttpRequestMessage, HttpResponseMessage?> Web = static _ => null;
 
-    /// <summary>What the server does when it is asked for a deal: at first it refuses.</summary>
+    /// <summary>Stands in for the server when a deal is requested. By default it refuses.</summary>
     public Action Server = static () => Send(new AskServerLevelEndEvent(false));
 
-    /// <param name="assets">What a test wants beside the rules. Texts right in "config/" are built in.</param>
+    /// <param name="assets">Extra assets for the test. Text files directly in "config/" go into the built-in bundle.</param>
     public CardGame(int seed = 1, params IEnumerable<(string Path, AssetKind Kind, byte[] Bytes)> assets)
         : this(null, seed, assets) { }
 
@@ -102,7 +102,7 @@ class CardGame : IDisposable
         LevelRes_Zanth.Draw3NewDealLevels_Zanth,
     ];
 
-    /// <summary>The same in every run, each with deals of its own.</summary>
+    /// <summary>Generates the deal pools from a fixed seed, each with deals of its own.</summary>
     static IEnumerable<(string, string)> Pools()
     {
         var chance = new Random(7);
@@ -161,7 +161,7 @@ class CardGame : IDisposable
 
     public static void Send<T>(T e) => GameArchitecture.Interface.SendEvent(e);
 
-    /// <summary>Writes down all events of a kind from now on.</summary>
+    /// <summary>Records all events of a type from now on.</summary>
     public static List<T> Listen<T>()
     {
         var heard = new List<T>();
@@ -174,7 +174,7 @@ class CardGame : IDisposable
     public void NewDeal(GameMode mode = GameMode.Normal, DealType type = DealType.NewDeal) =>
         GameDataDealController.instance.AskDeal(type, mode, DealEntrance.GamePanel_NewDeal);
 
-    /// <summary>A game in the middle of play.</summary>
+    /// <summary>Starts a deal and replaces its piles with the given position.</summary>
     public void Place(string piles, GameMode mode = GameMode.Normal)
     {
         NewDeal(mode);
@@ -182,7 +182,7 @@ class CardGame : IDisposable
             Cards[pile] = cards;
     }
 
-    /// <summary>The player takes the top cards of one pile to another.</summary>
+    /// <summary>Moves the top cards of one pile to another, as a player's move.</summary>
     public static void Move(string from, string to, int count = 1)
     {
         var source = Position.PileOf(from);

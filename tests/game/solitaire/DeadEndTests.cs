@@ -14,27 +14,27 @@ public sealed class DeadEndTests : IDisposable
             ? "draw"
             : $"{Position.Name(hint.fromPileType)}>{Position.Name(hint.targetPileType)}×{hint.hintCardCount}";
 
-    /// <summary>Hints in their order, and whether the game goes on: with one card a draw, and with three.</summary>
+    /// <summary>Each row gives a position, its hints in order, and whether the game goes on with draw one and with draw three.</summary>
     [Theory]
     [InlineData("1: 2h; F1: Ah", "1>F1×1", true, true)]
     [InlineData("1: -2c 8h; 2: 9s", "1>2×1", true, true)]
     [InlineData("1: -2c Kh Qs; 2: 5d; 4: 5h; 5: 5c; 6: 5s; 7: 4s", "1>3×2 7>2×1", true, true)]
     [InlineData("1: 8h 7s; 2: -3c 9s; 3: -4c 2c", "1>2×2", true, true)] // empties a column
     [InlineData("1: Kh Qs; 2: -2c 4h", "", false, false)] // a king would only change places
-    // parts of runs that only change places do not help
+    // Moving part of a run between equal cards does not help.
     [InlineData("1: -2c 9s 8h; 2: -3c 9c; 3: -4c 5d", "", false, false)]
-    // but they do when the card below goes to its foundation
+    // Moving part of a run helps when the card below it can go to its foundation.
     [InlineData("1: -4c 9s 8h; 2: -3c 9c; F1: As 2s 3s 4s 5s 6s 7s 8s", "1>2×1", true, true)]
-    // a seven comes down from its foundation, so that the sixes can leave
+    // A seven comes down from its foundation so that the six can move.
     [InlineData("1: -2c 6h; 2: -3c 8d; F1: As 2s 3s 4s 5s 6s 7s", "F1>2×1", true, true)]
-    // the stock still brings what fits
+    // The stock still holds a card that fits.
     [InlineData("1: -2c 9s; S: 5h 8h 4c", "draw", true, false)]
     [InlineData("1: -2c 9s; S: 8h 5h 4c", "draw", true, true)]
     [InlineData("1: -2c 9s; S: 5h 6h 4c", "draw", false, false)]
-    // an older card of the waste comes again after the next way round
+    // An older card of the waste comes up again on the next pass through the stock.
     [InlineData("1: -2c 9s; W: 8h 5h", "draw", true, false)]
     [InlineData("1: -2c 9s; W: 5h 8h", "W>1×1", true, true)]
-    // five cards in the stock, four in the waste: with three a draw, only some of them ever come to lie on top
+    // With five cards in the stock and four in the waste, draw three brings only some of them to the top.
     [InlineData("1: -2c 9s; S: 3c 5c 6c 7c 4c; W: 8h 3s 5s 6s", "draw", true, false)]
     [InlineData("1: -2c 9s; S: 3c 5c 6c 7c 4c; W: 3s 8h 5s 6s", "draw", true, false)]
     [InlineData("1: -2c 9s; S: 3c 5c 6c 7c 4c; W: 3s 5s 8h 6s", "draw", true, true)]

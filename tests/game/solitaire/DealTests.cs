@@ -18,7 +18,7 @@ public sealed class DealTests : IDisposable
             world.NewDeal(GameMode.PushMap);
     }
 
-    /// <summary>What the server sends, as its controller leaves it.</summary>
+    /// <summary>Simulates the server's response to a deal request, as its controller passes it on.</summary>
     static void Answer(string? deal, int updown = 0)
     {
         CardGame.Levels.SetSeverLevelData(
@@ -79,7 +79,7 @@ public sealed class DealTests : IDisposable
         );
         Assert.Equal(GameMode.PushMap, CardGame.Game.gameMode);
 
-        // It is played once: whoever leaves it gets other cards.
+        // A served deal is played once: a player who leaves it gets other cards.
         world.NewDeal(GameMode.PushMap);
         Assert.NotEqual(served, CardGame.Data.curLevelStr);
     }
@@ -109,7 +109,7 @@ public sealed class DealTests : IDisposable
         Assert.True(CardGame.Data.HasWholeDeck());
         Assert.Equal(0, GameFramework.Runtime.Kits.UIKit.UIRoot.Instance.GetCurBlockClickCount());
 
-        // An answer that comes after all waits for the next deal.
+        // A late response is kept for the next deal.
         world.Server = static () => { };
         Answer(Deal(3));
         Assert.Single(deals);

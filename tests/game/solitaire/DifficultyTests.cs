@@ -17,7 +17,9 @@ public sealed class DifficultyTests : IDisposable
                 .Select(static game => new DifficultyDealData { isWin = game[0] == '+', passRatioDifficultyValue = game[1] - '0' }),
         ];
 
-    /// <summary>The last games, won or lost with their difficulty; the shipped numbers look back at three, later at five.</summary>
+    /// <summary>
+    /// Each row lists the last games, won (+) or lost (-), with their difficulty. The shipped config looks back at three, later at five.
+    /// </summary>
     [Theory]
     [InlineData(6, "", 4, 4)]
     [InlineData(6, "+4 +4 +4", 4, 5)]
@@ -96,7 +98,7 @@ public sealed class DifficultyTests : IDisposable
         Assert.Equal(key, GameLevelController.instance.FixDynamicLevelPoolKey(wanted));
     }
 
-    /// <summary>Players of every strength, forty games each.</summary>
+    /// <summary>Simulates players of every strength for forty games each.</summary>
     [Fact]
     public void A_thousand_players_find_their_difficulty()
     {

@@ -17,7 +17,7 @@ public sealed class EntryTests : IDisposable
             increaseBlockClickCount: false
         );
 
-    /// <summary>What the server offers, what was chosen before, and what is played then.</summary>
+    /// <summary>Each row gives the games that the server offers, the earlier choice and the game that is then played.</summary>
     [Theory]
     [InlineData(new[] { 2 }, 0, 2)]
     [InlineData(new int[0], 0, 1)]

@@ -4,7 +4,7 @@ namespace Pelvane.Tests;
 
 static class Moves
 {
-    /// <summary>All that the rules allow a player to move now.</summary>
+    /// <summary>Returns every legal move in the current position.</summary>
     public static List<MoveCardsData> All()
     {
         var moves = new List<MoveCardsData>();

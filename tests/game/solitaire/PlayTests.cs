@@ -66,7 +66,7 @@ public sealed class PlayTests : IDisposable
         Assert.Equal("1: -9c 9s; S: -2c -3c -4c -5c -6c", CardGame.Text);
     }
 
-    /// <summary>Each pair of moves, what comes between them, and whether it is praised.</summary>
+    /// <summary>Each row gives a pair of moves, what happens between them, and whether the pair is praised.</summary>
     [Theory]
     [InlineData("F1>4 1>4", true)] // a card comes down and another follows onto it
     [InlineData("F1>4 draw 1>4", true)]

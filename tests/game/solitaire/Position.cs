@@ -3,12 +3,12 @@ using Zanth;
 namespace Pelvane.Tests;
 
 /// <summary>
-/// Piles written as people write them, bottom card first: "1: -3c -4d 9s 8h; F2: Ah 2h; W: 5c; S: 6h 7h". A dash lays a card face
-/// down; those of the stock lie so anyway.
+/// Parses piles in a short notation, bottom card first: "1: -3c -4d 9s 8h; F2: Ah 2h; W: 5c; S: 6h 7h". A dash marks a face-down card;
+/// stock cards are always face down.
 /// </summary>
 static class Position
 {
-    /// <summary>One king is missing.</summary>
+    /// <summary>A position in which only one king is missing from the foundations.</summary>
     public const string AlmostWon =
         "1: Kd; F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ks; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd";
 

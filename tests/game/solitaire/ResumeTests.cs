@@ -9,7 +9,7 @@ public sealed class ResumeTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>The player comes back to the table.</summary>
+    /// <summary>Returns to the table as a player would, which resumes the saved game or deals a new one.</summary>
     static string ComeBack(GameMode mode = GameMode.Normal)
     {
         var (recovers, deals) = (CardGame.Listen<KlondikeRecoverGameEvent>(), CardGame.Listen<KlondikeDealCardsEventArgs>());
@@ -34,7 +34,7 @@ public sealed class ResumeTests : IDisposable
         Assert.Equal("new deal", ComeBack(GameMode.PushMap));
     }
 
-    /// <summary>Games that players have left stand in this form.</summary>
+    /// <summary>Players' saved games have this format, so it must not change.</summary>
     [Fact]
     public void The_stored_game_keeps_its_form()
     {

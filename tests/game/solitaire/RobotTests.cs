@@ -5,7 +5,7 @@ namespace Pelvane.Tests;
 
 public class RobotTests
 {
-    /// <summary>Anything that a player can do, in any order.</summary>
+    /// <summary>A robot that performs random player actions.</summary>
     sealed class Robot(int seed, bool withWands)
     {
         readonly Random chance = new(seed);
@@ -59,7 +59,7 @@ public class RobotTests
                 if (CardGame.Data.isVictory)
                     break;
                 Assert.Equal("", WhatIsWrong());
-                // What is stored is the game, at any moment.
+                // The saved game must match the running one at any moment.
                 if (i % 25 == 0)
                     Assert.Equal(
                         JsonUtils_Zanth.ToJson_Zanth(CardGame.Data),

@@ -26,25 +26,25 @@ public sealed class RuleTests : IDisposable
     }
 
     [Theory]
-    // tables build down in alternating colours
+    // Table piles build down in alternating colours.
     [InlineData("1: 8h; 2: 9s", "1", "2", "8h", 1, true)]
     [InlineData("1: 8s; 2: 9c", "1", "2", "8s", 1, false)]
     [InlineData("1: 2c; 2: Ah", "2", "1", "Ah", 1, true)]
     [InlineData("1: Kh; 2: As", "1", "2", "Kh", 1, false)]
     [InlineData("1: 8h 7s; 2: 9s", "1", "2", "8h", 2, true)]
     [InlineData("1: 8h; 2: 9s", "1", "1", "8h", 1, false)]
-    // only a king, alone or with its run, fills an empty table; one with hidden cards is none
+    // Only a king, alone or with its run, fills an empty table pile. A pile with face-down cards is not empty.
     [InlineData("1: -2c Kh Qs", "1", "2", "Kh", 2, true)]
     [InlineData("1: Qh", "1", "2", "Qh", 1, false)]
     [InlineData("1: Kh; 2: -2c", "1", "2", "Kh", 1, false)]
-    // foundations build up by suit, one card at a time
+    // Foundations build up by suit, one card at a time.
     [InlineData("1: Ah", "1", "F3", "Ah", 1, true)]
     [InlineData("1: 2h", "1", "F3", "2h", 1, false)]
     [InlineData("W: 2h; F1: Ah", "W", "F1", "2h", 1, true)]
     [InlineData("W: 2d; F1: Ah", "W", "F1", "2d", 1, false)]
     [InlineData("1: 2h Ac; F1: Ah", "1", "F1", "2h", 2, false)]
     [InlineData("F1: Ah 2h; 4: 3s", "F1", "4", "2h", 1, true)]
-    // the waste takes cards from the stock alone
+    // The waste takes cards only from the stock.
     [InlineData("S: 2h", "S", "W", "2h", 3, true)]
     [InlineData("1: 2h", "1", "W", "2h", 1, false)]
     [InlineData("1: 2h", "1", "S", "2h", 1, false)]
@@ -93,14 +93,14 @@ public sealed class RuleTests : IDisposable
         );
 
     [Theory]
-    // the run over most hidden cards gets the card that it can move to
+    // The wand fetches a card for the run that covers the most face-down cards.
     [InlineData("1: -2c -3c -4c 9s; 2: -5c -6c -7c -8c -2d 9c; 3: Js; S: Th", "S 3 Th")]
     [InlineData("1: -2c -3c -Td 9s; 3: Js", "1 3 Td")]
-    // a king that covers cards waits for an empty table: the sixes' column goes onto a seven, that onto an eight
+    // A king that covers cards needs an empty pile, so the wand fetches a seven that lets the six leave its pile.
     [InlineData("1: -7c Ks; 2: 6h; 3: 8d", "1 3 7c")]
-    // the run of sixes could go onto the seven of the waste, if that had an eight to lie on
+    // The six could move onto the waste's seven, so the wand fetches an eight for that seven.
     [InlineData("1: -8d 6h; 2: 9c; W: 7s", "1 2 8d")]
-    // else the next card of a foundation: the last empty one for the first suit that is missing
+    // Otherwise the wand fetches a foundation's next card; a missing suit starts on the last empty foundation.
     [InlineData("F1: Ac 2c 3c 4c; F2: Ah 2h; 1: Ad", "1 F4 Ad")]
     [InlineData("F1: Ac 2c; F2: Ah; F3: As; F4: Ad; 1: 2d 2s 2h", "1 F4 2d")]
     public void The_wand_fetches_what_helps_most(string piles, string expected)

@@ -4,7 +4,7 @@ namespace Pelvane.Tests;
 
 public class ShippedDealTests
 {
-    /// <summary>By the game's own rules, to the last card, and without hearing on the way that the game is lost.</summary>
+    /// <summary>Each solution must win by the game's own rules, to the last card, without a dead end being reported on the way.</summary>
     [Fact]
     public void Every_shipped_solution_wins_its_deal()
     {

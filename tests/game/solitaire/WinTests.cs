@@ -25,7 +25,7 @@ public sealed class WinTests : IDisposable
         CardGame.Move("1", "F4");
         Assert.True(CardGame.Data.isVictory);
 
-        // The cascade's last cards arrive late, and its safety net opens.
+        // The last cards of the auto-collect arrive late, and its fallback forces the victory.
         Control.AutoCollectionMoveCard(PilesType.Foundation4, PilesType.Table1, "p", moveDataFirst: true);
         Control.CheckVictory();
         Control.ForceSetGameVictory();

@@ -1,8 +1,8 @@
 namespace Pelvane.Tests;
 
 /// <summary>
-/// A running game without its first scene. Services, properties and every other static state start afresh with it; its files and
-/// preferences lie in a folder of its own, so that it can also play the next start of the same game.
+/// A running game without its first scene. All static state starts afresh with it. Its files and preferences are in a temporary folder of
+/// its own, so a test can restart the same game.
 /// </summary>
 public sealed class GameWorld : IDisposable
 {
@@ -13,7 +13,7 @@ public sealed class GameWorld : IDisposable
     public GameWorld(Func<EngineOptions, EngineOptions>? options = null)
     {
         this.options = options ?? (static plain => plain);
-        // No game is without these; a test may ship its own.
+        // The game cannot start without these bundles. A test may overwrite them with its own.
         Shipping.WriteBundle(Path.Combine(folder, "shipped", "AssetBundles", "built-in.ab"));
         Shipping.WriteBundle(
             Path.Combine(folder, "shipped", "AssetBundles", "Android"),
@@ -39,7 +39,7 @@ public sealed class GameWorld : IDisposable
         world = Start();
     }
 
-    /// <summary>The same after a kill: whatever the last frame has not written is gone.</summary>
+    /// <summary>Restarts the game as after a crash: whatever the last frame has not written is lost.</summary>
     public void Kill()
     {
         var stored = Store().ToDictionary(static file => file, File.ReadAllBytes);

@@ -5,7 +5,7 @@ namespace Pelvane.Tests;
 
 public class AnyPlayTests
 {
-    /// <summary>Does with hand and buttons whatever the table lets a player do.</summary>
+    /// <summary>A random player that uses every gesture and button of the table.</summary>
     sealed class Player(TableGame game, int seed)
     {
         readonly Random chance = new(seed);
@@ -98,7 +98,7 @@ public class AnyPlayTests
         );
     }
 
-    /// <summary>Cards come and go while others still close up.</summary>
+    /// <summary>Cards arrive and leave while a long column is still being compressed.</summary>
     [Fact]
     public void So_it_does_with_long_columns()
     {

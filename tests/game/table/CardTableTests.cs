@@ -19,7 +19,7 @@ public sealed class CardTableTests : IDisposable
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    /// <summary>Cards in the air have arrived, as far as the stored game knows.</summary>
+    /// <summary>The saved game counts cards in flight as having arrived.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(.1f)]
@@ -73,7 +73,7 @@ public sealed class CardTableTests : IDisposable
         game.Hand.Tap(TableGame.OnScreen(game.Card("Kd")));
     }
 
-    /// <summary>Buttons ask again and again: nobody waits longer than a second.</summary>
+    /// <summary>The input cooldown ends after a second at most, however long a block was requested.</summary>
     [Theory]
     [InlineData(4000, .5f, false)]
     [InlineData(4000, 1.5f, true)]

@@ -4,7 +4,7 @@ using Zanth;
 
 namespace Pelvane.Tests;
 
-/// <summary>The rest of a decided game goes to the foundations by itself.</summary>
+/// <summary>Tests the auto-collect, which moves the rest of a decided game to the foundations.</summary>
 public sealed class CascadeTests : IDisposable
 {
     const string Decided = """
@@ -79,7 +79,7 @@ public sealed class CascadeTests : IDisposable
         Assert.Equal((1, 0), (wins.Count, game.Errors));
     }
 
-    /// <summary>The offer may have stood since before an undo.</summary>
+    /// <summary>The auto-collect button may still be showing from before an undo.</summary>
     [Fact]
     public void It_does_not_begin_while_a_card_lies_face_down()
     {

@@ -3,7 +3,7 @@ using Zanth;
 
 namespace Pelvane.Tests;
 
-/// <summary>What fingers do with cards.</summary>
+/// <summary>Tests tapping and dragging cards.</summary>
 public sealed class HandTests : IDisposable
 {
     readonly TableGame game = new();
@@ -12,7 +12,7 @@ public sealed class HandTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>What shows of a card that others lie on.</summary>
+    /// <summary>Returns a screen point on the card's top edge, which stays visible when other cards cover it.</summary>
     Vector2 At(string card) => TableGame.OnScreen(game.Card(card)) + new Vector2(0, 70);
 
     Vector2 AtPlace(string pile) => TableGame.OnScreen(game.Views.NextPlace(Position.PileOf(pile)));
@@ -101,7 +101,7 @@ public sealed class HandTests : IDisposable
         void Draw() => game.Hand.Tap(AtPlace("S"));
     }
 
-    /// <summary>Whatever the player does in a hurry, an undo waits until its cards lie still.</summary>
+    /// <summary>An undo waits until the cards have stopped moving, however fast the player is.</summary>
     [Fact]
     public void A_card_in_the_air_is_not_taken_back()
     {

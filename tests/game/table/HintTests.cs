@@ -19,7 +19,7 @@ public sealed class HintTests : IDisposable
 
     bool IsShown => game.Table.klondikeCardController.AniRootTrans.ChildCount > 0;
 
-    /// <summary>Seconds until the table shows a move by itself.</summary>
+    /// <summary>Returns the seconds until the table shows a hint by itself, or -1 if none comes.</summary>
     int Wait()
     {
         for (int second = 0; second < 60; second++)

@@ -14,7 +14,7 @@ public sealed class PlacesTests : IDisposable
 
     static string Round(float value) => MathF.Round(value, 3).ToString(System.Globalization.CultureInfo.InvariantCulture);
 
-    /// <summary>All cards of its pile, from the bottom.</summary>
+    /// <summary>Returns all cards of the pile that holds the given card, from the bottom up.</summary>
     GameCard[] Around(string card)
     {
         var pile = game.Views.GetPileData(game.Card(card).CurBelongPileType);
@@ -46,7 +46,7 @@ public sealed class PlacesTests : IDisposable
         Assert.Equal("3.03 3.03 3.03 3.03 3.03", Columns("9h"));
     }
 
-    /// <summary>Every index shows, and the last card lies free.</summary>
+    /// <summary>Every card's corner index stays visible, and no button covers the last card.</summary>
     [Theory]
     [InlineData(true, GameMode.Normal)]
     [InlineData(false, GameMode.Normal)]
@@ -67,7 +67,7 @@ public sealed class PlacesTests : IDisposable
         Assert.Equal(larger, TableGame.OnScreen(game.Card("Qh")).Y < heights[7] - 1); // the others have room again
     }
 
-    /// <summary>Under others, only what shows of a card is drawn.</summary>
+    /// <summary>Cards that are fully covered by others are not drawn.</summary>
     [Fact]
     public void Covered_cards_are_not_drawn()
     {

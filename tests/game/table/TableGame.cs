@@ -3,14 +3,14 @@ using Zanth;
 
 namespace Pelvane.Tests;
 
-/// <summary>The card game on its real table, and a player's hand.</summary>
+/// <summary>The card game on its real table, with simulated touch input.</summary>
 sealed class TableGame : CardGame
 {
-    /// <param name="more">Takes the place of what is the same here.</param>
+    /// <param name="more">Extra assets, which replace default ones with the same path.</param>
     public TableGame(int seed = 1, params IEnumerable<(string, AssetKind, byte[])> more)
         : base(seed, [.. Templates.All, .. more]) => Hand = new(Frame);
 
-    /// <summary>Panels that only open: nothing of them lies over the table.</summary>
+    /// <summary>Creates empty stand-ins for the given panels, so that nothing covers the table when they open.</summary>
     public static IEnumerable<(string, AssetKind, byte[])> Plain(params string[] panels) =>
         panels.Select(static panel => (AssetPath.WithoutExtension(panel), AssetKind.Template, Encoding.UTF8.GetBytes("<DiaryPanel />")));
 
@@ -27,7 +27,7 @@ sealed class TableGame : CardGame
 
     // ---- what tests do ----
 
-    /// <summary>A new deal, after whatever still happens.</summary>
+    /// <summary>Waits for running animations, then starts a new deal and waits until it can be played.</summary>
     public void Deal(GameMode mode = GameMode.Normal)
     {
         Settle();
@@ -36,7 +36,7 @@ sealed class TableGame : CardGame
         Settle();
     }
 
-    /// <summary>A game in the middle of play lies on the table.</summary>
+    /// <summary>Lays the given position out on the table.</summary>
     public void Lay(string piles, GameMode mode = GameMode.Normal)
     {
         Place(piles, mode);
@@ -45,7 +45,7 @@ sealed class TableGame : CardGame
         Settle();
     }
 
-    /// <summary>Until the player could go on.</summary>
+    /// <summary>Runs frames until the cards are at rest and the table accepts input.</summary>
     public void Settle()
     {
         Run(.3f);
@@ -60,7 +60,7 @@ sealed class TableGame : CardGame
         && !Table.klondikeDelayController.HaveCountingQuickPlay()
         && !Table.haveStartAutoCollecting.Value;
 
-    /// <summary>Where the table is not like the running game, or not at rest.</summary>
+    /// <summary>Describes how the table differs from the game's data or is not at rest.</summary>
     public string WhatIsWrong()
     {
         if (Errors > 0)

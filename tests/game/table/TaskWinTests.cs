@@ -3,7 +3,7 @@ using Zanth.Common;
 
 namespace Pelvane.Tests;
 
-/// <summary>Not every move that wins a task is a card brought from pile to pile.</summary>
+/// <summary>Tests tasks that are won by a draw or the wand rather than by a move between piles.</summary>
 public sealed class TaskWinTests : IDisposable
 {
     readonly TableGame game = new();

@@ -4,7 +4,9 @@ namespace Pelvane.Tests;
 
 public class AudioTests
 {
-    /// <summary>A half-second tone under every path, but for those that say "missing". Music is built in, the rest lies in bundles.</summary>
+    /// <summary>
+    /// Serves a half-second tone for every path that does not contain "missing". Music is built in; other sounds are in bundles.
+    /// </summary>
     sealed class Tones : IAssetSource
     {
         readonly SampleClip tone = new([.. Enumerable.Range(0, 48000).Select(i => (short)(8000 * Math.Sin(i / 2 * .06)))]);

@@ -17,7 +17,7 @@ public class CustomListTests
         return r;
     }
 
-    /// <summary>A view in the middle of the screen whose content holds one cell.</summary>
+    /// <summary>Creates a scroll view in the middle of the screen whose content holds one cell.</summary>
     static SceneObject View(Vector2 size, Vector2 cell, bool across = false)
     {
         var view = TestWorld.Box(TestWorld.Canvas(), "view", Middle, size);

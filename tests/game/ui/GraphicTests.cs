@@ -23,7 +23,7 @@ public class GraphicTests
         uint red = new Color(1, 0, 0).Packed,
             blue = new Color(0, 0, 1).Packed,
             half = new Color(127 / 255f, 0, 127 / 255f).Packed;
-        // The corners of a picture: upper left, upper right, lower right, lower left.
+        // The corners are listed as upper left, upper right, lower right and lower left.
         Assert.Equal([red, red, blue, blue], Drawn(game));
         box.Transform.LocalAngles = new(0, 0, 90);
         Assert.Equal([red, red, blue, blue], Drawn(game));

@@ -3,7 +3,7 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Pelvane.Tests;
 
-/// <summary>A panel that writes down what it is told.</summary>
+/// <summary>A panel that records its lifecycle callbacks.</summary>
 public class DiaryPanel : UIPanel
 {
     public static readonly List<string> Diary = [];
@@ -50,7 +50,7 @@ public sealed class PanelWorld : IDisposable
 
     public List<string> Reports { get; } = [];
 
-    /// <param name="panels">The game's panels that a test opens; one without a template of its own only writes down what it is told.</param>
+    /// <param name="panels">The game's panels that a test opens. One without a template only records its callbacks.</param>
     public PanelWorld(Func<EngineOptions, EngineOptions>? options = null, params (string Name, string? Template)[] panels)
     {
         game = new(options);
@@ -94,7 +94,7 @@ public sealed class PanelWorld : IDisposable
 
     public void Until(Func<bool> done) => game.Until(done);
 
-    /// <summary>What panels were told since the last question.</summary>
+    /// <summary>Returns and clears the callbacks recorded since the last call.</summary>
     public static string Heard()
     {
         string heard = string.Join(", ", DiaryPanel.Diary);

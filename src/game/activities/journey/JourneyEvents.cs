@@ -2,28 +2,30 @@ using Zanth.Common;
 
 namespace HostGameFramework.Runtime;
 
-/// <summary>The journey opens to the player.</summary>
+/// <summary>Sent when the player unlocks the journey.</summary>
 public sealed record PushMapUnlockEvent;
 
-/// <summary>The running deal's task has ended, well or not.</summary>
+/// <summary>Sent when the task of the running deal has succeeded or failed.</summary>
 public sealed record PushMapEndEvent;
 
-/// <summary>The task is done: the table says so, then calls back.</summary>
+/// <summary>Asks the table to show the victory banner and then invoke the callback.</summary>
 public sealed record ShowPushMapVictoryTipEvent(Action? Callback);
 
-/// <summary>The task has failed: the table says so, then calls back.</summary>
-/// <param name="Type">What has run out. No limit stands for a deal that is lost for good.</param>
+/// <summary>Asks the table to show the failure banner and then invoke the callback.</summary>
+/// <param name="Type">The limit that ran out. NoLimit means that the deal is lost for good.</param>
 public sealed record ShowPushMapEndTipEvent(Action? Callback, PushMapTaskLimitType Type);
 
-/// <summary>The task's words and numbers are to be written anew.</summary>
-/// <param name="NeedFlyTip">With the card that tells the level's task.</param>
+/// <summary>Asks the task display to refresh its text and numbers.</summary>
+/// <param name="NeedFlyTip">Whether to also show the card that introduces the level's task.</param>
 public sealed record RefreshTaskInfoEvent(bool NeedFlyTip);
 
-/// <summary>The player goes on with more moves or seconds. They are on their way: the figure still shows the old ones …</summary>
+/// <summary>
+/// Sent when the player continues with extra moves or seconds. The counter keeps its old value while the icon flies to it.
+/// </summary>
 public sealed record PushMapResetTopMenuLimitNumEvent;
 
-/// <summary>… and now counts up to the new ones.</summary>
+/// <summary>Sent when the icon of the extra moves or seconds has landed, so that the counter counts up.</summary>
 public sealed record PushMapAddLimitNumEvent;
 
-/// <summary>A level with a new photo waits to be seen.</summary>
+/// <summary>Sent when the journey has a level with a photo that the player has not seen yet.</summary>
 public sealed record PushMapHaveNewPhotoLevelEvent;

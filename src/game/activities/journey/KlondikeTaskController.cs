@@ -4,17 +4,16 @@ using Zanth.Common;
 namespace Zanth;
 
 /// <summary>
-/// Shows on the card table how a journey deal's task stands: cards that count hop, and when the last one that was missing has come,
-/// all of them do. Nothing waits for a hop: what follows comes after fixed times.
+/// Shows the progress of a journey task on the card table: each target card hops, and all of them hop when the last one arrives. The steps
+/// that follow run on fixed timers and do not wait for the animations.
 /// </summary>
 public sealed class KlondikeTaskController(KlondikeLogicalController logicalController) : ICanGetModel, ICanSendEvent
 {
-    /// <summary>Milliseconds.</summary>
     const float HopSeconds = .85f,
         NextCheckDelaySeconds = 1,
         EndDelaySeconds = .1f;
 
-    /// <summary>Above all cards of the table.</summary>
+    /// <summary>The sorting order of a hopping card, which is above all other cards on the table.</summary>
     const int HoppingOrder = 52;
 
     readonly KlondikeLogicalController mKlondikeLogicalController = logicalController;
@@ -22,7 +21,7 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
     static PushMapDataQuery Journey => PushMapDataQuery.instance;
     static PushMapDataTaskController Task => PushMapDataTaskController.instance;
 
-    /// <summary>A card has come to rest. The move may have won the deal.</summary>
+    /// <summary>Checks, after a card has landed, whether the move won the deal.</summary>
     public void MoveCardTaskCheck()
     {
         if (!this.GetModel<GameModel>().mGameCardsData.isVictory)
@@ -33,7 +32,7 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
             this.SendEvent(new KlondikeActiveAutoCollectionEvent());
     }
 
-    /// <summary>The table waits while it hops.</summary>
+    /// <summary>Whether the card hops on this pile. The table waits for the hop.</summary>
     public bool IsTaskRelatedCardNeedJump(GameCard card, PilesType pile) =>
         Journey.CheckHasTaskLevel() && Journey.NeedShakePushMapTaskTargetCard(card.CardIndexId, pile);
 

@@ -2,23 +2,23 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// The table of levels has three lists: deals, kinds of tasks, and the tasks' numbers. A row that is none is played for the win.
+// The level config has three parallel lists: deals, task types and task parameters. An invalid row is played as a plain deal.
 
 partial class PushMapActivityModel
 {
     static readonly int[] TargetTypeIntList = [.. Enum.GetValues<PushMapTaskTargetType>().Cast<int>()];
 
-    /// <summary>Null until the game has read it; a newer one takes its place while the game runs.</summary>
+    /// <summary>The level config, or null before it is loaded. A downloaded version can replace it while the game runs.</summary>
     public PushMapLevelConfig? PushMapLevelConfig;
     public PlayerPrefsIntProperty NowPushMapLevelIndex { get; private set; } = null!;
 
-    /// <summary>A row stands ready that a developer has written, and is being played.</summary>
+    /// <summary>Whether a developer's test level is set up, and whether it is being played.</summary>
     public bool isTestLevel,
         startTest;
 
     int RowCount => PushMapLevelConfig?.data?.Count ?? 0;
 
-    /// <summary>Row by row; later chance decides, but never for the first two.</summary>
+    /// <summary>Picks the config row of the next level: in order at first, then at random among all rows but the first two.</summary>
     public void RefreshNowPushMapLevelIndex()
     {
         int level = pushMapUserData.completeLevel,
@@ -29,7 +29,7 @@ partial class PushMapActivityModel
             : 0;
     }
 
-    /// <param name="isRandom">The deal of any row; the task stays that of the present one.</param>
+    /// <param name="isRandom">Whether to take the deal of a random row. The task stays that of the current row.</param>
     public string GetNowPushMapLevel(bool isRandom) =>
         PushMapLevelConfig!.data![isRandom ? RandomUtility.GetRandom(RowCount) : Math.Min(NowPushMapLevelIndex.Value, RowCount - 1)];
 
@@ -37,13 +37,13 @@ partial class PushMapActivityModel
 
     // ---- the task ----
 
-    /// <summary>A <see cref="PushMapTaskLimitType"/>.</summary>
+    /// <summary>Returns the current level's <see cref="PushMapTaskLimitType"/>.</summary>
     public int GetLimitType() => Task.limit;
 
-    /// <summary>A <see cref="PushMapTaskTargetType"/>.</summary>
+    /// <summary>Returns the current level's <see cref="PushMapTaskTargetType"/>.</summary>
     public int GetTargetType() => Task.target;
 
-    /// <summary>The amount of the limit, then the target's numbers.</summary>
+    /// <summary>Returns the task's parameters: the amount of the limit, then the numbers of the target.</summary>
     public int[] GetNowPushMapLevelTaskParam() => Row(PushMapLevelConfig?.param);
 
     (int limit, int target) Task =>
@@ -68,7 +68,7 @@ partial class PushMapActivityModel
             _ => 2,
         };
 
-    /// <summary>Moves or seconds that each time of going on adds.</summary>
+    /// <summary>Returns the moves or seconds that one continue adds.</summary>
     public int GetVideoReward() =>
         (PushMapTaskLimitType)GetLimitType() switch
         {
@@ -77,11 +77,11 @@ partial class PushMapActivityModel
             _ => 0,
         };
 
-    /// <summary>Moves or seconds that the deal may take by now.</summary>
+    /// <summary>Returns the moves or seconds that the deal may take, including those added by continues.</summary>
     public int GetAllowance() =>
         GetNowPushMapLevelTaskParam() is [var amount, ..] ? amount + NowLevelFailCount.Value * GetVideoReward() : 0;
 
-    // ---- who watches over it ----
+    // ---- task handlers ----
 
     readonly Dictionary<int, IPushMapLimitTask> limitTasks = new()
     {
@@ -112,7 +112,7 @@ partial class PushMapActivityModel
 
     public IPushMapTargetTask GetTargetTaskHandle() => targetTasks[GetTargetType()];
 
-    /// <summary>Puts a developer's level in the place of the next row.</summary>
+    /// <summary>Replaces the next config row with a developer's test level.</summary>
     public void SetEditorData(string level, int limitType, int targetType, int param0, int param1, int param2, int param3)
     {
         if (PushMapLevelConfig is not { data.Count: > 0, type: not null, param: not null } table)

@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// Some levels carry a photo.
+// This part holds the photos that some levels unlock.
 
 partial class PushMapActivityModel
 {
@@ -10,17 +10,17 @@ partial class PushMapActivityModel
 
     public List<string> unlockImgIds = [];
 
-    /// <summary>That of the last level won with one.</summary>
+    /// <summary>The id of the photo that the player won last.</summary>
     public string curPushMapBgId = DEFAULT_UNLOCK_IMG_ID;
     public PlayerPrefsBooleanProperty haveNewPhotoLevel { get; private set; } = null!;
 
-    /// <summary>A photo that dresses the table for now; empty when none does.</summary>
+    /// <summary>The id of a photo that temporarily replaces the table background, or empty.</summary>
     public PlayerPrefsStringProperty playerTempPushMapThemeId { get; private set; } = null!;
 
     /// <summary>The ids of all photos, in the journey's order.</summary>
     public List<string> allImgs { get; } = [DEFAULT_UNLOCK_IMG_ID];
 
-    /// <summary>By the number of their level.</summary>
+    /// <summary>Maps a level number to the id of its photo.</summary>
     public Dictionary<int, string> imgLevelMap { get; } = [];
 
     void LoadPhotos()
@@ -42,7 +42,7 @@ partial class PushMapActivityModel
 
     public string? GetLevelImg(int levelIndex) => imgLevelMap.GetValueOrDefault(levelIndex);
 
-    /// <summary>Takes the photos of each map up to the group that the player is in.</summary>
+    /// <summary>Collects the photos of each map, up to the level group that the player is in.</summary>
     public void InitPushMapConfigData(PushMapConfigData pushMapConfigData)
     {
         allImgs.Clear();

@@ -3,18 +3,18 @@ using Zanth.Common;
 namespace Zanth;
 
 /// <summary>
-/// The journey: an endless row of deals, each with a task and perhaps a limit. This holds how far the player is, which row of the
-/// table of levels is played, and how the running deal's task stands.
+/// The model of the journey, an endless series of deals with a task and an optional limit. It holds the player's progress, the current row
+/// of the level config and the state of the running task.
 /// </summary>
 public sealed partial class PushMapActivityModel : AbstractModel
 {
     const int LastLevel = int.MaxValue,
         FirstRowPlayedAgain = 2;
 
-    /// <summary>How often a deal may go on after its limit.</summary>
+    /// <summary>How many times the player may continue a deal after its limit has run out.</summary>
     public readonly int MaxFailCount = 3;
 
-    /// <summary>What each time adds.</summary>
+    /// <summary>The moves and the seconds that one continue adds.</summary>
     public readonly int StepLimitVideoRewardCount = 30,
         TimeLimitVideoRewardCount = 45;
 
@@ -22,10 +22,10 @@ public sealed partial class PushMapActivityModel : AbstractModel
 
     // ---- the running deal ----
 
-    /// <summary>How often it went on after its limit.</summary>
+    /// <summary>How many times the player has continued this deal after its limit ran out.</summary>
     public PlayerPrefsIntProperty NowLevelFailCount { get; private set; } = null!;
 
-    /// <summary>Its task has ended, well or not.</summary>
+    /// <summary>Whether the deal's task has succeeded or failed.</summary>
     public PlayerPrefsBooleanProperty IsTaskEnd { get; private set; } = null!;
     public PlayerPrefsIntProperty UseMagicCount { get; private set; } = null!;
     public int UseLoseTimePropCount,
@@ -33,7 +33,7 @@ public sealed partial class PushMapActivityModel : AbstractModel
 
     // ---- the hall ----
 
-    /// <summary>Wins until the journey opens.</summary>
+    /// <summary>The number of wins still needed to unlock the journey.</summary>
     public PlayerPrefsIntProperty unlockPushMapNeedLevel { get; private set; } = null!;
     public bool needShowPushMapUnlockTip;
     public PlayerPrefsBooleanProperty needShowTweenCompleteLevel { get; private set; } = null!;
@@ -74,7 +74,7 @@ public sealed partial class PushMapActivityModel : AbstractModel
 
     public bool IsPushMapUnlocked() => unlockPushMapNeedLevel.Value <= 0;
 
-    /// <summary>For every deal that is asked for, the same one again too.</summary>
+    /// <summary>Resets the per-deal state. It is called for every new deal and every replay.</summary>
     public void ClearDataWhenStartNewLevel()
     {
         NowLevelFailCount.Value = 0;
@@ -84,7 +84,7 @@ public sealed partial class PushMapActivityModel : AbstractModel
         SavePushMapOtherUserData();
     }
 
-    /// <summary>The player has won the level.</summary>
+    /// <summary>Advances and saves the player's progress after a won level.</summary>
     public void CurMapLevelComplete()
     {
         var user = pushMapUserData;

@@ -3,7 +3,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Counts won levels of the journey, pays for them, and tells the server how it goes.</summary>
+/// <summary>Counts won journey levels, grants their rewards and reports journey events to the server.</summary>
 public sealed class PushMapDataController : ICanGetModel, ICanSendEvent
 {
     static readonly PerRun<PushMapDataController> made = new(static () => new());
@@ -19,7 +19,7 @@ public sealed class PushMapDataController : ICanGetModel, ICanSendEvent
             Journey.InitPushMapConfigData(maps);
     }
 
-    /// <summary>The running deal is won. The level and its pay are stored together.</summary>
+    /// <summary>Completes the current level. The progress and the reward are saved in the same frame.</summary>
     public void CurPushMapLevelComplete()
     {
         Journey.CurMapLevelComplete();
@@ -27,7 +27,8 @@ public sealed class PushMapDataController : ICanGetModel, ICanSendEvent
         if (Journey.GetLevelImg(level) is { } photo)
             Journey.curPushMapBgId = photo;
 
-        var (props, game) = (GamePropController.instance, this.GetModel<GameModel>());
+        var props = GamePropController.instance;
+        var game = this.GetModel<GameModel>();
         props.IncreasePropCountCommand(
             GamePropId.WrenchToken,
             PropSource.outputWin,
@@ -41,7 +42,7 @@ public sealed class PushMapDataController : ICanGetModel, ICanSendEvent
         game.LevelCurGem.Value = 0;
     }
 
-    /// <summary>A deal of any kind is won. The last one that was missing opens the journey.</summary>
+    /// <summary>Announces the unlock of the journey if the deal just won, in any mode, was the last one needed.</summary>
     public void ReduceUnlockPushMapNeedLevel()
     {
         if (Journey.unlockPushMapNeedLevel.Value != 1)

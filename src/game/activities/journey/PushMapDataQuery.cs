@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Questions about the journey and its running deal.</summary>
+/// <summary>Read-only queries about the journey and its running deal.</summary>
 public sealed class PushMapDataQuery : ICanGetModel
 {
     static readonly PerRun<PushMapDataQuery> made = new(static () => new());
@@ -15,33 +15,33 @@ public sealed class PushMapDataQuery : ICanGetModel
 
     public int CurPushMapCompleteLevelCount() => Journey.pushMapUserData.completeLevel;
 
-    /// <summary>Adverts that the player has watched today for a reward.</summary>
+    /// <summary>Returns how many rewarded adverts the player has watched today.</summary>
     public int GetTodayRvTimesNotInLevel() => this.GetModel<UserModel>().TodayRvTimes.Value;
 
-    /// <summary>The running deal is one of the journey.</summary>
+    /// <summary>Whether the running deal is a journey level.</summary>
     public bool CheckHasTaskLevel() => Game.gameMode == GameMode.PushMap;
 
-    /// <summary>It has more to say than to win: its task stands above the cards.</summary>
+    /// <summary>Whether the task is displayed above the cards. A plain deal without a limit displays none.</summary>
     public bool IsTaskShown() =>
         CheckHasTaskLevel()
         && (Journey.GetLimitType(), Journey.GetTargetType()) != ((int)PushMapTaskLimitType.NoLimit, (int)PushMapTaskTargetType.FinishGame);
 
     public bool IsCurTaskNeedFinishAllCard() => Journey.GetTargetType() == (int)PushMapTaskTargetType.FinishGame;
 
-    /// <summary>The running deal has just been won by its task. One that has failed is not won any more, unless the player goes on.</summary>
+    /// <summary>Whether the task has just won the running deal. A failed deal cannot be won until the player continues.</summary>
     public bool CheckPushMapLevelSuccess() =>
         CheckHasTaskLevel() && !Journey.IsTaskEnd.Value && Journey.GetTargetTaskHandle().CheckSuccess();
 
-    /// <summary>The same at any time: the piles of a won deal are already cleared.</summary>
+    /// <summary>Whether the task is done. This also holds after the win, when the piles have been cleared.</summary>
     public bool IsTaskDone() => Game.mGameCardsData.isVictory || Journey.GetTargetTaskHandle().CheckSuccess();
 
-    /// <summary>Moves that a limit counts: those of the player, not of the collecting cascade.</summary>
+    /// <summary>Returns the moves that count against a move limit. Auto-collect moves do not count.</summary>
     public int GetLimitedMoveCount() => Game.gameMoveCount - Game.gameSingleLevelStatisticData.autoCollectionMoveCount;
 
-    /// <summary>The card counts for the task where it lies: it jumps.</summary>
+    /// <summary>Whether the card counts for the task on this pile, and therefore hops.</summary>
     public bool NeedShakePushMapTaskTargetCard(int cardIndexId, PilesType belongPilesType) =>
         Journey.GetTargetTaskHandle().NeedCheckShakeCard(cardIndexId, belongPilesType);
 
-    /// <summary>The task names the card: it wears a label.</summary>
+    /// <summary>Whether the task names this card, which then shows a label.</summary>
     public bool CheckTargetCard(int cardIndexId) => Journey.GetTargetTaskHandle().IsTargetCard(cardIndexId);
 }

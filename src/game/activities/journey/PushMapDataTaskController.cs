@@ -4,7 +4,9 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Settles the task of a journey deal: once well or once not, until the player goes on or another deal comes.</summary>
+/// <summary>
+/// Ends the task of a journey deal in success or failure. A task ends only once, until the player continues or a new deal starts.
+/// </summary>
 public sealed class PushMapDataTaskController : ICanGetModel, ICanSendEvent
 {
     static readonly PerRun<PushMapDataTaskController> made = new(static () => new());
@@ -16,7 +18,7 @@ public sealed class PushMapDataTaskController : ICanGetModel, ICanSendEvent
 
     public void ResetPushMapLevelTaskData() => Journey.ClearDataWhenStartNewLevel();
 
-    /// <summary>The cards of the task have jumped: if it is done, the deal is won.</summary>
+    /// <summary>Wins the deal if its task is done. It is called after the target cards have hopped.</summary>
     public void CheckPushMapTaskSuccess()
     {
         if (!this.GetModel<GameModel>().mGameCardsData.isVictory)
@@ -29,7 +31,7 @@ public sealed class PushMapDataTaskController : ICanGetModel, ICanSendEvent
         this.SendEvent(new KlondikeGameVictoryEvent());
     }
 
-    /// <summary>A move has been made, or a second has passed.</summary>
+    /// <summary>Fails the task if its limit has run out. It is called after a move or a second, whichever is limited.</summary>
     public void CheckPushMapTaskFailed()
     {
         if (this.GetModel<GameModel>().mGameCardsData.isVictory || Journey.IsTaskEnd.Value)
@@ -38,7 +40,7 @@ public sealed class PushMapDataTaskController : ICanGetModel, ICanSendEvent
             Fail();
     }
 
-    /// <summary>For developers.</summary>
+    /// <summary>Fails the running deal at once, as a debug command.</summary>
     public void ForceFailed()
     {
         if (Journey.GetLimitType() != (int)PushMapTaskLimitType.NoLimit)

@@ -1,12 +1,12 @@
 namespace Zanth.Common;
 
-/// <summary>How far the player has come on the journey, as it is stored. The last five members are of older games.</summary>
+/// <summary>The player's saved journey progress. The last five fields come from older versions of the game.</summary>
 public sealed class PushMapUserData
 {
-    /// <summary>Levels won. The one being played is the next.</summary>
+    /// <summary>The number of levels won. The current level is the next one.</summary>
     public int completeLevel;
 
-    /// <summary>Counts on where the journey ends.</summary>
+    /// <summary>A level count that goes on past the end of the journey.</summary>
     public int noLimitLevel;
 
     public string? curMapId;

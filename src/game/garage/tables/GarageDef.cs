@@ -6,6 +6,6 @@ public static class GarageDef
         FLOOR_ID = 2,
         BENCH_ID = 3;
 
-    /// <summary>A decoration's id is that of its point times this, plus its number there. Number 0 is free.</summary>
+    /// <summary>A decoration's id is its point's id times this factor, plus its number at the point. Number 0 is the free one.</summary>
     public const int IdsOfPoint = 100;
 }

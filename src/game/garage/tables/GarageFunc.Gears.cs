@@ -2,8 +2,8 @@ using Garage;
 
 namespace Zanth;
 
-// Gifts for owning more and more decorations, taken one gear after the other. A gift that has been taken stays taken, also when a
-// copy from the cloud brings fewer decorations.
+// Gears are reward tiers for owning more and more decorations, claimed in order. A claimed gift stays claimed even when a cloud save brings
+// fewer decorations.
 partial class GarageFunc : ICanGetModel
 {
     GarageModel Model => this.GetModel<GarageModel>();
@@ -20,7 +20,7 @@ partial class GarageFunc : ICanGetModel
         Model.Save();
     }
 
-    /// <summary>The lowest gear that is not taken or not reached; the last one when there is none.</summary>
+    /// <summary>Returns the lowest gear that is unclaimed or not reached, or else the last gear.</summary>
     public int GetGarageSkinActivityUnLockRewardGears()
     {
         int owned = Model.data.GetUnFreeUnLockedCnt();
@@ -30,7 +30,7 @@ partial class GarageFunc : ICanGetModel
         );
     }
 
-    /// <summary>Counted from the gear before it.</summary>
+    /// <summary>Returns the progress towards the current gear, counted from the previous gear's threshold.</summary>
     public (int done, int needed, int gear) GetCurSkinGearProgress()
     {
         int gear = GetGarageSkinActivityUnLockRewardGears(),

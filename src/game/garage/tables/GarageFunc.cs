@@ -3,7 +3,7 @@ using Zanth.Utils;
 
 namespace Zanth;
 
-/// <summary>The garage's tables. Prices, stakes and the gems of deals may be replaced by the server while the game runs.</summary>
+/// <summary>Loads the garage's config tables. The server can replace prices, dice stakes and gem rewards while the game runs.</summary>
 public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
 {
     Dictionary<int, GaragePointData> points = [];
@@ -31,7 +31,9 @@ public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
 
     static Dictionary<int, TRow> Load<TRow>(string name) => ConfigFunc.instance.LoadConfig<GarageTable<TRow>>(name)?.data ?? [];
 
-    /// <summary>The two tables are downloaded one by one, so they may not fit each other for a start or two.</summary>
+    /// <summary>
+    /// Assigns the decorations to their points. The two tables are downloaded separately, so they may disagree for a start or two.
+    /// </summary>
     void ListDecorations()
     {
         foreach (var (id, decoration) in decorations)
@@ -64,7 +66,7 @@ public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
         ?? levels.GetValueOrDefault(1)
         ?? new();
 
-    // ---- what comes from the server ----
+    // ---- updates from the server ----
 
     public void UpdateDiceConfig(string text) => DiceData = Read<DiceData>(text) ?? DiceData;
 
@@ -72,7 +74,7 @@ public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
 
     public void UpdateGarageDecorationUpdateConfig(string text) => prices = Read<GarageDecorationUpdateData>(text) ?? prices;
 
-    /// <summary>Null for a text that is no table with rows.</summary>
+    /// <summary>Parses a config table. Returns null for invalid JSON or a table without rows.</summary>
     static Dictionary<int, TRow>? Read<TRow>(string text) =>
         JsonUtils_Zanth.FormJson_Zanth<GarageTable<TRow>?>(text, out var table) && table is { data.Count: > 0 } ? table.data : null;
 }

@@ -3,7 +3,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>A config that is rows by number.</summary>
+/// <summary>A config whose rows are keyed by id.</summary>
 public class GarageTable<TRow> : ConfigWithVersion
 {
     public Dictionary<int, TRow> data = [];
@@ -33,10 +33,10 @@ public sealed class GaragePointData
     public int id;
     public bool active;
 
-    /// <summary>It opens when something has been bought at each of these.</summary>
+    /// <summary>The point unlocks when the player has bought something at each of these points.</summary>
     public List<int> prePoint = [];
 
-    /// <summary>What can stand there, by its number. The table of decorations says it.</summary>
+    /// <summary>The ids of the point's decorations by their number, filled in from the decoration table.</summary>
     [JsonIgnore]
     public SortedDictionary<int, int> Decoration { get; } = [];
 
@@ -51,13 +51,13 @@ public sealed class GarageDecorationData
 {
     public int id;
 
-    /// <summary>It can only be given.</summary>
+    /// <summary>Whether the decoration comes only as a reward and cannot be bought.</summary>
     public bool rewardUnlock;
 
-    /// <summary>All that it covers.</summary>
+    /// <summary>The ids of all points that the decoration covers.</summary>
     public List<int> point = [];
 
-    /// <summary>0 is an object; everything else repaints the point with its group of materials.</summary>
+    /// <summary>Type 0 places a prefab. Any other type repaints the point with a material group.</summary>
     public int type;
     public string prefab = "",
         materialGroup = "",
@@ -68,7 +68,7 @@ public sealed class GarageDecorationUpdateData
 {
     public int id;
 
-    /// <summary>Its price in gems.</summary>
+    /// <summary>The decoration's price in gems.</summary>
     public int decorationCoin;
 }
 
@@ -77,7 +77,7 @@ public sealed class DiceData
 {
     public int id;
 
-    /// <summary>Wrenches that a roll costs, and that the player must hold to be offered it.</summary>
+    /// <summary>The wrenches that a roll costs, and the wrenches that the player must own to be offered this stake.</summary>
     public int bet,
         unlockNum;
     public int side1Num,
@@ -104,19 +104,19 @@ public sealed class DiceData
 /// <summary>How many gems a deal brings.</summary>
 public sealed class GarageLevelRewardData
 {
-    /// <summary>The first level for which it holds.</summary>
+    /// <summary>The first level to which this row applies.</summary>
     public int levelInterval;
 
-    /// <summary>The least and the most.</summary>
+    /// <summary>The minimum and maximum number of gems.</summary>
     public int[] gemRange = [0, 0];
 }
 
-/// <summary>A gear: the gift for owning so many decorations.</summary>
+/// <summary>A gear (reward tier): the gift for owning a certain number of decorations.</summary>
 public sealed class SkinActivityReward
 {
     public int id,
         unLockDecroationGears;
 
-    /// <summary>Pairs of a prop and its count.</summary>
+    /// <summary>The gift, as pairs of prop id and count.</summary>
     public List<int[]> rewardPropList = [];
 }

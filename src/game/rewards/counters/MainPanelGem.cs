@@ -1,12 +1,12 @@
 namespace Zanth;
 
-/// <summary>Comes in from the edge of the table while gems are collected, and says how many the deal has brought.</summary>
+/// <summary>The gem counter of the card table. It slides in while gems are collected and shows how many the deal has brought.</summary>
 public sealed class MainPanelGem : Component
 {
-    const float Hidden = 310,
-        Shown = 102,
-        Slide = .2f,
-        Stay = 2;
+    const float HiddenX = 310,
+        ShownX = 102,
+        SlideSeconds = .2f,
+        StaySeconds = 2;
 
     public Text textGem = null!;
     public RectTransform gemIcon = null!,
@@ -15,7 +15,7 @@ public sealed class MainPanelGem : Component
 
     bool isShown;
 
-    protected override void OnStart() => gemNode.At = gemNode.At with { X = Hidden };
+    protected override void OnStart() => gemNode.At = gemNode.At with { X = HiddenX };
 
     public void Show(int gemCount)
     {
@@ -23,8 +23,8 @@ public sealed class MainPanelGem : Component
         if (!isShown)
             SetGemCount(gemCount);
         isShown = true;
-        gemNode.AtXTo(Shown, Slide);
-        gemNode.AtXTo(Hidden, Slide).Delay(Stay).OnComplete(() => isShown = false);
+        gemNode.AtXTo(ShownX, SlideSeconds);
+        gemNode.AtXTo(HiddenX, SlideSeconds).Delay(StaySeconds).OnComplete(() => isShown = false);
     }
 
     public void SetGemCount(int count) => textGem.Value = $"+{count}";

@@ -4,19 +4,21 @@ using Zanth.Common;
 
 namespace Zanth.Game;
 
-/// <summary>Shows how many of a prop the player has. It follows what is announced, not what is stored: icons may still be on their way.</summary>
+/// <summary>
+/// Shows how many of a prop the player has. It follows change events rather than the saved count, because icons may still be in flight.
+/// </summary>
 public abstract class PropCounter : Component, ICanRegisterEvent
 {
-    const float CountTime = .5f;
+    const float CountSeconds = .5f;
 
     public Text text_count = null!;
 
-    /// <summary>Icons fly to it, and from it.</summary>
+    /// <summary>The icon where flights start and end.</summary>
     public RectTransform img_icon = null!;
 
     protected abstract GamePropId Prop { get; }
 
-    /// <summary>What it says at this moment.</summary>
+    /// <summary>The number that is currently displayed.</summary>
     [Runtime]
     public int Shown { get; private set; }
 
@@ -28,11 +30,11 @@ public abstract class PropCounter : Component, ICanRegisterEvent
 
     public virtual void InitShow() => Show(GamePropQuery.instance.GetGamePropCountQuery(Prop));
 
-    /// <summary>The number from before a gain or a price that is about to be shown.</summary>
+    /// <summary>Displays the count from before the pending gain or payment, which is about to be animated.</summary>
     public void SetBeforeValue() =>
         Show(GamePropQuery.instance.GetGamePropCountQuery(Prop) - GamePropQuery.instance.GetGamePropChangeCountQuery(Prop));
 
-    /// <summary>The same for gains that were given some time ago, or in an earlier run.</summary>
+    /// <summary>Displays the count from before the given gains, which may have been granted in an earlier run.</summary>
     public void SetBeforeValue(IEnumerable<AwardPropInfo> gains) =>
         Show(
             Math.Max(
@@ -45,7 +47,7 @@ public abstract class PropCounter : Component, ICanRegisterEvent
     public virtual void OnGamePropChangeEvent(GamePropChangeEvent e)
     {
         if (e.GamePropId == Prop && e.AfterPropNum != Shown)
-            CoinCrossFade(e.BeforePropNum, e.AfterPropNum, e.isSmooth, CountTime);
+            CoinCrossFade(e.BeforePropNum, e.AfterPropNum, e.isSmooth, CountSeconds);
     }
 
     public void CoinCrossFade(int before, int target, bool isSmooth, float duraTime)

@@ -3,7 +3,7 @@ using Zanth.Common;
 
 namespace Zanth.Game;
 
-/// <summary>A counter for any prop. Gems need not be shown before there is something to do with them.</summary>
+/// <summary>A counter for any prop. A gem counter stays hidden until the player has gems or has unlocked the garage.</summary>
 public sealed class WidgetProp : PropCounter
 {
     public GamePropId propId = GamePropId.Gem;

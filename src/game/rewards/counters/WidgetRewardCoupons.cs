@@ -4,7 +4,7 @@ using Zanth.Common;
 
 namespace Zanth.Game;
 
-/// <summary>Players who have never had a coupon nor watched adverts need not hear of it.</summary>
+/// <summary>The coupon counter. It stays hidden for players who have no coupons and have watched few adverts.</summary>
 public sealed class WidgetRewardCoupons : PropCounter, ICanGetModel
 {
     protected override GamePropId Prop => GamePropId.RewardCoupons;

@@ -3,7 +3,7 @@ using Zanth.Common;
 
 namespace Zanth.Game;
 
-/// <summary>On a button that an advert pays: a coupon while the player has one, otherwise the mark of an advert.</summary>
+/// <summary>The icon on a rewarded-advert button: a coupon while the player has one, otherwise the advert symbol.</summary>
 public sealed class WidgetSwitchAdCouponsIcon : Component, ICanRegisterEvent
 {
     public SceneObject img_ad = null!,

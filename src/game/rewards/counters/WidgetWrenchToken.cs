@@ -5,11 +5,11 @@ namespace Zanth.Game;
 
 public sealed class WidgetWrenchToken : PropCounter
 {
-    const float CountDown = .3f;
+    const float CountDownSeconds = .3f;
 
     protected override GamePropId Prop => GamePropId.WrenchToken;
 
-    /// <summary>Its panel counts by itself for now.</summary>
+    /// <summary>Whether change events are ignored because the panel animates the counter itself.</summary>
     [Runtime]
     public bool BlockEvent { get; set; }
 
@@ -19,12 +19,14 @@ public sealed class WidgetWrenchToken : PropCounter
             base.OnGamePropChangeEvent(e);
     }
 
-    /// <summary>Counts a price down while wrenches fly to the button that asks it. Nothing is spent: afterwards it says again what the player has.</summary>
-    /// <param name="pay">Comes when they have landed, unless the counter is gone by then.</param>
+    /// <summary>
+    /// Counts a price down while wrenches fly to the button. This only animates: afterwards the counter shows the real count again.
+    /// </summary>
+    /// <param name="pay">Called when the wrenches have landed, unless the counter was destroyed.</param>
     public void ShowPayment(int price, Transform target, Transform button, Action pay)
     {
         int held = GamePropQuery.instance.GetGamePropCountQuery(Prop);
-        CoinCrossFade(held, held - price, isSmooth: true, CountDown);
+        CoinCrossFade(held, held - price, isSmooth: true, CountDownSeconds);
         FlyPropItemController.InstanceZanth.FlyPropItemCommand(
             img_icon.Position,
             target.Position,

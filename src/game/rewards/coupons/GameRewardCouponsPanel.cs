@@ -2,14 +2,14 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth;
 
-/// <summary>Says what coupons do, point by point.</summary>
+/// <summary>Explains what coupons do, point by point.</summary>
 public sealed class GameRewardCouponsPanel : UIPanel, IBackKeyHandler
 {
-    const float Locked = 1,
-        Grow = .3f,
-        Settle = .1f;
+    const float LockedSeconds = 1,
+        GrowSeconds = .3f,
+        SettleSeconds = .1f;
 
-    /// <summary>They pop in one after the other, all within this time.</summary>
+    /// <summary>The points of the explanation. They pop in one after the other, within <see cref="animationTime"/> seconds.</summary>
     public Transform[] nodes = [];
     public float animationTime = 1;
 
@@ -17,7 +17,7 @@ public sealed class GameRewardCouponsPanel : UIPanel, IBackKeyHandler
 
     protected override void OnOpen(IUIData? uiData)
     {
-        Engine.Tweens.Call(Locked, () => mCanClose = true, this, unscaled: true);
+        Engine.Tweens.Call(LockedSeconds, () => mCanClose = true, this, unscaled: true);
         StartRoutine(PlayAnimation());
     }
 
@@ -27,7 +27,7 @@ public sealed class GameRewardCouponsPanel : UIPanel, IBackKeyHandler
             node.LocalScale = Vector3.Zero;
         foreach (var node in nodes)
         {
-            node.ScaleTo(1.1f, Grow).Unscaled().OnComplete(() => node.ScaleTo(1, Settle).Unscaled());
+            node.ScaleTo(1.1f, GrowSeconds).Unscaled().OnComplete(() => node.ScaleTo(1, SettleSeconds).Unscaled());
             yield return Wait.RealSeconds(animationTime / nodes.Length);
         }
     }

@@ -5,13 +5,15 @@ using Zanth.Localization;
 
 namespace Zanth.Game;
 
-/// <summary>An offer beside a panel: coupons, wrenches or friends, as chance has it. It stands only where the shop sells what it offers.</summary>
+/// <summary>
+/// A random offer beside a panel: coupons, wrenches or inviting friends. It hides itself when the shop does not sell the product.
+/// </summary>
 public sealed class WidgetCouponsPurchase : Component, ICanRegisterEvent, ICanSendEvent
 {
     const int TrucksBeforeFriends = 2,
         CouponsOfPack = 10;
 
-    /// <summary>Told to the list of friends as the way in.</summary>
+    /// <summary>The name of the host panel, which is passed to the invite list as its entrance.</summary>
     public string belongPanel = "";
     public SceneObject ctn_purchase = null!,
         ctn_invite = null!,
@@ -49,13 +51,13 @@ public sealed class WidgetCouponsPurchase : Component, ICanRegisterEvent, ICanSe
 
     public static string GetProductPriceStr() => PayUtilSDK.GetProducePriceString(ProductId.TICKET_PACK_199);
 
-    // ---- it needs the banner's place ----
+    // ---- hiding the banner advert, whose place the offer takes ----
 
-    protected override void OnEnable() => Block(true);
+    protected override void OnEnable() => SetBannerBlocked(true);
 
-    protected override void OnDisable() => Block(false);
+    protected override void OnDisable() => SetBannerBlocked(false);
 
-    void Block(bool block)
+    void SetBannerBlocked(bool block)
     {
         if (isBlockedBanner == block)
             return;

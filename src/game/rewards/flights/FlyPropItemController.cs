@@ -6,15 +6,18 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-/// <summary>Shows what the player has got: icons fly to the counter of the panel that is open, and when the first one lands it counts up.</summary>
+/// <summary>Animates gains: icons fly to the counter of an open panel, which counts up when the first icon lands.</summary>
 public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemController>, ICanSendEvent
 {
     const int IconsOfGain = 5;
-    const float LongestFlight = 5,
-        TimePropRest = .3f,
-        TimePropGoes = 1;
+    const float MaxFlightSeconds = 5,
+        TimePropRestSeconds = .3f,
+        TimePropShrinkSeconds = 1;
 
-    /// <summary>Panels with counters: the first open one is flown to. The first coupon of all brings out its counter.</summary>
+    /// <summary>
+    /// The panels that have a counter for each prop; icons fly to the first one that is open. Hidden coupon counters count too, because the
+    /// first coupon reveals its counter.
+    /// </summary>
     static readonly Dictionary<GamePropId, (string[] Panels, Func<SceneObject, PropCounter?> Counter)> targets = new()
     {
         [GamePropId.WrenchToken] = (
@@ -63,7 +66,9 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         ),
     };
 
-    /// <returns>Whether it belongs to the main panel of the truck hall, and the counter; none when no open panel has one.</returns>
+    /// <returns>
+    /// Whether the counter belongs to the truck hall's main panel, and the counter, which is null when no open panel has one.
+    /// </returns>
     public (bool isHall, SceneObject? counter) GetEndObj(GamePropId propId)
     {
         if (!targets.TryGetValue(propId, out var target))
@@ -74,10 +79,10 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         return default;
     }
 
-    /// <param name="beginPos">Where on the screen it came from.</param>
-    /// <param name="isTimeProp">It lasts a time: no counter shows it.</param>
-    /// <param name="isOnlyText">The counter goes from one given number to another, whatever is stored.</param>
-    /// <param name="endCallBack">Comes in any case.</param>
+    /// <param name="beginPos">The screen position where the icons start.</param>
+    /// <param name="isTimeProp">Whether the prop is a timed one, which has no counter.</param>
+    /// <param name="isOnlyText">Whether the counter runs from startText to endText, regardless of the saved count.</param>
+    /// <param name="endCallBack">Always called, even when nothing flies.</param>
     public void FlyProp(
         GamePropId propId,
         Vector3 beginPos,
@@ -110,9 +115,9 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         endCallBack?.Invoke();
     }
 
-    /// <summary>One flight, during which the screen takes no touch.</summary>
-    /// <param name="bend">From the start to the points that the way bends towards.</param>
-    /// <param name="landed">The first icon has arrived.</param>
+    /// <summary>Plays one flight of icons and blocks input until it ends.</summary>
+    /// <param name="bend">The two control points of the curve, relative to the start.</param>
+    /// <param name="landed">Called when the first icon arrives.</param>
     public void FlyPropItemCommand(
         Vector3 startPos,
         Vector3 targetPos,
@@ -125,7 +130,7 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         Action? landed = null
     )
     {
-        var block = UIRoot.Instance.BlockClicks(this, LongestFlight);
+        var block = UIRoot.Instance.BlockClicks(this, MaxFlightSeconds);
         var (first, second) = bend ?? (new(-200, 400, 0), new(-400, 500, 0));
         this.SendEvent(
             new PropFlyEvent(
@@ -154,14 +159,14 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
 
     void ShowTimeProp(GamePropId propId, Vector3 at)
     {
-        var block = UIRoot.Instance.BlockClicks(this, LongestFlight);
+        var block = UIRoot.Instance.BlockClicks(this, MaxFlightSeconds);
         var icon = ResLoad_Zanth
             .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(PrefabRes_Zanth.FLY_ICON_NO_ADS)!
             .Instantiate(UIRoot.Instance.AnimationOn);
         icon.Transform.Position = at;
         icon.Transform.Find("icon")!.Object.Get<Image>()!.Sprite = PropPictures.Of(propId);
-        icon.Transform.ScaleTo(0, TimePropGoes)
-            .Delay(TimePropRest)
+        icon.Transform.ScaleTo(0, TimePropShrinkSeconds)
+            .Delay(TimePropRestSeconds)
             .OnComplete(() =>
             {
                 icon.Destroy();

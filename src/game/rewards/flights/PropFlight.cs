@@ -3,17 +3,17 @@ using Zanth.ResLoad;
 
 namespace Zanth.Common;
 
-/// <summary>One flight: icons pop up, fly in a bow and land one after the other.</summary>
+/// <summary>Animates one flight: icons pop up, fly along a curve and land one after the other.</summary>
 sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> over)
 {
-    const float UsualTime = .5f,
-        PopTime = .3f,
-        AfterPop = .5f,
-        Apart = .1f,
-        FirstLead = .13f,
-        PulseTime = .075f,
-        EffectTime = .5f,
-        ShortDelay = .35f;
+    const float DefaultFlySeconds = .5f,
+        PopSeconds = .3f,
+        AfterPopSeconds = .5f,
+        StaggerSeconds = .1f,
+        FirstLeadSeconds = .13f,
+        PulseSeconds = .075f,
+        EffectSeconds = .5f,
+        ShortDelaySeconds = .35f;
     const int Scatter = 100;
 
     readonly Vector3 start = param.Start with { Z = 0 },
@@ -23,17 +23,17 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
         isOver;
 
     int Count => param.FlyNum == 0 ? 1 : param.FlyNum;
-    float Time => param.FlyTime == 0 ? UsualTime : param.FlyTime;
+    float FlySeconds => param.FlyTime == 0 ? DefaultFlySeconds : param.FlyTime;
 
-    /// <summary>Several icons land apart.</summary>
-    float LagOf(int index) => Count <= 1 ? 0 : Apart * index - FirstLead;
+    /// <summary>Returns the extra flight time of an icon in seconds, which staggers the landings.</summary>
+    float LagOf(int index) => Count <= 1 ? 0 : StaggerSeconds * index - FirstLeadSeconds;
 
     public void Start()
     {
-        float down = Time + (param.IsPop ? PopTime + AfterPop : 0);
+        float down = FlySeconds + (param.IsPop ? PopSeconds + AfterPopSeconds : 0);
         After(down, () => param.EndSoundCallback?.Invoke());
         After(
-            down + LagOf(Count - 1) + (param.flyDelay == 0 ? 0 : param.flyDelay - ShortDelay),
+            down + LagOf(Count - 1) + (param.flyDelay == 0 ? 0 : param.flyDelay - ShortDelaySeconds),
             () =>
             {
                 if (param.showEndEffect)
@@ -44,12 +44,12 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
         if (param.IsHaveSound)
             AudioKit.PlaySound(AudioRes.PROP_OUT);
         for (int i = 0; i < Count; i++)
-            Send(i);
+            LaunchIcon(i);
     }
 
     void After(float seconds, Action call) => Engine.Tweens.Call(seconds, call).Named(this);
 
-    void Send(int index)
+    void LaunchIcon(int index)
     {
         var icon = param.Obj ?? MakeIcon();
         var offset =
@@ -60,7 +60,8 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
         icon.Position = (start + offset) with { Z = param.Obj == null ? 0 : icon.Position.Z };
         flying.Add(icon);
 
-        var (way, time) = (Bend(), Time + LagOf(index));
+        var way = ControlPoints();
+        var time = FlySeconds + LagOf(index);
         if (param.Obj != null && param.doNotDealObj)
         {
             icon.LocalScale = new(param.StartScale);
@@ -70,8 +71,8 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
         var picture = icon.Find("icon") ?? icon;
         picture.LocalScale = new(param.IsPop && !param.UseStartScalePop ? 0 : param.StartScale);
         if (param.IsPop)
-            picture.ScaleTo(param.StartScale, PopTime).Delay(param.flyDelay).Ease(param.tweenEase).Named(this);
-        Go(picture, param.flyDelay + (param.IsPop ? PopTime : 0)).OnComplete(() => Arrive(icon, index));
+            picture.ScaleTo(param.StartScale, PopSeconds).Delay(param.flyDelay).Ease(param.tweenEase).Named(this);
+        Go(picture, param.flyDelay + (param.IsPop ? PopSeconds : 0)).OnComplete(() => Arrive(icon, index));
 
         Tween Go(Transform picture, float delay)
         {
@@ -90,7 +91,7 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
         return icon;
     }
 
-    (Vector3 first, Vector3 second) Bend()
+    (Vector3 first, Vector3 second) ControlPoints()
     {
         if (param.Pos1 != Vector3.Zero && param.Pos2 != Vector3.Zero)
             return (param.Pos1, param.Pos2);
@@ -106,7 +107,7 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
             return;
         Pulse(param.endObjTrans);
         if (index == 0)
-            Announce();
+            NotifyFirstLanding();
         ShowAtEnd(PrefabRes_Zanth.FLY_ICON_Fx_Destination);
         AudioKit.PlaySound(AudioRes.WRENCH_DROP);
     }
@@ -114,7 +115,7 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
     static void Pulse(Transform? target)
     {
         if (target.IsAlive())
-            target.ScaleTo(new Vector3(1.2f, 1.2f, 1), PulseTime).OnComplete(() => target.ScaleTo(1, PulseTime));
+            target.ScaleTo(new Vector3(1.2f, 1.2f, 1), PulseSeconds).OnComplete(() => target.ScaleTo(1, PulseSeconds));
     }
 
     void ShowAtEnd(string effect)
@@ -125,12 +126,12 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
         )
             return;
         shown.Transform.Position = end;
-        Engine.Tweens.Call(EffectTime, shown.Destroy, shown);
+        Engine.Tweens.Call(EffectSeconds, shown.Destroy, shown);
     }
 
-    // ---- what somebody waits for ----
+    // ---- callbacks ----
 
-    void Announce()
+    void NotifyFirstLanding()
     {
         if (isAnnounced)
             return;
@@ -149,7 +150,7 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
             Guard.Run(nameof(param.Callback), callback);
     }
 
-    /// <summary>At once, without a sight or a sound.</summary>
+    /// <summary>Ends the flight at once and runs its callbacks, without effects or sound.</summary>
     public void Land()
     {
         Engine.Tweens.Kill(this);
@@ -157,7 +158,7 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
             if (icon.IsAlive() && !param.doNotDealObj)
                 icon.Object.Destroy();
         if (param.IsPop)
-            Announce();
+            NotifyFirstLanding();
         End();
     }
 }

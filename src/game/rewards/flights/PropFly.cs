@@ -3,12 +3,12 @@ using HostGameFramework.Runtime;
 namespace Zanth.Common;
 
 /// <summary>
-/// Plays flights of icons. They are decoration: what they stand for is done or comes with their callbacks, and those come once in
-/// any case. A flight that nobody sees, or that a change of places cuts off, lands at once.
+/// Plays flights of prop icons. A flight is only decoration, and its callbacks always run exactly once: one that cannot be shown, or that a
+/// scene change interrupts, lands at once.
 /// </summary>
 public sealed class PropFly : Component, ICanRegisterEvent
 {
-    /// <summary>Below the panels, and above them.</summary>
+    /// <summary>The layers below and above the panels.</summary>
     public RectTransform AnimationUnder_Zanth = null!,
         AnimationOn_Zanth = null!;
 
@@ -17,10 +17,10 @@ public sealed class PropFly : Component, ICanRegisterEvent
 
     protected override void OnCreate() => this.RegisterEvent<PropFlyEvent>(DoPropFly_Zanth).UnRegisterWhenHostObjectDestroyed(this);
 
-    /// <summary>A place with counters has been entered.</summary>
+    /// <summary>Enables flights. It is called on entering a scene that has counters.</summary>
     public void Init() => isShowing = true;
 
-    /// <summary>It is left.</summary>
+    /// <summary>Disables flights and lands those in the air. It is called on leaving the scene.</summary>
     public void UnSubScribeEvent()
     {
         isShowing = false;
@@ -58,8 +58,8 @@ public sealed class PropFly : Component, ICanRegisterEvent
             flight.Land();
     }
 
-    /// <summary>The two control points of a bow from one place to another.</summary>
-    /// <param name="xOffsetRatio">The larger, the flatter.</param>
+    /// <summary>Returns the two control points of a Bézier curve between two positions.</summary>
+    /// <param name="xOffsetRatio">A larger ratio gives a flatter curve.</param>
     public static List<Vector3> GetControlPosList_Zanth(Vector3 startPos, Vector3 endPos, float xOffsetRatio, float yOffsetRation)
     {
         float dx = MathF.Abs(startPos.X - endPos.X) / xOffsetRatio * (startPos.X > endPos.X ? 1 : -1),

@@ -5,12 +5,12 @@ using Zanth.Game;
 
 namespace Zanth.Common;
 
-/// <summary>Shows what the player has got, line by line, and sends it to the counters. It gives nothing itself.</summary>
+/// <summary>Lists rewards that were already granted and flies them to their counters.</summary>
 public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     const float Rise = 160,
-        RiseTime = .35f,
-        UnlockTime = .5f;
+        RiseSeconds = .35f,
+        UnlockSeconds = .5f;
 
     public RectTransform reward_group = null!,
         giftBox = null!;
@@ -18,7 +18,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     public RectTransform RewardRow1 = null!,
         RewardRow2 = null!;
 
-    /// <summary>Copied for each line. A child "img" shows the prop, a child "Text" how much of it.</summary>
+    /// <summary>The templates of a reward. The child "img" shows the prop and the child "Text" its amount.</summary>
     public SceneObject RewardItemPrefab = null!,
         TimePropRewardPrefab = null!;
 
@@ -81,14 +81,14 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
 
     public void PlayOpenAnimation() => animation.Play("GiftBoxOpen");
 
-    /// <summary>It is open: the rewards come out.</summary>
+    /// <summary>Flies the rewards out of the opened box.</summary>
     public void FlyRewardItem()
     {
         var place = reward_group.LocalPosition;
         reward_group.Position = giftBox.Position;
-        reward_group.LocalMoveTo(place + Vector3.UnitY * Rise, RiseTime).Unscaled();
-        reward_group.ScaleTo(1, RiseTime).Unscaled();
-        Engine.Tweens.Call(UnlockTime, () => mCanClose = true, this, unscaled: true);
+        reward_group.LocalMoveTo(place + Vector3.UnitY * Rise, RiseSeconds).Unscaled();
+        reward_group.ScaleTo(1, RiseSeconds).Unscaled();
+        Engine.Tweens.Call(UnlockSeconds, () => mCanClose = true, this, unscaled: true);
     }
 
     // ---- closing ----

@@ -4,12 +4,12 @@ namespace Zanth.Common;
 
 public sealed class CommonGainRewardPanelData : UIPanelData
 {
-    /// <summary>What the player has got: it is given already.</summary>
+    /// <summary>The rewards to show, which have already been granted.</summary>
     public List<AwardPropInfo> rewardList = [];
 
-    /// <summary>On closing, everything flies to its counter.</summary>
+    /// <summary>Whether the rewards fly to their counters when the panel closes.</summary>
     public bool isNeedFly = true;
 
-    /// <summary>It comes in a box that the player opens.</summary>
+    /// <summary>Whether the rewards come out of a gift box.</summary>
     public bool isUseGiftBox;
 }

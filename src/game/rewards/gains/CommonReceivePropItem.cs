@@ -2,22 +2,22 @@ using HostGameFramework.Runtime;
 
 namespace Zanth.Common;
 
-/// <summary>A card that slides in at the edge: icons fly into it, and its number counts up.</summary>
+/// <summary>A card that slides in at the screen's edge to show a gain: icons fly into it and its number counts up.</summary>
 public sealed class CommonReceivePropItem : Component
 {
-    const float GrowTime = .5f,
-        SlideTime = .2f,
-        PopTime = .8f,
-        Apart = .1f,
-        Rest = .15f,
-        FlyTime = .5f,
-        CountTime = .2f,
-        Stay = 1.2f;
+    const float GrowSeconds = .5f,
+        SlideSeconds = .2f,
+        PopSeconds = .8f,
+        StaggerSeconds = .1f,
+        RestSeconds = .15f,
+        FlySeconds = .5f,
+        CountSeconds = .2f,
+        StaySeconds = 1.2f;
     const int Scatter = 100;
 
     static readonly Vector2 size = new(300, 156);
 
-    /// <summary>Of its content: beside the card, and on it. Of the icons' end: in the card's own space.</summary>
+    /// <summary>The positions of the card's content when it is hidden and when it is shown.</summary>
     static readonly Vector2 away = new(300, -5),
         home = new(0, -5);
     static readonly Vector3 iconEnd = new(-78.2f, 0, 0);
@@ -26,11 +26,11 @@ public sealed class CommonReceivePropItem : Component
     public Image img_icon = null!;
     public Text text_count = null!;
 
-    /// <summary>Five of each: an icon that flies, and what shows where it lands.</summary>
+    /// <summary>The flying icons and their landing effects, five of each.</summary>
     public List<Image> flyIcons = [];
     public List<SceneObject> landings = [];
 
-    /// <param name="done">The card can be used again.</param>
+    /// <param name="done">Called when the card can return to its pool.</param>
     public void ShowReceivePropEffect(GamePropChangeEvent e, Action<CommonReceivePropItem> done)
     {
         text_count.Value = $"{e.BeforePropNum}";
@@ -40,10 +40,10 @@ public sealed class CommonReceivePropItem : Component
             landing.SetActive(false);
         ctn_propInfo.At = away;
         Rect.SizeDelta = Vector2.Zero;
-        Rect.SizeTo(size, GrowTime)
+        Rect.SizeTo(size, GrowSeconds)
             .OnComplete(() =>
             {
-                ctn_propInfo.AtTo(home, SlideTime);
+                ctn_propInfo.AtTo(home, SlideSeconds);
                 var start = Rect.ToLocal2D(e.beginPos?.vector2 ?? new Vector2(Engine.Screen.Width, Engine.Screen.Height) / 2);
                 int count = Math.Min(e.AfterPropNum - e.BeforePropNum, flyIcons.Count);
                 for (int i = 0; i < count; i++)
@@ -71,11 +71,11 @@ public sealed class CommonReceivePropItem : Component
         icon.LocalPosition = start;
         icon.LocalScale = Vector3.Zero;
         icon.Object.SetActive(true);
-        float pop = Apart * index;
-        icon.ScaleTo(1, PopTime).Delay(pop).Ease(Ease.OutElastic);
+        float pop = StaggerSeconds * index;
+        icon.ScaleTo(1, PopSeconds).Delay(pop).Ease(Ease.OutElastic);
         var bend = PropFly.GetControlPosList_Zanth(start, iconEnd, 2, 2);
-        icon.MoveBent(iconEnd, bend[0], bend[1], FlyTime, local: true)
-            .Delay(pop + PopTime + Rest)
+        icon.MoveBent(iconEnd, bend[0], bend[1], FlySeconds, local: true)
+            .Delay(pop + PopSeconds + RestSeconds)
             .OnComplete(() =>
             {
                 landings[index].SetActive(true);
@@ -86,7 +86,7 @@ public sealed class CommonReceivePropItem : Component
 
     void Count(GamePropChangeEvent e, Action<CommonReceivePropItem> done)
     {
-        Values.Run(text_count, () => e.BeforePropNum, v => text_count.Value = $"{v}", e.AfterPropNum, CountTime);
-        ctn_propInfo.AtTo(away, SlideTime).Delay(CountTime + Stay).OnComplete(() => done(this));
+        Values.Run(text_count, () => e.BeforePropNum, v => text_count.Value = $"{v}", e.AfterPropNum, CountSeconds);
+        ctn_propInfo.AtTo(away, SlideSeconds).Delay(CountSeconds + StaySeconds).OnComplete(() => done(this));
     }
 }

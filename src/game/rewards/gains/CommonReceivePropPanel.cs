@@ -4,7 +4,7 @@ using Zanth.ResLoad;
 
 namespace Zanth.Common;
 
-/// <summary>Stays open for the whole run: a card slides in when the player gets something that no counter shows.</summary>
+/// <summary>Shows a card when the player gains a prop that has no counter on screen. The panel stays open for the whole run.</summary>
 public sealed class CommonReceivePropPanel : UIPanel
 {
     const string Pool = "Receive_prop_item",

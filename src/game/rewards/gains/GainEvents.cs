@@ -2,8 +2,8 @@ using Zanth.Common;
 
 namespace HostGameFramework.Runtime;
 
-/// <summary>A panel with rewards has closed: the next one may come.</summary>
+/// <summary>Sent when a reward panel has closed, so that the next one can open.</summary>
 public sealed record CloseCommonGainRewardEvent;
 
-/// <summary>Several lists of rewards, to be shown one after the other.</summary>
+/// <summary>Asks to show several lists of rewards, one panel after the other.</summary>
 public sealed record ShowMultiOrderGainRewardEvent(List<List<AwardPropInfo>> totalAwardList);

@@ -3,7 +3,9 @@ using Zanth.Net;
 
 namespace Zanth.Common;
 
-/// <summary>Asks the player to wait while rewards are claimed, over several requests in a row. A mask that somebody else shows is left alone.</summary>
+/// <summary>
+/// Keeps the wait overlay open across several reward requests by reference counting. An overlay that other code opened is left alone.
+/// </summary>
 public static class RewardClaimMaskHelper
 {
     static readonly PerRun<(int Count, bool IsOurs)> sMask = new(static () => default);
@@ -20,7 +22,7 @@ public static class RewardClaimMaskHelper
         sMask.Value = (count + 1, isOurs);
     }
 
-    /// <summary>One more holds it, if it is held.</summary>
+    /// <summary>Adds a reference if a claim is already in progress.</summary>
     public static void Retain()
     {
         if (IsActive)

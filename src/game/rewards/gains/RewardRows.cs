@@ -4,9 +4,9 @@ static class RewardRows
 {
     const int LongestRow = 4;
 
-    /// <summary>Five items and more take two rows, the second one from its end.</summary>
-    /// <param name="items">They all stand in the first row.</param>
-    /// <param name="roomFor">With more items than this in a row, the rows shrink.</param>
+    /// <summary>Spreads five or more items over two rows. The second row is filled in reverse order.</summary>
+    /// <param name="items">The items, which must all start in the first row.</param>
+    /// <param name="roomFor">The rows are scaled down when one holds more items than this.</param>
     public static void Arrange(Transform first, Transform second, IReadOnlyList<SceneObject> items, float roomFor = LongestRow)
     {
         int count = items.Count,

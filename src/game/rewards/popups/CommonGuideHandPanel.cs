@@ -4,12 +4,12 @@ namespace Zanth.Common;
 
 public sealed class CommonGuideHandPanelData : UIPanelData
 {
-    /// <summary>Of the fingertip.</summary>
+    /// <summary>The position of the fingertip.</summary>
     public Vector3 HandPosition;
     public bool ShowHand = true;
 }
 
-/// <summary>A hand that suggests a button, and is in nobody's way.</summary>
+/// <summary>A tutorial hand that points at a button without blocking input.</summary>
 public sealed class CommonGuideHandPanel : UIPanel
 {
     public Transform GuideHand = null!;

@@ -1,20 +1,20 @@
 namespace Zanth;
 
-/// <summary>Something that would like to greet the player.</summary>
+/// <summary>A popup that wants to open when the player arrives in the hall.</summary>
 public sealed class PopPanelItemEntry
 {
-    /// <summary>The lowest comes first.</summary>
+    /// <summary>The popup's priority. The lowest number wins.</summary>
     public int Order;
 
-    /// <summary>Without one it never comes.</summary>
+    /// <summary>Whether the popup wants to open now. An entry without a condition never opens.</summary>
     public Func<bool>? Condition;
     public Action? OpenFunc;
 
-    /// <summary>It asks for one arrival only, whether it gets its turn or not.</summary>
+    /// <summary>Whether the entry is removed after one arrival, even if it did not open.</summary>
     public bool IsNeedDelete = true;
 }
 
-/// <summary>Lets one thing open by itself when the player arrives in the hall, however many would like to.</summary>
+/// <summary>Opens at most one popup, chosen by priority, when the player arrives in the hall.</summary>
 public sealed class PriorityPopPanelController
 {
     public const int PRIORITY_PUSH_MESSAGE_INNERLINK = 1,

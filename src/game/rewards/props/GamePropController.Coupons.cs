@@ -6,13 +6,13 @@ namespace Zanth;
 
 partial class GamePropController
 {
-    const float CountDown = .3f;
+    const float CountDownSeconds = .3f;
 
     /// <summary>
-    /// A coupon flies to the button that an advert would serve otherwise. Where it arrives it is spent, and what it buys is given in
-    /// the same step; if it is no longer there, nothing is given.
+    /// Flies a coupon to a rewarded-advert button. On arrival the coupon is spent and the callback runs in the same frame. If the player no
+    /// longer has a coupon, the callback does not run.
     /// </summary>
-    /// <param name="widgetRewardCouponObj">The counter that it leaves.</param>
+    /// <param name="widgetRewardCouponObj">The counter where the flight starts.</param>
     public void FlyConsumeCouponProp(
         SceneObject widgetRewardCouponObj,
         SceneObject endObj,
@@ -22,7 +22,7 @@ partial class GamePropController
     {
         var counter = widgetRewardCouponObj.Get<PropCounter>()!;
         int count = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons);
-        counter.CoinCrossFade(count, count - 1, isSmooth: true, CountDown);
+        counter.CoinCrossFade(count, count - 1, isSmooth: true, CountDownSeconds);
         FlyPropItemController.InstanceZanth.FlyPropItemCommand(
             counter.img_icon.Position,
             endObj.Transform.Position,

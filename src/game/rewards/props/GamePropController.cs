@@ -7,8 +7,8 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 namespace Zanth;
 
 /// <summary>
-/// The one place where props are given and spent. A change is stored before anyone hears of it. What belongs together, a price and
-/// what it buys, is changed within one frame: it is stored whole or not at all.
+/// The only place where props are granted and spent. A change is stored before any listener is notified. A price and what it buys change
+/// within one frame, so they are saved atomically.
 /// </summary>
 public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
 {
@@ -19,14 +19,14 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
 
     GamePropModel Props => this.GetModel<GamePropModel>();
 
-    /// <summary>Puts a count in place of the present one, without a word. For copies from the cloud and developers.</summary>
+    /// <summary>Overwrites a count without sending an event. It serves cloud saves and debug commands.</summary>
     public void SetPropCountCommand(GamePropId gamePropId, int count) => Props.EntryOf(gamePropId).Value = Math.Max(0, count);
 
     // ---- giving ----
 
-    /// <param name="AddNum">Seconds for a prop that lasts a time.</param>
-    /// <param name="isWithEvent">Counters show it now; otherwise <see cref="SendPropChangeEventCommand"/> tells them.</param>
-    /// <param name="fromObj">They count up to it when it comes from something on the screen.</param>
+    /// <param name="AddNum">The amount, in seconds for a timed prop.</param>
+    /// <param name="isWithEvent">Whether counters update now. Otherwise call <see cref="SendPropChangeEventCommand"/> later.</param>
+    /// <param name="fromObj">The source of the gain on screen. With one, counters count up instead of jumping.</param>
     public void IncreasePropCountCommand(
         GamePropId gamePropId,
         PropSource source,
@@ -50,7 +50,7 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
             Lengthen(Props.InitNoAdsLimitTime);
 
         if (isWithEvent)
-            Announce(gamePropId, before, after, fromObj.IsAlive());
+            SendChangeEvent(gamePropId, before, after, fromObj.IsAlive());
         Report(
             new PropAddTAEvent
             {
@@ -67,7 +67,7 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
         }
     }
 
-    /// <summary>What a server gives. A line that this game cannot give is passed over.</summary>
+    /// <summary>Grants rewards from the server. An unknown prop or a negative amount is logged and skipped.</summary>
     public void IncreasePropCountCommand(List<ServerRewardAdProp> serverRewardAdProps, PropSource source, bool isWithEvent)
     {
         foreach (var line in serverRewardAdProps)
@@ -81,7 +81,7 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
 
     // ---- spending ----
 
-    /// <returns>False, and nothing has changed, when the player has fewer.</returns>
+    /// <returns>False, with nothing changed, when the player has too few.</returns>
     public bool DecreasePropCountCommand(GamePropId gamePropId, PropSource source, int decreaseNum, bool isWithEvent)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(decreaseNum);
@@ -92,7 +92,7 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
         Log.Warning($"Spent {decreaseNum} {gamePropId} for {source}");
         Props.PropChangeInfo[gamePropId] = -decreaseNum;
         if (isWithEvent)
-            Announce(gamePropId, before, before - decreaseNum, isSmooth: true);
+            SendChangeEvent(gamePropId, before, before - decreaseNum, isSmooth: true);
         Report(
             new PropUseTAEvent
             {
@@ -104,7 +104,7 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
         return true;
     }
 
-    /// <summary>Gives and takes, line by line. One that the player cannot pay is passed over.</summary>
+    /// <summary>Applies a list of gains and payments. A payment that the player cannot afford is skipped.</summary>
     public void PropListChangeCommand(List<AwardPropInfo> propIdDataList, PropSource source, bool isWithEvent)
     {
         foreach (var (id, count) in propIdDataList)
@@ -129,7 +129,7 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
 
     bool IsKnown(GamePropId id) => Props.PropInfo.ContainsKey(id);
 
-    // ---- periods ----
+    // ---- timed props ----
 
     public void SetPropEndTimeCommand(GamePropId gamePropId, int addTime)
     {
@@ -137,14 +137,14 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
         SetTimePropEndTime(gamePropId, addTime, clock.IsHaveValidServerTime() ? clock.GetCurrentServerUnixTime() : 0);
     }
 
-    /// <param name="serverTime">0 when the server has not told it yet.</param>
+    /// <param name="serverTime">The server's Unix time, or 0 while it is unknown.</param>
     public void SetTimePropEndTime(GamePropId gamePropId, int addTime, long serverTime) =>
         Props.PeriodOf(gamePropId)?.Extend(addTime, serverTime);
 
     // ---- what counters show ----
 
-    /// <summary>The icons of a gain have landed, or what a spend stands for has begun: counters follow.</summary>
-    /// <param name="isOnlyText">From one given number to another, whatever is stored.</param>
+    /// <summary>Sends a delayed change event so that counters catch up, for example when the icons of a gain have landed.</summary>
+    /// <param name="isOnlyText">Whether counters run from startText to endText, regardless of the saved count.</param>
     public void SendPropChangeEventCommand(
         GamePropId gamePropId,
         bool isSmooth,
@@ -155,9 +155,9 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
     {
         int count = Props.GetPropCount(gamePropId);
         if (isOnlyText)
-            Announce(gamePropId, startText, endText, isSmooth);
+            SendChangeEvent(gamePropId, startText, endText, isSmooth);
         else
-            Announce(gamePropId, count - Props.PropChangeInfo[gamePropId], count, isSmooth);
+            SendChangeEvent(gamePropId, count - Props.PropChangeInfo[gamePropId], count, isSmooth);
     }
 
     public void ClearOneChangePropNumCommand(GamePropId propId) => Props.PropChangeInfo[propId] = 0;
@@ -168,8 +168,8 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
             Props.PropChangeInfo[id] = 0;
     }
 
-    /// <summary>A counter that fails must not keep the player from what was paid for.</summary>
-    void Announce(GamePropId id, int before, int after, bool isSmooth)
+    /// <summary>Sends the change event. A listener that throws must not keep the player from what was paid for.</summary>
+    void SendChangeEvent(GamePropId id, int before, int after, bool isSmooth)
     {
         Guard.Run(nameof(GamePropChangeEvent), () => this.SendEvent(new GamePropChangeEvent(id, before, after, isSmooth)));
         Props.PropChangeInfo[id] = 0;

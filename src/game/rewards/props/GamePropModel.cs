@@ -3,11 +3,11 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>A period as the cloud keeps it.</summary>
-/// <param name="endTime">In server seconds.</param>
+/// <summary>A timed prop in a cloud save.</summary>
+/// <param name="endTime">The end of its period, in the server's Unix seconds.</param>
 public readonly record struct TimePropPbData(int propId, int endTime);
 
-/// <summary>What the player owns: counts, and periods in which something works. <see cref="GamePropController"/> alone changes it.</summary>
+/// <summary>Holds the player's prop counts and timed props. Only <see cref="GamePropController"/> changes it.</summary>
 public sealed class GamePropModel : AbstractModel
 {
     public const string NO_ADS_START_TIME = "GamePropModel.noAdsStartTime",
@@ -19,7 +19,7 @@ public sealed class GamePropModel : AbstractModel
     public Dictionary<GamePropId, PlayerPrefsIntProperty> PropInfo { get; } = [];
     public Dictionary<GamePropId, TimePropState> TimePropStateDic { get; } = [];
 
-    /// <summary>What was last given, or spent (below 0), and not shown by the counters yet.</summary>
+    /// <summary>The last change of each prop that the counters have not shown yet. A payment is negative.</summary>
     public Dictionary<GamePropId, int> PropChangeInfo { get; } = [];
 
     TimePropState noAds = null!;
@@ -64,7 +64,7 @@ public sealed class GamePropModel : AbstractModel
 
     static string KeyOf(GamePropId id) => $"TruckPropModel.{(int)id}";
 
-    /// <summary>Its count, whose entry a newer server may have to make.</summary>
+    /// <summary>Returns a prop's stored count. The entry is created if needed, because a newer server may send an unknown prop.</summary>
     internal PlayerPrefsIntProperty EntryOf(GamePropId id)
     {
         PropChangeInfo.TryAdd(id, 0);
@@ -74,7 +74,7 @@ public sealed class GamePropModel : AbstractModel
     public int GetPropCount(GamePropId propId) =>
         PropInfo.TryGetValue(propId, out var count) ? count.Value : throw new KeyNotFoundException($"There is no prop {propId}");
 
-    /// <summary>What a new player begins with.</summary>
+    /// <summary>Returns the count that a new player starts with.</summary>
     public int GetPropInitCount(GamePropId propId) =>
         propId switch
         {
@@ -83,7 +83,7 @@ public sealed class GamePropModel : AbstractModel
             _ => 0,
         };
 
-    // ---- periods; the server's clock calls at each of its words ----
+    // ---- timed props; they are evaluated again at each server time sync ----
 
     internal TimePropState? PeriodOf(GamePropId id) => id == GamePropId.NoAds ? noAds : TimePropStateDic.GetValueOrDefault(id);
 

@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Questions about what the player owns.</summary>
+/// <summary>Read-only queries about the player's props.</summary>
 public sealed class GamePropQuery : ICanGetModel
 {
     static readonly PerRun<GamePropQuery> made = new(static () => new());
@@ -22,10 +22,10 @@ public sealed class GamePropQuery : ICanGetModel
 
     public bool IsTimePropEffectiveQuery(GamePropId propId) => Props.PeriodOf(propId)?.IsOpen == true;
 
-    /// <summary>Seconds left.</summary>
+    /// <summary>Returns the seconds that a timed prop has left.</summary>
     public long GetGameTimePropCountQuery(GamePropId propId) => Props.PeriodOf(propId)?.CurRemainingTime.Value ?? 0;
 
-    /// <summary>How long a prop lasts: "1h30m". Empty for one that does not.</summary>
+    /// <summary>Formats the duration of a timed reward, such as "1h30m". Other rewards give an empty string.</summary>
     public string GetTimePropTimeStrQuery(AwardPropInfo rewardData)
     {
         int minutes = rewardData.Count / 60,

@@ -2,9 +2,11 @@ using Zanth.Common;
 
 namespace HostGameFramework.Runtime;
 
-/// <summary>Counters are to show another number. It has been stored before, perhaps long before: flying icons announce it when they land.</summary>
-/// <param name="isSmooth">They count up or down to it.</param>
-/// <param name="beginPos">Where on the screen it came from.</param>
+/// <summary>
+/// Tells counters to show another number. The change is already saved; a gain with a flight sends this event when its icons land.
+/// </summary>
+/// <param name="isSmooth">Whether counters count up or down instead of jumping.</param>
+/// <param name="beginPos">The screen position that the gain came from.</param>
 public sealed record GamePropChangeEvent(
     GamePropId GamePropId,
     int BeforePropNum,
@@ -13,7 +15,7 @@ public sealed record GamePropChangeEvent(
     PointExpand? beginPos = null
 );
 
-/// <summary>The player got something that no counter on the screen shows.</summary>
+/// <summary>Sent when the player gains a prop that has no counter on screen.</summary>
 public sealed record GamePropNoPropBarFlyEvent(
     GamePropId GamePropId,
     int BeforePropNum,
@@ -22,9 +24,9 @@ public sealed record GamePropNoPropBarFlyEvent(
     PointExpand? beginPos = null
 );
 
-/// <summary>Asks for a flight of icons. It is decoration: what it stands for is already done, or happens in its callback, which always comes.</summary>
+/// <summary>Requests a flight of icons. The flight is only decoration, and its callback always runs.</summary>
 public sealed record PropFlyEvent(PropFlyParam Param);
 
-/// <summary>The time without adverts runs.</summary>
-/// <param name="NoAdsRemainingTime">Seconds; not above 0 when it has just ended.</param>
+/// <summary>Sent every second while a no-adverts period runs.</summary>
+/// <param name="NoAdsRemainingTime">The seconds left, or 0 or less when the period has just ended.</param>
 public sealed record NoAdsRemainingTimeChangeEvent(long NoAdsRemainingTime);

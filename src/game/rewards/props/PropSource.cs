@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>Why a prop was given or spent. The numbers are reported; no rule asks for them.</summary>
+/// <summary>Why a prop was granted or spent. The numbers go to analytics; no game rule depends on them.</summary>
 public enum PropSource
 {
     unknown,

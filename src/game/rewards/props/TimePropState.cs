@@ -2,24 +2,26 @@ using Game.Common;
 
 namespace Zanth;
 
-/// <summary>A period in which a prop works, on the server's clock. It is open while a timer of one second runs.</summary>
-/// <param name="waitingKey">Seconds that were given before the server had told the time: they begin with its first word.</param>
+/// <summary>The period in which a timed prop is active, measured in server time and updated by a one-second timer.</summary>
+/// <param name="waitingKey">
+/// The storage key of seconds granted while the server time was unknown. They start at the first time sync.
+/// </param>
 public sealed class TimePropState(string startKey, string endKey, string remainingKey, string waitingKey)
 {
-    /// <summary>In server seconds; 0 when no period runs.</summary>
+    /// <summary>The start of the period in the server's Unix seconds, or 0 when none is running.</summary>
     public PlayerPrefsLongProperty StartTime { get; } = new(startKey, 0);
     public PlayerPrefsLongProperty EndTime { get; } = new(endKey, 0);
 
-    /// <summary>Seconds, as last counted.</summary>
+    /// <summary>The seconds left at the last update.</summary>
     public PlayerPrefsLongProperty CurRemainingTime { get; } = new(remainingKey, 0);
     readonly PlayerPrefsLongProperty waiting = new(waitingKey, 0);
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>-1 when none runs.</summary>
+    /// <summary>The id of the one-second timer, or -1 when none is running.</summary>
     public int TimerID { get; private set; } = -1;
 
-    /// <param name="now">0 when the server has not told it yet.</param>
+    /// <param name="now">The server's Unix time, or 0 while it is unknown.</param>
     internal void Extend(long seconds, long now)
     {
         if (now > 0)
@@ -28,8 +30,8 @@ public sealed class TimePropState(string startKey, string endKey, string remaini
             waiting.Value += seconds;
     }
 
-    /// <summary>Counts anew what is left.</summary>
-    /// <param name="ticked">Called every second with what is left.</param>
+    /// <summary>Recomputes the remaining time and starts the timer if the period is active.</summary>
+    /// <param name="ticked">Called every second with the seconds left.</param>
     internal void Evaluate(object owner, Action<long>? ticked = null)
     {
         if (!ServerTimeManager.Instance.IsHaveValidServerTime())

@@ -2,7 +2,7 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth;
 
-/// <summary>What the statistics show: draw one and draw three, row by row.</summary>
+/// <summary>The rows of the statistics panel, for draw one and for draw three.</summary>
 public sealed class StatisticsPanelData_Zanth : UIPanelData
 {
     public List<string> StaData1_Zanth = [],

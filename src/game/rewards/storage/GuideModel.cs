@@ -1,14 +1,14 @@
 namespace Zanth;
 
-/// <summary>Which lessons the player has had.</summary>
+/// <summary>Records which tutorials the player has completed.</summary>
 public sealed class GuideModel : AbstractModel
 {
     const string Key = "_completeGuideMap";
 
-    /// <summary>Empty when no lesson is due.</summary>
+    /// <summary>The id of the tutorial that is due, or empty.</summary>
     public PlayerPrefsStringProperty curGuideId { get; private set; } = null!;
 
-    /// <summary>A lesson that is to be given again stands here with false. Whoever changes the map saves it.</summary>
+    /// <summary>Whether each tutorial is complete; false repeats it. Call <see cref="SaveGuideCompleteData"/> after a change.</summary>
     public Dictionary<string, bool> completeGuideMap { get; set; } = [];
 
     protected override void OnInit()

@@ -2,32 +2,32 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Small facts that the hall remembers.</summary>
+/// <summary>Holds small saved values about adverts, privacy consent and magic wands.</summary>
 public sealed class HallStorageModel : AbstractModel
 {
-    /// <summary>The player has used a magic wand of their own.</summary>
+    /// <summary>Whether the player has used a magic wand from their own supply.</summary>
     public bool FreeMagic_Zanth { get; private set; }
 
-    /// <summary>Adverts watched for a reward, and shown between deals, in all.</summary>
+    /// <summary>The total number of rewarded adverts watched.</summary>
     public PlayerPrefsIntProperty rewardAdPlayed { get; private set; } = null!;
     public PlayerPrefsIntProperty interstitialAdPlayed { get; private set; } = null!;
 
-    /// <summary>A decimal number with a point.</summary>
+    /// <summary>The first day's interstitial revenue, as a decimal string with a point.</summary>
     public PlayerPrefsStringProperty firstDayInterstitialRevenue { get; private set; } = null!;
 
-    /// <summary>Off once the player has bought the game without adverts.</summary>
+    /// <summary>Whether adverts are enabled. Buying their removal turns this off.</summary>
     public PlayerPrefsBooleanProperty adState { get; private set; } = null!;
     public PlayerPrefsBooleanProperty privacyCheck { get; private set; } = null!;
 
-    /// <summary>Wands from an older game: they take the place of the present ones at the next start.</summary>
+    /// <summary>Wands saved by an older version. They replace the current count at the next start.</summary>
     public PlayerPrefsIntProperty freeMagicWandCount { get; private set; } = null!;
 
-    /// <summary>As the server last said.</summary>
+    /// <summary>The number of unread mails that the server last reported.</summary>
     public int EmailUnReadCount { get; set; }
 
     protected override void OnInit()
     {
-        FreeMagic_Zanth = LoadFreeMagic_Zanth(false);
+        FreeMagic_Zanth = LoadFreeMagic_Zanth(otherwise: false);
         rewardAdPlayed = new(DataKeyConst.HALL_REWARD_AD_PLAYED, 0);
         interstitialAdPlayed = new(DataKeyConst.HALL_INTERSTITIAL_AD_PLAYED, 0);
         firstDayInterstitialRevenue = new(DataKeyConst.HALL_FIRST_DAY_INTERSTITIAL_REVENUE, "0");

@@ -10,26 +10,26 @@ public enum ThemeType
     CardFace = 3,
 }
 
-/// <summary>One way to dress the table's ground, the card backs or the card faces.</summary>
+/// <summary>One theme: a table background, a card back or a set of card faces.</summary>
 public sealed class ThemeData : IComparable<ThemeData>
 {
     public string id = "";
     public ThemeType themeType;
     public int sortOrder;
 
-    /// <summary>Shipped with the game: nothing to download.</summary>
+    /// <summary>Whether the theme ships with the game and needs no download.</summary>
     public bool isLocal;
 
-    /// <summary>What is downloaded is a bundle, not a picture.</summary>
+    /// <summary>Whether the download is an asset bundle rather than an image.</summary>
     public bool isAb;
 
-    /// <summary>Must be unlocked by an advert.</summary>
+    /// <summary>Whether the player must watch an advert to unlock the theme.</summary>
     public bool isAdRewardOnly;
     public bool isBeauty;
     public int size;
     public string resUrl = "";
 
-    /// <summary>Empty when the icon is built in.</summary>
+    /// <summary>The icon's URL, or empty when the icon is built in.</summary>
     public string iconUrl = "";
     public bool isLock;
 

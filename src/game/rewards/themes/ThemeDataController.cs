@@ -2,7 +2,7 @@ using Sdk.ThinkingAnalytics;
 
 namespace Zanth;
 
-/// <summary>Changes what the player's table looks like, and keeps it.</summary>
+/// <summary>Changes and saves the player's choice of themes.</summary>
 public sealed class ThemeDataController : ICanGetModel, ICanSendEvent
 {
     static readonly PerRun<ThemeDataController> made = new(static () => new());
@@ -14,7 +14,7 @@ public sealed class ThemeDataController : ICanGetModel, ICanSendEvent
 
     public void SetCurTheme(ThemeData themeData, bool playerSelfSetBg) => SetCurTheme(themeData.themeType, themeData.id, playerSelfSetBg);
 
-    /// <param name="playerSelfSetBg">A background chosen by hand outlives the next start.</param>
+    /// <param name="playerSelfSetBg">Whether the player chose the background by hand. Such a choice survives the next start.</param>
     public void SetCurTheme(ThemeType type, string id, bool playerSelfSetBg)
     {
         this.GetModel<PushMapActivityModel>().playerTempPushMapThemeId.Value = "";

@@ -1,18 +1,18 @@
 using Zanth;
 
-/// <summary>Cards and table take on the player's theme.</summary>
+/// <summary>Tells the cards and the table to apply the chosen themes.</summary>
 public sealed record RefreshThemeEvent;
 
-/// <summary>The picture below the cards is to be shown again.</summary>
+/// <summary>Tells the table to reload its background.</summary>
 public sealed record RefreshBgEvent(bool fromLoading = false, GameMode forceSetMode = GameMode.Unknown);
 
-/// <summary>The player has chosen another theme of a kind.</summary>
+/// <summary>Sent when the player chooses another theme of a type.</summary>
 public sealed record ThemeChangeEvent(ThemeType themeType, string oldId, string newId);
 
-/// <summary>The large picture of the background that is shown as a sample.</summary>
+/// <summary>Carries the background texture that the theme panel shows as a preview.</summary>
 public sealed record ThemeChangeCardBgEvent(Texture texture);
 
-// Sample cards put them on.
+// These two events update the sample cards of the theme panel.
 public sealed record ThemeChangeCardBackEvent(string cardBackID = "");
 
 public sealed record ThemeChangeCardFaceEvent(string cardFaceID = "");

@@ -2,7 +2,7 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-/// <summary>All themes there are, from the configs.</summary>
+/// <summary>Loads the theme configs and looks themes up.</summary>
 public sealed class ThemeFunc
 {
     static readonly PerRun<ThemeFunc> made = new(static () => new());
@@ -35,7 +35,7 @@ public sealed class ThemeFunc
     public List<ThemeData> GetAllThemeDataByThemeType(ThemeType type) =>
         [.. (GetThemeDataMapByThemeType(type) ?? mThemeBgConfigData).Values.Order()];
 
-    /// <summary>Null for an id that a newer config has dropped.</summary>
+    /// <summary>Returns a theme, or null for an id that a newer config has dropped.</summary>
     public ThemeData? GetThemeData(ThemeType type, string id) => GetThemeDataMapByThemeType(type)?.GetValueOrDefault(id);
 
     public bool IsThemeDownloaded(ThemeType type, string id)

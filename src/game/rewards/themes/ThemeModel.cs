@@ -1,16 +1,16 @@
 namespace Zanth;
 
-/// <summary>What the player has chosen, as it is stored.</summary>
+/// <summary>The player's saved choice of themes.</summary>
 public sealed class UserThemeData
 {
     public string curBgId = "1",
         curCardBackId = "1",
         curCardFaceId = "1";
 
-    /// <summary>Backgrounds unlocked by adverts: being here is what counts.</summary>
+    /// <summary>The keys are the backgrounds unlocked by adverts. The values are unused.</summary>
     public Dictionary<string, bool> curUnlockBgIds = [];
 
-    /// <summary>The chosen one of a kind.</summary>
+    /// <summary>Gets or sets the id of the chosen theme of a type.</summary>
     public string this[ThemeType type]
     {
         get =>
@@ -45,7 +45,7 @@ public sealed class ThemeModel : AbstractModel
 
     public UserThemeData userThemeData { get; private set; } = new();
 
-    /// <summary>The player has set a background by hand.</summary>
+    /// <summary>Whether the player has chosen a background by hand.</summary>
     public PlayerPrefsBooleanProperty HavePlayerSelfSetBg { get; private set; } = null!;
 
     protected override void OnInit()

@@ -2,7 +2,7 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth;
 
-/// <summary>Says what a magic wand does.</summary>
+/// <summary>Explains what a magic wand does.</summary>
 public sealed class GameMagicDesPanel : UIPanel, IBackKeyHandler
 {
     public void OnClickClose() => CloseSelf();

@@ -4,10 +4,10 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <param name="magicWorldPos">Where the wand acts.</param>
+/// <param name="magicWorldPos">The world position of the effect.</param>
 public sealed record GameMagicWandEffectPanelData(Vector3 magicWorldPos) : IUIData;
 
-/// <summary>A wand waves over the card that it fetches.</summary>
+/// <summary>Shows a wand waving over the card that it fetches.</summary>
 public sealed class GameMagicWandEffectPanel : UIPanel
 {
     protected override void OnOpen(IUIData? uiData)

@@ -3,10 +3,10 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>The wand and its price: no wand is spent for nothing.</summary>
+/// <summary>Uses the player's magic wands, and makes sure that none is spent without an effect.</summary>
 public sealed class MagicWand : ICanGetModel, ICanSendEvent
 {
-    /// <summary>So many games tell who came for the wand.</summary>
+    /// <summary>A player who uses a wand within this many games is reported as a wand user.</summary>
     const int FirstGames = 4;
 
     static readonly PerRun<MagicWand> made = new(static () => new());
@@ -14,13 +14,13 @@ public sealed class MagicWand : ICanGetModel, ICanSendEvent
 
     MagicWand() { }
 
-    /// <summary>Some card can be fetched.</summary>
+    /// <summary>Whether the wand could fetch a card now.</summary>
     public bool CanHelp() =>
         this.GetModel<GameModel>().mGameCardsData is { isVictory: false } game
         && GameCardRuleFunc.instance.GetUseMagicWandData(game.cardsData).success;
 
-    /// <summary>Spends one of the player's wands and waves it, in one step.</summary>
-    /// <returns>False, and nothing is spent, when there is none or nothing to be done.</returns>
+    /// <summary>Spends one wand and uses it in the same frame.</summary>
+    /// <returns>False, with nothing spent, when the player has no wand or it cannot help.</returns>
     public bool Use(PropSource source, MoveType moveType)
     {
         if (!CanHelp() || !GamePropController.instance.DecreasePropCountCommand(GamePropId.Magic, source, 1, isWithEvent: true))

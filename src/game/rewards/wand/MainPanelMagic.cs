@@ -4,12 +4,12 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
 
-/// <summary>The wand among the table's tools: it takes one of the player's, or one that an advert brings.</summary>
+/// <summary>The wand button of the card table. It uses one of the player's wands, or offers one for an advert.</summary>
 public sealed class MainPanelMagic : Component, ICanGetModel, ICanRegisterEvent
 {
     public Text text_count = null!;
 
-    /// <summary>The mark of an advert, and the badge with the supply.</summary>
+    /// <summary>The advert icon, and the badge with the number of wands.</summary>
     public SceneObject img_ad = null!,
         img_redPoint = null!;
 

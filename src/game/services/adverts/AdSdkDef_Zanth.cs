@@ -46,7 +46,7 @@ public static class AdSdkDef_Zanth
         CargoInterstitial,
     }
 
-    /// <summary>Whoever offers an advert asks first whether there is one.</summary>
-    /// <param name="callObj">The button: it gets no answer once it is gone.</param>
+    /// <summary>Receives the answer to whether an advert may be offered.</summary>
+    /// <param name="callObj">The owner of the callback, which is skipped once the owner is destroyed.</param>
     public sealed record ServerAdDataCallInfo(Action<bool, List<ServerRewardAdProp>, float> resultCall, Thing callObj);
 }

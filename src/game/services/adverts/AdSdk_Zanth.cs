@@ -2,7 +2,7 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Sdk.Ad;
 
-/// <summary>Whoever shows adverts. On desktops that is the game itself, and it shows only those that a player asks for.</summary>
+/// <summary>The advert provider. On desktops the game itself plays this role and has only rewarded adverts.</summary>
 public sealed class AdSdk_Zanth : SINGLETON_ZANTH<AdSdk_Zanth>
 {
     int bannerBlocks;
@@ -13,10 +13,10 @@ public sealed class AdSdk_Zanth : SINGLETON_ZANTH<AdSdk_Zanth>
 
     public bool IsAdLoaded(ENUM_AD_TYPE_Zanth adType) => adType == ENUM_AD_TYPE_Zanth.Reward_Zanth;
 
-    /// <summary>Enough time has passed since the last one: there was none.</summary>
+    /// <summary>Whether the cooldown between two adverts has passed. Desktops have no cooldown.</summary>
     public bool IsAdEndOfCooling(ENUM_AD_TYPE_Zanth adType) => true;
 
-    /// <summary>Panels that need the banner's place count themselves in and out.</summary>
+    /// <summary>Changes the number of panels that need the banner hidden.</summary>
     public void ChangeBlockBannerAdCount_Zanth(int delta, bool canShowBanner) => bannerBlocks = Math.Max(0, bannerBlocks + delta);
 
     internal int BannerBlocks => bannerBlocks;

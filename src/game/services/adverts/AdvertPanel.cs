@@ -5,23 +5,22 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
 
-/// <param name="earned">Called when the player has seen it to its end, and not otherwise.</param>
+/// <param name="earned">Called only when the player has watched to the end.</param>
 public sealed class AdvertPanelData(ENUM_AD_LOCATION_Zanth place, Action earned) : UIPanelData
 {
     public readonly ENUM_AD_LOCATION_Zanth place = place;
     public readonly Action earned = earned;
 }
 
-/// <summary>A short break in place of an advert. Whoever stays gets the gift.</summary>
+/// <summary>A short countdown that stands in for a rewarded advert. The player earns the reward by waiting until it ends.</summary>
 public sealed class AdvertPanel : UIPanel, IBackKeyHandler
 {
-    /// <summary>In seconds.</summary>
-    const float Length = 3;
+    const float LengthSeconds = 3;
 
     public Text countdown = null!;
     public Slider progress = null!;
 
-    /// <summary>The break itself, and the question whether to leave it. One of them is shown.</summary>
+    /// <summary>The countdown page and the page that asks whether to leave. One of them is shown at a time.</summary>
     public SceneObject watching = null!,
         leaving = null!;
 
@@ -34,18 +33,19 @@ public sealed class AdvertPanel : UIPanel, IBackKeyHandler
         data = (AdvertPanelData)uiData!;
         this.PauseGameClock();
         OnClickStay();
-        Tell(new ClickShowAdTAEvent());
+        TrackEvent(new ClickShowAdTAEvent());
     }
 
     protected override void OnClose()
     {
         base.OnClose();
-        Tell(new AdClosedTAEvent { duration = (int)seen });
+        TrackEvent(new AdClosedTAEvent { duration = (int)seen });
     }
 
-    void Tell(BaseAdTAEvent what)
+    void TrackEvent(BaseAdTAEvent what)
     {
-        (what.adScene, what.adType) = ((int)data.place, (int)ENUM_AD_TYPE_Zanth.Reward_Zanth);
+        what.adScene = (int)data.place;
+        what.adType = (int)ENUM_AD_TYPE_Zanth.Reward_Zanth;
         what.Track();
     }
 
@@ -54,26 +54,26 @@ public sealed class AdvertPanel : UIPanel, IBackKeyHandler
         if (State == PanelState.Closed || leaving.ActiveSelf)
             return;
         seen += Engine.Clock.UnscaledStep;
-        progress.Value = seen / Length;
-        int left = (int)MathF.Ceiling(Length - seen);
+        progress.Value = seen / LengthSeconds;
+        int left = (int)MathF.Ceiling(LengthSeconds - seen);
         if (left != shownSeconds)
             countdown.Value = Localization_Zanth.Format("ad_gift_in", shownSeconds = left);
         if (left > 0)
             return;
         CloseSelf();
-        Tell(new AdRewardTAEvent());
+        TrackEvent(new AdRewardTAEvent());
         data.earned();
     }
 
-    public void OnClickLeave() => Ask(true);
+    public void OnClickLeave() => ShowLeaveQuestion(true);
 
-    public void OnClickStay() => Ask(false);
+    public void OnClickStay() => ShowLeaveQuestion(false);
 
-    public void OnBackKey() => Ask(!leaving.ActiveSelf);
+    public void OnBackKey() => ShowLeaveQuestion(!leaving.ActiveSelf);
 
-    void Ask(bool whetherToLeave)
+    void ShowLeaveQuestion(bool show)
     {
-        leaving.SetActive(whetherToLeave);
-        watching.SetActive(!whetherToLeave);
+        leaving.SetActive(show);
+        watching.SetActive(!show);
     }
 }

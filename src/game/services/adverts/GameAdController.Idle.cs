@@ -1,18 +1,18 @@
 namespace Zanth;
 
-// A table that nobody touches: its clock stops after a while.
+// This part stops the game clock when the player has not touched the table for a while.
 
 partial class GameAdController : ICanSendEvent, ICanGetModel
 {
     const int COUNT_DOWN_PAUSE_TIMER_CD = 91,
-        WorthNoting = 4;
+        MinRecordedIdleSeconds = 4;
 
     Routine? mCountDownShowLongTimeNoPlayAdTimer;
 
-    /// <summary>Seconds without a touch.</summary>
+    /// <summary>The seconds since the last touch.</summary>
     int mLongTimeNoPlayDuration;
 
-    /// <summary>The game's clock runs.</summary>
+    /// <summary>Restarts the idle timer. It is called when the game clock starts.</summary>
     public void StartCountDownShowLongTimeNoPlayAdTimer()
     {
         StopCountDownLongTimeNoPlayTimer();
@@ -31,20 +31,20 @@ partial class GameAdController : ICanSendEvent, ICanGetModel
         }
     }
 
-    /// <summary>The player has touched the table.</summary>
+    /// <summary>Resets the idle time after a touch, and records a long pause in the deal's statistics.</summary>
     public void ResetCountDownShowLongTimeNoPlayAdTimer()
     {
         var counts = this.GetModel<GameModel>().gameSingleLevelStatisticData;
         long now = TimeUtils_Zanth.GetCurTimeNum(),
             idle = now - counts.lastRecordOverTimeNoControlTimePoint;
-        if (idle > WorthNoting)
+        if (idle > MinRecordedIdleSeconds)
             GameDataRecordController.Instance.AddOneLongTimeNoControlTimePoint((int)idle);
         counts.lastRecordOverTimeNoControlTimePoint = now;
         GameDataRecordController.Instance.SaveGameSingleLevelStatisticData();
         mLongTimeNoPlayDuration = 0;
     }
 
-    /// <summary>Keeps the count.</summary>
+    /// <summary>Stops the idle timer but keeps the idle time counted so far.</summary>
     public void PauseCountDownLongTimeNoPlayTimer()
     {
         if (mCountDownShowLongTimeNoPlayAdTimer != null)

@@ -4,24 +4,24 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
 
-/// <summary>The game asks here for adverts. There are only those that players choose to watch, and the server says when.</summary>
+/// <summary>The game's entry point for adverts. Only rewarded adverts exist, and the server decides when one may be shown.</summary>
 public sealed partial class GameAdController : MonoSingleton<GameAdController>, ICanSendEvent, ICanRegisterEvent, ICanGetModel
 {
-    /// <summary>Seconds that the screen waits for the server's word at most.</summary>
-    const float LongestQuestion = 3;
+    /// <summary>The longest time that input is blocked while the server's response is awaited.</summary>
+    const float MaxResponseSeconds = 3;
 
-    /// <summary>Permissions that wait for their advert.</summary>
+    /// <summary>The server's permissions, cached by location until their advert is requested.</summary>
     readonly Dictionary<ENUM_AD_LOCATION_Zanth, ServerAdShowData> allowed = [];
 
-    /// <summary>Who waits for the server's word on a place.</summary>
-    readonly Dictionary<ENUM_AD_LOCATION_Zanth, Action<ServerAdShowData>> asking = [];
+    /// <summary>The callbacks that wait for the server's response, by location.</summary>
+    readonly Dictionary<ENUM_AD_LOCATION_Zanth, Action<ServerAdShowData>> pendingCallbacks = [];
     ClickBlock? block;
 
     protected override void OnCreate() => this.RegisterEvent<AskServerCanShowAdEndEvent>(OnAskServerCanShowAdEndEvent);
 
-    /// <summary>Whether a place may offer an advert now, and what that brings.</summary>
+    /// <summary>Asks whether a location may offer an advert now, and what the reward is.</summary>
     public void CheckCanShowAdLocation(ENUM_AD_LOCATION_Zanth adLocation, ServerAdDataCallInfo info) =>
-        Ask(
+        RequestPermission(
             adLocation,
             answer =>
             {
@@ -30,9 +30,9 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
             }
         );
 
-    /// <param name="call">Only when the player has earned the reward.</param>
+    /// <param name="call">Called only when the player has earned the reward.</param>
     public void ShowRewardAd(ENUM_AD_LOCATION_Zanth adLocation, Action? call) =>
-        Ask(
+        RequestPermission(
             adLocation,
             answer =>
             {
@@ -51,22 +51,23 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
         call?.Invoke();
     }
 
-    // ---- the server's word ----
+    // ---- asking the server ----
 
-    void Ask(ENUM_AD_LOCATION_Zanth place, Action<ServerAdShowData> then)
+    void RequestPermission(ENUM_AD_LOCATION_Zanth place, Action<ServerAdShowData> then)
     {
         if (allowed.TryGetValue(place, out var known))
         {
             then(known);
             return;
         }
-        bool isUnderWay = asking.TryGetValue(place, out var others);
-        asking[place] = others + then;
+        bool isUnderWay = pendingCallbacks.TryGetValue(place, out var others);
+        pendingCallbacks[place] = others + then;
         if (isUnderWay)
             return;
 
-        block ??= UIRoot.Instance.BlockClicks(this, LongestQuestion);
-        var (levels, props) = (this.GetModel<LevelModel>(), GamePropQuery.instance);
+        block ??= UIRoot.Instance.BlockClicks(this, MaxResponseSeconds);
+        var levels = this.GetModel<LevelModel>();
+        var props = GamePropQuery.instance;
         this.SendEvent(
             new AskServerCanShowAdEvent
             {
@@ -86,9 +87,9 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
 
     void OnAskServerCanShowAdEndEvent(AskServerCanShowAdEndEvent e)
     {
-        if (!asking.Remove(e.adLocation, out var waiting))
+        if (!pendingCallbacks.Remove(e.adLocation, out var waiting))
             return;
-        if (asking.Count == 0)
+        if (pendingCallbacks.Count == 0)
         {
             block?.Release();
             block = null;
@@ -99,7 +100,7 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
         waiting(answer);
     }
 
-    // ---- what phones have besides; nobody interrupts a game here ----
+    // ---- interstitials and banners, which desktops do not show ----
 
     public void ShowInterstitialAd(ENUM_AD_LOCATION_Zanth adLocation, Action? call = null) { }
 

@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>Moments that tell how well a player was won. The names are reported.</summary>
+/// <summary>Player milestones for install attribution. The names are reported as they stand.</summary>
 public enum AFReportEvent
 {
     Level1,

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Sdk.ThinkingAnalytics;
 
-/// <summary>Something worth counting. Its public members and their names are what is told of it.</summary>
+/// <summary>An analytics event. Its public fields are serialized under their own names, so do not rename them.</summary>
 public abstract class AbstractTAEvent(string eventKey)
 {
     public string EventKey() => eventKey;

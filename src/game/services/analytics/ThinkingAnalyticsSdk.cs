@@ -4,7 +4,7 @@ using Zanth;
 
 namespace Sdk.ThinkingAnalytics;
 
-/// <summary>Writes what happens in the game to a file beside the player's data. Nothing leaves the machine.</summary>
+/// <summary>Writes analytics events to a log file in the data folder. Nothing is sent over the network.</summary>
 public sealed class ThinkingAnalyticsSdk : MonoSingleton<ThinkingAnalyticsSdk>, ICanGetModel
 {
     const long LongestFile = 1 << 20;
@@ -32,7 +32,7 @@ public sealed class ThinkingAnalyticsSdk : MonoSingleton<ThinkingAnalyticsSdk>, 
         }
     }
 
-    /// <summary>What is true of the player from now on.</summary>
+    /// <summary>Records user properties, which hold until they are set again.</summary>
     public void UserSet(object properties) => Track("user_set", JObject.FromObject(properties));
 
     public void LevelUserSet() => UserSet(new { level = this.GetModel<LevelModel>().totalLevels_Dollar.Value });

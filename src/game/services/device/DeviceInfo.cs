@@ -1,16 +1,16 @@
 namespace Zanth.Common;
 
-/// <summary>The machine and the build, as reports bring them along.</summary>
+/// <summary>The description of the device and the build that is attached to reports.</summary>
 public sealed class DeviceInfo
 {
     public string operatingSystem = "",
         processorType = "";
 
-    /// <summary>In megahertz.</summary>
+    /// <summary>The CPU frequency, in megahertz.</summary>
     public int processorFrequency = -1;
     public int processorCount;
 
-    /// <summary>In megabytes.</summary>
+    /// <summary>The size of the RAM, in megabytes.</summary>
     public int systemMemorySize;
     public string deviceName = "",
         deviceModel = "";
@@ -20,7 +20,7 @@ public sealed class DeviceInfo
         packageName;
     public int OSVersion;
 
-    /// <summary>"(1080,1920)"</summary>
+    /// <summary>The screen size, formatted as "(1080,1920)".</summary>
     public string? screenSize;
     public string? language,
         registerTime;

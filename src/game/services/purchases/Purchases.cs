@@ -22,26 +22,26 @@ namespace Zanth.Common
             WRENCH_PACK_1999 = "pelvane_wrench_19.99";
     }
 
-    /// <summary>The shop that takes real money: none does yet.</summary>
+    /// <summary>The interface for real-money purchases. No store is connected yet.</summary>
     public static class PayUtilSDK
     {
-        /// <summary>As players read it; empty for what is not sold.</summary>
+        /// <summary>Returns a product's price for display, or an empty string when it is not sold.</summary>
         public static string GetProducePriceString(string productId) => "";
     }
 }
 
 namespace Zanth.Game.Net
 {
-    /// <summary>The player wants to buy something.</summary>
+    /// <summary>Requests an order for a product that the player wants to buy.</summary>
     public sealed record WebGetOrderEvent(string productid, PaySceneId sceneId = PaySceneId.Unknown, string extdata = "{}");
 
-    /// <summary>The player wants to see what inviting friends brings.</summary>
-    /// <param name="entrance">The panel from which they came.</param>
+    /// <summary>Requests the rewards for inviting friends.</summary>
+    /// <param name="entrance">The panel that the player came from.</param>
     public sealed record WebGetShareTaskEvent(bool playerClickAskShareList, string entrance = "");
 }
 
 namespace HostGameFramework.Runtime
 {
-    /// <summary>A pack of coupons has been bought and given.</summary>
+    /// <summary>Sent when a coupon pack has been bought and granted.</summary>
     public sealed record CouponsPackPurchaseCompletedEvent;
 }

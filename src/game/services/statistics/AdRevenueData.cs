@@ -5,7 +5,7 @@ public sealed class AdRevenueData
 {
     public int id;
 
-    /// <summary>Seconds since 1970.</summary>
+    /// <summary>The time of the last advert, in Unix seconds.</summary>
     public string lasttime = "";
     public int count;
 }

@@ -6,7 +6,7 @@ using Zanth.Common;
 
 namespace Tovak.Common;
 
-/// <summary>Listens for the whole run: it counts deals, and shows the rewards of several orders one after the other.</summary>
+/// <summary>An event listener that lives for the whole run. It counts deals and shows queued reward lists one after the other.</summary>
 public sealed class CommonManager : MonoSingleton<CommonManager>, ICanGetModel, ICanRegisterEvent
 {
     readonly Queue<List<AwardPropInfo>> mTotalAwardList = [];
@@ -22,7 +22,8 @@ public sealed class CommonManager : MonoSingleton<CommonManager>, ICanGetModel, 
 
     void CountDeal(KlondikeDealCardsEventArgs e)
     {
-        var (game, statistics) = (this.GetModel<GameModel>(), this.GetModel<StatisticModel>());
+        var game = this.GetModel<GameModel>();
+        var statistics = this.GetModel<StatisticModel>();
         string deal = new(e.levelData);
         int times = statistics.levelPlayCountMap[deal] = statistics.levelPlayCountMap.GetValueOrDefault(deal) + 1;
         statistics.SaveLevelPlayCountMap();

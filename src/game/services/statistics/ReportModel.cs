@@ -3,13 +3,13 @@ using Zanth.Common;
 
 namespace Tovak.Common;
 
-/// <summary>What was already reported, and the days that reports count.</summary>
+/// <summary>Holds the counters that reports need, and remembers what was already reported.</summary>
 public sealed class ReportModel : AbstractModel
 {
     public PlayerPrefsIntProperty dayCount { get; } = new("_reportModel_dayCount", 1);
     public PlayerPrefsIntProperty watchAdToday { get; } = new("_reportModel_watchAdToday", 0);
 
-    /// <summary>Amounts earned on the first day that were reported.</summary>
+    /// <summary>The first-day revenue amounts that were already reported.</summary>
     public Dictionary<string, bool> FirstDayRevenueRecordDic = [];
 
     protected override void OnInit() =>

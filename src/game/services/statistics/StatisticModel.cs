@@ -12,26 +12,26 @@ public sealed class StatisticModel : AbstractModel
         PlayCountsKey = "STATISTIC_LEVEL_PLAY_COUNT_MAP";
     const string None = "-1";
 
-    // ---- days, on the clock on the wall ----
+    // ---- calendar days ----
 
-    /// <summary>Days in a row.</summary>
+    /// <summary>The number of consecutive days with a login.</summary>
     public PlayerPrefsIntProperty loginNaturalDay { get; } = new("STATISTIC_LOGIN_NATURAL_DAY", 0);
     public PlayerPrefsLongProperty everyDayFirstLoginTime { get; } = new("STATISTIC_EVERY_DAY_FIRST_LOGIN_TIME", 0);
     public PlayerPrefsIntProperty loginDays { get; } = new("STATISTIC_LOGIN_DAYS", 0);
     public PlayerPrefsLongProperty lastLaunchTime { get; } = new("_statisticModel_lastLaunchTime", 0);
 
-    /// <summary>Whole days between the last visit and this one; -1 until that is known.</summary>
+    /// <summary>The whole days between the previous launch and this one, or -1 until they are computed.</summary>
     public int noLoginDays = -1;
 
     // ---- deals ----
 
-    /// <summary>Starts of each deal, by its deal string.</summary>
+    /// <summary>How often each deal was started, keyed by its deal string.</summary>
     public Dictionary<string, int> levelPlayCountMap = [];
     public PlayerPrefsIntProperty todayNewDealCount { get; } = new("_statisticModel_todayNewDealCount", 0);
     public PlayerPrefsIntProperty curWinStreak { get; } = new("_statisticModel_curWinStreak", 0);
     public PlayerPrefsIntProperty maxWinStreak { get; } = new("_statisticModel_maxWinStreak", 0);
 
-    // ---- adverts; amounts are decimal texts ----
+    // ---- adverts; amounts are decimal strings ----
 
     public PlayerPrefsStringProperty totalAdRevenue { get; } = new("STATISTIC_TOTAL_AD_REVENUE", "0");
     public PlayerPrefsIntProperty totalShowInterstitialAdCount { get; } = new("STATISTIC_TOTAL_SHOW_INTERSTITIAL_COUNT", 0);
@@ -75,7 +75,7 @@ public sealed class StatisticModel : AbstractModel
 
     public void SaveLevelPlayCountMap() => GameStorageTool.SaveJson(PlayCountsKey, levelPlayCountMap);
 
-    /// <param name="recordTime">Seconds since 1970.</param>
+    /// <param name="recordTime">The time of the advert, in Unix seconds.</param>
     public void RecordAdRevenue(int adType, int adLocation, double revenue, long recordTime)
     {
         string amount = revenue.ToString(CultureInfo.InvariantCulture),
@@ -103,7 +103,7 @@ public sealed class StatisticModel : AbstractModel
         }
     }
 
-    /// <summary>A new day has begun for the player.</summary>
+    /// <summary>Resets the daily counters at the start of a new day.</summary>
     public void ResetDataWhenNewDay()
     {
         foreach (var count in (PlayerPrefsIntProperty[])[noAdsPanelPopCountToday, todayCommentPanelPopCount, todayNewDealCount])

@@ -5,7 +5,7 @@ using Zanth.Utils;
 
 namespace Zanth;
 
-// What a vehicle's bundle holds beside its configs.
+// This part loads the assets of a vehicle's bundle, other than its configs.
 public sealed partial class TruckFunc
 {
     const string BundleFolder = "truckasset",
@@ -18,20 +18,22 @@ public sealed partial class TruckFunc
 
     public static string GetTruckFolder(int truckId) => $"truckAsset/truck_{truckId}";
 
-    /// <param name="file">Below the vehicle's folder, such as "texture/stepIcon/bumper.png".</param>
+    /// <param name="file">A path relative to the vehicle's folder, such as "texture/stepIcon/bumper.png".</param>
     public static string GetTruckFilePath(int truckId, string file) => $"{GetTruckFolder(truckId)}/{file}";
 
     static bool HasAsset(int truckId, string path) => Assets.IsAssetBundleHaveTargetAsset(path, GetTruckAssetBundleName(truckId));
 
-    /// <summary>Null, and an error in the log, when its bundle does not hold it.</summary>
+    /// <summary>Loads an asset from a vehicle's bundle. A missing asset logs an error and gives null.</summary>
     public static T? GetTruckAsset<T>(int truckId, string file)
         where T : Thing => Assets.GetAssetCache_Zanth_Zanth<T>(GetTruckFilePath(truckId, file));
 
-    /// <summary>A table from the server may name a vehicle that has no address and was not shipped either.</summary>
+    /// <summary>
+    /// Whether the vehicle's prefab exists. A server table may name a vehicle that has no URL and was not shipped either.
+    /// </summary>
     public static bool HasTruckTemplate(int truckId) => HasAsset(truckId, GetTruckFilePath(truckId, TruckTemplate));
 
-    /// <param name="withInit">It shows the player's progress at once.</param>
-    /// <returns>Null when its bundle is not there.</returns>
+    /// <param name="withInit">Whether to apply the player's progress at once.</param>
+    /// <returns>The vehicle, or null when its bundle is missing.</returns>
     public Truck? CreateTruck(int truckId, Transform truckRoot, bool withInit)
     {
         var truck = GetTruckAsset<SceneObject>(truckId, TruckTemplate) is { } template
@@ -50,7 +52,7 @@ public sealed partial class TruckFunc
 
     // ---- decals ----
 
-    /// <summary>Null when the decal has no picture for that part.</summary>
+    /// <summary>Returns a decal's texture for a part, or null when it has none for that part.</summary>
     public Texture? GetTruckThemeTexture(int truckId, string themeId, string modelId) =>
         ThemeTextureName(truckId, themeId, modelId) is not "" and var name
             ? GetTruckAsset<Texture>(truckId, $"texture/modelTexture/{name}.png")
@@ -62,7 +64,10 @@ public sealed partial class TruckFunc
         return theme.textureName.ElementAtOrDefault(theme.relateModel.IndexOf(modelId)) ?? "";
     }
 
-    /// <summary>What a decal is painted with: the material named after its picture if the step wants that and there is one, else the vehicle's usual one. Only to be read.</summary>
+    /// <summary>
+    /// Returns a decal's material: the one named after its texture if useMat is set and it exists, otherwise the vehicle's default. The
+    /// material is shared and must not be modified.
+    /// </summary>
     public Material? GetDecalMaterial(int truckId, string themeId, string modelId, bool useMat)
     {
         string picture = ThemeTextureName(truckId, themeId, modelId),
@@ -75,7 +80,7 @@ public sealed partial class TruckFunc
 
     // ---- sounds ----
 
-    /// <summary>The vehicle's own sound of that name, or else the one that all share. Both are empty when there is neither.</summary>
+    /// <summary>Finds a sound in the vehicle's bundle, then in the common bundle. Both strings are empty when neither has it.</summary>
     public (string Path, string Bundle) GetTruckSoundPathAnAbName(string audioName, int truckId)
     {
         string own = GetTruckFilePath(truckId, $"sound/{audioName}.mp3"),
@@ -85,9 +90,9 @@ public sealed partial class TruckFunc
         return Assets.IsAssetBundleHaveTargetAsset(shared, AssetBundleRes.CommonAb) ? (shared, AssetBundleRes.CommonAb) : ("", "");
     }
 
-    // ---- room on the disk ----
+    // ---- disk cache ----
 
-    /// <summary>Of too many fetched vehicles, those go that have not been looked at for longest. They come again when they are wanted.</summary>
+    /// <summary>Deletes the least recently used vehicle bundles when too many are cached. They are downloaded again when needed.</summary>
     public void CheckDeleteOldTruckResource()
     {
         string folder = AssetBundleUtility.GetPersistentDataPath(BundleFolder);

@@ -4,10 +4,10 @@ using Zanth.Utils;
 
 namespace Zanth;
 
-// The files in a vehicle's bundle. Each is read once, and its rows are shared: nobody may change them.
+// This part reads the JSON files of a vehicle's bundle. Each file is parsed once and cached, so callers must not modify its rows.
 public sealed partial class TruckFunc
 {
-    readonly Dictionary<(int TruckId, string Path), object> files = [];
+    readonly Dictionary<(int TruckId, string Path), object> fileCache = [];
 
     public static string GetTruckConfigPath(int truckId, string name) => GetTruckFilePath(truckId, $"config/{name}.json");
 
@@ -28,7 +28,7 @@ public sealed partial class TruckFunc
     public Dictionary<string, TruckMetallicConfigData> GetTruckAllMetallicData(int truckId) =>
         Config<Dictionary<string, TruckMetallicConfigData>>(truckId, "metallic");
 
-    /// <summary>A vehicle may bring texts that the game does not have yet.</summary>
+    /// <summary>Looks a text up in the vehicle's bundle first, because a downloaded vehicle may bring texts that the game lacks.</summary>
     public (string Text, bool IsOwn) GetTruckRelatedText(int truckId, string tid) =>
         Read<Dictionary<string, Dictionary<string, string>>>(truckId, GetTruckFilePath(truckId, "story.json"))
             .GetValueOrDefault($"{Localization_Zanth.GetCurrentLangageType_Zanth()}")
@@ -37,27 +37,27 @@ public sealed partial class TruckFunc
             ? (own, true)
             : (Localization_Zanth.GetString_Zanth(tid), false);
 
-    /// <summary>Its bundle has been replaced.</summary>
+    /// <summary>Drops the cached files of a vehicle whose bundle has been replaced.</summary>
     public void ClearTruckFileCache(int truckId)
     {
-        foreach (var file in files.Keys.Where(file => file.TruckId == truckId).ToList())
-            files.Remove(file);
+        foreach (var file in fileCache.Keys.Where(file => file.TruckId == truckId).ToList())
+            fileCache.Remove(file);
     }
 
-    /// <summary>One of the files in a vehicle's folder "config"; empty while it is not there.</summary>
+    /// <summary>Returns a file from a vehicle's "config" folder, or an empty object while the file is missing.</summary>
     public T Config<T>(int truckId, string name)
         where T : class, new() => Read<T>(truckId, GetTruckConfigPath(truckId, name));
 
     T Read<T>(int truckId, string path)
         where T : class, new()
     {
-        if (files.TryGetValue((truckId, path), out object? known))
+        if (fileCache.TryGetValue((truckId, path), out object? known))
             return (T)known;
-        // That it is missing is not kept: the bundle may still come.
+        // A missing file is not cached, because the bundle may still be downloaded.
         if (!HasAsset(truckId, path))
             return new();
         var read = JsonUtils_Zanth.FormJson_Zanth<T>(ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>(path)!.Text);
-        files[(truckId, path)] = read;
+        fileCache[(truckId, path)] = read;
         return read;
     }
 

@@ -1,20 +1,20 @@
 namespace Zanth;
 
-// What steps choose from: parts, decals, paints, metals.
+// This part looks up the options of steps: parts, decals, paints and metals.
 public sealed partial class TruckFunc
 {
-    /// <summary>Of a mist whose config does not say it.</summary>
+    /// <summary>The alpha of a spray effect whose config gives none.</summary>
     const int EffectAlpha = 125;
 
-    /// <summary>A part with nothing to say needs no row.</summary>
+    /// <summary>Returns a part's config row, or a default row for a part that has none.</summary>
     public TruckPartConfigData GetTruckPartConfigData(int truckId, string partId) =>
         GetTruckAllPartData(truckId).GetValueOrDefault(partId) ?? new() { modelId = partId };
 
-    /// <summary>The part "0" stands for none.</summary>
+    /// <summary>Returns a part's icon name. The id "0" means no part.</summary>
     public string GetIconPathByModelId(int truckId, string modelId) =>
         modelId == "0" ? "0" : Row(GetTruckAllPartData(truckId), modelId, truckId, "part").iconName;
 
-    /// <summary>The colour that a part takes when this one is chosen.</summary>
+    /// <summary>Returns the colour id that a part takes when the player chooses the given colour.</summary>
     public string GetTruckPartCustomizedColor(int truckId, string partId, string colorId) =>
         GetTruckPartConfigData(truckId, partId).colorMap.Find(pair => colorId != "" && pair[0] == colorId)?[1] ?? colorId;
 
@@ -36,7 +36,7 @@ public sealed partial class TruckFunc
     public TruckMetallicConfigData? GetTruckMetallicConfigData(int truckId, string metallicId) =>
         GetTruckAllMetallicData(truckId).GetValueOrDefault(metallicId);
 
-    /// <summary>From the vehicle's own file, or else from its row in the table, by the option's place.</summary>
+    /// <summary>Returns a metal finish from the vehicle's bundle, or else from the vehicle table by option index.</summary>
     public MetallicParam GetTruckMetallicParam(int truckId, string metallicId, int selectIndex)
     {
         if (GetTruckMetallicConfigData(truckId, metallicId) is { } own)

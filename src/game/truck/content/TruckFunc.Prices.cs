@@ -7,7 +7,7 @@ public enum TruckWrenchRatioType
     Common,
 }
 
-// Prices in wrenches. They grow with "truckCount", a vehicle's place in the player's career.
+// This part computes prices in wrenches. They grow with "truckCount", the vehicle's position in the player's career.
 public sealed partial class TruckFunc
 {
     const int FirstStepPrice = 5;
@@ -21,11 +21,11 @@ public sealed partial class TruckFunc
         return level == 0 ? price : Math.Max(5, GetRatioTruckWrenchCount(price, truckCount, 0, TruckWrenchRatioType.Refit));
     }
 
-    /// <summary>For choosing anew what a finished step has fitted: its price in full tens.</summary>
+    /// <summary>Returns the price of changing a finished step's option: the step's price rounded down to tens, and at least 10.</summary>
     public int GetCoinRestoreByTruckIdAndBuildId(int truckId, int buildId, int truckCount) =>
         Math.Max(10, GetRefitWrenchCost(truckId, buildId, truckCount) / 10 * 10);
 
-    /// <summary>Rounded up to full fives.</summary>
+    /// <summary>Scales an amount of wrenches by the configured ratio and rounds it up to a multiple of five.</summary>
     public int GetRatioTruckWrenchCount(int baseCount, int truckCount, int curWrenchCount, TruckWrenchRatioType truckWrenchRatioType)
     {
         var ratios = WrenchParamFunc.instance;

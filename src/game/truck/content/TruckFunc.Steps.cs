@@ -1,9 +1,9 @@
 namespace Zanth;
 
-// A vehicle's steps. Wherever a "truckIndex" is asked for, -1 is the vehicle that the player works on.
+// This part looks up a vehicle's steps. A "truckIndex" of -1 always means the player's current vehicle.
 public sealed partial class TruckFunc
 {
-    /// <summary>The first vehicle's steps had other numbers before the game's version 1.0.6.</summary>
+    /// <summary>The step ids of the first vehicle that changed in version 1.0.6.</summary>
     static readonly (int Now, int Before)[] renumbered =
     [
         (9, 5),
@@ -39,7 +39,7 @@ public sealed partial class TruckFunc
 
     TruckStepInfoData StepInfo(int buildId, int truckId) => Row(GetTruckAllStepInfoData(truckId), buildId, truckId, "stepInfo");
 
-    /// <summary>A text key.</summary>
+    /// <summary>Returns the text key of a step's name.</summary>
     public string GetBuildNameByBuildId(int buildId, int truckIndex = -1) => StepInfo(buildId, ConvertTruckIndex(truckIndex)).name;
 
     public string GetTruckStepInfoShortNameKey(int buildId, int truckIndex = -1) =>
@@ -50,7 +50,7 @@ public sealed partial class TruckFunc
     public TruckCameraData? GetCameraDataByTruckIdAndStepId(int truckId, int stepId) =>
         TruckCameraData.Of(GetTruckStepDataFromExcel(stepId, truckId).cameraData);
 
-    /// <summary>-1 when it has none.</summary>
+    /// <summary>Returns the id of the vehicle's delivery step, or -1 when it has none.</summary>
     public int GetTruckDeliverStepId(int truckId) =>
         GetTruckAllStepConfigData(truckId).Values.FirstOrDefault(static step => step.type == TruckStepType.Finished)?.buildid ?? -1;
 
@@ -61,7 +61,7 @@ public sealed partial class TruckFunc
             is { } last
         && last.StoryID == storyId;
 
-    /// <summary>The id of an option, and the part that gives way to it. An option that is not there stands for the first one.</summary>
+    /// <summary>Returns the id of an option and of the part that it replaces. An index out of range gives the first option.</summary>
     public (string ChooseId, string OperationId) GetStepChoseIdAndOperationId(int truckId, int stepId, int selectIndex)
     {
         if (GetTruckStepConfigData(truckId, stepId) is not { } step)
@@ -71,7 +71,7 @@ public sealed partial class TruckFunc
         string Pick(IReadOnlyList<string> options) => options.ElementAtOrDefault(selectIndex) ?? options.FirstOrDefault() ?? "";
     }
 
-    /// <summary>Players of old keep the numbers under which their steps are stored.</summary>
+    /// <summary>Restores the old step ids for players whose progress was saved before version 1.0.6.</summary>
     public void AdaptBefore106StepConfig(bool adapt)
     {
         if (!adapt)
@@ -80,7 +80,10 @@ public sealed partial class TruckFunc
         if (steps == adapted || !renumbered.All(pair => steps.ContainsKey(pair.Now)))
             return;
         foreach (var (step, before) in renumbered.Select(pair => (steps[pair.Now], pair.Before)).ToList())
-            (steps[before], step.buildid) = (step, before);
+        {
+            steps[before] = step;
+            step.buildid = before;
+        }
         adapted = steps;
     }
 }

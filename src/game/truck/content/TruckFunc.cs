@@ -6,7 +6,9 @@ using Zanth.Utils;
 
 namespace Zanth;
 
-/// <summary>All that is written down about vehicles. This file holds their tables; the player's progress is <see cref="TruckModel"/>'s.</summary>
+/// <summary>
+/// Provides the static data of vehicles. This file loads their tables; the player's progress is in <see cref="TruckModel"/>.
+/// </summary>
 public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
 {
     static readonly (string Group, string Table)[] otherSequences =
@@ -21,7 +23,7 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
     [Runtime]
     public TruckRegionConfig TruckRegionConfig { get; private set; } = new();
 
-    /// <summary>The same rows in the order of the player's list.</summary>
+    /// <summary>The rows of the vehicle table, in the order of the player's list.</summary>
     [Runtime]
     public IReadOnlyList<TruckRegionConfigData> TruckRegionListData { get; private set; } = [];
 
@@ -39,21 +41,21 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
         mTruckListAvatarConfig = ConfigFunc.instance.LoadConfig<TruckListAvatarConfig>(nameof(TruckListAvatarConfig)) ?? new();
     }
 
-    /// <param name="text">What the server has sent; without it, the stored table is read again.</param>
+    /// <param name="text">The JSON from the server. Without it, the stored table is reloaded.</param>
     public void RefreshTruckRegion(string? text = null)
     {
         if (string.IsNullOrEmpty(text))
         {
             var stored = ConfigFunc.instance.LoadConfig<TruckRegionConfig>(LevelRes_Zanth.TruckRegion);
             Use(
-                IsWhole(stored)
+                IsComplete(stored)
                     ? stored
                     : ConfigFunc.instance.GetLocalFile<TruckRegionConfig>("config/" + LevelRes_Zanth.TruckRegion) ?? new()
             );
         }
         else if (JsonUtils_Zanth.FormJson_Zanth<TruckRegionConfig>(text, out var sent))
         {
-            if (!IsWhole(sent))
+            if (!IsComplete(sent))
                 Log.Error(
                     $"Config {LevelRes_Zanth.TruckRegion}: what the server sent lacks its version or vehicles, the present table stays"
                 );
@@ -62,8 +64,8 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
         }
     }
 
-    /// <summary>It has a version, ids without gaps, and every vehicle that the player has begun.</summary>
-    bool IsWhole([NotNullWhen(true)] TruckRegionConfig? table) =>
+    /// <summary>Whether a table has a version, ids without gaps and every vehicle that the player has started.</summary>
+    bool IsComplete([NotNullWhen(true)] TruckRegionConfig? table) =>
         table is { data.Count: > 0 }
         && Version.TryParse(table.version, out _)
         && Enumerable
@@ -95,7 +97,7 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
             mTruckListAvatarConfig = sent;
     }
 
-    /// <param name="asGroup">The group that the server wants the player taken for; 0 is their own.</param>
+    /// <param name="asGroup">The user group that the server assigns, or 0 for the player's own.</param>
     internal static bool IsPlayerIn(string group, uint asGroup = 0) =>
         UserDataQueryController.instance.IsUserGroupMatchTargetGroup(asGroup, UserGroupFunc.Instance.GetUserGroupDataById(group));
 
@@ -110,20 +112,20 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
 
     public int GetTotalTruckCount() => TruckRegionConfig.data.Count;
 
-    /// <param name="truckIndex">An id, or -1 for the vehicle that the player works on.</param>
+    /// <param name="truckIndex">A vehicle id, or -1 for the player's current vehicle.</param>
     public int ConvertTruckIndex(int truckIndex) => truckIndex == -1 ? this.GetModel<TruckModel>().curTruckId : truckIndex;
 
-    /// <summary>-1 for a vehicle that is not known.</summary>
+    /// <summary>Returns the number of a vehicle's steps, or -1 for an unknown vehicle.</summary>
     public int GetTruckStepCount(int id) => HaveTargetTruck(id) ? GetTruckStepCountByTruckId(id) : -1;
 
     public int GetTruckStepCountByTruckId(int truckId) => Region(truckId).truckstep.Sum(static group => group.Count);
 
     public List<List<int>> GetTruckRefitStepListsByTruckId(int id) => Region(id).truckstep;
 
-    /// <summary>A text key.</summary>
+    /// <summary>Returns the text key of a vehicle's name.</summary>
     public string GetTruckNameByTruckId(int id) => Region(id).name;
 
-    /// <summary>Its name in the player's language.</summary>
+    /// <summary>Returns a vehicle's localized name.</summary>
     public string GetTruckTitle(int id) => Localization_Zanth.GetString_Zanth(GetTruckNameByTruckId(id));
 
     public bool IsTruckNeedEnterEnginSound(int truckId) => GetTruckRegionDataFromExcel(truckId) is { offEnterSound: not 1 };
@@ -135,11 +137,11 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
     public TruckCaptureVolumeData GetTexRenderCameraParam(int truckId) =>
         TruckCaptureVolumeData.Of(GetTruckRegionDataFromExcel(truckId)?.texRenderParam ?? []);
 
-    // ---- their bundles ----
+    // ---- bundles ----
 
     public string? GetTruckAssetBundleVersionByTruckId(int truckId) => GetTruckRegionDataFromExcel(truckId)?.resVersion;
 
-    /// <summary>Null for one that comes with the game.</summary>
+    /// <summary>Returns the URL of a vehicle's bundle, or null when it ships with the game.</summary>
     public string? GetTruckAssetBundleUrlByTruckId(int truckId) =>
         GetTruckRegionDataFromExcel(truckId)?.abUrl is { Length: > 0 } url
             ? url.Replace(ServerDef_Zanth.oldCdnHost, ServerDef_Zanth.hostWildcard)
@@ -151,7 +153,7 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
 
     public float GetDownloadTruckAbSize(int truckId) => Region(truckId).abSize;
 
-    // ---- vehicles of newer games ----
+    // ---- vehicles of newer versions ----
 
     public int GetTruckListAvatarTotalCount() => Math.Max(mTruckListAvatarConfig.data.Count, GetTotalTruckCount());
 

@@ -1,6 +1,6 @@
 namespace Tovak.Common;
 
-/// <summary>Lets one download be reported at each tenth of its way, and not every frame.</summary>
+/// <summary>Throttles the progress reports of a download to one for each 10 per cent.</summary>
 sealed class ProgressMarks
 {
     const int Whole = 10000,
@@ -10,7 +10,7 @@ sealed class ProgressMarks
 
     public static int TenThousandths(float progress) => (int)(Math.Clamp(progress, 0, 1) * Whole);
 
-    /// <summary>True once for each tenth. After a leap they are caught up with, one a call.</summary>
+    /// <summary>Returns true once for each 10 per cent. After a jump, each call catches up with one mark.</summary>
     public bool PassesNextMark(float progress)
     {
         if (TenThousandths(progress) < next)

@@ -6,7 +6,7 @@ namespace Zanth.Common
         UserClick,
     }
 
-    /// <summary>Where the player was when it began.</summary>
+    /// <summary>The screen on which a download was started.</summary>
     public enum TruckDownloadBeginSource
     {
         Unknow,
@@ -20,8 +20,8 @@ namespace HostGameFramework.Runtime
 {
     using Zanth.Common;
 
-    /// <summary>A vehicle is on its way.</summary>
-    /// <param name="Progress">0 to 1.</param>
+    /// <summary>Reports the progress of a vehicle's download.</summary>
+    /// <param name="Progress">The progress, from 0 to 1.</param>
     public sealed record TruckAbDownloadingEvent(
         int TruckId,
         float Progress,
@@ -35,7 +35,7 @@ namespace HostGameFramework.Runtime
         TruckDownloadType TruckDownloadType = TruckDownloadType.Auto
     );
 
-    /// <param name="isCover">An older file of the vehicle was there.</param>
+    /// <param name="isCover">Whether the download was to replace an older file of the vehicle.</param>
     public sealed record TruckAbDownLoadErrorEvent(
         int TruckId,
         string errorCode = "",

@@ -14,7 +14,9 @@ public enum CommonDownloadTiming
     DeleteOld,
 }
 
-/// <summary>Fetches bundles as <see cref="DownloadManager"/> does, but from the present content server; notes what has come, and reports how it went.</summary>
+/// <summary>
+/// Wraps <see cref="DownloadManager"/>: it points URLs at the current content server, records bundle versions and tracks analytics events.
+/// </summary>
 public sealed class TruckDownloadManager : MonoSingleton<TruckDownloadManager>
 {
     const int Single = 1,

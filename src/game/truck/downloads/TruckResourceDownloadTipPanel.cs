@@ -9,21 +9,21 @@ public sealed class CommonResourceDownloadTipPanelData : UIPanelData
 {
     public int TruckId = 1;
 
-    /// <summary>Begins the download.</summary>
+    /// <summary>The callback that starts the download.</summary>
     public Action? OkAction;
     public Action? DownloadEndAction;
 
-    /// <summary>The panel closes, in whatever way, after the download has begun.</summary>
+    /// <summary>Called when the panel closes, for any reason, after the download has started.</summary>
     public Action? DownloadingCloseAction;
 
-    /// <summary>The question.</summary>
+    /// <summary>The text key of the question.</summary>
     public string DownloadTipDesKey = "resource_download_tip";
 
-    /// <summary>An automatic one begins without asking.</summary>
+    /// <summary>An automatic download starts without asking.</summary>
     public TruckDownloadType DownloadType = TruckDownloadType.UserClick;
 }
 
-/// <summary>Asks whether to fetch a vehicle, and shows how far it is. Closing it does not stop the download.</summary>
+/// <summary>Asks whether to download a vehicle and shows the progress. Closing the panel does not cancel the download.</summary>
 public sealed class TruckResourceDownloadTipPanel : UIPanel, IBackKeyHandler
 {
     public LocalizationText_Zanth text_title = null!,
@@ -85,10 +85,10 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, IBackKeyHandler
         if (e.TruckId != data.TruckId)
             return;
         CloseSelf();
-        ShowDownloadError(e); // without a word, this would look just like the arrival
+        ShowDownloadError(e); // Without a message, a failure would look like success.
     }
 
-    /// <summary>A damaged file or a server's refusal is not blamed on the player's connection.</summary>
+    /// <summary>Shows a download error. A corrupt file or a server error is not blamed on the player's connection.</summary>
     public static void ShowDownloadError(TruckAbDownLoadErrorEvent failure) =>
         UIKit.OpenPanel(
             UICfg.CommonNoNetWorkPanel,

@@ -14,10 +14,10 @@ public enum TruckDownloadNetState
     Data,
 }
 
-/// <summary>Fetches vehicles, each once however often it is asked for, and tells everybody how they get on.</summary>
+/// <summary>Downloads vehicle bundles, at most one transfer for each vehicle, and sends progress events.</summary>
 public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResourceLoadController>, ICanSendEvent, ICanGetModel
 {
-    /// <param name="Url">As the vehicle table has it.</param>
+    /// <param name="Url">The URL as it stands in the vehicle table.</param>
     sealed record Download(int TruckId, string Url, TruckDownloadType Type, TruckDownloadBeginSource Source, bool IsCover)
     {
         public readonly ProgressMarks Marks = new();
@@ -30,7 +30,7 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
 
     public bool IsAssetDownloading() => mTruckAssetDownloadInfoDic.Count > 0;
 
-    /// <summary>0 to 1; 0 for a vehicle that is not on its way.</summary>
+    /// <summary>Returns the progress from 0 to 1, or 0 for a vehicle that is not downloading.</summary>
     public float GetProgress(int truckId) => mTruckAssetDownloadInfoDic.GetValueOrDefault(truckId)?.Progress ?? 0;
 
     public TruckDownloadNetState GetTruckDownloadNetState() =>
@@ -41,7 +41,7 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
             _ => TruckDownloadNetState.Wifi,
         };
 
-    /// <summary>Nothing happens for a vehicle without an address, or one that is on its way.</summary>
+    /// <summary>Starts a vehicle's download, unless the vehicle has no URL or is already downloading.</summary>
     public void DownloadTruckAssetBundleByTruckId(
         int truckId,
         TruckDownloadType downloadType,
@@ -77,11 +77,11 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
             Unload,
             deleteOldFileImmediately: false
         );
-        // Host and table are as old as the start of the game, or older when that had no connection.
+        // The content host and the vehicle table date from startup or earlier, so they are requested again.
         this.SendEvent(new WebGetClientConfigEvent());
     }
 
-    /// <summary>The vehicle's file as the table has it now; null when it has no address.</summary>
+    /// <summary>Describes a vehicle's bundle from the current table. Returns null when it has no URL.</summary>
     static BundleInfo? Describe(int truckId)
     {
         var trucks = TruckFunc.Instance;
@@ -99,8 +99,8 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
             };
     }
 
-    /// <summary>An open file cannot be replaced.</summary>
-    static void Unload(BundleInfo file) => ResLoad_Zanth.InstanceZanth.UnloadBundle(file.fileName, true);
+    /// <summary>Unloads a bundle, because an open file cannot be replaced.</summary>
+    static void Unload(BundleInfo file) => ResLoad_Zanth.InstanceZanth.UnloadBundle(file.fileName, unloadAllLoadedObjects: true);
 
     void OnProgress(Download download, float progress)
     {
@@ -117,9 +117,9 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
     void OnComplete(Download download, BundleInfo file)
     {
         int truckId = download.TruckId;
-        if (EndOrRenew(download, file))
+        if (EndOrRestart(download, file))
             return;
-        // Noted first: whoever hears of the end asks at once whether the vehicle is here.
+        // The download is recorded first, because listeners of the end event check at once whether the vehicle is present.
         var model = this.GetModel<TruckModel>();
         model.TruckAssetUrlDic[truckId] = HostUtil_Zanth.MD5Encrypt_Zanth(download.Url);
         model.NewSave();
@@ -142,7 +142,7 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
 
     void OnError(Download download, BundleInfo file)
     {
-        if (EndOrRenew(download, file))
+        if (EndOrRestart(download, file))
             return;
         string error = file.errorCode ?? "";
         new TruckDownloadErrorTAEvent
@@ -155,8 +155,11 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
         this.SendEvent(new TruckAbDownLoadErrorEvent(download.TruckId, error, download.IsCover, download.Type));
     }
 
-    /// <summary>The server may have named another file or another host meanwhile. Then that one is fetched, true is answered, and nobody hears of an end.</summary>
-    bool EndOrRenew(Download download, BundleInfo file)
+    /// <summary>
+    /// Ends a download. If the server has named another file or host meanwhile, it restarts the download and returns true; the caller then
+    /// sends no event.
+    /// </summary>
+    bool EndOrRestart(Download download, BundleInfo file)
     {
         mTruckAssetDownloadInfoDic.Remove(download.TruckId);
         if (Describe(download.TruckId) is not { } wanted)

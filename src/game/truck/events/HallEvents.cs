@@ -8,24 +8,24 @@ public enum TruckHallMenuItemType
     Garage,
 }
 
-/// <summary>The player has come to the hall, and this vehicle stands there or drives in.</summary>
+/// <summary>Sent when the player enters the hall, with the vehicle that stands there or drives in.</summary>
 public sealed record TruckEnterEvent(int TruckId);
 
 public sealed record TruckMainPanelStartShowEvent;
 
-/// <summary>The tab bar has come.</summary>
+/// <summary>Sent when the tab bar has opened.</summary>
 public sealed record TruckMainMenuOpenEvent;
 
-/// <summary>This tab is to be the open one.</summary>
+/// <summary>Selects a tab of the hall.</summary>
 public sealed record TruckMenuRefreshEvent(TruckHallMenuItemType MenuItemType);
 
-/// <summary>The player wants to look at a vehicle of the list.</summary>
+/// <summary>Asks the hall to preview a vehicle from the list.</summary>
 public sealed record TruckPreviewEvent(int truckId);
 
 public sealed record TruckBeginDragCameraEvent;
 
-/// <summary>The player wants to earn wrenches.</summary>
+/// <summary>Asks the hall to start a deal, so that the player can earn wrenches.</summary>
 public sealed record TruckClickEnterLevelEvent;
 
-/// <summary>The server has sent another table of vehicles.</summary>
+/// <summary>Sent when the server has delivered a new vehicle table.</summary>
 public sealed record TruckRegionRefreshEvent;

@@ -1,28 +1,28 @@
 namespace Zanth.Common.Event.TruckEvent;
 
-// From one vehicle to the next, in the order in which it happens.
+// These events lead from one vehicle to the next, and are listed in the order in which they occur.
 
-/// <summary>The player has seen enough of the drive.</summary>
+/// <summary>Skips the cutscene of the drive.</summary>
 public sealed record TruckSkipOutsideEvent;
 
-/// <summary>The hall is back after the drive of a finished vehicle.</summary>
+/// <summary>Sent when the hall is back after the drive of a finished vehicle.</summary>
 public sealed record TruckDeliverAniEndEvent(int truckId, int stepId);
 
-/// <summary>The finished vehicle is to leave.</summary>
+/// <summary>Asks the hall to remove the finished vehicle.</summary>
 public sealed record TruckConvertOldToNewEvent;
 
-/// <summary>The door has risen on the empty hall.</summary>
+/// <summary>Sent when the roller door has opened on the empty hall.</summary>
 public sealed record TruckMainPanelDoorOpenEvent;
 
-/// <summary>The player has picked the next one.</summary>
-/// <param name="delayTime">Seconds until the panel has shown it.</param>
+/// <summary>Sent when the player has picked the next vehicle.</summary>
+/// <param name="delayTime">The seconds for which the panel still shows the choice.</param>
 public sealed record TruckSelectCompleteEvent(int truckId, float delayTime);
 
-/// <summary>It is to drive in.</summary>
+/// <summary>Asks the hall to drive the picked vehicle in.</summary>
 public sealed record TruckNewVehicleDisplayEvent;
 
-/// <summary>It has come to a stand.</summary>
+/// <summary>Sent when a vehicle has finished driving in.</summary>
 public sealed record TruckEnterFinishEvent(int TruckId);
 
-/// <summary>The player takes it on.</summary>
+/// <summary>Sent when the player accepts the new vehicle.</summary>
 public sealed record TruckNewVehicleDoItEvent;

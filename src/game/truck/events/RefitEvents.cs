@@ -1,17 +1,17 @@
 namespace Zanth.Common.Event.TruckEvent;
 
-/// <summary>A step is paid for and recorded: the vehicle is to show it.</summary>
+/// <summary>Sent when a step is paid for and recorded, so that the vehicle animates it.</summary>
 public sealed record TruckStepCompleteEvent(int truckId, int stepIndex, int selectIndex, int customValue);
 
-/// <summary>The vehicle has shown it, and its story is told. Comes once for every paid step but the delivery.</summary>
+/// <summary>Sent when a step's animation and story have ended. It comes once for every paid step except the delivery.</summary>
 public sealed record TruckRefitAniEffectEndEvent(int truckId, int stepIndex, int selectIndex);
 
-/// <summary>The hall is back after a step.</summary>
+/// <summary>Sent when the hall's UI is back after a step.</summary>
 public sealed record TruckStepCompleteAniEndEvent;
 
-/// <summary>The vehicle is to show an option that is not paid for.</summary>
-/// <param name="isDefaultSelect">The first one shown of its step: the camera moves there.</param>
-/// <param name="tempChangeStepItemDic">By step, all that is being chosen anew; when it has entries, they are shown and not the single option.</param>
+/// <summary>Asks the vehicle to preview an option that is not paid for.</summary>
+/// <param name="isDefaultSelect">Whether this is the step's first preview, which moves the camera there.</param>
+/// <param name="tempChangeStepItemDic">All pending changes by step. If it has entries, they are shown instead of the single option.</param>
 public sealed record TruckChoicePreviewEvent(
     int stepIndex,
     int selectIndex,
@@ -21,14 +21,14 @@ public sealed record TruckChoicePreviewEvent(
     IReadOnlyDictionary<int, TempChangeStepItem>? tempChangeStepItemDic = null
 );
 
-/// <summary>The vehicle is to show what is stored, and nothing that was only tried.</summary>
+/// <summary>Asks the vehicle to drop all previews and show its saved state.</summary>
 public sealed record TruckRefreshViewEvent;
 
-/// <summary>The vehicle's picture for the list is out of date.</summary>
+/// <summary>Requests a new list picture of the vehicle.</summary>
 public sealed record TruckSaveListRenderAvatarEvent;
 
-/// <summary>The options of a step stand on the screen, for a guide to point at.</summary>
+/// <summary>Sent when the options of a step are on screen, so that a tutorial can point at them.</summary>
 public sealed record OpenForceMultipleSelectionOnePanelEvent(IReadOnlyList<TruckMainPanelMulChoiceContentItem> allItem, int stepId);
 
-/// <summary>The player has paid for other options, which are given by their steps.</summary>
+/// <summary>Sent when the player has paid for changed options, which are keyed by step.</summary>
 public sealed record TruckAllRefitCompleteInPreviewEvent(IReadOnlyDictionary<int, TempChangeStepItem> tempChangeStepDic);

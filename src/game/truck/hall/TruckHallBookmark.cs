@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>What a finished vehicle has still to show.</summary>
+/// <summary>The stage of a finished vehicle's delivery that has yet to be shown.</summary>
 public enum DeliveryStage
 {
     None,
@@ -9,8 +9,8 @@ public enum DeliveryStage
 }
 
 /// <summary>
-/// What the player has earned and not yet seen to its end. Progress and rewards are stored before anything is shown; with this,
-/// the show goes on too, at the next start.
+/// Saves which story, delivery or choice the player has not seen to its end. Progress and rewards are saved before anything is shown; this
+/// record lets the presentation resume at the next start too.
 /// </summary>
 public sealed class TruckHallBookmark
 {
@@ -18,21 +18,21 @@ public sealed class TruckHallBookmark
     readonly PlayerPrefsStringProperty story = new("TruckHallBookmark.Story", "");
     readonly PlayerPrefsBooleanProperty isChoosing = new("TruckHallBookmark.IsChoosing", false);
 
-    /// <summary>Of the current vehicle, which has none before it is finished.</summary>
+    /// <summary>The pending delivery stage of the current vehicle. It is None until the vehicle is finished.</summary>
     public DeliveryStage Delivery
     {
         get => TruckDataQuery.InstanceZanth.IsCurTruckIsAllStepRefitCompletedQuery() ? (DeliveryStage)delivery.Value : DeliveryStage.None;
         set => delivery.Value = (int)value;
     }
 
-    /// <summary>One of the current vehicle's; empty for none.</summary>
+    /// <summary>The id of the current vehicle's unfinished story, or empty.</summary>
     public string Story
     {
         get => story.Value;
         set => story.Value = value;
     }
 
-    /// <summary>The choice of the next vehicle lies open.</summary>
+    /// <summary>Whether the player was choosing the next vehicle.</summary>
     public bool IsChoosing
     {
         get => isChoosing.Value;

@@ -3,34 +3,36 @@ using Zanth.Game;
 
 namespace Zanth;
 
-// Where the game takes the camera. Clicks are blocked while it travels.
+// This part moves the hall's camera. Input is blocked during a move.
 
 partial class TruckManager
 {
-    /// <summary>Metres a second.</summary>
+    /// <summary>The speed of a camera move, in metres per second.</summary>
     const float DefaultMoveSpeed = 6;
-    const float ShortestMove = .5f;
+    const float MinMoveSeconds = .5f;
 
     static readonly CameraPose RaceView = new(new(-.87f, 2.4f, 4), 8, 2.97f, 150.26f, 70);
 
     CameraPose mDefaultView = new(new(0, 1.54f, 1.94f), 7.51f, 6.639f, 147.433f, 78);
 
-    /// <summary>Of moves that overlap, the latest has the camera. The others only end in their time.</summary>
+    /// <summary>
+    /// The number of the latest move, which alone controls the camera. Overlapped moves still run their callbacks on time.
+    /// </summary>
     int mLatestMove;
 
-    /// <summary>Null while the player is elsewhere.</summary>
+    /// <summary>The hall's camera, or null outside the hall.</summary>
     public Camera? TruckCamera => Rig?.Camera;
 
     CameraRig? Rig => truckRoot.IsAlive() ? truckRoot.Rig : null;
 
-    /// <summary>The player's hand on the camera learns the limits of the shown vehicle.</summary>
+    /// <summary>Gives the orbit controls the camera limits of the shown vehicle.</summary>
     public void InitCameraController()
     {
         if (Rig is { } rig)
             GetTruckMainPanelScript()?.InitCameraController(rig, mCurTruckId);
     }
 
-    /// <summary>The view to come back to is now this vehicle's. No vehicle changes nothing.</summary>
+    /// <summary>Makes a vehicle's rest pose the default view. An unknown id changes nothing.</summary>
     public void RefreshDefaultCameraArea(int truckId)
     {
         if (TruckFunc.Instance.HaveTargetTruck(truckId))
@@ -53,7 +55,7 @@ partial class TruckManager
         Move(mDefaultView);
     }
 
-    /// <summary>Where a vehicle that drives in is awaited.</summary>
+    /// <summary>Cuts to the pose from which the camera watches a vehicle drive in.</summary>
     public void SetWaitTruckView(int truckId)
     {
         if (TruckFunc.Instance.GetTruckEnterWaitCameraDataByTruckId(truckId) is { } waiting)
@@ -68,17 +70,17 @@ partial class TruckManager
         Move(mDefaultView, duration, easeType, callback);
 
     public void SetDefaultViewBySpeed(Ease easeType, Action? callback = null) =>
-        Move(mDefaultView, TimeTo(mDefaultView), easeType, callback);
+        Move(mDefaultView, SecondsTo(mDefaultView), easeType, callback);
 
-    /// <param name="duration">0 is a cut, and calls back at once.</param>
-    /// <param name="fixDuration">Without it, a move takes as long as its way asks.</param>
+    /// <param name="duration">The move's length in seconds. 0 cuts and invokes the callback at once.</param>
+    /// <param name="fixDuration">Whether to use the given duration. Otherwise it follows from the distance.</param>
     public void TruckCameraMove(TruckCameraData truckCameraData, float duration, bool fixDuration, Ease easeType, Action? callback = null)
     {
         var to = CameraPose.Of(truckCameraData);
-        Move(to, fixDuration || duration <= 0 ? duration : TimeTo(to), easeType, callback);
+        Move(to, fixDuration || duration <= 0 ? duration : SecondsTo(to), easeType, callback);
     }
 
-    float TimeTo(CameraPose to) => MathF.Max(ShortestMove, (Rig?.Pose ?? to).TravelDistanceTo(to) / DefaultMoveSpeed);
+    float SecondsTo(CameraPose to) => MathF.Max(MinMoveSeconds, (Rig?.Pose ?? to).TravelDistanceTo(to) / DefaultMoveSpeed);
 
     void Move(CameraPose to)
     {

@@ -4,22 +4,22 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// A finished vehicle leaves the hall and drives out: once for its reward, and again whenever the player likes to see it.
+// This part runs the delivery, in which a finished vehicle leaves the hall and drives off. The player can replay it later.
 
 partial class TruckManager
 {
-    const float MusicUnderEngine = .5f,
-        MusicFade = .5f;
+    const float MusicDuckingFactor = .5f,
+        MusicFadeSeconds = .5f;
 
-    /// <summary>The vehicle whose drive is seen again. The way back leads to its preview.</summary>
+    /// <summary>The vehicle whose drive is being replayed. Its preview opens on the return to the hall.</summary>
     int mPreViewTruckId = None;
 
     public bool IsReview => mPreViewTruckId != None;
 
-    /// <summary>The current vehicle has left for good, and the next has not been taken on.</summary>
+    /// <summary>Whether the current vehicle has left for good and the next has not been accepted yet.</summary>
     public bool IsHandedOver => Trucks.CheckIsTruckTransitingQuery() || Trucks.HaveNewTruck() && Bookmark.Delivery == DeliveryStage.None;
 
-    /// <summary>The camera's part in the last step; the vehicle plays its own.</summary>
+    /// <summary>Plays the camera clip of the delivery step, then starts the drive. The vehicle plays its own clip.</summary>
     public void ShowDeliverCameraMove(Clip? deliverAnimation)
     {
         if (deliverAnimation == null || CurTruck == null)
@@ -44,7 +44,7 @@ partial class TruckManager
 
     IEnumerator Deliver(Clip clip)
     {
-        // The door takes over from this block, which ends with the vehicle.
+        // This click block ends when the vehicle is destroyed. By then the roller door blocks input.
         UIRoot.Instance.BlockClicks(CurTruck!);
         TakeCamera();
         string name = $"deliverCameraAni{mCurTruckId}";
@@ -53,7 +53,7 @@ partial class TruckManager
 
         var music = AudioKit.MusicPlayer;
         float volume = AudioKit.Settings.MusicVolume.Value;
-        var softer = Values.Run(this, () => volume, music.SetVolume, volume * MusicUnderEngine, MusicFade);
+        var ducking = Values.Run(this, () => volume, music.SetVolume, volume * MusicDuckingFactor, MusicFadeSeconds);
         AudioKit.PlaySound(AudioRes.TRUCK_ENGINE_IDLE, loop: true);
         try
         {
@@ -61,7 +61,7 @@ partial class TruckManager
         }
         finally
         {
-            softer.Kill();
+            ducking.Kill();
             music.SetVolume(volume);
             AudioKit.StopSound(AudioRes.TRUCK_ENGINE_IDLE);
         }
@@ -82,7 +82,7 @@ partial class TruckManager
             outside.ToTruck = true;
     }
 
-    /// <summary>After the drive, and wherever a delivery was cut short: by the end of the program, or by missing content.</summary>
+    /// <summary>Resumes a delivery after the drive, or after a quit or missing content interrupted it.</summary>
     public void ResumeDelivery()
     {
         if (Bookmark.Delivery == DeliveryStage.Drive && CurTruck != null)

@@ -4,13 +4,13 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-// Vehicles are fetched before the player asks for them; sparingly where data costs money.
+// This part prefetches vehicles, and fewer of them on a metered connection.
 
 partial class TruckManager
 {
     static TruckResourceLoadController Downloads => TruckResourceLoadController.InstanceZanth;
 
-    /// <summary>Takes a vehicle off the plate whose content is missing or out of date, and fetches it.</summary>
+    /// <summary>Removes a vehicle whose bundle is missing or outdated from the hall, and downloads it on an unmetered connection.</summary>
     public void CheckTruckResourceUpdate(int truckIndex, bool refreshMainPanel)
     {
         if (!Trucks.IsNeedTruckAssetBundleUpdateQuery(truckIndex))
@@ -21,10 +21,10 @@ partial class TruckManager
         if (refreshMainPanel)
             OpenMainPanel().ShowMainUI();
         if (Downloads.GetTruckDownloadNetState() == TruckDownloadNetState.Wifi)
-            Fetch(truckIndex);
+            StartDownload(truckIndex);
     }
 
-    /// <summary>Fetches the first of the coming vehicles that is missing. The end of that download asks again.</summary>
+    /// <summary>Downloads the first upcoming vehicle that is missing. The end of that download calls this method again.</summary>
     public void CheckDownloadNextCar()
     {
         List<int> passed = [.. Trucks.GetCompleteTruckIdList(), Trucks.GetCurTruckId()];
@@ -37,7 +37,7 @@ partial class TruckManager
         }
     }
 
-    /// <returns>Whether it is on its way now.</returns>
+    /// <returns>Whether the vehicle is downloading now.</returns>
     public bool CheckAutoDownloadTruck(int truckId)
     {
         if (
@@ -46,13 +46,13 @@ partial class TruckManager
             || !Trucks.IsNeedTruckAssetBundleUpdateQuery(truckId)
         )
             return false;
-        // Its picture is wanted for the choice, and stays in the cache until then.
+        // The selection panel needs the vehicle's picture, so it is loaded into the cache now.
         if (TruckFunc.Instance.GetTruckListAvatarUrl(truckId, TruckListItemState.UnComplete) is { Length: > 0 } picture)
             LoadImageMgr_Zanth.InstanceZanth.LoadImage(picture, null);
-        Fetch(truckId);
+        StartDownload(truckId);
         return true;
     }
 
-    static void Fetch(int truckId) =>
+    static void StartDownload(int truckId) =>
         Downloads.DownloadTruckAssetBundleByTruckId(truckId, TruckDownloadType.Auto, TruckDownloadBeginSource.TruckHall);
 }

@@ -5,11 +5,11 @@ namespace Zanth;
 
 partial class TruckManager
 {
-    /// <summary>Where the hall's music goes on when the player comes back, in seconds.</summary>
+    /// <summary>The playback position, in seconds, at which the hall's music resumes.</summary>
     public float AudioTime;
 
-    /// <summary>The shown vehicle's own piece, or else the hall's. A piece that plays already is not disturbed.</summary>
-    /// <param name="lastTruckId">The vehicle that <see cref="AudioTime"/> was noted for; below 0, the shown one.</param>
+    /// <summary>Plays the shown vehicle's music, or else the hall's. A track that is already playing is not restarted.</summary>
+    /// <param name="lastTruckId">The vehicle that <see cref="AudioTime"/> was recorded for. A negative id means the shown one.</param>
     public void PlayTruckBGM(int lastTruckId = None)
     {
         if (lastTruckId >= 0 && lastTruckId != mCurTruckId)

@@ -3,34 +3,34 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-// The vehicle on the plate. Only its bundle is kept in memory.
+// This part manages the vehicle on the turntable. Only that vehicle's bundle is kept in memory.
 
 partial class TruckManager
 {
     int mCurTruckId;
     Truck? mCurTruck;
 
-    /// <summary>The one that is shown, or was last. In a preview it is not the one that the player works on.</summary>
+    /// <summary>The vehicle that is or was last shown. During a preview it differs from the one that the player works on.</summary>
     public int CurTruckId => mCurTruckId;
 
-    /// <summary>Null while the plate is empty.</summary>
+    /// <summary>The vehicle on the turntable, or null.</summary>
     public Truck? CurTruck => mCurTruck.IsAlive() ? mCurTruck : null;
 
-    /// <summary>The hall stands, and no vehicle in it.</summary>
+    /// <summary>Whether the hall is loaded but has no vehicle in it.</summary>
     public bool IsTurntableEmpty => truckRoot.IsAlive() && CurTruck == null;
 
     public void RefreshTruckManager() => SetTruckIdToCurTruckId();
 
     public void SetTruckIdToCurTruckId() => mCurTruckId = Trucks.GetCurTruckId();
 
-    /// <summary>Does nothing while its content is missing.</summary>
+    /// <summary>Shows the current vehicle, unless its bundle is missing.</summary>
     public void InitCurTruck()
     {
         if (mCurTruckId > 0 && !Trucks.IsNeedTruckAssetBundleUpdateQuery(mCurTruckId))
             Show(mCurTruckId);
     }
 
-    /// <summary>Puts another vehicle on the plate. Its content must be there.</summary>
+    /// <summary>Puts another vehicle on the turntable. Its bundle must be present.</summary>
     public void LoadOneVehicleByTruckId(int truckId)
     {
         int before = mCurTruckId;
@@ -38,7 +38,7 @@ partial class TruckManager
         PlayTruckBGM(before);
     }
 
-    /// <summary>For tools that have changed the progress behind its back.</summary>
+    /// <summary>Rebuilds the shown vehicle, for tools that have changed the progress directly.</summary>
     public void ReloadTruck() => Show(mCurTruckId);
 
     void Show(int truckId)
@@ -48,7 +48,7 @@ partial class TruckManager
         mCurTruckId = truckId;
         InitCameraArea();
         InitCameraController();
-        // Broken content costs the picture of the vehicle, not the way to the cards.
+        // A broken bundle may leave the hall empty, but must not keep the player from the card game.
         Guard.Run(
             $"Vehicle {truckId}",
             () =>
@@ -59,10 +59,10 @@ partial class TruckManager
         );
     }
 
-    /// <summary>A further vehicle in the hall, which is the caller's to look after.</summary>
+    /// <summary>Creates a vehicle in the hall. The caller owns it.</summary>
     public Truck? CreateTruck(int truckId) => TruckFunc.Instance.CreateTruck(truckId, truckRoot!.CarEntity.Transform, withInit: true);
 
-    /// <summary>The back door stands open for a vehicle that takes so many seconds to its place.</summary>
+    /// <summary>Opens the back door for the seconds that a vehicle needs to drive in.</summary>
     public void OpenDoorFor(float seconds)
     {
         if (truckRoot.IsAlive())
@@ -84,9 +84,12 @@ partial class TruckManager
                 UnloadBundleOf(id);
     }
 
-    static void UnloadBundleOf(int truckId) => ResLoad_Zanth.InstanceZanth.UnloadBundle(TruckFunc.GetTruckAssetBundleName(truckId), true);
+    static void UnloadBundleOf(int truckId) =>
+        ResLoad_Zanth.InstanceZanth.UnloadBundle(TruckFunc.GetTruckAssetBundleName(truckId), unloadAllLoadedObjects: true);
 
-    /// <summary>Progress may be older than the content: stored in another form, under other numbers, or with options that are gone.</summary>
+    /// <summary>
+    /// Migrates progress that is older than the content: an old save format, old step ids or options that no longer exist.
+    /// </summary>
     public void AdaptTruckConfigAndRefitData(int truckId)
     {
         this.GetModel<TruckModel>().AdaptUserData();

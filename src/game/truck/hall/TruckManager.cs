@@ -4,14 +4,14 @@ using Zanth.Game;
 namespace Zanth;
 
 /// <summary>
-/// Runs the truck hall: the way in, the vehicle on the plate, the camera, the music. It outlives the hall's scene; what it
-/// holds of that scene is gone while the player is elsewhere.
+/// Runs the truck hall: entering it, the vehicle on the turntable, the camera and the music. It outlives the hall's scene, so its
+/// references into that scene are dead while the player is elsewhere.
 /// </summary>
 public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, ICanSendEvent, ICanGetModel, ICanSendQuery
 {
     const int None = -1;
 
-    /// <summary>The next visit begins with the list of refits.</summary>
+    /// <summary>Whether the refit list opens at the start of the next visit.</summary>
     public bool NeedOpenRefit;
 
     [Runtime]
@@ -26,7 +26,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         SetDefaultViewImmediately();
     }
 
-    /// <summary>Null while it is not open.</summary>
+    /// <summary>Returns the hall's main panel, or null while it is closed.</summary>
     public TruckMainPanel? GetTruckMainPanelScript() => TruckMainPanel.Current;
 
     TruckMainPanel OpenMainPanel()
@@ -38,14 +38,14 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
 
     // ---- a visit ----
 
-    /// <param name="onFinished">The hall can be shown.</param>
-    /// <param name="addressPopPanel">News may greet the player.</param>
+    /// <param name="onFinished">Called when the hall is ready to be shown.</param>
+    /// <param name="addressPopPanel">Whether a queued popup may open.</param>
     public void Init(Action onFinished, bool addressPopPanel) => StartRoutine(IEInit(onFinished, addressPopPanel));
 
-    /// <summary>The first visit: the hall is empty, and the player chooses what is to stand in it.</summary>
+    /// <summary>Starts the first visit, in which the hall is empty and the player chooses a vehicle.</summary>
     public void SelectTruckInit(Action onFinished) => StartRoutine(IESelectTruckInit(onFinished));
 
-    /// <summary>The player goes elsewhere: what is under way here must not reach into the next place.</summary>
+    /// <summary>Stops the hall's coroutines, so that none keeps running in the next scene.</summary>
     public void EndVisit() => StopRoutines();
 
     IEnumerator IEInit(Action onFinished, bool addressPopPanel)
@@ -72,7 +72,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         else
             this.SendEvent(new TruckEnterEvent(mCurTruckId));
         PlayTruckBGM();
-        yield return null; // its first picture takes long, and is drawn behind the door
+        yield return null; // The vehicle's slow first frame is rendered behind the closed door.
 
         if (!isPreview)
             panel.Enter(addressPopPanel);

@@ -3,7 +3,7 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-// The pictures of vehicles in lists: one that the game has taken of the player's own, else the server's, else the one in the vehicle's bundle.
+// This part picks a vehicle's list picture: a snapshot of the player's own vehicle, else the server's picture, else the one in its bundle.
 public sealed partial class TruckFunc
 {
     const string ListPlaceholder = "common/UI/texture/truckList_big/truck_list_no_load_car.png";
@@ -15,10 +15,13 @@ public sealed partial class TruckFunc
         TruckListItemState.Completed,
     ];
 
-    /// <summary>The address that each image waits for. Rows are used again: a late picture must not land in one that shows another vehicle by now.</summary>
+    /// <summary>
+    /// The URL that each image is waiting for. List rows are reused, so a late download must not land in a row that now shows another
+    /// vehicle.
+    /// </summary>
     readonly Dictionary<Image, string> awaitedPictures = [];
 
-    /// <summary>A state without a picture leaves the image as it is.</summary>
+    /// <summary>Shows a vehicle's list picture in an image. A state without a picture leaves the image unchanged.</summary>
     public void SetTruckListAvatar(int truckId, TruckListItemState truckListItemState, Image targeImg)
     {
         awaitedPictures.Remove(targeImg);
@@ -33,7 +36,9 @@ public sealed partial class TruckFunc
             StartRoutine(AwaitListPicture(url, targeImg));
     }
 
-    /// <summary>"" when the server has none. Vehicles of newer games have theirs in the list-avatar table.</summary>
+    /// <summary>
+    /// Returns a list picture's URL, or "" when there is none. Vehicles of newer versions are looked up in the list-avatar table.
+    /// </summary>
     public string GetTruckListAvatarUrl(int truckId, TruckListItemState state)
     {
         string? folder = GetTruckRegionDataFromExcel(truckId) is { } row
@@ -44,7 +49,7 @@ public sealed partial class TruckFunc
 
     public List<string> GetAllTruckAvatarUrl() => ListPictureAddresses(static (_, _) => true);
 
-    /// <summary>Those of states that the vehicles are not in.</summary>
+    /// <summary>Returns the picture URLs for the states that the vehicles are not in.</summary>
     public List<string> GetUnusedTruckAvatarUrl() =>
         ListPictureAddresses(static (truckId, state) => state != TruckDataQuery.InstanceZanth.GetTruckListItemState(truckId));
 

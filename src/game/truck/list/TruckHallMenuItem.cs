@@ -3,7 +3,7 @@ using Zanth.Game.UI;
 
 namespace Zanth;
 
-/// <summary>One tab of the hall, and the way to what lies behind it.</summary>
+/// <summary>One tab of the hall, which opens its page when selected.</summary>
 public sealed class TruckHallMenuItem : Component, ICanSendEvent
 {
     public TruckHallMenuItemType MenuItemType;

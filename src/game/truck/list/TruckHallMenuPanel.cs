@@ -7,7 +7,7 @@ public sealed class TruckHallMenuPanelData(TruckHallMenuItemType selectedType = 
     public TruckHallMenuItemType SelectedType = selectedType;
 }
 
-/// <summary>The bar of tabs below the hall. Anybody selects one with a <see cref="TruckMenuRefreshEvent"/>.</summary>
+/// <summary>The tab bar below the hall. Send a <see cref="TruckMenuRefreshEvent"/> to select a tab.</summary>
 public sealed class TruckHallMenuPanel : UIPanel, ICanSendEvent
 {
     public List<TruckHallMenuItem> TruckHallMenuItems = [];

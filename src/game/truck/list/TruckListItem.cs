@@ -5,11 +5,11 @@ using static Zanth.Localization.Localization_Zanth;
 
 namespace Zanth;
 
-/// <summary>One shelf of the vehicle list. It is used again for other vehicles, so it keeps nothing of the one before.</summary>
+/// <summary>One row of the vehicle list. Rows are reused, so a refresh must overwrite all state.</summary>
 public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
 {
-    /// <summary>The least of the bar that its round ends have room in.</summary>
-    const float LeastBar = .1f;
+    /// <summary>The smallest fill that leaves room for the progress bar's rounded ends.</summary>
+    const float MinBarFill = .1f;
 
     public SceneObject ctn_unDownload = null!,
         ctn_lock = null!,
@@ -37,17 +37,18 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
 
     protected override void OnCreate()
     {
-        // Also for another vehicle: when the hall shows that, it closes the bundle that this one's picture came from.
+        // Any vehicle's download refreshes the row: when the hall shows that vehicle, it unloads the bundle of this row's picture.
         this.RegisterEvent<TruckAbDownloadEndEvent>(_ => RefreshShowByState()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<TruckAbDownloadingEvent>(_ => ShowWhereabouts()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<TruckAbDownLoadErrorEvent>(_ => ShowWhereabouts()).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<TruckAbDownloadingEvent>(_ => ShowDownloadState()).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<TruckAbDownLoadErrorEvent>(_ => ShowDownloadState()).UnRegisterWhenHostObjectDestroyed(this);
     }
 
-    /// <param name="truckId">0 leaves the shelf empty.</param>
-    /// <param name="before">The vehicle on the shelf above.</param>
+    /// <param name="truckId">The vehicle to show, or 0 for an empty row.</param>
+    /// <param name="before">The vehicle in the row above.</param>
     public void Refresh(int truckId, int before)
     {
-        (mTruckId, mBeforeTruckId) = (truckId, before);
+        mTruckId = truckId;
+        mBeforeTruckId = before;
         RefreshShowByState();
     }
 
@@ -81,7 +82,7 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
         switch (state)
         {
             case TruckListItemState.UnDownload:
-                ShowWhereabouts();
+                ShowDownloadState();
                 break;
             case TruckListItemState.Lock:
                 text_lock.Value = TruckFunc.Instance.HaveTargetTruck(mBeforeTruckId)
@@ -91,7 +92,7 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
             case TruckListItemState.UnComplete:
                 int percent = Trucks.GetTruckCompleteStepPercent(mTruckId);
                 text_progress.Value = $"{percent}%";
-                bar.Value = percent == 0 ? 0 : Math.Max(LeastBar, percent / 100f);
+                bar.Value = percent == 0 ? 0 : Math.Max(MinBarFill, percent / 100f);
                 break;
             case TruckListItemState.Completed:
                 text_completeTime.Value = Trucks.GetTruckRefitDoneTime(mTruckId) is { Length: > 0 } day
@@ -101,7 +102,7 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
         }
     }
 
-    void ShowWhereabouts() =>
+    void ShowDownloadState() =>
         text_whereabouts.Value = TruckResourceLoadController.InstanceZanth.IsAssetDownloading(mTruckId)
             ? Format("download_truck", text_title.Value)
             : GetString_Zanth("vehicles_not_here");
@@ -120,7 +121,7 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
             );
     }
 
-    /// <summary>False without a network.</summary>
+    /// <summary>Opens the download dialog. Returns false when there is no network.</summary>
     public bool PopDownloadTruckTipPanel()
     {
         var downloads = TruckResourceLoadController.InstanceZanth;

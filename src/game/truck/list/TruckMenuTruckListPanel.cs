@@ -4,10 +4,10 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-/// <summary>All vehicles on their shelves, in the order in which the player has met them and will meet them.</summary>
+/// <summary>The list of all vehicles, in the order of the player's career.</summary>
 public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
-    /// <summary>Stands for each that only a newer game has, and for the next that will be built.</summary>
+    /// <summary>The placeholder id for vehicles that only a newer version has, and for the "coming soon" row.</summary>
     const int FutureTruckId = 99999;
 
     public ScrollView scroll_truckList = null!;
@@ -25,7 +25,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
         new TruckListOpenTAEvent().Track();
         mRealTruckSortIndex = DisplayOrder();
         FillWall();
-        ShowHall(false);
+        ShowHall(isSeen: false);
     }
 
     protected override void OnResize()
@@ -40,7 +40,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
     {
         var room = Room;
         mCustomTruckList.SetListSize(scroll_truckList.Rect.Width, room.Height);
-        // Empty shelves fill what is left of the wall.
+        // Empty rows fill the rest of the list's height.
         mCustomTruckList.InitList(
             InitTruckListItem,
             Object,
@@ -59,7 +59,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
         return order;
     }
 
-    /// <summary>The one in work, else the last that was finished.</summary>
+    /// <summary>Returns the row of the vehicle in progress, or else of the last finished one.</summary>
     int ScrollTarget()
     {
         var states = mRealTruckSortIndex.ConvertAll(Trucks.GetTruckListItemState);
@@ -72,7 +72,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
         row.Get<TruckListItem>()!
             .Refresh(mRealTruckSortIndex.ElementAtOrDefault(index), before: mRealTruckSortIndex.ElementAtOrDefault(index - 1));
 
-    /// <summary>The list covers all of it.</summary>
+    /// <summary>Turns the hall's camera on or off. The list covers the whole hall, so it need not be rendered.</summary>
     static void ShowHall(bool isSeen)
     {
         if (TruckManager.InstanceZanth.TruckCamera is var camera && camera.IsAlive())
@@ -84,7 +84,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
     protected override void OnClose()
     {
         base.OnClose();
-        ShowHall(true);
+        ShowHall(isSeen: true);
         TruckManager.InstanceZanth.UnloadUnusedTruckAssetBundle(TruckManager.InstanceZanth.CurTruckId);
         foreach (string url in TruckFunc.Instance.GetUnusedTruckAvatarUrl())
             LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);

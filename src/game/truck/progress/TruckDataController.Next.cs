@@ -1,9 +1,9 @@
 namespace Zanth;
 
-// From one vehicle to the next.
+// This part handles the change from one vehicle to the next.
 public sealed partial class TruckDataController
 {
-    /// <summary>The finished vehicle makes room, unless it is the last.</summary>
+    /// <summary>Starts removing the finished vehicle from the hall, unless it is the last one.</summary>
     public void StartConvertTruckOldToNewCommand()
     {
         if (Trucks.IsLastTruckQuery())
@@ -21,7 +21,7 @@ public sealed partial class TruckDataController
         Model.SaveDataIsTruckTransiting();
     }
 
-    /// <summary>Picks the next vehicle; what was offered beside it waits. -1 forgets the pick.</summary>
+    /// <summary>Picks the next vehicle and puts the others on offer on the waiting list. An id of -1 clears the pick.</summary>
     public void SetCurTruckSelectId(int curTruckSelectId)
     {
         if (Trucks.GetNextTruckIds() is { Count: > 1 } offered && offered.Remove(curTruckSelectId))
@@ -34,7 +34,7 @@ public sealed partial class TruckDataController
 
     public void TruckNewVehicleDoItCommand() => this.SendEvent(new TruckNewVehicleDoItEvent());
 
-    /// <summary>The picked vehicle becomes the current one.</summary>
+    /// <summary>Makes the picked vehicle the current one.</summary>
     public void AddTruckIndexCommand()
     {
         if (Trucks.GetCurTruckSelectId() is not -1 and var picked)
@@ -48,7 +48,7 @@ public sealed partial class TruckDataController
         TruckManager.InstanceZanth.RefreshTruckManager();
     }
 
-    /// <summary>It has driven in.</summary>
+    /// <summary>Records that a vehicle has driven into the hall.</summary>
     public void ClearTruckNeedEnterCommand(int truckId)
     {
         if (Trucks.GetTruckUserData(truckId) is not { } vehicle)

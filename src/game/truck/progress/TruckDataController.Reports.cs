@@ -5,7 +5,7 @@ namespace Zanth;
 
 public sealed partial class TruckDataController
 {
-    /// <summary>In hundredths of the first vehicle.</summary>
+    /// <summary>The milestones that are reported, in per cent of the first vehicle.</summary>
     static readonly (int Percent, AFReportEvent Event)[] milestones =
     [
         (20, AFReportEvent.Customized20),

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-// Progress as texts of RefitCode: for the copy in the cloud, and for races, where others see the player's vehicle.
+// This part converts progress to and from RefitCode strings, for cloud saves and for races, where others see the player's vehicle.
 public sealed partial class TruckDataController
 {
     // ---- races ----
@@ -8,23 +8,26 @@ public sealed partial class TruckDataController
     public static List<int> GetTruckRefitInfo(int truckId, TruckPerVehicleData truckRefitData) =>
         [.. truckRefitData.truckPerStepDatasDic.Values.Select(step => RefitCode.Of(truckId, step.buildId, step.selectIndex))];
 
-    /// <summary>Null for a vehicle that is not begun.</summary>
+    /// <summary>Returns a vehicle's steps as strings, or null when it is not started.</summary>
     public List<string>? GetTruckRefitInfoWithCustom(int truckId) =>
         Trucks.GetTruckUserData(truckId) is { } vehicle ? GetTruckRefitInfoWithCustom(truckId, vehicle) : null;
 
     public static List<string> GetTruckRefitInfoWithCustom(int truckId, TruckPerVehicleData truckRefitData) =>
         [.. truckRefitData.truckPerStepDatasDic.Values.Select(step => RefitCode.Write(truckId, step, withIds: false))];
 
-    /// <summary>Somebody else's vehicle.</summary>
+    /// <summary>Decodes another player's vehicle.</summary>
     public static TruckPerVehicleData GetTruckRefitInfo(IEnumerable<string> refitData)
     {
         var vehicle = new TruckPerVehicleData();
         foreach (var step in RefitCode.Read(refitData))
-            (vehicle.truckId, vehicle.truckPerStepDatasDic[step.buildId]) = (step.truckId, step);
+        {
+            vehicle.truckId = step.truckId;
+            vehicle.truckPerStepDatasDic[step.buildId] = step;
+        }
         return vehicle;
     }
 
-    // ---- the cloud ----
+    // ---- cloud save ----
 
     public List<string> GetAllTruckRefitInfoWithCustom() =>
         [
@@ -36,7 +39,7 @@ public sealed partial class TruckDataController
     /// <summary>The dates of the finished vehicles, in their order.</summary>
     public List<string> GetTruckCompleteTime() => Model.TruckCompleteList.ConvertAll(static id => Trucks.GetTruckRefitDoneTime(id) ?? "");
 
-    /// <summary>False when the copy holds a vehicle that this game does not know yet: the server is asked for newer tables.</summary>
+    /// <summary>Checks a cloud save. If it holds an unknown vehicle, this requests newer tables and returns false.</summary>
     public bool CheckCanUserSeverDataAndRefreshConfig(IEnumerable<string> refitData)
     {
         if (RefitCode.Read(refitData).All(static step => Content.HaveTargetTruck(step.truckId)))
@@ -45,8 +48,8 @@ public sealed partial class TruckDataController
         return false;
     }
 
-    /// <summary>Puts a copy in place of all progress. What was there is kept beside it, until the next time.</summary>
-    /// <returns>False, and nothing has changed, when that would lose a vehicle of the copy, or the copy has no steps and the player has.</returns>
+    /// <summary>Replaces all progress with a cloud save. The old progress is kept as a backup until the next replacement.</summary>
+    /// <returns>False, with nothing changed, when the save holds an unknown vehicle, or has no steps while the player has some.</returns>
     public bool SetTruckRefitInfo(IReadOnlyList<string> refitData, IReadOnlyList<string> truck_time, IReadOnlyList<int> truckCompleteList)
     {
         if (!CheckCanUserSeverDataAndRefreshConfig(refitData))
@@ -69,7 +72,7 @@ public sealed partial class TruckDataController
             return false;
         if (vehicles.Count == 0)
             vehicles[1] = new() { truckId = 1, needEnterTruck = false };
-        // Copies of old hold no list: their vehicles were finished in the order of their ids.
+        // Old cloud saves have no completion list; their vehicles were finished in id order.
         foreach (var (i, date) in truck_time.Index())
             vehicles.GetValueOrDefault(i < truckCompleteList.Count ? truckCompleteList[i] : i + 1)?.completeTime = date;
 

@@ -4,7 +4,7 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
 
-/// <summary>Changes the player's vehicles. Price, step and reward are settled before anyone hears of them.</summary>
+/// <summary>Changes the player's vehicles. Price, step and reward are all applied before the step's event is sent.</summary>
 public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataController>, ICanGetModel, ICanSendEvent
 {
     TruckModel Model => this.GetModel<TruckModel>();
@@ -12,7 +12,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
     static TruckFunc Content => TruckFunc.Instance;
 
     /// <summary>Pays for a step of the current vehicle and records it.</summary>
-    /// <returns>False, and nothing has changed, when it is done already, is not known, or the wrenches are too few.</returns>
+    /// <returns>False, with nothing changed, when the step is already done, unknown or too expensive.</returns>
     public bool CompleteCurTruckStepCommand(int stepIndex, int selectIndex = 0, int customValue = 0)
     {
         int truckId = Trucks.GetCurTruckId();
@@ -35,8 +35,8 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         return true;
     }
 
-    /// <summary>Pays for another choice in a step that is done, and records it.</summary>
-    /// <returns>False, and nothing has changed, when it is not done or the wrenches are too few.</returns>
+    /// <summary>Pays for another option of a finished step and records it.</summary>
+    /// <returns>False, with nothing changed, when the step is not done or the change is too expensive.</returns>
     public bool CompleteTruckStepInPreviewPanelCommand(int truckId, int stepIndex, int selectIndex, int customValue)
     {
         if (
@@ -60,12 +60,13 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
 
     void Choose(TruckPerStepData step, int selectIndex, int customValue)
     {
-        (step.selectIndex, step.customValue) = (selectIndex, customValue);
+        step.selectIndex = selectIndex;
+        step.customValue = customValue;
         (step.chooseId, step.operationId) = Content.GetStepChoseIdAndOperationId(step.truckId, step.buildId, selectIndex);
         Model.AddRaceSignUpPanelRefittedTruckRecord(step.truckId);
     }
 
-    /// <summary>Its gift box is the player's from now on, though it is opened only after the drive.</summary>
+    /// <summary>Records a vehicle as finished and grants its reward now, although the gift box is shown only after the drive.</summary>
     void Finish(TruckPerVehicleData vehicle)
     {
         var today = Engine.Clock.Local;
@@ -90,7 +91,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         Model.SaveTruckRestoreRecords();
     }
 
-    /// <summary>The list has ticked off a step of the current vehicle.</summary>
+    /// <summary>Records whether the refit list has played the completion animation of a step of the current vehicle.</summary>
     public void SetStepIsUiAnimFinishedCommand(int stepIndex, bool isFinished)
     {
         if (Trucks.GetTruckStepUserData(Trucks.GetCurTruckId(), stepIndex) is not { } step)
@@ -99,7 +100,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         Model.NewSave();
     }
 
-    /// <summary>A newer bundle may offer fewer options than the one that the player chose from.</summary>
+    /// <summary>Clamps the saved option indices, because a newer bundle may offer fewer options.</summary>
     public void AdaptStepSelectData(int truckId)
     {
         if (Trucks.GetTruckUserData(truckId) is not { } vehicle)
@@ -110,7 +111,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         Model.NewSave();
     }
 
-    /// <summary>Every few refits an advert may be shown.</summary>
+    /// <summary>Counts a refit and requests an interstitial advert at the configured interval.</summary>
     public void CheckAfterFinishStepInterstitial()
     {
         if (++Model.howLongNoShowRefitInterstitial.Value < GlobalFunc.instance.GetRefitInterstitialInterval())

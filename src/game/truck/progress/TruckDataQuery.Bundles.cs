@@ -5,10 +5,10 @@ namespace Zanth;
 
 public sealed partial class TruckDataQuery
 {
-    /// <summary>By a file as it lies there now: one that is fetched anew is weighed anew.</summary>
-    readonly Dictionary<(string Path, long Length, DateTime Written), string> digests = [];
+    /// <summary>Caches MD5 digests by path, size and write time, so that a newly downloaded file is hashed again.</summary>
+    readonly Dictionary<(string Path, long Length, DateTime Written), string> digestCache = [];
 
-    /// <summary>It cannot be shown before it has been fetched.</summary>
+    /// <summary>Whether a vehicle's bundle must be downloaded before the vehicle can be shown.</summary>
     public bool IsNeedTruckAssetBundleUpdateQuery(int truckId)
     {
         if (!Content.HaveTargetTruck(truckId))
@@ -17,7 +17,7 @@ public sealed partial class TruckDataQuery
         var file = new FileInfo(AssetBundleUtility.GetPersistentDataPath(bundle));
         if (Content.GetTruckAssetBundleUrlByTruckId(truckId) == null)
         {
-            if (file.Exists && IsOvertaken(bundle))
+            if (file.Exists && IsShippedBundleNewer(bundle))
                 FileUtils_Zanth.SafeDeleteFile_Zanth(file.FullName);
             return false;
         }
@@ -26,8 +26,8 @@ public sealed partial class TruckDataQuery
             || DigestOf(file) != Content.GetTruckAssetBundleMD5ByTruckId(truckId);
     }
 
-    /// <summary>It was fetched once, and by now a newer one comes with the game.</summary>
-    static bool IsOvertaken(string bundle) =>
+    /// <summary>Whether the shipped bundle is newer than the downloaded one.</summary>
+    static bool IsShippedBundleNewer(string bundle) =>
         AssetBundleUtility.GetApkInsideAssetBundleVersion(bundle) is not "" and var shipped
         && AssetBundleUtility.GetPersistentBundleVersion(bundle) is not "" and var fetched
         && BuildConfig.CheckIsNewVersion(shipped, fetched) == 1;
@@ -35,6 +35,6 @@ public sealed partial class TruckDataQuery
     string DigestOf(FileInfo file)
     {
         var key = (file.FullName, file.Length, file.LastWriteTimeUtc);
-        return digests.TryGetValue(key, out string? known) ? known : digests[key] = FileUtils_Zanth.ComputeFileMD5(file.FullName);
+        return digestCache.TryGetValue(key, out string? known) ? known : digestCache[key] = FileUtils_Zanth.ComputeFileMD5(file.FullName);
     }
 }

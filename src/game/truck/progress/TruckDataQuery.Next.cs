@@ -2,19 +2,19 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// Which vehicle comes next.
+// This part decides which vehicle comes next.
 public sealed partial class TruckDataQuery
 {
-    /// <summary>The one that the player has picked, or -1.</summary>
+    /// <summary>Returns the vehicle that the player has picked to come next, or -1.</summary>
     public int GetCurTruckSelectId() => Model.truckSelectId.Value;
 
     public List<int> GetFirstTruckNeedSelectGroup() => GetNextTruckIds();
 
-    /// <summary>-1 when none is left.</summary>
+    /// <summary>Returns the first vehicle on offer, or -1 when none is left.</summary>
     public int GetNextTruckId(IEnumerable<int>? preselectTruckIds = null) => GetNextTruckIds(preselectTruckIds).FirstOrDefault(-1);
 
-    /// <summary>What is offered: two to choose from, one, or in the end none.</summary>
-    /// <param name="preselectTruckIds">They count as begun, for a look further ahead.</param>
+    /// <summary>Returns the vehicles on offer: two to choose from, one, or none when all are started.</summary>
+    /// <param name="preselectTruckIds">Vehicles to treat as started, in order to look further ahead.</param>
     public List<int> GetNextTruckIds(IEnumerable<int>? preselectTruckIds = null)
     {
         HashSet<int> taken = [.. Started.Keys, .. preselectTruckIds ?? []];
@@ -28,14 +28,14 @@ public sealed partial class TruckDataQuery
         var rows = Content.TruckSequenceConfig.data;
         if (rows.GetValueOrDefault(taken.Count + 1)?.canSelectTruckId is not { } row)
             return [];
-        // An empty row stands for what the one before it has left.
+        // An empty row offers what is left of the previous row.
         if (row.Count == 0)
             return [.. Free(rows.GetValueOrDefault(taken.Count)?.canSelectTruckId.Take(2) ?? [], taken).Take(1)];
         var free = Free(row.Take(2), taken);
         return free.Count == 0 && row.Count > 1 ? [.. Untaken(taken).Take(2)] : free;
     }
 
-    /// <summary>Those whose turn has come, and then those that the sequence does not keep for later.</summary>
+    /// <summary>Returns the unstarted vehicles whose turn has come, then those that the sequence does not reserve for later.</summary>
     static List<int> Due(HashSet<int> taken)
     {
         return [.. Free(Named(isLater: false), taken).Union(Untaken(taken).Except(Named(isLater: true)))];
@@ -50,7 +50,7 @@ public sealed partial class TruckDataQuery
 
     static List<int> Free(IEnumerable<int> ids, HashSet<int> taken) => [.. ids.Except(taken).Where(Content.HaveTargetTruck)];
 
-    /// <summary>A newer game has vehicles that this one cannot get.</summary>
+    /// <summary>Whether a newer version of the game has vehicles that this one cannot download.</summary>
     public bool IsHaveMoreTruckInLatestVersion() =>
         Content.GetTotalTruckCount() < Content.GetTruckListAvatarTotalCount()
         && AppConfig_Zanth.CompareVersion(AppConfig_Zanth.ClientVersion, Content.GetTruckListAvatarLatestVersion()) == 2;

@@ -4,14 +4,14 @@ namespace Zanth;
 
 public sealed partial class TruckDataQuery
 {
-    /// <summary>Who has done more than these knows the game well enough to be offered changes.</summary>
+    /// <summary>Changing options is offered only after more than this many steps of the first vehicle.</summary>
     const int StepsBeforeRestoring = 3;
 
-    /// <summary>Null for one that is not done.</summary>
+    /// <summary>Returns a step's saved record, or null when the step is not done.</summary>
     public TruckPerStepData? GetTruckStepUserData(int truckId, int stepId) =>
         GetTruckUserData(truckId)?.truckPerStepDatasDic.GetValueOrDefault(stepId);
 
-    /// <summary>In the order in which they were done.</summary>
+    /// <summary>Returns a vehicle's finished steps in the order in which they were done.</summary>
     public IEnumerable<TruckPerStepData> GetDoneSteps(int truckId) =>
         GetTruckUserData(truckId)?.truckPerStepDatasDic.Values.AsEnumerable() ?? [];
 
@@ -26,8 +26,8 @@ public sealed partial class TruckDataQuery
 
     public string GetTruckStepBindStoryId(int truckId, int stepId) => Content.GetTruckStepConfigData(truckId, stepId)?.StoryID ?? "";
 
-    /// <summary>The steps that are on offer: the first group with work left, or the last one.</summary>
-    /// <param name="isIgnoreUIAnim">False: a step also holds its group until the list has ticked it off.</param>
+    /// <summary>Returns the steps on offer: the first group with work left, or the last group.</summary>
+    /// <param name="isIgnoreUIAnim">If false, a finished step counts as open until the list has played its completion animation.</param>
     public IReadOnlyList<int> GetCurRefitGroup(bool isIgnoreUIAnim)
     {
         var groups = Content.GetTruckRegionDataFromExcel(GetCurTruckId())?.truckstep ?? [];

@@ -6,7 +6,7 @@ public sealed partial class TruckDataQuery
 
     internal static string ShownPriceKey(int truckId, int stepId) => $"_GetTruckStepCostWrench_{truckId}_{stepId}";
 
-    /// <param name="forShow">The player gets to see it: from now on it holds, whatever becomes of the tables.</param>
+    /// <param name="forShow">Whether the player sees the price. A shown price is saved and then survives config changes.</param>
     public int GetTruckStepCostWrench(int truckId, int stepId, bool forShow = false)
     {
         string key = ShownPriceKey(truckId, stepId);
@@ -21,15 +21,15 @@ public sealed partial class TruckDataQuery
     public bool IsCurStepCanRefitQuery(int stepIndex) =>
         GamePropQuery.instance.Wrenches >= GetTruckStepCostWrench(GetCurTruckId(), stepIndex);
 
-    /// <summary>Steps on offer, each of which the wrenches would pay for.</summary>
+    /// <summary>Counts the steps on offer that the player could afford individually.</summary>
     public int GetCurCanRefitCount() =>
         GetCurRefitGroup(isIgnoreUIAnim: true).Count(step => !CheckCurStepIndexIsComplete(step) && IsCurStepCanRefitQuery(step));
 
-    /// <summary>For choosing one step anew.</summary>
+    /// <summary>Returns the price of changing a finished step's option.</summary>
     public int GetTruckStepRestoreWrench(int truckId, int stepId) =>
         Content.GetCoinRestoreByTruckIdAndBuildId(truckId, stepId, GetTruckRefitSequence(truckId));
 
-    /// <summary>An everyday amount as it is for a player with so many vehicles.</summary>
+    /// <summary>Scales a base amount of wrenches to the number of vehicles that the player has started.</summary>
     public int GetCurCommonCostRatioWrenchCount(int baseCount, TruckWrenchRatioType truckWrenchRatioType = TruckWrenchRatioType.Common) =>
         Content.GetRatioTruckWrenchCount(baseCount, GetUnlockTruckCount(), GamePropQuery.instance.Wrenches, truckWrenchRatioType);
 
@@ -37,7 +37,7 @@ public sealed partial class TruckDataQuery
 
     public int GetCurCompleteLevelGetWrenchCount() => Multiplied(GlobalFunc.instance.GetWinWrench());
 
-    /// <summary>The same after an advert.</summary>
+    /// <summary>Returns the wrenches for a won deal when the player watches an advert.</summary>
     public int GetCurCompleteLevelRewardAdGetWrenchCount()
     {
         int win = GlobalFunc.instance.GetWinWrench();

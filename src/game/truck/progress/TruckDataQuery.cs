@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Questions about the player's vehicles.</summary>
+/// <summary>Read-only queries about the player's vehicles.</summary>
 public sealed partial class TruckDataQuery : ICanGetModel
 {
     static readonly PerRun<TruckDataQuery> made = new(static () => new());
@@ -14,7 +14,7 @@ public sealed partial class TruckDataQuery : ICanGetModel
     OrderedDictionary<int, TruckPerVehicleData> Started => Model.TruckPerVehicleDatasDic;
     static TruckFunc Content => TruckFunc.Instance;
 
-    /// <summary>The one that the player works on; -1 before the first is chosen.</summary>
+    /// <summary>Returns the vehicle that the player works on, or -1 before the first is chosen.</summary>
     public int GetCurTruckId()
     {
         if (Model.curTruckId >= 0 || Started.Count == 0)
@@ -24,7 +24,7 @@ public sealed partial class TruckDataQuery : ICanGetModel
         return Model.curTruckId;
     }
 
-    /// <summary>Null for one that is not begun.</summary>
+    /// <summary>Returns a vehicle's saved progress, or null when it is not started.</summary>
     public TruckPerVehicleData? GetTruckUserData(int truckId) => Started.GetValueOrDefault(truckId);
 
     public bool NeedEnterTruck(int truckId) => GetTruckUserData(truckId)?.needEnterTruck == true;
@@ -33,7 +33,7 @@ public sealed partial class TruckDataQuery : ICanGetModel
 
     // ---- the career ----
 
-    /// <summary>How many are begun.</summary>
+    /// <summary>Counts the vehicles that the player has started.</summary>
     public int GetUnlockTruckCount() => Started.Count;
 
     public int GetCompleteTruckCount() => Started.Keys.Count(IsTruckAllStepRefitCompletedQuery);
@@ -42,11 +42,11 @@ public sealed partial class TruckDataQuery : ICanGetModel
 
     public List<int> GetCompleteTruckIdList() => [.. Model.TruckCompleteList];
 
-    /// <summary>1 for the player's first vehicle; -1 for one that is not begun.</summary>
+    /// <summary>Returns a vehicle's position in the career, counted from 1, or -1 when it is not started.</summary>
     public int GetTruckIndexByTruckId(int truckId) =>
         PlaceAmongFinished(truckId) ?? (Started.ContainsKey(truckId) ? Model.TruckCompleteList.Count + 1 : -1);
 
-    /// <summary>The place that it has, or would get: prices go by it.</summary>
+    /// <summary>Returns the career position that a vehicle has or would get. Prices depend on it.</summary>
     public int GetTruckRefitSequence(int truckId) => PlaceAmongFinished(truckId) ?? Started.Count + (Started.ContainsKey(truckId) ? 0 : 1);
 
     int? PlaceAmongFinished(int truckId) => Model.TruckCompleteList.IndexOf(truckId) is >= 0 and var index ? index + 1 : null;
@@ -59,10 +59,10 @@ public sealed partial class TruckDataQuery : ICanGetModel
 
     public bool CheckIsTruckTransitingQuery() => Model.IsTruckTransiting > 0;
 
-    /// <summary>The hall has something for the player: a further vehicle, a download, or a refit that the wrenches pay for.</summary>
+    /// <summary>Whether the hall has something for the player: a new vehicle, a download or an affordable refit.</summary>
     public bool IsHallWaiting() => HaveNewTruck() || IsNeedTruckAssetBundleUpdateQuery(GetCurTruckId()) || GetCurCanRefitCount() > 0;
 
-    // ---- how far one has come ----
+    // ---- progress ----
 
     public bool IsTruckAllStepRefitCompletedQuery(int truckId) =>
         Started.ContainsKey(truckId)
@@ -87,7 +87,7 @@ public sealed partial class TruckDataQuery : ICanGetModel
         return IsTruckAllStepRefitCompletedQuery(truckId) ? TruckListItemState.Completed : TruckListItemState.UnComplete;
     }
 
-    /// <summary>What is told when it arrives; empty for nothing.</summary>
+    /// <summary>Returns the id of the story shown when a vehicle arrives, or an empty string.</summary>
     public string GetTruckRegionBindStoryId(int truckId)
     {
         if (Content.GetTruckRegionDataFromExcel(truckId) is not { } row)
@@ -104,8 +104,8 @@ public sealed partial class TruckDataQuery : ICanGetModel
 
     // ---- the camera ----
 
-    /// <summary>It has grown so long that the camera slides along it.</summary>
-    /// <param name="truckId">-1 for the current one.</param>
+    /// <summary>Whether a vehicle is long enough for the camera to slide along it.</summary>
+    /// <param name="truckId">A vehicle id, or -1 for the current one.</param>
     public bool IsCurTruckNeedExpandViewArea(int truckId)
     {
         if (truckId <= 0)
@@ -115,10 +115,11 @@ public sealed partial class TruckDataQuery : ICanGetModel
             && (vehicle.needExpandViewArea || row.needExpandViewStep == -1 || IsTruckStepAdd(truckId, row.needExpandViewStep));
     }
 
-    /// <summary>The camera has left a pose by more than the eye forgives.</summary>
+    /// <summary>Whether two camera poses differ noticeably.</summary>
     public static bool CheckIsNeedResetCameraView(TruckCameraData excelData, TruckCameraData realData)
     {
-        var (a, b) = (excelData, realData);
+        var a = excelData;
+        var b = realData;
         return Math.Abs(a.cameraTargetY - b.cameraTargetY)
                 + Math.Abs(a.cameraTargetZ - b.cameraTargetZ)
                 + Math.Abs(Math.Abs(a.mainCameraZ) - Math.Abs(b.mainCameraZ))

@@ -2,7 +2,7 @@ namespace Zanth;
 
 public sealed partial class TruckModel : ICanGetModel
 {
-    /// <summary>By step: decals have had other ids since.</summary>
+    /// <summary>Maps old decal ids to their current ones, for each step.</summary>
     static readonly Dictionary<int, Dictionary<string, string>> renamedThemes = new()
     {
         [19] = new()
@@ -42,7 +42,7 @@ public sealed partial class TruckModel : ICanGetModel
 
     readonly PlayerPrefsBooleanProperty mHaveAdaptOldTruckData = new("_mHaveAdaptOldTruckData", false);
 
-    /// <summary>Carries over, once, what those versions stored.</summary>
+    /// <summary>Migrates the progress saved by versions 1.0.0 and 1.0.1, once.</summary>
     public void AdaptUserData()
     {
         if (this.GetModel<UserModel>().RegisterVersionCode.Value is not ("1.0.0" or "1.0.1") || mHaveAdaptOldTruckData.Value)

@@ -1,8 +1,8 @@
 namespace Zanth;
 
 /// <summary>
-/// How far the player has come with each vehicle. <see cref="TruckDataQuery"/> reads it, <see cref="TruckDataController"/> changes it.
-/// Nothing here writes to the disk by itself: a frame's changes are stored together, and so are a step and its price.
+/// Holds the player's progress on each vehicle. <see cref="TruckDataQuery"/> reads it and <see cref="TruckDataController"/> changes it.
+/// Nothing here writes to disk directly: a frame's changes are saved together, so a step and its price are atomic.
 /// </summary>
 public sealed partial class TruckModel : AbstractModel
 {
@@ -17,22 +17,22 @@ public sealed partial class TruckModel : AbstractModel
 
     RaceSignUpPanelRefittedTruckRecord mRaceSignUpPanelRefittedTruckRecord = new();
 
-    /// <summary>Less than 0 until there is one.</summary>
+    /// <summary>The vehicle that the player works on, or a negative number before the first is chosen.</summary>
     public int curTruckId = -1;
 
-    /// <summary>In the order in which they were begun.</summary>
+    /// <summary>The started vehicles, in the order in which they were started.</summary>
     public OrderedDictionary<int, TruckPerVehicleData> TruckPerVehicleDatasDic = [];
 
-    /// <summary>In the order in which they were finished.</summary>
+    /// <summary>The ids of the finished vehicles, in the order in which they were finished.</summary>
     public List<int> TruckCompleteList = [];
 
-    /// <summary>1 from the end of one vehicle until the next is taken on.</summary>
+    /// <summary>The value is 1 from the end of one vehicle until the next is accepted, and otherwise 0.</summary>
     public int IsTruckTransiting;
 
-    /// <summary>Offered and not chosen: they come first the next time.</summary>
+    /// <summary>The vehicles that were offered but not chosen. They are offered first next time.</summary>
     public List<int> nextWaitTruckIds = [];
 
-    /// <summary>For each fetched vehicle, the digest of the address that it came from.</summary>
+    /// <summary>The MD5 digest of the URL that each downloaded vehicle came from.</summary>
     public Dictionary<int, string> TruckAssetUrlDic = [];
     public TruckRestoreRecords truckRestoreRecords = new();
 
@@ -62,14 +62,14 @@ public sealed partial class TruckModel : AbstractModel
     static T Load<T>(string key)
         where T : class, new() => GameStorageTool.LoadJson<T?>(key, null) ?? new();
 
-    /// <summary>The stored list, brought in line with the vehicles' own records.</summary>
+    /// <summary>Loads the list of finished vehicles and reconciles it with the vehicles' own records.</summary>
     public List<int> CheckInitTruckCompleteList()
     {
         var finished = TruckPerVehicleDatasDic.Keys.Where(TruckDataQuery.InstanceZanth.IsTruckAllStepRefitCompletedQuery);
         return [.. Load<List<int>>(CompleteKey).Union(finished).Where(TruckPerVehicleDatasDic.ContainsKey)];
     }
 
-    /// <summary>For players who began before the greatest code was kept.</summary>
+    /// <summary>Fills in the highest refit code for saves that predate it.</summary>
     void CheckMaxRefitStep()
     {
         if (maxRefitStepValue.Value != 0 || TruckPerVehicleDatasDic.Count == 0)
@@ -85,7 +85,7 @@ public sealed partial class TruckModel : AbstractModel
         NewSave();
     }
 
-    /// <summary>All but which vehicle is the current one.</summary>
+    /// <summary>Saves the vehicles' progress, but not the id of the current vehicle.</summary>
     public void NewSave()
     {
         SaveDataIsTruckTransiting();
@@ -100,8 +100,13 @@ public sealed partial class TruckModel : AbstractModel
 
     public void SaveWaitNextTruckIds() => GameStorageTool.SaveJson(WaitingKey, nextWaitTruckIds);
 
-    /// <summary>Who skipped the stories of one vehicle is told those of the next again.</summary>
-    public void ResetSkipStoryData() => (skipStoryTime.Value, skipStory.Value, showedSkipStoryTips.Value) = (0, false, false);
+    /// <summary>Resets the choice to skip stories, so that the next vehicle's stories are shown again.</summary>
+    public void ResetSkipStoryData()
+    {
+        skipStoryTime.Value = 0;
+        skipStory.Value = false;
+        showedSkipStoryTips.Value = false;
+    }
 
     // ---- pictures for the races ----
 

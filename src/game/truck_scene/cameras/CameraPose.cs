@@ -1,15 +1,15 @@
 namespace Zanth.Game;
 
-/// <summary>How the hall's camera looks at a point of the vehicle. Metres and degrees; a yaw of 0 is from behind.</summary>
+/// <summary>A pose of the hall's orbit camera, in metres and degrees. A yaw of 0 looks at the vehicle from behind.</summary>
 public readonly record struct CameraPose(Vector3 Target, float Distance, float Pitch, float Yaw, float FieldOfView)
 {
-    /// <summary>Metres that a degree counts for, of turning and of widening the view.</summary>
+    /// <summary>The metres of travel that one degree of rotation, and one degree of field of view, count as.</summary>
     const float TurnToDistanceFactor = .02f,
         FovToDistanceFactor = .25f;
 
     public Quaternion Rotation() => Angles.ToRotation(new(Pitch, Yaw, 0));
 
-    /// <summary>Content writes the distance with either sign.</summary>
+    /// <summary>Converts a pose from a config, where the distance may have either sign.</summary>
     public static CameraPose Of(TruckCameraData data) =>
         new(
             new(0, data.cameraTargetY, data.cameraTargetZ),
@@ -21,7 +21,7 @@ public readonly record struct CameraPose(Vector3 Target, float Distance, float P
 
     public TruckCameraData ToData() => new(Target.Y, Target.Z, -Distance, Pitch, Angles.Wrap(Yaw), FieldOfView);
 
-    /// <summary>A part of the way there, the short way round and with a level horizon.</summary>
+    /// <summary>Interpolates to another pose. The yaw takes the shorter way round and the horizon stays level.</summary>
     public CameraPose LerpTo(CameraPose to, float part) =>
         new(
             Vector3.Lerp(Target, to.Target, part),
@@ -31,7 +31,7 @@ public readonly record struct CameraPose(Vector3 Target, float Distance, float P
             float.Lerp(FieldOfView, to.FieldOfView, part)
         );
 
-    /// <summary>The greatest of the changes on the way there, in metres.</summary>
+    /// <summary>Returns the largest single difference to another pose, with angles converted to metres.</summary>
     public float TravelDistanceTo(CameraPose to) =>
         MathF.Max(
             MathF.Max(Vector3.Distance(Target, to.Target), MathF.Abs(Distance - to.Distance)),

@@ -1,6 +1,6 @@
 namespace Zanth.Game;
 
-/// <summary>A camera on an arm: it hangs behind its parent, which is what it looks at.</summary>
+/// <summary>An orbit camera: the camera sits behind its parent, which is the pivot that it looks at.</summary>
 public sealed class CameraRig(Camera camera)
 {
     public Camera Camera => camera;
@@ -22,9 +22,11 @@ public sealed class CameraRig(Camera camera)
         }
         set
         {
-            (Pivot.LocalPosition, Pivot.LocalRotation) = (value.Target, value.Rotation());
-            camera.Transform.LocalAngles = default; // a clip may have turned it away
-            (camera.Transform.LocalPosition, camera.FieldOfView) = (new(0, 0, -value.Distance), value.FieldOfView);
+            Pivot.LocalPosition = value.Target;
+            Pivot.LocalRotation = value.Rotation();
+            camera.Transform.LocalAngles = default; // A clip may have rotated the camera.
+            camera.Transform.LocalPosition = new(0, 0, -value.Distance);
+            camera.FieldOfView = value.FieldOfView;
         }
     }
 }

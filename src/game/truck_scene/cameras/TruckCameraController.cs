@@ -3,29 +3,31 @@ using GameFramework.Runtime.Kits.UIKit;
 namespace Zanth.Game;
 
 /// <summary>
-/// The player's hand on the hall's camera, on a surface behind all buttons: a drag goes round the vehicle, the wheel or two
-/// fingers come nearer. The hand moves an aim, and the camera follows it softly.
+/// The orbit controls of the hall's camera, on a surface behind all buttons. A drag orbits the vehicle, and the wheel or a pinch zooms.
+/// Input moves a target pose, which the camera follows with smoothing.
 /// </summary>
 public sealed class TruckCameraController : Component, IPointerDown, IPointerUp, IBeginDrag, IDrag, IWheel, ICanSendEvent
 {
     const float LowestPitch = 6,
         HighestPitch = 60,
         Side = 90;
-    const float DegreesAPoint = .4f,
-        MetresAPoint = .015f,
-        MetresANotch = .45f,
-        SlideADegree = .06f;
+    const float DegreesPerPoint = .4f,
+        MetresPerPoint = .015f,
+        MetresPerNotch = .45f,
+        SlideMetresPerDegree = .06f;
 
-    /// <summary>The part of its way that the camera has still to go after one beat.</summary>
+    /// <summary>The smoothing factors: the fraction of the way that remains after each interval.</summary>
     const float TurnLag = .7f,
         DistanceLag = .6f,
-        Beat = .02f;
+        LagIntervalSeconds = .02f;
 
-    /// <summary>Metres and degrees that come to less than a point on the screen.</summary>
-    const float Arrived = .003f,
-        LeastTurn = .05f;
+    /// <summary>
+    /// The distance in metres and the angle in degrees below which the camera snaps to its target. Both are less than a point on screen.
+    /// </summary>
+    const float ArrivedMetres = .003f,
+        MinTurnDegrees = .05f;
 
-    /// <summary>At the side of the vehicle the camera slides along it before it turns on.</summary>
+    /// <summary>Whether the camera slides along the side of the vehicle before it orbits on.</summary>
     [Runtime]
     public bool mNeedCameraDoCircleMove { get; set; } = true;
 
@@ -33,10 +35,12 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     CameraRig? rig;
     TruckCameraArea? area;
 
-    /// <summary>Null since the game last moved the camera.</summary>
+    /// <summary>The pose that the camera follows. It is null from a scripted move until the next input.</summary>
     CameraPose? aim;
 
-    /// <summary>Degrees that the hand is ahead. Counted, so that the camera goes the hand's way round however fast that is.</summary>
+    /// <summary>
+    /// The degrees of yaw still to turn. They are accumulated so that the camera follows the drag's direction at any speed.
+    /// </summary>
     float turnLeft;
     bool isFollowing;
     float spread;
@@ -48,14 +52,20 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
 
     public void SetArea(TruckCameraArea limits, bool slides)
     {
-        (area, mNeedCameraDoCircleMove) = (limits, slides);
+        area = limits;
+        mNeedCameraDoCircleMove = slides;
         StopFollowing();
     }
 
-    /// <summary>The camera stays where it is, for the game to move.</summary>
-    public void StopFollowing() => (aim, turnLeft, isFollowing) = (null, 0, false);
+    /// <summary>Drops the target pose and leaves the camera where it is, for a scripted move.</summary>
+    public void StopFollowing()
+    {
+        aim = null;
+        turnLeft = 0;
+        isFollowing = false;
+    }
 
-    // ---- the hand ----
+    // ---- input ----
 
     public void OnPointerDown(PointerEvent e)
     {
@@ -80,54 +90,59 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     {
         float before = spread;
         spread = Spread();
-        // Each finger reports its own way; together they count once.
-        Steer(e.Delta * DegreesAPoint / Math.Max(1, fingers.Count), (spread - before) * MetresAPoint);
+        // Each finger reports its own drag, so the movement is divided by the number of fingers.
+        Steer(e.Delta * DegreesPerPoint / Math.Max(1, fingers.Count), (spread - before) * MetresPerPoint);
     }
 
     public void OnWheel(PointerEvent e)
     {
         OnBeginDrag(e);
-        Steer(Vector2.Zero, e.Wheel * MetresANotch);
+        Steer(Vector2.Zero, e.Wheel * MetresPerNotch);
     }
 
-    // ---- the aim ----
+    // ---- the target pose ----
 
     void Steer(Vector2 degrees, float nearer)
     {
         if (rig == null || area == null || IsBlocked)
             return;
         turnLeft += degrees.X;
-        var to = aim ?? TakenOver(rig.Pose, area);
+        var to = aim ?? InitialAim(rig.Pose, area);
         to = to with { Pitch = Math.Clamp(to.Pitch - degrees.Y, LowestPitch, HighestPitch) };
-        // From where the room lets the camera be, so that the first notch of the wheel shows.
+        // Zooming starts from the distance that the room allows, so that the first notch of the wheel has a visible effect.
         if (nearer != 0)
-            to = to with { Distance = Math.Clamp(InRoom(to).Distance - nearer, area.Nearest, area.Farthest) };
-        (aim, isFollowing) = (to, true);
+            to = to with { Distance = Math.Clamp(ClampedToRoom(to).Distance - nearer, area.Nearest, area.Farthest) };
+        aim = to;
+        isFollowing = true;
     }
 
-    /// <summary>The game may have left the camera close to a part. It keeps its direction, and draws back to see the whole.</summary>
-    CameraPose TakenOver(CameraPose now, TruckCameraArea limits)
+    /// <summary>
+    /// Returns the first target pose after a scripted move. It keeps the camera's direction but pulls back to show the whole vehicle.
+    /// </summary>
+    CameraPose InitialAim(CameraPose now, TruckCameraArea limits)
     {
         var pose = CameraPose.Of(limits.Rest) with { Pitch = now.Pitch, Yaw = now.Yaw };
         return mNeedCameraDoCircleMove && MathF.Abs(now.Yaw) < Side ? pose with { Target = pose.Target with { Z = limits.LowestZ } } : pose;
     }
 
-    /// <summary>What a turn would take past the side view is spent on sliding, until the vehicle ends.</summary>
+    /// <summary>
+    /// Applies a turn to a pose. Past the side view, the turn becomes a slide along the vehicle until its end is reached.
+    /// </summary>
     CameraPose Turned(CameraPose pose, float degrees, TruckCameraArea limits)
     {
         if (MathF.Abs(degrees) > Side)
-            return Turned(Turned(pose, degrees / 2, limits), degrees / 2, limits); // one side at a time
+            return Turned(Turned(pose, degrees / 2, limits), degrees / 2, limits); // Each half passes at most one side view.
         float flank = pose.Yaw < 0 ? -1 : 1,
             before = pose.Yaw * flank - Side,
             after = before + degrees * flank;
         if (!mNeedCameraDoCircleMove || before * after > 0)
             return pose with { Yaw = Angles.Signed(pose.Yaw + degrees) };
-        float wanted = pose.Target.Z + after * SlideADegree,
+        float wanted = pose.Target.Z + after * SlideMetresPerDegree,
             z = Math.Clamp(wanted, limits.LowestZ, limits.HighestZ);
-        return pose with { Target = pose.Target with { Z = z }, Yaw = Angles.Signed(flank * (Side + (wanted - z) / SlideADegree)) };
+        return pose with { Target = pose.Target with { Z = z }, Yaw = Angles.Signed(flank * (Side + (wanted - z) / SlideMetresPerDegree)) };
     }
 
-    static CameraPose InRoom(CameraPose pose) =>
+    static CameraPose ClampedToRoom(CameraPose pose) =>
         pose with
         {
             Distance = MathF.Min(pose.Distance, TruckTurntable.MaxCameraDistance(pose.Target, pose.Pitch, pose.Yaw)),
@@ -146,17 +161,18 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
             StopFollowing();
             return;
         }
-        float beats = Engine.Clock.UnscaledStep / Beat,
-            part = 1 - MathF.Pow(TurnLag, beats);
-        float turn = MathF.Abs(turnLeft) < LeastTurn ? turnLeft : turnLeft * part;
+        float intervals = Engine.Clock.UnscaledStep / LagIntervalSeconds,
+            part = 1 - MathF.Pow(TurnLag, intervals);
+        float turn = MathF.Abs(turnLeft) < MinTurnDegrees ? turnLeft : turnLeft * part;
         turnLeft -= turn;
         var before = aim!.Value;
         aim = Turned(before, turn, area!);
 
-        var (now, to) = (rig.Pose, InRoom(aim.Value));
+        var now = rig.Pose;
+        var to = ClampedToRoom(aim.Value);
         now = now with { Yaw = to.Yaw, Target = now.Target + to.Target - before.Target };
-        var next = now.LerpTo(to, part) with { Distance = float.Lerp(to.Distance, now.Distance, MathF.Pow(DistanceLag, beats)) };
-        isFollowing = turnLeft != 0 || next.TravelDistanceTo(to) > Arrived;
-        rig.Pose = isFollowing ? InRoom(next) : to;
+        var next = now.LerpTo(to, part) with { Distance = float.Lerp(to.Distance, now.Distance, MathF.Pow(DistanceLag, intervals)) };
+        isFollowing = turnLeft != 0 || next.TravelDistanceTo(to) > ArrivedMetres;
+        rig.Pose = isFollowing ? ClampedToRoom(next) : to;
     }
 }

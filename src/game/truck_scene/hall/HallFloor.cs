@@ -1,12 +1,14 @@
 namespace Zanth.Game;
 
-/// <summary>The floor of the truck hall: polished slabs, and the round plate with its brass rim in the middle, which turns with the vehicle.</summary>
+/// <summary>
+/// The GLSL shader of the hall's floor: polished slabs and, in the middle, the brass-rimmed turntable, which turns with the vehicle.
+/// </summary>
 static class HallFloor
 {
     public const string Name = "HallFloor";
 
     const string Code = """
-        // As wide as it is, and never sharper than a pixel.
+        // Returns the anti-aliased coverage of a line, whose edge is at least one pixel soft.
         float line(float distance, float width) {
             float soft = max(fwidth(distance), .004);
             return min(clamp((width - abs(distance)) / soft + .5, 0.0, 1.0), 2.0 * width / soft);

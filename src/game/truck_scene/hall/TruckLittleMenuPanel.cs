@@ -2,7 +2,7 @@ using GameFramework.Runtime.Kits.UIKit;
 using Sdk.ThinkingAnalytics;
 using Zanth;
 
-/// <summary>What lies behind the hall's cog: the camera and the settings.</summary>
+/// <summary>The menu behind the hall's cog button, which leads to photo mode and the settings.</summary>
 public sealed class TruckLittleMenuPanel : UIPanel, IBackKeyHandler
 {
     public void OnClickPhotograph()

@@ -5,7 +5,7 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-// What the main interface shows, and where its buttons lead.
+// This part fills the main UI and handles its buttons.
 
 partial class TruckMainPanel
 {
@@ -15,19 +15,21 @@ partial class TruckMainPanel
         redPintGlyphText = null!;
     public Slider progress = null!;
 
-    /// <summary>The card holds one of the two: the work on this vehicle, or the way to the next.</summary>
+    /// <summary>
+    /// The refit card and its two alternative contents: the current vehicle's progress, and the button for the next vehicle.
+    /// </summary>
     public SceneObject refitCard = null!,
         ctn_refit = null!,
         btn_newVehicleContainer = null!;
 
-    /// <summary>The refit button has its second look when all vehicles are finished.</summary>
+    /// <summary>The two looks of the refit button. The second is shown when all vehicles are finished.</summary>
     public SceneObject ctn_refitBtnNor = null!,
         ctn_refitBtnNew = null!;
     public ScaleAniBtn_Zanth_Zanth refitBtn = null!,
         enterGameBtn = null!;
     public SceneObject redPointGo = null!;
 
-    /// <summary>Where a hand points at the two buttons without covering their words.</summary>
+    /// <summary>The positions where the tutorial hand points at the two buttons without covering their labels.</summary>
     public Transform playHandPoint = null!,
         refitHandPoint = null!;
 
@@ -63,7 +65,9 @@ partial class TruckMainPanel
         redPintGlyphText.Value = $"{affordable}";
     }
 
-    /// <summary>A hand leads a new player: to the refits while the wrenches last, and then to the cards.</summary>
+    /// <summary>
+    /// Points the tutorial hand for a new player: at the refit button while a step is affordable, otherwise at the play button.
+    /// </summary>
     public void CheckAndShowWeakGuide()
     {
         bool needsHand = IsBeginner || Trucks.GetAllTruckCompleteStepCount() == 0;
@@ -94,7 +98,7 @@ partial class TruckMainPanel
             OfferUpdate();
         else
         {
-            this.SendEvent(new WebGetClientConfigEvent()); // it may name a further vehicle
+            this.SendEvent(new WebGetClientConfigEvent()); // A newer config may add a vehicle.
             OpenTruckRefitPanel(OpenedByPlayer);
         }
     }
@@ -109,7 +113,7 @@ partial class TruckMainPanel
             )
         );
 
-    /// <summary>Who may take photos has a small menu before the settings.</summary>
+    /// <summary>Opens the settings, or a small menu first if photo mode is available.</summary>
     public void OnSettingClick() =>
         UIKit.OpenPanel(CommonQuery.instance.CanShowCamera() ? UICfg.TruckLittleMenuPanel : UICfg.MainSettingPanel);
 }

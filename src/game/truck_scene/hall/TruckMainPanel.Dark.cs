@@ -2,13 +2,15 @@ namespace Zanth;
 
 partial class TruckMainPanel
 {
-    /// <summary>Hides the camera's cuts.</summary>
+    /// <summary>The black overlay that hides camera cuts.</summary>
     public Image darkImageLayer = null!;
 
-    /// <summary>Fades the hall out and in again. A call meanwhile adds no fade, but its callbacks come. All times are seconds.</summary>
-    /// <param name="duration">Of each fade.</param>
-    /// <param name="delay">It stays dark.</param>
-    /// <param name="firstDelay">Before it begins.</param>
+    /// <summary>
+    /// Fades the hall to black and back. A call during a running fade starts no second fade, but its callbacks still run.
+    /// </summary>
+    /// <param name="duration">The seconds that each of the two fades takes.</param>
+    /// <param name="delay">The seconds for which the screen stays black.</param>
+    /// <param name="firstDelay">The seconds before the first fade starts.</param>
     public void ScreenDark(float duration, float delay, Action? darkCallback, Action? endCallback, float firstDelay) =>
         StartRoutine(Darken(duration, delay, darkCallback, endCallback, firstDelay));
 

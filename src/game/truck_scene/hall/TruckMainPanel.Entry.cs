@@ -2,19 +2,19 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth;
 
-// How the hall greets the player.
+// This part decides what the player sees on entering the hall.
 
 partial class TruckMainPanel
 {
-    const float RefitListDelay = 1;
+    const float RefitListDelaySeconds = 1;
 
-    /// <param name="addressPopPanel">News may open by itself.</param>
-    public void Enter(bool addressPopPanel) => StartRoutine(Greet(addressPopPanel));
+    /// <param name="addressPopPanel">Whether a queued popup may open.</param>
+    public void Enter(bool addressPopPanel) => StartRoutine(EnterRoutine(addressPopPanel));
 
-    /// <summary>Back from a drive that was seen again.</summary>
+    /// <summary>Reopens the preview after a replayed drive.</summary>
     public void EnterFromOutSideReview() => OpenPreview(Hall.CurTruckId);
 
-    IEnumerator Greet(bool addressPopPanel)
+    IEnumerator EnterRoutine(bool addressPopPanel)
     {
         if (Hall.Bookmark.Delivery != DeliveryStage.None)
             yield break;
@@ -27,7 +27,7 @@ partial class TruckMainPanel
                 new StoryPanelData { truckId = truckId, storyId = Hall.Bookmark.Story }
             );
         if (UIKit.IsOpen(UICfg.StoryPanel))
-            yield break; // its end shows the hall
+            yield break; // The end of the story shows the main UI.
 
         if (!UIKit.IsOpen(UICfg.TruckNewRefitPanel))
             ShowMainUI();
@@ -53,11 +53,11 @@ partial class TruckMainPanel
         Hall.NeedOpenRefit = false;
     }
 
-    /// <summary>After a look at the vehicle.</summary>
+    /// <summary>Opens the refit list after a delay, so that the player sees the vehicle first.</summary>
     IEnumerator OpenRefitListSoon()
     {
         var block = UIRoot.Instance.BlockClicks(this);
-        yield return Wait.Seconds(RefitListDelay);
+        yield return Wait.Seconds(RefitListDelaySeconds);
         block.Release();
         OpenTruckRefitPanel(OpenedByGame);
     }

@@ -4,15 +4,15 @@ using Zanth.Game;
 
 namespace Zanth;
 
-// Another vehicle comes on the plate: the next one, one from the list, or one that has just been fetched.
+// This part puts another vehicle on the turntable: the next one, one from the list, or one that has just been downloaded.
 
 partial class TruckMainPanel
 {
-    const float CutFade = .2f;
+    const float CutFadeSeconds = .2f;
 
     WidgetNewVehicleButton NewVehicleButton => btn_newVehicleContainer.Get<WidgetNewVehicleButton>()!;
 
-    /// <summary>It has been chosen and its content is there; only the player's yes is missing.</summary>
+    /// <summary>Whether the next vehicle is picked and downloaded, and only waits for the player to accept it.</summary>
     static bool IsNextVehicleReady =>
         Trucks.CheckIsTruckTransitingQuery()
         && Trucks.GetCurTruckSelectId() is > 0 and var next
@@ -37,7 +37,7 @@ partial class TruckMainPanel
         Progress.SetCurTruckSelectId(e.truckId);
         if (isFirst)
         {
-            // At once: the other one is on the waiting list now, and a start in between would take it for the only one.
+            // The first vehicle starts at once. The other is on the waiting list now, and a restart in between would offer only that one.
             Progress.SetCurTruckSelectId(-1);
             Progress.SetTruckIndexCommand(e.truckId);
         }
@@ -66,7 +66,7 @@ partial class TruckMainPanel
             return;
         HideMainUI();
         truckCameraController.Object.SetActive(false);
-        ScreenDark(CutFade, 0, DriveIn, null, 0); // the camera jumps to where it awaits the vehicle
+        ScreenDark(CutFadeSeconds, delay: 0, DriveIn, endCallback: null, firstDelay: 0); // The fade hides the camera's cut.
 
         void DriveIn()
         {
@@ -115,7 +115,9 @@ partial class TruckMainPanel
             uiData: new TruckPreviewPanelData { truckName = TruckFunc.Instance.GetTruckNameByTruckId(truckId), truckId = truckId }
         );
 
-    /// <summary>A vehicle is not taken away in the middle of something: the button for its update comes with the main UI.</summary>
+    /// <summary>
+    /// An outdated vehicle is removed only while the main UI or the refit list is shown. Otherwise the main UI offers the update later.
+    /// </summary>
     void OnTruckRegionRefreshEvent()
     {
         if (IsShowMainUI || UIKit.IsOpen(UICfg.TruckNewRefitPanel))
@@ -128,7 +130,7 @@ partial class TruckMainPanel
         if (e.TruckId != Trucks.GetCurTruckId())
             return;
         RefreshShow();
-        // Whoever has lowered the door decides what stands behind it.
+        // While the roller door is down, the code that lowered it decides which vehicle is shown.
         if (Hall.IsTurntableEmpty && !Hall.IsHandedOver && !UIRoot.Instance.RollerDoor.IsDown)
         {
             Hall.LoadOneVehicleByTruckId(e.TruckId);
@@ -147,7 +149,7 @@ partial class TruckMainPanel
         var block = UIRoot.Instance.BlockClicks(this);
         yield return LowerDoor();
         Guard.Run(Name, change);
-        yield return null; // the first picture of a vehicle takes long
+        yield return null; // A vehicle's first frame is slow to render.
         UIRoot.Instance.RollerDoor.Open(() =>
         {
             block.Release();

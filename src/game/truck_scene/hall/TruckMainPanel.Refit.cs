@@ -3,17 +3,17 @@ using Sdk.ThinkingAnalytics;
 
 namespace Zanth;
 
-// The way to the list of refits, and back from a step, a story and a delivery.
+// This part opens the refit list and brings the UI back after a step, a story or a delivery.
 
 partial class TruckMainPanel
 {
     const int OpenedByPlayer = TruckOpenTAEvent.ByRefitButton,
         OpenedByGame = TruckOpenTAEvent.ByGame;
 
-    /// <summary>A paid step is being shown. Its story is not its end.</summary>
+    /// <summary>Whether a paid step is being animated. The end of its story must not bring the main UI back.</summary>
     bool isRefitting;
 
-    /// <summary>A vehicle that has gone out of date meanwhile is not worked on: the main interface offers its update.</summary>
+    /// <summary>Opens the refit list. If the vehicle's bundle is outdated, the main UI is shown instead and offers the update.</summary>
     public void OpenTruckRefitPanel(int openType)
     {
         if (IsContentMissing)
@@ -41,7 +41,7 @@ partial class TruckMainPanel
             Hall.Bookmark.Delivery = DeliveryStage.Drive;
         if (!Hall.IsTurntableEmpty)
             return;
-        // Its content is broken, so nobody will show the step and tell of its end.
+        // The vehicle failed to load, so nothing else will animate the step or send its end event.
         if (isDelivery)
             Hall.ShowTruckDrive();
         else
@@ -60,7 +60,7 @@ partial class TruckMainPanel
         this.SendEvent(new TruckStepCompleteAniEndEvent());
     }
 
-    /// <summary>The list ticks the last step off and brings the gift box.</summary>
+    /// <summary>Opens the refit list for the last step and the gift box, and ends the delivery when the box is closed.</summary>
     IEnumerator ShowCompletion()
     {
         OpenRefitList(new() { OpenType = OpenedByGame, truckComplete = true });

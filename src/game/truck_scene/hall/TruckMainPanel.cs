@@ -6,21 +6,20 @@ using Zanth.Game;
 namespace Zanth;
 
 /// <summary>
-/// The hall's screen. It is open for the whole visit; its main interface makes way for lists, stories and refits, and this panel
-/// sees to it that it comes back.
+/// The hall's screen, which is open for the whole visit. It hides its main UI for lists, stories and refits, and restores it afterwards.
 /// </summary>
 public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEvent
 {
-    /// <summary>The main interface.</summary>
+    /// <summary>The root of the main UI.</summary>
     public SceneObject content = null!;
     public ClipPlayer mAnimation = null!;
 
-    /// <summary>Also works while the main interface is away.</summary>
+    /// <summary>The orbit controls, which also work while the main UI is hidden.</summary>
     public TruckCameraController truckCameraController = null!;
 
     public bool IsShowMainUI => content.ActiveSelf;
 
-    /// <summary>Null while the player is elsewhere.</summary>
+    /// <summary>The open panel, or null outside the hall.</summary>
     public static TruckMainPanel? Current => (TruckMainPanel?)UIKit.GetPanel(UICfg.TruckMainPanel);
 
     static TruckManager Hall => TruckManager.InstanceZanth;
@@ -29,7 +28,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
 
     int LevelProgress => this.GetModel<GameModel>().GetLevelProgress();
 
-    /// <summary>Is led by the hand, from the hall each time; later the list of refits opens by itself.</summary>
+    /// <summary>Whether the player still gets the tutorial hand. For later players the refit list reopens by itself after a step.</summary>
     bool IsBeginner => LevelProgress <= 1;
 
     protected override void OnInit(IUIData? uiData)
@@ -71,7 +70,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
         CommonGuideHandPanel.HideWeakGuide();
     }
 
-    /// <summary>Without a vehicle the camera stands still.</summary>
+    /// <summary>Connects the orbit controls to the camera and loads the vehicle's limits, if the vehicle exists.</summary>
     public void InitCameraController(CameraRig rig, int truckId)
     {
         truckCameraController.Init(rig);
@@ -82,9 +81,9 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
     public void ShowMainUI()
     {
         if (State == PanelState.Closed)
-            return; // lists call back when they close, also with the whole hall
+            return; // Lists also call this when the whole hall is closing.
         if (UIKit.IsOpen(UICfg.TruckCameraPanel))
-            return; // it calls when the photos are taken
+            return; // Photo mode calls this again when it closes.
         this.SendEvent(new TruckMainPanelStartShowEvent());
         if (!IsShowMainUI)
         {

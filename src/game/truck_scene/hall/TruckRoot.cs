@@ -1,23 +1,23 @@
 namespace Zanth.Game;
 
-/// <summary>The top of the hall's scene: it names what others need of it.</summary>
+/// <summary>The root of the hall's scene, which exposes the objects that other code needs.</summary>
 public sealed class TruckRoot : Component
 {
     /// <summary>The room with its light and its camera.</summary>
     public SceneObject warehouseRoot = null!;
 
-    /// <summary>What is seen of the room; its light stays without it.</summary>
+    /// <summary>The room's visible geometry. Hiding it keeps the light on.</summary>
     public SceneObject truckHouseRoot = null!;
     public TruckTurntable turntable = null!;
     public HallDoor door = null!;
 
-    /// <summary>Carries the camera, and plays its clips.</summary>
+    /// <summary>The camera's root, which plays the camera clips.</summary>
     public ClipPlayer truckCameraRoot = null!;
 
-    /// <summary>Its parent is what it looks at and turns about.</summary>
+    /// <summary>The hall's camera. Its parent is the pivot that it orbits.</summary>
     public Camera baseCamera = null!;
 
-    /// <summary>Vehicles stand below it.</summary>
+    /// <summary>The parent of all vehicles in the hall.</summary>
     public SceneObject CarEntity = null!;
 
     [Runtime]

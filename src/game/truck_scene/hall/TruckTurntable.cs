@@ -1,12 +1,12 @@
 namespace Zanth.Game;
 
 /// <summary>
-/// The vehicle stands on a plate, too near the back wall for a camera to pass behind it. So the room goes round with the camera:
-/// to the eye the plate turns, and every side of the vehicle has the same space, the same light and the door behind it.
+/// Rotates the room with the camera, because the vehicle stands too near the back wall for a camera to pass behind it. To the player the
+/// turntable seems to turn, and every side of the vehicle has the same space, light and door behind it.
 /// </summary>
 public sealed class TruckTurntable : Component
 {
-    /// <summary>As far as a camera may go, in the room's own space: over the floor, below the girders, before the gate.</summary>
+    /// <summary>The camera's bounds in the room's local space: above the floor, below the girders and in front of the gate.</summary>
     const float Lowest = .1f,
         Highest = 7.2f,
         Farthest = 10.6f;
@@ -20,7 +20,7 @@ public sealed class TruckTurntable : Component
 
     static Quaternion RoomFor(float yaw) => Angles.ToRotation(new(0, yaw - 180, 0));
 
-    /// <summary>How far a camera can draw back from the point that it looks at, and still be in the room.</summary>
+    /// <summary>Returns how far a camera can pull back from its target and stay inside the room.</summary>
     public static float MaxCameraDistance(Vector3 target, float pitch, float yaw)
     {
         var from = Vector3.Transform(target, Quaternion.Inverse(RoomFor(yaw)));

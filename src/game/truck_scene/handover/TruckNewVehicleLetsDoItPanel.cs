@@ -6,11 +6,11 @@ namespace Zanth;
 
 public sealed class TruckNewVehicleLetsDoItPanelData : UIPanelData
 {
-    /// <summary>The key of its name.</summary>
+    /// <summary>The text key of the vehicle's name.</summary>
     public string newVehicleName = "";
 }
 
-/// <summary>A new vehicle has driven in: with this button it becomes the one in work.</summary>
+/// <summary>Asks the player to accept a vehicle that has driven in, which makes it the current one.</summary>
 public sealed class TruckNewVehicleLetsDoItPanel : UIPanel
 {
     public LocalizationText_Zanth text_newVehicle = null!;
@@ -26,7 +26,7 @@ public sealed class TruckNewVehicleLetsDoItPanel : UIPanel
     {
         CloseSelf();
         TruckDataController.InstanceZanth.TruckNewVehicleDoItCommand();
-        // Only now: the hall has read the choice inside that call.
+        // The pick is cleared last, because the hall reads it during the call above.
         TruckDataController.InstanceZanth.SetCurTruckSelectId(-1);
         new RepairTAEvent().Track();
     }

@@ -8,7 +8,7 @@ namespace Zanth;
 public sealed class TruckSelectItem : Component, ICanSendEvent
 {
     /// <summary>Seconds for which the player sees the choice before the game goes on.</summary>
-    const float ChosenTime = 1;
+    const float ChosenSeconds = 1;
 
     public Image img_truck = null!;
     public Text text_truckName = null!;
@@ -30,7 +30,7 @@ public sealed class TruckSelectItem : Component, ICanSendEvent
             return;
         AudioKit.PlaySound(AudioRes.TRUCK_SELECT_CLICK);
         new TruckSelectPanelClickTAEvent { clickTruckId = TruckId }.Track();
-        this.SendEvent(new TruckSelectCompleteEvent(TruckId, ChosenTime));
+        this.SendEvent(new TruckSelectCompleteEvent(TruckId, ChosenSeconds));
     }
 
     public void DisableClick() => canvasGroup.TakesHits = false;

@@ -9,7 +9,7 @@ public sealed class TruckSelectPanelData : UIPanelData
     public List<int> truckSelectGroup = [];
 }
 
-/// <summary>The player chooses the vehicle to work on. The hall hears of the choice and keeps it.</summary>
+/// <summary>Lets the player choose the next vehicle. The hall's main panel listens for the choice and saves it.</summary>
 public sealed class TruckSelectPanel : UIPanel
 {
     public LocalizationText_Zanth text_title = null!;

@@ -6,7 +6,9 @@ using Zanth.Localization;
 
 namespace Zanth.Game;
 
-/// <summary>Stands for the refit button while the hall is empty: it chooses the next vehicle, fetches what is missing, and calls it in.</summary>
+/// <summary>
+/// Replaces the refit button while the hall is empty. It chooses the next vehicle, downloads it if needed and drives it in.
+/// </summary>
 public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanSendEvent
 {
     const int NoTruck = -1;
@@ -22,7 +24,7 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
     static TruckResourceLoadController Downloads => TruckResourceLoadController.InstanceZanth;
     static bool IsCurTruckMissing => Trucks.IsNeedTruckAssetBundleUpdateQuery(Trucks.GetCurTruckId());
 
-    /// <summary>What the hall waits for: the present vehicle while that is missing, else the chosen one.</summary>
+    /// <summary>The vehicle that the hall waits for: the current one while its bundle is missing, otherwise the picked one.</summary>
     static int AwaitedTruckId => IsCurTruckMissing ? Trucks.GetCurTruckId() : Trucks.GetCurTruckSelectId();
 
     protected override void OnCreate()
@@ -57,7 +59,7 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
             truckIndex = Trucks.GetTruckIndexByTruckId(truckId),
         }.Track();
         if (Trucks.IsNeedTruckAssetBundleUpdateQuery(truckId))
-            Fetch(truckId);
+            StartDownload(truckId);
         else if (!TruckFunc.HasTruckTemplate(truckId))
             UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
         else
@@ -67,7 +69,7 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
         }
     }
 
-    void Fetch(int truckId)
+    void StartDownload(int truckId)
     {
         switch (Downloads.GetTruckDownloadNetState())
         {
@@ -99,7 +101,7 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
         Refresh();
     }
 
-    /// <summary>The button, or in its place how far the awaited vehicle has come, whoever has sent for it.</summary>
+    /// <summary>Shows the button, or the awaited vehicle's download progress, no matter who started the download.</summary>
     void Refresh()
     {
         if (!Object.ActiveInHierarchy)

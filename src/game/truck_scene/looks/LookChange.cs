@@ -1,13 +1,13 @@
 namespace Zanth.Game;
 
-/// <summary>What a step will make of some renderers. They show none of it before it is applied.</summary>
+/// <summary>Collects the new materials that a step gives to renderers. Nothing is visible until the change is applied.</summary>
 sealed class LookChange
 {
     readonly Dictionary<MeshRenderer, Material> coming = [];
 
     public IEnumerable<MeshRenderer> Renderers => coming.Keys;
 
-    /// <summary>The look that it will have, to be worked on.</summary>
+    /// <summary>Returns a renderer's pending material for editing. It starts as a copy of the current one.</summary>
     public Material this[MeshRenderer renderer] =>
         coming.TryGetValue(renderer, out var look) ? look : coming[renderer] = new(renderer.Materials[0]);
 

@@ -2,8 +2,8 @@ using static Zanth.Game.SurfaceRole;
 
 namespace Zanth.Game;
 
-// What steps do to the surfaces of their parts. Each change is made at once when "done" is null.
-// Otherwise it sweeps over the parts, and "done" is called exactly once: when it is over, or at once when there is nothing to see.
+// This part applies steps to the materials of parts. A change is instant when "done" is null. Otherwise it plays as a dissolve, and "done"
+// is called exactly once: at its end, or at once when nothing is visible.
 public sealed partial class Truck
 {
     public const float ChangeDissoDuration = 2;
@@ -28,7 +28,9 @@ public sealed partial class Truck
             PrepareShaders([.. steps.Select(static step => step.type)]);
     }
 
-    /// <summary>Now, while the player waits for the vehicle anyway, and not in the middle of a step.</summary>
+    /// <summary>
+    /// Compiles the shader variants that the steps need while the vehicle loads, to avoid a stutter in the middle of a step.
+    /// </summary>
     void PrepareShaders(HashSet<TruckStepType> kinds)
     {
         if (Engine.Renderer is not { } renderer || Camera.Main is not { } camera)
@@ -40,7 +42,7 @@ public sealed partial class Truck
         renderer.Meshes.Prepare(camera, variants.Concat(particles));
     }
 
-    /// <summary>Every material as the template has it. A dissolve on its way ends without its "done".</summary>
+    /// <summary>Resets every material to the template's. A running dissolve is cancelled without its callback.</summary>
     void ResetLooks()
     {
         dissolve?.Abandon();
@@ -49,7 +51,7 @@ public sealed partial class Truck
 
     // ---- the kinds of steps ----
 
-    /// <summary>A dissolve that ends halfway is a wash: the dirt goes, the rust stays.</summary>
+    /// <summary>Removes wear from parts. A dissolve that ends halfway is a wash, which removes the dirt and leaves the rust.</summary>
     void RenewModels(List<string> modelIds, DissoParam dissoParam, Action? done) =>
         Change(
             modelIds,
@@ -63,7 +65,9 @@ public sealed partial class Truck
             }
         );
 
-    /// <summary>Nothing leaves the paint shop rusty, but only the body takes the colour; a step that has no body colours what else it can.</summary>
+    /// <summary>
+    /// Paints parts. All their surfaces lose their rust, but only the body takes the colour, or the trim if the step has no body.
+    /// </summary>
     void SetModelColor(List<string> modelIds, string colorId, DissoParam dissoParam, bool forGlass, Action? done) =>
         Change(
             modelIds,
@@ -104,7 +108,7 @@ public sealed partial class Truck
                         || Content.GetDecalMaterial(TruckId, themeId, id, dissoParam.useMat) is not { } source
                     )
                         continue;
-                    foreach (var renderer in Some(RenderersOf(id, forGlass ? Glass : Livery).Where(Shows), dissoParam))
+                    foreach (var renderer in FirstOrAll(RenderersOf(id, forGlass ? Glass : Livery).Where(Shows), dissoParam))
                     {
                         change[renderer].Renew();
                         change[renderer].Decorate(decal, source);
@@ -150,12 +154,12 @@ public sealed partial class Truck
             done,
             change =>
             {
-                foreach (var renderer in modelIds.SelectMany(id => Some(RenderersOf(id, Body, Livery, Trim), dissoParam)))
+                foreach (var renderer in modelIds.SelectMany(id => FirstOrAll(RenderersOf(id, Body, Livery, Trim), dissoParam)))
                     change[renderer].Lacquer(paintingType);
             }
         );
 
-    // ---- what they share ----
+    // ---- shared helpers ----
 
     IEnumerable<MeshRenderer> RenderersOf(string modelId) =>
         Parts.Find(modelId) is { } part ? surfaces.GetPartModelAllMeshRender(part) : [];
@@ -163,7 +167,7 @@ public sealed partial class Truck
     IEnumerable<MeshRenderer> RenderersOf(string modelId, params SurfaceRole[] roles) =>
         RenderersOf(modelId).Where(renderer => roles.Contains(VehicleSurface.RoleOf(renderer.Materials[0])));
 
-    static IEnumerable<MeshRenderer> Some(IEnumerable<MeshRenderer> renderers, DissoParam dissoParam) =>
+    static IEnumerable<MeshRenderer> FirstOrAll(IEnumerable<MeshRenderer> renderers, DissoParam dissoParam) =>
         dissoParam.includeAll ? renderers : renderers.Take(1);
 
     bool Shows(Component thing) => surfaces.Shows(thing.Transform);
@@ -182,15 +186,15 @@ public sealed partial class Truck
         done?.Invoke();
     }
 
-    /// <summary>A part may ask for another effect than its step's.</summary>
+    /// <summary>Finds the effect for a dissolve. A part's own effect overrides that of the step.</summary>
     SweepEffect? EffectFor(List<string> modelIds, string aniName)
     {
         if (aniName == "")
             return null;
-        var wishes = modelIds
+        var overrides = modelIds
             .Where(id => Parts.Find(id) is { } part && Shows(part.Transform))
             .Select(id => Content.GetTruckPartConfigData(TruckId, id).paintAni);
-        return mTruckEffectController.Find(wishes.FirstOrDefault(static wish => !string.IsNullOrEmpty(wish), aniName));
+        return mTruckEffectController.Find(overrides.FirstOrDefault(static effectName => !string.IsNullOrEmpty(effectName), aniName));
     }
 
     void ShowInstallEffect(IEnumerable<SceneObject> parts)
@@ -199,7 +203,7 @@ public sealed partial class Truck
             mTruckEffectController.ShowInstallEffect(part);
     }
 
-    /// <summary>Something has changed at a stroke.</summary>
+    /// <summary>Renders the shadow again after an instant change.</summary>
     void RefreshShadow() => truckShadow?.RefreshOneFrame();
 
     void SetShadowMoving(bool moving)

@@ -1,16 +1,18 @@
 namespace Zanth.Game;
 
-/// <summary>The renderers of a vehicle that steps may change, and their materials as the template has them. Each has one.</summary>
+/// <summary>
+/// Tracks the renderers of a vehicle that steps may change, and their original materials. Each renderer has exactly one material.
+/// </summary>
 sealed class TruckSurfaces
 {
-    /// <summary>Objects named so keep their look, and so does what hangs up to three levels below them.</summary>
+    /// <summary>Objects with this name prefix keep their material, as do their descendants down to three levels.</summary>
     const string KeepsLook = "DCM_";
     const int KeepsLookLevels = 3;
 
     readonly Transform root;
     readonly Dictionary<MeshRenderer, Material> template = [];
 
-    /// <summary>Parts that a step of their own colours. They take no share in what happens to a part that they hang below.</summary>
+    /// <summary>The parts that have a colour step of their own. Changes to a parent part skip them.</summary>
     public HashSet<SceneObject> Independent { get; } = [];
 
     public IEnumerable<Material> Originals => template.Values;
@@ -23,7 +25,7 @@ sealed class TruckSurfaces
             if (renderer.Materials is not [{ Shader: VehicleSurface.Name } material] || !CanChangeMesh(renderer.Transform))
                 continue;
             template[renderer] = new(material);
-            renderer.Materials = [new(material)]; // one that has never been shown still holds the bundle's own
+            renderer.Materials = [new(material)]; // A renderer that was never shown still holds the bundle's shared material.
         }
     }
 
@@ -33,21 +35,22 @@ sealed class TruckSurfaces
             renderer.Materials[0].Become(material);
     }
 
-    /// <summary>In the order of the tree; hidden ones too.</summary>
+    /// <summary>Returns a part's changeable renderers in hierarchy order, including hidden ones.</summary>
     public IEnumerable<MeshRenderer> GetPartModelAllMeshRender(SceneObject part) =>
         part.GetAllInChildren<MeshRenderer>(inactive: true)
             .Where(renderer =>
-                template.ContainsKey(renderer) && !Upwards(renderer.Transform, part.Transform).Any(at => Independent.Contains(at.Object))
+                template.ContainsKey(renderer)
+                && !SelfAndParents(renderer.Transform, part.Transform).Any(at => Independent.Contains(at.Object))
             );
 
-    /// <summary>Whether it would be seen if the vehicle were.</summary>
-    public bool Shows(Transform thing) => Upwards(thing, root).All(static at => at.Object.ActiveSelf);
+    /// <summary>Whether a transform and all its parents below the vehicle's root are active.</summary>
+    public bool Shows(Transform thing) => SelfAndParents(thing, root).All(static at => at.Object.ActiveSelf);
 
     bool CanChangeMesh(Transform thing) =>
-        !Upwards(thing, root).Take(KeepsLookLevels + 1).Any(static at => at.Name.StartsWith(KeepsLook, StringComparison.Ordinal));
+        !SelfAndParents(thing, root).Take(KeepsLookLevels + 1).Any(static at => at.Name.StartsWith(KeepsLook, StringComparison.Ordinal));
 
-    /// <summary>The thing and its parents, without the top.</summary>
-    static IEnumerable<Transform> Upwards(Transform thing, Transform top)
+    /// <summary>Yields a transform and its parents, up to but excluding the top.</summary>
+    static IEnumerable<Transform> SelfAndParents(Transform thing, Transform top)
     {
         for (var at = thing; at != null && at != top; at = at.Parent)
             yield return at;

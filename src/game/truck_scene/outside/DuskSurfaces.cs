@@ -1,12 +1,12 @@
 namespace Zanth.Game;
 
 /// <summary>
-/// The country road, what stands beside it, and the sky. They light themselves and hand the result on as glow: they fill the whole
-/// picture, and need little of what a vehicle's paint does.
+/// The GLSL shaders of the country road, the scenery and the sky. They compute their own lighting and output it as emission, because they
+/// fill the screen and need little of the vehicle's costly shading.
 /// </summary>
 static class DuskSurfaces
 {
-    /// <summary>The ground's value for where the vehicle's front is: its lamps shine from there to +z.</summary>
+    /// <summary>The ground shader's uniform for the position of the vehicle's front. The headlamps shine from there towards +z.</summary>
     public const string Lamps = "_Lamps";
 
     const string Haze = """
@@ -66,7 +66,7 @@ static class DuskSurfaces
             s.glow = mix(stored.rgb, mix(vec3(.80, .46, .42), vec3(1.9, .90, .46), texcoord.x * texcoord.x), clouds * .62);
             float off = length(way - sun);
             s.glow += vec3(9.0, 7.0, 3.6) * (3.0 * ramp(.026, .018, off) + .4 * exp(-off * 26.0));
-            s.glow *= 1.0 + .016 * (fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(.0671, .00584)))) - .5);       // grain in place of steps
+            s.glow *= 1.0 + .016 * (fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(.0671, .00584)))) - .5); // Dithering hides banding.
         }
         """;
 

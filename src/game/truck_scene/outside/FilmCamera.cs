@@ -1,15 +1,17 @@
 namespace Zanth.Game;
 
-/// <summary>Keeps a camera on something that moves. A clip says from where; two keys at the same moment are a cut.</summary>
+/// <summary>Keeps a camera aimed at a moving subject. A clip animates its position; two keyframes at the same time make a cut.</summary>
 public sealed class FilmCamera : Component
 {
     public Transform subject = null!;
 
-    /// <summary>It travels with the subject: <see cref="Eye"/> counts from there, and not from the world's origin.</summary>
+    /// <summary>
+    /// Whether the camera travels with the subject, which makes <see cref="Eye"/> relative to the subject instead of the world.
+    /// </summary>
     public bool Follows { get; set; }
     public Vector3 Eye { get; set; }
 
-    /// <summary>What is in the middle of the picture, from the subject.</summary>
+    /// <summary>The point that the camera looks at, relative to the subject.</summary>
     public Vector3 Aim { get; set; }
 
     protected override void OnLateUpdate()

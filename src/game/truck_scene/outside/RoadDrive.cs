@@ -1,18 +1,20 @@
 namespace Zanth.Game;
 
-/// <summary>Carries a vehicle along +z, its front bumper at this object. The wheels roll, and the body answers to the engine and the road.</summary>
+/// <summary>
+/// Moves a vehicle along +z, with its front bumper at this object. The wheels roll and the body reacts to acceleration and bumps.
+/// </summary>
 public sealed class RoadDrive : Component
 {
-    /// <summary>Degrees that the nose rises for each metre a second that the vehicle gains in one, and how soon the springs give.</summary>
-    const float Rearing = .4f,
-        Softness = .16f;
+    /// <summary>The degrees that the nose rises for each m/s² of acceleration, and the time constant of the springs.</summary>
+    const float PitchPerAcceleration = .4f,
+        SpringSeconds = .16f;
 
-    /// <summary>From here on the road shakes it fully.</summary>
-    const float BriskSpeed = 8;
+    /// <summary>The speed, in metres per second, from which bumps have their full strength.</summary>
+    const float FullBumpSpeed = 8;
 
     static readonly string[] wheelNames = ["wheel_fl", "wheel_fr", "wheel_rl", "wheel_rr"];
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>The vehicle's speed, in metres per second.</summary>
     public float Speed { get; set; }
 
     Transform[] wheels = [];
@@ -25,7 +27,8 @@ public sealed class RoadDrive : Component
     public void Attach(Truck truck, MeshRenderer ground)
     {
         wheels = [.. wheelNames.Select(truck.Transform.FindDeep).OfType<Transform>()];
-        (body, road) = (truck.carBodyRoot, ground);
+        body = truck.carBodyRoot;
+        road = ground;
     }
 
     protected override void OnUpdate()
@@ -34,21 +37,21 @@ public sealed class RoadDrive : Component
         if (step == 0)
             return;
         distance += (lastSpeed + Speed) / 2 * step;
-        pull = float.Lerp((Speed - lastSpeed) / step, pull, MathF.Exp(-step / Softness));
+        pull = float.Lerp((Speed - lastSpeed) / step, pull, MathF.Exp(-step / SpringSeconds));
         lastSpeed = Speed;
 
         Transform.LocalPosition = new(0, 0, distance);
         road?.Materials[0].Set(DuskSurfaces.Lamps, Transform.Position);
-        // A hub is as high above the road as its tyre's radius.
+        // A hub's height above the road is the radius of its tyre.
         foreach (var wheel in wheels)
             wheel.LocalRotation = Angles.About(Vector3.UnitX, float.RadiansToDegrees(distance / wheel.Position.Y));
         if (body == null)
             return;
-        float rough = MathF.Min(1, Speed / BriskSpeed);
+        float rough = MathF.Min(1, Speed / FullBumpSpeed);
         body.LocalPosition = new(0, .012f * rough * Bumps(.83f), 0);
-        body.LocalAngles = new(.25f * rough * Bumps(.57f) - Rearing * pull, 0, .55f * rough * Bumps(.31f));
+        body.LocalAngles = new(.25f * rough * Bumps(.57f) - PitchPerAcceleration * pull, 0, .55f * rough * Bumps(.31f));
     }
 
-    /// <summary>Two waves along the road that never fall into step.</summary>
+    /// <summary>Returns the road's bumpiness as the sum of two sine waves that never line up.</summary>
     float Bumps(float perMetre) => MathF.Sin(distance * perMetre) * .65f + MathF.Sin(distance * perMetre * 2.37f + 1) * .35f;
 }

@@ -3,15 +3,15 @@ using Tovak.Framework.Audio;
 
 namespace Zanth.Game;
 
-/// <summary>Shows the film of a finished vehicle's drive into the dusk, and leads back to the hall. One that is seen again can be skipped.</summary>
+/// <summary>Plays the cutscene of a finished vehicle's drive into the dusk, then returns to the hall. A replay can be skipped.</summary>
 public sealed class TruckOutSideController : Component, ICanRegisterEvent
 {
-    const float FadeTime = 2,
-        SkipTime = .2f;
+    const float FadeSeconds = 2,
+        SkipDelaySeconds = .2f;
 
     public Image img_mask = null!;
 
-    /// <summary>The vehicle's lamps shine on it.</summary>
+    /// <summary>The ground, which the vehicle's headlamps light.</summary>
     public MeshRenderer ground = null!;
 
     ClipPlayer? film;
@@ -29,12 +29,13 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
         this.RegisterEvent<TruckSkipOutsideEvent>(_ => Skip()).UnRegisterWhenHostObjectDestroyed(this);
     }
 
-    /// <returns>At its first picture; null when the vehicle has no film.</returns>
+    /// <returns>The cutscene's player at its first frame, or null when the vehicle has no cutscene.</returns>
     ClipPlayer? Place(int truckId)
     {
         if (TruckFunc.Instance.GetTruckTimeLineTemplate(truckId)?.Instantiate(Transform) is not { } root)
             return null;
-        var (truck, player) = (root.GetInChildren<Truck>()!, root.Get<ClipPlayer>()!);
+        var truck = root.GetInChildren<Truck>()!;
+        var player = root.Get<ClipPlayer>()!;
         truck.InitTruck(truckId);
         truck.Stow();
         root.GetInChildren<RoadDrive>()!.Attach(truck, ground);
@@ -44,7 +45,7 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
 
     IEnumerator Show(int truckId)
     {
-        // The first picture takes long, and the next frame makes up for it: the music would be ahead of the film by as much.
+        // The first frame is slow and the second catches up. Starting before them would put the music ahead of the cutscene.
         yield return null;
         yield return null;
         if (film == null)
@@ -57,7 +58,7 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
         if (Hall.IsReview)
             UIKit.OpenPanel(UICfg.TruckSkipDrivePanel);
         float length = film.Clips[0].Length;
-        yield return Wait.Seconds(length > FadeTime ? length - FadeTime : length);
+        yield return Wait.Seconds(length > FadeSeconds ? length - FadeSeconds : length);
         yield return DriveEnd(0);
     }
 
@@ -76,16 +77,16 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
             return;
         StopRoutine(showing);
         AudioKit.StopSound(engineSound);
-        StartRoutine(DriveEnd(SkipTime));
+        StartRoutine(DriveEnd(SkipDelaySeconds));
     }
 
     IEnumerator DriveEnd(float delay)
     {
         isFading = true;
         UIKit.ClosePanel(UICfg.TruckSkipDrivePanel);
-        AudioKit.MusicPlayer.FadeOut(FadeTime, delay: delay);
-        img_mask.FadeTo(1, FadeTime).Ease(Ease.InOutQuad).Delay(delay);
-        yield return Wait.Seconds(delay + FadeTime);
+        AudioKit.MusicPlayer.FadeOut(FadeSeconds, delay: delay);
+        img_mask.FadeTo(1, FadeSeconds).Ease(Ease.InOutQuad).Delay(delay);
+        yield return Wait.Seconds(delay + FadeSeconds);
         film!.Object.SetActive(false);
         Hall.TruckOutsideDriveEnd();
     }

@@ -2,7 +2,7 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth;
 
-/// <summary>Lies over a drive that the player has seen before. Nothing of it shows until the screen is touched.</summary>
+/// <summary>The skip button over a replayed drive. It stays hidden until the screen is touched.</summary>
 public sealed class TruckSkipDrivePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     public SceneObject btn_skip = null!;

@@ -7,7 +7,7 @@ using Zanth.Localization;
 
 public sealed class TruckCameraPanelData : UIPanelData
 {
-    /// <summary>Brings back the screen that made room for the camera.</summary>
+    /// <summary>The callback that restores the screen that was hidden for photo mode.</summary>
     public Action? closeAction;
 }
 
@@ -17,10 +17,10 @@ public sealed class TruckCameraPanel : UIPanel, IBackKeyHandler
     const float Above = 197,
         Below = 387,
         Beside = 62,
-        Flash = .8f,
-        FlashRise = .2f,
-        FlashFall = .1f,
-        PrintComes = .2f;
+        FlashAlpha = .8f,
+        FlashRiseSeconds = .2f,
+        FlashFallSeconds = .1f,
+        PrintFadeSeconds = .2f;
     const int ShareTexts = 4;
 
     public SceneObject ctn_photograph = null!,
@@ -79,36 +79,42 @@ public sealed class TruckCameraPanel : UIPanel, IBackKeyHandler
 
     IEnumerator Shoot()
     {
-        // At once: without a graphics card the picture takes a second or more.
-        Engine.Tweens.Sequence(img_mask).Append(img_mask.FadeTo(Flash, FlashRise)).Append(img_mask.FadeTo(0, FlashFall)).Unscaled();
+        // The flash starts first, because without a GPU the photo takes a second or more to render.
+        Engine
+            .Tweens.Sequence(img_mask)
+            .Append(img_mask.FadeTo(FlashAlpha, FlashRiseSeconds))
+            .Append(img_mask.FadeTo(0, FlashFallSeconds))
+            .Unscaled();
         TruckPhoto? taken = null;
         yield return TruckScreenCapture.PhotographCurScene(Camera.Main, made => taken = made);
         if (taken == null)
         {
-            Tell("photo_failed");
+            ShowToast("photo_failed");
             yield break;
         }
         photo?.Release();
-        (photo, img_photo.Texture, img_blurBg.Texture) = (taken, taken.Print, taken.Clear);
+        photo = taken;
+        img_photo.Texture = taken.Print;
+        img_blurBg.Texture = taken.Clear;
         AdaptPhoto();
         ChangeShowState(showShare: true);
-        ctn_share.GetOrAdd<CanvasGroup>().FadeTo(1, PrintComes).From(0).Unscaled();
+        ctn_share.GetOrAdd<CanvasGroup>().FadeTo(1, PrintFadeSeconds).From(0).Unscaled();
     }
 
-    public void OnClickDownload() => Tell(photo!.SaveToGallery() ? "photo_download_tip" : "photo_failed");
+    public void OnClickDownload() => ShowToast(photo!.SaveToGallery() ? "photo_download_tip" : "photo_failed");
 
-    /// <summary>A desktop shares by its clipboard. Without one, the player gets a file to send.</summary>
+    /// <summary>Shares the photo through the clipboard, or saves it as a file when there is no clipboard.</summary>
     public void OnClickShare()
     {
         new ClickShare().Track();
         string words = Localization_Zanth.GetString_Zanth($"photo_share_tip{RandomUtility.GetRandom(1, ShareTexts + 1)}");
         if (Engine.Device.CopyPicture(photo!.Png, words))
-            Tell("share_copied");
+            ShowToast("share_copied");
         else
             OnClickDownload();
     }
 
-    static void Tell(string key) => CommonTipPanel.ShowTip(key, UILevel.Toast);
+    static void ShowToast(string key) => CommonTipPanel.ShowTip(key, UILevel.Toast);
 
     public void OnClickClose()
     {

@@ -1,19 +1,19 @@
 using Zanth.Utils;
 
-/// <summary>A photo that was taken. Whoever gets it releases it.</summary>
-/// <param name="print">With the game's name and the player's.</param>
+/// <summary>A photo that was taken. The receiver must release its textures.</summary>
+/// <param name="print">The photo with the game's logo and the player's name.</param>
 /// <param name="clear">The same shot without them.</param>
-/// <param name="png">The print as a file.</param>
+/// <param name="png">The print, encoded as PNG.</param>
 public sealed class TruckPhoto(Texture print, Texture clear, byte[] png)
 {
-    /// <summary>Saving it twice makes one file.</summary>
+    /// <summary>The timestamp that names the file, so that saving twice gives one file.</summary>
     readonly long takenAt = TimeUtils_Zanth.GetCurTimeNum();
 
     public Texture Print => print;
     public Texture Clear => clear;
     public byte[] Png => png;
 
-    /// <summary>Into the game's album among the player's pictures. False, and the reason in the log, when it is not there afterwards.</summary>
+    /// <summary>Saves the photo in the game's folder among the player's pictures. A failure is logged and returns false.</summary>
     public bool SaveToGallery()
     {
         string path = Path.Combine(Engine.Folders.Pictures, $"{takenAt}.png");

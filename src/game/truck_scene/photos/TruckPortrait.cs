@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Zanth;
 
-/// <summary>A vehicle alone on a clear ground, above its soft reflection: the picture that lists show.</summary>
+/// <summary>Renders a vehicle's list picture: the vehicle on a transparent background, above its blurred reflection.</summary>
 public sealed class TruckPortrait : IWait, IDisposable
 {
     public const int Width = 895,
@@ -10,10 +10,10 @@ public sealed class TruckPortrait : IWait, IDisposable
     const float MirrorAlpha = .35f,
         MirrorBlur = 2.5f;
 
-    /// <summary>Of the height: here the reflection begins to fade, so that the lower edge does not cut it.</summary>
+    /// <summary>The fraction of the height at which the reflection starts to fade, so that the lower edge does not cut it off.</summary>
     const float FadeFrom = .8f;
 
-    /// <summary>The values that leave a picture as the hall shows it.</summary>
+    /// <summary>The colour grading values that leave the picture as it looks in the hall.</summary>
     const float UsualExposure = 1,
         UsualContrast = 10,
         UsualSaturation = 10;
@@ -22,11 +22,11 @@ public sealed class TruckPortrait : IWait, IDisposable
     readonly ISnapshot front,
         mirror;
 
-    /// <summary>Has the graphics card draw the vehicle as it stands now.</summary>
+    /// <summary>Starts rendering the vehicle in its current state on the GPU.</summary>
     public TruckPortrait(IMeshPainter painter, Transform vehicle, TruckCaptureVolumeData data)
     {
         this.data = data;
-        // Where a fine picture would halt the game, a quick one does: lists show it at half its size.
+        // A slow renderer uses low quality to avoid a stall. Lists show the picture at half size, which hides the difference.
         bool isQuick = Engine.Quality.IsQuickInMotion;
         front = painter.TakeSnapshot(
             vehicle,
@@ -36,7 +36,7 @@ public sealed class TruckPortrait : IWait, IDisposable
             data.cameraSize,
             isQuick ? Detail.Quick : Detail.Fine
         );
-        // From below the floor, a camera sees the reflection upside down.
+        // A camera mirrored below the floor sees the reflection, upside down.
         var (below, upwards) = (data.cameraPos * new Vector3(1, -1, 1), data.cameraRotation * new Vector3(-1, 1, -1));
         try
         {
@@ -51,7 +51,7 @@ public sealed class TruckPortrait : IWait, IDisposable
 
     public bool IsOver => front.IsOver && mirror.IsOver;
 
-    /// <summary>Fetches both views from the graphics card, and puts them together on another thread.</summary>
+    /// <summary>Reads both views back from the GPU and composites them on a worker thread.</summary>
     public Task<SKBitmap> ComposeAsync()
     {
         var (above, below) = (front.Read(), mirror.Read());
@@ -92,7 +92,9 @@ public sealed class TruckPortrait : IWait, IDisposable
         }
     }
 
-    /// <summary>Exposure is in stops; contrast and saturation are per cent more, and -100 leaves none.</summary>
+    /// <summary>
+    /// Builds the colour grading filter. Exposure is in stops; contrast and saturation are changes in per cent, where -100 leaves none.
+    /// </summary>
     SKColorFilter Grading()
     {
         float contrast = (100 + data.contrast) / (100 + UsualContrast),

@@ -4,7 +4,7 @@ using Zanth.Game;
 using Zanth.ResLoad;
 using Zanth.Utils;
 
-/// <summary>Keeps a picture of each started vehicle as far as its refit has come, for the list to show.</summary>
+/// <summary>Captures and caches a list picture of each started vehicle in its current state.</summary>
 public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRenderTexCaptureManager>
 {
     readonly Dictionary<int, Sprite> sprites = [];
@@ -14,10 +14,12 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
 
     public static string PathOf(int truckId) => Path.Combine(ImageFiles.Folder, $"{truckId}_listTruckAvatar.png");
 
-    /// <summary>Of the vehicle in the hall.</summary>
+    /// <summary>Captures the list picture of the vehicle in the hall.</summary>
     public void SaveTruckListRenderTexture() => SaveTruckListRenderTexture(TruckManager.InstanceZanth.CurTruck);
 
-    /// <summary>Pictures it as it stands now; the file follows in a moment. One at a time: a request meanwhile is dropped.</summary>
+    /// <summary>
+    /// Captures a vehicle's list picture and writes the file asynchronously. A request during a running capture is dropped.
+    /// </summary>
     public void SaveTruckListRenderTexture(Truck? truck)
     {
         if (!IsCapturing && Engine.Renderer is { } renderer && truck is { Destroyed: false, IsActive: true })
@@ -35,20 +37,20 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
         }
         yield return Wait.For(() => writing.IsCompleted);
         if (writing.Result)
-            sprites.Remove(truckId); // not released: an open list may still show it
+            sprites.Remove(truckId); // The texture is not released, because an open list may still show it.
     }
 
-    static Task<bool> Write(Task<SKBitmap> developing, string path) =>
-        developing.ContinueWith(
-            developed =>
+    static Task<bool> Write(Task<SKBitmap> composing, string path) =>
+        composing.ContinueWith(
+            composed =>
             {
-                using var picture = developed.Result;
+                using var picture = composed.Result;
                 return FileUtils_Zanth.SafeWriteAllBytes_Zanth(path, new Texture(picture).Encode());
             },
             TaskScheduler.Default
         );
 
-    /// <summary>Null for a vehicle of which there is no picture yet.</summary>
+    /// <summary>Returns a vehicle's list picture, or null when none has been captured.</summary>
     public Sprite? GetTruckListRenderTexture(int truckId)
     {
         if (sprites.TryGetValue(truckId, out var sprite))
@@ -56,7 +58,7 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
         return File.Exists(PathOf(truckId)) && ImageFiles.Read(PathOf(truckId)) is { } texture ? sprites[truckId] = new(texture) : null;
     }
 
-    /// <summary>Frees the pictures while no list needs them.</summary>
+    /// <summary>Releases the cached textures. Call it only while no list shows them.</summary>
     public void ClearTexture()
     {
         foreach (var sprite in sprites.Values)

@@ -2,13 +2,13 @@ using SkiaSharp;
 using Zanth;
 using Zanth.Utils;
 
-/// <summary>Photographs what a camera sees, and signs the print with the game's name and the player's face and name.</summary>
+/// <summary>Photographs a camera's view and adds the game's logo and the player's avatar and name.</summary>
 public static class TruckScreenCapture
 {
     const string Logo = "common/UI/texture/photo/photo_logo.png",
         AvatarFrame = "common/UI/texture/photo/photo_icon_border.png";
 
-    /// <summary>Pixels from the nearest edges.</summary>
+    /// <summary>The margins of the overlays, in pixels from the nearest edges.</summary>
     const float Side = 60,
         LogoTop = 90,
         AvatarRight = 160,
@@ -17,7 +17,7 @@ public static class TruckScreenCapture
     const float AvatarSize = 174,
         NameSize = 68;
 
-    /// <summary>Where the latest photo lies, kept or not.</summary>
+    /// <summary>The file that holds the latest photo, whether or not the player saved it.</summary>
     public static string PhotoPath => Path.Combine(Engine.Folders.Persistent, "Pelvane.png");
 
     /// <param name="captureEndCall">Not called when no picture could be made.</param>
@@ -36,8 +36,8 @@ public static class TruckScreenCapture
             shot = snapshot.Read();
         }
         using (var canvas = new SKCanvas(shot))
-            canvas.DrawColor(SKColors.Black, SKBlendMode.DstOver); // as the screen shows it
-        var print = new Texture(Sign(shot.Copy()), "photo");
+            canvas.DrawColor(SKColors.Black, SKBlendMode.DstOver); // The screen shows black behind transparent pixels too.
+        var print = new Texture(AddBranding(shot.Copy()), "photo");
         string path = PhotoPath;
         var writing = Engine.Background.StartNew(() =>
         {
@@ -49,10 +49,11 @@ public static class TruckScreenCapture
         captureEndCall(new(print, new(shot, "clear photo"), writing.Result));
     }
 
-    static SKBitmap Sign(SKBitmap print)
+    static SKBitmap AddBranding(SKBitmap print)
     {
         using var canvas = new SKCanvas(print);
-        var (logo, frame) = (Engine.Assets.Load<Sprite>(Logo)!, Engine.Assets.Load<Sprite>(AvatarFrame)!);
+        var logo = Engine.Assets.Load<Sprite>(Logo)!;
+        var frame = Engine.Assets.Load<Sprite>(AvatarFrame)!;
         Draw(canvas, logo, new Vector2(Side, LogoTop) + logo.Size / 4, logo.Size / 2);
         var face = new Vector2(print.Width - AvatarRight, print.Height - AvatarUp);
         Draw(canvas, ProfileFunc.GetProfileImage(ProfileFunc.GetCurUserGameAvatarId()), face, new(AvatarSize));
@@ -64,14 +65,15 @@ public static class TruckScreenCapture
             float.MaxValue,
             wraps: false
         );
-        using var shadow = SKImageFilter.CreateDropShadow(0, 2, 4, 4, SKColors.Black.WithAlpha(110)); // the floor may be as bright as the letters
+        // The floor may be as bright as the letters.
+        using var shadow = SKImageFilter.CreateDropShadow(0, 2, 4, 4, SKColors.Black.WithAlpha(110));
         using var ink = new SKPaint
         {
             Color = SKColors.White,
             IsAntialias = true,
             ImageFilter = shadow,
         };
-        // A short name stands in the middle below the face, a long one grows to the left.
+        // A short name is centred below the avatar, and a long one extends to the left.
         canvas.Translate(MathF.Min(face.X - name.Width / 2, print.Width - Side - name.Width), print.Height - NameUp);
         canvas.DrawLine(name, ink);
         return print;

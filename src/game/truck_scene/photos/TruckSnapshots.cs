@@ -1,9 +1,9 @@
 using Zanth.Game;
 
-/// <summary>Pictures of a vehicle or its parts, without the hall but in its light.</summary>
+/// <summary>Renders snapshots of a vehicle or its parts, lit by the hall but without its geometry.</summary>
 public static class TruckSnapshots
 {
-    /// <param name="place">Of the camera, in the vehicle's own space; so are its angles.</param>
+    /// <param name="place">The camera's position. Like its angles, it is in the vehicle's local space.</param>
     public static ISnapshot TakeSnapshot(
         this IMeshPainter painter,
         Transform vehicle,
@@ -16,15 +16,20 @@ public static class TruckSnapshots
     {
         var eye = new SceneObject("TruckListRenderCamera");
         eye.SetActive(false);
-        (eye.Transform.Position, eye.Transform.Rotation) = (vehicle.ToWorldPoint(place), vehicle.Rotation * Angles.ToRotation(angles));
+        eye.Transform.Position = vehicle.ToWorldPoint(place);
+        eye.Transform.Rotation = vehicle.Rotation * Angles.ToRotation(angles);
         var camera = eye.Add<Camera>();
-        (camera.Subject, camera.Target, camera.FieldOfView, camera.Near, camera.Far) = (vehicle, target, fieldOfView, .25f, 100);
+        camera.Subject = vehicle;
+        camera.Target = target;
+        camera.FieldOfView = fieldOfView;
+        camera.Near = .25f;
+        camera.Far = 100;
 
-        // The light goes round with the hall: it is to be the same on every picture, wherever the player has turned it.
+        // The light turns with the room, so the room is turned to this camera to light every snapshot alike.
         var room = vehicle.Object.GetInParents<TruckRoot>()?.turntable;
         var turn = room?.Transform.LocalRotation ?? default;
         room?.TurnToYaw(angles.Y);
-        // The shadow belongs to the floor, and would reach over the picture's edge.
+        // The ground shadow is left out because it would extend past the picture's edge.
         var patch = vehicle.Object.GetInChildren<TruckShadow>()?.shadow;
         var shape = patch?.Mesh;
         patch?.Mesh = null;

@@ -12,7 +12,8 @@ public abstract class PreviewStepItem : Component
 
     public virtual void Init(RefitStep step, Action<RefitStep> onPicked)
     {
-        (Step, picked) = (step, onPicked);
+        Step = step;
+        picked = onPicked;
         img_refitIcon.Sprite = step.Icon;
         Object.Name = $"step_{step.Id}";
         Object.SetActive(true);
@@ -21,7 +22,7 @@ public abstract class PreviewStepItem : Component
     public void OnClick() => picked?.Invoke(Step);
 }
 
-/// <summary>With its name, on the tray.</summary>
+/// <summary>A step with its name, as listed on the preview's tray.</summary>
 public sealed class WidgetTruckPreviewFirstItem : PreviewStepItem
 {
     public Text text_stepName = null!;
@@ -33,10 +34,10 @@ public sealed class WidgetTruckPreviewFirstItem : PreviewStepItem
     }
 }
 
-/// <summary>Small, above the options of a step.</summary>
+/// <summary>A step's small icon, as listed above the options.</summary>
 public sealed class WidgetTruckPreviewSecondItem : PreviewStepItem
 {
-    /// <summary>It is the one in hand; it has a change that is not paid yet.</summary>
+    /// <summary>The marks for the selected step and for a step with an unpaid change.</summary>
     public SceneObject img_highlight = null!,
         img_changed = null!;
 }

@@ -4,14 +4,14 @@ using Zanth.Game;
 
 namespace Zanth;
 
-// Choosing again: first a step out of those that have options, then its options, with the other steps in reach above them.
-// The panel of the options collects the changes and takes their price.
+// This part lets the player change finished steps: first a step is picked, then an option, with the other steps listed above.
+// TruckMultiSelectOnePanel collects the changes and takes the payment.
 
 partial class TruckPreviewPanel
 {
-    /// <summary>The steps come in from so far along their way, and stop at the newest.</summary>
+    /// <summary>The step list slides from this fraction of its scroll range to the newest step.</summary>
     const float SlideFrom = .8f,
-        SlideTime = .2f;
+        SlideSeconds = .2f;
 
     public SceneObject ctn_refitFirstContainer = null!;
     public ScrollView ScrollViewFirstContainer = null!,
@@ -29,7 +29,7 @@ partial class TruckPreviewPanel
 
     void OpenRefitFirstContainer(int from)
     {
-        TurnTo(Page.Steps);
+        ShowPage(Page.Steps);
         if (otherSteps.Count == 0)
             ListSteps();
         new TruckEnterRestoreUITAEvent
@@ -58,13 +58,13 @@ partial class TruckPreviewPanel
         Engine.Layout.Rebuild(list.Object);
         float hidden = Math.Max(0, list.Width - ScrollViewFirstContainer.Rect.Width);
         list.At = new(-SlideFrom * hidden, 0);
-        list.AtXTo(-hidden, SlideTime);
+        list.AtXTo(-hidden, SlideSeconds);
     }
 
     void OpenRefitSecondContainer(RefitStep step)
     {
-        TurnTo(Page.Options);
-        ShowStepInHand(step);
+        ShowPage(Page.Options);
+        ShowSelectedStep(step);
         Engine.Layout.Rebuild(ScrollViewSecondContainer.Object);
         ScrollViewSecondContainer.Part = new(otherSteps.FindIndex(other => other.Step == step) / Math.Max(1f, otherSteps.Count - 1), 0);
         TruckMultiSelectOnePanel.OpenFor(new("", step.Id, step.TruckId, isInPreview: true));
@@ -78,11 +78,11 @@ partial class TruckPreviewPanel
 
     void SwitchTo(RefitStep step)
     {
-        ShowStepInHand(step);
+        ShowSelectedStep(step);
         Options?.InitShow(step);
     }
 
-    void ShowStepInHand(RefitStep step)
+    void ShowSelectedStep(RefitStep step)
     {
         text_title.Value = step.Name;
         foreach (var other in otherSteps)
@@ -99,7 +99,7 @@ partial class TruckPreviewPanel
 
     void OnAllRefitComplete(TruckAllRefitCompleteInPreviewEvent e)
     {
-        TurnTo(Page.Steps);
+        ShowPage(Page.Steps);
         CameraCut.RunBehindFade(() => ShowWhole(TruckId));
         foreach (var (stepId, change) in e.tempChangeStepDic)
             TruckModifyDoneTAEvent.Of(TruckId, stepId, change.choiceIndex, isChosenAnew: true).Track();

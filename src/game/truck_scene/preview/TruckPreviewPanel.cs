@@ -6,26 +6,26 @@ namespace Zanth;
 
 public sealed class TruckPreviewPanelData : UIPanelData
 {
-    /// <summary>The list of refits shows the current vehicle. A drive that was seen again counts as the list of vehicles.</summary>
+    /// <summary>The screens that open the preview. The return from a replayed drive counts as the vehicle list.</summary>
     public const int FromRefitList = 1,
         FromVehicleList = 2;
 
-    /// <summary>Its words, or their key.</summary>
+    /// <summary>The vehicle's name, or its text key.</summary>
     public string truckName = "";
     public int truckId = -1;
     public int openType = FromVehicleList;
 
-    /// <summary>Only from the list of refits: brings the hall back.</summary>
+    /// <summary>The callback that restores the hall's UI. Only the refit list sets it.</summary>
     public Action? closeCallback;
 }
 
-/// <summary>A vehicle of the player's to look at: drive it out once more, take a photo, or choose its parts again.</summary>
+/// <summary>Shows one of the player's vehicles, with buttons to replay its drive, take a photo or change its options.</summary>
 public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
-    /// <summary>Frames that a vehicle needs before it can be pictured.</summary>
+    /// <summary>The frames to wait before a newly shown vehicle can be captured.</summary>
     const int SettleFrames = 2;
 
-    /// <summary>Everything: hidden for a photo.</summary>
+    /// <summary>The root of the panel's whole UI, which is hidden in photo mode.</summary>
     public SceneObject ctn_container = null!;
     public Text text_title = null!,
         text_finished = null!;
@@ -66,7 +66,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
         btn_refit.SetActive(Trucks.IsCanShowBtnRestoreInRefitPanel(TruckId));
         btn_review.SetActive(Trucks.IsTruckAllStepRefitCompletedQuery(TruckId));
         text_finished.Value = Localization_Zanth.Format("vehicles_finished", Trucks.GetTruckRefitDoneTime(TruckId));
-        TurnTo(Page.Buttons);
+        ShowPage(Page.Buttons);
         if (TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(TruckId) == null)
             StartRoutine(TakeListPicture());
         new TruckEnterPreviewUITAEvent { truckID = TruckId, truckIndex = TruckIndex }.Track();
@@ -86,7 +86,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
         TruckRenderTexCaptureManager.InstanceZanth.SaveTruckListRenderTexture();
     }
 
-    void TurnTo(Page next)
+    void ShowPage(Page next)
     {
         page = next;
         if (page != Page.Options)
@@ -111,9 +111,9 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
 
     public void OnClickCamera()
     {
-        ChangeShowState(false);
+        ChangeShowState(show: false);
         new OpenThePhotoPage { openthephotopagetype = OpenThePhotoPage.FromPreview }.Track();
-        UIKit.OpenPanel(UICfg.TruckCameraPanel, uiData: new TruckCameraPanelData { closeAction = () => ChangeShowState(true) });
+        UIKit.OpenPanel(UICfg.TruckCameraPanel, uiData: new TruckCameraPanelData { closeAction = () => ChangeShowState(show: true) });
     }
 
     public void ChangeShowState(bool show)
@@ -122,7 +122,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
             ctn_container.SetActive(show);
     }
 
-    // ---- ways back; what is not paid by then is forgotten ----
+    // ---- going back, which discards unpaid changes ----
 
     public bool HandlesBackKey => ctn_container.ActiveSelf;
 
@@ -139,7 +139,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
         CameraCut.ReturnToDefaultView();
         if (page == Page.Options)
             this.SendEvent(new TruckRefreshViewEvent());
-        TurnTo(page == Page.Options ? Page.Steps : Page.Buttons);
+        ShowPage(page == Page.Options ? Page.Steps : Page.Buttons);
     }
 
     public void OnCloseBtnClick()
@@ -159,7 +159,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
         {
             block.Release();
             if (State == PanelState.Closed)
-                return; // whoever has closed it is taking the player elsewhere, and raises the door there
+                return; // The code that closed the panel is changing the scene, and raises the door itself.
             UIKit.ClosePanel(this, closeAction: false);
             BringBackCurrentTruck(hall);
             UIRoot.Instance.RollerDoor.Open();

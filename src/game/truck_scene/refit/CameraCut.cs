@@ -2,31 +2,31 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth;
 
-/// <summary>How the refit panels move the hall's camera.</summary>
+/// <summary>The camera cuts and moves that the refit panels share.</summary>
 static class CameraCut
 {
-    const float Fade = .2f,
-        Pause = .01f;
+    const float FadeSeconds = .2f,
+        PauseSeconds = .01f;
 
-    /// <summary>Seconds of a move that the player has asked for.</summary>
+    /// <summary>The duration of a camera move that the player has asked for.</summary>
     public const float MoveSeconds = .4f;
 
-    /// <summary>Does it while the screen is dark; until then nothing can be touched.</summary>
+    /// <summary>Fades to black with input blocked, runs the action and fades back in.</summary>
     public static void RunBehindFade(Action act)
     {
         if (TruckMainPanel.Current is not { } hall)
             return;
         var block = UIRoot.Instance.BlockClicks(hall);
         hall.ScreenDark(
-            Fade,
-            Pause,
+            FadeSeconds,
+            PauseSeconds,
             () =>
             {
                 block.Release();
                 act();
             },
             null,
-            Pause
+            PauseSeconds
         );
     }
 

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>A step of a vehicle as the panels show it: its words, pictures, options and prices.</summary>
+/// <summary>A vehicle's step as the panels show it, with its names, icons, options and prices.</summary>
 public readonly record struct RefitStep(int TruckId, int Id)
 {
     static TruckFunc Content => TruckFunc.Instance;
@@ -12,10 +12,10 @@ public readonly record struct RefitStep(int TruckId, int Id)
     public TruckStepType Type => Content.GetBuildTypeByBuildId(Id, TruckId);
     public bool HasChoice => Trucks.IsStepHasMultipleChoiceWithTruckIndex(TruckId, Id);
 
-    /// <summary>Null until it is paid.</summary>
+    /// <summary>The step's saved record, or null until it is paid for.</summary>
     public TruckPerStepData? Record => Trucks.GetTruckStepUserData(TruckId, Id);
 
-    /// <summary>Its number in reports.</summary>
+    /// <summary>The step's code in analytics events.</summary>
     public int Code => RefitCode.Of(TruckId, Id, 0);
 
     public string NameKey => Content.GetBuildNameByBuildId(Id, TruckId);
@@ -27,15 +27,15 @@ public readonly record struct RefitStep(int TruckId, int Id)
 
     public int Price => Trucks.GetTruckStepCostWrench(TruckId, Id);
 
-    /// <summary>How much of its price so many wrenches are, from 0 to 1.</summary>
+    /// <summary>Returns the fraction of the price that the given wrenches cover, from 0 to 1.</summary>
     public float CoveredBy(int wrenches) => wrenches >= Price ? 1 : (float)wrenches / Price;
 
-    /// <summary>For another option, once it is done.</summary>
+    /// <summary>The price of changing the option after the step is done.</summary>
     public int RestorePrice => Trucks.GetTruckStepRestoreWrench(TruckId, Id);
 
     // ---- options ----
 
-    /// <summary>Their ids. A height has none: it is set on a slider.</summary>
+    /// <summary>The ids of the step's options. A height step has none, because it uses a slider.</summary>
     public IReadOnlyList<string> Options => HasChoice ? Config.Options() : [];
 
     public Sprite? OptionIcon(int index)

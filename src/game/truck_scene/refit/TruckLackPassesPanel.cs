@@ -6,7 +6,7 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth.Common;
 
-/// <summary>What the wrenches were wanted for.</summary>
+/// <summary>The purchase for which the player lacks wrenches.</summary>
 public enum WrenchLack
 {
     Refit = 1,
@@ -20,17 +20,17 @@ public sealed class TruckLackPassesPanelData : UIPanelData
     public WrenchLack lackType = WrenchLack.Refit;
     public int price;
 
-    /// <summary>In the player's words.</summary>
+    /// <summary>The localized name of what the player wanted to buy.</summary>
     public string purpose = "";
 }
 
-/// <summary>Wrenches are short. A won deal brings more, and so does an advert or a coupon.</summary>
+/// <summary>Tells the player that wrenches are short, and offers to earn more with a deal, an advert or a coupon.</summary>
 public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     const ENUM_AD_LOCATION_Zanth Place = ENUM_AD_LOCATION_Zanth.lackWrenchRewardAd;
 
-    /// <summary>Seconds in which an advert comes up.</summary>
-    const float AdvertComes = 1;
+    /// <summary>The time for which input is blocked while an advert opens.</summary>
+    const float AdvertOpeningSeconds = 1;
 
     public WidgetWrenchToken widget_wrenchToken = null!;
     public WidgetRewardCoupons widget_rewardCoupons = null!;
@@ -41,12 +41,12 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
     public SceneObject ctn_ad = null!,
         btn_ad = null!;
 
-    /// <summary>Where the icons start to fly.</summary>
+    /// <summary>The position where the wrench icons start their flight.</summary>
     public Transform img_wrenchTrans = null!;
 
     int price;
 
-    /// <summary>The player has decided.</summary>
+    /// <summary>Whether the player has already chosen, so that further clicks are ignored.</summary>
     bool mIsBlockButton;
 
     static GamePropController Props => GamePropController.instance;
@@ -71,20 +71,21 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
     {
         base.OnOpen(uiData);
         var data = uiData as TruckLackPassesPanelData ?? new();
-        (price, text_purpose.Value) = (data.price, data.purpose);
+        price = data.price;
+        text_purpose.Value = data.purpose;
         ShowWrenches();
         new NotEnoughWrenchesTAEvent { notenoughwrenchestype = (int)data.lackType }.Track();
-        FadeAskers(0);
+        FadePanelsBelow(0);
     }
 
     protected override void OnClose()
     {
         base.OnClose();
-        FadeAskers(1);
+        FadePanelsBelow(1);
     }
 
-    /// <summary>They make way: their titles and buttons would stand out around this one's.</summary>
-    static void FadeAskers(float alpha)
+    /// <summary>Fades the panels below this one, whose titles and buttons would otherwise show around it.</summary>
+    static void FadePanelsBelow(float alpha)
     {
         foreach (string name in (ReadOnlySpan<string>)[UICfg.TruckNewRefitPanel, UICfg.TruckPreviewPanel, UICfg.TruckMultiSelectOnePanel])
             if (UIKit.GetPanel(name) is UIPanel { State: not PanelState.Closed } asker)
@@ -126,14 +127,14 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
     {
         if (mIsBlockButton)
             return;
-        Engine.Tweens.Call(AdvertComes, UIRoot.Instance.BlockClicks(this).Release, this, unscaled: true);
+        Engine.Tweens.Call(AdvertOpeningSeconds, UIRoot.Instance.BlockClicks(this).Release, this, unscaled: true);
         if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
             Props.FlyConsumeCouponProp(widget_rewardCoupons.Object, btn_ad, Place, Reward);
         else
             GameAdController.Instance.ShowRewardAd(Place, Reward);
     }
 
-    /// <summary>What was earned is granted even when the panel has gone meanwhile.</summary>
+    /// <summary>Grants the earned wrenches, even if the panel has closed meanwhile.</summary>
     void Reward()
     {
         mIsBlockButton = true;

@@ -8,17 +8,17 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-// A finished vehicle: its gift, which was granted with the last step and is only shown here, and then the next vehicle, if there is one.
+// This part shows a finished vehicle's gift, which was granted with the last step, and then moves on to the next vehicle, if any.
 
 partial class TruckNewRefitPanel
 {
-    const float BeforeGift = 2,
-        Breather = 1,
-        SheetFades = .25f,
-        RequestDelay = .6f,
-        RequestGrows = .3f;
+    const float BeforeGiftSeconds = 2,
+        PauseSeconds = 1,
+        SheetFadeSeconds = .25f,
+        RequestDelaySeconds = .6f,
+        RequestGrowSeconds = .3f;
 
-    /// <summary>In the place of the list when every vehicle is finished.</summary>
+    /// <summary>The page that replaces the list when every vehicle is finished.</summary>
     public SceneObject ctn_unlockNewCar = null!;
     public Text text_carIndex = null!;
     public Transform btn_requestUpdate = null!;
@@ -38,18 +38,18 @@ partial class TruckNewRefitPanel
         if (Trucks.IsLastTruckQuery())
             TruckFinish();
         else if (_newRefitPanelData.truckComplete)
-            GoOnToNextTruck();
+            ContinueToNextTruck();
     }
 
     IEnumerator ShowGift()
     {
         var block = UIRoot.Instance.BlockClicks(this);
-        yield return Wait.Seconds(BeforeGift / 2);
+        yield return Wait.Seconds(BeforeGiftSeconds / 2);
         OnClickGift();
-        yield return Wait.Seconds(BeforeGift / 2);
-        // The sheet makes way for the box, and for the vehicle behind it.
+        yield return Wait.Seconds(BeforeGiftSeconds / 2);
+        // The sheet fades out to reveal the gift box and the vehicle behind it.
         var fading = sheet.Object.GetOrAdd<CanvasGroup>();
-        fading.FadeTo(0, SheetFades);
+        fading.FadeTo(0, SheetFadeSeconds);
         var gift = UIKit.OpenPanel(
             UICfg.GarageGainRewardPanel,
             uiData: new GarageGainRewardPanelData { rewardList = Gift, truckName = TruckName }
@@ -57,21 +57,21 @@ partial class TruckNewRefitPanel
         block.Release();
         yield return Wait.For(() => gift.State == PanelState.Closed || !gift.IsAlive());
         block = UIRoot.Instance.BlockClicks(this);
-        yield return Wait.Seconds(Trucks.IsLastTruckQuery() ? 2 * Breather : Breather);
+        yield return Wait.Seconds(Trucks.IsLastTruckQuery() ? 2 * PauseSeconds : PauseSeconds);
         block.Release();
         if (Trucks.IsLastTruckQuery())
-            fading.FadeTo(1, SheetFades);
+            fading.FadeTo(1, SheetFadeSeconds);
     }
 
-    /// <summary>The hall is seen for a moment before its door comes down.</summary>
-    void GoOnToNextTruck()
+    /// <summary>Closes the list and shows the hall for a moment before the roller door comes down.</summary>
+    void ContinueToNextTruck()
     {
         CloseSelf();
         if (TruckMainPanel.Current is not { } hall)
             return;
         var block = UIRoot.Instance.BlockClicks(hall);
         Engine.Tweens.Call(
-            Breather,
+            PauseSeconds,
             () =>
             {
                 TruckDataController.InstanceZanth.StartConvertTruckOldToNewCommand();
@@ -92,10 +92,10 @@ partial class TruckNewRefitPanel
         ani_refit.Play("TruckRefitPanel");
         btn_requestUpdate.LocalScale = Vector3.Zero;
         btn_requestUpdate.Object.SetActive(true);
-        btn_requestUpdate.ScaleTo(1, RequestGrows).Delay(RequestDelay).Ease(Ease.OutBack);
+        btn_requestUpdate.ScaleTo(1, RequestGrowSeconds).Delay(RequestDelaySeconds).Ease(Ease.OutBack);
     }
 
-    /// <summary>Counted once a day, thanked for every time.</summary>
+    /// <summary>Thanks the player for asking for more vehicles. The request is tracked only once a day.</summary>
     public void OnClickRequestBtn()
     {
         var statistics = this.GetModel<StatisticModel>();

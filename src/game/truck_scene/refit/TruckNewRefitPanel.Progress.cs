@@ -2,22 +2,24 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth;
 
-// What was done since the list was last seen is ticked off: the row flies into the bar, and the bar grows.
+// This part animates the steps done since the list was last shown: each row flies into the progress bar, which then grows.
 
 partial class TruckNewRefitPanel
 {
-    const float ShineTime = .7f,
-        TickTime = .45f,
-        FlyTime = .15f,
-        SlideTime = .5f,
-        GrowTime = 1,
-        GlowFade = .3f,
-        LightTime = 3.05f;
+    const float ShineSeconds = .7f,
+        TickSeconds = .45f,
+        FlySeconds = .15f,
+        SlideSeconds = .5f,
+        GrowSeconds = 1,
+        GlowFadeSeconds = .3f,
+        LightSeconds = 3.05f;
     const float NextGroupFrom = -500,
         ShakeAngle = 7,
-        ShakeTime = .06f;
+        ShakeSeconds = .06f;
 
-    /// <summary>On the first vehicle, the way to choose again lights up after so many steps, and after every so many more.</summary>
+    /// <summary>
+    /// On the first vehicle, the button for changing options lights up first after FirstLight steps and then every LightEvery steps.
+    /// </summary>
     const int FirstLight = 4,
         LightEvery = 5;
 
@@ -28,13 +30,13 @@ partial class TruckNewRefitPanel
     public Text text_progress = null!;
     public Transform gift_icon = null!;
 
-    /// <summary>The copy of a row that flies, and where to.</summary>
+    /// <summary>The flying copy of a row, and its destination.</summary>
     public Transform ctn_completeRefitAniObj = null!,
         itemFlyTarget = null!;
     public Image img_aniIcon = null!;
     public Text text_aniName = null!;
 
-    /// <summary>Steps on the bar, which has none that is not ticked off yet.</summary>
+    /// <summary>The number of steps that the bar shows. It excludes those whose completion animation has not played.</summary>
     float shownSteps;
 
     static int TickedSteps => Trucks.GetDoneSteps(TruckId).Count(static step => step.isUiAnimFinished);
@@ -44,13 +46,13 @@ partial class TruckNewRefitPanel
         var block = UIRoot.Instance.BlockClicks(this);
         while (ShownRows.FirstOrDefault(static row => row.Step.Record != null) is { } done)
         {
-            TruckDataController.InstanceZanth.SetStepIsUiAnimFinishedCommand(done.Step.Id, true);
+            TruckDataController.InstanceZanth.SetStepIsUiAnimFinishedCommand(done.Step.Id, isFinished: true);
             done.PlayShowAnimation();
-            yield return Wait.Seconds(ShineTime);
+            yield return Wait.Seconds(ShineSeconds);
             done.PlayFinishAnimation();
-            yield return Wait.Seconds(TickTime);
+            yield return Wait.Seconds(TickSeconds);
             FlyItem(done);
-            yield return Wait.Seconds(FlyTime);
+            yield return Wait.Seconds(FlySeconds);
             AddProgress();
             if (!ShownRows.Any())
                 ShowNextGroup();
@@ -62,17 +64,18 @@ partial class TruckNewRefitPanel
 
     void FlyItem(TruckRefitPanelContentItem row)
     {
-        (img_aniIcon.Sprite, text_aniName.Value) = (row.icon.Sprite, row.text_name.Value);
+        img_aniIcon.Sprite = row.icon.Sprite;
+        text_aniName.Value = row.text_name.Value;
         ctn_completeRefitAniObj.Position = row.Transform.Position;
         ani_refit.Play("truck_refit_complete");
-        ctn_completeRefitAniObj.MoveTo(itemFlyTarget.Position with { Z = 0 }, FlyTime);
+        ctn_completeRefitAniObj.MoveTo(itemFlyTarget.Position with { Z = 0 }, FlySeconds);
         row.Object.SetActive(false);
         if (!ShownRows.Any())
             return;
         foreach (var below in ShownRows.Where(other => other.Transform.Index > row.Transform.Index))
         {
             below.ctn_content.At = new(0, -row.Rect.Height - scrollContent.Spacing);
-            below.ctn_content.AtYTo(0, SlideTime);
+            below.ctn_content.AtYTo(0, SlideSeconds);
         }
         FitSheet();
     }
@@ -81,13 +84,14 @@ partial class TruckNewRefitPanel
     {
         float height = sheet.Preferred().Y;
         InitShow();
-        ctn_scrollView.Height += height - sheet.Preferred().Y; // what has gone below the rows closes up as slowly as they do
+        // The sheet keeps its height now, so that FitSheet animates the whole change.
+        ctn_scrollView.Height += height - sheet.Preferred().Y;
         scrollContent.Rect.At = new(0, NextGroupFrom);
-        scrollContent.Rect.AtYTo(0, SlideTime);
+        scrollContent.Rect.AtYTo(0, SlideSeconds);
         FitSheet();
     }
 
-    void FitSheet() => ctn_scrollView.SizeTo(ctn_scrollView.SizeDelta with { Y = scrollContent.Preferred().Y }, SlideTime);
+    void FitSheet() => ctn_scrollView.SizeTo(ctn_scrollView.SizeDelta with { Y = scrollContent.Preferred().Y }, SlideSeconds);
 
     // ---- the bar ----
 
@@ -104,9 +108,9 @@ partial class TruckNewRefitPanel
     void AddProgress()
     {
         Engine.Tweens.Kill(progressBar);
-        Values.Run(progressBar, () => shownSteps, ShowProgress, TickedSteps, GrowTime).OnComplete(CheckShowRestoreLight);
-        img_progressGlow.FadeTo(1, GlowFade);
-        img_progressGlow.FadeTo(0, GlowFade).Delay(GrowTime - GlowFade);
+        Values.Run(progressBar, () => shownSteps, ShowProgress, TickedSteps, GrowSeconds).OnComplete(CheckShowRestoreLight);
+        img_progressGlow.FadeTo(1, GlowFadeSeconds);
+        img_progressGlow.FadeTo(0, GlowFadeSeconds).Delay(GrowSeconds - GlowFadeSeconds);
     }
 
     void CheckShowRestoreLight()
@@ -115,7 +119,7 @@ partial class TruckNewRefitPanel
         if (!isFirstTruck || TickedSteps % LightEvery != FirstLight)
             return;
         ctn_guideLight.SetActive(true);
-        Engine.Tweens.Call(LightTime, () => ctn_guideLight.SetActive(false), this);
+        Engine.Tweens.Call(LightSeconds, () => ctn_guideLight.SetActive(false), this);
     }
 
     public void OnClickGift()
@@ -123,9 +127,9 @@ partial class TruckNewRefitPanel
         Engine.Tweens.Kill(gift_icon);
         gift_icon.LocalAngles = new(0, 0, ShakeAngle);
         gift_icon
-            .LocalRotateTo(new(0, 0, -ShakeAngle), ShakeTime)
+            .LocalRotateTo(new(0, 0, -ShakeAngle), ShakeSeconds)
             .Ease(Ease.Linear)
             .Loop(6, Looping.Yoyo)
-            .OnComplete(() => gift_icon.LocalRotateTo(Vector3.Zero, ShakeTime));
+            .OnComplete(() => gift_icon.LocalRotateTo(Vector3.Zero, ShakeSeconds));
     }
 }

@@ -10,17 +10,17 @@ namespace Zanth;
 
 public sealed class TruckNewRefitPanelData : UIPanelData
 {
-    /// <summary>One of the ways that <see cref="TruckOpenTAEvent"/> names.</summary>
+    /// <summary>How the list was opened, as one of the constants of <see cref="TruckOpenTAEvent"/>.</summary>
     public int OpenType;
 
-    /// <summary>Brings the hall back. Not called when the list makes way for a step or for the preview.</summary>
+    /// <summary>The callback that restores the hall's UI. It is not called when the list closes for a step or for the preview.</summary>
     public Action? CloseCallback;
 
-    /// <summary>The vehicle has just come back from its delivery: its gift is still to be shown.</summary>
+    /// <summary>Whether the vehicle has just been delivered, so that its gift is still to be shown.</summary>
     public bool truckComplete;
 }
 
-/// <summary>The steps that the current vehicle can take now, and how far it has come.</summary>
+/// <summary>The refit list, which shows the current vehicle's available steps and its progress.</summary>
 public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     public Text text_title = null!;
@@ -29,25 +29,25 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     public WidgetRewardCoupons widget_rewardCoupons = null!;
     public ClipPlayer ani_refit = null!;
 
-    /// <summary>The steps of a group that are not ticked off yet stand in them.</summary>
+    /// <summary>The rows for the steps of the current group whose completion animation has not played.</summary>
     public List<TruckRefitPanelContentItem> RefitContentItemTemplates = [];
     public RectTransform ctn_scrollView = null!;
     public ColumnLayout sheet = null!,
         scrollContent = null!;
 
-    /// <summary>The last step, locked, so that the player sees where it all leads.</summary>
+    /// <summary>The locked delivery step, shown so that the player sees the goal.</summary>
     public SceneObject ctn_handOver = null!;
     public Image img_handOver = null!;
     public Text text_handOver = null!;
 
-    /// <summary>The way to the cards, while there is something left to pay.</summary>
+    /// <summary>The button that starts a deal, shown while there is something left to pay for.</summary>
     public SceneObject ctn_play = null!;
     public SceneObject btn_restore = null!;
     public Text text_wrenches = null!,
         text_wellDone = null!;
 
     TruckNewRefitPanelData _newRefitPanelData = new();
-    bool makesWay;
+    bool skipsCloseCallback;
 
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
     static int TruckId => Trucks.GetCurTruckId();
@@ -80,7 +80,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     {
         base.OnClose();
         StopRoutines();
-        if (!makesWay)
+        if (!skipsCloseCallback)
             _newRefitPanelData.CloseCallback?.Invoke();
     }
 
@@ -111,12 +111,15 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
         var last = new RefitStep(TruckId, TruckFunc.Instance.GetTruckDeliverStepId(TruckId));
         ctn_handOver.SetActive(last.Id > 0 && last.Record == null && !ShownRows.Any(row => row.Step == last));
         if (ctn_handOver.ActiveSelf)
-            (img_handOver.Sprite, text_handOver.Value) = (last.Icon, last.Name);
+        {
+            img_handOver.Sprite = last.Icon;
+            text_handOver.Value = last.Name;
+        }
     }
 
     void ShowWrenches() => text_wrenches.Value = Localization_Zanth.Format("refit_have", GamePropQuery.instance.Wrenches);
 
-    /// <summary>Wrenches may come while the list is open.</summary>
+    /// <summary>Refreshes the rows, because wrenches can arrive while the list is open.</summary>
     void OnGamePropChangeEvent(GamePropChangeEvent e)
     {
         if (e.GamePropId != GamePropId.WrenchToken)
@@ -128,7 +131,9 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
 
     // ---- a step begins ----
 
-    /// <summary>Only shown: a step is paid when it is recorded, and one with options not before the player has chosen.</summary>
+    /// <summary>
+    /// Animates a step's payment. The wrenches are really spent when the step is recorded, after the player has chosen any option.
+    /// </summary>
     public void FlyWrenchToken(TruckRefitPanelContentItem row)
     {
         if (row.Step.Price == 0)
@@ -141,16 +146,16 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     {
         if (State == PanelState.Closed)
             return;
-        MakeWay();
+        CloseWithoutCallback();
         if (step.HasChoice)
             TruckMultiSelectOnePanel.OpenFor(new(step.NameKey, step.Id, step.TruckId, isInPreview: false));
         else if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(step.Id))
             _newRefitPanelData.CloseCallback?.Invoke();
     }
 
-    void MakeWay()
+    void CloseWithoutCallback()
     {
-        makesWay = true;
+        skipsCloseCallback = true;
         UIKit.ClosePanel(this, closeAction: false);
     }
 
@@ -166,7 +171,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
         this.SendEvent(new TruckClickEnterLevelEvent());
     }
 
-    /// <summary>Choose again among the options of what is done.</summary>
+    /// <summary>Opens the preview, where the player can change the options of finished steps.</summary>
     public void OnClickRestoreBtn()
     {
         var data = new TruckPreviewPanelData
@@ -176,7 +181,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
             openType = TruckPreviewPanelData.FromRefitList,
             closeCallback = _newRefitPanelData.CloseCallback,
         };
-        MakeWay();
+        CloseWithoutCallback();
         ((TruckPreviewPanel)UIKit.OpenPanel(UICfg.TruckPreviewPanel, uiData: data)).RestoreFromRefitPanel();
     }
 }

@@ -6,10 +6,10 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-/// <summary>A step in the list of refits: what it is, and the button that pays for it.</summary>
+/// <summary>A row of the refit list, with a step's name and the button that pays for it.</summary>
 public sealed class TruckRefitPanelContentItem : Component
 {
-    const float TickSoundDelay = .35f;
+    const float TickSoundDelaySeconds = .35f;
 
     public RectTransform ctn_content = null!;
     public ClipPlayer ani_refit = null!;
@@ -18,12 +18,12 @@ public sealed class TruckRefitPanelContentItem : Component
         text_note = null!,
         price = null!;
 
-    /// <summary>Small pictures of the first options; those of parts could not be told apart at this size.</summary>
+    /// <summary>The thumbnails of the first options. Parts get none, because they look alike at this size.</summary>
     public Transform ctn_samples = null!;
     public ScaleAniBtn_Zanth_Zanth btn_refit = null!;
     public LocalizationText_Zanth text_deed = null!;
 
-    /// <summary>Where the wrenches fly.</summary>
+    /// <summary>The destination of the flying wrench icons.</summary>
     public Transform img_wrench = null!;
     public SceneObject finishedImage = null!,
         img_check = null!;
@@ -58,7 +58,7 @@ public sealed class TruckRefitPanelContentItem : Component
             options = Step.Options.Count;
         price.Value = $"{cost}";
         price.Transform.Parent!.Object.SetActive(cost > 0);
-        text_deed.ChangeKey_Zanth(DeedOf(Step.Config));
+        text_deed.ChangeKey_Zanth(ButtonTextKeyOf(Step.Config));
         btn_refit.Interactable = missing <= 0;
         if (missing > 0)
             ShowNote(Localization_Zanth.Format("refit_short", missing), shortColour);
@@ -74,7 +74,8 @@ public sealed class TruckRefitPanelContentItem : Component
 
     void ShowNote(string words, Color colour, int samples = 0)
     {
-        (text_note.Value, text_note.Color) = (words, colour);
+        text_note.Value = words;
+        text_note.Color = colour;
         text_note.Transform.Parent!.Object.SetActive(words != "");
         for (int i = 0; i < ctn_samples.ChildCount; i++)
         {
@@ -85,7 +86,7 @@ public sealed class TruckRefitPanelContentItem : Component
         }
     }
 
-    static string DeedOf(TruckStepConfigData step) =>
+    static string ButtonTextKeyOf(TruckStepConfigData step) =>
         step.type switch
         {
             TruckStepType.ModelInstallationImmediately or TruckStepType.Replace => "refit_btn_fit",
@@ -96,7 +97,7 @@ public sealed class TruckRefitPanelContentItem : Component
             _ => "refit_btn_choose",
         };
 
-    /// <summary>A grey button answers too: it tells how to get what is missing.</summary>
+    /// <summary>Starts the step. A greyed-out button also reacts, by telling the player how to get the missing wrenches.</summary>
     public void OnClickRefit()
     {
         bool isEnough = Trucks.IsCurStepCanRefitQuery(Step.Id);
@@ -119,6 +120,6 @@ public sealed class TruckRefitPanelContentItem : Component
     public void PlayFinishAnimation()
     {
         ani_refit.Play("TruckRefitPanelContentItem");
-        Engine.Tweens.Call(TickSoundDelay, static () => AudioKit.PlaySound(AudioRes.TRUCK_REFIT_ITEM_FINISH), this);
+        Engine.Tweens.Call(TickSoundDelaySeconds, static () => AudioKit.PlaySound(AudioRes.TRUCK_REFIT_ITEM_FINISH), this);
     }
 }

@@ -4,13 +4,13 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-/// <summary>After a won deal: how much of a step's price the player's wrenches cover.</summary>
+/// <summary>A row of the result panel that shows how much of a step's price the player's wrenches cover.</summary>
 public sealed class TruckResultItem : Component
 {
-    const float ShortestCount = .5f,
+    const float MinCountSeconds = .5f,
         LightSpeed = 1.5f;
 
-    /// <summary>All that are counting share one sound.</summary>
+    /// <summary>The items that are counting up. They share one sound.</summary>
     static readonly PerRun<HashSet<TruckResultItem>> counting = new(static () => []);
 
     public Image imgIcon = null!,
@@ -26,18 +26,20 @@ public sealed class TruckResultItem : Component
     int price;
     bool isLit;
 
-    /// <param name="value">From 0 to 1.</param>
+    /// <param name="value">The covered fraction of the price, from 0 to 1.</param>
     public void InilizeSelf(float value, RefitStep step)
     {
-        (imgIcon.Sprite, text_name.Value, price) = (step.Icon, step.Name, step.Price);
+        imgIcon.Sprite = step.Icon;
+        text_name.Value = step.Name;
+        price = step.Price;
         Show(value);
     }
 
-    /// <summary>Counts on from where it stands.</summary>
+    /// <summary>Animates the bar from its current value to a new one.</summary>
     public void SetProgress(float end, float delay)
     {
         StopCounting();
-        float time = Math.Max(end, ShortestCount);
+        float time = Math.Max(end, MinCountSeconds);
         if (end == progressBar.Part)
         {
             Engine.Tweens.Call(delay, FxMaxActive, progressBar, unscaled: true);
@@ -65,7 +67,7 @@ public sealed class TruckResultItem : Component
     {
         int missing = price - (int)MathF.Round(part * price);
         progressBar.Part = part;
-        textProgress.Value = $"{(int)(part * 100 + .001f)}%"; // 0.7 is a little less than seven tenths
+        textProgress.Value = $"{(int)(part * 100 + .001f)}%"; // The epsilon keeps 0.7f from showing as 69 %.
         text_state.Value =
             missing > 0 ? Localization_Zanth.Format("refit_short", missing) : Localization_Zanth.GetString_Zanth("win_ready");
         text_state.Color = missing > 0 ? shortColour : readyColour;

@@ -1,4 +1,4 @@
 public sealed record StoryStartEvent(string storyId);
 
-/// <summary>Read to its end, skipped, or passed by.</summary>
+/// <summary>Sent when a story was read to its end, skipped or not shown at all.</summary>
 public sealed record StoryEndEvent(string storyId);

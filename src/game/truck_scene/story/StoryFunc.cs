@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Finds stories and their people: among a vehicle's own first, then among those that all share.</summary>
+/// <summary>Looks up stories and their characters, first in a vehicle's bundle and then in the shared configs.</summary>
 public sealed class StoryFunc
 {
     const string Stories = "story",
@@ -14,7 +14,7 @@ public sealed class StoryFunc
 
     StoryFunc() { }
 
-    /// <summary>Empty, with an error in the log, for a story that cannot be told.</summary>
+    /// <summary>Returns a story's lines. A missing or malformed story logs an error and gives an empty list.</summary>
     public List<StoryViewData> GetStoryViewData(string storyId, int truckId)
     {
         if (GetStoryData(storyId, truckId) is not { storyData.Count: > 0 } story)

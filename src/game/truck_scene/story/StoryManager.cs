@@ -3,7 +3,7 @@ using Sdk.ThinkingAnalytics;
 using Zanth;
 using Zanth.Localization;
 
-/// <summary>Tells a story or passes it by, and asks a player who keeps skipping whether they want any more.</summary>
+/// <summary>Shows or suppresses stories, and asks a player who keeps skipping whether to skip the rest.</summary>
 public sealed class StoryManager : Singleton<StoryManager>
 {
     StoryManager() { }
@@ -12,7 +12,9 @@ public sealed class StoryManager : Singleton<StoryManager>
 
     public bool CanShowStory() => !Model.skipStory.Value;
 
-    /// <summary>Told or not, the story starts, ends, and its callback runs once: a refit waits for it.</summary>
+    /// <summary>
+    /// Starts a story. Even when it is not shown, both events are sent and the callback runs once, because a refit waits for it.
+    /// </summary>
     public void StartStroy(UILevel storyLayer, StoryPanelData storyPanelData)
     {
         UIKit.ClosePanel(UIKit.GetPanel(UICfg.StoryPanel), closeAction: false);
@@ -31,11 +33,13 @@ public sealed class StoryManager : Singleton<StoryManager>
         storyPanelData.closeCallback?.Invoke();
     }
 
-    /// <summary>A story was read to its end.</summary>
+    /// <summary>Resets the count of consecutive skips after a story was read to its end.</summary>
     public void EndStory() => Model.skipStoryTime.Value = 0;
 
-    /// <summary>The question comes once, from the second skip in a row on, and not at a vehicle's last story.</summary>
-    /// <returns>True when it is asked: the callback then waits for the answer.</returns>
+    /// <summary>
+    /// Counts a skip. From the second in a row on, the player is asked once whether to skip all, except at a vehicle's last story.
+    /// </summary>
+    /// <returns>Whether the question was opened. The callback then runs after the answer.</returns>
     public bool SkipStory(StoryPanelData storyPanelData, Action? closeCallback)
     {
         if (Model.showedSkipStoryTips.Value)
@@ -45,8 +49,8 @@ public sealed class StoryManager : Singleton<StoryManager>
         UIKit.OpenPanel(
             UICfg.CommonQuestionTipPanel,
             uiData: new CommonQuestionTipPanelData(
-                () => Answer(true),
-                () => Answer(false),
+                () => Answer(skipsAll: true),
+                () => Answer(skipsAll: false),
                 Localization_Zanth.GetString_Zanth("skip_story_tip")
             )
         );

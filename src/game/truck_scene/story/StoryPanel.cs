@@ -3,11 +3,11 @@ using Sdk.ThinkingAnalytics;
 using Zanth;
 using Zanth.Common;
 
-/// <summary>Plays a story line by line. Each side has room for one person; whoever listens stays there, in the shade.</summary>
+/// <summary>Plays a story line by line. Each side shows one character, and the listener is dimmed.</summary>
 public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
-    const float LeavingTime = .26f,
-        TurningTime = .18f,
+    const float LeavingSeconds = .26f,
+        TintSeconds = .18f,
         LettersPerSecond = 60;
     static readonly Color listening = new(.45f, .45f, .45f);
 
@@ -25,7 +25,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         public readonly string Show = "ani_story_show_" + name,
             Exit = "ani_story_exit_" + name;
 
-        /// <summary>The name of who stands there.</summary>
+        /// <summary>The name key of the character on this side, or null.</summary>
         public string? Person;
     }
 
@@ -52,7 +52,8 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         var line = mStoryPanelData.Lines[mWordsIndex];
         var (speaker, listener) = line.IsLeft ? (left, right) : (right, left);
         string person = line.role.nameKey;
-        (mCompleteText, wantsWholeLine) = (false, false);
+        mCompleteText = false;
+        wantsWholeLine = false;
         img_arrow.SetActive(false);
 
         if (listener.Person == person)
@@ -60,7 +61,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         if (speaker.Person != null && speaker.Person != person)
         {
             Leave(speaker);
-            yield return Wait.RealSeconds(LeavingTime);
+            yield return Wait.RealSeconds(LeavingSeconds);
         }
         if (speaker.Person == null)
             Enter(speaker, person);
@@ -84,13 +85,14 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
     {
         ani_all.Stop(side.Exit);
         ani_all.Play(side.Show);
-        (side.Person, side.Figure.Color) = (person, Color.White);
+        side.Person = person;
+        side.Figure.Color = Color.White;
     }
 
     static void Light(Side side, Color colour)
     {
         Engine.Tweens.Kill(side.Figure);
-        side.Figure.ColorTo(colour, TurningTime).Unscaled();
+        side.Figure.ColorTo(colour, TintSeconds).Unscaled();
     }
 
     void ShowName(StoryViewData line)
@@ -101,7 +103,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         text_roleName.Value = Words(line.role.nameKey);
     }
 
-    /// <summary>By the clock, so that a slow machine does not read slowly.</summary>
+    /// <summary>Types a line letter by letter, by elapsed time so that the speed does not depend on the frame rate.</summary>
     IEnumerator DoText(string words)
     {
         text_words.Value = words;
@@ -110,7 +112,8 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
             text_words.ShownLetters = (int)shown;
             yield return null;
         }
-        (text_words.ShownLetters, mCompleteText) = (null, true);
+        text_words.ShownLetters = null;
+        mCompleteText = true;
         img_arrow.SetActive(true);
     }
 

@@ -8,6 +8,6 @@ public sealed class StoryPanelData : UIPanelData
     public string storyId = "";
     public Action? closeCallback;
 
-    /// <summary>Looked up before the panel opens, so that it never stands there with nothing to say.</summary>
+    /// <summary>The story's lines. They are looked up before the panel opens, so that it never opens empty.</summary>
     public IReadOnlyList<StoryViewData> Lines { get; set; } = [];
 }

@@ -21,18 +21,18 @@ public sealed class RoleConfigData : ConfigWithVersion
     public Dictionary<string, RoleData> data = [];
 }
 
-/// <summary>Somebody in one mood. Roles of the same name are the same person.</summary>
+/// <summary>A character in one mood. Roles with the same name key are the same character.</summary>
 public sealed class RoleData
 {
     public string id = "",
         nameKey = "",
         avatarPath = "";
 
-    /// <summary>The plate under the name, counted from 1.</summary>
+    /// <summary>The index of the name plate's sprite, counted from 1.</summary>
     public int nameColor = 1;
 }
 
-/// <summary>A line as it is shown.</summary>
+/// <summary>A line of a story, with its role resolved.</summary>
 public sealed record StoryViewData(RoleData role, int direction, string textKey)
 {
     public bool IsLeft => direction == 1;

@@ -4,11 +4,11 @@ using Zanth.Common;
 
 namespace Zanth.Game;
 
-// It drives in, and one day out.
+// This part drives the vehicle into the hall and out again.
 public sealed partial class Truck
 {
-    const float EntryCameraTime = 2,
-        EngineFade = .5f;
+    const float EntryCameraSeconds = 2,
+        EngineFadeSeconds = .5f;
 
     void CheckTruckEnter()
     {
@@ -21,25 +21,25 @@ public sealed partial class Truck
         });
     }
 
-    /// <param name="callBack">It stands.</param>
+    /// <param name="callBack">Called when the vehicle has stopped.</param>
     public void OnlyTruckEnter(Action? callBack) => StartRoutine(Enter(callBack));
 
     IEnumerator Enter(Action? callBack)
     {
         Hall.SetWaitTruckView(TruckId);
         Hall.RefreshDefaultCameraArea(TruckId);
-        Hall.SetDefaultViewByDuration(EntryCameraTime, Ease.InOutSine);
+        Hall.SetDefaultViewByDuration(EntryCameraSeconds, Ease.InOutSine);
         Hall.OpenDoorFor(Clips.LengthOf(EnterClip));
         var engine = Content.IsTruckNeedEnterEnginSound(TruckId) ? AudioKit.PlaySound(AudioRes.TRUCK_ENGINE_IDLE, loop: true) : null;
         var block = UIRoot.Instance.BlockClicks(this);
         try
         {
-            yield return Until(stands => Move(Played(EnterClip), stands));
+            yield return WaitForCallback(stands => Move(Played(EnterClip), stands));
         }
         finally
         {
-            // Also when the hall is left meanwhile: the sound would go on for ever.
-            engine?.FadeOut(EngineFade, delay: EngineFade);
+            // The looping engine sound must also stop when the player leaves the hall during the drive-in.
+            engine?.FadeOut(EngineFadeSeconds, delay: EngineFadeSeconds);
             block.Release();
         }
         this.SendEvent(new TruckEnterFinishEvent(TruckId));
@@ -47,12 +47,12 @@ public sealed partial class Truck
         callBack?.Invoke();
     }
 
-    /// <summary>Tells how it came here.</summary>
-    /// <param name="callBack">Not called when there is nothing to tell.</param>
-    public void OnlyShowStory(Action? callBack = null) => Tell(Trucks.GetTruckRegionBindStoryId(TruckId), callBack);
+    /// <summary>Shows the vehicle's arrival story.</summary>
+    /// <param name="callBack">Called after the story, and not at all when there is none.</param>
+    public void OnlyShowStory(Action? callBack = null) => TryShowStory(Trucks.GetTruckRegionBindStoryId(TruckId), callBack);
 
-    /// <returns>False for no story.</returns>
-    bool Tell(string storyId, Action? told)
+    /// <returns>False when the story id is empty.</returns>
+    bool TryShowStory(string storyId, Action? onClosed)
     {
         if (string.IsNullOrEmpty(storyId))
             return false;
@@ -62,7 +62,7 @@ public sealed partial class Truck
             {
                 truckId = TruckId,
                 storyId = storyId,
-                closeCallback = told,
+                closeCallback = onClosed,
             }
         );
         return true;
@@ -74,7 +74,7 @@ public sealed partial class Truck
         Move(Played(DeliverClip), static () => { });
     }
 
-    /// <summary>What must not stick out on the road is put away, at a stroke.</summary>
+    /// <summary>Instantly folds away whatever must not stick out on the road.</summary>
     public void Stow()
     {
         if (Clips.Has(StowClip))

@@ -1,31 +1,33 @@
 namespace Zanth.Game;
 
-// Parts come off and go on.
+// This part removes and fits the vehicle's parts.
 public sealed partial class Truck
 {
-    /// <summary>The name of routines that end when the vehicle is built anew.</summary>
+    /// <summary>The name of the coroutines that are stopped when the vehicle is rebuilt.</summary>
     const string Motion = nameof(Motion);
 
-    /// <summary>Clips that a vehicle may lack.</summary>
+    /// <summary>The names of optional clips.</summary>
     const string ShakeClip = "TruckShake",
         SpringsClip = "springs",
         StowClip = "stow";
-    const float FlyTime = .8f,
-        SnapTime = .2f,
-        DarkFade = .5f;
+    const float FlySeconds = .8f,
+        SnapSeconds = .2f,
+        DarkFadeSeconds = .5f;
 
-    /// <param name="removed">They leave by their clips.</param>
-    /// <param name="hidden">They are simply gone when the new ones come.</param>
+    /// <param name="removed">The parts that leave with their uninstall clips.</param>
+    /// <param name="hidden">The parts that vanish without an animation when the new ones appear.</param>
     void Exchange(TruckStepConfigData step, List<string> removed, List<string> hidden, List<string> fitted, Action? done)
     {
-        (removed, hidden, fitted) = (WithChildren(removed), WithChildren(hidden), WithChildren(fitted));
+        removed = WithChildren(removed);
+        hidden = WithChildren(hidden);
+        fitted = WithChildren(fitted);
         if (done != null)
         {
             Move(Exchanging(step, removed, hidden, fitted), done);
             return;
         }
-        Parts.Show([.. removed, .. hidden], false);
-        Parts.Show(fitted, true);
+        Parts.Show([.. removed, .. hidden], show: false);
+        Parts.Show(fitted, show: true);
     }
 
     List<string> WithChildren(IEnumerable<string> ids) => [.. ids.SelectMany(id => PartRow(id).childModel.Prepend(id))];
@@ -37,24 +39,24 @@ public sealed partial class Truck
         float leaving = removed.Max(id => (float?)Play(PartRow(id).uninstallAni)) ?? 0;
         if (step.needDark && step.type != TruckStepType.ModelInstallationMultiple)
         {
-            // What cannot leave or come in a way that looks right does so while the screen is black.
-            float before = Math.Max(.01f, leaving - DarkFade);
-            Darken(DarkFade, leaving > 0 ? .3f : .01f, before);
-            leaving = before + DarkFade;
+            // Parts that cannot be animated convincingly are swapped while the screen is black.
+            float before = Math.Max(.01f, leaving - DarkFadeSeconds);
+            Darken(DarkFadeSeconds, leaving > 0 ? .3f : .01f, before);
+            leaving = before + DarkFadeSeconds;
         }
         if (leaving > 0)
             yield return Wait.Seconds(leaving);
-        Parts.Show([.. removed, .. hidden], false);
+        Parts.Show([.. removed, .. hidden], show: false);
         if (fitted.Count == 0)
             yield break;
 
-        Parts.Show(fitted, true);
+        Parts.Show(fitted, show: true);
         yield return Wait.Seconds(fitted.Max(Fit));
         if (!step.blockShake)
             TruckShake();
     }
 
-    /// <returns>Seconds until it sits.</returns>
+    /// <returns>The seconds until the part is in place.</returns>
     float Fit(string id)
     {
         if (PartRow(id).installAni is { Length: > 0 } clip)
@@ -64,12 +66,12 @@ public sealed partial class Truck
         part.Transform.LocalPosition = part.installAniStartPos;
         Engine
             .Tweens.Sequence(part.Transform)
-            .Append(part.Transform.LocalMoveTo(part.installAniStartPos / 4, FlyTime))
-            .Append(part.Transform.LocalMoveTo(Vector3.Zero, SnapTime).Ease(Ease.InCubic));
-        return FlyTime + SnapTime;
+            .Append(part.Transform.LocalMoveTo(part.installAniStartPos / 4, FlySeconds))
+            .Append(part.Transform.LocalMoveTo(Vector3.Zero, SnapSeconds).Ease(Ease.InCubic));
+        return FlySeconds + SnapSeconds;
     }
 
-    /// <summary>The body gives on its springs.</summary>
+    /// <summary>Rocks the body on its springs.</summary>
     public void TruckShake(float duration = .3f, float strength = .15f)
     {
         if (Clips.Has(ShakeClip))
@@ -89,9 +91,9 @@ public sealed partial class Truck
         }
     }
 
-    // ---- what takes time ----
+    // ---- animation helpers ----
 
-    /// <returns>Its length in seconds; 0 when there is no such clip.</returns>
+    /// <returns>The clip's length in seconds, or 0 when there is no such clip.</returns>
     float Play(string? clip) => !string.IsNullOrEmpty(clip) && Clips.Play(clip) ? Clips.LengthOf(clip) : 0;
 
     IEnumerator Played(string clip)

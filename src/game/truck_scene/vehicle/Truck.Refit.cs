@@ -6,14 +6,14 @@ using static Zanth.TruckStepType;
 
 namespace Zanth.Game;
 
-// A step that has just been paid for: the camera goes there, the work is done, the camera comes back, a story may be told.
+// This part animates a paid step: the camera moves there, the work is done, the camera returns and a story may follow.
 public sealed partial class Truck
 {
-    const float CameraTravel = .75f,
-        SparkleTime = .5f;
+    const float CameraTravelSeconds = .75f,
+        SparkleSeconds = .5f;
 
-    /// <summary>Seconds after which a camera move or a step that has not told of its end is taken for ended.</summary>
-    const float Patience = 12;
+    /// <summary>The timeout for a camera move or a step whose callback never runs.</summary>
+    const float CallbackTimeoutSeconds = 12;
 
     Routine? refit;
 
@@ -35,7 +35,7 @@ public sealed partial class Truck
             yield return Approach(step, paid.selectIndex);
             if (step.type == Finished)
             {
-                // The drive follows, and the hall comes back by itself after it.
+                // The drive cutscene follows and restores the hall's UI when it ends.
                 Hall.ShowDeliverCameraMove(ani_deliverCameraAni);
                 PlayDeliverAni();
                 yield break;
@@ -50,16 +50,18 @@ public sealed partial class Truck
         Conclude(paid);
     }
 
-    /// <summary>Ends with the camera at the step's pose, and the vehicle as it was before the step.</summary>
+    /// <summary>Moves the camera to the step's pose and shows the vehicle as it was before the step.</summary>
     IEnumerator Approach(TruckStepConfigData step, int selectIndex)
     {
         var pose = TruckCameraData.Of(step.cameraData);
         bool wasChosen = TruckDataQuery.CheckMultipleChoiceByType(step.type);
         bool hasStrayed = wasChosen && pose != null && Hall.HasCameraLeft(pose);
         if (step.CutsBehindFade() || hasStrayed)
-            yield return Until(light => Darken(.2f, .01f, .01f, Cut, light));
+            yield return WaitForCallback(light => Darken(fade: .2f, stay: .01f, before: .01f, Cut, light));
         else if (!wasChosen && pose != null)
-            yield return Until(arrived => Hall.TruckCameraMove(pose, CameraTravel, fixDuration: false, Ease.InOutSine, arrived));
+            yield return WaitForCallback(arrived =>
+                Hall.TruckCameraMove(pose, CameraTravelSeconds, fixDuration: false, Ease.InOutSine, arrived)
+            );
         ShowBefore();
 
         void Cut()
@@ -69,18 +71,18 @@ public sealed partial class Truck
             ShowBefore();
         }
 
-        // The height stays as the player has set it, and an old part that was gone in the preview stays gone: both would only come back for a moment.
+        // The chosen height and a part hidden by the preview are not restored, because they would only reappear for a moment.
         void ShowBefore()
         {
             Build(DoneSteps.Where(done => done.buildId != step.buildid || step.type == ChangeHeight));
             var (_, replaced) = Content.GetStepChoseIdAndOperationId(TruckId, step.buildid, selectIndex);
-            Parts.Show(WithChildren([replaced]), false);
+            Parts.Show(WithChildren([replaced]), show: false);
         }
     }
 
     IEnumerator Work(TruckStepConfigData step, TruckStepCompleteEvent paid)
     {
-        // Work on a surface is heard while it goes on, a part when it sits.
+        // Surface work and removals play their sound at the start; a fitted part plays it once it is in place.
         bool soundsFirst =
             step.type
             is ModelDemolition
@@ -93,7 +95,7 @@ public sealed partial class Truck
                 or ChangePaint;
         if (soundsFirst)
             PlaySound(step.audioName);
-        yield return Until(
+        yield return WaitForCallback(
             done => RefreshViewByParam(step.buildid, paid.selectIndex, "", paid.customValue, done),
             otherwise: () => Build(DoneSteps)
         );
@@ -104,15 +106,15 @@ public sealed partial class Truck
             yield break;
         var fitted = WithChildren(step.type == Replace ? step.operate : step.relateModel);
         ShowInstallEffect(fitted.Select(Parts.Find).OfType<SceneObject>().Where(static part => part.ActiveInHierarchy));
-        yield return Wait.Seconds(SparkleTime);
+        yield return Wait.Seconds(SparkleSeconds);
     }
 
     IEnumerator StepBack(TruckStepConfigData step)
     {
         if (step.CutsBehindFade())
-            yield return Until(light => Darken(.3f, .01f, .5f, Hall.SetDefaultViewImmediately, light));
+            yield return WaitForCallback(light => Darken(fade: .3f, stay: .01f, before: .5f, Hall.SetDefaultViewImmediately, light));
         else
-            yield return Until(arrived => Hall.SetDefaultViewBySpeed(Ease.InOutSine, arrived));
+            yield return WaitForCallback(arrived => Hall.SetDefaultViewBySpeed(Ease.InOutSine, arrived));
         Hall.InitCameraController();
     }
 
@@ -120,17 +122,19 @@ public sealed partial class Truck
     {
         if (GamePropQuery.instance.Wrenches >= GlobalFunc.instance.GetRefitInterstitialWrenchLimit())
             TruckDataController.InstanceZanth.CheckAfterFinishStepInterstitial();
-        if (!Tell(Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex), End))
+        if (!TryShowStory(Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex), End))
             End();
 
         void End() => this.SendEvent(new TruckRefitAniEffectEndEvent(TruckId, paid.stepIndex, paid.selectIndex));
     }
 
-    /// <summary>Starts something and waits for its call. The player has paid: whatever fails on the way, the hall must come back.</summary>
-    IEnumerator Until(Action<Action> start, Action? otherwise = null, [CallerMemberName] string what = "")
+    /// <summary>
+    /// Starts an operation and waits for its callback. The player has paid, so the refit goes on even after an exception or a timeout.
+    /// </summary>
+    IEnumerator WaitForCallback(Action<Action> start, Action? otherwise = null, [CallerMemberName] string what = "")
     {
         bool isOver = false;
-        double end = Engine.Clock.Time + Patience;
+        double end = Engine.Clock.Time + CallbackTimeoutSeconds;
         try
         {
             start(() => isOver = true);
@@ -156,7 +160,7 @@ public sealed partial class Truck
             (dark + light)?.Invoke();
     }
 
-    /// <summary>Clips call it, too.</summary>
+    /// <summary>Plays one of the vehicle's sounds. Animation events call this method too.</summary>
     /// <returns>False when the vehicle has no such sound.</returns>
     public bool PlaySound(string? audioName)
     {

@@ -2,12 +2,12 @@ using static Zanth.TruckStepType;
 
 namespace Zanth.Game;
 
-// What each kind of step does to the vehicle.
+// This part applies each type of step to the vehicle.
 public sealed partial class Truck
 {
-    /// <summary>Does one step on top of what is shown.</summary>
-    /// <param name="chooseId">What the option was called when it was chosen: it counts for more than its place, while the vehicle knows it.</param>
-    /// <param name="done">With it the step takes its time, and it is called once when all has come to rest. Without, the step is done at a stroke.</param>
+    /// <summary>Applies one step on top of the shown state.</summary>
+    /// <param name="chooseId">The saved id of the option. It overrides the index as long as the vehicle knows it.</param>
+    /// <param name="done">With a callback, the step is animated and calls it once at the end. Without one, the step is instant.</param>
     public void RefreshViewByParam(int stepId, int selectIndex, string? chooseId, int customValue, Action? done = null)
     {
         if (Content.GetTruckStepConfigData(TruckId, stepId) is not { } step)
@@ -17,7 +17,7 @@ public sealed partial class Truck
             return;
         }
         var (choice, replaced) = Content.GetStepChoseIdAndOperationId(TruckId, stepId, selectIndex);
-        if (!string.IsNullOrEmpty(chooseId) && Knows(step.type, chooseId))
+        if (!string.IsNullOrEmpty(chooseId) && HasOption(step.type, chooseId))
             choice = chooseId;
 
         switch (step.type)
@@ -49,7 +49,7 @@ public sealed partial class Truck
         }
     }
 
-    bool Knows(TruckStepType type, string option) =>
+    bool HasOption(TruckStepType type, string option) =>
         type switch
         {
             ChangeColor or GlassChangeColor or ChangeDecalColor => Content.GetTruckAllColorData(TruckId).ContainsKey(option),
@@ -61,7 +61,8 @@ public sealed partial class Truck
 
     void ChangeSurface(TruckStepConfigData step, string choice, int selectIndex, Action? done)
     {
-        var (parts, sweep) = (step.relateModel, DissoParam.Of(step.operate));
+        var parts = step.relateModel;
+        var sweep = DissoParam.Of(step.operate);
         switch (step.type)
         {
             case ChangeOldToNew:

@@ -1,32 +1,34 @@
 namespace Zanth.Game;
 
 /// <summary>
-/// A vehicle as its steps have made it. Nothing is ever undone on it: whatever is to be shown is built anew from the template,
-/// step by step, so that the same steps give the same picture however they were come by.
+/// A vehicle with its refit steps applied. No step is ever undone: each state is rebuilt from the template, step by step, so that the same
+/// steps always give the same look.
 /// </summary>
 public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
 {
-    /// <summary>Clips that every vehicle has, and the one that a vehicle with positions to choose from has too.</summary>
+    /// <summary>
+    /// The names of the two clips that every vehicle has, and of the default pose of a vehicle with poses to choose from.
+    /// </summary>
     public const string EnterClip = "enter",
         DeliverClip = "deliverAni",
         DefaultPositionClip = "truckDefaultPos";
 
-    /// <summary>What sways when a part goes on, unless there is a clip "TruckShake".</summary>
+    /// <summary>The transform that rocks when a part is fitted, unless the vehicle has a "TruckShake" clip.</summary>
     [Optional]
     public Transform? carBodyRoot;
 
-    /// <summary>Moves the hall's camera when the vehicle is handed over.</summary>
+    /// <summary>The clip that moves the hall's camera during the delivery.</summary>
     [Optional]
     public Clip? ani_deliverCameraAni;
 
-    /// <summary>Shown in place of the player's progress.</summary>
-    TruckPerVehicleData? foreign;
+    /// <summary>Another player's progress, which is shown instead of the local player's.</summary>
+    TruckPerVehicleData? otherPlayersData;
 
     [Runtime]
     public int TruckId { get; private set; }
     public TruckParts Parts => field ??= new(Transform);
 
-    /// <summary>Null for a vehicle whose height cannot be set.</summary>
+    /// <summary>The height control, or null for a vehicle whose height cannot be set.</summary>
     public TruckLiftController? Lift => Object.Get<TruckLiftController>();
 
     ClipPlayer Clips => Object.GetOrAdd<ClipPlayer>();
@@ -34,7 +36,7 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
     static TruckManager Hall => TruckManager.InstanceZanth;
 
-    IEnumerable<TruckPerStepData> DoneSteps => foreign?.truckPerStepDatasDic.Values ?? Trucks.GetDoneSteps(TruckId);
+    IEnumerable<TruckPerStepData> DoneSteps => otherPlayersData?.truckPerStepDatasDic.Values ?? Trucks.GetDoneSteps(TruckId);
 
     protected override void OnCreate()
     {
@@ -43,19 +45,20 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
         this.RegisterEvent<TruckRefreshViewEvent>(_ => RestoreTruckCurView()).UnRegisterWhenHostObjectDestroyed(Object);
     }
 
-    /// <summary>Shows the player's vehicle of that id. One that is new to the hall drives in.</summary>
+    /// <summary>Shows the player's vehicle with this id. A vehicle that is new to the hall drives in.</summary>
     public void InitTruck(int truckId)
     {
         Bind(truckId, null);
         CheckTruckEnter();
     }
 
-    /// <summary>Shows somebody else's.</summary>
+    /// <summary>Shows another player's vehicle.</summary>
     public void InitTruck(TruckPerVehicleData data) => Bind(data.truckId, data);
 
     void Bind(int truckId, TruckPerVehicleData? data)
     {
-        (TruckId, foreign) = (truckId, data);
+        TruckId = truckId;
+        otherPlayersData = data;
         Object.SetLayers(ObjectLayers.IndexOf("Truck"));
         BindLooks();
         Build(DoneSteps);
@@ -79,18 +82,18 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
 
     // ---- trying choices ----
 
-    /// <summary>What is paid for, and nothing that was only tried.</summary>
+    /// <summary>Drops all previews and shows the paid steps.</summary>
     public void RestoreTruckCurView()
     {
         if (!IsRefitting)
             Build(DoneSteps);
     }
 
-    /// <summary>Shows an option that is not paid for, in place of the last one that was tried.</summary>
+    /// <summary>Previews an unpaid option, replacing the previous preview.</summary>
     public void Preview(int stepId, int selectIndex, int customValue = 0) =>
         RefreshTruckCurViewInPreviewPanel(new Dictionary<int, TempChangeStepItem> { [stepId] = new(selectIndex, customValue) });
 
-    /// <summary>The same for several steps. One that is done keeps its place among the others.</summary>
+    /// <summary>Previews unpaid options of several steps. A finished step keeps its position in the order of steps.</summary>
     public void RefreshTruckCurViewInPreviewPanel(IReadOnlyDictionary<int, TempChangeStepItem> tempChangeStepDic)
     {
         OrderedDictionary<int, TruckPerStepData> steps = new(DoneSteps.Select(static step => KeyValuePair.Create(step.buildId, step)));

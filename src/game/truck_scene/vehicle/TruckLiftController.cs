@@ -1,9 +1,9 @@
 namespace Zanth.Game;
 
-/// <summary>On a vehicle whose height the player sets: moves all <see cref="TruckLiftItem"/>s of one group.</summary>
+/// <summary>Sets a vehicle's ride height by moving all <see cref="TruckLiftItem"/>s of one group.</summary>
 public sealed class TruckLiftController : Component
 {
-    /// <summary>As the template stands, from 0 to 1.</summary>
+    /// <summary>The height of the unmodified template, from 0 to 1.</summary>
     public float restHeight;
 
     readonly Dictionary<int, float> heights = [];
@@ -17,18 +17,18 @@ public sealed class TruckLiftController : Component
             item.Show(heightValue);
     }
 
-    /// <summary>Metres by which the body stands higher at this height than it came.</summary>
+    /// <summary>Returns the metres by which the body stands above its rest height at the given height.</summary>
     public float RiseAt(float height, int group = 0) =>
         Items(group).Select(item => (item.maxPos.Y - item.defaultPos.Y) * (height - restHeight)).FirstOrDefault();
 
     IEnumerable<TruckLiftItem> Items(int group) =>
         Object.GetAllInChildren<TruckLiftItem>(inactive: true).Where(item => item.group == group);
 
-    /// <summary>For when the vehicle is put back as its template stands.</summary>
+    /// <summary>Clears the set heights when the vehicle is reset to its template.</summary>
     internal void ResetHeights() => heights.Clear();
 }
 
-/// <summary>Something that the lift moves, with its poses at the heights 0 and 1. Nothing else may move its object.</summary>
+/// <summary>An object that the lift moves, with its poses at the heights 0 and 1. No other code may move it.</summary>
 public sealed class TruckLiftItem : Component
 {
     public int group;

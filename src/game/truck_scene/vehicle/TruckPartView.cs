@@ -1,8 +1,8 @@
 namespace Zanth.Game;
 
-/// <summary>Beside a part that has no clip of its own for being fitted.</summary>
+/// <summary>Marks a part that flies into place because it has no install clip.</summary>
 public sealed class TruckPartView : Component
 {
-    /// <summary>From here it flies to its place, which is its parent's origin.</summary>
+    /// <summary>The local position from which the part flies to its parent's origin.</summary>
     public Vector3 installAniStartPos;
 }

@@ -11,7 +11,7 @@ public sealed class TruckParts
 
     readonly Dictionary<string, SceneObject> byId = [];
 
-    /// <summary>How the template has the parts, what is in them, and what they hang on.</summary>
+    /// <summary>The template's state of the parts, their children and their parents.</summary>
     readonly List<Rest> rest = [];
 
     public TruckParts(Transform vehicle)
@@ -22,7 +22,7 @@ public sealed class TruckParts
             Remember(rule.targetObj.Transform);
     }
 
-    /// <returns>It is a part, or has to do with one.</returns>
+    /// <returns>Whether the transform is a part, is inside one or contains one.</returns>
     bool Collect(Transform at, bool isInPart)
     {
         if (IdOf(at.Name) is { } id)
@@ -37,7 +37,7 @@ public sealed class TruckParts
 
     void Remember(Transform at) => rest.Add(new(at, at.Object.ActiveSelf, at.LocalPosition, at.LocalRotation, at.LocalScale));
 
-    /// <summary>Null for the name of something that is no part.</summary>
+    /// <summary>Returns the part id in an object's name, or null when the object is not a part.</summary>
     public static string? IdOf(string name) =>
         name.Split('_') switch
         {
@@ -52,18 +52,20 @@ public sealed class TruckParts
 
     public SceneObject? Find(string id) => byId.GetValueOrDefault(id);
 
-    /// <summary>Everything is there, and where it is, as in the template.</summary>
+    /// <summary>Restores the template's visibility and pose of all parts.</summary>
     public void Reset()
     {
         foreach (var (transform, isShown, position, rotation, scale) in rest)
         {
             Engine.Tweens.Kill(transform);
-            (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (position, rotation, scale);
+            transform.LocalPosition = position;
+            transform.LocalRotation = rotation;
+            transform.LocalScale = scale;
             transform.Object.SetActive(isShown);
         }
     }
 
-    /// <summary>Shows or hides a part and those that come with it. Ids that the vehicle does not have are passed over.</summary>
+    /// <summary>Shows or hides parts and the objects that depend on them. Unknown ids are skipped.</summary>
     public void Show(IEnumerable<string> ids, bool show)
     {
         var parts = ids.Select(Find).OfType<SceneObject>().ToList();
@@ -78,7 +80,10 @@ public sealed class TruckParts
         }
     }
 
-    /// <summary>A part may have other shapes for other neighbours: "pipe_BelongTo_12_15" stands for all the rest of it beside the part 12 or 15.</summary>
+    /// <summary>
+    /// Picks a part's shape to match its neighbours: a child "pipe_BelongTo_12_15" replaces the plain children while part 12 or 15 is
+    /// shown.
+    /// </summary>
     void ChooseVariants(SceneObject part)
     {
         var isVariant = part.Transform.Children.ToLookup(static child => child.Name.Contains(VariantMark), static child => child.Object);

@@ -1,6 +1,8 @@
 namespace Zanth.Game;
 
-/// <summary>Beside a part on which other pieces depend: they are there when all of some objects are, or else one of some others.</summary>
+/// <summary>
+/// Shows a target object when all objects of one list, or any object of another, are active. It sits on a part that the target depends on.
+/// </summary>
 public sealed class TruckStateChangerPart : Component
 {
     [Optional]
@@ -8,7 +10,7 @@ public sealed class TruckStateChangerPart : Component
         anyPreObj = [];
     public SceneObject targetObj = null!;
 
-    /// <summary>An object beside the target whose place it takes when it shows.</summary>
+    /// <summary>An optional sibling of the target, whose pose the target takes when it is shown.</summary>
     [Optional]
     public Transform? pose;
 
@@ -17,7 +19,11 @@ public sealed class TruckStateChangerPart : Component
         bool shows = allPreObj.TrueForAll(static o => o.ActiveSelf) || anyPreObj.Exists(static o => o.ActiveSelf);
         var target = targetObj.Transform;
         if (shows && pose != null)
-            (target.LocalPosition, target.LocalRotation, target.LocalScale) = (pose.LocalPosition, pose.LocalRotation, pose.LocalScale);
+        {
+            target.LocalPosition = pose.LocalPosition;
+            target.LocalRotation = pose.LocalRotation;
+            target.LocalScale = pose.LocalScale;
+        }
         targetObj.SetActive(shows);
     }
 }

@@ -13,13 +13,13 @@ sealed class FleetGame : ShellGame
     public const int Fetched = 3;
     const string Host = "http://127.0.0.1:9";
 
-    /// <summary>The server's file of the third vehicle.</summary>
+    /// <summary>The bundle of the third vehicle that the server returns.</summary>
     public byte[] File = Vehicle(Fetched, "first");
 
-    /// <summary>Asked first for that file: null leaves the answer to the server.</summary>
+    /// <summary>Intercepts requests for that bundle. Returning null lets the server respond normally.</summary>
     public Func<HttpResponseMessage?> Trouble = static () => null;
 
-    /// <summary>From which byte on the file was asked for, each time.</summary>
+    /// <summary>The start offset of each request for the bundle.</summary>
     public readonly List<long> Asked = [];
     public bool HasPictures = true;
 
@@ -69,7 +69,7 @@ sealed class FleetGame : ShellGame
             ),
         ]);
 
-    /// <summary>The server sends a table that names its present file.</summary>
+    /// <summary>Simulates a vehicle table from the server that names the current bundle.</summary>
     public void PushTable() =>
         TruckFunc.Instance.RefreshTruckRegion(
             JsonUtils_Zanth.ToJson_Zanth(
@@ -114,7 +114,7 @@ sealed class FleetGame : ShellGame
         return reply;
     }
 
-    /// <summary>The player has begun this vehicle, and it is the current one.</summary>
+    /// <summary>Makes a vehicle the current one, with its first steps done.</summary>
     public static void Begin(int truckId, int steps)
     {
         TruckDataController.InstanceZanth.SetTruckIndexCommand(truckId);
@@ -127,7 +127,7 @@ sealed class FleetGame : ShellGame
     public static void Fetch() =>
         Downloads.DownloadTruckAssetBundleByTruckId(Fetched, TruckDownloadType.UserClick, TruckDownloadBeginSource.TruckList);
 
-    /// <summary>Until the download has ended, with all its attempts.</summary>
+    /// <summary>Runs frames until the download has ended, including its retries.</summary>
     public void AwaitDownload()
     {
         Until(() =>

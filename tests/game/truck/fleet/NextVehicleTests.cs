@@ -9,7 +9,7 @@ namespace Pelvane.Tests;
 
 public class NextVehicleTests
 {
-    /// <summary>The button, after these vehicles have been finished.</summary>
+    /// <summary>Finishes the given vehicles and returns the button for the next one.</summary>
     static WidgetNewVehicleButton ButtonAfter(params int[] finished)
     {
         foreach (int truckId in finished)

@@ -22,7 +22,7 @@ public class VehicleListTests
         game.Tap(Bar, "tab_vehicles");
     }
 
-    /// <summary>From the top down.</summary>
+    /// <summary>The visible rows, from the top down.</summary>
     static TruckListItem[] Rows =>
         [
             .. UIKit

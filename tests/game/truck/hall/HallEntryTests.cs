@@ -5,7 +5,7 @@ using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
 
-/// <summary>The ways into the hall, and what it does for a player who stands in it.</summary>
+/// <summary>Tests the ways into the hall and what the player finds there.</summary>
 public sealed class HallEntryTests
 {
     static int[] OpenBundles =>

@@ -55,7 +55,7 @@ sealed class HallGame : RunningGame
         Career.Commands.ClearTruckNeedEnterCommand(truckId);
     }
 
-    /// <summary>Has just begun with it.</summary>
+    /// <summary>Makes a vehicle the current one, already driven in and with no steps done.</summary>
     public static void Own(int truckId)
     {
         Career.Commands.SetTruckIndexCommand(truckId);

@@ -3,7 +3,7 @@ using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
 
-/// <summary>What must hold in every single frame, with the real vehicles.</summary>
+/// <summary>Tests what must hold in every frame of the hall's animations, with the real vehicles.</summary>
 public sealed class HallShowTests
 {
     [Theory]

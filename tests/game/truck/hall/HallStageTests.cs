@@ -5,7 +5,7 @@ using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
 
-/// <summary>From one vehicle to the next, and a program that dies on the way.</summary>
+/// <summary>Tests the way from one vehicle to the next, including a crash at each stage.</summary>
 public sealed class HallStageTests
 {
     const string NewVehicle = "TruckMainPanel/ctn_newVehicle",

@@ -5,12 +5,12 @@ using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
 
-/// <summary>Content that goes and comes at the wrong moment, and hands that do two things at once.</summary>
+/// <summary>Tests bundles that change at a bad moment, and inputs that collide.</summary>
 public sealed class HallTroubleTests
 {
     const int Fetched = 3;
 
-    /// <summary>The player works on the vehicle that comes from the server.</summary>
+    /// <summary>Creates a game whose current vehicle is the one that is downloaded from the server.</summary>
     static HallGame WithFetchedVehicle(int stepsLeft)
     {
         var game = new HallGame(static () => Own(1));

@@ -9,7 +9,7 @@ public sealed class StoryTests : IDisposable
         Question = UICfg.CommonQuestionTipPanel,
         Figures = "common/UI/texture/story/";
 
-    /// <summary>Takes more than a second to be typed.</summary>
+    /// <summary>A line that takes more than a second to type.</summary>
     const string Long = "A line that goes on and on, for so long that a hasty reader would like to see it all at once, please.";
 
     readonly ShellGame game = new(
@@ -69,7 +69,7 @@ public sealed class StoryTests : IDisposable
     void AssertToldOnce(params string[] ids) =>
         Assert.Equal(ids.SelectMany(static id => new[] { "start " + id, "end " + id, "after " + id }), heard);
 
-    /// <summary>Who is seen, the speaker in capitals.</summary>
+    /// <summary>Describes the visible characters, with the speaker in capitals.</summary>
     static string Stage() =>
         string.Join(
             ' ',
@@ -156,8 +156,8 @@ public sealed class StoryTests : IDisposable
         AssertToldOnce("talk", "last");
     }
 
-    /// <param name="doings">s: the first story is skipped, l: the last one is, r: one is read to its end.</param>
-    /// <param name="askedAt">After which of them the question comes.</param>
+    /// <param name="doings">One letter for each story: s skips the first story, l skips the last one and r reads one to its end.</param>
+    /// <param name="askedAt">The index of the letter after which the question opens, or -1.</param>
     [Theory]
     [InlineData("ssss", 1)]
     [InlineData("srsrs", -1)]

@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Pelvane.Tests;
 
-/// <summary>In the place of a graphics card: its snapshots are one colour in their upper half and clear below.</summary>
+/// <summary>A fake renderer that needs no GPU. Its snapshots are one colour in the upper half and transparent below.</summary>
 sealed class PaperRenderer : IRenderer, IMeshPainter
 {
     public SKColor Colour = SKColors.Blue;
 
-    /// <summary>Snapshots are not ready until a test says so.</summary>
+    /// <summary>Whether snapshots stay unfinished until the test clears this flag.</summary>
     public bool IsSlow;
 
-    /// <summary>The snapshot with this number cannot be drawn, counted from 1.</summary>
+    /// <summary>The number of the snapshot that fails, counted from 1.</summary>
     public int Failing;
     public int Taken,
         Open;

@@ -4,7 +4,9 @@ using Zanth.Utils;
 
 namespace Pelvane.Tests;
 
-/// <summary>A game with five small vehicles on paper: a removal, a choice of parts and a paint; then the delivery.</summary>
+/// <summary>
+/// A game with five vehicles that exist only as configs. Each has a removal, a choice of parts, a paint and the delivery.
+/// </summary>
 sealed class Career : IDisposable
 {
     public const int Steps = 4;
@@ -20,7 +22,7 @@ sealed class Career : IDisposable
 
     public readonly GameWorld World = new();
 
-    /// <param name="sequence">What is offered first, second and so on: "1,2 - 3".</param>
+    /// <param name="sequence">The vehicles offered first, second and so on, such as "1,2 - 3".</param>
     public Career(string sequence = "1,2 2,3")
     {
         var offers = sequence
@@ -49,7 +51,7 @@ sealed class Career : IDisposable
 
     public static int[] Ids(string text) => text is "" or "-" ? [] : [.. text.Split(',').Select(int.Parse)];
 
-    /// <summary>Its steps cost 5, 25, 25 and 7.</summary>
+    /// <summary>Builds a vehicle table in which the steps cost 5, 25, 25 and 7.</summary>
     public static string Table(string version, params int[] ids) =>
         JsonUtils_Zanth.ToJson_Zanth(
             new TruckRegionConfig
@@ -91,7 +93,7 @@ sealed class Career : IDisposable
 
     public static int Gems => GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Gem);
 
-    /// <summary>Takes a vehicle on and does its first steps, with wrenches that come from nowhere.</summary>
+    /// <summary>Starts a vehicle and does its first steps with free wrenches.</summary>
     public static void Begin(int truckId, int steps = 0)
     {
         Commands.SetTruckIndexCommand(truckId);
@@ -100,7 +102,7 @@ sealed class Career : IDisposable
             Assert.True(Commands.CompleteCurTruckStepCommand(step));
     }
 
-    /// <summary>The same, and the list of refits has shown them as done.</summary>
+    /// <summary>Starts a vehicle with steps that the refit list has already animated as done.</summary>
     public static void BeginTickedOff(int truckId, int steps)
     {
         Begin(truckId, steps);

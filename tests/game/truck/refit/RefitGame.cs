@@ -4,10 +4,10 @@ using Zanth.Common;
 
 namespace Pelvane.Tests;
 
-/// <summary>The hall's real panels over an empty plate, and two vehicles on paper.</summary>
+/// <summary>The hall's real panels over an empty turntable, with two vehicles that exist only as configs.</summary>
 sealed class RefitGame : ShellGame
 {
-    /// <summary>They cost 5, 15, 25, 5, 35 and nothing; choosing again costs 10, 20 and 30.</summary>
+    /// <summary>The steps cost 5, 15, 25, 5, 35 and nothing. Changing an option costs 10, 20 and 30.</summary>
     public const int Removal = 1,
         Wheels = 2,
         Paint = 3,
@@ -75,7 +75,7 @@ sealed class RefitGame : ShellGame
 
     public static string Words(string panel, string path) => Find(panel, path).Object.Get<Text>()!.Value;
 
-    /// <summary>The player stands in the hall with so many steps of a vehicle done and ticked off.</summary>
+    /// <summary>Opens the hall with the given number of a vehicle's steps done and already animated.</summary>
     public void Begin(int steps, int wrenches, int truckId = 1)
     {
         Career.BeginTickedOff(truckId, steps);
@@ -89,7 +89,7 @@ sealed class RefitGame : ShellGame
         Run(1);
     }
 
-    /// <summary>A tap, and time for all that flies, slides or fades after it.</summary>
+    /// <summary>Taps an object and waits for the animations that follow.</summary>
     public void Press(string panel, string path)
     {
         Tap(panel, path);

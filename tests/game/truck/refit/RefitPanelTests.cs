@@ -1,6 +1,6 @@
 namespace Pelvane.Tests;
 
-/// <summary>Whatever else a test asks, nothing may log an error in it.</summary>
+/// <summary>The base of the refit panel tests, which fails any test that logs an error.</summary>
 public abstract class RefitPanelTests : IDisposable
 {
     private protected readonly RefitGame game = new();

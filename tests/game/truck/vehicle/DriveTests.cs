@@ -6,7 +6,7 @@ using static Pelvane.Tests.Shipping;
 
 namespace Pelvane.Tests;
 
-/// <summary>The real film, with a vehicle that is one wheel, on a road that is not there.</summary>
+/// <summary>Tests the real drive cutscene with a one-wheel vehicle and a placeholder road.</summary>
 public sealed class DriveTests : IDisposable
 {
     const string Road = """
@@ -70,7 +70,7 @@ public sealed class DriveTests : IDisposable
             career.World.Run(1);
             var seen = Camera.Main!.ToViewport(wheel.Position + new Vector3(0, 1, -1));
             Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }, $"out of sight after {second + 1} s");
-            // What was its top has gone forwards and down by as much as it has come along the road.
+            // The wheel has turned by exactly the distance that it has rolled.
             Assert.Equal(MathF.Sin(wheel.Position.Z / .5f), wheel.Up.Z, tolerance: .01f);
         }
         Assert.True(wheel.Position.Z > 100);

@@ -3,7 +3,7 @@ using Zanth.Game;
 
 namespace Pelvane.Tests;
 
-/// <summary>A toy whose renderers are all one triangle: what steps make of their materials, and when.</summary>
+/// <summary>Tests how and when steps change materials, on a toy vehicle whose meshes are single triangles.</summary>
 public sealed class LookTests : IDisposable
 {
     const string Own = "truckAsset/truck_1/";
@@ -137,7 +137,7 @@ public sealed class LookTests : IDisposable
     string Those(Func<Material, bool> that) =>
         string.Join(' ', Renderers(truck).Where(renderer => that(renderer.Materials[0])).Select(static renderer => renderer.Name));
 
-    /// <summary>Every keyword and value of every material.</summary>
+    /// <summary>Lists every keyword and value of every material.</summary>
     static string[] Looks(Truck of) =>
         [
             .. Renderers(of)
@@ -298,7 +298,7 @@ public sealed class LookTests : IDisposable
         career.World.Run(1);
         Assert.Equal("..", Frames(2));
 
-        // While the hall is hidden nothing is drawn, so the picture is still owed.
+        // Nothing is rendered while the vehicle is hidden, so the shadow update stays pending.
         truck.Object.SetActive(false);
         truck.RestoreTruckCurView();
         career.World.Frame(5);

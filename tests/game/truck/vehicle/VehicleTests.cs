@@ -5,7 +5,7 @@ using static Pelvane.Tests.Career;
 
 namespace Pelvane.Tests;
 
-/// <summary>A toy of empty objects, in no hall: what steps do to its parts, and that each paid one comes to its end.</summary>
+/// <summary>Tests what steps do to parts and that each paid step ends, on a toy vehicle of empty objects without a hall.</summary>
 public sealed class VehicleTests : IDisposable
 {
     const string Toy = """
@@ -68,7 +68,7 @@ public sealed class VehicleTests : IDisposable
     static void Ship(string bundle, params (string Path, AssetKind Kind, string Text)[] assets) =>
         Shipping.Ship(bundle, [.. assets.Select(static a => Shipping.Written(a.Path, a.Text, a.Kind))]);
 
-    /// <summary>What can be seen, and where it is when that is not its parent's origin.</summary>
+    /// <summary>Describes the visible objects, with the position of those that are not at their parent's origin.</summary>
     string Seen =>
         string.Join(
             ' ',
@@ -79,7 +79,7 @@ public sealed class VehicleTests : IDisposable
                 .Select(static t => t.LocalPosition == default ? t.Name : $"{t.Name}@{t.LocalPosition.Length():0.#}")
         );
 
-    /// <summary>As the controller does, for steps that have no price in the table.</summary>
+    /// <summary>Records a step and sends its event as the controller would, for steps that have no price in the table.</summary>
     static void Pay(int step, int option = 0, int value = 0)
     {
         Query.GetTruckUserData(1)!.truckPerStepDatasDic[step] = new()

@@ -4,39 +4,39 @@ using Zanth.Localization;
 
 namespace Zanth.Common;
 
-/// <summary>The way from other deals to the journey, and out of it.</summary>
+/// <summary>The buttons on the card table that enter and leave the journey.</summary>
 public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent, ICanSendEvent
 {
-    /// <summary>Seconds between two reports that it was seen.</summary>
-    const float ReportPause = .5f;
+    /// <summary>The minimum time between two reports that the entrance was shown.</summary>
+    const float ReportCooldownSeconds = .5f;
 
     public SceneObject img_lock = null!,
         img_new = null!,
         btn_PushMap = null!;
 
-    /// <summary>Says, for a moment, that the journey is still closed.</summary>
+    /// <summary>The bubble that briefly says that the journey is still locked.</summary>
     public Transform img_tipBubble = null!;
     public ClipPlayer ani_tipBubble = null!;
     public Text text_unlockDes = null!;
 
-    readonly List<IUnRegister> listening = [];
+    readonly List<IUnRegister> listeners = [];
     bool blockShowReport;
 
     PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
 
     protected override void OnEnable()
     {
-        listening.Add(this.RegisterEvent<KlondikeDealCardsEventArgs>(_ => Refresh()));
-        listening.Add(this.RegisterEvent<PushMapHaveNewPhotoLevelEvent>(_ => Refresh()));
-        listening.Add(this.RegisterEvent<PushMapUnlockEvent>(_ => Refresh()));
+        listeners.Add(this.RegisterEvent<KlondikeDealCardsEventArgs>(_ => Refresh()));
+        listeners.Add(this.RegisterEvent<PushMapHaveNewPhotoLevelEvent>(_ => Refresh()));
+        listeners.Add(this.RegisterEvent<PushMapUnlockEvent>(_ => Refresh()));
         Refresh();
     }
 
     protected override void OnDisable()
     {
-        foreach (var one in listening)
+        foreach (var one in listeners)
             one.UnRegister();
-        listening.Clear();
+        listeners.Clear();
         blockShowReport = false;
     }
 
@@ -45,20 +45,20 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
         bool isOpen = Journey.IsPushMapUnlocked(),
             isOnJourney = PushMapDataQuery.instance.CheckHasTaskLevel();
         img_new.SetActive(isOpen && Journey.haveNewPhotoLevel.Value);
-        GiveWay();
+        UpdateButtonVisibility();
         img_tipBubble.LocalScale = new(0, 0, 1);
         RefreshLabel();
         if (!isOpen || isOnJourney || blockShowReport)
             return;
         blockShowReport = true;
-        Engine.Tweens.Call(ReportPause, () => blockShowReport = false, this, unscaled: true);
+        Engine.Tweens.Call(ReportCooldownSeconds, () => blockShowReport = false, this, unscaled: true);
         PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.show, 0, 0, 0);
     }
 
-    protected override void OnUpdate() => GiveWay();
+    protected override void OnUpdate() => UpdateButtonVisibility();
 
-    /// <summary>It stands where the table at the left edge grows: the cards come first.</summary>
-    void GiveWay()
+    /// <summary>Hides the button during a journey deal, and when the leftmost column grows down to it.</summary>
+    void UpdateButtonVisibility()
     {
         var cards = GameCardPosFunc.instance;
         var button = (RectTransform)btn_PushMap.Transform;
@@ -89,7 +89,7 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
             uiData: new CommonQuestionTipPanelData(Leave, des: Localization_Zanth.GetString_Zanth("quit_journey"))
         );
 
-    /// <summary>To a deal without a task.</summary>
+    /// <summary>Leaves the journey and starts a normal deal.</summary>
     internal static void Leave()
     {
         var journey = PushMapDataController.instance;

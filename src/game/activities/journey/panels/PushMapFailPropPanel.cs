@@ -6,13 +6,13 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth.Common;
 
-/// <summary>Moves or time have run out: the player can go on with more, begin again or give up.</summary>
+/// <summary>The panel that opens when moves or time have run out. The player can continue with more, retry or give up.</summary>
 public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
 {
     const float FlyEndScale = .25f;
     static readonly Vector3 placeWithoutTable = new(0, 10, 0);
 
-    /// <summary>More time, more moves.</summary>
+    /// <summary>The icons for extra time and for extra moves, in that order.</summary>
     public Sprite[] sprites = [];
     public Image propImg = null!;
     public LocalizationText_Zanth titleText = null!;
@@ -20,7 +20,7 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
         infoText = null!;
     public SceneObject btn_ok = null!;
 
-    /// <summary>The player has decided.</summary>
+    /// <summary>Whether the player has already chosen, so that further clicks are ignored.</summary>
     bool mIsBlockButton;
 
     PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
@@ -40,10 +40,10 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
     public void OnClickVideo()
     {
         if (!mIsBlockButton)
-            GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.PushMapFailWatchVideo, GoOn);
+            GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.PushMapFailWatchVideo, ContinueDeal);
     }
 
-    void GoOn()
+    void ContinueDeal()
     {
         if (mIsBlockButton)
             return;
@@ -55,7 +55,7 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
         Journey.NowLevelFailCount.Value++;
         Journey.IsTaskEnd.Value = false;
         Journey.SavePushMapOtherUserData();
-        // The last card may have come while the deal stood still.
+        // The last target card may have landed after the limit ran out.
         PushMapDataTaskController.instance.CheckPushMapTaskSuccess();
 
         GameFunc.instance.SetImageObjGray(btn_ok);
@@ -96,7 +96,7 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
 
     public void OnClickRetry()
     {
-        if (!Decide())
+        if (!TryLockButtons())
             return;
         UIRoot.Instance.ChangeBlockClickCount(1, 1);
         GameDataDealController.instance.AskDeal(DealType.Replay, GameMode.PushMap, DealEntrance.ResultPanel_Replay);
@@ -106,11 +106,11 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
 
     public void OnClickClose()
     {
-        if (!Decide())
+        if (!TryLockButtons())
             return;
         UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = false });
         CloseSelf();
     }
 
-    bool Decide() => !mIsBlockButton && (mIsBlockButton = true);
+    bool TryLockButtons() => !mIsBlockButton && (mIsBlockButton = true);
 }

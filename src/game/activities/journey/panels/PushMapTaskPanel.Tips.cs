@@ -5,17 +5,17 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth.Common;
 
-// What it says in large letters: the task when a deal begins, and how it has ended.
+// This part shows the banners: the task at the start of a deal, and the result at its end.
 
 partial class PushMapTaskPanel
 {
-    const int SeenOfWaste = 3;
-    const float CountUpTime = .8f,
-        ReadingTime = 1.4f,
-        FlyTime = .1f,
+    const int VisibleWasteCards = 3;
+    const float CountUpSeconds = .8f,
+        ReadingSeconds = 1.4f,
+        FlySeconds = .1f,
         FlyHeight = 32,
-        BannerFade = .5f,
-        LongestBanner = 10;
+        BannerFadeSeconds = .5f,
+        MaxBannerSeconds = 10;
     static readonly Vector2 victoryPlace = new(0, 120),
         endPlace = new(0, 80);
 
@@ -27,7 +27,7 @@ partial class PushMapTaskPanel
     public RectTransform EndTipObj = null!;
     public CanvasGroup EndTipCanvasGroup = null!;
 
-    /// <summary>Two banners: done, and not.</summary>
+    /// <summary>The banners for success and for failure.</summary>
     public SceneObject victoryBanner = null!,
         endBanner = null!;
     public Text endText = null!;
@@ -37,7 +37,7 @@ partial class PushMapTaskPanel
     Vector3 flyTipPlace;
     bool mIsShowingEndTip;
 
-    /// <summary>Stays long enough to be read, then goes up to the task's place.</summary>
+    /// <summary>Shows the task card long enough to be read, then flies it to the task display.</summary>
     void ShowFlyTip()
     {
         LevelTipText.Value = Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
@@ -49,10 +49,10 @@ partial class PushMapTaskPanel
         FlyTipObj.Object.SetActive(true);
         Engine
             .Tweens.Sequence(FlyTipObj)
-            .AppendPause(ReadingTime)
-            .Append(FlyTipObj.MoveTo(TaskObj.Transform.Position + Vector3.UnitY * FlyHeight, FlyTime))
-            .Join(FlyCanvasGroup.FadeTo(0, FlyTime))
-            .Join(TopCanvasGroup.FadeTo(1, FlyTime))
+            .AppendPause(ReadingSeconds)
+            .Append(FlyTipObj.MoveTo(TaskObj.Transform.Position + Vector3.UnitY * FlyHeight, FlySeconds))
+            .Join(FlyCanvasGroup.FadeTo(0, FlySeconds))
+            .Join(TopCanvasGroup.FadeTo(1, FlySeconds))
             .OnComplete(() => FlyTipObj.Object.SetActive(false));
     }
 
@@ -83,20 +83,20 @@ partial class PushMapTaskPanel
         ShowBanner(endBanner, EndJumpZanth, endPlace, e.Callback);
     }
 
-    /// <summary>Nobody plays on while it is shown: the deal is over, or stands still.</summary>
+    /// <summary>Shows a result banner and blocks input meanwhile, because the deal is over or paused.</summary>
     void ShowBanner(SceneObject banner, GlyphJump words, Vector2 place, Action? then)
     {
         if (mIsShowingEndTip)
             return;
         mIsShowingEndTip = true;
-        var block = UIRoot.Instance.BlockClicks(this, LongestBanner);
+        var block = UIRoot.Instance.BlockClicks(this, MaxBannerSeconds);
         victoryBanner.SetActive(banner == victoryBanner);
         endBanner.SetActive(banner == endBanner);
         EndTipObj.At = place;
         EndTipCanvasGroup.Alpha = 0;
         EndTipObj.Object.SetActive(true);
         EndTipCanvasGroup
-            .FadeTo(1, BannerFade)
+            .FadeTo(1, BannerFadeSeconds)
             .OnComplete(() =>
                 words.DoJump(() =>
                 {

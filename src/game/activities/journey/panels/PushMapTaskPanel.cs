@@ -4,8 +4,8 @@ using Zanth.Localization;
 namespace Zanth.Common;
 
 /// <summary>
-/// Above the table of a journey deal: the task, what is left of its limit, how far it is. It watches the limit too, and tells how the
-/// deal ends.
+/// The display above the cards of a journey deal: the task, its progress and the remaining limit. It also triggers the limit check and
+/// shows the result banners.
 /// </summary>
 public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegisterEvent
 {
@@ -16,7 +16,7 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
         LimitNumText = null!,
         CardsNumText = null!;
 
-    /// <summary>What is shown only with a limit, and only with something to count.</summary>
+    /// <summary>The objects that are shown only for a task with a limit, and only for a task that counts cards.</summary>
     public SceneObject[] LimitObjs = [],
         CardsNumObjs = [];
 
@@ -41,7 +41,7 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
 
     void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
 
-    /// <summary>Another deal lies on the table.</summary>
+    /// <summary>Shows the task of a new deal, with its introduction card.</summary>
     public void RefreshShow() => RefreshTaskInfo(needFlyTip: true);
 
     void RefreshTaskInfo(bool needFlyTip)
@@ -70,15 +70,15 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
         CalCardsCount();
     }
 
-    /// <summary>The task of the present level in words.</summary>
+    /// <summary>Returns the localized description of the current level's task.</summary>
     public string GetTaskInfoStr() => PushMapTaskText.Of(Journey, Game.GetLevelProgress() + 1);
 
-    // ---- what is left ----
+    // ---- remaining limit ----
 
-    /// <summary>Moves or seconds.</summary>
+    /// <summary>The moves or seconds used so far.</summary>
     int Spent => Limit == PushMapTaskLimitType.TimeLimit ? Game.gameDurationTime : PushMapDataQuery.instance.GetLimitedMoveCount();
 
-    /// <summary>What the player got by going on.</summary>
+    /// <summary>The moves or seconds that continues have added.</summary>
     int Added => Journey.NowLevelFailCount.Value * Journey.GetVideoReward();
 
     void ShowLeft(int spent)
@@ -97,15 +97,15 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
         CalCardsCount();
     }
 
-    /// <summary>From what was left before to what is left now.</summary>
+    /// <summary>Animates the remaining limit from its value before the continues to its current value.</summary>
     void CountUp()
     {
         Engine.Tweens.Kill(LimitNumText);
         int before = Spent + Added;
-        Values.Run(LimitNumText, () => before, ShowLeft, Spent, CountUpTime).From(before);
+        Values.Run(LimitNumText, () => before, ShowLeft, Spent, CountUpSeconds).From(before);
     }
 
-    // ---- how far it is ----
+    // ---- task progress ----
 
     void CalCardsCount()
     {
@@ -114,7 +114,7 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
         CardsNumText.Value = $"{CountOf(goal, p)}/{goal}";
     }
 
-    /// <summary>The piles of a won deal are already cleared.</summary>
+    /// <summary>Returns the number of cards to display. A won deal reports the goal, because its piles have been cleared.</summary>
     int CountOf(int goal, int[] p) =>
         Target switch
         {
@@ -123,7 +123,7 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
             PushMapTaskTargetType.CountToFoundation => CountUpCards(Piles.Foundations, static _ => true),
             PushMapTaskTargetType.CountColorToFoundation => CountUpCards(Piles.Foundations, card => card.suitValue % 2 == p[2]),
             PushMapTaskTargetType.SuitToFlip => CountUpCards([.. Piles.Tables, .. Piles.Foundations], card => card.suitValue == p[2])
-                + Cards[PilesType.Waste].upCards.TakeLast(SeenOfWaste).Count(card => card.suitValue == p[2]),
+                + Cards[PilesType.Waste].upCards.TakeLast(VisibleWasteCards).Count(card => card.suitValue == p[2]),
             _ => 0,
         };
 

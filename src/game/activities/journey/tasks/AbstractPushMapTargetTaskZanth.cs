@@ -1,6 +1,8 @@
 namespace Zanth.Common;
 
-/// <summary>A number of cards of one kind, and where they are to lie. The level's row says how many and which.</summary>
+/// <summary>
+/// The base of tasks that want a number of matching cards on certain piles. The level's config row says how many and which.
+/// </summary>
 public abstract class AbstractPushMapTargetTaskZanth : IPushMapTargetTask, ICanGetModel
 {
     protected int[] Param => this.GetModel<PushMapActivityModel>().GetNowPushMapLevelTaskParam();
@@ -12,7 +14,7 @@ public abstract class AbstractPushMapTargetTaskZanth : IPushMapTargetTask, ICanG
 
     public virtual bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) => false;
 
-    /// <summary>Cards of the kind that lie face up on these piles.</summary>
+    /// <summary>Counts the matching cards that lie face up on the given piles.</summary>
     protected int Count(IReadOnlyList<PilesType> piles)
     {
         int count = 0;
@@ -25,7 +27,7 @@ public abstract class AbstractPushMapTargetTaskZanth : IPushMapTargetTask, ICanG
 
     protected virtual bool IsCounted(int cardIndexId) => IsTargetCard(cardIndexId);
 
-    /// <summary>The ace is 1.</summary>
+    /// <summary>Returns a card's rank, with the ace as 1.</summary>
     protected static int RankOf(int card) => card % GameCardFunc.CardsOfSuit + 1;
 
     protected static int SuitOf(int card) => card / GameCardFunc.CardsOfSuit;
@@ -33,10 +35,10 @@ public abstract class AbstractPushMapTargetTaskZanth : IPushMapTargetTask, ICanG
     protected static int ColorOf(int card) => SuitOf(card) % 2;
 }
 
-/// <summary>A task that this game does not know.</summary>
+/// <summary>The handler for an unknown task type. It never succeeds.</summary>
 public sealed class NothingPushMapTaskZanth : AbstractPushMapTargetTaskZanth;
 
-/// <summary>To be brought to the foundations.</summary>
+/// <summary>The base of tasks whose target cards must reach the foundations.</summary>
 public abstract class ToFoundationTask : AbstractPushMapTargetTaskZanth
 {
     protected virtual int Needed => Param[1];
@@ -47,7 +49,7 @@ public abstract class ToFoundationTask : AbstractPushMapTargetTaskZanth
         belongPilesType.IsFoundation() && IsTargetCard(cardIndexId);
 }
 
-/// <summary>To be seen: everywhere but in the stock.</summary>
+/// <summary>The base of tasks whose target cards must lie face up anywhere outside the stock.</summary>
 public abstract class ToFlipTask : AbstractPushMapTargetTaskZanth
 {
     static readonly PilesType[] revealed = [.. Piles.Tables, .. Piles.Foundations, PilesType.Waste];

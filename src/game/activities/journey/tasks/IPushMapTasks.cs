@@ -1,22 +1,22 @@
 namespace Zanth.Common;
 
-/// <summary>What limits a level, and how it ends.</summary>
+/// <summary>Checks a level's limit and shows the panels that end the level.</summary>
 public interface IPushMapLimitTask
 {
-    /// <summary>It has run out.</summary>
+    /// <summary>Whether the limit has run out.</summary>
     bool CheckFailed();
     void ShowSuccessPanel();
     void ShowFailedPanel();
 }
 
-/// <summary>What a level asks for. It keeps nothing: it looks at the cards.</summary>
+/// <summary>Checks a level's goal. Implementations keep no state and read the piles each time.</summary>
 public interface IPushMapTargetTask
 {
     bool CheckSuccess();
 
-    /// <summary>The card has come to lie where it counts: it jumps.</summary>
+    /// <summary>Whether the card counts for the task on this pile, and therefore hops.</summary>
     bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType);
 
-    /// <summary>The task names the card: it wears a label.</summary>
+    /// <summary>Whether the task names this card, which then shows a label.</summary>
     bool IsTargetCard(int cardIndexId);
 }

@@ -20,12 +20,12 @@ public abstract class AbstractPushMapLimitTaskZanth : IPushMapLimitTask, ICanGet
             })
         );
 
-    /// <summary>The player may go on a few times; then the deal is lost.</summary>
-    protected void OfferToGoOn(PushMapTaskLimitType ranOut)
+    /// <summary>Offers to continue, or loses the deal when the player has no continues left.</summary>
+    protected void OfferContinue(PushMapTaskLimitType ranOut)
     {
-        bool canGoOn = Journey.NowLevelFailCount.Value < Journey.MaxFailCount;
+        bool canContinue = Journey.NowLevelFailCount.Value < Journey.MaxFailCount;
         this.SendEvent(
-            canGoOn
+            canContinue
                 ? new ShowPushMapEndTipEvent(static () => UIKit.OpenPanel(UICfg.PushMapFailPropPanel), ranOut)
                 : new ShowPushMapEndTipEvent(static () => ShowResult(isWin: false), PushMapTaskLimitType.NoLimit)
         );
@@ -34,7 +34,7 @@ public abstract class AbstractPushMapLimitTaskZanth : IPushMapLimitTask, ICanGet
     static void ShowResult(bool isWin) => UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = isWin });
 }
 
-/// <summary>A limit that this game does not know.</summary>
+/// <summary>The handler for an unknown limit type. It never fails and shows nothing.</summary>
 public sealed class NothingPushMapLimitTaskZanth : AbstractPushMapLimitTaskZanth
 {
     public override void ShowSuccessPanel() { }
@@ -44,16 +44,16 @@ public sealed class NoPushMapLimitTaskZanth : AbstractPushMapLimitTaskZanth;
 
 public sealed class StepPushMapLimitTaskZanth : AbstractPushMapLimitTaskZanth
 {
-    /// <summary>The last move has been made.</summary>
+    /// <summary>A move limit fails as soon as the last allowed move is made.</summary>
     public override bool CheckFailed() => PushMapDataQuery.instance.GetLimitedMoveCount() >= Journey.GetAllowance();
 
-    public override void ShowFailedPanel() => OfferToGoOn(PushMapTaskLimitType.StepLimit);
+    public override void ShowFailedPanel() => OfferContinue(PushMapTaskLimitType.StepLimit);
 }
 
 public sealed class TimePushMapLimitTaskZanth : AbstractPushMapLimitTaskZanth
 {
-    /// <summary>The last second may be played to its end.</summary>
+    /// <summary>A time limit fails only after its last second has fully passed.</summary>
     public override bool CheckFailed() => this.GetModel<GameModel>().gameDurationTime > Journey.GetAllowance();
 
-    public override void ShowFailedPanel() => OfferToGoOn(PushMapTaskLimitType.TimeLimit);
+    public override void ShowFailedPanel() => OfferContinue(PushMapTaskLimitType.TimeLimit);
 }

@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>What a level of the journey limits.</summary>
+/// <summary>The kind of limit that a journey level has.</summary>
 public enum PushMapTaskLimitType
 {
     Unknown = -1,
@@ -9,7 +9,7 @@ public enum PushMapTaskLimitType
     TimeLimit,
 }
 
-/// <summary>What a level of the journey asks for.</summary>
+/// <summary>The kind of goal that a journey level has.</summary>
 public enum PushMapTaskTargetType
 {
     Unknown = -1,

@@ -1,8 +1,8 @@
 namespace Zanth.Common;
 
-// The numbers of a task begin after the limit's amount.
+// Param[0] is the amount of the limit, so a task's own parameters start at index 1.
 
-/// <summary>Win the deal.</summary>
+/// <summary>Asks the player to win the deal.</summary>
 public sealed class FinishGamePushMapTaskZanth : ToFoundationTask
 {
     protected override int Needed => GameCardFunc.CardCount;
@@ -12,13 +12,13 @@ public sealed class FinishGamePushMapTaskZanth : ToFoundationTask
 
 // ---- to the foundations ----
 
-/// <summary>Count, rank.</summary>
+/// <summary>Wants cards of one rank on the foundations. The parameters are count and rank.</summary>
 public sealed class NumToFoundationPushMapTaskZanth : ToFoundationTask
 {
     public override bool IsTargetCard(int cardIndexId) => RankOf(cardIndexId) == Param[2];
 }
 
-/// <summary>The card.</summary>
+/// <summary>Wants one card on a foundation. The parameter is the card.</summary>
 public sealed class CardToFoundationPushMapTaskZanth : ToFoundationTask
 {
     protected override int Needed => 1;
@@ -26,13 +26,13 @@ public sealed class CardToFoundationPushMapTaskZanth : ToFoundationTask
     public override bool IsTargetCard(int cardIndexId) => cardIndexId == Param[1];
 }
 
-/// <summary>Count, colour, rank.</summary>
+/// <summary>Wants cards of one colour and rank on the foundations. The parameters are count, colour and rank.</summary>
 public sealed class ColorToFoundationPushMapTaskZanth : ToFoundationTask
 {
     public override bool IsTargetCard(int cardIndexId) => ColorOf(cardIndexId) == Param[2] && RankOf(cardIndexId) == Param[3];
 }
 
-/// <summary>Both cards.</summary>
+/// <summary>Wants two cards on the foundations. The parameters are the cards.</summary>
 public sealed class TwoCardToFoundationPushMapTaskZanth : ToFoundationTask
 {
     protected override int Needed => 2;
@@ -40,7 +40,7 @@ public sealed class TwoCardToFoundationPushMapTaskZanth : ToFoundationTask
     public override bool IsTargetCard(int cardIndexId) => cardIndexId == Param[1] || cardIndexId == Param[2];
 }
 
-/// <summary>Count. No card is named; once there are enough, all jump.</summary>
+/// <summary>Wants any cards on the foundations; the parameter is their count. They hop only when there are enough.</summary>
 public sealed class CountToFoundationPushMapTaskZanth : ToFoundationTask
 {
     protected override bool IsCounted(int cardIndexId) => true;
@@ -49,21 +49,21 @@ public sealed class CountToFoundationPushMapTaskZanth : ToFoundationTask
         belongPilesType.IsFoundation() && PushMapDataQuery.instance.IsTaskDone();
 }
 
-/// <summary>Count, colour.</summary>
+/// <summary>Wants cards of one colour on the foundations. The parameters are count and colour.</summary>
 public sealed class CountColorToFoundationPushMapTaskZanth : ToFoundationTask
 {
     public override bool IsTargetCard(int cardIndexId) => ColorOf(cardIndexId) == Param[2];
 }
 
-// ---- to be seen ----
+// ---- turning cards face up ----
 
-/// <summary>Count, rank.</summary>
+/// <summary>Wants cards of one rank face up. The parameters are count and rank.</summary>
 public sealed class NumToFlipPushMapTaskZanth : ToFlipTask
 {
     public override bool IsTargetCard(int cardIndexId) => RankOf(cardIndexId) == Param[2];
 }
 
-/// <summary>The card.</summary>
+/// <summary>Wants one card face up. The parameter is the card.</summary>
 public sealed class CardToFlipPushMapTaskZanth : ToFlipTask
 {
     protected override int Needed => 1;
@@ -73,24 +73,24 @@ public sealed class CardToFlipPushMapTaskZanth : ToFlipTask
     public override bool NeedCheckShakeCard(int cardIndexId, PilesType belongPilesType) => IsTargetCard(cardIndexId);
 }
 
-/// <summary>Count, colour, rank.</summary>
+/// <summary>Wants cards of one colour and rank face up. The parameters are count, colour and rank.</summary>
 public sealed class ColorToFlipPushMapTaskZanth : ToFlipTask
 {
     public override bool IsTargetCard(int cardIndexId) => ColorOf(cardIndexId) == Param[2] && RankOf(cardIndexId) == Param[3];
 }
 
-/// <summary>Count, suit.</summary>
+/// <summary>Wants cards of one suit face up. The parameters are count and suit.</summary>
 public sealed class SuitToFlipPushMapTask : ToFlipTask
 {
     public override bool IsTargetCard(int cardIndexId) => SuitOf(cardIndexId) == Param[2];
 }
 
-// ---- and one of another kind ----
+// ---- clearing a column ----
 
-/// <summary>The table pile, from 1, that is to be emptied.</summary>
+/// <summary>Wants one table column emptied. The parameter is the column, counted from 1.</summary>
 public sealed class ClearTableColumnPushMapTaskZanth : AbstractPushMapTargetTaskZanth
 {
-    /// <summary>Between two deals all piles are empty: that is nobody's doing.</summary>
+    /// <summary>All piles are empty between two deals, which must not count as success.</summary>
     public override bool CheckSuccess() =>
         Cards.TryGetValue((PilesType)Param[1], out var pile)
         && pile.GetTotalCount() == 0

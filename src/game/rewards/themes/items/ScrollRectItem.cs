@@ -36,7 +36,8 @@ public class ScrollRectItem : Component, IThemeItem, ICanGetModel
 
     public void Refresh(ThemeData themeData)
     {
-        (mId, mCurThemeData) = (themeData.id, themeData);
+        mId = themeData.id;
+        mCurThemeData = themeData;
         RefreshData();
         RefreshShow();
         btn_theme.RemoveAllOnClickListener();
@@ -88,5 +89,9 @@ public class ScrollRectItem : Component, IThemeItem, ICanGetModel
             ShowIcon(new(texture));
     }
 
-    void ShowIcon(Sprite sprite) => (img_curBg.Sprite, img_curBg.Color) = (sprite, Color.White);
+    void ShowIcon(Sprite sprite)
+    {
+        img_curBg.Sprite = sprite;
+        img_curBg.Color = Color.White;
+    }
 }

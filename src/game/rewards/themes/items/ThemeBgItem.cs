@@ -3,14 +3,14 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
 
-/// <summary>A table. Some are unlocked by an advert, some have to be downloaded first.</summary>
+/// <summary>A background in the theme list. Some must be unlocked by an advert or downloaded first.</summary>
 public sealed class ThemeBgItem : ThemeItem
 {
-    const float SliderWay = .2f;
+    const float SliderSeconds = .2f;
 
     protected override string LocalIcon => $"background/mainBg/small/sBg{mId}.png";
 
-    /// <summary>The present one is put on again: that shows it behind the sample cards.</summary>
+    /// <summary>Also applies the selected background again, which shows it behind the sample cards.</summary>
     protected override void RefreshIcon()
     {
         base.RefreshIcon();
@@ -25,10 +25,10 @@ public sealed class ThemeBgItem : ThemeItem
         else if (mIsResDownloading || mIsIconDownloading)
             return;
         else if (!mCurThemeData.isLocal)
-            CheckStartDownRes(true);
+            CheckStartDownRes(forceStart: true);
         else
         {
-            PutOn();
+            ApplyTheme();
             if (ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>($"background/mainBg/big/bg{mId}.png") is { } table)
                 this.SendEvent(new ThemeChangeCardBgEvent(table.Texture));
         }
@@ -44,9 +44,9 @@ public sealed class ThemeBgItem : ThemeItem
         OnThemeBtnClick();
     }
 
-    void PutOn() => ThemeDataController.instance.SetCurTheme(mCurThemeData, playerSelfSetBg: true);
+    void ApplyTheme() => ThemeDataController.instance.SetCurTheme(mCurThemeData, playerSelfSetBg: true);
 
-    // ---- from afar ----
+    // ---- downloading ----
 
     protected override void CheckStartDownRes(bool forceStart)
     {
@@ -57,38 +57,39 @@ public sealed class ThemeBgItem : ThemeItem
         StartRoutine(Fetch(mCurThemeData));
     }
 
-    /// <summary>Whatever becomes of it, the button can be pressed again.</summary>
+    /// <summary>Downloads and applies a background. The button is enabled again after success and after failure.</summary>
     IEnumerator Fetch(ThemeData theme)
     {
         var images = LoadImageMgr_Zanth.InstanceZanth;
-        bool hasCome = false;
+        bool succeeded = false;
         if (theme.isAb)
             yield return images.LoadBundle_Zanth(
                 theme.resUrl,
                 bundle =>
                 {
-                    hasCome = true;
+                    succeeded = true;
                     images.UpdateBgRes_Zanth(bundle);
                 },
                 UpdateSlider,
                 int.Parse(theme.id)
             );
         else
-            yield return images.TryLoadImage(theme.resUrl, texture => hasCome = texture != null, UpdateSlider, int.Parse(theme.id));
+            yield return images.TryLoadImage(theme.resUrl, texture => succeeded = texture != null, UpdateSlider, int.Parse(theme.id));
         if (mId != theme.id)
             yield break;
-        (mIsResDownloading, mIsDownloaded) = (false, hasCome);
+        mIsResDownloading = false;
+        mIsDownloaded = succeeded;
         btn_theme.Interactable = true;
         slider_downloadProgress.Object.SetActive(false);
-        img_download.Object.SetActive(!hasCome);
-        if (!hasCome)
+        img_download.Object.SetActive(!succeeded);
+        if (!succeeded)
             yield break;
-        PutOn();
+        ApplyTheme();
         if (images.GetSprite(theme.resUrl) is { } picture)
             this.SendEvent(new ThemeChangeCardBgEvent(picture.Texture));
     }
 
-    /// <param name="id">Whose progress it is: the item may show another theme by now.</param>
+    /// <param name="id">The theme being downloaded. The list cell may have been reused for another one.</param>
     void UpdateSlider(float progress, int id)
     {
         bool isOwn = mId == $"{id}";
@@ -102,7 +103,7 @@ public sealed class ThemeBgItem : ThemeItem
             () => slider_downloadProgress.Value,
             v => slider_downloadProgress.Value = v,
             progress,
-            SliderWay
+            SliderSeconds
         );
     }
 }

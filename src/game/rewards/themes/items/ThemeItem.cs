@@ -2,7 +2,7 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-/// <summary>A theme that a tap puts on.</summary>
+/// <summary>A cell of the theme list. A tap applies its theme.</summary>
 public abstract class ThemeItem : ScrollRectItem, ICanSendEvent
 {
     protected abstract string LocalIcon { get; }

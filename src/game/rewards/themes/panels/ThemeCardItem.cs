@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>A sample card that wears the chosen theme.</summary>
+/// <summary>A sample card that previews the chosen theme.</summary>
 public sealed class ThemeCardItem : Component, ICanGetModel, ICanRegisterEvent
 {
     public Image cardBackImage = null!,
@@ -25,7 +25,8 @@ public sealed class ThemeCardItem : Component, ICanGetModel, ICanRegisterEvent
 
     void ShowFace(string faceId)
     {
-        var (pictures, layout) = (GameCardFunc.instance, CardFaceLayout.Of(faceId));
+        var pictures = GameCardFunc.instance;
+        var layout = CardFaceLayout.Of(faceId);
         string card = pictures.GetCardIdBySuitAndValue((int)CardSuit, (int)CardValue);
         cardFaceImage.Sprite = pictures.GetCardFaceSprite(faceId);
         Show(cardSuitImage, pictures.GetCardSuitSprite(card, faceId), "smallSuit");

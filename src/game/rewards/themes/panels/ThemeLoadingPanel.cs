@@ -3,15 +3,15 @@ using Sdk.ThinkingAnalytics;
 
 namespace Zanth;
 
-/// <summary>The table is laid out anew behind it.</summary>
+/// <summary>A loading screen that covers the table while a new theme is applied.</summary>
 public sealed class ThemeLoadingPanel : UIPanel, ICanGetModel, ICanSendEvent
 {
-    const int Work = 1800;
+    const int LoadingMilliseconds = 1800;
 
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        TimerManager.InstanceZanth.SetTimeout(_ => CloseSelf(), Object, Work);
+        TimerManager.InstanceZanth.SetTimeout(_ => CloseSelf(), Object, LoadingMilliseconds);
     }
 
     protected override void OnClose()

@@ -80,7 +80,7 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
             this.SendEvent(new RefreshBgEvent(forceSetMode: GameMode.Normal));
     }
 
-    /// <summary>A new look takes a moment.</summary>
+    /// <summary>Closes the panel, by way of a loading screen if the player has changed a theme.</summary>
     public void OnBtnCloseClick()
     {
         if (Chosen == chosenBefore)

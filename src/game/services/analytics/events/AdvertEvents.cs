@@ -4,27 +4,27 @@ namespace Sdk.ThinkingAnalytics;
 
 public abstract class BaseAdTAEvent(string eventKey) : AbstractTAEvent(eventKey)
 {
-    /// <summary>The place in the game, and the kind.</summary>
+    /// <summary>The advert's location and type.</summary>
     public int adScene,
         adType;
     public string channel = AppConfig_Zanth.Channel,
         extra = "";
 }
 
-/// <summary>The player wants to see one.</summary>
+/// <summary>Tracked when the player starts an advert.</summary>
 public sealed class ClickShowAdTAEvent() : BaseAdTAEvent("ClickShowAd");
 
 public sealed class AdRewardTAEvent() : BaseAdTAEvent("AdReward");
 
 public sealed class AdClosedTAEvent() : BaseAdTAEvent("AdClosed")
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>The time watched, in seconds.</summary>
     public int duration;
 }
 
-/// <summary>The server allows none.</summary>
+/// <summary>Tracked when the server refuses an advert.</summary>
 public sealed class AdPlayRestrictedTAEvent() : AbstractTAEvent("AdPlayRestricted")
 {
-    /// <summary>Its result code.</summary>
+    /// <summary>The server's result code.</summary>
     public string? restrictionType;
 }

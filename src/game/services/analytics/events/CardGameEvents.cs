@@ -27,7 +27,7 @@ public sealed class LevelExitTAEvent() : AbstractTAEvent("exitLevel")
         clearanceConditions,
         onlyPassId;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The duration of the deal, in seconds.</summary>
     public long cardGameDuration;
     public int finalScore,
         remainingSteps,
@@ -54,7 +54,7 @@ public sealed class LevelExitTAEvent() : AbstractTAEvent("exitLevel")
         SolitaireStepslist;
 }
 
-/// <summary>No move leads on, and the player knows.</summary>
+/// <summary>Tracked when the player is told that no useful move is left.</summary>
 public class NoSolutionTwoTAEvent : AbstractTAEvent
 {
     public NoSolutionTwoTAEvent()
@@ -81,7 +81,7 @@ public sealed class BeginnerGuideTAEvent() : AbstractTAEvent("beginnerguide")
     public int beginnerguidetype;
 }
 
-/// <summary>The player is asked which game to play.</summary>
+/// <summary>Tracked when the player is asked which game to play.</summary>
 public sealed class GameSelectTipPopTAEvent() : AbstractTAEvent("gameplaypopup")
 {
     public int gameplaypopuptype;

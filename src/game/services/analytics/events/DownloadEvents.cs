@@ -1,6 +1,6 @@
 namespace Sdk.ThinkingAnalytics;
 
-// Progress is told in ten-thousandths. "isCover": an older file of the vehicle was there.
+// Progress is reported in ten-thousandths. "isCover" means that the download replaces an older file of the vehicle.
 
 public sealed class TruckDownloadStartTAEvent() : AbstractTAEvent("TruckDownloadStart")
 {
@@ -30,7 +30,7 @@ public sealed class TruckDownloadErrorTAEvent() : AbstractTAEvent("TruckDownload
     public string errorCode = "";
 }
 
-/// <summary>A part of a file could not be gone on with.</summary>
+/// <summary>Tracked when a partial download cannot be resumed and is deleted.</summary>
 public sealed class TruckDeleteAssetsTAEvent() : AbstractTAEvent("TruckDeleteAssetsTAEvent")
 {
     public string TruckDeleteAssetsTAEvent_filepath_newUrl = "";
@@ -38,7 +38,7 @@ public sealed class TruckDeleteAssetsTAEvent() : AbstractTAEvent("TruckDeleteAss
 
 public sealed class CommonDownloadTAEvent() : AbstractTAEvent("commondownloadtaevent")
 {
-    /// <summary>1 for a single file, 2 for a batch.</summary>
+    /// <summary>The type is 1 for a single file and 2 for a batch.</summary>
     public int commonDownloadingType;
     public int commonDownloadingProgress;
     public string commonDownloadingTiming = "",

@@ -9,7 +9,7 @@ public sealed class TruckSelectPanelClickTAEvent() : AbstractTAEvent("TruckSelec
     public int clickTruckId;
 }
 
-/// <summary>The player takes on a vehicle that has driven in.</summary>
+/// <summary>Tracked when the player accepts a vehicle that has driven in.</summary>
 public sealed class RepairTAEvent() : AbstractTAEvent("Repair");
 
 public sealed class TruckOpenTAEvent() : AbstractTAEvent("Truckopen")

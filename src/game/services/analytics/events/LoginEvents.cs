@@ -1,6 +1,6 @@
 namespace Sdk.ThinkingAnalytics;
 
-/// <summary>The server has made an account.</summary>
+/// <summary>Tracked when the server has created an account.</summary>
 public sealed class RegisterTAEvent() : AbstractTAEvent("register")
 {
     public int accountId;
@@ -8,6 +8,6 @@ public sealed class RegisterTAEvent() : AbstractTAEvent("register")
 
 public sealed class LoginJsonErrorTAEvent() : AbstractTAEvent("LoginJsonErrorTAEvent")
 {
-    /// <summary>What was wrong with it; never the reply, which holds the session.</summary>
+    /// <summary>The parse error. It must never contain the response, which holds the session token.</summary>
     public string? loginJsonErrorStr;
 }

@@ -16,7 +16,7 @@ public sealed class NotEnoughWrenchesTAEvent() : AbstractTAEvent("notenoughwrenc
     public int notenoughwrenchestype;
 }
 
-/// <summary>Every vehicle is finished, and the player asks for more.</summary>
+/// <summary>Tracked when the player has finished every vehicle and asks for more.</summary>
 public sealed class PlayerRequestUpdate() : AbstractTAEvent("PlayerRequestUpdate");
 
 public sealed class TruckEnterPreviewUITAEvent() : AbstractTAEvent("Enter_PreviewUI")
@@ -46,12 +46,12 @@ public sealed class TruckExitPreviewUITAEvent() : AbstractTAEvent("Exit_PreviewU
 
 public sealed class TruckModifyDoneTAEvent() : AbstractTAEvent("Truck_Modify_Done")
 {
-    /// <summary>A <see cref="RefitCode"/>.</summary>
+    /// <summary>The step, as a <see cref="RefitCode"/>.</summary>
     public int truckstep;
     public bool reassemblyType,
         ischosen;
 
-    /// <summary>From 1; 0 for a step without a choice.</summary>
+    /// <summary>The chosen option, counted from 1, or 0 for a step without options.</summary>
     public int truckstep_option;
     public int truckID,
         truckIndex;

@@ -16,7 +16,7 @@ public sealed class PropUseTAEvent() : AbstractTAEvent("PropUse")
 
 public sealed class ThemeOpenTAEvent() : AbstractTAEvent("themeopen")
 {
-    /// <summary>1 from the table, 2 from the settings.</summary>
+    /// <summary>The type is 1 when opened from the table and 2 when opened from the settings.</summary>
     public int opentype;
 }
 

@@ -2,7 +2,7 @@ namespace Sdk.ThinkingAnalytics;
 
 public sealed class GameStartLoadingBeginTAEvent() : AbstractTAEvent("GameStartLoadingBegin")
 {
-    /// <summary>1 at the start, 2 when everything is loaded again.</summary>
+    /// <summary>The type is 1 at startup and 2 for a reload.</summary>
     public int loadType;
 }
 
@@ -10,7 +10,7 @@ public sealed class GameStartLoadingEndTAEvent() : AbstractTAEvent("GameStartLoa
 {
     public int loadType;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>The loading time, in milliseconds.</summary>
     public long duration;
 }
 
@@ -22,12 +22,12 @@ public sealed class PrivacyPanelClickAgreeTAEvent() : AbstractTAEvent("PrivacyPa
 
 public sealed class ReturnHallTAEvent() : AbstractTAEvent("ReturnHall");
 
-/// <summary>The player is asked whether to leave.</summary>
+/// <summary>Tracked when the player is asked whether to quit.</summary>
 public sealed class ExitPopUpWindowTAEvent() : AbstractTAEvent("exitpopupwindow");
 
 public sealed class ClickExitPopUpWindowTAEvent() : AbstractTAEvent("clickexitpopupwindow")
 {
-    /// <summary>1 leaves, 2 plays on, 3 closes the question.</summary>
+    /// <summary>The player's answer: 1 quits, 2 plays on and 3 closes the dialog.</summary>
     public int clickexitpopupwindowtype;
 }
 

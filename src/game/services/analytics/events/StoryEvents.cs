@@ -19,6 +19,6 @@ public sealed class SkipStoryPanelShowTAEvent() : AbstractTAEvent("SkipStoryPane
 
 public sealed class SkipStoryPanelClickTAEvent() : AbstractTAEvent("SkipStoryPanelClick")
 {
-    /// <summary>1 yes, 2 no.</summary>
+    /// <summary>The player's answer: 1 is yes and 2 is no.</summary>
     public int clickType;
 }

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Zanth;
 
-/// <summary>How a new surface sweeps over the old one.</summary>
-/// <param name="aniName">The clip of the effect that goes with it.</param>
-/// <param name="includeAll">Every renderer of a part, and not only its first.</param>
-/// <param name="useMat">A decal brings its own material.</param>
+/// <summary>The parameters of a dissolve, in which a new surface sweeps over the old one.</summary>
+/// <param name="aniName">The name of the accompanying effect.</param>
+/// <param name="includeAll">Whether all renderers of a part change, rather than only its first.</param>
+/// <param name="useMat">Whether a decal uses its own material.</param>
 public sealed record DissoParam(
     float begin = 0,
     float end = 0,
@@ -15,7 +15,7 @@ public sealed record DissoParam(
     bool useMat = false
 )
 {
-    /// <summary>From a step's words, in the order of its fields; begin and end are in thousandths.</summary>
+    /// <summary>Parses a step's "operate" list, which follows the order of the fields. Begin and end are in thousandths.</summary>
     public static DissoParam Of(IReadOnlyList<string> operate)
     {
         if (operate.Count < 2)

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>How a vehicle's picture for the list is taken.</summary>
+/// <summary>The camera and colour grading for a vehicle's list picture.</summary>
 /// <param name="cameraSize">The field of view.</param>
 public readonly record struct TruckCaptureVolumeData(
     Vector3 cameraPos,

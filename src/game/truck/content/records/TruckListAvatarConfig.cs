@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>The vehicles of the newest game, of which this one may know fewer.</summary>
+/// <summary>Lists the vehicles of the newest game version, which may be more than this version knows.</summary>
 [ConfigRecord("TruckListAvatarConfig")]
 public sealed class TruckListAvatarConfig : ConfigWithVersion
 {
@@ -15,6 +15,6 @@ public sealed class TruckListAvatarConfigData
     public string name = "",
         listIconUrl = "";
 
-    /// <summary>The newest game's version. Only the first row says it.</summary>
+    /// <summary>The newest version of the game. Only the first row carries it.</summary>
     public string latestVersion = "";
 }

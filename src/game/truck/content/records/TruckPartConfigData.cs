@@ -5,14 +5,14 @@ public sealed class TruckPartConfigData
 {
     public string modelId = "";
 
-    /// <summary>They come and go with it.</summary>
+    /// <summary>The parts that are shown and hidden together with this one.</summary>
     public List<string> childModel = [];
 
     /// <summary>Pairs of a chosen colour and the one that this part takes for it.</summary>
     public List<List<string>> colorMap = [];
     public string iconName = "";
 
-    /// <summary>Clips of the vehicle.</summary>
+    /// <summary>The names of the vehicle's clips that remove, install and paint the part.</summary>
     public string uninstallAni = "",
         installAni = "",
         paintAni = "";

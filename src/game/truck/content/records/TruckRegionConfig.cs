@@ -2,19 +2,19 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>All vehicles, by their ids: 1, 2, 3 without gaps.</summary>
+/// <summary>The vehicle table, keyed by ids that count from 1 without gaps.</summary>
 [ConfigRecord("TruckRegion")]
 public sealed class TruckRegionConfig : ConfigWithVersion
 {
     public Dictionary<int, TruckRegionConfigData> data = [];
 }
 
-/// <summary>What is known of a vehicle without its bundle. Lengths and angles are in thousandths.</summary>
+/// <summary>The data of a vehicle that is available without its bundle. Lengths and angles are in thousandths.</summary>
 public sealed class TruckRegionConfigData
 {
     public int id;
 
-    /// <summary>Its place in the list, and that for players of the other group.</summary>
+    /// <summary>The vehicle's position in the list, for the default user group and for group B.</summary>
     public int order,
         orderB;
 
@@ -24,43 +24,43 @@ public sealed class TruckRegionConfigData
     /// <summary>The price level of step 1, 2, 3 and so on.</summary>
     public List<int> stepCost = [];
 
-    /// <summary>A text key.</summary>
+    /// <summary>The text key of the vehicle's name.</summary>
     public string name = "";
 
-    /// <summary>By option, for metals that its bundle does not know: metal, smoothness, coat, strength of the texture.</summary>
+    /// <summary>Fallback metal finishes by option index, each as metalness, smoothness, clear coat and texture strength.</summary>
     public List<List<int>> metallic = [];
 
-    /// <summary>What is told when it arrives.</summary>
+    /// <summary>The story shown when the vehicle arrives, for the default user group and for group B.</summary>
     public string storyId = "",
         storyIdB = "";
 
-    /// <summary>Empty: it comes with the game.</summary>
+    /// <summary>The bundle's URL, or empty when the vehicle ships with the game.</summary>
     public string abUrl = "";
     public string abMD5 = "";
     public int byteSize;
     public string resVersion = "";
 
-    /// <summary>In megabytes.</summary>
+    /// <summary>The bundle's size, in megabytes.</summary>
     public float abSize;
 
-    /// <summary>Empty: its pictures for the list lie in its bundle.</summary>
+    /// <summary>The URL of the folder with the list pictures, or empty when they are in the bundle.</summary>
     public string listIconUrl = "";
 
-    /// <summary>1: it rolls in without the sound of its engine.</summary>
+    /// <summary>A value of 1 mutes the engine when the vehicle drives in.</summary>
     public int offEnterSound;
 
-    /// <summary>From this step on the camera slides along it; -1 always, 0 never.</summary>
+    /// <summary>The step from which the camera slides along the vehicle. -1 means always and 0 never.</summary>
     public int needExpandViewStep;
 
     /// <summary>The numbers of <see cref="TruckCameraArea"/>.</summary>
     public List<int> cameraArea = [];
 
-    /// <summary>The numbers of <see cref="TruckCameraData"/>: from where it is awaited.</summary>
+    /// <summary>The <see cref="TruckCameraData"/> numbers of the pose from which the camera watches the vehicle drive in.</summary>
     public List<int> cameraWaitData = [];
 
     /// <summary>The numbers of <see cref="TruckCaptureVolumeData"/>.</summary>
     public List<int> texRenderParam = [];
 
-    /// <summary>Pairs of a prop and a count.</summary>
+    /// <summary>The reward for finishing the vehicle, as pairs of prop id and count.</summary>
     public List<List<int>> boxReward = [];
 }

@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Which vehicles are offered as a player's first, second, third.</summary>
+/// <summary>Lists which vehicles are offered as a player's first, second, third and so on.</summary>
 [ConfigRecord("TruckSequence")]
 public sealed class TruckSequenceConfig : ConfigWithVersion
 {
@@ -13,6 +13,6 @@ public sealed class TruckSequenceConfigData
 {
     public int id;
 
-    /// <summary>Only the first two count.</summary>
+    /// <summary>The ids of the vehicles on offer. Only the first two are used.</summary>
     public List<int> canSelectTruckId = [];
 }

@@ -8,10 +8,10 @@ public sealed class TruckStepConfigData
     public int buildid;
     public TruckStepType type;
 
-    /// <summary>The parts change behind a dark screen.</summary>
+    /// <summary>Whether the parts are swapped behind a fade to black.</summary>
     public bool needDark;
 
-    /// <summary>Parts that give way, or for steps that change a surface the words of <see cref="DissoParam"/>.</summary>
+    /// <summary>The parts that are replaced or, for a step that changes a surface, the fields of <see cref="DissoParam"/>.</summary>
     public List<string> operate = [];
     public List<string> relateModel = [];
     public List<string> choice = [];
@@ -22,17 +22,17 @@ public sealed class TruckStepConfigData
     public string audioName = "",
         stepIconName = "";
 
-    /// <summary>Told when the step is done.</summary>
+    /// <summary>The story shown when the step is done.</summary>
     public string StoryID = "";
 
-    /// <summary>The player may look around while choosing.</summary>
+    /// <summary>Whether the player may move the camera while choosing.</summary>
     public bool canMoveCam;
 
-    /// <summary>1: the camera does not travel there, but cuts through the dark.</summary>
+    /// <summary>A value of 1 makes the camera cut to the step behind a fade instead of flying there.</summary>
     public int camMoveType;
     public bool blockShake;
 
-    /// <summary>What is chosen from; nothing for most kinds.</summary>
+    /// <summary>Returns the ids of the step's options, or an empty list for a type without options.</summary>
     public IReadOnlyList<string> Options() =>
         type switch
         {
@@ -50,6 +50,6 @@ public sealed class TruckStepConfigData
 
     public bool CutsBehindFade() => camMoveType == 1;
 
-    /// <summary>Which of the vehicle's lifts a step that sets a height moves.</summary>
+    /// <summary>Returns the lift group that a height step moves.</summary>
     public int LiftGroup() => int.TryParse(operate.FirstOrDefault(), out int group) ? group : 0;
 }

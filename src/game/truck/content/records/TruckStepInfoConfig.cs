@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>What the steps of a vehicle are called.</summary>
+/// <summary>The names of a vehicle's steps.</summary>
 public sealed class TruckStepInfoConfig : ConfigWithVersion
 {
     public Dictionary<int, TruckStepInfoData> data = [];
@@ -12,7 +12,7 @@ public sealed class TruckStepInfoData
 {
     public int buildid;
 
-    /// <summary>Text keys.</summary>
+    /// <summary>The text keys of the step's full and short name.</summary>
     public string name = "",
         shortName = "";
     public int tokenCount;

@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>What a step does to its vehicle. Configs hold the numbers.</summary>
 public enum TruckStepType
 {
-    /// <summary>Fits one of `relateModel`, and hides what stands at the same place in `operate`.</summary>
+    /// <summary>Fits one part of `relateModel` and hides the part at the same index in `operate`.</summary>
     ModelInstallationMultiple = 1,
 
     /// <summary>Fits all of `relateModel`, and hides all of `operate`.</summary>
@@ -14,7 +14,7 @@ public enum TruckStepType
     ApplyDecals,
     ChangeMetalMaterialProperties,
 
-    /// <summary>The vehicle is handed over.</summary>
+    /// <summary>Delivers the finished vehicle.</summary>
     Finished,
 
     /// <summary>Takes `relateModel` off, then fits `operate`.</summary>
@@ -22,14 +22,14 @@ public enum TruckStepType
     GlassApplyDecals,
     GlassChangeColor,
 
-    /// <summary>`operate` names the group of the lift.</summary>
+    /// <summary>Sets the height of the lift group that `operate` names.</summary>
     ChangeHeight,
 
-    /// <summary>Its choices are numbers of <see cref="TruckExMaterialType"/>.</summary>
+    /// <summary>Applies a lacquer. The choices are values of <see cref="TruckExMaterialType"/>.</summary>
     ChangePaint,
     ChangeDecalColor,
 
-    /// <summary>Its choices are clips.</summary>
+    /// <summary>Poses the vehicle. The choices are clip names.</summary>
     ChangeTruckPos,
 }
 

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>A decal. Its lists run side by side: each part has its own picture.</summary>
+/// <summary>A decal. Its two lists are parallel: each part has its own texture.</summary>
 public sealed class TruckThemeConfigData
 {
     public string themeId = "";
@@ -8,16 +8,16 @@ public sealed class TruckThemeConfigData
         textureName = [];
     public string iconPath = "";
 
-    /// <summary>Of the mist while it is put on: red, green, blue and maybe alpha, to 255.</summary>
+    /// <summary>The colour of the spray effect, as RGB or RGBA from 0 to 255.</summary>
     public List<int> effectColor = [];
 }
 
-/// <summary>A paint. Channels go to 255.</summary>
+/// <summary>A paint. Colour channels range from 0 to 255.</summary>
 public sealed class TruckColorConfigData
 {
     public string colorId = "";
 
-    /// <summary>Red, green, blue; then, in thousandths, strength of the texture, coat, metal, smoothness.</summary>
+    /// <summary>Holds red, green and blue, then texture strength, clear coat, metalness and smoothness in thousandths.</summary>
     public List<int> rgb = [];
     public List<int> effectRgb = [],
         emissionRgb = [],
@@ -25,11 +25,11 @@ public sealed class TruckColorConfigData
     public bool activeEmission;
     public string iconName = "";
 
-    /// <summary>0 stands for opaque.</summary>
+    /// <summary>The paint's alpha, where 0 means opaque.</summary>
     public float ColorAlpha;
 }
 
-/// <summary>A finish of bright metal, in thousandths.</summary>
+/// <summary>A metal finish. Its values are in thousandths.</summary>
 public sealed class TruckMetallicConfigData
 {
     public string metallicId = "";

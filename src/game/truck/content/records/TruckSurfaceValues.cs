@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>A paint as materials take it.</summary>
+/// <summary>A paint converted to material values.</summary>
 public sealed record TruckColorData(float r, float g, float b, float a)
 {
     public static readonly TruckColorData White = new(1, 1, 1, 1);
@@ -28,5 +28,5 @@ public sealed record TruckColorData(float r, float g, float b, float a)
         };
 }
 
-/// <summary>A metal as materials take it.</summary>
+/// <summary>A metal finish converted to material values.</summary>
 public readonly record struct MetallicParam(float mainTexMetInt, float mainTexIntRatio, float smoothSideInt, float coatMask);

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Zanth;
 
-/// <summary>A step as it leaves the machine: 20703 is vehicle 2, step 7, option 3, and "20703|150|c4" adds its slider and its ids.</summary>
+/// <summary>
+/// Encodes a step for the server: 20703 is vehicle 2, step 7, option 3, and "20703|150|c4" adds the slider value and the option id.
+/// </summary>
 public static class RefitCode
 {
     public static int Of(int truckId, int stepId, int selectIndex) => truckId * 10000 + stepId * 100 + Math.Max(0, selectIndex);
@@ -15,7 +17,7 @@ public static class RefitCode
         return string.IsNullOrEmpty(step.operationId) ? $"{text}|{step.chooseId}" : $"{text}|{step.chooseId}|{step.operationId}";
     }
 
-    /// <summary>Texts that are none are passed over.</summary>
+    /// <summary>Decodes steps and skips malformed strings.</summary>
     public static IEnumerable<TruckPerStepData> Read(IEnumerable<string> texts)
     {
         foreach (string[] fields in texts.Select(static text => text.Split('|')))

@@ -1,4 +1,4 @@
 namespace Zanth;
 
-/// <summary>A choice that is tried, and not paid for yet.</summary>
+/// <summary>An option that is being previewed and is not paid for yet.</summary>
 public readonly record struct TempChangeStepItem(int choiceIndex, int customValue);

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>The one vehicle of the game's versions 1.0.0 and 1.0.1.</summary>
+/// <summary>The save format of the single vehicle in versions 1.0.0 and 1.0.1.</summary>
 public sealed class TruckData
 {
     public List<TruckStepData> truckStepDatas = [];
@@ -11,6 +11,6 @@ public sealed class TruckStepData
     public int stepIndex;
     public TruckStepType stepType;
 
-    /// <summary>The first is what was chosen.</summary>
+    /// <summary>The first entry is the chosen option.</summary>
     public List<string> selectedOperate = [];
 }

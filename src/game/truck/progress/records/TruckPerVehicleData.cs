@@ -1,18 +1,18 @@
 namespace Zanth;
 
-/// <summary>A vehicle that the player has begun.</summary>
+/// <summary>The saved progress of a vehicle that the player has started.</summary>
 public sealed class TruckPerVehicleData
 {
     public int truckId;
     public bool needExpandViewArea;
 
-    /// <summary>It has yet to drive into the hall.</summary>
+    /// <summary>Whether the vehicle has yet to drive into the hall.</summary>
     public bool needEnterTruck = true;
 
-    /// <summary>By their ids, in the order in which they were done: later coats of paint lie on earlier ones.</summary>
+    /// <summary>The finished steps by id. Their order matters, because later coats of paint cover earlier ones.</summary>
     public OrderedDictionary<int, TruckPerStepData> truckPerStepDatasDic = [];
 
-    /// <summary>"2024.3.7"; null until it is finished.</summary>
+    /// <summary>The date of completion, such as "2024.3.7", or null while the vehicle is unfinished.</summary>
     public string? completeTime;
 }
 
@@ -23,14 +23,14 @@ public sealed class TruckPerStepData
         buildId,
         selectIndex;
 
-    /// <summary>What that option was called, in case its place changes, and the part that gave way to it.</summary>
+    /// <summary>The id of the chosen option, kept in case its index changes, and the id of the part that it replaced.</summary>
     public string chooseId = "",
         operationId = "";
 
-    /// <summary>From a slider: 0 to 1000.</summary>
+    /// <summary>The slider value of a height step, from 0 to 1000.</summary>
     public int customValue;
     public bool isFinished = true;
 
-    /// <summary>The list has ticked it off.</summary>
+    /// <summary>Whether the refit list has played the step's completion animation.</summary>
     public bool isUiAnimFinished;
 }

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Codes of the choices that were made anew.</summary>
+/// <summary>The <see cref="RefitCode"/> values of the options that the player has changed afterwards.</summary>
 public sealed class TruckRestoreRecords
 {
     public List<int> records = [];

@@ -1,9 +1,11 @@
 namespace Zanth.Game;
 
-/// <summary>A front that runs over the parts of a change, with the old look ahead of it and the new one behind.</summary>
+/// <summary>
+/// Animates a material change as a front that sweeps over the parts, with the old material ahead of it and the new one behind.
+/// </summary>
 sealed class Dissolve
 {
-    /// <summary>Metres by which the front's tongues and its light reach ahead and behind.</summary>
+    /// <summary>The metres by which the front's ragged edge and glow extend ahead and behind.</summary>
     const float Fringe = .45f;
 
     readonly SweepEffect? effect;
@@ -14,11 +16,12 @@ sealed class Dissolve
     readonly Tween run;
     float front;
 
-    /// <param name="shown">Those of the change's renderers that can be seen.</param>
-    /// <param name="owner">It ends with this, and tells nobody.</param>
+    /// <param name="shown">The visible renderers of the change.</param>
+    /// <param name="owner">Destroying the owner cancels the dissolve without its callback.</param>
     public Dissolve(LookChange change, List<MeshRenderer> shown, DissoParam way, SweepEffect? effect, Color tint, Thing owner, Action done)
     {
-        (this.effect, this.tint) = (effect, tint);
+        this.effect = effect;
+        this.tint = tint;
         direction = way.direction switch
         {
             0 => Vector3.UnitX,
@@ -54,13 +57,13 @@ sealed class Dissolve
             effect!.Emit(ahead.Dequeue(), tint);
     }
 
-    /// <summary>To its end at once, if it is still on its way.</summary>
+    /// <summary>Completes a running dissolve at once.</summary>
     public void Finish()
     {
         ahead.Clear();
         run.Complete();
     }
 
-    /// <summary>Leaves the materials half done, and tells nobody.</summary>
+    /// <summary>Cancels the dissolve without its callback and leaves the materials half changed.</summary>
     public void Abandon() => run.Kill();
 }

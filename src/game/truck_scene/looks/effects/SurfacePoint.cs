@@ -1,17 +1,17 @@
 namespace Zanth.Game;
 
-/// <summary>A place on the outside of a mesh.</summary>
-/// <param name="Own">In the mesh's space, which is the vehicle's while nothing is opened or lifted.</param>
+/// <summary>A point on the surface of a mesh.</summary>
+/// <param name="Own">The position in mesh space, which equals vehicle space while nothing is opened or lifted.</param>
 public readonly record struct SurfacePoint(MeshRenderer Renderer, Vector3 Own, Vector3 OwnNormal)
 {
-    /// <summary>Corners that see less of their surroundings lie in hollows and inside the cab.</summary>
+    /// <summary>Vertices whose ambient occlusion value is below this lie in hollows or inside the cab, and get few points.</summary>
     const float LeastOpen = .35f;
 
-    /// <summary>In the world, as the mesh stands now.</summary>
+    /// <summary>The point's current position in world space.</summary>
     public Vector3 Place => Renderer.Transform.ToWorldPoint(Own);
     public Vector3 Normal => Vector3.TransformNormal(OwnNormal, Renderer.Transform.ToWorld);
 
-    /// <summary>Spread evenly over the outside of the renderers; the same ones each time.</summary>
+    /// <summary>Samples points evenly over the outer surface of the renderers. The result is deterministic.</summary>
     public static List<SurfacePoint> Scatter(IEnumerable<MeshRenderer> renderers, int count)
     {
         var faces = new List<(MeshRenderer Renderer, Mesh Mesh, int First, float AreaSoFar)>();

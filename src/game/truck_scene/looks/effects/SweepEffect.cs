@@ -1,21 +1,21 @@
 namespace Zanth.Game;
 
-/// <summary>What goes with a dissolve: the look of its front, and the particles beside it, which fly up where the front passes.</summary>
+/// <summary>The effect of a dissolve: the look of its front, and the particles that are emitted where the front passes.</summary>
 public sealed class SweepEffect : Component
 {
-    /// <summary>Linear light on the front.</summary>
+    /// <summary>The emissive colour of the front, in linear space.</summary>
     public Vector3 Edge { get; set; }
 
     /// <summary>How much foam the front pushes along, from 0 to 1.</summary>
     public float Foam { get; set; }
 
-    /// <summary>Particles of each kind for a metre of the front's way.</summary>
+    /// <summary>The particles of each kind that are emitted for each metre that the front travels.</summary>
     public float Density { get; set; }
 
-    /// <summary>The particles take the colour of what is applied.</summary>
+    /// <summary>Whether the particles take the colour of the applied paint.</summary>
     public bool IsTinted { get; set; }
 
-    /// <summary>Mist in the very colour of the fresh paint would not be seen before it.</summary>
+    /// <summary>The share of white in tinted mist, which would otherwise be invisible against the fresh paint.</summary>
     const float Paler = .25f;
 
     List<DeepParticles> particles = [];

@@ -1,6 +1,6 @@
 namespace Zanth.Game;
 
-/// <summary>A vehicle's sparkles, and the effects that go with its dissolves.</summary>
+/// <summary>Plays a vehicle's install sparkles and finds the effects for its dissolves.</summary>
 sealed class TruckEffectController(SceneObject truck)
 {
     const int SparklesPerCubicMetre = 40,
@@ -10,7 +10,7 @@ sealed class TruckEffectController(SceneObject truck)
     readonly DeepParticles? mFx_install = truck.Transform.Find("Fx_install")?.Object.Get<DeepParticles>();
     readonly List<SweepEffect> sweeps = truck.GetAllInChildren<SweepEffect>(inactive: true);
 
-    /// <summary>Null for one that the vehicle lacks.</summary>
+    /// <summary>Finds an effect by name. A missing one logs a warning and gives null.</summary>
     public SweepEffect? Find(string name)
     {
         var found = sweeps.Find(effect => effect.Name == name);

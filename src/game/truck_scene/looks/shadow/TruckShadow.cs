@@ -1,11 +1,11 @@
 namespace Zanth.Game;
 
-/// <summary>A vehicle's soft shadow on the ground. Its camera works only while parts move; the patch keeps the last picture.</summary>
+/// <summary>A vehicle's soft ground shadow. Its camera renders only while parts move; the render texture keeps the last frame.</summary>
 public sealed class TruckShadow : Component
 {
     const string MainTex = "_MainTex";
 
-    /// <summary>It is blurred anyway.</summary>
+    /// <summary>The shadow texture's resolution, which can be low because the shadow is blurred.</summary>
     const int PixelsPerMetre = 16;
 
     public Camera shadowCamera = null!;
@@ -18,14 +18,14 @@ public sealed class TruckShadow : Component
 
     public void Init() => RefreshOneFrame();
 
-    /// <summary>Follows every move from now on.</summary>
+    /// <summary>Renders the shadow in every frame from now on.</summary>
     public void StartRefresh()
     {
         follows = true;
-        Wake();
+        EnableCamera();
     }
 
-    /// <summary>Rests after one more picture: what moved in this frame is not in the last one yet.</summary>
+    /// <summary>Stops rendering after one more frame, because this frame's movement is not in the texture yet.</summary>
     public void StopRefresh()
     {
         if (follows)
@@ -35,24 +35,26 @@ public sealed class TruckShadow : Component
 
     public void RefreshOneFrame()
     {
-        (mRefreshOneFrame, isDrawn) = (true, false);
-        Wake();
+        mRefreshOneFrame = true;
+        isDrawn = false;
+        EnableCamera();
     }
 
-    void Wake()
+    void EnableCamera()
     {
         shadowCamera.Object.SetActive(true);
         if (mRenderTexture != null)
             return;
         var metres = shadow.Transform.LocalScale;
         mRenderTexture = new((int)(metres.X * PixelsPerMetre), (int)(metres.Z * PixelsPerMetre), name: "_ShadowTexture");
-        (shadowCamera.Target, shadowCamera.Subject) = (mRenderTexture, Transform.Parent);
+        shadowCamera.Target = mRenderTexture;
+        shadowCamera.Subject = Transform.Parent;
         shadow.Overrides = new("");
         shadow.Overrides.Set(MainTex, mRenderTexture);
         shadow.Object.SetActive(true);
     }
 
-    // Cameras draw after this, so the second call is the first behind the picture.
+    // Cameras render after the late update, so the texture is ready only at the second call.
     protected override void OnLateUpdate()
     {
         if (!mRefreshOneFrame)

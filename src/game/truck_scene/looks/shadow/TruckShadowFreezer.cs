@@ -2,7 +2,9 @@ using Zanth.Game;
 
 namespace Game.Common;
 
-/// <summary>The shadow beside it follows while the vehicle's clips play, and rests when they do.</summary>
+/// <summary>
+/// Updates the <see cref="TruckShadow"/> on the same object while the vehicle's clips play, and freezes it when they end.
+/// </summary>
 public sealed class TruckShadowFreezer : Component
 {
     TruckShadow? mTruckShadow;
@@ -10,7 +12,8 @@ public sealed class TruckShadowFreezer : Component
 
     protected override void OnEnable()
     {
-        (mTruckShadow, player) = (Object.Get<TruckShadow>(), Object.GetInParents<ClipPlayer>());
+        mTruckShadow = Object.Get<TruckShadow>();
+        player = Object.GetInParents<ClipPlayer>();
         player?.Entered += Follow;
         player?.Ended += Freeze;
     }

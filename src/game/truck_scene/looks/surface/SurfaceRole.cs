@@ -1,21 +1,21 @@
 namespace Zanth.Game;
 
-/// <summary>What a vehicle's material is, and with that which steps of a refit concern it.</summary>
+/// <summary>The role of a vehicle's material, which decides the refit steps that affect it.</summary>
 public enum SurfaceRole
 {
-    /// <summary>Only gets old and new: rubber, iron, lamps.</summary>
+    /// <summary>A surface that only wears and is renewed, such as rubber, iron and lamps.</summary>
     Fixed,
 
-    /// <summary>Sheet in the vehicle's own colour.</summary>
+    /// <summary>Sheet metal in the vehicle's main colour.</summary>
     Body,
 
-    /// <summary>Body that carries side paint and signs.</summary>
+    /// <summary>Bodywork that carries side paint and signs.</summary>
     Livery,
 
-    /// <summary>Sheet in a second colour: roof, rims, trim.</summary>
+    /// <summary>Sheet metal in a second colour, such as roof, rims and trim.</summary>
     Trim,
 
-    /// <summary>Takes a colour, but no lacquer: the frame, leather.</summary>
+    /// <summary>A surface that takes a colour but no lacquer, such as the frame and leather.</summary>
     Dyed,
 
     /// <summary>Metal whose finish can be chosen.</summary>

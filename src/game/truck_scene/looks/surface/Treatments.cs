@@ -1,12 +1,12 @@
 namespace Zanth.Game;
 
-/// <summary>What the workshop can do to a material. Each gives the same result however often it is done.</summary>
+/// <summary>The edits that refit steps make to a material. Each is idempotent.</summary>
 static class Treatments
 {
-    /// <summary>Turns chrome into brass.</summary>
+    /// <summary>The tint that turns chrome into brass.</summary>
     static readonly Vector3 goldenLacquer = new(.965f, .644f, .284f);
 
-    /// <summary>Takes wear off, down to this much. With the last of it go the old decals.</summary>
+    /// <summary>Reduces wear to the given amount. Removing all wear also removes the old decals.</summary>
     public static void Renew(this Material look, float wear = 0)
     {
         if (look.GetFloat(Look.Wear) <= wear)
@@ -30,7 +30,7 @@ static class Treatments
         look.Set(Look.CandyEdge, new Vector4(Linear(paint.platingColor), paint.platingColor.A));
         look.Set(Look.Glow, Linear(paint.emissionColor));
         if (paint.texIntensity == 0)
-            return; // a colour that says no more than red, green and blue leaves the gloss alone
+            return; // A paint with only RGB values leaves the gloss unchanged.
         look.SetFloat(Look.Coat, paint.coat);
         look.SetFloat(Look.Metal, paint.MainTex2_Met_Int);
         look.SetFloat(Look.Smooth, paint.SmoothSideB_Int);
@@ -56,8 +56,8 @@ static class Treatments
         look.SetFloat(Look.Coat, 1);
     }
 
-    /// <summary>A square picture is a sign, a wide one side paint. It takes the place of the former one of its kind.</summary>
-    /// <param name="source">Says the colour of its ink.</param>
+    /// <summary>Applies a decal, replacing the previous one of its kind. A square texture is a sign and a wide one is side paint.</summary>
+    /// <param name="source">The material that supplies the ink colour.</param>
     public static void Decorate(this Material look, Texture decal, Material source)
     {
         var (slot, ink) = decal.Width == decal.Height ? (Look.Sign, Look.SignInk) : (Look.SidePaint, Look.SidePaintInk);
@@ -69,7 +69,9 @@ static class Treatments
         static bool IsDark(Vector3 colour) => Vector3.Dot(colour, new(.3f, .55f, .15f)) < .2f;
     }
 
-    /// <summary>Its sign, or where it has none, its side paint. On paint of nearly that colour, the pin line's takes its place.</summary>
+    /// <summary>
+    /// Tints the sign, or the side paint if there is no sign. Ink too close to the paint's colour is replaced by the pinstripe's.
+    /// </summary>
     public static void TintDecal(this Material look, TruckColorData ink)
     {
         bool isLost = Vector3.Distance(Linear(ink.Color), look.Get<Vector4>(Look.Colour).AsVector3()) < .35f;

@@ -2,7 +2,7 @@ namespace Zanth.Game;
 
 public static partial class VehicleSurface
 {
-    // The corners of a vehicle's mesh hold:
+    // The vertex attributes of a vehicle's mesh are:
     //   texcoord.xy  the unfolded skin in metres; on a tyre the share of a turn and the place across the tread
     //   texcoord.z   1 on small roundings, where paint chips first
     //   texcoord.w   how readily this part rusts
@@ -50,16 +50,16 @@ public static partial class VehicleSurface
         uniform vec4 _Color1, _Color2, _FresnelEffect_Color, _FresnelEffect_ColorB;
         uniform vec3 _EmissionColor, _EmissionColorB, _LineColor;
         uniform float _MainTex1_Met_Int, _MainTex2_Met_Int, _SmoothSideA_Int, _SmoothSideB_Int, _CoatMask, _CoatMaskB, _Wear, _WearB;
-        uniform float _Rusts, _Flutes;      // 1 for iron and steel, and for the glass of a lamp
+        uniform float _Rusts, _Flutes; // _Rusts is 1 for iron and steel, and _Flutes is 1 for lamp glass.
 
         #ifdef _DISSOLVE_ON
         uniform vec3 _DissolveDirection;
-        uniform float _Disso_Int;       // how far the front has come in that direction, in metres
-        uniform vec4 _Disso_Edge;       // the light at the front, and how much foam it pushes along
+        uniform float _Disso_Int; // This is the front's position along that direction, in metres.
+        uniform vec4 _Disso_Edge; // RGB is the front's glow, and alpha its amount of foam.
         float swept, speck;
         #define SHOWN(now, coming) mix(now, coming, swept)
 
-        // Metres behind the front. It runs in tongues, and frays into droplets.
+        // Returns the metres behind the dissolve front, whose edge is distorted by noise.
         float sweep() {
             speck = texture(_Noise, own * 2.6).b;
             float behind = _Disso_Int - dot(own, _DissolveDirection) + (texture(_Noise, own * .23).r - .5) * .55;
@@ -89,7 +89,7 @@ public static partial class VehicleSurface
             vec2 onSide = vec2(texcoord.x + 3.4, 3.7 - texcoord.y) / vec2(6.8, 3.4);
             vec2 onSign = .5 + stored.rg * vec2(1.0, -1.0);
         #ifndef CLEAR
-            if (own.x < 0.0) onSign.x = 1.0 - onSign.x;     // reads from outside on both sides
+            if (own.x < 0.0) onSign.x = 1.0 - onSign.x; // The sign must not be mirrored on either side.
         #endif
             vec4 badge = SHOWN(texture(_DecalTex2, onSign), texture(_DecalTex2B, onSign)) * stored.b * step(max(abs(stored.r), abs(stored.g)), .5);
             vec3 side = SHOWN(texture(_DecalTex1, onSide), texture(_DecalTex1B, onSide)).rgb * (1.0 - badge.a);
@@ -102,7 +102,7 @@ public static partial class VehicleSurface
         #ifdef CLEAR
             float covered = min(side.r + side.g + badge.r + badge.g + badge.b, 1.0);
             s.opacity = mix(s.opacity, 1.0, covered);
-            s.glow += s.colour * covered * .4;      // for the sun and the lamps, which clear glass takes no light from
+            s.glow += s.colour * covered * .4; // Emission stands in for the light that clear glass does not receive.
         #endif
         }
 
@@ -123,7 +123,7 @@ public static partial class VehicleSurface
             float up = clamp(ownFacing.y, 0.0, 1.0), low = ramp(1.45, .45, own.y), grain = texture(_Noise, own * 5.3).g;
             float streaks = texture(_Noise, own * vec3(2.1, .20, 2.1) + .3).r;
 
-            // Metal goes dull, all else pale.
+            // Age dulls metal and bleaches everything else.
             float dull = age * s.metal * mix(.55, 1.0, dirt), pale = age * (1.0 - s.metal);
             vec3 bleached = dot(s.colour, vec3(.3, .55, .15)) * vec3(1.12, 1.0, .88) + .035;
             s.colour = mix(s.colour, vec3(.27, .255, .24) * (.45 + .8 * spots.r), dull * .8);
@@ -131,7 +131,7 @@ public static partial class VehicleSurface
             s.rough = mix(mix(s.rough, .34 + .30 * grain, dull), .58 + .25 * grain, pale);
             s.coatRough = mix(s.coatRough, mix(.20, .70, dirt), pale);
 
-            // How far the metal has come through: in clouds, on edges, in hollows and low down.
+            // Bare metal shows through in patches, on edges, in hollows and near the ground.
             float bare = clouds.r * .56 + spots.r * .32 + grain * .12 + texcoord.z * (.05 + .16 * spots.g) + (1.0 - s.open + low) * .13 + up * .05 + .07 * texcoord.w - .48;
             float rust = ramp(.185, .245, bare + .05 * (grain - .5)), runs = ramp(.50, .80, streaks) * ramp(-.04, .16, bare) * (1.0 - up) * mix(.3, .55, dirt);
             float primer = ramp(.165, .18, bare) * (1.0 - rust) * pale * _Rusts, covered = min(rust + runs, 1.0) * age * _Rusts;
@@ -155,7 +155,7 @@ public static partial class VehicleSurface
         """;
 
     const string Rubber = """
-        // Tread blocks, ribs and the white ring, as on a tyre of radius 0.53.
+        // Draws tread blocks, ribs and the white ring, scaled for a tyre of radius 0.53.
         void tyre(inout Surface s, float white) {
             float turn = texcoord.x * 52.0, across = texcoord.y, r = length(stored.rg), tread = ramp(.512, .520, r), side = 1.0 - tread;
             float shoulder = ramp(.30, .22, abs(fract(turn) - .5)) * ramp(.488, .497, r) * side;
@@ -173,7 +173,7 @@ public static partial class VehicleSurface
 
         void lacquer(inout Surface s) {
             float satin = SHOWN(_Hardening, _HardeningB);
-            float raw = 1.0 - s.coat;      // paint that waits for its lacquer is chalky
+            float raw = 1.0 - s.coat; // Paint without lacquer looks chalky.
             s.coatRough = mix(.03, .55, max(satin, raw));
             s.colour = mix(s.colour, vec3(dot(s.colour, vec3(.3, .55, .15)) + .06), .1 * raw);
             s.colour *= 1.0 - .18 * satin;
@@ -182,7 +182,7 @@ public static partial class VehicleSurface
             vec4 edge = SHOWN(_FresnelEffect_Color, _FresnelEffect_ColorB);
             float slant = 1.0 - abs(dot(normalize(s.normal), normalize(eye - world)));
             s.flakes = .06 * pearl + .16 * flake + .08 * candy;
-            // Flakes lie flat: they glitter, and turn dark where the sheet turns away. Pearl runs from rose to ice blue there.
+            // Flakes glitter and darken at grazing angles, where pearl shifts from rose to ice blue.
             float glitter = texture(_Noise, own * 3.7).a - .5;
             s.colour *= mix(1.0, mix(1.3, .3, ramp(.0, .7, slant)) * (1.0 + 1.1 * glitter), flake);
             vec3 sheen = mix(vec3(.80, .55, .66), vec3(.50, .70, .95), ramp(.3, .8, slant)) * min(.16 + 1.6 * dot(s.colour, vec3(.3, .55, .15)), 1.0);

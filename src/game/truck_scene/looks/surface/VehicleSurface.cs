@@ -3,8 +3,9 @@ using SkiaSharp;
 namespace Zanth.Game;
 
 /// <summary>
-/// The one shader of all vehicles. A material says with fixed keywords what it is made of: COATED or CLEAR as for any lit surface,
-/// or TYRE. The others follow from its values, so that it pays only for what it shows. They are few: the card takes long to make each variant.
+/// The GLSL shader of all vehicles. A material's fixed keywords say what it is made of: COATED, CLEAR or TYRE. The other keywords follow
+/// from its values, so that it pays only for the features that it shows. There are few keywords because the GPU driver is slow to compile
+/// each shader variant.
 /// </summary>
 public static partial class VehicleSurface
 {
@@ -16,12 +17,12 @@ public static partial class VehicleSurface
 
     static readonly string[] shiny = ["FLAKES", "PEARL"];
 
-    /// <summary>Bright metal as it comes from the plating shop.</summary>
+    /// <summary>The base colour of new chrome.</summary>
     public static readonly Vector3 Chrome = new(.86f, .87f, .88f);
 
     public static void RegisterShader()
     {
-        // With smaller copies of itself, as real decals have: a software renderer makes the shader anew for a picture without.
+        // The blank texture has mipmaps like real decals, because a software renderer recompiles the shader for a texture without them.
         var blank = new SKBitmap(new SKImageInfo(2, 2, SKColorType.Rgba8888, SKAlphaType.Premul));
         blank.Erase(SKColors.Transparent);
         var noDecal = new Texture(blank, "no decal");
@@ -39,23 +40,23 @@ public static partial class VehicleSurface
     public static bool HaveSameLook(Material a, Material b) =>
         Look.Pairs.All(pair => Equals(a.Get<object>(pair.Now), b.Get<object>(pair.Now)));
 
-    /// <summary>Sets the keywords that its values ask for.</summary>
+    /// <summary>Selects the shader variant by setting the keywords that the material's values need.</summary>
     public static void ChooseVariant(Material material) => ChooseVariant(material, material);
 
-    /// <summary>Gives the material a second look, which shows behind the front of a dissolve.</summary>
+    /// <summary>Gives a material a second set of values, which shows behind the front of a dissolve.</summary>
     public static void BeginDissolve(Material material, Material coming)
     {
         foreach (var (now, name) in Look.Pairs)
             if (coming.Get<object>(now) is { } value)
                 material.Set(name, value);
         ChooseVariant(material, coming);
-        material.SetKeyword(Worn, true); // whether it is or not: half the variants
+        material.SetKeyword(Worn, true); // Always setting this keyword halves the dissolve's shader variants.
         material.SetKeyword(Dissolving, true);
     }
 
-    /// <param name="direction">In the space of its mesh.</param>
+    /// <param name="direction">The sweep's direction in mesh space.</param>
     /// <param name="metres">How far the front has come in that direction.</param>
-    /// <param name="edge">The light on the front, and how much foam it pushes along.</param>
+    /// <param name="edge">The front's emissive colour, with the amount of foam as its fourth component.</param>
     public static void MoveFront(Material material, Vector3 direction, float metres, Vector4 edge)
     {
         material.Set("_DissolveDirection", direction);
@@ -73,7 +74,7 @@ public static partial class VehicleSurface
             material.SetKeyword(word, shines);
     }
 
-    /// <summary>The variants that steps of these kinds can lead a material through.</summary>
+    /// <summary>Returns the shader variants that a material can need during steps of these types.</summary>
     public static IEnumerable<Material> VariantsOf(Material material, IReadOnlySet<TruckStepType> kinds)
     {
         var fresh = new Material(material);

@@ -1,7 +1,7 @@
 namespace Zanth;
 
-/// <summary>How the options of a step stand in two rows.</summary>
-/// <param name="Upper">How many of them the upper row takes.</param>
+/// <summary>The layout of a step's options in two rows.</summary>
+/// <param name="Upper">The number of options in the upper row.</param>
 public readonly record struct OptionRows(int Upper, float UpperSpacing, float LowerSpacing, float Scale)
 {
     public static OptionRows Of(int count)

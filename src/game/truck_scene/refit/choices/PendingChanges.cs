@@ -1,6 +1,8 @@
 namespace Zanth;
 
-/// <summary>What the player has changed on the finished steps of a vehicle and not yet paid. A step that is put back as it was costs nothing.</summary>
+/// <summary>
+/// Holds the unpaid changes to a vehicle's finished steps. A step that is changed back to its saved option costs nothing.
+/// </summary>
 public sealed class PendingChanges(int truckId)
 {
     readonly Dictionary<int, TempChangeStepItem> changed = [];
@@ -11,7 +13,7 @@ public sealed class PendingChanges(int truckId)
 
     public int Price => changed.Keys.Sum(id => new RefitStep(truckId, id).RestorePrice);
 
-    /// <summary>What the step shows now.</summary>
+    /// <summary>Returns a step's pending option, or else its saved one.</summary>
     public TempChangeStepItem Of(int stepId) => changed.TryGetValue(stepId, out var item) ? item : Recorded(stepId);
 
     public void Set(int stepId, TempChangeStepItem item)
@@ -22,7 +24,7 @@ public sealed class PendingChanges(int truckId)
             changed[stepId] = item;
     }
 
-    /// <summary>An option that newer content no longer has in its place counts as the first.</summary>
+    /// <summary>Returns a step's saved option, or the first option if newer content has another one at the saved index.</summary>
     public TempChangeStepItem Recorded(int stepId)
     {
         if (new RefitStep(truckId, stepId).Record is not { } record)
@@ -33,11 +35,11 @@ public sealed class PendingChanges(int truckId)
         return new(hasMoved ? 0 : record.selectIndex, record.customValue);
     }
 
-    /// <summary>For the vehicle to show: all changes, and the step in hand even when it has none.</summary>
+    /// <summary>Returns all changes plus the given step, changed or not, for the vehicle's preview.</summary>
     public Dictionary<int, TempChangeStepItem> With(int stepId) => new(changed) { [stepId] = Of(stepId) };
 
-    /// <summary>Pays and records all of them, or none.</summary>
-    /// <returns>What was changed; null when the wrenches do not cover it.</returns>
+    /// <summary>Pays for and records all changes, or none.</summary>
+    /// <returns>The paid changes, or null when the player has too few wrenches.</returns>
     public Dictionary<int, TempChangeStepItem>? Pay()
     {
         if (Price > GamePropQuery.instance.Wrenches)

@@ -11,7 +11,7 @@ public sealed class TruckMainPanelMulChoiceContentItem : Component
         img_check = null!;
     public Image icon = null!;
 
-    /// <summary>Taking this one costs wrenches.</summary>
+    /// <summary>The mark that says that choosing this option costs wrenches.</summary>
     public SceneObject img_wrenchBg = null!;
 
     int _index;

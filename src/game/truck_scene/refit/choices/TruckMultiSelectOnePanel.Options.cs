@@ -6,11 +6,11 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-// What stands on the tray: options in two rows, or the slider of a height. Whatever is picked is tried on the vehicle at once.
+// This part fills the tray with two rows of options or a height slider. Each pick is previewed on the vehicle at once.
 
 partial class TruckMultiSelectOnePanel
 {
-    const float CameraTime = .75f;
+    const float CameraSeconds = .75f;
 
     public SceneObject Content = null!,
         ctn_slider = null!;
@@ -18,13 +18,13 @@ partial class TruckMultiSelectOnePanel
         content_down = null!;
     public TruckMainPanelMulChoiceContentItem truckMainPanelMulChoiceContentItemTemp = null!;
 
-    /// <summary>In thousandths of the lift's way.</summary>
+    /// <summary>The height slider, in thousandths of the lift's range.</summary>
     public Slider slider = null!;
     public Text text_height = null!;
 
     readonly List<TruckMainPanelMulChoiceContentItem> _tempMulChoiceContentItemList = [];
 
-    /// <summary>-1 while a step is being laid out.</summary>
+    /// <summary>The selected option, or -1 while a step is being laid out.</summary>
     int _choiceIndex = -1;
 
     bool IsHeight => step.Type == TruckStepType.ChangeHeight;
@@ -34,7 +34,8 @@ partial class TruckMultiSelectOnePanel
     public void InitShow(RefitStep shown)
     {
         AudioKit.PlaySound(AudioRes.TRUCK_MUL_CHOICE);
-        (step, _choiceIndex) = (shown, -1);
+        step = shown;
+        _choiceIndex = -1;
         btn_resetView.SetActive(false);
         Mask.SetActive(!step.Config.canMoveCam);
         Content.SetActive(!IsHeight);
@@ -54,7 +55,8 @@ partial class TruckMultiSelectOnePanel
         _tempMulChoiceContentItemList.Clear();
         int count = step.Options.Count;
         var rows = OptionRows.Of(count);
-        (content_up.Spacing, content_down.Spacing) = (rows.UpperSpacing, rows.LowerSpacing);
+        content_up.Spacing = rows.UpperSpacing;
+        content_down.Spacing = rows.LowerSpacing;
         content_down.Object.SetActive(count > rows.Upper);
         for (int i = 0; i < count; i++)
         {
@@ -84,12 +86,12 @@ partial class TruckMultiSelectOnePanel
 
     public void OnSlide()
     {
-        // A hand that holds the slider goes on moving it after Escape.
+        // A drag that holds the slider keeps moving it after Escape has closed the panel.
         if (_choiceIndex >= 0 && State != PanelState.Closed)
             Preview(isFirst: false);
     }
 
-    /// <param name="isFirst">The step has just come up, and the camera goes to it.</param>
+    /// <param name="isFirst">Whether the step has just opened, which moves the camera to it.</param>
     void Preview(bool isFirst)
     {
         if (!isFirst)
@@ -101,7 +103,7 @@ partial class TruckMultiSelectOnePanel
             new TruckChoicePreviewEvent(
                 step.Id,
                 _choiceIndex,
-                isFirst && step.Config.CutsBehindFade() ? 0 : CameraTime,
+                isFirst && step.Config.CutsBehindFade() ? 0 : CameraSeconds,
                 CustomValue,
                 isFirst,
                 Changes?.With(step.Id)

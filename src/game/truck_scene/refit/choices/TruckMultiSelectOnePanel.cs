@@ -6,8 +6,8 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-/// <param name="truckIndex">The vehicle; -1 is the current one.</param>
-/// <param name="isInPreview">The step is done already, and the player chooses again.</param>
+/// <param name="truckIndex">A vehicle id, or -1 for the current one.</param>
+/// <param name="isInPreview">Whether the player is changing a finished step.</param>
 public sealed class TruckMultiSelectOnePanelData(string titleKey, int stepIndex, int truckIndex, bool isInPreview) : UIPanelData
 {
     public readonly string titleKey = titleKey;
@@ -15,10 +15,10 @@ public sealed class TruckMultiSelectOnePanelData(string titleKey, int stepIndex,
     public readonly bool isInPreview = isInPreview;
 }
 
-/// <summary>The player tries the options of a step on the vehicle. Nothing is paid before one is taken.</summary>
+/// <summary>Lets the player try the options of a step on the vehicle. Nothing is paid until one is confirmed.</summary>
 public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
-    const float SlideTime = .5f,
+    const float SlideSeconds = .5f,
         TitleAway = 500,
         TrayAway = -900;
 
@@ -30,25 +30,25 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     public Text text_confirm = null!,
         text_price = null!;
 
-    /// <summary>In the place of a button while there is nothing to pay.</summary>
+    /// <summary>The text that replaces the pay button while nothing is changed.</summary>
     public SceneObject text_unchanged = null!;
     public WidgetWrenchToken widget_wrenchToken = null!;
 
-    /// <summary>Where the wrenches fly.</summary>
+    /// <summary>The destination of the flying wrench icons.</summary>
     public Transform img_wrench = null!;
 
-    /// <summary>Keeps the player's hand from the camera.</summary>
+    /// <summary>The overlay that blocks the camera's orbit controls.</summary>
     public SceneObject Mask = null!;
     public SceneObject btn_resetView = null!;
 
     TruckMultiSelectOnePanelData _data = null!;
     RefitStep step;
 
-    /// <summary>Only when the player chooses again.</summary>
+    /// <summary>The unpaid changes, or null unless the player is changing finished steps.</summary>
     [Runtime]
     public PendingChanges? Changes { get; private set; }
 
-    /// <summary>Opens it; in the dark where the camera has too far to go.</summary>
+    /// <summary>Opens the panel, behind a fade if the step's camera cuts instead of flying.</summary>
     public static void OpenFor(TruckMultiSelectOnePanelData data)
     {
         void Open() => UIKit.OpenPanel(UICfg.TruckMultiSelectOnePanel, UILevel.Truck, uiData: data);
@@ -78,7 +78,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
             return;
         text_title.Value = TruckFunc.Instance.GetTruckRelatedText(_data.step.TruckId, _data.titleKey).Text;
         ctn_title.At = new(0, TitleAway);
-        ctn_title.AtYTo(0, SlideTime);
+        ctn_title.AtYTo(0, SlideSeconds);
     }
 
     void SetButtonView()
@@ -100,7 +100,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
             _ => Localization_Zanth.GetString_Zanth("choice_take"),
         };
 
-    /// <summary>Paints have a name under their id; leather has none.</summary>
+    /// <summary>Returns the selected colour's localized name, or null if it has none, as with leather.</summary>
     string? ColourName()
     {
         string key = "colour_" + step.Options[_choiceIndex];
@@ -118,9 +118,9 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
         }
         var block = UIRoot.Instance.BlockClicks(this);
         btn_resetView.SetActive(false);
-        ctn_title.AtYTo(TitleAway, SlideTime);
+        ctn_title.AtYTo(TitleAway, SlideSeconds);
         ctn_operation
-            .AtYTo(TrayAway, SlideTime)
+            .AtYTo(TrayAway, SlideSeconds)
             .OnComplete(() =>
             {
                 UIKit.ClosePanel(this, closeAction: false);
@@ -128,7 +128,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
             });
     }
 
-    /// <summary>The preview has its own way back.</summary>
+    /// <summary>In the preview, the preview panel handles the back key.</summary>
     public bool HandlesBackKey => !_data.isInPreview;
 
     public void OnBackKey()
@@ -154,7 +154,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     {
         if (State == PanelState.Closed || Changes!.Pay() is not { } paid)
             return;
-        UIKit.ClosePanel(this, closeAction: false); // at once: the preview's own tray takes its place
+        UIKit.ClosePanel(this, closeAction: false); // The preview's own tray replaces the panel at once.
         this.SendEvent(new TruckAllRefitCompleteInPreviewEvent(paid));
     }
 
