@@ -4,7 +4,7 @@ using Tovak.Framework.Audio;
 
 namespace Zanth;
 
-/// <summary>The one door from the hall into a game. Who may choose between kinds of games is asked first.</summary>
+/// <summary>The only entry point from the hall into a game. A player who has a choice of game types is asked first.</summary>
 public sealed class GameEnterFlowController : ICanSendQuery, ICanSendCommand
 {
     static readonly PerRun<GameEnterFlowController> made = new(static () => new());
@@ -12,9 +12,9 @@ public sealed class GameEnterFlowController : ICanSendQuery, ICanSendCommand
 
     GameEnterFlowController() { }
 
-    /// <param name="recordAudioTime">The hall's music goes on later where it stops now.</param>
-    /// <param name="increaseBlockClickCount">No touch counts for a second.</param>
-    /// <returns>Whether the game comes now.</returns>
+    /// <param name="recordAudioTime">Whether the hall's music resumes later from its current position.</param>
+    /// <param name="increaseBlockClickCount">Whether input is blocked for a second.</param>
+    /// <returns>Whether the game is entered now.</returns>
     public bool TryEnterGame(DealEntrance dealEntrance, bool recordAudioTime, bool stopMusic, bool increaseBlockClickCount)
     {
         if (ShouldShowGameSelectPopup())

@@ -3,25 +3,27 @@ namespace Zanth;
 /// <summary>One card of the running game, as it is stored.</summary>
 public sealed class CardData
 {
-    /// <summary>Its one character in deal strings.</summary>
+    /// <summary>The character that stands for this card in a deal string.</summary>
     public string cardId;
     public string cardFaceId = "1",
         cardBackId = "1";
     public bool faceUp = true;
 
-    /// <summary>A <see cref="CardValue"/>.</summary>
+    /// <summary>The card's rank, as the number of a <see cref="CardValue"/>.</summary>
     public int numValue;
 
-    /// <summary>A <see cref="CardSuit"/>.</summary>
+    /// <summary>The card's suit, as the number of a <see cref="CardSuit"/>.</summary>
     public int suitValue;
 
-    /// <summary>Suit × 13 + value: the number that all rules work with.</summary>
+    /// <summary>The card's index, suit × 13 + value. All rules work with this number.</summary>
     public int cardIndexId;
 
-    /// <summary>What the card carries to a foundation: the gem's prop id, a number of the picture game, or -1.</summary>
+    /// <summary>
+    /// The token that the card pays out on a foundation: the gem's prop id, a number of the picture game, or -1 for none.
+    /// </summary>
     public int token = -1;
 
-    /// <summary>The token has been taken and the card's view is to show it.</summary>
+    /// <summary>Whether the token has been collected and the card's view has yet to animate that.</summary>
     public bool NeedPlayCollectTokenAnimation { get; set; }
 
     public CardData(string cardId)

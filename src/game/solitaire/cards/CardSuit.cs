@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>In the order of card ids.</summary>
+/// <summary>The suits are numbered in the order of the card ids.</summary>
 public enum CardSuit
 {
     Unknown = -1,

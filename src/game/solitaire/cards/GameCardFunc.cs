@@ -1,8 +1,6 @@
 namespace Zanth;
 
-/// <summary>
-/// A card has four names that lead to each other: its id, one character; its index, suit × 13 + value; its suit and its value.
-/// </summary>
+/// <summary>Converts between a card's id (one character), its index (suit × 13 + value), and its suit and value.</summary>
 public sealed partial class GameCardFunc
 {
     const string Alphabet = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
@@ -12,7 +10,7 @@ public sealed partial class GameCardFunc
     static readonly PerRun<GameCardFunc> made = new(static () => new());
     public static GameCardFunc instance => made.Value;
 
-    /// <summary>By index. The last ten name no card.</summary>
+    /// <summary>The card ids, by card index. The last ten characters are unused.</summary>
     public IReadOnlyList<string> mAllCardIds { get; } = [.. Alphabet.Select(static id => id.ToString())];
 
     readonly float gameCardClickJudgeScreenPercent = .03f;
@@ -20,7 +18,7 @@ public sealed partial class GameCardFunc
 
     GameCardFunc() { }
 
-    /// <summary>-1 for what is no id.</summary>
+    /// <summary>Returns the card's index, or -1 for an invalid id.</summary>
     public int GetCardIndexIdById(string cardId) => cardId is [var id] ? Alphabet.IndexOf(id) : -1;
 
     public string GetCardIdByCardIndexId(int cardIndexId) => mAllCardIds[cardIndexId];

@@ -1,9 +1,9 @@
 namespace Zanth;
 
-/// <summary>A deal is a text of 52 card ids.</summary>
+/// <summary>Validates and generates deal strings. A deal string is a text of 52 card ids.</summary>
 static class DealString
 {
-    /// <summary>Every card is in it, once.</summary>
+    /// <summary>Whether the deal contains every card exactly once.</summary>
     public static bool IsValid(string? deal) =>
         deal?.Length == GameCardFunc.CardCount
         && deal.Distinct().Count() == deal.Length

@@ -4,7 +4,9 @@ namespace Zanth;
 
 partial class GameDataDealController
 {
-    /// <summary>Between two deals may stand an advert. Whoever comes from the hall or from a result has just been spared or seen one.</summary>
+    /// <summary>
+    /// Requests an interstitial advert between two deals, unless the player comes from the hall, a result or the win-streak panel.
+    /// </summary>
     public void ShowDealAd(DealType dealType, GameMode gameMode, DealEntrance entryType)
     {
         if (

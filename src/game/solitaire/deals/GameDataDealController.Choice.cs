@@ -3,12 +3,12 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// Which deal comes next: the same again; that of a journey level with a task of its own; one of the first, which are the same for
-// all; the server's choice; one of the pools.
+// The next deal is the first of these that applies: a replay, a journey level's own deal, one of the fixed first deals, the server's
+// choice, a deal from the local pools.
 
 partial class GameDataDealController
 {
-    /// <summary>The request itself gives up earlier. This is for an answer that is lost.</summary>
+    /// <summary>The timeout for the server's deal. The request times out earlier; this one covers a response that never arrives.</summary>
     const int LongestWait = 2000;
 
     (DealType type, GameMode mode, DealEntrance entrance)? mWaitServerLevel;
@@ -27,7 +27,9 @@ partial class GameDataDealController
             WaitForServer(dealType, gameMode, dealEntrance);
     }
 
-    /// <summary>Every new deal of the journey takes its level. One with a limit or another target than winning was made for its own cards.</summary>
+    /// <summary>
+    /// Advances to the next journey level and returns its own deal. Returns null for a level that has no limit and only asks for a win.
+    /// </summary>
     string? DealOfJourneyTask(GameMode gameMode)
     {
         if (gameMode != GameMode.PushMap || Journey.PushMapLevelConfig?.data is not { Count: > 0 })
@@ -58,7 +60,7 @@ partial class GameDataDealController
 
     // ---- the server's choice ----
 
-    /// <summary>Takes the deal that the server has chosen. It is played once.</summary>
+    /// <summary>Returns the deal that the server has chosen and clears it, so that it is played only once.</summary>
     public string? GetServerLevel()
     {
         if (Levels.serverLevelData is not { levelid: { Length: > 0 } deal } served)
@@ -78,7 +80,7 @@ partial class GameDataDealController
         return deal;
     }
 
-    /// <summary>The player waits with the screen blocked: every way on ends in a deal.</summary>
+    /// <summary>Requests a deal from the server and blocks input meanwhile. Success, failure and timeout all end in a deal.</summary>
     void WaitForServer(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
     {
         mWaitServerLevel = (dealType, gameMode, dealEntrance);

@@ -3,7 +3,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// Lays a deal string out: its first character is the first card dealt, its last one lies lowest in the stock.
+// This part lays a deal string out. Its first character is the first card dealt; its last is the bottom card of the stock.
 
 partial class GameDataDealController
 {
@@ -46,7 +46,8 @@ partial class GameDataDealController
     /// <summary>Puts a card on top of the stock.</summary>
     public void SetGameCardsData(CardData card) => Game.mGameCardsData.cardsData[PilesType.Stock].downCards.Add(card);
 
-    /// <param name="needSwitch">The card is turned up.</param>
+    /// <summary>Deals the stock's top card to a pile.</summary>
+    /// <param name="needSwitch">Whether the card is dealt face up.</param>
     /// <returns>The id of the card; null when the stock is empty.</returns>
     public string? DealCard(PilesType targetPiles, bool needSwitch)
     {
@@ -57,7 +58,9 @@ partial class GameDataDealController
         return card.cardId;
     }
 
-    /// <summary>Some cards carry a gem, as long as there is something to save for. How many depends on the player's level alone.</summary>
+    /// <summary>
+    /// Puts gems on random cards, unless the player has enough for everything on sale. Their number is seeded by the player's level.
+    /// </summary>
     public void SetGemToken(List<string> cardIds)
     {
         int worth = Math.Min(GarageDataQuery.InstanceZanth.GetCanBuyDecoTotalPrice(), GlobalFunc.instance.GetMaxGemCount());

@@ -2,7 +2,7 @@ using HostGameFramework.Runtime;
 
 namespace Zanth;
 
-/// <summary>Every game starts here: the stored one goes on, or a deal is chosen, laid out and announced.</summary>
+/// <summary>Starts every game: it resumes the saved one, or chooses a deal, lays it out and sends the deal event.</summary>
 public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
     static readonly PerRun<GameDataDealController> made = new(static () => new());
@@ -22,7 +22,7 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
 
     public void SaveGameDealData() => Game.SaveGameMode();
 
-    /// <param name="gameMode">The unknown one stands for that of the stored game.</param>
+    /// <param name="gameMode"><see cref="GameMode.Unknown"/> means the mode of the saved game.</param>
     public void CheckDealOrRecoverGame(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
     {
         (Journey.isTestLevel, Journey.startTest) = (false, Journey.isTestLevel);
@@ -55,8 +55,8 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
         ChooseLevel(dealType, gameMode, dealEntrance);
     }
 
-    /// <summary>Stores the chosen deal as the running game, and tells everyone.</summary>
-    /// <param name="levelType">1 when the server chose it.</param>
+    /// <summary>Saves the chosen deal as the running game and sends the deal event.</summary>
+    /// <param name="levelType">1 when the server chose the deal, otherwise 0.</param>
     public void AfterSetLevel(string level, DealType dealType, GameMode gameMode, DealEntrance dealEntrance, int levelType)
     {
         var game = Game.mGameCardsData;

@@ -1,21 +1,21 @@
 using Zanth;
 
-// What has happened in the running game. It is already stored when these are sent.
+// These events report changes of the running game. The change is already saved when they are sent.
 
 namespace HostGameFramework.Runtime
 {
-    /// <summary>A new deal lies in the stored game.</summary>
+    /// <summary>A new deal has been laid out and saved.</summary>
     /// <param name="levelData">The deal string.</param>
     public sealed record KlondikeDealCardsEventArgs(char[] levelData, int levelType);
 
-    /// <summary>The stored game goes on.</summary>
+    /// <summary>The saved game is resumed.</summary>
     public sealed record KlondikeRecoverGameEvent;
 
-    /// <summary>The table is left.</summary>
+    /// <summary>The player leaves the table, so its cards are to be removed.</summary>
     public sealed record KlondikeClearCardsEventArgs;
 
-    /// <param name="canOpenCard">The next card of the pile that the cards left was turned up.</param>
-    /// <param name="needShowEffect">Now everything can be collected, and the player has not been shown so.</param>
+    /// <param name="canOpenCard">Whether the move turned up the next card of the source pile.</param>
+    /// <param name="needShowEffect">Whether auto-collect has become possible and its effect has not been shown yet.</param>
     public sealed record KlondikeMoveCardsEventArgs(
         PilesType fromPileType,
         PilesType targetPileType,
@@ -43,10 +43,10 @@ namespace HostGameFramework.Runtime
 
     public sealed record KlondikeCardOpenOrCollectEvent(ShowCardEffectInfo showFxInfo);
 
-    /// <summary>A clever pair of moves deserves praise.</summary>
+    /// <summary>The player has made a clever pair of moves, and the praise effect is to play.</summary>
     public sealed record KlondikeMoveCardsFeedBackEvent;
 
-    /// <summary>The rest can be collected by itself: the player is offered to.</summary>
+    /// <summary>Auto-collect has become possible, and its button is to be shown.</summary>
     public sealed record KlondikeActiveAutoCollectionEvent;
 
     public sealed record KlondikeMoveCountChangeEvent;
@@ -60,7 +60,7 @@ namespace HostGameFramework.Runtime
 /// <summary>The won flag of the running game has changed.</summary>
 public sealed record KlondikeWinEvent;
 
-/// <param name="isFirst">For the first time in this deal.</param>
+/// <param name="isFirst">Whether the clock starts for the first time in this deal.</param>
 public sealed record GameTimerStartEvent(bool isFirst);
 
 /// <param name="duration">Seconds without play.</param>

@@ -2,13 +2,13 @@ using Zanth;
 
 namespace HostGameFramework.Runtime;
 
-// What the player or another part of the game asks of the table. It refuses in silence what does not fit the moment.
+// These events are requests to the table. The table silently ignores a request that it cannot serve at the moment.
 
 public sealed record KlondikeAskUndoEvent;
 
 public sealed record KlondikeAskHintEvent;
 
-/// <summary>A hint that nobody counts.</summary>
+/// <summary>Requests a hint that the statistics do not count.</summary>
 public sealed record KlondikeHintEvent;
 
 public sealed record KlondikeAskNewDealEvent(DealEntrance entranceType = DealEntrance.GamePanel_Replay);
@@ -19,11 +19,11 @@ public sealed record KlondikeAskUseMagicWandEvent(MoveType moveType);
 
 public sealed record KlondikeStartAutoCollectionEvent;
 
-/// <summary>Goes on with a collection that was interrupted.</summary>
+/// <summary>Resumes an interrupted auto-collect.</summary>
 public sealed record ResumeAutoCollectionEvent;
 
-/// <summary>No pending quick play may come any more.</summary>
+/// <summary>Cancels the pending quick-play move.</summary>
 public sealed record KlondikeCutQuickPlayEvent;
 
-/// <param name="fadeTime">Seconds.</param>
+/// <param name="fadeTime">The duration of the fade, in seconds.</param>
 public sealed record AllGameCardFadeEvent(bool show, float fadeTime);

@@ -2,7 +2,7 @@ using Zanth;
 
 namespace HostGameFramework.Runtime;
 
-// What happens on the table that the player sees and touches.
+// These events come from the table's views: pointer input and the progress of animations.
 
 public sealed record KlondikeClickCardsEventArgs(GameCard gameCard);
 
@@ -12,16 +12,16 @@ public sealed record KlondikeCardBeginDragEvent(GameCard gameCard, Vector2 touch
 
 public sealed record KlondikeCardEndDragEvent(GameCard gameCard);
 
-/// <summary>A recorded drag, played again without a pointer.</summary>
+/// <summary>Replays a recorded drag without a pointer.</summary>
 public sealed record SimulateKlondikeCardEndDragEvent(GameCard gameCard, PilesType from, PilesType to, int moveCount);
 
-/// <summary>Any tap on the table.</summary>
+/// <summary>The player has tapped anywhere on the table.</summary>
 public sealed record KlondikeCommonClickEvent;
 
-/// <summary>A tap beside the cards.</summary>
+/// <summary>The player has tapped the table beside the cards.</summary>
 public sealed record KlondikeCommonLayerTouchEvent;
 
-/// <summary>The hint button is to catch the eye.</summary>
+/// <summary>The hint button is to bounce, to draw the player's attention.</summary>
 public sealed record KlondikeClickHintEvent;
 
 /// <summary>Another step of a hint is shown.</summary>

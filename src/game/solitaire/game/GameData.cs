@@ -5,17 +5,17 @@ public sealed class GameData
 {
     public Dictionary<PilesType, PileCardData> cardsData = [];
 
-    /// <summary>What can be undone, the newest last.</summary>
+    /// <summary>The undo stack. The newest operation is last.</summary>
     public List<GameOperationData> operationQueue = [];
     public bool isVictory;
 
     /// <summary>The deal string; null before the first deal.</summary>
     public string? curLevelStr;
 
-    /// <summary>1 when the server chose the deal.</summary>
+    /// <summary>The source of the deal: 1 when the server chose it, otherwise 0.</summary>
     public int levelType;
 
-    /// <summary>With every pile, all empty.</summary>
+    /// <summary>Creates a game in which every pile exists and is empty.</summary>
     public static GameData WithoutCards()
     {
         var game = new GameData();
@@ -26,7 +26,7 @@ public sealed class GameData
 
     internal int CardCount => cardsData.Values.Sum(static pile => pile.GetTotalCount());
 
-    /// <summary>All 52 cards lie on the table, none of them twice.</summary>
+    /// <summary>Whether each of the 52 cards is in the piles exactly once.</summary>
     internal bool HasWholeDeck()
     {
         var known = new HashSet<string>();

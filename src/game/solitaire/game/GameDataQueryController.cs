@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Questions about the running game, and what may be offered beside it.</summary>
+/// <summary>Read-only queries about the running game and about the adverts and offers shown beside it.</summary>
 public sealed class GameDataQueryController : ICanGetModel
 {
     static readonly PerRun<GameDataQueryController> made = new(static () => new());
@@ -18,7 +18,7 @@ public sealed class GameDataQueryController : ICanGetModel
     public int GetCardInUpCardsIndexByCardId(PilesType targetPile, string cardId) =>
         Game.mGameCardsData.cardsData.TryGetValue(targetPile, out var pile) ? pile.upCards.FindIndex(card => card.cardId == cardId) : -1;
 
-    /// <param name="front">Those that lie face up.</param>
+    /// <param name="front">True counts the face-up cards, false the face-down ones.</param>
     public int GetTargetPileBackOrFrontCardCount(PilesType targetPile, bool front) =>
         !Game.mGameCardsData.cardsData.TryGetValue(targetPile, out var pile) ? 0
         : front ? pile.GetUpCount()

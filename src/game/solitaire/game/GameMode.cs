@@ -1,8 +1,8 @@
 namespace Zanth;
 
-// The numbers of all of these are stored and sent.
+// The numeric values of these enums are saved and sent to the server, so they must not change.
 
-/// <summary>What a deal is played for. Ordinary deals are those of the journey.</summary>
+/// <summary>The game mode of a deal. Ordinary deals belong to the journey, <see cref="PushMap"/>.</summary>
 public enum GameMode
 {
     Unknown,

@@ -6,7 +6,7 @@ partial class GameModel
 
     List<KlondikeOperationRecord> mKlondikeOperationRecord = [];
 
-    /// <summary>Seconds since the start of the program; -99 before the first operation.</summary>
+    /// <summary>The time of the last operation in seconds since the program started; -99 before the first operation.</summary>
     float lastOptTime = -99;
 
     public void ReCordKlondikeOperation(PilesType fromPile, PilesType toPile, int count, MoveType moveType)

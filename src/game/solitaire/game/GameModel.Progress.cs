@@ -5,7 +5,9 @@ namespace Zanth;
 
 partial class GameModel
 {
-    /// <summary>Whether the program may open at the card table. The game then is the card game.</summary>
+    /// <summary>
+    /// Whether the program may start at the card table with the saved game. If so, it also selects solitaire as the game type.
+    /// </summary>
     public bool CheckCanRecoverGame()
     {
         if (!isCanRecoverGame || !CanResume)
@@ -14,20 +16,20 @@ partial class GameModel
         return true;
     }
 
-    /// <summary>The stored game is whole, and neither won nor lost.</summary>
+    /// <summary>Whether the saved game has all its cards and is neither won nor lost.</summary>
     internal bool CanResume =>
         !mGameCardsData.isVictory
         && mGameCardsData.HasWholeDeck()
         && !(gameMode == GameMode.PushMap && GetArchitecture().GetModel<PushMapActivityModel>().IsTaskEnd.Value);
 
-    /// <summary>Won levels of the journey and the block puzzle.</summary>
+    /// <summary>Returns the number of levels won in the journey and the block puzzle together.</summary>
     public int GetLevelProgress() =>
         BlockController.instance.GetCurLevelIndex() + PushMapDataQuery.instance.CurPushMapCompleteLevelCount() - 1;
 
     public int GetTotalNewDealCount() =>
         GetArchitecture().GetModel<LevelModel>().newDealCount.Value + BlockController.instance.GetBlockNewDealCount();
 
-    /// <summary>What reports call the running game.</summary>
+    /// <summary>The level type under which reports list the running game.</summary>
     internal LEVEL_TYPE ReportedType => gameMode == GameMode.PushMap ? LEVEL_TYPE.journeyTarget : LEVEL_TYPE.normal;
 
     // ---- kinds of games ----
@@ -48,7 +50,9 @@ partial class GameModel
         SaveGameSupportData();
     }
 
-    /// <summary>What is offered until the server says so: its play type has a bit for each kind.</summary>
+    /// <summary>
+    /// Returns the game types to offer until the server sends its list. <see cref="ServerPlayType"/> is a bit mask of them.
+    /// </summary>
     List<int> GetOldGameTypes()
     {
         if (ServerPlayType.Value < 1)

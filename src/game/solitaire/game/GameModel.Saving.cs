@@ -4,7 +4,7 @@ namespace Zanth;
 
 partial class GameModel
 {
-    /// <summary>The blank belongs to it.</summary>
+    /// <summary>The trailing space is part of the stored key.</summary>
     const string CommentStepKey = "_LAST_SHOW_COMMENT_PANEL_REFIT_STEP ";
 
     public void SaveGameData() => GameStorageTool.SaveJsonAtEndOfFrame(GameDataKey, mGameCardsData);
@@ -24,7 +24,7 @@ partial class GameModel
 
     public void SaveGameSupportData() => GameStorageTool.SaveJson("SupportGame", SupportGame);
 
-    /// <summary>Score, moves and time.</summary>
+    /// <summary>Saves the score, best score, move count and game time.</summary>
     internal void SaveCounters()
     {
         GameStorageTool.SaveInt("_GAME_SCORE", gameScore);

@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>The running game with its counters, and what is kept of all games.</summary>
+/// <summary>Holds the running game with its counters, and the lifetime statistics.</summary>
 public sealed partial class GameModel : AbstractModel
 {
     internal const string GameDataKey = "_GAME_DATA";
@@ -20,29 +20,29 @@ public sealed partial class GameModel : AbstractModel
     public int gameDurationTime;
     public GameSingleLevelStatisticData gameSingleLevelStatisticData = new();
 
-    /// <summary>Moves in a row that turned up a card.</summary>
+    /// <summary>The number of consecutive moves that turned up a card.</summary>
     public PlayerPrefsIntProperty comboCount { get; } = new("_gameModel_comboCount", 0);
 
-    /// <summary>Good moves in a row, and the most of this deal.</summary>
+    /// <summary>The current combo (consecutive useful moves). <see cref="LevelMaxCombo"/> is the longest of this deal.</summary>
     public PlayerPrefsIntProperty LevelCurCombo { get; } = new("_LevelCurCombo", 0);
     public PlayerPrefsIntProperty LevelMaxCombo { get; } = new("_LevelMaxCombo", 0);
 
     /// <summary>Gems collected in this deal.</summary>
     public PlayerPrefsIntProperty LevelCurGem { get; } = new("_LevelCurGem", 0);
 
-    /// <summary>The player has seen that the rest collects itself.</summary>
+    /// <summary>Whether the effect that announces auto-collect has been shown in this deal.</summary>
     public PlayerPrefsBooleanProperty isShowVictoryEffect { get; } = new("isShowVictoryEffect", false);
 
-    /// <summary>The waste was recycled and nothing good has happened since the time before.</summary>
+    /// <summary>Whether the player went through the whole stock without a useful move before the last recycling.</summary>
     public PlayerPrefsBooleanProperty isFlopOnce { get; } = new("isFlopOnce", false);
     public PlayerPrefsIntProperty LastFlopEffectStep { get; } = new("LastFlopEffectStep", 0);
 
-    /// <summary>The deal has been lost or left before.</summary>
+    /// <summary>Whether the deal has been lost or abandoned before.</summary>
     public PlayerPrefsBooleanProperty isCurLevelHaveReplayOrSwitch { get; } = new("_gameModel_isCurLevelHaveReplayOrSwitch", false);
     public PlayerPrefsIntProperty BeforeActiveAutoCollectionMoveCount { get; } = new("_GAME_BEFORE_ACTIVE_AUTO_COLLECTION_MOVE_COUNT", 0);
     public PlayerPrefsBooleanProperty AlreadyGetFlyBeeReward_Zanth { get; } = new("_GAME_ALREADY_GET_FLY_BEE_REWARD", false);
 
-    /// <summary>The program was left at the card table.</summary>
+    /// <summary>Whether the program was closed at the card table.</summary>
     public bool isCanRecoverGame;
 
     /// <summary>The hints shown last.</summary>
@@ -61,13 +61,13 @@ public sealed partial class GameModel : AbstractModel
     public PlayerPrefsIntProperty gameFirstDurationTime { get; } = new("_gameFirstDurationTime", 0);
     public int dealCountAfterOpenApp;
 
-    /// <summary>The daily deal's day, and whether it had been won before.</summary>
+    /// <summary>The date of the daily deal. <see cref="passedDaily"/> tells whether that deal had been won before.</summary>
     public DateTime currDaily;
     public bool passedDaily;
 
     // ---- kinds of games ----
 
-    /// <summary>A <see cref="GameType"/>; 0 until one is chosen.</summary>
+    /// <summary>The selected <see cref="GameType"/>; 0 until one is chosen.</summary>
     public PlayerPrefsIntProperty CurGameType { get; } = new("CurGameType", 0);
     public PlayerPrefsIntProperty ServerPlayType { get; } = new("ServerPlayType", 1);
     public List<int> GameTypes = [];
@@ -76,11 +76,11 @@ public sealed partial class GameModel : AbstractModel
     public List<int>? cloudPlayTypeData;
     public bool isInBlockGame;
 
-    // ---- kept here for others ----
+    // // ---- state of other features ----
 
     public bool userHasCompleteRate;
 
-    /// <summary>-1 until it is known.</summary>
+    /// <summary>The first refit step that the player took in this version; -1 until it is known.</summary>
     public int firstStepOfThisVision = -1;
     public int lastShowCommentPanelRefitStep;
     public PlayerPrefsFloatProperty WrenchRewardMulti { get; } = new("WrenchRewardMulti", 0);
@@ -91,11 +91,11 @@ public sealed partial class GameModel : AbstractModel
     public int FlyAdShowCd = 90,
         FlyBeeDailyCount;
 
-    // ---- deals played again from a record ----
+    // // ---- replay of recorded deals ----
 
     public bool isSimulateLevel;
 
-    /// <summary>Takes the place of the next deal.</summary>
+    /// <summary>A deal string that replaces the next deal; empty for none.</summary>
     public string simulateLevel = "";
     public PlayerPrefsStringProperty tempSimulateLevel { get; } = new("_gameModel_tempSimulateLevel", "");
     public PlayerPrefsStringProperty tempSimulateOperationData { get; } = new("_gameModel_tempSimulateOperationData", "");
@@ -142,7 +142,7 @@ public sealed partial class GameModel : AbstractModel
 
     protected override void OnClear() { }
 
-    /// <summary>The program may have ended between a move and the flip that follows it.</summary>
+    /// <summary>Turns up uncovered cards, since the program may have ended between a move and the flip that follows it.</summary>
     void InitCheckOpenPileCard()
     {
         foreach (var pile in Piles.Tables)

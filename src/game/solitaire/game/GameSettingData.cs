@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Settings of a table that is not the player's own.</summary>
+/// <summary>The settings of a simulated table, independent of the player's own.</summary>
 public sealed class GameSettingData
 {
     public bool Draw3_Zanth,

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Measures that the card table was designed with, and points.</summary>
+/// <summary>The design dimensions of the card table, and the score values.</summary>
 public static class KlondikeConst
 {
     public const float DESIGN_SCREEN_WIDTH = 1080,

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Reads the stored game. One that is damaged is set aside, and no other takes its place.</summary>
+/// <summary>Loads and validates the saved game. A corrupt save is set aside, and an empty game is returned.</summary>
 static class SavedGame
 {
     public static GameData Load(string key)

@@ -1,16 +1,16 @@
 namespace Zanth.Common;
 
-/// <summary>How one of the last games went. The next deals get harder or easier by it.</summary>
+/// <summary>The result of one recent game. The dynamic difficulty is computed from these results.</summary>
 public sealed class DifficultyDealData
 {
     /// <summary>The deal string.</summary>
     public string? levelid;
 
-    /// <summary>Won without a dead end and without the magic wand.</summary>
+    /// <summary>Whether the game was won without a dead end and without the magic wand.</summary>
     public bool isWin;
     public int maxCombo;
 
-    /// <summary>What the game was dealt with.</summary>
+    /// <summary>The two difficulty values with which the game was dealt.</summary>
     public int passRatioDifficultyValue,
         comboCountDifficultyValue;
 }

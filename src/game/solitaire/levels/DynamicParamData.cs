@@ -9,35 +9,41 @@ public sealed class DynamicParamConfigData : ConfigWithVersion
     public Dictionary<string, DynamicParamData> data = [];
 }
 
-/// <summary>Texts such as "0_120_50" are ranges: from, to, and what holds between them.</summary>
+/// <summary>
+/// One parameter set of the dynamic difficulty. Texts such as "0_120_50" are ranges: from, to, and the value between them.
+/// </summary>
 public sealed class DynamicParamData
 {
     public string id = "";
 
-    /// <summary>The first deals are the same for all. How the last of them went sets the difficulty.</summary>
+    /// <summary>
+    /// The number of first deals that are the same for all players. The result of the last of them sets the starting difficulty.
+    /// </summary>
     public int needSetDifficultyDealCount;
 
-    /// <summary>By the seconds that it took: ten times the pass difficulty.</summary>
+    /// <summary>Ranges that map the seconds of that deal to ten times the pass difficulty.</summary>
     public List<string> timeToDifficulty = [];
 
-    /// <summary>By the number of deals: how many games to look back at.</summary>
+    /// <summary>Ranges that map the player's deal count to the number of recent games to evaluate.</summary>
     public List<string> passLevelCountRange = [],
         comboCountRange = [];
 
-    /// <summary>For each of those ranges: the change by the losses among these games, and by their best combo.</summary>
+    /// <summary>
+    /// The difficulty changes by number of losses and by best combo in those games, with one row for each deal-count range.
+    /// </summary>
     public List<List<string>> loseCountToDelta = [],
         comboCountToDelta = [];
 
-    /// <summary>The change of a day's first deal, after a week away and else.</summary>
+    /// <summary>The difficulty change for a day's first deal: after a week's absence, and on any other day.</summary>
     public int sevenReturnDelta,
         newDayFirstDelta;
 
-    /// <summary>After how many deals very hard ones may come, how far apart, and by how much harder.</summary>
+    /// <summary>The deal count at which very hard deals begin, the interval between them, and their added difficulty.</summary>
     public int superHardDealCount,
         superHardInterval,
         superHardAdd;
 
-    /// <summary>How likely, in percent, a very easy one follows, and its change.</summary>
+    /// <summary>The chance in percent that a very easy deal follows a very hard one, and its difficulty change.</summary>
     public int superHardToSimpleRate,
         superSimpleReduce;
     public List<int> userGroup = [];

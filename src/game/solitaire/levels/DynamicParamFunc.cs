@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>The numbers by which the difficulty follows this player. Without a set for the player's group it stays as it is.</summary>
+/// <summary>Reads the dynamic-difficulty parameters of the player's group. Without a parameter set the difficulty never changes.</summary>
 public sealed class DynamicParamFunc : ICanGetModel
 {
     static readonly PerRun<DynamicParamFunc> made = new(static () => new());
@@ -20,7 +20,7 @@ public sealed class DynamicParamFunc : ICanGetModel
     DynamicParamData Set =>
         mDynamicParamData ?? throw new InvalidOperationException($"{LevelRes_Zanth.DynamicParam}: no set for the player's group");
 
-    /// <summary>Another file has come, and is stored.</summary>
+    /// <summary>Reloads the parameters after a new config has been downloaded and stored.</summary>
     public void RefreshDynamicParamConfigData(string? text)
     {
         try
@@ -33,7 +33,7 @@ public sealed class DynamicParamFunc : ICanGetModel
         }
     }
 
-    /// <summary>A group without a set keeps the one that it had.</summary>
+    /// <summary>Selects the parameter set of the player's group. If the config has none, the previous set stays.</summary>
     public void RefreshConfigData(DynamicParamConfigData? dynamicParamConfigData = null)
     {
         mDynamicParamConfigData =
@@ -63,16 +63,18 @@ public sealed class DynamicParamFunc : ICanGetModel
 
     public bool HaveMatchParamData() => mDynamicParamData != null;
 
-    /// <summary>How many first deals are the same for all.</summary>
+    /// <summary>Returns the number of first deals that are the same for all players.</summary>
     public int StartEnterDynamicLevelDealCount() => mDynamicParamData?.needSetDifficultyDealCount ?? DealsWithoutSet;
 
     public bool NeedSetDefaultDifficultyValue(int dealCount) => dealCount == Set.needSetDifficultyDealCount;
 
-    /// <summary>Pass and combo difficulty by the seconds that the last of them took.</summary>
+    /// <summary>Returns the starting pass and combo difficulty for the seconds that the last fixed deal took.</summary>
     public (int pass, int combo) GetDefaultDynamicDifficultyValue(int duration) =>
         Math.DivRem(RangeText.Find(Set.timeToDifficulty, duration).value, 10);
 
-    /// <summary>Easier than the last lost game after many losses, harder than the last game after few.</summary>
+    /// <summary>
+    /// Returns the next pass difficulty: below that of the last lost game after many losses, above that of the last game after few.
+    /// </summary>
     public int GetPassLevelDifficultyValue(int dealCount, List<DifficultyDealData> oriDifficultyDealDatas, int curDifficultyValue)
     {
         var (games, row) = Window(Set.passLevelCountRange, dealCount, oriDifficultyDealDatas);
@@ -85,7 +87,7 @@ public sealed class DynamicParamFunc : ICanGetModel
         return Math.Clamp(curDifficultyValue, LowestPass, HighestPass);
     }
 
-    /// <summary>From the game with the best combo.</summary>
+    /// <summary>Returns the next combo difficulty, based on the recent game with the best combo.</summary>
     public int GetComboLevelDifficultyValue(int dealCount, List<DifficultyDealData> oriDifficultyDealDatas, int curDifficultyValue)
     {
         var (games, row) = Window(Set.comboCountRange, dealCount, oriDifficultyDealDatas);
@@ -93,7 +95,7 @@ public sealed class DynamicParamFunc : ICanGetModel
         return (best?.comboCountDifficultyValue ?? curDifficultyValue) + Delta(Set.comboCountToDelta, row, best?.maxCombo ?? 0);
     }
 
-    /// <summary>The games to look back at, and the row of changes that goes with them.</summary>
+    /// <summary>Returns the recent games to evaluate, and the row of difficulty changes that applies to them.</summary>
     static (List<DifficultyDealData> games, int row) Window(List<string> ranges, int dealCount, List<DifficultyDealData> history)
     {
         var (length, row) = RangeText.Find(ranges, dealCount);

@@ -1,13 +1,13 @@
 namespace Zanth;
 
-// The difficulty follows the player. Now and then comes a very hard deal, and after it perhaps a very easy one.
+// The difficulty adapts to the player's results. Now and then a very hard deal is inserted, sometimes followed by a very easy one.
 
 partial class GameLevelController
 {
     const int WeekAway = 6,
         QuickWin = 150;
 
-    /// <summary>The change at the last deal.</summary>
+    /// <summary>The change of the pass difficulty at the last deal.</summary>
     int mPassDifficultyDelta;
 
     static DynamicParamFunc Params => DynamicParamFunc.instance;
@@ -16,7 +16,7 @@ partial class GameLevelController
 
     bool IsPastFirstDeals => Levels.newDealCount.Value > Params.StartEnterDynamicLevelDealCount();
 
-    /// <summary>Before each deal, which is already counted.</summary>
+    /// <summary>Computes the difficulty of the next deal. The deal count already includes that deal.</summary>
     public void RefreshDifficultyValue(DealType dealType)
     {
         if (dealType == DealType.Replay || !CanActiveDynamicLevel())
@@ -37,7 +37,7 @@ partial class GameLevelController
         Log.Info($"DynamicLevel：{count}: {Levels.DifficultyText}");
     }
 
-    /// <summary>How much harder or easier this deal is than the player has deserved.</summary>
+    /// <summary>Returns the difficulty offset of an inserted very hard or very easy deal, or 0 for an ordinary deal.</summary>
     int SurpriseOf(int count)
     {
         if (!Params.CanActiveSuperHardLevel(count))
@@ -55,7 +55,7 @@ partial class GameLevelController
         return Params.GetSuperSimpleLevelDifficultyReduceValue();
     }
 
-    /// <summary>A day begins gently, and more so after a week away.</summary>
+    /// <summary>Lowers the difficulty of a day's first deal, and further after a week's absence.</summary>
     public void CheckProtectReduceDifficultyValue()
     {
         var days = this.GetModel<StatisticModel>();
@@ -73,15 +73,15 @@ partial class GameLevelController
 
     // ---- after each game ----
 
-    /// <summary>How the last of the first deals went decides where the player begins.</summary>
-    /// <param name="completeTime">Seconds.</param>
+    /// <summary>Sets the starting difficulty from the result of the last fixed deal.</summary>
+    /// <param name="completeTime">The game's duration in seconds.</param>
     public void CheckSetDefaultDifficultyValue(int completeTime, bool isWin)
     {
         if (CanActiveDynamicLevel() && Params.NeedSetDefaultDifficultyValue(Levels.newDealCount.Value))
             Levels.passRatioDifficultyValue.Value = isWin ? Params.GetDefaultDynamicDifficultyValue(completeTime).pass : 1;
     }
 
-    /// <summary>Games of surprising deals do not count.</summary>
+    /// <summary>Adds a game to the difficulty history. Inserted very hard and very easy deals are left out.</summary>
     public void RecordDifficultyDealData(bool isWin, int maxCombo, string levelid)
     {
         if (!CanActiveDynamicLevel() || Levels.isSpecialLevel.Value || !IsPastFirstDeals)

@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// The pool that is ordered by difficulty: 5.2 stands for pass 5 and combo 2.
+// The dynamic pool is keyed by difficulty: 5.2 stands for pass difficulty 5 and combo difficulty 2.
 
 partial class GameLevelController
 {
@@ -32,7 +32,9 @@ partial class GameLevelController
         }
     }
 
-    /// <summary>Null when the pool is empty.</summary>
+    /// <summary>
+    /// Returns a deal of the current or the nearest difficulty that was not played recently; null when the pool is empty.
+    /// </summary>
     public string? GetDynamicLevel(DealType dealType)
     {
         if (dealType == DealType.Replay)
@@ -68,11 +70,11 @@ partial class GameLevelController
         return deal;
     }
 
-    /// <summary>The nearest difficulty that has deals; the easier one of two.</summary>
+    /// <summary>Returns the nearest difficulty that has deals. A tie goes to the easier one.</summary>
     public float FixDynamicLevelPoolKey(float targetLevelPooLKey) =>
         mDynamicLevelPool.Keys.MinBy(key => Math.Abs(MathF.Round(key * 10) - MathF.Round(targetLevelPooLKey * 10)));
 
-    /// <summary>The deal is not to come again so soon.</summary>
+    /// <summary>Remembers the deal as recently played, so that it is not repeated soon.</summary>
     public void RecordDealLevelData(string level)
     {
         if (CanActiveDynamicLevel() && IsPastFirstDeals)

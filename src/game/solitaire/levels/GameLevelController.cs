@@ -17,7 +17,7 @@ public sealed partial class GameLevelController : ICanGetModel
 
     public void InitLevelCommands_Zanth(string FileName) => Put(FileName, LevelPools.Load(FileName));
 
-    /// <summary>What is no pool changes nothing.</summary>
+    /// <summary>Replaces a pool with a downloaded one. Invalid JSON leaves the pool unchanged.</summary>
     public void UpdateLevelCommands(string FileName, string Json) => Put(FileName, LevelPools.Parse(FileName, Json));
 
     void Put(string name, LevelConfig? pool)
@@ -26,7 +26,7 @@ public sealed partial class GameLevelController : ICanGetModel
             Levels.LevelConfig_Zanth[name] = pool;
     }
 
-    /// <summary>A level under test is not disturbed.</summary>
+    /// <summary>Loads the journey's pool, unless a test level is being played.</summary>
     public void InitPushMapLevelCommand_Zanth()
     {
         if (this.GetModel<PushMapActivityModel>() is { isTestLevel: false, startTest: false } journey)
@@ -44,7 +44,7 @@ public sealed partial class GameLevelController : ICanGetModel
     public string GetNormalLevel(DealType dealType) =>
         dealType is DealType.NewDeal or DealType.Random ? GetCurNormalTargetLevel(dealType) : Game.mGameCardsData.curLevelStr!;
 
-    /// <summary>New players get the same deals in the same order; then chance decides.</summary>
+    /// <summary>Returns the next deal of normal mode. New players get a fixed sequence; later deals are random.</summary>
     public string GetCurNormalTargetLevel(DealType dealType)
     {
         if (Game.isDraw3)
@@ -61,7 +61,9 @@ public sealed partial class GameLevelController : ICanGetModel
     static string NewDealPool =>
         Platform.Instance.GetSystemCountry() == "US" ? LevelRes_Zanth.NewDealLevels3_Zanth : LevelRes_Zanth.NewDealLevels2_Zanth;
 
-    /// <summary>The first deals are over: for those who have played them, and for those who have shown that they need none.</summary>
+    /// <summary>
+    /// Whether the player is past the fixed and guide deals, by having played them or by winning often or quickly enough.
+    /// </summary>
     public bool CanSkipGuideAndFixLevel()
     {
         if (Levels.canSkipFixAndGuide.Value)
@@ -73,7 +75,7 @@ public sealed partial class GameLevelController : ICanGetModel
             || wins == 3 && Levels.winLess150sCount.Value == 3;
     }
 
-    /// <summary>The same one all day long.</summary>
+    /// <summary>Returns the daily deal, which depends only on the local date.</summary>
     public string GetDailyLevel(DealType dealType)
     {
         Game.currDaily = Engine.Clock.Local.Date;
@@ -84,7 +86,7 @@ public sealed partial class GameLevelController : ICanGetModel
         );
     }
 
-    // ---- taking one ----
+    // // ---- picking a deal from a pool ----
 
     List<string> DealsOf(string pool) => Levels.LevelConfig_Zanth.GetValueOrDefault(pool)?.data ?? [];
 
@@ -106,7 +108,7 @@ public sealed partial class GameLevelController : ICanGetModel
         return Record(pool, deals.Length == 0 ? null : deals.GetRandomOne());
     }
 
-    /// <summary>A game without its pools still deals: any cards are better than none.</summary>
+    /// <summary>Records the deal as the current one. An empty pool yields a random shuffle, so that the game stays playable.</summary>
     string Record(string pool, string? deal)
     {
         if (deal == null)

@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>Where the running deal came from, as it is stored.</summary>
 public sealed class LevelData
 {
-    /// <summary>A pool's name, or "server".</summary>
+    /// <summary>The name of the deal's pool, or "server", and the version of that source.</summary>
     public string? levelConfigName,
         levelConfigVersion;
 

@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>The pools of deals, and how the player has done with them.</summary>
+/// <summary>Holds the pools of deals, the player's progress through them, and the difficulty.</summary>
 public sealed class LevelModel : AbstractModel
 {
     const string CurLevelKey = "_LEVEL_CUR_LEVEL_DATA",
@@ -18,18 +18,20 @@ public sealed class LevelModel : AbstractModel
     public Dictionary<string, LevelConfig> LevelConfig_Zanth = [];
     readonly Dictionary<string, List<string>> mExceptLevelList = [];
 
-    // ---- the player's way through them ----
+    // // ---- progress through the pools ----
 
     public PlayerPrefsIntProperty fixLevelIndex { get; } = new("_LEVEL_FIX_LEVEL_INDEX", 0);
     public PlayerPrefsIntProperty guideLevelIndex { get; } = new("_LEVEL_GUIDE_LEVEL_INDEX", 0);
     public PlayerPrefsBooleanProperty canSkipFixAndGuide { get; } = new("_LEVEL_CAN_SKIP_FIX_AND_GUIDE", false);
     public PlayerPrefsIntProperty winLess150sCount { get; } = new("_LEVEL_WIN_LESS_150S_COUNT", 0);
 
-    /// <summary>Deals made, replays included: ever, and since the program started.</summary>
+    /// <summary>
+    /// The lifetime number of deals, replays included. <see cref="playLevels_Dollar"/> counts those since the program started.
+    /// </summary>
     public PlayerPrefsIntProperty totalLevels_Dollar { get; } = new("_LEVEL_TOTAL_LEVELS_ZANTH", 0);
     public int playLevels_Dollar;
 
-    /// <summary>Deals that were no replays.</summary>
+    /// <summary>The lifetime number of deals, without replays.</summary>
     public PlayerPrefsIntProperty newDealCount { get; } = new("_levelModel_newDealCount", 0);
     public PlayerPrefsIntProperty curLevelReplayCount { get; } = new("_levelModel_curLevelReplayCount", 0);
     public PlayerPrefsIntProperty playWinLevels { get; } = new("LEVEL_TOTAL_WIN_ZANTH", 0);
@@ -40,13 +42,13 @@ public sealed class LevelModel : AbstractModel
 
     // ---- difficulty ----
 
-    /// <summary>1 to 10: how hard the deal is to win.</summary>
+    /// <summary>The pass difficulty, 1 to 10: how hard the deal is to win.</summary>
     public PlayerPrefsIntProperty passRatioDifficultyValue { get; } = new("_passRatioDifficultyValue", 1);
 
-    /// <summary>0 to 4: how long its chains of moves are.</summary>
+    /// <summary>The combo difficulty, 0 to 4: how long the deal's chains of moves are.</summary>
     public PlayerPrefsIntProperty comboCountDifficultyValue { get; } = new("_comboCountDifficultyValue", 0);
 
-    /// <summary>The running deal is very hard, very easy, or the server's surprise.</summary>
+    /// <summary>Whether the running deal is an inserted very hard or very easy one, or one that the server marked as special.</summary>
     public PlayerPrefsBooleanProperty isSpecialLevel { get; } = new("_levelModel_isSpecialLevel", false);
     public PlayerPrefsIntProperty lastInsertSuperHardNewDealCount { get; } = new("_levelModel_lastInsertSuperHardNewDealCount", 0);
     public PlayerPrefsIntProperty curServerLevelUpOrLowTag { get; } = new("_levelModel_curServerLevelUpOrLowTag", 0);
@@ -61,7 +63,7 @@ public sealed class LevelModel : AbstractModel
     /// <summary>The last games that count for the difficulty, the newest last.</summary>
     public List<DifficultyDealData> difficultyDealDatas = [];
 
-    /// <summary>The last deals of the dynamic pool: they do not come again so soon.</summary>
+    /// <summary>The recent deals from the dynamic pool, which are not to be repeated soon.</summary>
     public List<string> dealLevelCacheList = [];
     Dictionary<string, int> playedLevelDic = [];
     Dictionary<int, int> haveEnterLevelDic = [];
@@ -91,7 +93,7 @@ public sealed class LevelModel : AbstractModel
 
     public void SetSeverLevelData(ServerLevelData? serverLevelData) => this.serverLevelData = serverLevelData;
 
-    // ---- deals that a pool is not to give ----
+    // // ---- deals excluded from a pool ----
 
     public List<string> GetTargetLevelExceptList(string levelConfigName) =>
         mExceptLevelList.TryGetValue(levelConfigName, out var deals) ? deals : mExceptLevelList[levelConfigName] = [];
@@ -102,7 +104,7 @@ public sealed class LevelModel : AbstractModel
 
     public int RecordLevelInfo(string level, int limit, int target) => Count(playedLevelDic, KeyOf(level, limit, target), PlayedLevelsKey);
 
-    /// <summary>1 also for a deal that was never started.</summary>
+    /// <summary>Returns how often the deal was started, and 1 for a deal that never was.</summary>
     public int GetLevelPlayedCount(string level, int limit, int target) => playedLevelDic.GetValueOrDefault(KeyOf(level, limit, target), 1);
 
     public int RecordNaturalLevelPlayedCount(int level) => Count(haveEnterLevelDic, level, EnteredLevelsKey);
@@ -119,7 +121,7 @@ public sealed class LevelModel : AbstractModel
         return count;
     }
 
-    // ---- what the difficulty goes by ----
+    // // ---- the history behind the difficulty ----
 
     internal void RecordGame(DifficultyDealData game) => Remember(difficultyDealDatas, game, HistoryLength, HistoryKey);
 

@@ -3,7 +3,7 @@ using Zanth.Utils;
 
 namespace Zanth;
 
-/// <summary>Reads pools of deals. A deal that is none is left out, with all that belongs to it.</summary>
+/// <summary>Loads and validates pools of deals. An invalid deal is dropped together with its entries in the parallel lists.</summary>
 static class LevelPools
 {
     public static LevelConfig? Load(string name) => Sound(name, ConfigFunc.instance.LoadConfig<LevelConfig>(name));

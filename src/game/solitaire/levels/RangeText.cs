@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>"0_120_50": from 0 to 120, both included, 50 holds.</summary>
+/// <summary>A range from a config. "0_120_50" maps the numbers from 0 to 120, both included, to the value 50.</summary>
 readonly record struct RangeText(int From, int To, int Value)
 {
     static RangeText Parse(string text) => TryParse(text) ?? throw new FormatException($"\"{text}\" is no range such as 0_120_50");
@@ -13,8 +13,8 @@ readonly record struct RangeText(int From, int To, int Value)
             ? new(a, b, c)
             : null;
 
-    /// <summary>The range that holds the number; none counts to the last one.</summary>
-    /// <returns>0 and 0 without ranges.</returns>
+    /// <summary>Finds the range that contains the number, or the last range if none does.</summary>
+    /// <returns>The range's value and index; (0, 0) for an empty list.</returns>
     public static (int value, int index) Find(IReadOnlyList<string> ranges, int number)
     {
         for (int i = 0; i < ranges.Count; i++)

@@ -20,10 +20,10 @@ public sealed class GameOperationData(
     public PilesType fromPileType = fromPileType,
         targetPileType = targetPileType;
 
-    /// <summary>Cards moved or drawn; 1 for a recycled waste.</summary>
+    /// <summary>The number of cards moved or drawn; 1 for recycling the waste.</summary>
     public int operateCardCount = operateCardCount;
 
-    /// <summary>The move turned up a card of the pile that it left.</summary>
+    /// <summary>Whether the move turned up a card of the source pile.</summary>
     public bool withOpenDownCard = withOpenDownCard;
     public bool isDraw3;
 }

@@ -6,7 +6,7 @@ public enum HintType
     Move,
 }
 
-/// <summary>A move worth showing, or a tap on the stock.</summary>
+/// <summary>A hint: either a move or a draw from the stock.</summary>
 public sealed class HintData(
     HintType hintType = HintType.Draw,
     PilesType fromPileType = PilesType.Unknown,

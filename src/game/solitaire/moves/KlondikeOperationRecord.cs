@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>One operation of the player, for the report: all of them travel as one number each.</summary>
+/// <summary>One operation of the player. The level report sends each operation packed into one integer.</summary>
 public sealed class KlondikeOperationRecord
 {
     public PilesType fromPile,

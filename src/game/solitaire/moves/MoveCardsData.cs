@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>A move that is asked for.</summary>
+/// <summary>A requested move of a run from one pile to another.</summary>
 /// <param name="cardIndexId">The lowest card of the moved run.</param>
 public sealed class MoveCardsData(PilesType fromPile, PilesType targetPile, int cardIndexId, int moveCount)
 {

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>One step of a plan that brings cards down from the foundations.</summary>
+/// <summary>One step of a plan that moves cards from the foundations back to the tableau.</summary>
 public sealed class MoveStep
 {
     public PilesType From,

@@ -1,9 +1,9 @@
 namespace Zanth;
 
-/// <summary>The card that the magic wand fetches, and where it goes.</summary>
-/// <param name="success">False when there is none.</param>
-/// <param name="isUpCard">It lies face up.</param>
-/// <param name="cardInFromPileIndex">In the list of those that lie as it does.</param>
+/// <summary>The card that the magic wand fetches, and its target pile.</summary>
+/// <param name="success">False when the wand finds no card.</param>
+/// <param name="isUpCard">Whether the card lies face up.</param>
+/// <param name="cardInFromPileIndex">The card's index among the source pile's face-up or face-down cards.</param>
 public sealed class UseMagicWandData(bool success, PilesType fromPileType, PilesType targetPileType, bool isUpCard, int cardInFromPileIndex)
 {
     public bool success = success;

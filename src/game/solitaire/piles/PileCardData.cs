@@ -6,7 +6,7 @@ namespace Zanth;
 /// </summary>
 public sealed class PileCardData
 {
-    /// <summary>Stands for the card that is not there: it fits none.</summary>
+    /// <summary>The card index that means "no card". It matches no other card in any rule.</summary>
     public const int NoCard = -99;
 
     public List<CardData> upCards = [],
@@ -32,10 +32,10 @@ public sealed class PileCardData
         downCards.Clear();
     }
 
-    /// <summary>Turns up the card that has come to lie on top.</summary>
+    /// <summary>Turns the top face-down card face up.</summary>
     internal void FlipTopCard() => FlipOnto(downCards, upCards, 1, faceUp: true);
 
-    /// <summary>Turns the top cards over, one by one: the first of them comes to lie lowest.</summary>
+    /// <summary>Moves the top cards to another list one by one, which reverses their order, and sets their side.</summary>
     internal static void FlipOnto(List<CardData> from, List<CardData> to, int count, bool faceUp)
     {
         for (int i = 0; i < count; i++)
@@ -47,7 +47,7 @@ public sealed class PileCardData
         }
     }
 
-    /// <summary>Takes the top cards along in their order.</summary>
+    /// <summary>Moves the top cards to another list, keeps their order, and returns them.</summary>
     internal static List<CardData> MoveRun(List<CardData> from, List<CardData> to, int count)
     {
         var cards = from.GetRange(from.Count - count, count);

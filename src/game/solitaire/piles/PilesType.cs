@@ -1,6 +1,8 @@
 namespace Zanth;
 
-/// <summary>The places of the table. Their names and numbers are stored and sent.</summary>
+/// <summary>
+/// The piles of the game. Table1 to Table7 are the tableau columns. The names and numbers are saved and sent to the server.
+/// </summary>
 public enum PilesType
 {
     Unknown,
@@ -21,7 +23,7 @@ public enum PilesType
 
 public static class Piles
 {
-    /// <summary>In the order in which every search goes through them.</summary>
+    /// <summary>The tableau columns, in the order in which every search visits them.</summary>
     public static IReadOnlyList<PilesType> Tables { get; } =
     [PilesType.Table1, PilesType.Table2, PilesType.Table3, PilesType.Table4, PilesType.Table5, PilesType.Table6, PilesType.Table7];
     public static IReadOnlyList<PilesType> Foundations { get; } =

@@ -1,10 +1,10 @@
 namespace Zanth;
 
-// A dead end: no move brings the game forward, whatever the stock still offers. Shuffling parts of runs between tables does not count.
+// A dead end is a position in which no move makes progress, whatever the stock offers. Moving parts of runs between columns is no progress.
 
 partial class GameCardRuleFunc
 {
-    /// <returns>False at a dead end. The steps are a plan that only brings cards down from the foundations can save.</returns>
+    /// <returns>Found is false at a dead end. Steps is filled only when the sole way on takes cards back from the foundations.</returns>
     public (bool found, List<MoveStep> steps) HasValidStep(Dictionary<PilesType, PileCardData> datas, bool needDraw3)
     {
         if (FindMoves(datas).Count > 0)
@@ -33,7 +33,7 @@ partial class GameCardRuleFunc
     public bool CanStockMoveToFoundationOrTable(Dictionary<PilesType, PileCardData> datas, int stockData) =>
         FoundationFor(datas, stockData) != PilesType.Unknown || TableFor(datas, stockData) != PilesType.Unknown;
 
-    /// <summary>The stock once it has been drawn to its end and the waste is recycled.</summary>
+    /// <summary>Returns the stock as it will be after it has been drawn to its end and the waste is recycled.</summary>
     public List<CardData> MakeNewStock(Dictionary<PilesType, PileCardData> datas) =>
         [
             .. datas[PilesType.Stock].downCards,

@@ -19,7 +19,7 @@ partial class GameCardRuleFunc
         return all.Count <= 1 ? all : [all.GetRandomOne()];
     }
 
-    /// <summary>After a fruitless way through the stock: where the card that has just come up fits.</summary>
+    /// <summary>Returns a hint for the waste's top card, but only after a pass through the stock without a useful move.</summary>
     public List<HintData> GetWasteHintDatas(Dictionary<PilesType, PileCardData> datas)
     {
         if (
@@ -35,7 +35,7 @@ partial class GameCardRuleFunc
         return target == PilesType.Unknown ? [] : [new(HintType.Move, PilesType.Waste, target)];
     }
 
-    /// <summary>All moves that help, in the order in which they are worth showing.</summary>
+    /// <summary>Returns all moves that make progress, the most useful first.</summary>
     List<HintData> FindMoves(Dictionary<PilesType, PileCardData> datas)
     {
         List<HintData> moves = [],
@@ -75,7 +75,7 @@ partial class GameCardRuleFunc
             return true;
         }
 
-        // A run to another table, or a card from a foundation to a table, so that the run may follow it there.
+        // This finds a column for the run, or a foundation card that can move to a column so that the run can follow it.
         void FindTable(PilesType from, int card, int count)
         {
             foreach (var table in Piles.Tables)
@@ -101,7 +101,7 @@ partial class GameCardRuleFunc
             }
         }
 
-        // Onto a card, not to an empty table.
+        // This finds a column whose top card takes the run. Empty columns are skipped.
         void MoveOnto(PilesType from, int card, int count)
         {
             foreach (var table in Piles.Tables)
@@ -113,7 +113,7 @@ partial class GameCardRuleFunc
             }
         }
 
-        // What lies on the card that a foundation waits for goes elsewhere.
+        // This finds a move for the cards that cover the card which a foundation needs next.
         void Uncover(int wanted)
         {
             foreach (var from in Piles.Tables)
@@ -127,7 +127,7 @@ partial class GameCardRuleFunc
         }
     }
 
-    /// <summary>Cards that come down from the foundations, so that a run can leave the face-down cards below it.</summary>
+    /// <summary>Plans moves from the foundations to the tableau that let a run uncover the face-down cards below it.</summary>
     public List<MoveStep> GetSmartHint(Dictionary<PilesType, PileCardData> originalData)
     {
         foreach (var from in Piles.Tables)

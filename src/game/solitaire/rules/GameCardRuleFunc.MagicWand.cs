@@ -21,7 +21,7 @@ partial class GameCardRuleFunc
         return new(false, PilesType.Foundation1, to, true, 0);
     }
 
-    /// <summary>The run that lies on most face-down cards gets the card onto which it can move.</summary>
+    /// <summary>Picks a card onto which the run that covers the most face-down cards can move.</summary>
     (int card, PilesType to)? ForDeepestRun(Dictionary<PilesType, PileCardData> datas)
     {
         (int, PilesType)? chosen = null;
@@ -32,7 +32,7 @@ partial class GameCardRuleFunc
                 depth = datas[pile].GetDownCount();
             if (depth <= deepest || head == PileCardData.NoCard || IsKing(head))
                 continue;
-            // The two cards of the other colour that are one higher: a red head's lie in clubs and spades.
+            // The run can move onto the two cards of the other colour that are one higher. For a red run they are a club and a spade.
             int first = (1 - head / CardsOfSuit % 2) * CardsOfSuit + head % CardsOfSuit + 1;
             if (!GetHaveMatchCard(datas, first, first + 2 * CardsOfSuit, out var to, out int card))
                 continue;
@@ -41,7 +41,7 @@ partial class GameCardRuleFunc
         return chosen;
     }
 
-    /// <summary>The first table on which one of two cards, still face down, could lie.</summary>
+    /// <summary>Finds the first column that takes one of the two cards, provided that the card still lies face down.</summary>
     public bool GetHaveMatchCard(Dictionary<PilesType, PileCardData> datas, int cardId1, int cardId2, out PilesType to, out int cardId)
     {
         foreach (var table in Piles.Tables)
@@ -64,7 +64,10 @@ partial class GameCardRuleFunc
         return false;
     }
 
-    /// <summary>A king covers cards and waits for an empty table: a whole column can lie on the fetched card, and that on another one.</summary>
+    /// <summary>
+    /// Picks a card that frees a column for a king which covers cards: a whole column can move onto the card, and the card onto another
+    /// column.
+    /// </summary>
     (int card, PilesType to)? ForKing(Dictionary<PilesType, PileCardData> datas)
     {
         if (!Piles.Tables.Any(pile => datas[pile].GetDownCount() > 0 && IsKing(datas[pile].GetUpFirstCardIndexId())))
@@ -82,7 +85,7 @@ partial class GameCardRuleFunc
         return null;
     }
 
-    /// <summary>A run could move onto a card of the waste or the stock, if only that had a place: the fetched card is its ground.</summary>
+    /// <summary>Picks a card that gives a stock or waste card a place in the tableau, so that a run can then move onto that card.</summary>
     (int card, PilesType to)? ForStockCard(Dictionary<PilesType, PileCardData> datas)
     {
         foreach (var pile in Piles.Tables)

@@ -2,11 +2,11 @@ using static Zanth.GameCardFunc;
 
 namespace Zanth;
 
-// What the game may do by itself.
+// These rules decide which moves the game makes automatically: auto-collect and quick play.
 
 partial class GameCardRuleFunc
 {
-    /// <summary>The game is decided: every card can be collected.</summary>
+    /// <summary>Whether the game is decided, so that all remaining cards can be auto-collected.</summary>
     public bool CanAutoCollection(Dictionary<PilesType, PileCardData> datas, bool needDraw3)
     {
         foreach (var table in Piles.Tables)
@@ -15,7 +15,7 @@ partial class GameCardRuleFunc
         return !needDraw3 || datas[PilesType.Stock].GetTotalCount() + datas[PilesType.Waste].GetTotalCount() < 2;
     }
 
-    /// <summary>A card that no player would miss on the table: it goes to its foundation without being asked.</summary>
+    /// <summary>Finds a card that quick play can move to its foundation because the tableau no longer needs it.</summary>
     public bool CanQuickPlay(Dictionary<PilesType, PileCardData> datas, out PilesType from, out PilesType to, out int cardId)
     {
         (from, to, cardId) = (PilesType.Stock, PilesType.Stock, 0);
@@ -45,7 +45,7 @@ partial class GameCardRuleFunc
             Log.Info("触发条件1快速收牌");
             return true;
         }
-        // The cards that could still lie on it have their own way up.
+        // The card is safe once the cards that could be placed on it can go to their own foundations.
         if (!IsCollected(datas, (suit + 1) % 4 * CardsOfSuit + value - 2) || !IsCollected(datas, (suit + 3) % 4 * CardsOfSuit + value - 2))
             return false;
         Log.Info("触发异色减2快速收牌");

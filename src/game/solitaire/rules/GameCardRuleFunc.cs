@@ -3,8 +3,8 @@ using static Zanth.GameCardFunc;
 namespace Zanth;
 
 /// <summary>
-/// The rule book. It reads piles and changes none. Cards are numbers, suit × 13 + value: two that are one value apart differ in
-/// colour when their sum is even. <see cref="PileCardData.NoCard"/> fits nothing.
+/// The rules of Klondike. They read piles and never change them. A card is its index, suit × 13 + value; two cards that are one value apart
+/// differ in colour when their sum is even. <see cref="PileCardData.NoCard"/> matches nothing.
 /// </summary>
 public sealed partial class GameCardRuleFunc : ICanGetModel
 {
@@ -25,13 +25,13 @@ public sealed partial class GameCardRuleFunc : ICanGetModel
 
     public bool IsCardSameSuit(int first, int last) => first / CardsOfSuit == last / CardsOfSuit;
 
-    /// <summary>The big card may go onto the small one on a foundation.</summary>
+    /// <summary>Whether the big card may go onto the small one on a foundation.</summary>
     public bool IsSameSuitIncrease(int small, int big) => IsCardSameSuit(small, big) && IsCardDecrease(big, small);
 
-    /// <summary>The small card may go onto the big one on a table.</summary>
+    /// <summary>Whether the small card may go onto the big one in the tableau.</summary>
     public bool IsDiffColorDecrease(int big, int small) => IsCardDiffColor(big, small) && IsCardDecrease(big, small);
 
-    /// <summary>A may go onto B on a table.</summary>
+    /// <summary>Whether card A may go onto card B in the tableau.</summary>
     public bool CanAConnectB(int cardAIndexId, int cardBIndexId) => IsDiffColorDecrease(cardBIndexId, cardAIndexId);
 
     // ---- piles ----
@@ -41,7 +41,7 @@ public sealed partial class GameCardRuleFunc : ICanGetModel
     public bool HasReadableUpCard(PilesType pileType, PileCardData? pileData) =>
         pileData is { upCards.Count: > 0 } && (pileType.IsTable() || pileType == PilesType.Waste);
 
-    /// <summary>The pile has lost all its face-up cards: the next one is to be turned.</summary>
+    /// <summary>Whether the column has only face-down cards left, so that its top card must be turned up.</summary>
     public bool CanFlipTopCard(Dictionary<PilesType, PileCardData> datas, PilesType pilesTypeZanth) =>
         pilesTypeZanth.IsTable() && datas.TryGetValue(pilesTypeZanth, out var pile) && pile is { downCards.Count: > 0, upCards.Count: 0 };
 
@@ -51,14 +51,14 @@ public sealed partial class GameCardRuleFunc : ICanGetModel
     public bool IsGameVictory(Dictionary<PilesType, PileCardData> datas) =>
         Piles.Foundations.Sum(pile => datas[pile].GetUpCount()) == CardCount;
 
-    /// <summary>A pile that holds nothing but face-down cards takes none.</summary>
+    /// <summary>Whether the column accepts the card. A column with only face-down cards accepts none.</summary>
     bool TableTakes(PileCardData table, int card) =>
         table.GetTotalCount() == 0 ? IsKing(card) : IsDiffColorDecrease(table.GetUpLastCardIndexId(), card);
 
     bool FoundationTakes(PileCardData foundation, int card) =>
         foundation.GetTotalCount() == 0 ? IsAce(card) : IsSameSuitIncrease(foundation.GetUpLastCardIndexId(), card);
 
-    /// <summary>The first that takes the card, or <see cref="PilesType.Unknown"/>.</summary>
+    /// <summary>Returns the first foundation that accepts the card, or <see cref="PilesType.Unknown"/>.</summary>
     PilesType FoundationFor(Dictionary<PilesType, PileCardData> datas, int card)
     {
         foreach (var foundation in Piles.Foundations)
@@ -77,8 +77,8 @@ public sealed partial class GameCardRuleFunc : ICanGetModel
 
     // ---- moves ----
 
-    /// <summary>Whether the run on top of a pile may go to another one. The caller knows that it lies there.</summary>
-    /// <param name="headCardId">Its lowest card.</param>
+    /// <summary>Whether a run may move from one pile to another. It does not check that the run lies on the source pile.</summary>
+    /// <param name="headCardId">The index of the run's bottom card.</param>
     public bool CanMoveCards(Dictionary<PilesType, PileCardData> datas, PilesType fromType, PilesType toType, int headCardId, int length)
     {
         if (length < 1 || fromType == toType || !datas.ContainsKey(fromType) || !datas.TryGetValue(toType, out var target))
@@ -90,8 +90,10 @@ public sealed partial class GameCardRuleFunc : ICanGetModel
         return (fromType, toType) is (PilesType.Stock, PilesType.Waste) or (PilesType.Waste, PilesType.Stock);
     }
 
-    /// <summary>Where a tapped card goes: to a foundation if it can, else to a table with all cards that lie on it.</summary>
-    /// <param name="index">Its place among the pile's face-up cards.</param>
+    /// <summary>
+    /// Returns the move for a tapped card: to a foundation if possible, otherwise to a column with all cards on top of it.
+    /// </summary>
+    /// <param name="index">The card's index among the pile's face-up cards.</param>
     public MoveCardsData? EasyClickHint(
         Dictionary<PilesType, PileCardData> datas,
         PilesType from,

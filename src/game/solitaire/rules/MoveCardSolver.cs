@@ -1,13 +1,13 @@
 namespace Zanth;
 
-/// <summary>Plans how a card comes down from its foundation to a table, with all cards that have to come first.</summary>
+/// <summary>Plans how to move a card from its foundation back to the tableau, including the cards that must move first.</summary>
 public sealed class MoveCardSolver
 {
     Dictionary<PilesType, PileCardData> state = [];
     List<MoveStep> steps = [];
     readonly HashSet<int> visited = [];
 
-    /// <returns>Nothing when it cannot be done, or when the card lies on no foundation.</returns>
+    /// <returns>The steps; an empty list when there is no plan or the card is not on a foundation.</returns>
     public List<MoveStep> Solve(Dictionary<PilesType, PileCardData> currentState, CardData targetCard)
     {
         state = CloneState(currentState);
@@ -19,7 +19,7 @@ public sealed class MoveCardSolver
         return [];
     }
 
-    /// <summary>Only suit and value come along.</summary>
+    /// <summary>Copies the piles deeply. The copied cards keep only their suit and value.</summary>
     public Dictionary<PilesType, PileCardData> CloneState(Dictionary<PilesType, PileCardData> original) =>
         original.ToDictionary(
             static pile => pile.Key,

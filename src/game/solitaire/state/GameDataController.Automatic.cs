@@ -2,11 +2,11 @@ using HostGameFramework.Runtime;
 
 namespace Zanth;
 
-// Moves that the player does not make: the magic wand's, quick play's, and those of the collecting cascade.
+// This part makes the automatic moves: the magic wand, quick play and auto-collect.
 
 partial class GameDataController
 {
-    /// <param name="moveType">Whose wand it is.</param>
+    /// <param name="moveType">The source of the wand, for the operation record.</param>
     public void UseMagicWand(MoveType moveType)
     {
         Records.StartCountingGameDuration();
@@ -32,8 +32,8 @@ partial class GameDataController
         CheckVictory();
     }
 
-    /// <summary>The cascade takes one card to its foundation. Nothing happens when it no longer lies where it was.</summary>
-    /// <param name="moveDataFirst">The card's view has yet to fly.</param>
+    /// <summary>Moves one card to its foundation for auto-collect. It does nothing when the card has left the source pile.</summary>
+    /// <param name="moveDataFirst">Whether the data changes before the card's view has flown.</param>
     public void AutoCollectionMoveCard(PilesType targetPile, PilesType fromPile, string cardId, bool moveDataFirst)
     {
         var from = Cards[fromPile];
@@ -54,8 +54,8 @@ partial class GameDataController
         SaveGameCardsData();
     }
 
-    /// <summary>Whether quick play has a move now. When the rest can be collected, that takes over.</summary>
-    /// <param name="withMove">Makes it.</param>
+    /// <summary>Whether quick play has a move now. Auto-collect takes over as soon as it is possible.</summary>
+    /// <param name="withMove">Whether to make the move as well.</param>
     public bool CheckCanQuickPlay(bool withMove)
     {
         if (
@@ -80,7 +80,7 @@ partial class GameDataController
         return true;
     }
 
-    /// <summary>Offers to collect the rest, unless quick play does so by itself.</summary>
+    /// <summary>Offers auto-collect when it is possible, unless quick play will start it automatically.</summary>
     public void CheckActiveAutoCollection()
     {
         if (CanCollectAll && !IsOn(SetType.QuickPlay))

@@ -2,14 +2,14 @@ using HostGameFramework.Runtime;
 
 namespace Zanth;
 
-// How well the player plays: moves that help, good moves in a row, and clever pairs of moves that deserve praise.
+// This part rates the player's moves: useful moves, combos, and clever pairs of moves that earn praise.
 
 partial class GameDataController
 {
     PilesType mWaitShowFeedBackContactPile,
         mWaitShowFeedBackCollectPile;
 
-    // ---- moves that help; asked before the move ----
+    // // ---- useful moves, checked before the move is made ----
 
     public void CheckAddUserEffectMoveCount(MoveCardsData move)
     {
@@ -32,9 +32,9 @@ partial class GameDataController
 
     static bool Uncovers(PileCardData from, int count) => from.GetDownCount() > 0 && count == from.GetUpCount();
 
-    // ---- good moves in a row ----
+    // // ---- combos ----
 
-    /// <summary>Before the move.</summary>
+    /// <summary>Extends or resets the combo for a move. Call it before the move is made.</summary>
     public void CheckMoveCardsComboCommand(PilesType from, PilesType to, int count)
     {
         bool goesOn =
@@ -93,7 +93,7 @@ partial class GameDataController
         Records.AddFeedBackCount();
     }
 
-    /// <summary>Notes the first half of such a pair. A move that was shown as a hint is none.</summary>
+    /// <summary>Remembers a move that could be the first of a clever pair. A move that follows a hint does not count.</summary>
     void ArmFeedBack(PilesType from, PilesType to, int count, bool cardsStay)
     {
         if (CheckIfFollowHint(from, to, count))

@@ -13,9 +13,11 @@ partial class GameDataController
         [11] = AFReportEvent.Consecutivewin11,
     };
 
-    /// <summary>The deal is won, or left for another one: it is counted and reported, and the server chooses the next by it.</summary>
-    /// <param name="dealEntrance">Where the other deal was asked for.</param>
-    /// <param name="curLevelDealType">What was asked for.</param>
+    /// <summary>
+    /// Ends a won or abandoned deal: updates the statistics, sends the reports and requests the next deal from the server.
+    /// </summary>
+    /// <param name="dealEntrance">Where the player asked for the next deal.</param>
+    /// <param name="curLevelDealType">The kind of deal that the player asked for.</param>
     public void OnLevelEnd(bool isWin, DealEntrance dealEntrance, GameMode gameMode, DealType curLevelDealType)
     {
         Game.isGameEnd = true;
@@ -63,10 +65,10 @@ partial class GameDataController
         statistics.maxWinStreak.Value = Math.Max(statistics.maxWinStreak.Value, statistics.curWinStreak.Value);
     }
 
-    /// <summary>Moves that the player made.</summary>
+    /// <summary>The number of moves without those of quick play and auto-collect.</summary>
     int OwnMoves => Game.gameMoveCount - Counts.autoCollectionMoveCount - Counts.quickPlayCount;
 
-    /// <summary>1 won, -1 left, 0 left without a move.</summary>
+    /// <summary>Returns the result code of reports: 1 for won, -1 for abandoned, 0 for abandoned without a move.</summary>
     int ResultOf(bool isWin) =>
         isWin ? 1
         : Game.gameMoveCount > 0 ? -1
@@ -177,7 +179,7 @@ partial class GameDataController
             selecttype = Game.mGameCardsData.levelType,
         };
 
-    /// <summary>Limit, target and their numbers of a journey level: "1,8,150209".</summary>
+    /// <summary>Returns a journey level's limit type, target type and parameters as reports write them: "1,8,150209".</summary>
     string TaskText() =>
         Game.gameMode == GameMode.PushMap && this.GetModel<PushMapActivityModel>() is var journey
             ? $"{journey.GetLimitType()},{journey.GetTargetType()},{string.Concat(journey.GetNowPushMapLevelTaskParam())}"

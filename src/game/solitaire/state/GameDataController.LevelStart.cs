@@ -5,7 +5,7 @@ namespace Zanth;
 
 partial class GameDataController
 {
-    /// <summary>The deal lies in the stored game.</summary>
+    /// <summary>Counts and reports the start of a deal that has been laid out and saved.</summary>
     public void OnLevelStart(DealType dealType, DealEntrance dealEntrance)
     {
         Game.gameDealCount.Value++;
@@ -34,7 +34,7 @@ partial class GameDataController
         ThinkingAnalyticsSdk.Instance.LevelUserSet();
     }
 
-    // ---- what both reports of a deal say ----
+    // // ---- values shared by the start and end reports ----
 
     string Deal => Game.mGameCardsData.curLevelStr ?? "";
     int DrawnCards => Game.isDraw3 ? 3 : 1;

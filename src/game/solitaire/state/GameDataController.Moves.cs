@@ -9,7 +9,7 @@ partial class GameDataController
         WandFlipDelay = 1000;
     const float EffectLife = 1.5f;
 
-    /// <summary>Carries out a tap.</summary>
+    /// <summary>Makes the move that a tap has requested.</summary>
     public void MoveCards(MoveCardsData moveCardsData, bool isPlayerMove)
     {
         if (isPlayerMove)
@@ -24,9 +24,9 @@ partial class GameDataController
         );
     }
 
-    /// <summary>Moves the run on top of a pile.</summary>
-    /// <param name="cardIndexId">Its lowest card.</param>
-    /// <param name="ignore">Whatever the rules say.</param>
+    /// <summary>Moves the run on top of a pile to another pile.</summary>
+    /// <param name="cardIndexId">The index of the run's bottom card.</param>
+    /// <param name="ignore">Whether to skip the rule check.</param>
     public void MoveCards(PilesType fromPile, PilesType targetPile, int cardIndexId, int moveCount, bool addMoveCount, bool ignore)
     {
         // Cards go back into the stock only by recycling: nothing could undo such a move.
@@ -76,7 +76,7 @@ partial class GameDataController
     public bool IsValidRange(List<CardData> list, int startIndex, int count) =>
         startIndex >= 0 && count >= 0 && list.Count > 0 && startIndex + count <= list.Count;
 
-    /// <summary>A gem is taken once.</summary>
+    /// <summary>Collects the card's gem, if it has one, and removes it so that it counts only once.</summary>
     internal void CollectToken(CardData card)
     {
         if (card.token < 1)
@@ -86,8 +86,8 @@ partial class GameDataController
         Game.LevelCurGem.Value++;
     }
 
-    /// <summary>Turns up a table's next card if nothing lies on it any more.</summary>
-    /// <returns>Whether one was turned, and whether the player is to be shown that the rest collects itself.</returns>
+    /// <summary>Turns up a column's top face-down card if it is uncovered.</summary>
+    /// <returns>Whether a card was turned, and whether the effect that announces auto-collect is due.</returns>
     public (bool opened, bool showEffect) CheckOpenPileCard(PilesType pilesType, bool withCollectToken, bool isAuto, bool byUseMagic)
     {
         if (!WinStreakCheckOpenPileCard(pilesType))
@@ -99,7 +99,7 @@ partial class GameDataController
         return (true, showEffect);
     }
 
-    /// <summary>The same without a word to the table.</summary>
+    /// <summary>Turns up a column's uncovered card like <see cref="CheckOpenPileCard"/>, but sends no event.</summary>
     public bool WinStreakCheckOpenPileCard(PilesType pilesType)
     {
         if (!GameCardRuleFunc.instance.CanFlipTopCard(Cards, pilesType))

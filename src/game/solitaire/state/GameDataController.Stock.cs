@@ -4,7 +4,7 @@ namespace Zanth;
 
 partial class GameDataController
 {
-    /// <summary>Draws one card, or three, as far as they go.</summary>
+    /// <summary>Draws one or three cards from the stock, or as many as are left.</summary>
     public void OpenStockCard()
     {
         var (stock, waste) = (Cards[PilesType.Stock], Cards[PilesType.Waste]);
@@ -32,7 +32,7 @@ partial class GameDataController
         CheckVictory();
     }
 
-    /// <summary>Turns the waste over: it is the stock again.</summary>
+    /// <summary>Recycles the waste into the stock.</summary>
     public void RecoveryCardsFromWasteToStock()
     {
         Game.isFlopOnce.Value = Game.LastFlopEffectStep.Value == Counts.efficientOperation;
@@ -50,7 +50,7 @@ partial class GameDataController
         Records.AddMoveCount(1);
     }
 
-    // ---- draws in a row without a good move between them ----
+    // // ---- consecutive draws without a useful move ----
 
     public void AddFlipContCommand()
     {

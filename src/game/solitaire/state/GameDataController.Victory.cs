@@ -4,7 +4,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// A game is won once. From then on it stays won until the next deal: its piles are already cleared.
+// A won game stays won until the next deal. It cannot be checked again, because its piles are already cleared.
 
 partial class GameDataController
 {
@@ -26,7 +26,7 @@ partial class GameDataController
             ForceVictoryRightNow();
     }
 
-    /// <summary>The game is won, whatever lies where.</summary>
+    /// <summary>Wins the game at once, wherever the cards lie.</summary>
     public void ForceVictoryRightNow()
     {
         if (!IsWon)
@@ -44,7 +44,7 @@ partial class GameDataController
         this.SendEvent(new KlondikeWinEvent());
     }
 
-    /// <summary>Only marks the game as won and ends it.</summary>
+    /// <summary>Marks the game as won and ends the level, without the journey's progress and the win event.</summary>
     public void ForceSetGameVictory()
     {
         if (IsWon)
@@ -68,10 +68,10 @@ partial class GameDataController
         mAlreadyOpenedLosePanel = true;
     }
 
-    /// <summary>Only cards from the foundations can help on.</summary>
+    /// <summary>Tracks the analytics event for a position in which only moves from the foundations help.</summary>
     public void ReportedNoSolutionTwoTA() => Records.DescribeTable<NoSolutionTwoTAEvent>().Track();
 
-    // ---- small things ----
+    // // ---- other counters and settings ----
 
     public void AddSolutionCount() => Game.SolutionCount_Zanth.Value++;
 

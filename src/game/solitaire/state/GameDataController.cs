@@ -1,8 +1,8 @@
 namespace Zanth;
 
 /// <summary>
-/// The one place where the running game changes. A change is made in the record and stored first; then an event tells the table,
-/// whose views follow. What the rules refuse changes nothing and sends nothing.
+/// Makes every change to the running game. It changes and saves the data first, then sends an event that the views follow. A move that the
+/// rules refuse changes nothing and sends nothing.
 /// </summary>
 public sealed partial class GameDataController : ICanGetModel, ICanSendEvent
 {
@@ -19,7 +19,7 @@ public sealed partial class GameDataController : ICanGetModel, ICanSendEvent
 
     public void SaveGameCardsData() => Game.SaveGameData();
 
-    /// <summary>An empty table. The running game's counters start anew.</summary>
+    /// <summary>Empties all piles and resets the running game's counters.</summary>
     public void ClearGameData()
     {
         TimerManager.InstanceZanth.RemoveByObject(this);
@@ -43,7 +43,7 @@ public sealed partial class GameDataController : ICanGetModel, ICanSendEvent
     /// <param name="gameType">A <see cref="GameType"/>.</param>
     public void SwitchGameType(int gameType) => Game.CurGameType.Value = gameType;
 
-    /// <summary>The player has been shown that the rest collects itself.</summary>
+    /// <summary>Records whether the effect that announces auto-collect has been shown.</summary>
     public void SetIsShowedFinalCardSwitchAni(bool isShowed) => Game.isShowVictoryEffect.Value = isShowed;
 
     bool CanCollectAll => GameCardRuleFunc.instance.CanAutoCollection(Cards, Game.isDraw3);

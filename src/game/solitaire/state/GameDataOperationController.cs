@@ -2,7 +2,7 @@ using HostGameFramework.Runtime;
 
 namespace Zanth;
 
-/// <summary>What can be undone is stored with the game. The magic wand and the collecting cascade end it.</summary>
+/// <summary>Keeps the undo stack, which is saved with the game. The magic wand and auto-collect clear it.</summary>
 public sealed class GameDataOperationController : ICanGetModel, ICanSendEvent
 {
     static readonly PerRun<GameDataOperationController> made = new(static () => new());
@@ -27,7 +27,7 @@ public sealed class GameDataOperationController : ICanGetModel, ICanSendEvent
         SaveGameCardsData();
     }
 
-    /// <summary>Takes back the last operation. That counts as a move, and costs what it had earned.</summary>
+    /// <summary>Undoes the last operation. The undo counts as a move and takes back the operation's score.</summary>
     public void UndoOperation()
     {
         var records = GameDataRecordController.Instance;

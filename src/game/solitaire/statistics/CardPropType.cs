@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>What helps a player out.</summary>
+/// <summary>The aids that a player can use during a deal.</summary>
 public enum CardPropType
 {
     Unknown,

@@ -3,11 +3,11 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// The game clock runs from the first move, and stands while a panel covers the table.
+// The game clock starts with the first move and pauses while a panel covers the table.
 
 partial class GameDataRecordController
 {
-    /// <summary>By the seconds played on the player's first day.</summary>
+    /// <summary>The milestone events to report, by the seconds played on the player's first day.</summary>
     static readonly Dictionary<int, AFReportEvent> AF_NEED_REPORT_FIRST_PLAYED_TIME_MAP = new()
     {
         [600] = AFReportEvent.FirstDayDuration10,
@@ -18,7 +18,7 @@ partial class GameDataRecordController
 
     Routine? mCountingDurationTimerId;
 
-    /// <summary>The clock has not run in this deal.</summary>
+    /// <summary>Whether the clock has yet to start in this deal.</summary>
     bool isFirst = true;
 
     int pauses;
@@ -92,7 +92,7 @@ partial class GameDataRecordController
         this.SendEvent(new KlondikeDurationChangeEvent(Game.gameDurationTime));
     }
 
-    /// <summary>No limit runs out once the rest collects itself.</summary>
+    /// <summary>Whether the clock is frozen. A time limit must not run out once auto-collect is possible.</summary>
     bool StandsStill =>
         Game.gameMode == GameMode.PushMap
         && this.GetModel<PushMapActivityModel>().GetLimitType() == (int)PushMapTaskLimitType.TimeLimit

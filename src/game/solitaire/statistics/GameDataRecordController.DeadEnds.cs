@@ -19,7 +19,7 @@ partial class GameDataRecordController
         [CardValue.King] = "K",
     };
 
-    /// <param name="hintDead">The hint search has found it, not the game.</param>
+    /// <param name="hintDead">True when the hint search found the dead end, false when the automatic check did.</param>
     public void AddDeadCount(bool hintDead)
     {
         if (hintDead)

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-// What is counted about the running game. Each change is stored at once.
+// This part counts the statistics of the running game. Each change is saved at once.
 
 partial class GameDataRecordController
 {
@@ -12,7 +12,7 @@ partial class GameDataRecordController
         SaveGameSingleLevelStatisticData();
     }
 
-    /// <summary>A new game begins with a new record.</summary>
+    /// <summary>Records the game's start or end time. The start also resets the game's statistics.</summary>
     public void SetGameStartOrEndTimePoint(bool isStart)
     {
         long now = TimeUtils_Zanth.GetCurTimeNum();
@@ -39,7 +39,7 @@ partial class GameDataRecordController
 
     public void AddFeedBackCount() => Count(ref Counts.feedBackCount);
 
-    /// <summary>Notes the player's moves at the first touch of the stock.</summary>
+    /// <summary>Records how many moves the player made before the first draw from the stock.</summary>
     public void SetBeforeClickOpenCardValidMove()
     {
         if (Counts.beforeClickOpenCardValidMove != -1)
@@ -89,7 +89,7 @@ partial class GameDataRecordController
         steps?.Add(Game.gameMoveCount);
     }
 
-    /// <summary>The player has paused for so many seconds.</summary>
+    /// <summary>Records that the player was idle for the given number of seconds.</summary>
     public void AddOneLongTimeNoControlTimePoint(int time)
     {
         Counts.overTimeNoControlTimePoints.Add(time);

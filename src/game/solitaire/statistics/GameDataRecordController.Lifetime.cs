@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Zanth;
 
-// What is kept of all games: draw one and draw three apart.
+// This part keeps the lifetime statistics, separately for draw one and draw three.
 
 partial class GameDataRecordController
 {
     SingleStatisticData StatisticOf(bool isDraw3) =>
         isDraw3 ? Game.mGameStatisticData.drawThreeStatisticData : Game.mGameStatisticData.drawOneStatisticData;
 
-    /// <summary>At the end of a game.</summary>
+    /// <summary>Adds the finished game to the lifetime statistics. Only normal mode counts.</summary>
     public void RecordStatisticData()
     {
         if (Game.gameMode != GameMode.Normal)
@@ -63,7 +63,7 @@ partial class GameDataRecordController
         static string OneDigit(int value) => value.ToString("N1", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>At the end of a daily deal. Only wins are kept, by their day.</summary>
+    /// <summary>Records a won daily deal under its date.</summary>
     public void RecordDailyData()
     {
         if (Game.gameMode != GameMode.Daily || !Game.mGameCardsData.isVictory)

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-// Facts about the player that others ask for here.
+// These methods forward to the models that hold the player's data.
 
 partial class GameDataRecordController
 {
@@ -12,7 +12,7 @@ partial class GameDataRecordController
 
     public void AddTodayPlayerRvDailytimes() => this.GetModel<UserModel>().AddTodayPlayerRvDailytimes();
 
-    /// <summary>Counts an advert of the win panel.</summary>
+    /// <summary>Counts a rewarded advert watched from the win panel.</summary>
     public void AddTodayRvTimesInWrenchLackPanel() => this.GetModel<UserModel>().AddTodayRvTimesInWinPanel();
 
     public void SetLastRewardAdWrenchTimePoint() => Game.lastRewardAdWrenchTimePoint = TimeUtils_Zanth.GetCurTimeNum();

@@ -2,7 +2,7 @@ using HostGameFramework.Runtime;
 
 namespace Zanth;
 
-/// <summary>Score, moves and time of the running game, and everything that is counted about games.</summary>
+/// <summary>Keeps the score, move count and clock of the running game, and all game statistics.</summary>
 public sealed partial class GameDataRecordController : MonoSingleton<GameDataRecordController>, ICanGetModel, ICanSendEvent
 {
     GameModel Game => this.GetModel<GameModel>();
@@ -10,7 +10,7 @@ public sealed partial class GameDataRecordController : MonoSingleton<GameDataRec
 
     public void SaveGameRecordData() => Game.SaveCounters();
 
-    /// <summary>Never below 0.</summary>
+    /// <summary>Adds to the score, which never falls below 0.</summary>
     public void AddScore(int score)
     {
         Game.gameScore = Math.Max(0, Game.gameScore + score);
@@ -49,7 +49,7 @@ public sealed partial class GameDataRecordController : MonoSingleton<GameDataRec
         SaveGameRecordData();
     }
 
-    /// <summary>For a new game.</summary>
+    /// <summary>Resets the score, move count and clock for a new game.</summary>
     public void ClearRecordData()
     {
         isFirst = true;

@@ -1,15 +1,15 @@
 namespace Zanth;
 
-/// <summary>What is counted about the running game: for the report at its end.</summary>
+/// <summary>The statistics of the running game, which go into the report at its end.</summary>
 public sealed class GameSingleLevelStatisticData
 {
     public DealEntrance dealEntrance;
     public int clickOpenCardCount;
 
-    /// <summary>-1 until the stock is touched.</summary>
+    /// <summary>The number of the player's moves before the first draw; -1 until that draw.</summary>
     public int beforeClickOpenCardValidMove = -1;
 
-    /// <summary>Dead ends found by the game, and by the hint search.</summary>
+    /// <summary>The dead ends found by the automatic check, and those found by the hint search.</summary>
     public int deadCount,
         hintDeadCount;
 
@@ -26,15 +26,15 @@ public sealed class GameSingleLevelStatisticData
         placeincollection;
     public int quickPlayCount;
 
-    /// <summary>Moves that brought the game forward.</summary>
+    /// <summary>The number of moves that made progress.</summary>
     public int efficientOperation;
 
-    // Seconds of the player's clock.
+    // These times are in seconds of the local clock.
     public long startTime,
         endTime;
     public long lastRecordOverTimeNoControlTimePoint;
 
-    /// <summary>Pauses of more than four seconds.</summary>
+    /// <summary>The lengths in seconds of idle periods longer than four seconds.</summary>
     public List<int> overTimeNoControlTimePoints = [];
     public int pushMapMagicCount;
     public int feedBackCount;
@@ -43,7 +43,7 @@ public sealed class GameSingleLevelStatisticData
     public int ComboThreeTimes,
         ComboSixTimes;
 
-    /// <summary>Draws in a row: the most, those since the last good move, and how often there were three and six.</summary>
+    /// <summary>Counts of consecutive draws: the longest streak, the current one, and how many streaks reached three and six.</summary>
     public int MaxFlop,
         FlopTimes,
         Flop3Times,
@@ -53,13 +53,13 @@ public sealed class GameSingleLevelStatisticData
     public int rightClickCount,
         rightDragCount;
 
-    // The move count at each of these.
+    // These lists hold the move count at each use of a hint, the magic wand and undo.
     public List<int> promptsteps = [],
         magicsteps = [],
         undosteps = [];
     public List<int> continuousCombArr = [],
         continuousFlipArr = [];
 
-    /// <summary>The player has met a dead end.</summary>
+    /// <summary>Whether the player has reached a dead end in this game.</summary>
     internal bool HasHitDeadEnd => deadCount + hintDeadCount > 0;
 }

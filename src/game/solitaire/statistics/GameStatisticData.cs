@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>All ended games, by how many cards a draw turns.</summary>
+/// <summary>The lifetime statistics, separately for draw one and draw three.</summary>
 public sealed class GameStatisticData
 {
     public SingleStatisticData drawOneStatisticData = new(),
@@ -10,7 +10,7 @@ public sealed class GameStatisticData
     public int TotalPlayed => drawOneStatisticData.playedCount + drawThreeStatisticData.playedCount;
 }
 
-/// <summary>-1 stands for a time or a number of moves before the first win.</summary>
+/// <summary>The lifetime statistics of one draw mode. Times and move counts are -1 before the first win.</summary>
 public sealed class SingleStatisticData
 {
     public int winCount,

@@ -3,7 +3,7 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-/// <summary>The picture below the cards: the one that the player has chosen, built in or from afar, still or with a life of its own.</summary>
+/// <summary>Shows the table background that the player has chosen. It may be built in or downloaded, static or animated.</summary>
 public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEvent
 {
     const string MovingTemplate = "prefab_main_bg.prefab",
@@ -15,8 +15,8 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
     SceneObject? mCurTemplateBg;
     Routine? loading;
 
-    /// <summary>The table has been entered.</summary>
-    /// <param name="eye">The scene's camera: the picture fills what it sees.</param>
+    /// <summary>Registers the event listeners and shows the background when the table is entered.</summary>
+    /// <param name="eye">The scene's camera, whose view the background fills.</param>
     public void Init(Camera eye)
     {
         Object.Get<Canvas>()!.Camera = eye;
@@ -46,7 +46,7 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
 
     void Show(ShowHallBgEvent _) => img_bg.Color = Color.White;
 
-    /// <summary>What was still on its way is no longer wanted.</summary>
+    /// <summary>Loads the chosen background and cancels a load that is still running.</summary>
     public void RefreshBg()
     {
         StopRoutine(loading);

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>The lamp above the table: its light swells and sinks a little, the only thing that moves at rest.</summary>
+/// <summary>Slowly pulses the brightness of the background, so that an idle table does not look frozen.</summary>
 public sealed class LampLight : Component
 {
     const float Period = 6,

@@ -3,7 +3,7 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-/// <summary>Where the figures of a card face stand: rectangles in points of the card, from its upper left corner.</summary>
+/// <summary>The layout of a card face: a rectangle for each part, in points from the card's upper left corner.</summary>
 public sealed class CardFaceLayout
 {
     const float PointsPerUnit = 100;
@@ -25,7 +25,7 @@ public sealed class CardFaceLayout
 
     public bool Has(string part) => places.ContainsKey(part);
 
-    /// <summary>Puts a figure into its rectangle, whatever the size of its picture.</summary>
+    /// <summary>Moves and scales a sprite into the part's rectangle, whatever the sprite's size.</summary>
     public void Place(SpriteRenderer figure, string part)
     {
         if (!places.TryGetValue(part, out var place) || !places.TryGetValue("card", out var card) || figure.Sprite is not { } sprite)
@@ -39,7 +39,7 @@ public sealed class CardFaceLayout
         );
     }
 
-    /// <summary>The same on a panel, on a card of any size.</summary>
+    /// <summary>Fits a UI element into the part's rectangle, on a parent card of any size.</summary>
     public void Place(RectTransform figure, string part)
     {
         if (!places.TryGetValue(part, out var place) || !places.TryGetValue("card", out var card) || figure.Parent is not RectTransform on)

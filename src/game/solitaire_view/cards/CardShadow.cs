@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>The shadow of a card: close and dark on the felt, wide and soft while the card is lifted. It is as clear as the card.</summary>
+/// <summary>Draws a card's shadow: tight and dark at rest, wide and soft while the card is lifted. It follows the card's alpha.</summary>
 public sealed class CardShadow : WorldGraphic
 {
     const float Rise = 12,
@@ -9,7 +9,7 @@ public sealed class CardShadow : WorldGraphic
     public Sprite? resting,
         lifted;
 
-    /// <summary>The sides of the card, of which one shows.</summary>
+    /// <summary>The card's two sides. The shadow takes its alpha from the active one.</summary>
     public SpriteRenderer face = null!,
         back = null!;
 

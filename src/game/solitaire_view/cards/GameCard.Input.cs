@@ -2,11 +2,10 @@ using HostGameFramework.Runtime;
 
 namespace Zanth;
 
-// A press that is short and stays where it is, is a tap. Any other becomes a drag.
+// A short press that barely moves is a tap. Any other press becomes a drag.
 
 partial class GameCard
 {
-    /// <summary>Seconds.</summary>
     const double LongestTap = .4;
 
     Vector2 touchDownPos;

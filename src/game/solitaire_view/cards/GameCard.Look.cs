@@ -7,12 +7,12 @@ partial class GameCard
     bool isCovered;
     Tween? turning;
 
-    /// <summary>The back that it is to have: a picture that comes late may no longer be wanted.</summary>
+    /// <summary>The id of the current card back, which lets a late download see that it is stale.</summary>
     string wantedBack = "";
 
     UserThemeData Theme => this.GetModel<ThemeModel>().userThemeData;
 
-    /// <summary>Everything anew, by record, theme and settings.</summary>
+    /// <summary>Refreshes the whole view from the card's data, the theme and the settings.</summary>
     public void RefreshShow()
     {
         RefreshBack();
@@ -71,8 +71,8 @@ partial class GameCard
 
     public bool IsTurning => turning is { IsPlaying: true };
 
-    /// <summary>Turns over: it gets narrow, shows the other side and gets wide again. Another turn takes the place of one that still runs.</summary>
-    /// <param name="seconds">0 turns it at once.</param>
+    /// <summary>Flips the card: it narrows, changes sides and widens again. A new flip replaces a running one.</summary>
+    /// <param name="seconds">The duration; 0 flips the card at once.</param>
     public void Turn(bool faceUp, float seconds, float delay = 0, Action? done = null)
     {
         turning?.Kill();
@@ -94,9 +94,9 @@ partial class GameCard
             });
     }
 
-    // ---- what others hide ----
+    // // ---- covered cards ----
 
-    /// <summary>A covered card draws only what shows of it.</summary>
+    /// <summary>Switches to a half face while the card is covered, which saves overdraw.</summary>
     public void SetOptimize(bool optimize)
     {
         if (isCovered == optimize)
@@ -107,7 +107,7 @@ partial class GameCard
         img_bigSuit.Object.SetActive(!optimize);
     }
 
-    /// <summary>Lies under others and cannot be seen at all.</summary>
+    /// <summary>Hides the card's view entirely, for a card that others cover completely.</summary>
     public bool IsHidden
     {
         set => CardView.SetActive(!value);
@@ -117,8 +117,8 @@ partial class GameCard
 
     public float Alpha { get; private set; } = 1;
 
-    /// <summary>All of it in plain colours, more or less clear.</summary>
-    /// <param name="seconds">0: at once.</param>
+    /// <summary>Fades all of the card's sprites to the alpha and removes their tint.</summary>
+    /// <param name="seconds">The duration; 0 sets the alpha at once.</param>
     public void SetAlpha(float alpha, float seconds = 0)
     {
         Alpha = alpha;
@@ -134,6 +134,6 @@ partial class GameCard
 
     public void ResetCardAlpha() => SetAlpha(1);
 
-    /// <summary>Marks a card that can be tapped.</summary>
+    /// <summary>Tints the card to show that it can be tapped.</summary>
     public void SetCanClick(bool canClick) => img_face.Color = img_half_face.Color = canClick ? clickColor : Color.White;
 }

@@ -1,15 +1,15 @@
 namespace Zanth;
 
-/// <summary>The view of one card: its record, and an object made from the card template.</summary>
+/// <summary>The view of one card: its data and a scene object made from the card template.</summary>
 public sealed partial class GameCard : ICanGetModel, ICanSendEvent
 {
-    /// <summary>A card at rest.</summary>
+    /// <summary>The scale of a card at rest.</summary>
     public static readonly Vector3 Scale = new(.655f, .655f, 1);
 
-    /// <summary>The view's own copy: what happens on the table never changes the running game.</summary>
+    /// <summary>The view's own copy of the card's data, so that animations never change the running game.</summary>
     public CardData mCardData;
 
-    /// <summary>Carries everything that shows. It is what shakes, turns and hops.</summary>
+    /// <summary>The parent of all the card's sprites. Shakes, flips and hops animate this transform.</summary>
     public readonly Transform ctn_view;
     readonly SpriteRenderer img_face,
         img_half_face,
@@ -23,7 +23,7 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     readonly SortingGroup sortingGroup;
     readonly CardShadow shadow;
 
-    /// <param name="cardView">Made from <see cref="CardTemplate"/>.</param>
+    /// <param name="cardView">An instance of <see cref="CardTemplate"/>.</param>
     public GameCard(CardData cardData, SceneObject cardView)
     {
         (mCardData, CardView) = (cardData, cardView);
@@ -53,21 +53,21 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     public HitBox Collider { get; }
     public int CardIndexId => mCardData.cardIndexId;
 
-    /// <summary>Where it lies, or where it is going.</summary>
+    /// <summary>The pile that the card lies on or is moving to.</summary>
     public PilesType CurBelongPileType { get; set; }
 
     public void SetSortingGroupIndex(int order) => sortingGroup.Order = order;
 
     public int SortingOrder => sortingGroup.Order;
 
-    /// <summary>Off: it cannot be tapped, dragged, or met by a drop.</summary>
+    /// <summary>Enables the card's hit box. Without it the card cannot be tapped, dragged or dropped onto.</summary>
     public void SetColliderEnable(bool enabled) => Collider.Enabled = enabled;
 
-    // ---- what it is doing ----
+    // // ---- animation state ----
 
     public bool IsMoving { get; private set; }
 
-    /// <summary>Where a moving card will lie.</summary>
+    /// <summary>The local position at which a moving card will land.</summary>
     public Vector3 Destination { get; private set; }
 
     public void StartMove(Vector3 destination) => (IsMoving, Destination) = (true, destination);
@@ -77,22 +77,22 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     public Tween? ShakeTween { get; set; }
     public bool IsShaking => ShakeTween is { IsPlaying: true };
 
-    /// <summary>Off the felt: its shadow grows.</summary>
+    /// <summary>Lifts the card off the felt, which enlarges its shadow.</summary>
     public bool IsLifted
     {
         set => shadow.IsLifted = value;
     }
 
-    /// <summary>Shows itself, whatever lies on it.</summary>
+    /// <summary>Whether the card is hopping. A hopping card is drawn even when others cover it.</summary>
     public bool IsHopping { get; set; }
 
-    /// <summary>A copy of it is on its way to show a move: the card itself stays out of sight.</summary>
+    /// <summary>Whether a hint's ghost stands in for the card, which is hidden meanwhile.</summary>
     public bool IsReplaced { get; set; }
 
-    /// <summary>False from the moment when the table is cleared: the object may already serve another deal.</summary>
+    /// <summary>Whether the card is still in play. Once the table is cleared, its pooled object may serve another deal.</summary>
     public bool IsOnTable { get; private set; } = true;
 
-    /// <summary>The table is cleared.</summary>
+    /// <summary>Marks the card as out of play and stops its tweens when the table is cleared.</summary>
     internal void Leave()
     {
         IsOnTable = false;
@@ -100,7 +100,7 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
         turning?.Kill();
     }
 
-    /// <summary>A copy that nobody can touch, in the same place.</summary>
+    /// <summary>Creates a copy of the card's view at the same position, without a hit box.</summary>
     public SceneObject Copy(Transform parent)
     {
         var copy = CardView.Instantiate(parent, keepWorld: true);

@@ -2,7 +2,7 @@ using static Zanth.Common.GlyphCardSprite_Zanth;
 
 namespace Zanth;
 
-// Cards as pictures inside texts. Values count from 1, the ace, to 13; for others there is no picture.
+// These glyphs show cards as inline sprites in texts. Values run from 1 (ace) to 13; any other value has no glyph.
 
 partial class GameCardFunc
 {

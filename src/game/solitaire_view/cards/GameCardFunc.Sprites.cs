@@ -2,16 +2,16 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-// The pictures that cards are made of, by theme. Each is loaded once.
+// This part loads and caches the sprites of each card theme.
 
 partial class GameCardFunc
 {
-    /// <summary>The picture game always has the same back.</summary>
+    /// <summary>The id of the card back that the picture game always uses.</summary>
     internal const string PictureGameBack = "5";
 
     readonly Dictionary<string, Sprite> mSpriteIdToSpriteMap = [];
 
-    /// <summary>Null as long as it is missing: a theme that is downloaded later shows then.</summary>
+    /// <summary>Returns a cached sprite, or null when it is missing. A miss is not cached, so a theme downloaded later is found.</summary>
     public Sprite? GetGameCardRelatedSprite(string spriteAssetPath, string bundleName)
     {
         if (mSpriteIdToSpriteMap.TryGetValue(spriteAssetPath, out var known) && known.IsAlive())
@@ -31,7 +31,9 @@ partial class GameCardFunc
     public Sprite? GetCardNumSprite(string cardId, string faceId) =>
         FaceSprite(faceId, $"num_{GetCardColorValueById(cardId)}_{GetCardNumValueById(cardId)}");
 
-    /// <summary>The portrait of jack, queen and king; the pips of a number, where the theme draws them; otherwise one large suit.</summary>
+    /// <summary>
+    /// Returns the card's centre sprite: a portrait for jack, queen and king, pips if the theme has them, otherwise one large suit.
+    /// </summary>
     public Sprite? GetCardBigSuitSprite(string cardId, string faceId) =>
         (CardValue)GetCardNumValueById(cardId) switch
         {
@@ -43,7 +45,7 @@ partial class GameCardFunc
             _ => FaceSprite(faceId, $"suit_big_{GetCardSuitValueById(cardId)}"),
         };
 
-    // ---- into the card ----
+    // // ---- assigning sprites to a card ----
 
     public void SetCardFaceSprite(SpriteRenderer img_face, string faceId) => Set(img_face, GetCardFaceSprite(faceId), faceId, "face");
 
@@ -68,7 +70,7 @@ partial class GameCardFunc
 
     // ---- backs ----
 
-    /// <param name="isWanted">Asked when a picture has come from afar: whether it is still the one.</param>
+    /// <param name="isWanted">Called when a download ends, to check that the back with this id is still the current one.</param>
     public void SetCardBackSprite(SpriteRenderer img_back, string backId, Func<string, bool> isWanted)
     {
         if (RemoteBack(backId) is not { } url)
@@ -86,7 +88,7 @@ partial class GameCardFunc
         );
     }
 
-    /// <summary>At once, for previews; null when it has to be downloaded.</summary>
+    /// <summary>Returns a card back synchronously, for previews; null when it has not been downloaded yet.</summary>
     public Sprite? GetCardBackSprite(string backId) =>
         RemoteBack(backId) is not { } url ? LocalBack(backId)
         : LoadImageMgr_Zanth.InstanceZanth.LoadImageLoacl_Zanth(url) is { } texture ? BackOf(texture)
@@ -97,6 +99,6 @@ partial class GameCardFunc
     static string? RemoteBack(string backId) =>
         ThemeFunc.instance.GetThemeData(ThemeType.CardBack, backId) is { isLocal: false } theme ? theme.resUrl : null;
 
-    /// <summary>As wide as a card, however large the picture.</summary>
+    /// <summary>Creates a sprite that is as wide as a card, whatever the texture's size.</summary>
     static Sprite BackOf(Texture texture) => new(texture) { PixelsPerUnit = texture.Width / 1.46f };
 }

@@ -1,11 +1,11 @@
 namespace Zanth;
 
-/// <summary>A glow around a card that was turned up or collected. Several turned in a row are counted.</summary>
+/// <summary>The glow around a card that was turned up or collected. Consecutive flips also show a combo number.</summary>
 public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
 {
     const int FigureOrder = 50;
 
-    /// <summary>Seconds: until the card has turned or landed, and so on.</summary>
+    /// <summary>The phases of the effect, in seconds. The first one waits for the card to turn or land.</summary>
     const float Wait = .12f,
         Bloom = .15f,
         Fade = .5f,

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>An element that players can push about on its parent.</summary>
+/// <summary>Lets the player drag a UI element around on its parent.</summary>
 public sealed class FingerMoveComponent : Component, IDrag
 {
     public void OnDrag(PointerEvent e)

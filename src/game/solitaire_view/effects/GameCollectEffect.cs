@@ -1,11 +1,11 @@
 namespace Zanth;
 
-/// <summary>A burst in the colours of a suit, where a card reaches its foundation.</summary>
+/// <summary>The burst in a suit's colours that plays where a card reaches its foundation.</summary>
 public sealed class GameCollectEffect : Component
 {
     const int Life = 1400;
 
-    /// <summary>One for each suit.</summary>
+    /// <summary>The effect objects, indexed by <see cref="CardSuit"/>.</summary>
     public SceneObject[] suits = [];
 
     public void Init(CardSuit cardSuit, KlondikeObjController owner)

@@ -1,9 +1,9 @@
 namespace Zanth;
 
-/// <summary>An effect at a card's place that goes back to its pool after a while.</summary>
+/// <summary>The base of pooled effects at a card's position, which return to their pool after a delay.</summary>
 public abstract class GameEffectBehaviour : Component
 {
-    /// <param name="endDelay">Seconds.</param>
+    /// <param name="endDelay">Seconds until the effect returns to its pool.</param>
     public void Init(KlondikeObjController owner, string poolKey, float endDelay, object? userData)
     {
         OnInit(userData);

@@ -1,9 +1,9 @@
 namespace Zanth;
 
-/// <summary>Asks for one pooled effect at a card's place.</summary>
-/// <param name="fx_key">The pool that it comes from.</param>
-/// <param name="assetPath">Its template, for an empty pool.</param>
-/// <param name="endDelay">Seconds until it goes back.</param>
+/// <summary>Describes a pooled effect to show at a card's position.</summary>
+/// <param name="fx_key">The key of the effect's pool.</param>
+/// <param name="assetPath">The template to instantiate when the pool is empty.</param>
+/// <param name="endDelay">Seconds until the effect returns to its pool.</param>
 public readonly record struct ShowCardEffectInfo(
     string fx_key,
     string assetPath,
@@ -13,7 +13,7 @@ public readonly record struct ShowCardEffectInfo(
     object? userData
 );
 
-/// <summary>What the glow of a turned or collected card shows.</summary>
-/// <param name="comboCount">Moves in a row that turned a card; 0 on a foundation.</param>
-/// <param name="orderLayer">Where the turned card lies.</param>
+/// <summary>The parameters of a <see cref="CardCollectOrOpenEffect"/>.</summary>
+/// <param name="comboCount">The number of consecutive moves that turned up a card; 0 on a foundation.</param>
+/// <param name="orderLayer">The sorting order of the turned card.</param>
 public sealed record CardCollectOrOpenEffectData(int comboCount = 0, PilesType fromPile = PilesType.Unknown, int orderLayer = 0);

@@ -5,8 +5,8 @@ using Zanth.ResLoad;
 namespace Zanth;
 
 /// <summary>
-/// Leads a new player through the first deal: it is dark but for the one card that can move, and a copy of it glides where it
-/// belongs. The last step is a draw from the stock.
+/// The tutorial of the first deal. A mask dims everything but the one card that can move, and a ghost of that card glides to its target.
+/// The last step is a draw from the stock.
 /// </summary>
 public sealed class KlondikeGuideController(KlondikeLogicalController logicalController) : ICanGetModel, ICanSendEvent
 {
@@ -20,7 +20,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
 
     static readonly Color dimmed = new(.5f, .5f, .5f);
 
-    /// <summary>The deal that new players get first is laid out for them.</summary>
+    /// <summary>The tutorial's moves. The first deal of new players is laid out for them.</summary>
     static readonly (string Card, PilesType From, PilesType To)[] moves =
     [
         ("0", PilesType.Table1, PilesType.Foundation1),
@@ -37,7 +37,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         ghost;
     ClickBlock? block;
 
-    /// <summary>The step on show, from 1; -1 when there is no guide.</summary>
+    /// <summary>The current tutorial step, counted from 1; -1 when no tutorial runs.</summary>
     public PlayerPrefsIntProperty mCurGameGuideId { get; } = new(StepKey, None);
 
     public bool HaveGameGuide() => mCurGameGuideId.Value > 0;
@@ -47,8 +47,8 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     Transform Root => mKlondikeLogicalController.GetGameRoot().Transform;
     static GuideCardPanel? Words => UIKit.GetPanel(UICfg.GuideCardPanel) as GuideCardPanel;
 
-    /// <summary>Cards have been laid out, or the last step is done: the next one begins.</summary>
-    /// <param name="delay">Milliseconds.</param>
+    /// <summary>Shows the current tutorial step, after the deal or after the previous step.</summary>
+    /// <param name="delay">Milliseconds until the step is shown.</param>
     public void CheckGameGuide(int delay, bool delayShowMask)
     {
         if (!Engine.Preferences.Has(StepKey))
@@ -79,14 +79,16 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         );
     }
 
-    /// <summary>A player's very first deal decides whether there is a guide: another one has other cards.</summary>
+    /// <summary>
+    /// Starts the tutorial if the player's very first deal has the cards that it needs, and otherwise disables it for good.
+    /// </summary>
     void Offer()
     {
         bool isLaidOut = moves.All(move => Views.GetTargetBottomUpCard(move.From)?.mCardData.cardId == move.Card);
         mCurGameGuideId.Value = isLaidOut ? 1 : None;
         if (!isLaidOut)
             return;
-        // The cards must not play by themselves meanwhile.
+        // Quick play is off during the tutorial, since it would make the tutorial's moves itself.
         quickPlayBefore.Value = User.userData.userSetData[SetType.QuickPlay];
         SetQuickPlay(false);
     }
@@ -97,8 +99,8 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         User.SaveUserData();
     }
 
-    /// <summary>A card has moved, or was drawn.</summary>
-    /// <param name="delay">Milliseconds.</param>
+    /// <summary>Advances or ends the tutorial after a move or a draw.</summary>
+    /// <param name="delay">Milliseconds until the next step is shown.</param>
     public void CheckNextGameGuide(int delay)
     {
         if (!HaveGameGuide())
@@ -159,7 +161,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     static SceneObject Make(string template, Transform parent) =>
         ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(template, AssetBundleRes.CommonAb)!.Instantiate(parent);
 
-    /// <summary>One that is there goes for a moment: something has changed.</summary>
+    /// <summary>Creates the dimming mask. An existing mask fades out briefly instead, to mark the change of step.</summary>
     void ShowMask()
     {
         if (hint_bg.IsAlive())
@@ -185,7 +187,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         light.FadeTo(1, .6f).Delay(1).Loop(-1, Looping.Yoyo);
     }
 
-    /// <summary>The one card that can be touched, and its copy that shows the way.</summary>
+    /// <summary>Raises the step's card above the mask, enables its hit box and starts the ghost that demonstrates the move.</summary>
     void ShowMove((string Card, PilesType From, PilesType To) move)
     {
         if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(move.Card) is not { } card)

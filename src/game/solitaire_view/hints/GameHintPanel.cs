@@ -10,7 +10,7 @@ public sealed class GameHintPanel : UIPanel
     public Image text_blk_bg = null!;
     public LocalizationText_Zanth text_hint = null!;
 
-    /// <summary>What glows on the stock.</summary>
+    /// <summary>The template of the glow on the stock.</summary>
     public SceneObject game_draw_hint = null!;
 
     const float Faint = .1f;

@@ -2,24 +2,24 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>How long a player may think before the table helps. The times grow with the levels.</summary>
+/// <summary>The config of idle times after which an automatic hint appears. The times grow with the level.</summary>
 public sealed class NoOperationTimeConfig : ConfigWithVersion
 {
-    /// <summary>By the first level for which they hold.</summary>
+    /// <summary>The rows, keyed by the first level to which each applies.</summary>
     public Dictionary<int, NoOperationData> data = [];
 }
 
-/// <summary>Seconds.</summary>
+/// <summary>The idle times of one range of levels, in seconds.</summary>
 public sealed class NoOperationData
 {
     public int id;
 
-    /// <summary>After an operation, at the start of a game, and after a hint or a drag.</summary>
+    /// <summary>The idle times before an automatic hint: after an operation, at the start of a game, and after a hint or a drag.</summary>
     public int noOperationTime,
         startNoOperationTime,
         hintWithoutOperationTime;
 
-    /// <summary>Until the hint button catches the eye.</summary>
+    /// <summary>The idle time before the hint button bounces.</summary>
     public int hintPlayerClickTime;
 }
 
@@ -37,6 +37,6 @@ public sealed class GameHitFunc
 
     GameHitFunc() { }
 
-    /// <summary>The last row begins at or below the level; below all of them, the highest holds.</summary>
+    /// <summary>Returns the last row that begins at or below the level. A level below all rows gets the highest row.</summary>
     public NoOperationData Of(int level) => rows.LastOrDefault(row => row.id <= level) ?? rows.LastOrDefault() ?? new();
 }

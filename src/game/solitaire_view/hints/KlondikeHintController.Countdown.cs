@@ -2,7 +2,7 @@ using HostGameFramework.Runtime;
 
 namespace Zanth;
 
-/// <summary>Why a hint has come. The numbers are sent.</summary>
+/// <summary>The reason for an automatic hint. The numbers are sent to analytics.</summary>
 public enum BEGINNER_GUIDE_TYPE
 {
     noOperation = 1,
@@ -12,7 +12,7 @@ public enum BEGINNER_GUIDE_TYPE
     flipOnceNoOperation,
 }
 
-// Two clocks run down while the player thinks: at the end of one a hint is shown, at the end of the other the hint button moves.
+// Two countdowns run while the player is idle: one shows an automatic hint, the other bounces the hint button.
 
 partial class KlondikeHintController
 {
@@ -36,7 +36,7 @@ partial class KlondikeHintController
         mLoopCountDownShowAutoHint = Host.StartRoutine(LoopCountDownShowAutoHint());
     }
 
-    /// <param name="isVisibleOperation">The player has moved something, and not only touched it.</param>
+    /// <param name="isVisibleOperation">Whether the player moved a card, as opposed to only touching the table.</param>
     public void ResetLoopCheckAutoHint(bool isVisibleOperation) =>
         (mLastAutoHintCountDown, guideType) = isVisibleOperation
             ? (Times.noOperationTime, BEGINNER_GUIDE_TYPE.noOperation)
@@ -54,7 +54,7 @@ partial class KlondikeHintController
                 yield return null;
             if (mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
                 continue;
-            // Nobody thinks about the cards while a dialog lies over them: the last second waits until it is gone.
+            // A hint must not appear under a dialog, so the countdowns hold their last second until it closes.
             if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && IBackKeyHandler.ActiveHandlers.Any())
                 continue;
             if (!IsHinting && mLastClickHintCountDown > 0 && --mLastClickHintCountDown == 0)

@@ -3,7 +3,7 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-// A move is shown by copies of its cards that glide where they could go.
+// A hint shows its move with ghosts: copies of the cards that glide to the target pile.
 
 partial class KlondikeHintController
 {
@@ -16,7 +16,7 @@ partial class KlondikeHintController
 
     readonly List<SceneObject> mAllHintGameCard = [];
 
-    /// <summary>Cards whose copies stand for them.</summary>
+    /// <summary>The cards that are hidden while their ghosts stand in for them.</summary>
     readonly List<GameCard> replaced = [];
 
     KlondikePileController Views => mKlondikeLogicalController.klondikePileController;
@@ -48,7 +48,9 @@ partial class KlondikeHintController
         }
     }
 
-    /// <summary>Cards come down from the foundations, then a run follows onto them. All of it stays until the end.</summary>
+    /// <summary>
+    /// Shows a plan of several steps: ghosts leave the foundations, then a run follows onto them. All ghosts stay until the end.
+    /// </summary>
     IEnumerator ShowSmartLoopHint(List<MoveStep> steps)
     {
         var (taken, brought) = (new Dictionary<PilesType, int>(), new Dictionary<PilesType, int>());
@@ -86,7 +88,7 @@ partial class KlondikeHintController
         }
     }
 
-    /// <summary>A glowing copy above all piles.</summary>
+    /// <summary>Creates a glowing copy of the card, drawn above all piles.</summary>
     SceneObject Ghost(GameCard card, int? order = null)
     {
         var ghost = card.Copy(mKlondikeLogicalController.klondikeCardController.AniRootTrans);

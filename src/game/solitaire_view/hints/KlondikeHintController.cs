@@ -6,7 +6,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Shows a next move: on request, after some time without one, and after a fruitless way through the stock.</summary>
+/// <summary>Shows hints: on request, after an idle time, and after a pass through the stock without a useful move.</summary>
 public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
     readonly KlondikeLogicalController mKlondikeLogicalController;
@@ -26,8 +26,8 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
 
     bool IsHinting => showing is { IsOver: false };
 
-    /// <param name="isAutoHint">The player has not asked.</param>
-    /// <param name="isFlopHint">Only where the card that has just been drawn fits.</param>
+    /// <param name="isAutoHint">Whether the hint appears without the player's request.</param>
+    /// <param name="isFlopHint">Whether to hint only at a move of the card just drawn.</param>
     public void StartHint(bool isAutoHint, bool isFlopHint)
     {
         if (isAutoHint && !AutoHint || mKlondikeLogicalController.klondikeGuideController.HaveGameGuide())
@@ -64,7 +64,9 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
         }
     }
 
-    /// <summary>Only a hint that the player asks for starts a pause: one that comes by itself must not swallow the next touch.</summary>
+    /// <summary>
+    /// Whether a hint may start now. Only a requested hint starts the input cooldown; an automatic one must not swallow the next tap.
+    /// </summary>
     bool CanShow(bool isAutoHint) =>
         isAutoHint
             ? mKlondikeLogicalController is { IsOperationCoolDown: true, NeedShowEffect: false }
@@ -85,7 +87,7 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
 
     static void Report(BEGINNER_GUIDE_TYPE reason) => new BeginnerGuideTAEvent { beginnerguidetype = (int)reason }.Track();
 
-    /// <summary>Any touch of the table, and any card that moves, ends what is shown. The next hint comes after some time.</summary>
+    /// <summary>Ends the running hint and restarts the idle countdown. Every touch of the table and every card move calls it.</summary>
     public void EndHint(bool hasVisibleOperation)
     {
         if (!IsHinting)

@@ -1,12 +1,12 @@
 namespace Zanth;
 
-// Motions that wait for their moment. The card cannot be touched meanwhile, though it does not move yet.
+// This part schedules delayed card moves. A card takes no input while it waits for its move.
 
 partial class KlondikeCardController
 {
     readonly Dictionary<ViewMoveCardData, Tween> pending = [];
 
-    /// <param name="delay">Milliseconds.</param>
+    /// <param name="delay">Milliseconds until the move starts.</param>
     public void DelayMoveCardToTargetPos(int delay, ViewMoveCardData move)
     {
         if (delay <= 0)
@@ -26,7 +26,7 @@ partial class KlondikeCardController
         );
     }
 
-    /// <summary>They never begin.</summary>
+    /// <summary>Cancels all moves that have not started yet.</summary>
     public void RemoveAllDelayMove()
     {
         foreach (var (move, start) in pending)

@@ -3,7 +3,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// The run follows the finger a little late, and leans into quick turns.
+// A dragged run follows the pointer with a slight lag and tilts when it moves quickly sideways.
 
 partial class KlondikeCardController
 {
@@ -13,13 +13,13 @@ partial class KlondikeCardController
         Lean = 15,
         LeanSnap = .1f;
 
-    /// <summary>The card under the finger, then those that lie on it.</summary>
+    /// <summary>The dragged cards: the one under the pointer, then those on top of it.</summary>
     readonly List<GameCard> mDragGroup = [];
 
-    /// <summary>Grabbed while its pile was still in motion: it comes along as soon as that rests.</summary>
+    /// <summary>A card that was grabbed while its pile was still animating. Its drag starts as soon as the pile rests.</summary>
     (GameCard card, Vector2 touchPos)? waiting;
 
-    /// <summary>From the card to where it was grabbed.</summary>
+    /// <summary>The offset from the dragged card's centre to the point where it was grabbed.</summary>
     Vector2 offset;
     float spacing,
         lean;
@@ -57,13 +57,13 @@ partial class KlondikeCardController
         }
     }
 
-    /// <summary>In the world; null when nobody touches the screen.</summary>
+    /// <summary>Returns the pointer's position in world space; null when nothing touches the screen.</summary>
     public static Vector2? GetTouchPos() =>
         Engine.Input.Touch is var touch && touch != Input.NoTouch && Camera.Main is { } eye ? Flat(eye.FromScreen(new(touch, 0))) : null;
 
     static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Moves the dragged cards towards the pointer. It is called every frame.</summary>
     internal void OnDraggingCards()
     {
         if (waiting is var (card, touchPos))
@@ -88,7 +88,7 @@ partial class KlondikeCardController
         }
     }
 
-    /// <param name="lag">How far the card is behind the finger.</param>
+    /// <param name="lag">The horizontal distance from the card to the pointer, in world units.</param>
     void LeanTo(float lag)
     {
         float target =
@@ -100,9 +100,9 @@ partial class KlondikeCardController
             lean = target;
     }
 
-    // ---- the end ----
+    // // ---- ending a drag ----
 
-    /// <summary>Back to where the run came from.</summary>
+    /// <summary>Cancels the drag and moves the run back to its pile.</summary>
     void RecoverDraggingCards()
     {
         if (DragCard is not { } held)
@@ -113,7 +113,7 @@ partial class KlondikeCardController
         Views.RefreshTargetPileCardPosAndLayer(held.CurBelongPileType, needSound: false, tweenTime: .2f);
     }
 
-    /// <summary>The run lies straight again, and can be touched. It stays where it is.</summary>
+    /// <summary>Straightens the dragged cards and enables their hit boxes, without moving them.</summary>
     void ClearDragData()
     {
         waiting = null;

@@ -6,7 +6,7 @@ namespace Zanth;
 
 partial class KlondikeCardController
 {
-    /// <summary>The run goes to the nearest pile that the held card touches and that takes it, or back.</summary>
+    /// <summary>Drops the run on the nearest overlapped pile that accepts it, or moves it back.</summary>
     public void OnCardEndDrag(GameCard gameCard)
     {
         if (gameCard == waiting?.card)
@@ -26,7 +26,7 @@ partial class KlondikeCardController
         RecoverDraggingCards();
     }
 
-    /// <summary>A recorded drag: nobody asks whether it is allowed.</summary>
+    /// <summary>Replays a recorded drag, without a pointer or a hit test.</summary>
     public void OnSimulateCardEndDrag(SimulateKlondikeCardEndDragEvent e) => Drop(e.gameCard, e.from, e.to, e.moveCount);
 
     void Drop(GameCard card, PilesType from, PilesType to, int count)
@@ -40,7 +40,9 @@ partial class KlondikeCardController
         Game.ReCordKlondikeOperation(from, to, count, MoveType.DragCard);
     }
 
-    /// <summary>Piles that the card touches: those whose top card it meets come before empty places, near ones before far ones.</summary>
+    /// <summary>
+    /// Returns the piles that the card overlaps. Piles hit at their top card come before empty slots, and nearer ones first.
+    /// </summary>
     List<PilesType> DragCollisionResult(GameCard held)
     {
         var found = new List<(bool isPlace, float distance, PilesType pile)>();

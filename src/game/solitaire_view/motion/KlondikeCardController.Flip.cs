@@ -6,8 +6,8 @@ partial class KlondikeCardController
 {
     public const float FlipTime = .29f;
 
-    /// <summary>Turns a card of the table over. The flip after which everything can be collected is celebrated, once in a deal.</summary>
-    /// <param name="done">After the celebration, if there is one.</param>
+    /// <summary>Flips a card. The flip that makes auto-collect possible plays a celebration, once per deal.</summary>
+    /// <param name="done">Called after the flip, or after the celebration if there is one.</param>
     public void SwitchCard(GameCard card, bool faceUp, float delay = 0, Action? done = null)
     {
         bool isFinal = faceUp && !Game.isShowVictoryEffect.Value && GameCardRuleFunc.instance.CanAutoCollection(Cards, Game.isDraw3);

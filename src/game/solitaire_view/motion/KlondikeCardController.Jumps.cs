@@ -16,11 +16,11 @@ partial class KlondikeCardController
     static readonly Vector3 thin = new(.9f, 1.06f, 1),
         fat = new(1.21f, .75f, 1);
 
-    /// <summary>Of the celebrated card.</summary>
+    /// <summary>The light effect of the celebrated card.</summary>
     SceneObject? light;
 
-    /// <summary>A card, or only its token, hops for joy.</summary>
-    /// <param name="cb">Comes in any case.</param>
+    /// <summary>Plays a squash-and-stretch hop on a card or on its token alone.</summary>
+    /// <param name="cb">Called after the hop, or at once for a card that is out of play.</param>
     public void JumpCardOrCardToken(GameCard card, Action? cb, bool forToken)
     {
         if (!card.IsOnTable)
@@ -49,8 +49,8 @@ partial class KlondikeCardController
         });
     }
 
-    /// <summary>The last face-down card has been turned: the rest collects itself, at once with quick play.</summary>
-    /// <param name="time">Seconds until it has its full size.</param>
+    /// <summary>Celebrates the flip of the last face-down card. With quick play on, auto-collect starts afterwards.</summary>
+    /// <param name="time">Seconds that the card takes to grow to its full size.</param>
     public void PlayCardVictoryAni(GameCard card, float time, Action? callBack)
     {
         Engine.Tweens.Kill(Victory, complete: true);
@@ -85,7 +85,7 @@ partial class KlondikeCardController
         Engine.Tweens.Call(Afterglow, old.Destroy, old, unscaled: true);
     }
 
-    /// <summary>The card may already serve another deal.</summary>
+    /// <summary>Stops the celebration, since the card's pooled object may soon serve another deal.</summary>
     void BreakOffCelebration()
     {
         Engine.Tweens.Kill(Victory);

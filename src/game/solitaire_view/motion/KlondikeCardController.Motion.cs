@@ -10,7 +10,7 @@ partial class KlondikeCardController
 
     readonly Dictionary<GameCard, List<Tween>> allCardToTweenMap = [];
 
-    /// <summary>Brings a card to its place. A motion that still runs ends there.</summary>
+    /// <summary>Moves a card to its position in a pile, and stops any move of that card that is still running.</summary>
     public void MoveCardToTargetPos(ViewMoveCardData move)
     {
         var card = move.gameCard;
@@ -43,7 +43,7 @@ partial class KlondikeCardController
         CheckVictory();
     }
 
-    /// <summary>The last card of a won deal has come to rest.</summary>
+    /// <summary>Sends the victory event once the last card of a won deal has landed.</summary>
     void CheckVictory(bool isLast = false)
     {
         if (
@@ -117,7 +117,7 @@ partial class KlondikeCardController
 
     List<Tween> MotionsOf(GameCard card) => allCardToTweenMap.TryGetValue(card, out var motions) ? motions : allCardToTweenMap[card] = [];
 
-    /// <summary>The card stays where it is, at rest: it can be touched, and lies straight.</summary>
+    /// <summary>Kills the card's tweens and restores its hit box, scale and rotation. Its position stays.</summary>
     void StopMoving(GameCard card)
     {
         if (allCardToTweenMap.TryGetValue(card, out var motions))
@@ -131,7 +131,7 @@ partial class KlondikeCardController
         (card.Transform.LocalScale, card.Transform.LocalRotation) = (GameCard.Scale, Quaternion.Identity);
     }
 
-    /// <summary>Whoever stops them all puts the cards where they belong.</summary>
+    /// <summary>Stops all moving cards where they are. The caller must put them in their places.</summary>
     public void StopAllCardMoveTween()
     {
         foreach (var card in allCardToTweenMap.Keys)

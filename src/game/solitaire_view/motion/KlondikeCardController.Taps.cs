@@ -9,7 +9,7 @@ partial class KlondikeCardController
     const float ShakeStep = .03f;
     static readonly float[] shakes = [-.1f, 0, .1f, 0, -.1f, 0, .1f, 0];
 
-    /// <summary>A tapped card goes where it fits, or shakes with all that lies on it.</summary>
+    /// <summary>Plays a tapped card to a pile that accepts it, or shakes it and the cards on top of it.</summary>
     public void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e)
     {
         var card = e.gameCard;
@@ -39,7 +39,7 @@ partial class KlondikeCardController
         AudioKit.PlaySound(AudioRes.CARD_SHAKE);
     }
 
-    /// <summary>-1 for a card that does not lie face up in the running game.</summary>
+    /// <summary>Returns the card's index among its pile's face-up cards in the running game, or -1.</summary>
     static int IndexAmongUp(GameCard card) =>
         card.CurBelongPileType == PilesType.Stock
             ? -1

@@ -5,7 +5,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// What a card brings to a foundation: a sound, and perhaps a gem.
+// This part plays the sound and collects the gem when a card reaches a foundation.
 
 partial class KlondikeCardController
 {
@@ -13,10 +13,10 @@ partial class KlondikeCardController
 
     int mSoundIndex;
 
-    /// <summary>In a cascade, every second card is silent: the next one.</summary>
+    /// <summary>Toggles with each card of auto-collect, so that only every second card plays a sound.</summary>
     bool skipsSound;
 
-    /// <summary>The notes climb; the last king has one of his own.</summary>
+    /// <summary>Plays the next note of a rising scale. The last king has a sound of its own.</summary>
     void PlayCollectSound(GameCard card, ViewMoveCardData move)
     {
         if (card.mCardData.numValue == (int)CardValue.King && move.targetPile == PilesType.Foundation4)
@@ -41,8 +41,8 @@ partial class KlondikeCardController
         .. Enumerable.Range(0, SoundCount + 1).Select(static index => string.Format(AudioRes.GAME_RECOVER, index)),
     ];
 
-    /// <summary>Takes the gem of a card that goes to a foundation, unless the move itself has done so.</summary>
-    /// <returns>The player is to see it.</returns>
+    /// <summary>Collects the gem of a card that goes to a foundation, unless the move has already done so.</summary>
+    /// <returns>Whether the gem's animation is to play.</returns>
     public bool CollectToken(PilesType targetPile, CardData cardData)
     {
         if (!targetPile.IsFoundation() || !GameDataDealController.instance.AllCardData.TryGetValue(cardData.cardId, out var record))
@@ -56,8 +56,8 @@ partial class KlondikeCardController
         return true;
     }
 
-    /// <summary>The gem flies to its counter. Without a counter, it is simply gone.</summary>
-    /// <param name="tokenCount">With this one.</param>
+    /// <summary>Flies the card's gem to the gem counter. Without a counter the gem just disappears.</summary>
+    /// <param name="tokenCount">The deal's gem count, including this gem.</param>
     void CollectTokenAnim(bool haveToken, GameCard gameCard, int tokenCount)
     {
         if (!haveToken)

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Everything that cards do on the table: they fly, turn, hop and follow the finger.</summary>
+/// <summary>Animates the cards on the table: moves, flips, hops and dragging.</summary>
 public sealed partial class KlondikeCardController : ICanGetModel, ICanSendEvent
 {
     readonly KlondikeLogicalController mKlondikeLogicalController;
@@ -13,7 +13,7 @@ public sealed partial class KlondikeCardController : ICanGetModel, ICanSendEvent
         (lowLayer, highLayer) = (CreateCardMoveLayer(0), CreateCardMoveLayer(2));
     }
 
-    /// <summary>Cards below it draw above all piles. Copies of cards that show something fly here, too.</summary>
+    /// <summary>The parent of flying cards and hint ghosts. Its children are drawn above all piles.</summary>
     public Transform AniRootTrans => lowLayer;
 
     Transform CreateCardMoveLayer(int index)
@@ -31,7 +31,7 @@ public sealed partial class KlondikeCardController : ICanGetModel, ICanSendEvent
     Dictionary<PilesType, PileCardData> Cards => Game.mGameCardsData.cardsData;
     KlondikePileController Views => mKlondikeLogicalController.klondikePileController;
 
-    /// <summary>The table is cleared.</summary>
+    /// <summary>Stops all drags and animations when the table is cleared.</summary>
     public void Reset()
     {
         ClearDragData();

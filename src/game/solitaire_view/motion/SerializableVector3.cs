@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>A place in stored animations.</summary>
+/// <summary>A position in the JSON files of the victory animations.</summary>
 public readonly record struct SerializableVector3(float x, float y, float z)
 {
     public Vector3 ToVec3() => new(x, y, z);

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>How high a card flies: lying in its pile, above all piles, or above those that fly there.</summary>
+/// <summary>The sorting layer of a moving card: that of its pile, above all piles, or above the other moving cards too.</summary>
 public enum MoveLayer
 {
     None,
@@ -8,24 +8,24 @@ public enum MoveLayer
     High,
 }
 
-/// <summary>One motion of a card to its place in a pile.</summary>
-/// <param name="targetPos">Seen from the pile's container.</param>
+/// <summary>Describes one move of a card's view to its position in a pile.</summary>
+/// <param name="targetPos">The target position, local to the pile's container.</param>
 public sealed record ViewMoveCardData(GameCard gameCard, PilesType targetPile, Vector3 targetPos)
 {
-    /// <summary>Seconds; 0 puts it there at once.</summary>
+    /// <summary>The duration in seconds; 0 places the card at once.</summary>
     public float moveTime { get; init; } = .3f;
     public float moveDelay { get; init; }
     public Ease ease { get; init; } = Ease.InOutQuad;
     public MoveLayer needHighLayer { get; init; }
 
-    /// <summary>From and to tables it grows and leans a little on its way.</summary>
+    /// <summary>Whether the card swells and tilts on its way. It applies only to moves from or to the tableau.</summary>
     public bool needScaleTween { get; init; } = true;
 
-    /// <summary>It cannot be touched on its way.</summary>
+    /// <summary>Whether the card's hit box is disabled during the move.</summary>
     public bool needBlockCardClick { get; init; } = true;
     public bool needSound { get; init; } = true;
 
-    /// <summary>Its arrival ends a won game, even while others are on their way.</summary>
+    /// <summary>Whether this card's landing ends a won game, even while other cards are still moving.</summary>
     public bool forceCheckVictory { get; init; }
     public bool forAutoCollect { get; init; }
     public Action? startAction { get; init; }

@@ -1,17 +1,17 @@
 namespace Zanth;
 
-/// <summary>From one card of a table to the next, for face-down and face-up ones.</summary>
+/// <summary>The vertical spacing between the cards of a column, for face-down and for face-up cards.</summary>
 readonly record struct ColumnSteps(float Down, float Up)
 {
-    /// <summary>All that a player needs to see of a covered card.</summary>
+    /// <summary>The tightest spacing at which a covered card is still readable.</summary>
     static readonly ColumnSteps closed = new(16 / KlondikeConst.POINTS_PER_UNIT, 54 / KlondikeConst.POINTS_PER_UNIT);
 
-    /// <summary>From the first card to one that lies on so many.</summary>
+    /// <summary>Returns the distance from the column's first card to a card with the given numbers of cards below it.</summary>
     public float To(int down, int up) => down * Down + up * Up;
 
-    /// <summary>The steps that bring the last card of a long column no lower than this. They all give way alike.</summary>
-    /// <param name="down">Below the last card.</param>
-    /// <param name="up">Below the last card.</param>
+    /// <summary>Returns a spacing that fits the column into the room. Both steps shrink by the same share.</summary>
+    /// <param name="down">The number of face-down cards below the last card.</param>
+    /// <param name="up">The number of face-up cards below the last card.</param>
     public ColumnSteps Within(float room, int down, int up)
     {
         float length = To(down, up);

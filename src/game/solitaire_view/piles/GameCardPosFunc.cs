@@ -1,6 +1,8 @@
 namespace Zanth;
 
-/// <summary>Knows where each card of each pile lies. The table is 7 columns wide; z goes towards the player, .1 a card.</summary>
+/// <summary>
+/// Computes the position of every card in every pile. The table is 7 columns wide; each card lies .1 nearer to the camera than the last.
+/// </summary>
 public sealed class GameCardPosFunc : ICanGetModel
 {
     const float Pitch = 1.01f,
@@ -12,7 +14,7 @@ public sealed class GameCardPosFunc : ICanGetModel
         StockX = 3 * Pitch,
         WasteX = 2 * Pitch;
 
-    /// <summary>Points: the tools below the table, with a little felt above them.</summary>
+    /// <summary>The height in points of the toolbar below the table, with a small margin above it.</summary>
     const float ToolsHeight = 194 + 12;
     const float HalfCard = 223 / 2f / KlondikeConst.POINTS_PER_UNIT;
     internal const int FanSize = 3;
@@ -27,15 +29,15 @@ public sealed class GameCardPosFunc : ICanGetModel
 
     GameCardPosFunc() { }
 
-    /// <summary>The stock lies on the right.</summary>
+    /// <summary>Whether the layout is right-handed, with the stock on the right.</summary>
     public bool isRightHand { get; private set; } = true;
 
     public void SetHandState(bool right) => isRightHand = right;
 
-    /// <summary>From one face-up card of a table to the next.</summary>
+    /// <summary>Returns the vertical spacing between the face-up cards of a column.</summary>
     public float GetFrontCardVerticalSpace(PilesType table) => StepsOf(table).Up;
 
-    /// <summary>How the cards of a table lie in the running game: a column that would reach below the tools closes up.</summary>
+    /// <summary>Returns the column's spacing in the running game. A column that would reach the toolbar is compressed.</summary>
     ColumnSteps StepsOf(PilesType table)
     {
         var (down, up) = BelowLast(table);
@@ -47,14 +49,14 @@ public sealed class GameCardPosFunc : ICanGetModel
         );
     }
 
-    /// <summary>Where the last card of a table ends, in points from the lower edge of the screen.</summary>
+    /// <summary>Returns the lower edge of the column's last card, in points from the bottom of the screen.</summary>
     public float EndOf(PilesType table)
     {
         var (down, up) = BelowLast(table);
         return Height(TableY + Shift - StepsOf(table).To(down, up) - HalfCard);
     }
 
-    /// <summary>The cards of a table that its last one lies on.</summary>
+    /// <summary>Counts the face-down and face-up cards below the column's last card.</summary>
     (int down, int up) BelowLast(PilesType table)
     {
         var pile = this.GetModel<GameModel>().mGameCardsData.cardsData[table];
@@ -65,12 +67,14 @@ public sealed class GameCardPosFunc : ICanGetModel
 
     float Height(float y) => (y + TableOffsetY + MainCameraAdapter.SizeFor(Engine.Screen)) * KlondikeConst.POINTS_PER_UNIT;
 
-    /// <summary>Where a task stands above them, all cards lie lower.</summary>
+    /// <summary>The vertical offset of all cards. They lie lower while a journey task is shown above them.</summary>
     float Shift => GetScreenOffsetYPos() - (PushMapDataQuery.instance.IsTaskShown() ? TaskHeight : 0);
 
-    /// <summary>The next free place of a pile that holds so many cards, or one below it.</summary>
-    /// <param name="curPileFrontCardCount">For the waste, of all its cards: the fan goes by the distance from the top.</param>
-    /// <param name="targetIndex">Counted from the bottom; -1: on top of them all.</param>
+    /// <summary>Returns the position of a card in a pile with the given card counts.</summary>
+    /// <param name="curPileFrontCardCount">
+    /// The number of face-up cards. For the waste, pass all of them: its fan depends on the distance from the top.
+    /// </param>
+    /// <param name="targetIndex">The card's index from the bottom; -1 means the next free position.</param>
     public Vector3 GetCardPosByPileTypeAndCount(
         PilesType pilesType,
         int curPileBackCardCount,
@@ -97,7 +101,7 @@ public sealed class GameCardPosFunc : ICanGetModel
         }
     }
 
-    /// <summary>The newest card is the rightmost one for both hands.</summary>
+    /// <summary>Returns a waste card's horizontal offset in the fan. The newest card is rightmost in both layouts.</summary>
     float Fan(int fromTop) =>
         -FanStep * (isRightHand ? Math.Clamp(fromTop, 0, FanSize - 1) : FanSize - 1 - Math.Clamp(fromTop, 0, FanSize - 1));
 

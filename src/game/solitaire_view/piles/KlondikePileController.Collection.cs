@@ -3,7 +3,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// The game is decided: the cards fly to their foundations, aces first, each a little sooner after the last.
+// Auto-collect flies the cards of a decided game to their foundations, aces first, at shrinking intervals.
 
 partial class KlondikePileController
 {
@@ -12,13 +12,13 @@ partial class KlondikePileController
         GlowLife = 2.25f;
     const float GlowDelaySeconds = .15f;
 
-    /// <summary>It was interrupted and is to go on.</summary>
+    /// <summary>Whether auto-collect was interrupted and must be resumed.</summary>
     bool mHaveBeenCutAutoCollection;
 
-    /// <summary>Seconds before a card of this value starts.</summary>
+    /// <summary>Returns the seconds between the previous card's start and that of a card of this value.</summary>
     public static float GetCollectCardDurationTime(int x) => MathF.Exp(-.05f * x) * .06666667f + .016666668f;
 
-    /// <summary>The suit of each foundation. Empty ones take what is left.</summary>
+    /// <summary>Returns the suit of each foundation. Empty foundations get the remaining suits.</summary>
     public List<CardSuit> GetCurAutoCollectionSuitOrder()
     {
         List<CardSuit> order = [CardSuit.Club, CardSuit.Heart, CardSuit.Spade, CardSuit.Diamond];
@@ -32,7 +32,7 @@ partial class KlondikePileController
         return order;
     }
 
-    /// <summary>Plans all flights at once, from what lies on the foundations now.</summary>
+    /// <summary>Starts auto-collect by scheduling the flights of all cards that are not on the foundations yet.</summary>
     public void StartAutoCollection()
     {
         mKlondikeLogicalController.haveStartAutoCollecting.Value = true;
@@ -66,7 +66,10 @@ partial class KlondikePileController
         return cards;
     }
 
-    /// <summary>In the journey, a level may be won by any card: the running game hears of each as it starts. Elsewhere the last one that lands wins.</summary>
+    /// <summary>
+    /// Describes one card's flight. In the journey any card may win the level, so the game data changes at take-off; in normal and daily
+    /// games it changes on landing.
+    /// </summary>
     ViewMoveCardData Flight(GameCard card, PilesType foundation, int value)
     {
         bool isNormal = Game.gameMode is GameMode.Normal or GameMode.Daily;
@@ -112,7 +115,7 @@ partial class KlondikePileController
         };
     }
 
-    /// <summary>Without flights.</summary>
+    /// <summary>Puts all remaining cards on their foundations without animation.</summary>
     internal void CollectAtOnce()
     {
         Motion.RemoveAllDelayMove();
@@ -126,9 +129,9 @@ partial class KlondikePileController
         RefreshAllPileCardPoAndLayer(useTween: false);
     }
 
-    // ---- the program sleeps meanwhile ----
+    // // ---- pausing and resuming ----
 
-    /// <summary>Cards that have started land; the others wait.</summary>
+    /// <summary>Interrupts auto-collect. Cards in flight still land; the others wait for the resume.</summary>
     public void CutAutoCollection()
     {
         if (mHaveBeenCutAutoCollection || !mKlondikeLogicalController.haveStartAutoCollecting.Value)

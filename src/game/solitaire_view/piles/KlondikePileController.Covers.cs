@@ -3,8 +3,8 @@ namespace Zanth;
 partial class KlondikePileController
 {
     /// <summary>
-    /// Once a frame: what lies under other cards draws only what shows of it. A card covers those below it as long as it rests on
-    /// them, so no motion has to think of what it bares.
+    /// Hides or halves covered cards to save overdraw. It runs every frame and counts only resting cards as cover, so no animation has to
+    /// track what it uncovers.
     /// </summary>
     internal void HideCoveredCards()
     {

@@ -20,8 +20,10 @@ partial class KlondikePileController
             RefreshPileCardPosAndLayer(targetPile, delay, needSound: needSound, tweenTime: targetPile == PilesType.Stock ? 0 : tweenTime);
     }
 
-    /// <summary>Sends the cards there that are neither in their places nor on their way.</summary>
-    /// <param name="tweenTime">Seconds; 0 puts them there at once, but those that are flying elsewhere change their course.</param>
+    /// <summary>Moves each card of the pile to its position, unless it is there or already on its way.</summary>
+    /// <param name="tweenTime">
+    /// The duration in seconds. 0 places resting cards at once; cards flying elsewhere are still redirected smoothly.
+    /// </param>
     public void RefreshPileCardPosAndLayer(
         PilesType targetPile,
         float delay = 0,
@@ -49,7 +51,9 @@ partial class KlondikePileController
         }
     }
 
-    /// <summary>Once a frame: where a column has closed up or has room again, the cards that lie there move along. Those that still fly follow when they have come.</summary>
+    /// <summary>
+    /// Moves resting cards when their column's spacing has changed. It runs every frame, so flying cards follow once they have landed.
+    /// </summary>
     internal void CloseUpColumns()
     {
         for (var table = PilesType.Table1; table <= PilesType.Table7; table++)
@@ -71,7 +75,7 @@ partial class KlondikePileController
         }
     }
 
-    /// <summary>A card of a pile, counted from the bottom, and where it belongs.</summary>
+    /// <summary>Returns the card at an index from the bottom of a pile, and the position where it belongs.</summary>
     static (GameCard card, Vector3 place) Seat(PilesType type, GamePileData pile, int index)
     {
         int down = pile.downCards.Count;
@@ -92,7 +96,7 @@ partial class KlondikePileController
             : Vector3.DistanceSquared(card.Transform.LocalPosition, place) < InPlace
                 && card.Transform.Parent == GetPileContainer(card.CurBelongPileType);
 
-    /// <summary>After a card has come: the cards of a table lie in their order.</summary>
+    /// <summary>Restores the sorting order of a column's face-up cards after a card has landed.</summary>
     public void RefreshPileCardLayer(PilesType targetPile)
     {
         if (!targetPile.IsTable())
@@ -103,7 +107,7 @@ partial class KlondikePileController
                 pile.upCards[i].SetSortingGroupIndex(pile.downCards.Count + i);
     }
 
-    /// <param name="topLayer">For the newest card alone.</param>
+    /// <param name="topLayer">A different move layer for the newest card alone.</param>
     public void RefreshWastePileCardPos(MoveLayer needHighLayer = MoveLayer.None, float delay = 0, MoveLayer? topLayer = null)
     {
         var waste = GetPileData(PilesType.Waste).upCards;
@@ -125,7 +129,7 @@ partial class KlondikePileController
         }
     }
 
-    /// <summary>Another hand, another step between cards, or the end of what has moved them about.</summary>
+    /// <summary>Lays out all piles again, after the handedness or spacing has changed or something has displaced the cards.</summary>
     public void RefreshAllPileCardPoAndLayer(bool useTween)
     {
         RefreshStockCountText();

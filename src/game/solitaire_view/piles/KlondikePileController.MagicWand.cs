@@ -9,7 +9,7 @@ partial class KlondikePileController
         LiftHeight = 1.5f,
         TurnTime = .5f;
 
-    /// <summary>The wand has moved a card: it rises out of its pile, turns if it has to, and lands.</summary>
+    /// <summary>Animates the magic wand's move: the card rises out of its pile, flips if it is face down, and lands.</summary>
     public void OnUseMagicWand(UseMagicWandData wand)
     {
         var (from, target) = (GetPileData(wand.fromPileType), GetPileData(wand.targetPileType));
@@ -42,7 +42,7 @@ partial class KlondikePileController
                 needHighLayer = MoveLayer.High,
                 moveEndAction = () =>
                 {
-                    // The card that wins may also be the one that lay below it.
+                    // The card that completes the task may also be the one that this move uncovered.
                     var task = mKlondikeLogicalController.klondikeTaskController;
                     if (!task.CheckTaskSuccessAndRelatedCardJump(card, wand.targetPileType))
                         task.MoveCardTaskCheck();

@@ -2,7 +2,7 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-// What lies on the table beside the cards: free places, and the stock with its count.
+// This part creates the placeholders of empty piles, the stock's hit box and its card count.
 
 partial class KlondikePileController
 {
@@ -44,7 +44,7 @@ partial class KlondikePileController
         allPileNameToPileBgMap[pile] = place;
     }
 
-    /// <summary>The pile whose free place this is.</summary>
+    /// <summary>Returns the pile that a placeholder object belongs to, or <see cref="PilesType.Unknown"/>.</summary>
     public PilesType GetPileTypeByPlace(SceneObject place)
     {
         foreach (var (pile, own) in allPileNameToPileBgMap)
@@ -93,7 +93,7 @@ partial class KlondikePileController
     public void ChangStockNumShowState(bool show) =>
         mGameStockCardCount.SetActive(show && GetPileData(PilesType.Stock).downCards.Count > 0);
 
-    /// <param name="delay">Milliseconds.</param>
+    /// <param name="delay">Milliseconds until the count is refreshed.</param>
     public void DelayRefreshStockCountText(int delay) => mKlondikeLogicalController.After(delay / 1000f, RefreshStockCountText);
 
     public void RefreshStockCountText()

@@ -3,12 +3,12 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// Turning cards up, drawing, and turning the waste over.
+// This part animates turning cards up, drawing, and recycling the waste.
 
 partial class KlondikePileController
 {
-    /// <summary>Turns up a pile's next card.</summary>
-    /// <param name="delay">Seconds.</param>
+    /// <summary>Turns up a pile's top face-down card.</summary>
+    /// <param name="delay">Seconds until the flip starts.</param>
     public void OpenPileBottomCard(PilesType targetPile, float delay = 0, bool withSound = false, Action? endFunc = null)
     {
         var pile = GetPileData(targetPile);
@@ -21,8 +21,8 @@ partial class KlondikePileController
             AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
     }
 
-    /// <summary>The drawn cards fly to the waste and turn on their way.</summary>
-    /// <param name="endAction">After each card.</param>
+    /// <summary>Flies the drawn cards to the waste and flips them on the way.</summary>
+    /// <param name="endAction">Called after each card's flip.</param>
     public void OpenStockCard(Action? endAction = null)
     {
         var (stock, waste) = (GetPileData(PilesType.Stock).downCards, GetPileData(PilesType.Waste).upCards);
@@ -49,7 +49,7 @@ partial class KlondikePileController
             mKlondikeLogicalController.StartCoolDownOperation(400);
     }
 
-    /// <summary>The waste is the stock again: its newest card comes to lie lowest.</summary>
+    /// <summary>Moves the waste's cards back to the stock. The newest card ends up at the bottom.</summary>
     public void RecoveryCardsFromWasteToStock()
     {
         var waste = GetPileData(PilesType.Waste).upCards;
@@ -68,10 +68,10 @@ partial class KlondikePileController
         Motion.MoveCardToTargetPos(new(card, PilesType.Stock, place) { needHighLayer = MoveLayer.High });
     }
 
-    /// <summary>Of the beginner's guide: in the others, the stock does not answer.</summary>
+    /// <summary>The tutorial step that asks for a draw. The stock ignores input in all other steps.</summary>
     const int DrawStep = 4;
 
-    /// <summary>The player draws, or turns the waste over.</summary>
+    /// <summary>Draws from the stock, or recycles the waste when the stock is empty.</summary>
     void OnPointerDownOnStock()
     {
         var table = mKlondikeLogicalController;

@@ -6,7 +6,7 @@ namespace Zanth;
 
 partial class KlondikePileController
 {
-    /// <summary>The running game has taken back an operation: the cards go back, too.</summary>
+    /// <summary>Moves the card views back after the running game has undone an operation.</summary>
     public void OnUndoEvent(KlondikeUndoEvent e)
     {
         mKlondikeLogicalController.klondikeHintController.ResetLoopCheckAutoHint(true);
@@ -33,7 +33,7 @@ partial class KlondikePileController
         AudioKit.PlaySound(AudioRes.GAME_UNDO);
     }
 
-    /// <summary>The piles hold the cards that are to go back.</summary>
+    /// <summary>Whether the view's piles hold the cards that the undo has to move back.</summary>
     bool IsValidUndo(GameOperationData last) =>
         last.operationType switch
         {

@@ -1,6 +1,8 @@
 namespace Zanth;
 
-/// <summary>The piles of card views. Each operation changes them at once, then sends the cards to their places.</summary>
+/// <summary>
+/// Holds the piles of card views. Each operation updates the piles at once and then animates the cards to their positions.
+/// </summary>
 public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
 {
     readonly KlondikeLogicalController mKlondikeLogicalController;
@@ -22,16 +24,18 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
 
     public IReadOnlyDictionary<PilesType, GamePileData> GetAllPileData() => mCurGameAllPileData;
 
-    /// <summary>The parent of a pile's cards at rest. All lie at the same place, so that a card keeps its own when it changes between them.</summary>
+    /// <summary>
+    /// Returns the parent of a pile's resting cards. All containers share one position, so reparenting keeps a card's local position.
+    /// </summary>
     public Transform GetPileContainer(PilesType pilesType) => mAllPileContainer[pilesType];
 
     public GameCard? GetTargetBottomUpCard(PilesType targetPile) => GetPileData(targetPile).upCards.LastOrDefault();
 
-    /// <summary>The place of the next card on a pile.</summary>
+    /// <summary>Returns the position of the next card to be put on a pile.</summary>
     public Vector3 NextPlace(PilesType pile) =>
         GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, GetPileData(pile).downCards.Count, GetPileData(pile).upCards.Count);
 
-    /// <summary>Puts a card on top of a pile, and takes it off the one where it was. The motion that follows tells the card.</summary>
+    /// <summary>Moves a card from its pile's list to the top of another. The move animation updates the card's own pile type.</summary>
     public void AddCardToTargetPile(GameCard gameCard, PilesType targetPile, bool forUpCard)
     {
         RemoveCardFromTargetPile(gameCard, gameCard.CurBelongPileType);
@@ -55,11 +59,11 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
         mHaveBeenCutAutoCollection = false;
     }
 
-    /// <summary>All 52 cards rest there.</summary>
+    /// <summary>Whether all 52 card views rest on the foundations.</summary>
     public bool IsAllCardsCollectToFoundation() =>
         Piles.Foundations.All(pile => GetPileContainer(pile).ChildCount == GameCardFunc.CardsOfSuit);
 
-    /// <summary>The player sees the piles as the running game has them.</summary>
+    /// <summary>Whether the card views lie in the same piles and order as the cards of the running game.</summary>
     public bool MatchesGameState()
     {
         foreach (var pile in Piles.All)

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Lets the table's camera see as much in width on a tall screen as on the one that the table was designed for.</summary>
+/// <summary>Sizes the table's camera so that a tall screen shows the full design width.</summary>
 public sealed class MainCameraAdapter : Component
 {
     protected override void OnEnable() => AdaptCameraSize();

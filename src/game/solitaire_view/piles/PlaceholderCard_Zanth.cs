@@ -7,10 +7,10 @@ public enum PlaceholderType
     Ace_Zanth,
 }
 
-/// <summary>A free place on the table where solutions are played.</summary>
+/// <summary>The placeholder of an empty pile on the table that plays back solutions.</summary>
 public sealed class PlaceholderCard_Zanth : Component
 {
-    /// <summary>By <see cref="PlaceholderType"/>.</summary>
+    /// <summary>The icons, indexed by <see cref="PlaceholderType"/>.</summary>
     public Sprite[] Sprires_Zanth = [];
     public SpriteRenderer Icon_Zanth = null!;
 
@@ -26,7 +26,7 @@ public sealed class PlaceholderCard_Zanth : Component
             Icon_Zanth.Sprite = Sprires_Zanth[(int)CurTypeZanth];
     }
 
-    /// <summary>Appears or fades, sinking onto the felt.</summary>
+    /// <summary>Fades the placeholder in or out while it settles onto the felt.</summary>
     public void StartAction_Zanth(bool show)
     {
         foreach (var part in Object.GetAllInChildren<SpriteRenderer>(inactive: true))

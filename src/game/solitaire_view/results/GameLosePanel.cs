@@ -7,10 +7,12 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
 
-/// <summary>No card can move any more. A magic wand helps; otherwise the deal is given up, or looked at a little longer.</summary>
+/// <summary>The panel of a dead end. The player can use a magic wand, give up the deal, or go back to look at the table.</summary>
 public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
-    /// <summary>One of them is shown: the player's own wand, one for an advert or a coupon, one for wrenches.</summary>
+    /// <summary>
+    /// The magic wand buttons, of which one is shown: an owned wand, a wand for an advert or coupon, and a wand for wrenches.
+    /// </summary>
     public SceneObject btn_free = null!,
         btn_magic = null!,
         btn_wrench = null!;
@@ -19,10 +21,10 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     public WidgetRewardCoupons widget_rewardCoupons = null!;
     public WidgetWrenchToken widget_wrenckToken = null!;
 
-    /// <summary>Where the paid wrenches fly.</summary>
+    /// <summary>The target to which the paid wrenches fly.</summary>
     public Transform wrenchTrans = null!;
 
-    /// <summary>The player has decided.</summary>
+    /// <summary>Whether the player has made a choice, after which the buttons are ignored.</summary>
     bool mIsBlockButton;
 
     static GamePropController Props => GamePropController.instance;
@@ -120,7 +122,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         CloseSelf();
     }
 
-    /// <returns>False when there is no wand any more: the panel stays.</returns>
+    /// <returns>False when the player has no wand left; the panel then stays open.</returns>
     bool Wave(PropSource source)
     {
         if (!MagicWand.instance.Use(source, MoveType.MagicWand))

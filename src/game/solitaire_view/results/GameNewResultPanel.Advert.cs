@@ -6,7 +6,7 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
 
-// More wrenches for an advert, or for a coupon. Whoever takes them needs no further press: the panel goes on by itself.
+// This part offers extra wrenches for an advert or a coupon. After the reward, the panel continues without another tap.
 
 partial class GameNewResultPanel
 {
@@ -15,13 +15,13 @@ partial class GameNewResultPanel
     public SceneObject btn_ad = null!,
         btn_adGray = null!;
 
-    /// <summary>How many times as much.</summary>
+    /// <summary>The images that show the reward's multiplier on the active and on the grey button.</summary>
     public Image img_multiNumber = null!,
         img_multiNumberGray = null!;
 
     bool mIsShowRvBtn;
 
-    /// <summary>It has been watched, or paid.</summary>
+    /// <summary>Whether the advert has been watched or paid for with a coupon.</summary>
     bool isClicRV;
     List<ServerRewardAdProp> mRewardList = [];
 

@@ -4,7 +4,7 @@ using Zanth.Game;
 
 namespace Zanth;
 
-// The ways on. The first press counts, and where something was won it flies to its counter before the panel goes.
+// This part handles the exit buttons. Only the first tap counts, and winnings fly to their counters before the panel closes.
 
 partial class GameNewResultPanel
 {
@@ -15,10 +15,10 @@ partial class GameNewResultPanel
         btn_nextLevel = null!,
         btn_return = null!;
 
-    /// <summary>Holds the way on that most will take.</summary>
+    /// <summary>The parent of the main exit button, which pulses.</summary>
     public Transform BtnTrans = null!;
 
-    /// <summary>The player has decided.</summary>
+    /// <summary>Whether the player has made a choice, after which the buttons are ignored.</summary>
     bool mIsBlockButton;
 
     void RefreshBtnInfo()
@@ -43,7 +43,7 @@ partial class GameNewResultPanel
         BtnTrans.LocalScale = Vector3.One;
     }
 
-    /// <summary>To the truck.</summary>
+    /// <summary>Continues to the truck hall.</summary>
     public void OnclicContinue() => Decide(() => FlyThen(() => GoToTruck(mayRefit: true)));
 
     public void OnclicNextLevel() =>
@@ -62,12 +62,12 @@ partial class GameNewResultPanel
             GoToTruck(fromContinue);
         });
 
-    /// <summary>After a win the hall is always in reach, whichever way on the sheet offers.</summary>
+    /// <summary>After a win, the back key always leads to the hall, whichever buttons the panel shows.</summary>
     public bool HandlesBackKey => ctn_win.ActiveSelf;
 
     public void OnBackKey() => Decide(() => FlyThen(() => GoToTruck(mayRefit: btn_continue.ActiveSelf)));
 
-    /// <summary>A lost deal again.</summary>
+    /// <summary>Replays the lost deal.</summary>
     public void OnClickRetry() =>
         Decide(() =>
         {
@@ -84,7 +84,7 @@ partial class GameNewResultPanel
         go();
     }
 
-    /// <param name="mayRefit">The player finds the list of refits open, from the second win up to the level that the settings name.</param>
+    /// <param name="mayRefit">Whether the hall may open the refit list, which it does from the second win up to a configured level.</param>
     void GoToTruck(bool mayRefit)
     {
         CloseSelf();
@@ -97,7 +97,7 @@ partial class GameNewResultPanel
 
     // ---- flights ----
 
-    /// <summary>After an advert everything has flown already.</summary>
+    /// <summary>Flies the winnings to their counters and then calls back. After an advert they have flown already.</summary>
     void FlyThen(Action finish)
     {
         StopBreathing();

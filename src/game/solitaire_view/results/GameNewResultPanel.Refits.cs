@@ -1,6 +1,6 @@
 namespace Zanth;
 
-// What the wrenches are good for: the nearest steps of the vehicle fill up.
+// This part shows how far the player's wrenches cover the vehicle's cheapest open refit steps.
 
 partial class GameNewResultPanel
 {
@@ -35,7 +35,9 @@ partial class GameNewResultPanel
             item.SetProgress(step.CoveredBy(left), delay);
     }
 
-    /// <summary>A row that is ready keeps its wrenches, so that all that say so can be paid together.</summary>
+    /// <summary>
+    /// Yields each row with the wrenches left for it. An affordable row uses up its price, so all rows shown as ready can be paid together.
+    /// </summary>
     IEnumerable<(TruckResultItem Item, RefitStep Step, int WrenchesLeft)> Rows()
     {
         int left = GamePropQuery.instance.Wrenches;

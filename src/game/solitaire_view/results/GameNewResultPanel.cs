@@ -9,8 +9,8 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 namespace Zanth;
 
 /// <summary>
-/// The end of a deal: what it has brought, and the ways on. All that is granted before; what flies to the counters here is only
-/// shown. An advert alone brings something more.
+/// The result panel of a deal, with the winnings and the exit buttons. The winnings are granted before it opens and only animated here; the
+/// advert's reward is the one thing that it grants.
 /// </summary>
 public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
@@ -35,19 +35,19 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         text_winStreakCount = null!,
         text_failed = null!;
 
-    /// <summary>What was won, and the gems of it.</summary>
+    /// <summary>The groups that show the wrenches and the gems won.</summary>
     public SceneObject prize = null!,
         gemNode = null!;
 
-    /// <summary>Where the icons start to fly.</summary>
+    /// <summary>The points from which the wrench and gem icons fly.</summary>
     public Transform img_wrenchTrans = null!,
         img_gemTrans = null!;
 
-    /// <summary>The wrenches are multiplied.</summary>
+    /// <summary>The effect that shows when a multiplier applies to the wrenches.</summary>
     public SceneObject doubleWrenchEffect = null!;
     public CanvasGroup text_allCompletedTip = null!;
 
-    /// <summary>The wrenches that the deal has brought: deals outside the journey bring none.</summary>
+    /// <summary>The number of wrenches won. Deals outside the journey win none.</summary>
     int won;
 
     GameModel Game => this.GetModel<GameModel>();
@@ -73,7 +73,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         StopBreathing();
     }
 
-    /// <summary>As they were before the win: the icons bring what is new.</summary>
+    /// <summary>Sets the counters to their values from before the win. The flying icons add the winnings.</summary>
     void ShowCounters()
     {
         widgetWrenchToken.SetBeforeValue();
@@ -113,7 +113,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
 
     void After(float seconds, Action act) => Engine.Tweens.Call(seconds, act, this, unscaled: true);
 
-    // ---- what the deal has brought ----
+    // // ---- winnings ----
 
     void ShowWrenches(int count)
     {

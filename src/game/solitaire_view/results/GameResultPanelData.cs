@@ -7,5 +7,5 @@ public sealed class GameResultPanelData : UIPanelData
     public bool isWin;
 }
 
-/// <summary>A deal is over and its gains are stored: a good moment for the cloud.</summary>
+/// <summary>The result panel has opened and the winnings are saved, which makes it a good moment for a cloud save.</summary>
 public sealed record GameNewResultPanelOpenEvent;

@@ -4,7 +4,7 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-// Cards go wherever the solution has put them: whatever has another place than before is on its way.
+// This part animates the solution's cards. After each move, every card whose position has changed moves to its new one.
 
 partial class GameSolution
 {
@@ -16,7 +16,7 @@ partial class GameSolution
     const float DownStep = .2f,
         UpStep = .46f;
 
-    /// <summary>So many of a stack are seen, or may be while the top one is on its way. The waste is fanned out.</summary>
+    /// <summary>The number of top cards that are drawn of a stack, and of the fanned-out waste. Deeper cards are hidden.</summary>
     const int Seen = 3,
         SeenOfWaste = 4;
 
@@ -30,7 +30,7 @@ partial class GameSolution
     readonly List<PlaceholderCard_Zanth> placeholders = [];
     Transform? animationLayer;
 
-    /// <summary>Cards fly here, above all piles.</summary>
+    /// <summary>The parent of moving cards, which is drawn above all piles.</summary>
     Transform AnimationLayer
     {
         get
@@ -67,7 +67,7 @@ partial class GameSolution
 
     static Vector3 Base(PilesType pile) => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0);
 
-    /// <param name="index">From the bottom.</param>
+    /// <param name="index">The card's index from the bottom of the pile.</param>
     static Vector3 PlaceOf(PilesType type, SolutionTable.Pile pile, int index) =>
         type switch
         {
@@ -82,7 +82,7 @@ partial class GameSolution
 
     // ---- the deal ----
 
-    /// <summary>Every card starts in the stock.</summary>
+    /// <summary>Creates all cards face down on the stock.</summary>
     void LayStock()
     {
         var place = Base(PilesType.Stock) with { Z = 0 };
@@ -164,7 +164,7 @@ partial class GameSolution
             });
     }
 
-    /// <summary>It grows and leans a little on its way.</summary>
+    /// <summary>Makes a moving card swell and tilt a little.</summary>
     void Swing(Transform view, Vector3 to)
     {
         view.PunchScale(swell, MoveTime * timeScale);

@@ -6,10 +6,10 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
 
-/// <summary>Plays a solution with cards of its own, while those of the game lie invisible below.</summary>
+/// <summary>Plays back a solution with its own card views, while the running game's cards are invisible.</summary>
 public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegisterEvent
 {
-    /// <summary>Seconds: between two moves, and before the first one.</summary>
+    /// <summary>The pause between two moves and the pause before the first move, in seconds.</summary>
     const float intervalTime = .2f,
         FirstPause = 1;
 
@@ -19,7 +19,7 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
     int totalMove,
         curMove;
 
-    /// <summary>Cards that came from tables to foundations: each sounds a little higher.</summary>
+    /// <summary>The number of cards moved from the tableau to the foundations, which picks the note of the next sound.</summary>
     int MoveFunctionIndex;
     float timeScale = 1;
     bool pause;
@@ -36,7 +36,7 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
 
     void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
 
-    /// <summary>The player has gone elsewhere.</summary>
+    /// <summary>Closes the playback when the player leaves the table.</summary>
     protected override void OnDisable()
     {
         if (curLevelId != "" && !Engine.IsQuitting)

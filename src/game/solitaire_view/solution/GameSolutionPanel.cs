@@ -13,7 +13,7 @@ public sealed class GameSolutionData_Zanth : UIPanelData
 /// <summary>Below a solution that plays: how far it is, and how fast it goes.</summary>
 public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
-    /// <summary>What the speed button offers next, and what that means.</summary>
+    /// <summary>The speed steps: the button's label, which names the next speed, and the current time scale.</summary>
     static readonly (string Label, float TimeScale)[] speeds = [("x2", 1), ("x1/2", .5f), ("x1", 2)];
 
     public Text Progress_Zanth = null!,
@@ -32,7 +32,7 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         Hear<GameSolutionCloseEvent>(_ => CloseSelf());
     }
 
-    /// <summary>Also when it starts again.</summary>
+    /// <summary>Resets the controls, also when the playback restarts.</summary>
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);

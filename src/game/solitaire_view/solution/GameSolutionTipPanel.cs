@@ -3,7 +3,7 @@ using HostGameFramework.Runtime;
 
 namespace Zanth;
 
-/// <summary>The solution is over: once more, or back to the game.</summary>
+/// <summary>Asks at the end of a solution whether to watch it again or return to the game.</summary>
 public sealed class GameSolutionTipPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     protected override void OnOpen(IUIData? uiData)

@@ -5,7 +5,7 @@ using Zanth.Net;
 
 namespace Zanth;
 
-/// <summary>Asks the server how a deal is won, and clears the table for whoever plays the answer.</summary>
+/// <summary>Requests a deal's solution from the server, and fades out the table for the playback.</summary>
 public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
     const float Fade = .2f;

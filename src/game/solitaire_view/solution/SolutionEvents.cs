@@ -5,23 +5,23 @@ namespace HostGameFramework.Runtime;
 /// <param name="levelid">The deal string.</param>
 public sealed record WebGetSolutionEvent_Zanth(int drawcount, string levelid);
 
-/// <summary>There is none to show: the game goes on.</summary>
+/// <summary>No solution could be fetched, and the game continues.</summary>
 public sealed record GetSolutionFailedEvent_Zanth;
 
-/// <summary>A solution is played on the table, in the place of the game. Also what the server replies.</summary>
-/// <param name="solution">See <see cref="Zanth.SolutionUtility_Zanth"/>.</param>
+/// <summary>Starts the playback of a solution. It is also the format of the server's response.</summary>
+/// <param name="solution">The moves in the notation of <see cref="Zanth.SolutionUtility_Zanth"/>.</param>
 public sealed record GameSolutionEvent(string solution, string levelId);
 
-/// <summary>Moves of the solution: all, and those that were played.</summary>
+/// <summary>Reports the playback's progress: the total number of moves and the number played.</summary>
 public sealed record GameSolutionProgressEvent(int Total, int Cur);
 
 public sealed record SolutionPauseEvent(bool pause);
 
-/// <param name="timeScale">How long everything takes: .5 is twice as fast.</param>
+/// <param name="timeScale">The factor on all durations: .5 is twice as fast.</param>
 public sealed record GameSolutionTimeScaleEvent(float timeScale);
 
-/// <summary>From the start.</summary>
+/// <summary>Restarts the solution playback.</summary>
 public sealed record GameSolutionAgainEvent;
 
-/// <summary>The game goes on.</summary>
+/// <summary>Ends the solution playback and returns to the game.</summary>
 public sealed record GameSolutionCloseEvent;

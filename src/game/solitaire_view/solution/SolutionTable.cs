@@ -1,9 +1,9 @@
 namespace Zanth;
 
-/// <summary>Where the cards of a deal lie while a solution is played. Only their numbers count: whoever found the solution knows the rules.</summary>
+/// <summary>The piles during a solution playback. It checks only card counts and trusts the solver on the rules.</summary>
 public sealed class SolutionTable
 {
-    /// <summary>Card ids, the last of a list on top.</summary>
+    /// <summary>One pile as lists of card ids. The last id of a list is on top.</summary>
     public sealed record Pile(List<char> Down, List<char> Up)
     {
         public int Count => Down.Count + Up.Count;
@@ -23,8 +23,8 @@ public sealed class SolutionTable
 
     public Pile this[PilesType pile] => piles[pile];
 
-    /// <summary>Once.</summary>
-    /// <returns>False, and nothing has changed, when there are too few cards for it.</returns>
+    /// <summary>Plays the command once, whatever its repeat count.</summary>
+    /// <returns>False when the source pile has too few cards; nothing changes then.</returns>
     public bool Play(SolutionCommand command)
     {
         var (from, to) = (this[(PilesType)command.From], this[(PilesType)command.To]);
@@ -57,7 +57,7 @@ public sealed class SolutionTable
         return count > 0;
     }
 
-    /// <summary>Nothing in a solution fails for want of cards.</summary>
+    /// <summary>Whether every move of the solution finds enough cards.</summary>
     public static bool CanPlay(string deal, List<SolutionCommand> solution)
     {
         var table = new SolutionTable(deal);

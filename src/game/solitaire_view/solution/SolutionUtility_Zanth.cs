@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Zanth;
 
-/// <summary>The piles as solutions call them, each with the number that it has on the table.</summary>
+/// <summary>The pile letters of the solution notation. Each has the value of its <see cref="PilesType"/>.</summary>
 public enum SolutionPilesType
 {
     A = PilesType.Table1,
@@ -20,12 +20,12 @@ public enum SolutionPilesType
     S,
 }
 
-/// <summary>So many cards from the top of one pile to another, so many times. From the stock to the waste they are drawn.</summary>
+/// <summary>One command of a solution: move Count cards from one pile to another, Repeat times. From the stock it is a draw.</summary>
 public readonly record struct SolutionCommand(SolutionPilesType From, SolutionPilesType To, int Count, int Repeat);
 
 /// <summary>
-/// Reads solutions. "AH1bSW3GA2" takes a card from the first table to the first foundation, draws three cards twice, and moves two
-/// cards from the seventh table to the first. A draw from an empty stock turns the waste over.
+/// Parses the solution notation. "AH1bSW3GA2" moves a card from the first column to the first foundation, draws three cards twice, and
+/// moves two cards from the seventh column to the first. A draw from an empty stock recycles the waste.
 /// </summary>
 public sealed partial class SolutionUtility_Zanth
 {
@@ -36,7 +36,7 @@ public sealed partial class SolutionUtility_Zanth
     [GeneratedRegex(@"^\d*(?:([a-z]?)([A-KSW])([A-KSW])(\d+))*$")]
     private static partial Regex Commands();
 
-    /// <exception cref="FormatException">The text is no solution.</exception>
+    /// <exception cref="FormatException">The text is not in the solution notation.</exception>
     public List<SolutionCommand> CommandsSplit_Zanth(string target)
     {
         var found = Commands().Match(target);

@@ -1,8 +1,8 @@
 namespace Zanth;
 
 /// <summary>
-/// The card table's place in the world. It outlives its scene, so that the cards lie as they were when the player comes back: the
-/// scene's next copy makes room for it.
+/// The root object of the card table. It survives scene changes, so the cards are still there when the player returns; the duplicate in a
+/// reloaded scene destroys itself.
 /// </summary>
 public sealed class GameInstance : MonoSingleton<GameInstance>
 {

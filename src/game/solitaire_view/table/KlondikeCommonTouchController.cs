@@ -2,7 +2,7 @@ using HostGameFramework.Runtime;
 
 namespace Zanth;
 
-/// <summary>A tap beside the cards shows the menu, or hides it.</summary>
+/// <summary>Toggles the menu when the player taps beside the cards.</summary>
 public sealed class KlondikeCommonTouchController : ICanSendEvent
 {
     readonly KlondikeLogicalController mKlondikeLogicalController;

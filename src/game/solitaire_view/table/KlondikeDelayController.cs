@@ -2,7 +2,7 @@ using HostGameFramework.Runtime;
 
 namespace Zanth;
 
-/// <summary>What the table does a little later: the next move of quick play, and the win that a cascade must end with.</summary>
+/// <summary>Runs the table's per-frame updates and its coroutines: the next quick-play move and the timeout of auto-collect.</summary>
 public sealed class KlondikeDelayController : Component, ICanSendEvent
 {
     const int QuickPlayPause = 400;
@@ -23,7 +23,7 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
 
     // ---- quick play ----
 
-    /// <summary>The player pauses for a move that is sure to come. Each move brings the next check.</summary>
+    /// <summary>Schedules the next quick-play check. If a move is certain, the input cooldown starts at once.</summary>
     public void DelayCheckQuickPlay(float second)
     {
         CutQuickPlay();
@@ -50,7 +50,7 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
 
     // ---- the win ----
 
-    /// <summary>Should the cascade not have ended by then, the rest is collected at once.</summary>
+    /// <summary>Starts a timeout after which an unfinished auto-collect is completed at once and the game is won.</summary>
     public void SendVictory(float delay)
     {
         CutVictory();

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-// For a moment after some operations, and while the table shows something, the player cannot act.
+// The input cooldown blocks the player's operations briefly after some moves and while the table shows an effect.
 
 partial class KlondikeLogicalController
 {
@@ -11,10 +11,13 @@ partial class KlondikeLogicalController
     double lastOperationCoolDownTimePoint = -LongestWait;
     int coolDownTimer;
 
-    /// <summary>The table takes operations.</summary>
+    /// <summary>Whether the table accepts operations. It is true when no cooldown runs.</summary>
     public bool IsOperationCoolDown => operationCoolDown && !isShowingSolution;
 
-    /// <summary>The same for requests that come one after the other: each starts a short pause, and none waits longer than a second.</summary>
+    /// <summary>
+    /// Like <see cref="IsOperationCoolDown"/>, but throttles requests: a second after the last cooldown began, reading it returns true and
+    /// starts a new one.
+    /// </summary>
     public bool OperationCoolDown
     {
         get
@@ -28,11 +31,11 @@ partial class KlondikeLogicalController
         }
     }
 
-    /// <summary>The turned card that lets everything be collected is being celebrated.</summary>
+    /// <summary>Whether the celebration of the last flipped card is playing.</summary>
     public bool NeedShowEffect { get; private set; }
 
-    /// <summary>Takes the place of one that still runs, also of a longer one, but not of a celebration.</summary>
-    /// <param name="blockTime">Milliseconds.</param>
+    /// <summary>Starts the input cooldown and replaces a running one, even a longer one. It does nothing during the celebration.</summary>
+    /// <param name="blockTime">The cooldown in milliseconds.</param>
     public void StartCoolDownOperation(int blockTime)
     {
         if (NeedShowEffect)

@@ -4,7 +4,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// The cards come to the table: dealt, or as they lay.
+// This part creates the card views, for a new deal or for a resumed game.
 
 partial class KlondikeLogicalController
 {
@@ -48,7 +48,7 @@ partial class KlondikeLogicalController
             klondikeCardController.SwitchCard(card, true, delay + seconds);
     }
 
-    /// <summary>Puts a new card where it lies, at once.</summary>
+    /// <summary>Puts a new card view at its position in a pile, without animation.</summary>
     void Lay(GameCard card, PilesType pile, bool isUp, int index, int upCount = 0, int downCount = 0)
     {
         klondikePileController.AddCardToTargetPile(card, pile, isUp);
@@ -58,7 +58,7 @@ partial class KlondikeLogicalController
         card.Turn(isUp, 0);
     }
 
-    /// <summary>Builds every card anew, as the running game has them.</summary>
+    /// <summary>Rebuilds all card views from the running game.</summary>
     public void RecoverGame()
     {
         ClearGameState(isRecover: true);
@@ -92,7 +92,7 @@ partial class KlondikeLogicalController
             GameDataController.instance.CheckActiveAutoCollection();
     }
 
-    /// <summary>The player must never see another game than the one that is played.</summary>
+    /// <summary>Rebuilds the card views if they differ from the running game, so that the player never sees a wrong position.</summary>
     internal void RebuildIfOutOfSync()
     {
         if (Game.mGameCardsData.isVictory || klondikePileController.MatchesGameState())
@@ -101,7 +101,7 @@ partial class KlondikeLogicalController
         RecoverGame();
     }
 
-    /// <param name="isRecover">The same deal comes back: it keeps what the player has already been shown.</param>
+    /// <param name="isRecover">Whether the same deal is rebuilt, which keeps its auto-collect and effect flags.</param>
     public void ClearGameState(bool isRecover)
     {
         TimerManager.InstanceZanth.RemoveByObject(mDeal);

@@ -6,7 +6,7 @@ partial class KlondikeLogicalController
 {
     void Listen()
     {
-        // What has happened in the running game.
+        // These events report changes of the running game.
         Hear<KlondikeDealCardsEventArgs>(e =>
         {
             ClearGameState(isRecover: false);
@@ -36,7 +36,7 @@ partial class KlondikeLogicalController
         Hear<KlondikeGameVictoryEvent>(_ => OnKlondikeGameVictoryEvent());
         Hear<KlondikeCardOpenOrCollectEvent>(e => klondikeObjController.ShowCardEffect<CardCollectOrOpenEffect>(e.showFxInfo));
 
-        // The player's hand.
+        // These events are pointer input.
         Hear<KlondikeClickCardsEventArgs>(OnKlondikeClickCardsEvent);
         Hear<KlondikeCardBeginDragEvent>(e =>
         {
@@ -52,7 +52,7 @@ partial class KlondikeLogicalController
         });
         Hear<KlondikeCommonLayerTouchEvent>(_ => klondikeHintController.EndHint(false));
 
-        // What the player asks for.
+        // These events are the player's requests.
         Hear<KlondikeAskUndoEvent>(_ => OnKlondikeAskUndoEvent());
         Hear<KlondikeAskHintEvent>(_ =>
         {
@@ -68,12 +68,12 @@ partial class KlondikeLogicalController
         Hear<KlondikeAskNewDealEvent>(e => AskDeal(DealType.NewDeal, e.entranceType));
         Hear<KlondikeAskReplayEvent>(e => AskDeal(DealType.Replay, e.entranceType));
 
-        // Cards that play by themselves.
+        // These events control auto-collect and quick play.
         Hear<KlondikeStartAutoCollectionEvent>(_ => OnKlondikeStartAutoCollectionEvent());
         Hear<ResumeAutoCollectionEvent>(_ => klondikePileController.CheckResumeAutoCollection());
         Hear<KlondikeCutQuickPlayEvent>(_ => klondikeDelayController.CutQuickPlay());
 
-        // What is shown, and how.
+        // These events change what the table shows.
         Hear<KlondikeVictoryAniStateChangeEvent>(klondikeTouchController.OnKlondikeVictoryAniStateChangeEvent);
         Hear<GameSolutionEvent>(_ => OnGameStartSolution());
         Hear<GameSolutionAgainEvent>(_ => OnGameStartSolution());
@@ -83,10 +83,10 @@ partial class KlondikeLogicalController
         Hear<RefreshThemeEvent>(_ => klondikeObjController.RefreshCardTheme());
     }
 
-    /// <summary>An error here must not stop whoever tells: the running game finishes its step.</summary>
+    /// <summary>Registers an event listener that logs its exceptions, so that the sender can finish changing the running game.</summary>
     void Hear<T>(Action<T> handler) => this.RegisterEvent<T>(e => Guard.Run(typeof(T).Name, () => handler(e)));
 
-    /// <summary>The cards have followed the running game: now its piles and those of the table are the same.</summary>
+    /// <summary>Registers an event listener that moves card views, and checks afterwards that they match the running game.</summary>
     void Follow<T>(Action<T> handler) =>
         Hear<T>(e =>
         {
@@ -100,10 +100,10 @@ partial class KlondikeLogicalController
             }
         });
 
-    /// <summary>The player may move cards.</summary>
+    /// <summary>Whether the player may move cards.</summary>
     bool CanPlay => IsOperationCoolDown && !haveStartAutoCollecting.Value;
 
-    /// <summary>Until it closes, the game stands still, and no hint comes.</summary>
+    /// <summary>Blocks operations and hints until the solution playback closes.</summary>
     void OnGameStartSolution()
     {
         isShowingSolution = true;

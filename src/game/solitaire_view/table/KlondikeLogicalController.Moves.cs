@@ -4,7 +4,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// The running game has changed: the cards follow.
+// These event listeners move the card views after the running game has changed.
 
 partial class KlondikeLogicalController
 {
@@ -54,7 +54,7 @@ partial class KlondikeLogicalController
     bool NeedsShake(int card, PilesType pile) =>
         Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.NeedShakePushMapTaskTargetCard(card, pile);
 
-    /// <summary>With the card after which everything can be collected, the player waits until it has been celebrated.</summary>
+    /// <summary>Flips the uncovered card. If that makes auto-collect possible, input is blocked until the celebration ends.</summary>
     void OnKlondikePileOpenCardEvent(KlondikePileOpenCardEventArgs e)
     {
         if (e.needShowEffect)

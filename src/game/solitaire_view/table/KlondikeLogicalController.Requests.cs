@@ -39,7 +39,9 @@ partial class KlondikeLogicalController
         GameDataDealController.instance.AskDeal(dealType, GameMode.PushMap, entrance);
     }
 
-    /// <summary>Once in a deal, and only when all cards can go: the offer may have stood since before an undo.</summary>
+    /// <summary>
+    /// Starts auto-collect, once per deal. The rules are checked again, since an undo may have happened after the button appeared.
+    /// </summary>
     void OnKlondikeStartAutoCollectionEvent()
     {
         if (

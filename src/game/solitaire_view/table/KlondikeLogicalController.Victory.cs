@@ -6,7 +6,7 @@ partial class KlondikeLogicalController
 {
     int mDelayEndVictoryAniTimerId = -1;
 
-    /// <summary>The win has been shown, or is being shown.</summary>
+    /// <summary>Whether the victory has been shown or is being shown.</summary>
     public bool HaveReceivedVictoryEvent { get; private set; }
 
     void OnKlondikeGameVictoryEvent()
@@ -43,21 +43,21 @@ partial class KlondikeLogicalController
             ShowResult();
     }
 
-    /// <summary>At its time, or when the player taps.</summary>
+    /// <summary>Ends the victory animation and shows the result, when its time is up or the player taps.</summary>
     public void EndVictoryAni()
     {
         if (StopWaiting())
             ShowResult();
     }
 
-    /// <summary>The player has already asked for another deal: its cards are not to be taken for those of the show.</summary>
+    /// <summary>Stops the victory animation without a result, so that it does not grab the cards of the next deal.</summary>
     void BreakOffVictoryAni()
     {
         if (StopWaiting())
             klondikeVictoryAniController.StopAnim();
     }
 
-    /// <returns>Whether a show was running.</returns>
+    /// <returns>Whether a victory animation was running.</returns>
     bool StopWaiting()
     {
         if (mDelayEndVictoryAniTimerId == -1)

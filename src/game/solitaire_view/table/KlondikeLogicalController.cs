@@ -5,8 +5,8 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 namespace Zanth;
 
 /// <summary>
-/// The card table: one for the whole run of the program. The running game changes first and tells; here the cards follow. What the
-/// player asks for is handed to the running game, or refused in silence when the moment is wrong.
+/// The card table's view controller, of which there is one per run. It moves the card views when the running game sends events, and
+/// forwards the player's requests to the game or ignores them while it is busy.
 /// </summary>
 public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
@@ -24,7 +24,7 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
     public readonly KlondikeGuideController klondikeGuideController;
     public readonly KlondikeHintController klondikeHintController;
 
-    /// <summary>A cascade runs. It is stored: one that the end of the program cuts off goes on with the game.</summary>
+    /// <summary>Whether auto-collect is running. It is saved, so that an auto-collect cut off by quitting resumes with the game.</summary>
     public PlayerPrefsBooleanProperty haveStartAutoCollecting { get; } = new("_logicalControllerHaveStartAutoCollecting", false);
 
     public KlondikeLogicalController(SceneObject gameRoot)
@@ -64,9 +64,9 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
 
     public void CutQuickPlay() => klondikeDelayController.CutQuickPlay();
 
-    // ---- what stands around the cards ----
+    // // ---- panels and banner ----
 
-    /// <summary>A table whose panel does not open can still be played.</summary>
+    /// <summary>Opens the main panel. A failure is only logged, since the table can be played without the panel.</summary>
     public void CheckOpenMainPanel()
     {
         if (!UIKit.IsOpen(UICfg.MainPanel))
@@ -77,12 +77,12 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
     static void ShowBanner() =>
         GameAdController.Instance.ShowAd(ENUM_AD_TYPE_Zanth.Banner_Zanth, ENUM_AD_LOCATION_Zanth.DefaultShowBanner, null);
 
-    // ---- what is still to come in this deal ----
+    // // ---- timers of the running deal ----
 
-    /// <summary>Owns the timers of the running deal: they end with it.</summary>
+    /// <summary>The owner of the running deal's timers, by which they are cancelled when the table is cleared.</summary>
     object mDeal = new();
 
-    /// <summary>Calls back after so many milliseconds, unless the table is cleared before.</summary>
+    /// <summary>Calls back after the delay, unless the table is cleared first. Without a delay it calls back at once.</summary>
     internal void After(float seconds, Action call)
     {
         if (seconds <= 0)

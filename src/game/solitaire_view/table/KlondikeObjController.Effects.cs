@@ -6,7 +6,7 @@ partial class KlondikeObjController
 {
     const string CollectEffect = "common/Game/prefab/GameCollectEffect.prefab";
 
-    /// <summary>A card of this suit has reached a foundation.</summary>
+    /// <summary>Shows the suit's burst effect on the foundation that a card has reached.</summary>
     public void ShowCollectEffect(CardSuit cardSuit, PilesType targetPile) =>
         Show<GameCollectEffect>(GameSimplePoolCode.GAME_COLLECT_EFFECT, CollectEffect, targetPile, 0).Init(cardSuit, this);
 

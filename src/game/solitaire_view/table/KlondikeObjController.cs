@@ -3,7 +3,7 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-/// <summary>Keeps the card views of the deal. Their objects are used again: one for each card.</summary>
+/// <summary>Creates and holds the card views of the deal. Their scene objects are pooled, one for each card id.</summary>
 public sealed partial class KlondikeObjController
 {
     readonly KlondikeLogicalController mKlondikeLogicalController;
@@ -24,7 +24,7 @@ public sealed partial class KlondikeObjController
 
     // ---- cards ----
 
-    /// <summary>A card of the running deal, face down.</summary>
+    /// <summary>Creates the face-down view of a card of the running deal.</summary>
     public GameCard CreateOnGameCard(string cardId) =>
         CreateOnGameCard(
             new CardData(cardId)
@@ -34,7 +34,7 @@ public sealed partial class KlondikeObjController
             }
         );
 
-    /// <summary>The view gets a record of its own.</summary>
+    /// <summary>Creates a card view with its own copy of the card's data.</summary>
     public GameCard CreateOnGameCard(CardData cardData)
     {
         var card = new GameCard(
@@ -53,7 +53,7 @@ public sealed partial class KlondikeObjController
 
     public GameCard? GetCurGameCardsByCardObj(SceneObject cardObj) => mCardObjToGameCardMap.GetValueOrDefault(cardObj);
 
-    /// <summary>The table is empty afterwards.</summary>
+    /// <summary>Returns all card views to the pool and empties the piles.</summary>
     public void ClearAllCard()
     {
         foreach (var card in mAllGameCards)
@@ -76,7 +76,7 @@ public sealed partial class KlondikeObjController
         }
     }
 
-    // ---- their objects ----
+    // // ---- the object pool ----
 
     static SceneObject GetOneGameCardView(string cardId)
     {

@@ -2,7 +2,10 @@ using HostGameFramework.Runtime;
 
 namespace Zanth;
 
-/// <summary>Behind everything, a tap means nothing but itself. During the show after a win it lies before the cards, so that any tap ends the show.</summary>
+/// <summary>
+/// Catches taps behind everything on the table. During the victory animation its hit box moves in front of the cards, so that any tap ends
+/// the animation.
+/// </summary>
 public sealed class KlondikeTouchController : ICanSendEvent
 {
     const float Behind = 1,
@@ -19,7 +22,7 @@ public sealed class KlondikeTouchController : ICanSendEvent
     public void OnKlondikeVictoryAniStateChangeEvent(KlondikeVictoryAniStateChangeEvent e) =>
         layer.Transform.LocalPosition = new(0, 0, e.start ? Before : Behind);
 
-    /// <summary>An invisible ground that takes taps.</summary>
+    /// <summary>Creates an invisible hit box that covers the whole table at the given depth.</summary>
     internal static SceneObject New(string name, KlondikeLogicalController logicalController, float depth)
     {
         var layer = new SceneObject(name, logicalController.GetGameRoot().Transform) { Layer = KlondikeConst.GAME_LAYER_INDEX };

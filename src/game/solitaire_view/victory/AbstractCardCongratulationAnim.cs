@@ -1,12 +1,12 @@
 namespace Zanth;
 
 /// <summary>
-/// A show made of places: there is one for each card, and moving a place moves its card. A show lays out the places, sends the cards
-/// into them, and lets the places travel, alone or hung on pivots that turn.
+/// The base of victory animations. Each card gets a container transform. An animation lays out the containers, moves the cards into them,
+/// and then animates the containers, directly or through rotating pivots.
 /// </summary>
 public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
 {
-    /// <summary>Of a card on its way.</summary>
+    /// <summary>The alpha of a card on its way to its container.</summary>
     const float Faint = .7f;
 
     readonly List<Routine> Routines = [];
@@ -25,11 +25,11 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         Play();
     }
 
-    /// <summary>One place for each card.</summary>
+    /// <summary>Creates one container for each card.</summary>
     protected abstract Transform[] InitContainers(int count);
     protected abstract void Play();
 
-    /// <summary>The next show, and every card that flies before it, finds the layer as it was.</summary>
+    /// <summary>Stops the animation and resets the parent layer, which flying cards and the next animation also use.</summary>
     public void StopAnim()
     {
         foreach (var routine in Routines)
@@ -43,11 +43,11 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         (ContainerParent.LocalRotation, ContainerParent.LocalScale) = (Quaternion.Identity, Vector3.One);
     }
 
-    // ---- what shows are made of ----
+    // // ---- building blocks of animations ----
 
     protected void Start(IEnumerator steps) => Routines.Add(Mono.StartRoutine(steps));
 
-    /// <summary>Something that cards, or other places, can hang on.</summary>
+    /// <summary>Creates an empty transform to serve as a container or a pivot.</summary>
     protected Transform NewPlace(Vector3 place = default, float angle = 0, Transform? parent = null)
     {
         var made = new SceneObject("place", parent ?? ContainerParent) { Layer = KlondikeConst.GAME_LAYER_INDEX }.Transform;
@@ -57,7 +57,7 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
 
     protected static Transform[] Places(int count, Func<int, Transform> make) => [.. Enumerable.Range(0, count).Select(make)];
 
-    /// <summary>As the file has it.</summary>
+    /// <summary>Creates a container with the position and rotation that the animation's data gives for this index.</summary>
     protected Transform Standing(int index)
     {
         var made = NewPlace();
@@ -67,24 +67,24 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
 
     protected static Quaternion About(float angle) => Angles.ToRotation(new(0, 0, angle));
 
-    /// <summary>The point of a circle around the centre, seen from its right.</summary>
+    /// <summary>Returns a point on a circle around the origin. The angle is in degrees, counter-clockwise from the right.</summary>
     protected static Vector3 OnCircle(float angle, float radius = 1)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         return new(cos * radius, sin * radius, 0);
     }
 
-    /// <summary>The way in which the top of its card points.</summary>
+    /// <summary>Returns the direction in which the top of the container's card points.</summary>
     protected static Vector3 UpOf(Transform place) => Vector3.Transform(Vector3.UnitY, place.LocalRotation);
 
-    /// <summary>The middle of the screen's lower edge.</summary>
+    /// <summary>The world y coordinate of the screen's lower edge.</summary>
     protected static float LowerEdge => Camera.Main!.FromScreen(new(Engine.Screen.Width / 2, 0, 0)).Y;
 
-    /// <summary>Full turns without an end; against the clock, unless the time is below 0.</summary>
+    /// <summary>Spins a transform endlessly, one turn per given seconds: counter-clockwise, or clockwise for negative seconds.</summary>
     protected static void Spin(Transform place, float seconds) =>
         place.TurnBy(360 * MathF.Sign(seconds), MathF.Abs(seconds)).Ease(Ease.Linear).Loop(-1);
 
-    /// <summary>Short pauses in a row: none starts late because the frame before it was long.</summary>
+    /// <summary>Waits until an absolute time, so that a series of short waits does not drift with long frames.</summary>
     protected static IEnumerator Until(float time)
     {
         while (Engine.Clock.Time < time)
@@ -100,7 +100,7 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         return mixed;
     }
 
-    /// <summary>The places run along the way, spread evenly over it; or they stand there.</summary>
+    /// <summary>Spreads the containers evenly along the path, and loops them along it if the data asks for that.</summary>
     protected IEnumerator ContainerPathAnim()
     {
         yield return Wait.Seconds(Data.pathAnimDelay);
@@ -116,10 +116,10 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         }
     }
 
-    /// <summary>The cards leave their foundations one by one, each for its place, wherever that is by then.</summary>
-    /// <param name="needRotate">They turn as their places do.</param>
-    /// <param name="isOrderIncrease">The later ones lie on top.</param>
-    /// <param name="onComplete">The last one is on its way.</param>
+    /// <summary>Moves the cards from their foundations into their containers, one after the other.</summary>
+    /// <param name="needRotate">Whether the cards take on their containers' rotation.</param>
+    /// <param name="isOrderIncrease">Whether later cards are drawn on top.</param>
+    /// <param name="onComplete">Called when the last card has started.</param>
     protected IEnumerator MoveCardToContainerAnim(bool needRotate, bool isOrderIncrease, Action? onComplete = null)
     {
         yield return Wait.Seconds(Data.moveCardToContainerDelay);
@@ -138,7 +138,7 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         onComplete?.Invoke();
     }
 
-    /// <summary>Hangs a card on its place. It stays where it is seen.</summary>
+    /// <summary>Parents a card to its container and keeps its world position.</summary>
     protected Transform Take(int index, int order)
     {
         var card = TargetObjs[index];
@@ -148,7 +148,7 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         return card.Transform;
     }
 
-    /// <summary>All cards fade where they lie, and are in their places when they can be seen again.</summary>
+    /// <summary>Fades all cards out on the foundations and shows them again in their containers.</summary>
     protected IEnumerator FadeIntoContainers(Action onComplete)
     {
         const float fade = 1;

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>The shows by their numbers: in files, and in the list of those still to be played.</summary>
+/// <summary>The victory animations. Their numbers are used in the data files and in the saved list of animations still to play.</summary>
 public enum GameVictoryAniType
 {
     PathAnim,
@@ -25,13 +25,13 @@ public sealed class GameVictoryAniData
 {
     public GameVictoryAniType animType;
 
-    /// <summary>Of a card in its place, beside a card on the table.</summary>
+    /// <summary>The scale of a card in its container, relative to a card on the table.</summary>
     public float scaleSize = .7f;
 
-    /// <summary>The show ends and the result comes.</summary>
+    /// <summary>The seconds after which the animation ends and the result panel opens.</summary>
     public float waitToGameVictoryTime = 5;
 
-    /// <summary>The way that the places take, or where each of them stands.</summary>
+    /// <summary>The points of the path, or the position of each container.</summary>
     public SerializableVector3[] positions = [];
     public SerializableVector3[] rotations = [];
 
@@ -39,7 +39,7 @@ public sealed class GameVictoryAniData
         axisRotationAngle = 30,
         axisRotationAnimDelay;
 
-    /// <summary>The places run along the way; otherwise they stand on it.</summary>
+    /// <summary>Whether the containers move along the path or stand still on it.</summary>
     public bool needPathAnimPlay = true;
     public float pathAnimDelay,
         pathAnimDuration = 5;

@@ -3,7 +3,7 @@ using Zanth.Utils;
 
 namespace Zanth;
 
-/// <summary>Chooses the shows: each comes once before one comes again.</summary>
+/// <summary>Chooses the victory animations, so that each plays once before any repeats.</summary>
 public sealed class GameVictoryAniFunc
 {
     const string ListKey = "_GAME_VICTORY_ANI_LIST",
@@ -13,7 +13,7 @@ public sealed class GameVictoryAniFunc
 
     GameVictoryAniFunc() { }
 
-    /// <summary>Null when its file is missing or cannot be read.</summary>
+    /// <summary>Returns the next animation's data; null when its file is missing or unreadable.</summary>
     public GameVictoryAniData? GetOneAnimData()
     {
         List<int> shows = [3, 5, 6, 11, 12, 13];

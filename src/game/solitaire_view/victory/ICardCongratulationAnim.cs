@@ -1,13 +1,13 @@
 namespace Zanth;
 
-/// <summary>A show of all cards after a won deal. It goes on until it is stopped.</summary>
+/// <summary>A victory animation of all cards after a won deal. It runs until it is stopped.</summary>
 public interface ICardCongratulationAnim
 {
-    /// <param name="mono">Its routines run there.</param>
-    /// <param name="containerParent">Everything that it makes hangs below it.</param>
-    /// <param name="targetObjs">The cards: a whole foundation after the other, each from the king down.</param>
+    /// <param name="mono">The component that runs the animation's coroutines.</param>
+    /// <param name="containerParent">The parent of all objects that the animation creates.</param>
+    /// <param name="targetObjs">The cards, foundation by foundation, each from the king down.</param>
     void DoAnim(GameVictoryAniData data, Component mono, Transform containerParent, GameCard[] targetObjs);
 
-    /// <summary>Clears away all but the cards.</summary>
+    /// <summary>Stops the animation and destroys the objects that it created.</summary>
     void StopAnim();
 }

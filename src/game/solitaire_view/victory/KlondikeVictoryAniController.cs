@@ -5,12 +5,12 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
 
-/// <summary>The show after a won deal. The table says when it ends; then the table is empty.</summary>
+/// <summary>Plays the victory animation after a won deal. Ending the animation also clears the table.</summary>
 public sealed class KlondikeVictoryAniController(KlondikeLogicalController logicalController) : ICanSendEvent
 {
     ICardCongratulationAnim? anim;
 
-    /// <returns>Null when there is none: a file is missing, or not all cards lie on the foundations.</returns>
+    /// <returns>The animation's data; null when its file is missing or not all cards lie on the foundations.</returns>
     public GameVictoryAniData? PlayVictoryAni()
     {
         var data = GameVictoryAniFunc.instance.GetOneAnimData();
@@ -40,7 +40,7 @@ public sealed class KlondikeVictoryAniController(KlondikeLogicalController logic
         anim.DoAnim(data, GameInstance.Instance, logicalController.klondikeCardController.AniRootTrans, cards);
     }
 
-    /// <summary>The cards go first: they are used again, and would be lost with the places that they hang on.</summary>
+    /// <summary>Stops the animation. The cards return to their pool first, or they would be destroyed with their containers.</summary>
     internal void StopAnim()
     {
         logicalController.klondikeObjController.ClearAllCard();

@@ -1,4 +1,4 @@
 namespace HostGameFramework.Runtime;
 
-/// <summary>The table says in large letters that the deal is won, then calls back.</summary>
+/// <summary>Shows the large victory text over the table, then calls back.</summary>
 public sealed record ShowVictoryTipEvent(Action? Callback);

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>The cards hang along a way and sway, until one after the other falls. The last ace falls last.</summary>
+/// <summary>The cards hang along a path and sway, then fall one after the other. The last ace falls last.</summary>
 public sealed class DropDownAnim : AbstractCardCongratulationAnim
 {
     const float Sway = 2,
@@ -44,7 +44,7 @@ public sealed class DropDownAnim : AbstractCardCongratulationAnim
         float time = Engine.Clock.Time;
         foreach (var place in InAnyOrder().OrderBy(place => place == Containers[^1]))
         {
-            // It sways with the others while it falls.
+            // The container keeps swaying with its parent while it falls.
             place.LocalMoveYTo(place.LocalPosition.Y - Drop, DropTime).Ease(Ease.Linear);
             yield return Until(time += .1f);
         }

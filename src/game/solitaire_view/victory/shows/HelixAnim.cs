@@ -15,7 +15,7 @@ public sealed class HelixAnim : AbstractCardCongratulationAnim
         return Places(count, i => NewPlace(new(XOf(i, 0), half - 4 * half / count * (i % Each), 0)));
     }
 
-    /// <param name="turned">Degrees.</param>
+    /// <param name="turned">The helix's rotation in degrees.</param>
     float XOf(int index, float turned) => OnCircle(360f / Each * (index % Each) + (index < Each ? 0 : 180) + turned, Radius).X;
 
     protected override void Play() =>

@@ -38,7 +38,7 @@ public sealed class KaleidoscopeAnim : AbstractCardCongratulationAnim
 
     Tween Turn(float angle) => centre.TurnBy(angle, 1.5f).Ease(Ease.Linear);
 
-    /// <summary>All at once.</summary>
+    /// <summary>Moves all cards into their containers at the same time.</summary>
     IEnumerator KaleidoscopeMoveCardsAnim()
     {
         yield return Wait.Seconds(Data.moveCardToContainerDelay);
@@ -73,7 +73,7 @@ public sealed class KaleidoscopeAnim : AbstractCardCongratulationAnim
         }
     }
 
-    /// <summary>To its place in a ring, its top outwards.</summary>
+    /// <summary>Moves a container to its position in a ring, with its top pointing outwards.</summary>
     static void Open(Transform place, float radius, float angle, float seconds, float delay, Ease ease = default) =>
         Go(place, OnCircle(angle, radius), angle - 90, Vector3.One, seconds, delay, ease);
 

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>A procession: the cards run along a way, one behind the other.</summary>
+/// <summary>The cards run along a path, one behind the other.</summary>
 public sealed class PathAnim : AbstractCardCongratulationAnim
 {
     protected override Transform[] InitContainers(int count) => Places(count, _ => NewPlace(Data.positions[0].ToVec3()));

@@ -6,7 +6,7 @@ public sealed class RotateCrossAnim : AbstractCardCongratulationAnim
     const float Tip = 3,
         Step = .22f;
 
-    /// <summary>Top, left, bottom, right.</summary>
+    /// <summary>The angles of the top, left, bottom and right arm, in degrees.</summary>
     static readonly float[] arms = [0, 90, 180, -90];
 
     Transform centre = null!;

@@ -41,7 +41,7 @@ public sealed class RotateEightAnim : AbstractCardCongratulationAnim
         }
     }
 
-    /// <summary>Both stand where the wheels touch: each goes on with the other wheel.</summary>
+    /// <summary>Swaps two containers at the point where the wheels touch, so that each continues on the other wheel.</summary>
     static void Swap(Transform a, Transform b)
     {
         var (placeA, angleA, wheelA) = (a.LocalPosition, a.LocalRotation, a.Parent);
