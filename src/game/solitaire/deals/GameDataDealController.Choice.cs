@@ -9,7 +9,7 @@ namespace Zanth;
 partial class GameDataDealController
 {
     /// <summary>The timeout for the server's deal. The request times out earlier; this one covers a response that never arrives.</summary>
-    const int LongestWait = 2000;
+    const int ServerTimeoutMilliseconds = 2000;
 
     (DealType type, GameMode mode, DealEntrance entrance)? mWaitServerLevel;
     ClickBlock? waitBlock;
@@ -86,7 +86,7 @@ partial class GameDataDealController
         mWaitServerLevel = (dealType, gameMode, dealEntrance);
         waitBlock ??= UIKit.Root.BlockClicks(UIKit.Root);
         TimerManager.InstanceZanth.Remove(waitTimer);
-        waitTimer = TimerManager.InstanceZanth.SetTimeout(_ => EndWaiting(success: false), this, LongestWait);
+        waitTimer = TimerManager.InstanceZanth.SetTimeout(_ => EndWaiting(success: false), this, ServerTimeoutMilliseconds);
         this.SendEvent(new AskServerLevelWithOutParamEvent(isWin: false));
     }
 

@@ -51,7 +51,8 @@ partial class GameDataDealController
     /// <returns>The id of the card; null when the stock is empty.</returns>
     public string? DealCard(PilesType targetPiles, bool needSwitch)
     {
-        var (stock, target) = (Game.mGameCardsData.cardsData[PilesType.Stock], Game.mGameCardsData.cardsData[targetPiles]);
+        var stock = Game.mGameCardsData.cardsData[PilesType.Stock];
+        var target = Game.mGameCardsData.cardsData[targetPiles];
         if (stock.downCards is not [.., var card])
             return null;
         PileCardData.FlipOnto(stock.downCards, needSwitch ? target.upCards : target.downCards, 1, needSwitch);

@@ -25,7 +25,8 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
     /// <param name="gameMode"><see cref="GameMode.Unknown"/> means the mode of the saved game.</param>
     public void CheckDealOrRecoverGame(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
     {
-        (Journey.isTestLevel, Journey.startTest) = (false, Journey.isTestLevel);
+        Journey.startTest = Journey.isTestLevel;
+        Journey.isTestLevel = false;
         if (gameMode == GameMode.Unknown)
             gameMode = Game.gameMode;
         if (!Journey.startTest && gameMode == Game.gameMode && Game.CanResume)
@@ -42,7 +43,7 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
         if (gameMode == GameMode.Unknown)
             gameMode = Game.gameMode;
         if (!Game.mGameCardsData.isVictory && Game.mGameCardsData.CardCount > 0)
-            GameDataController.instance.OnLevelEnd(false, dealEntrance, gameMode, dealType);
+            GameDataController.instance.OnLevelEnd(isWin: false, dealEntrance, gameMode, dealType);
         if (dealType != DealType.Replay)
         {
             Levels.newDealCount.Value++;
@@ -63,7 +64,10 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
         if (Game.simulateLevel == "")
             game.levelType = levelType;
         else
-            (level, Game.simulateLevel) = (Game.simulateLevel, "");
+        {
+            level = Game.simulateLevel;
+            Game.simulateLevel = "";
+        }
         game.curLevelStr = level;
         if (dealType != DealType.Replay)
         {

@@ -7,7 +7,7 @@ static class SavedGame
     {
         if (GameStorageTool.LoadJson<GameData?>(key, null) is not { } game)
             return GameData.WithoutCards();
-        if (!IsWhole(game))
+        if (!IsValid(game))
         {
             GameStorageTool.SetAside(key, GameStorageTool.LoadString(key, ""), "piles or cards are missing");
             return GameData.WithoutCards();
@@ -17,7 +17,7 @@ static class SavedGame
         return game;
     }
 
-    static bool IsWhole(GameData game) =>
+    static bool IsValid(GameData game) =>
         game is { cardsData: not null, operationQueue: not null }
         && !game.operationQueue.Contains(null!)
         && game.cardsData.Values.All(static pile =>

@@ -39,13 +39,13 @@ public sealed class DynamicParamFunc : ICanGetModel
         mDynamicParamConfigData =
             dynamicParamConfigData ?? ConfigFunc.instance.LoadConfig<DynamicParamConfigData>(LevelRes_Zanth.DynamicParam);
         int group = this.GetModel<UserModel>().playerGroup.Value;
-        if (mDynamicParamConfigData?.data.Values.FirstOrDefault(set => set.userGroup.Contains(group) && IsSound(set)) is not { } match)
+        if (mDynamicParamConfigData?.data.Values.FirstOrDefault(set => set.userGroup.Contains(group) && IsValid(set)) is not { } match)
             return;
         mDynamicParamData = match;
         Log.Info($"DynamicLevel：初始化动态难度配置：用户分组是：{group}，对应的难度系数参数配置 id 是 {match.id}");
     }
 
-    static bool IsSound(DynamicParamData set)
+    static bool IsValid(DynamicParamData set)
     {
         string[] ranges =
         [
@@ -77,7 +77,7 @@ public sealed class DynamicParamFunc : ICanGetModel
     /// </summary>
     public int GetPassLevelDifficultyValue(int dealCount, List<DifficultyDealData> oriDifficultyDealDatas, int curDifficultyValue)
     {
-        var (games, row) = Window(Set.passLevelCountRange, dealCount, oriDifficultyDealDatas);
+        var (games, row) = RecentGames(Set.passLevelCountRange, dealCount, oriDifficultyDealDatas);
         int delta = Delta(Set.loseCountToDelta, row, games.Count(static game => !game.isWin));
         var from = delta < 0 ? games.LastOrDefault(static game => !game.isWin) : games.LastOrDefault();
         if (from != null)
@@ -90,13 +90,13 @@ public sealed class DynamicParamFunc : ICanGetModel
     /// <summary>Returns the next combo difficulty, based on the recent game with the best combo.</summary>
     public int GetComboLevelDifficultyValue(int dealCount, List<DifficultyDealData> oriDifficultyDealDatas, int curDifficultyValue)
     {
-        var (games, row) = Window(Set.comboCountRange, dealCount, oriDifficultyDealDatas);
+        var (games, row) = RecentGames(Set.comboCountRange, dealCount, oriDifficultyDealDatas);
         var best = games.Where(static game => game.maxCombo > 0).MaxBy(static game => game.maxCombo);
         return (best?.comboCountDifficultyValue ?? curDifficultyValue) + Delta(Set.comboCountToDelta, row, best?.maxCombo ?? 0);
     }
 
     /// <summary>Returns the recent games to evaluate, and the row of difficulty changes that applies to them.</summary>
-    static (List<DifficultyDealData> games, int row) Window(List<string> ranges, int dealCount, List<DifficultyDealData> history)
+    static (List<DifficultyDealData> games, int row) RecentGames(List<string> ranges, int dealCount, List<DifficultyDealData> history)
     {
         var (length, row) = RangeText.Find(ranges, dealCount);
         return ([.. history.TakeLast(length)], row);

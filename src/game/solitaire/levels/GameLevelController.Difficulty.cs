@@ -4,8 +4,8 @@ namespace Zanth;
 
 partial class GameLevelController
 {
-    const int WeekAway = 6,
-        QuickWin = 150;
+    const int LongAbsenceDays = 6,
+        QuickWinSeconds = 150;
 
     /// <summary>The change of the pass difficulty at the last deal.</summary>
     int mPassDifficultyDelta;
@@ -27,7 +27,7 @@ partial class GameLevelController
             Levels.lastInsertSuperHardNewDealCount.Value = Params.GetActiveSuperHardLevel();
         if (IsPastFirstDeals)
         {
-            int pass = Params.GetPassLevelDifficultyValue(count, Levels.difficultyDealDatas, before) + SurpriseOf(count);
+            int pass = Params.GetPassLevelDifficultyValue(count, Levels.difficultyDealDatas, before) + SpecialDealOffset(count);
             int combo = Params.GetComboLevelDifficultyValue(count, Levels.difficultyDealDatas, Levels.comboCountDifficultyValue.Value);
             Levels.passRatioDifficultyValue.Value = Math.Clamp(pass, 1, 10);
             Levels.comboCountDifficultyValue.Value = Math.Clamp(combo, 0, 4);
@@ -38,7 +38,7 @@ partial class GameLevelController
     }
 
     /// <summary>Returns the difficulty offset of an inserted very hard or very easy deal, or 0 for an ordinary deal.</summary>
-    int SurpriseOf(int count)
+    int SpecialDealOffset(int count)
     {
         if (!Params.CanActiveSuperHardLevel(count))
             return 0;
@@ -61,7 +61,7 @@ partial class GameLevelController
         var days = this.GetModel<StatisticModel>();
         if (days.todayNewDealCount.Value != 0)
             return;
-        bool wasAway = days.noLoginDays > WeekAway;
+        bool wasAway = days.noLoginDays > LongAbsenceDays;
         Levels.comboCountDifficultyValue.Value = 0;
         Levels.passRatioDifficultyValue.Value = Math.Clamp(
             Levels.passRatioDifficultyValue.Value + (wasAway ? Params.GetSevenReturnReturnDelta() : Params.GetNewDayFirstDealDelta()),
@@ -100,7 +100,7 @@ partial class GameLevelController
 
     public void CheckAddWinLess150SCount()
     {
-        if (Game.mGameCardsData.isVictory && Game.gameDurationTime < QuickWin)
+        if (Game.mGameCardsData.isVictory && Game.gameDurationTime < QuickWinSeconds)
             Levels.winLess150sCount.Value++;
     }
 }

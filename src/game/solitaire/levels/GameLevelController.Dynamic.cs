@@ -57,12 +57,12 @@ partial class GameLevelController
                     (int)MathF.Round(key * 10),
                     10
                 );
-            return Take(fresh);
+            return PickRandomDeal(fresh);
         }
-        return Take(mDynamicLevelPool[wanted]); // all of them were played lately
+        return PickRandomDeal(mDynamicLevelPool[wanted]); // Every deal of the pool was played recently.
     }
 
-    string Take(IReadOnlyList<string> deals)
+    string PickRandomDeal(IReadOnlyList<string> deals)
     {
         string deal = deals.GetRandomOne();
         RecordDealLevelData(deal);

@@ -15,12 +15,12 @@ public sealed partial class GameLevelController : ICanGetModel
 
     // ---- pools ----
 
-    public void InitLevelCommands_Zanth(string FileName) => Put(FileName, LevelPools.Load(FileName));
+    public void InitLevelCommands_Zanth(string FileName) => SetPool(FileName, LevelPools.Load(FileName));
 
     /// <summary>Replaces a pool with a downloaded one. Invalid JSON leaves the pool unchanged.</summary>
-    public void UpdateLevelCommands(string FileName, string Json) => Put(FileName, LevelPools.Parse(FileName, Json));
+    public void UpdateLevelCommands(string FileName, string Json) => SetPool(FileName, LevelPools.Parse(FileName, Json));
 
-    void Put(string name, LevelConfig? pool)
+    void SetPool(string name, LevelConfig? pool)
     {
         if (pool != null)
             Levels.LevelConfig_Zanth[name] = pool;

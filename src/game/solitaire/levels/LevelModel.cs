@@ -123,11 +123,11 @@ public sealed class LevelModel : AbstractModel
 
     // // ---- the history behind the difficulty ----
 
-    internal void RecordGame(DifficultyDealData game) => Remember(difficultyDealDatas, game, HistoryLength, HistoryKey);
+    internal void RecordGame(DifficultyDealData game) => AppendAndSave(difficultyDealDatas, game, HistoryLength, HistoryKey);
 
-    internal void RecordDynamicDeal(string level) => Remember(dealLevelCacheList, level, CacheLength, CacheKey);
+    internal void RecordDynamicDeal(string level) => AppendAndSave(dealLevelCacheList, level, CacheLength, CacheKey);
 
-    static void Remember<T>(List<T> list, T newest, int length, string storageKey)
+    static void AppendAndSave<T>(List<T> list, T newest, int length, string storageKey)
     {
         if (list.Count >= length)
             list.RemoveRange(0, list.Count - length + 1);

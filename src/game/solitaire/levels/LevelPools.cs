@@ -6,18 +6,18 @@ namespace Zanth;
 /// <summary>Loads and validates pools of deals. An invalid deal is dropped together with its entries in the parallel lists.</summary>
 static class LevelPools
 {
-    public static LevelConfig? Load(string name) => Sound(name, ConfigFunc.instance.LoadConfig<LevelConfig>(name));
+    public static LevelConfig? Load(string name) => Validate(name, ConfigFunc.instance.LoadConfig<LevelConfig>(name));
 
     public static LevelConfig? Parse(string name, string json) =>
-        Sound(name, JsonUtils_Zanth.FormJson_Zanth<LevelConfig>(json, out var config) ? config : null);
+        Validate(name, JsonUtils_Zanth.FormJson_Zanth<LevelConfig>(json, out var config) ? config : null);
 
     public static PushMapLevelConfig? LoadJourney() =>
-        Sound(ConfigFunc.instance.LoadConfig<PushMapLevelConfig>(LevelRes_Zanth.PushMapLevels_Zanth));
+        Validate(ConfigFunc.instance.LoadConfig<PushMapLevelConfig>(LevelRes_Zanth.PushMapLevels_Zanth));
 
     public static PushMapLevelConfig? ParseJourney(string json) =>
-        Sound(JsonUtils_Zanth.FormJson_Zanth<PushMapLevelConfig>(json, out var config) ? config : null);
+        Validate(JsonUtils_Zanth.FormJson_Zanth<PushMapLevelConfig>(json, out var config) ? config : null);
 
-    static LevelConfig? Sound(string name, LevelConfig? pool)
+    static LevelConfig? Validate(string name, LevelConfig? pool)
     {
         if (pool == null)
             return null;
@@ -26,7 +26,7 @@ static class LevelPools
         return pool;
     }
 
-    static PushMapLevelConfig? Sound(PushMapLevelConfig? pool)
+    static PushMapLevelConfig? Validate(PushMapLevelConfig? pool)
     {
         if (pool != null)
             DropBroken(LevelRes_Zanth.PushMapLevels_Zanth, pool.data ??= [], pool.type, pool.param);

@@ -28,7 +28,8 @@ partial class WebCommonController
     /// <summary>The server knows some numbers that this game has no use for.</summary>
     void OnLevelEndReportEvent_Zanth(WebLevelEndReportEvent e)
     {
-        var (game, levels) = (this.GetModel<GameModel>(), this.GetModel<LevelModel>());
+        var game = this.GetModel<GameModel>();
+        var levels = this.GetModel<LevelModel>();
         var counts = game.gameSingleLevelStatisticData;
 
         var report = Report("/level/report/end/").With("levelid", e.levelid).With("level", e.level);

@@ -22,7 +22,7 @@ partial class GameCardRuleFunc
         stock = MakeNewStock(datas);
         for (int i = stock.Count; i > 0; )
         {
-            i = Math.Max(i - drawn, 0); // the last draw may be a short one
+            i = Math.Max(i - drawn, 0); // The last draw may have fewer cards.
             if (CanStockMoveToFoundationOrTable(datas, stock[i].cardIndexId))
                 return (true, []);
         }

@@ -40,7 +40,7 @@ partial class GameCardRuleFunc
     {
         List<HintData> moves = [],
             toFoundations = [];
-        bool broughtDown = false; // one card from a foundation is enough
+        bool broughtDown = false; // One hint that takes a card from a foundation is enough.
 
         foreach (var from in Piles.Tables)
             if (!PlaysToFoundation(from) && datas[from] is { downCards.Count: > 0, upCards.Count: > 0 } pile)

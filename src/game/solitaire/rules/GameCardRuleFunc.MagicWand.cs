@@ -14,11 +14,11 @@ partial class GameCardRuleFunc
             if (from.IsFoundation())
                 continue;
             if (datas[from].GetDownHaveThisCardIndexId(card, out int index))
-                return new(true, from, to, false, index);
+                return new(success: true, from, to, isUpCard: false, index);
             if (datas[from].GetUpHaveThisCardIndexId(card, out index))
-                return new(true, from, to, true, index);
+                return new(success: true, from, to, isUpCard: true, index);
         }
-        return new(false, PilesType.Foundation1, to, true, 0);
+        return new(success: false, PilesType.Foundation1, to, isUpCard: true, 0);
     }
 
     /// <summary>Picks a card onto which the run that covers the most face-down cards can move.</summary>
@@ -36,7 +36,8 @@ partial class GameCardRuleFunc
             int first = (1 - head / CardsOfSuit % 2) * CardsOfSuit + head % CardsOfSuit + 1;
             if (!GetHaveMatchCard(datas, first, first + 2 * CardsOfSuit, out var to, out int card))
                 continue;
-            (chosen, deepest) = ((card, to), depth);
+            chosen = (card, to);
+            deepest = depth;
         }
         return chosen;
     }
@@ -49,10 +50,12 @@ partial class GameCardRuleFunc
         {
             if (!IsDiffColorDecrease(datas[table].GetUpLastCardIndexId(), card) || !GetDownCardHaveThis(datas, card))
                 continue;
-            (to, cardId) = (table, card);
+            to = table;
+            cardId = card;
             return true;
         }
-        (to, cardId) = (PilesType.Foundation1, -1);
+        to = PilesType.Foundation1;
+        cardId = -1;
         return false;
     }
 
@@ -113,7 +116,8 @@ partial class GameCardRuleFunc
     {
         Log.Info("Magic wand: the next card of a foundation");
         List<CardSuit> suits = [CardSuit.Club, CardSuit.Heart, CardSuit.Diamond, CardSuit.Spade];
-        var (empty, lowest) = (PilesType.Foundation1, PilesType.Foundation1);
+        var empty = PilesType.Foundation1;
+        var lowest = PilesType.Foundation1;
         int top = (int)CardValue.King;
         foreach (var foundation in Piles.Foundations)
         {
@@ -125,7 +129,10 @@ partial class GameCardRuleFunc
             }
             suits.Remove((CardSuit)(card / CardsOfSuit));
             if (card % CardsOfSuit <= top % CardsOfSuit)
-                (top, lowest) = (card, foundation);
+            {
+                top = card;
+                lowest = foundation;
+            }
         }
         return suits is [var next, ..] ? ((int)next * CardsOfSuit, empty) : (top + 1, lowest);
     }

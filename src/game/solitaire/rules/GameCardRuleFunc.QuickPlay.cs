@@ -18,12 +18,15 @@ partial class GameCardRuleFunc
     /// <summary>Finds a card that quick play can move to its foundation because the tableau no longer needs it.</summary>
     public bool CanQuickPlay(Dictionary<PilesType, PileCardData> datas, out PilesType from, out PilesType to, out int cardId)
     {
-        (from, to, cardId) = (PilesType.Stock, PilesType.Stock, 0);
+        from = PilesType.Stock;
+        to = PilesType.Stock;
+        cardId = 0;
         foreach (var pile in Piles.All)
         {
             if (!HasReadableUpCard(pile, datas[pile]))
                 continue;
-            (from, cardId) = (pile, datas[pile].GetUpLastCardIndexId());
+            from = pile;
+            cardId = datas[pile].GetUpLastCardIndexId();
             foreach (var foundation in Piles.Foundations)
             {
                 to = foundation;

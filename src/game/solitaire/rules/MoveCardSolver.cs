@@ -36,7 +36,7 @@ public sealed class MoveCardSolver
         foreach (
             var first in Collected()
                 .Where(other => other.suitValue == card.suitValue && other.numValue == card.numValue + 1)
-                .Concat(Collected().Where(other => Carries(other, card)))
+                .Concat(Collected().Where(other => CanStack(other, card)))
         )
             if (!MoveCardWithDependencies(first))
                 return false;
@@ -75,7 +75,7 @@ public sealed class MoveCardSolver
     public CardColor GetCardColor(CardData card) => GameCardFunc.instance.GetCardColor((CardSuit)card.suitValue);
 
     public bool CanPlaceOnTable(List<CardData> table, CardData newCard) =>
-        table is [.., var top] ? Carries(top, newCard) : newCard.numValue == (int)CardValue.King;
+        table is [.., var top] ? CanStack(top, newCard) : newCard.numValue == (int)CardValue.King;
 
-    bool Carries(CardData lower, CardData upper) => lower.numValue == upper.numValue + 1 && GetCardColor(lower) != GetCardColor(upper);
+    bool CanStack(CardData lower, CardData upper) => lower.numValue == upper.numValue + 1 && GetCardColor(lower) != GetCardColor(upper);
 }

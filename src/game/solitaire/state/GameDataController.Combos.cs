@@ -13,7 +13,8 @@ partial class GameDataController
 
     public void CheckAddUserEffectMoveCount(MoveCardsData move)
     {
-        var (from, to) = (move.fromPile, move.targetPile);
+        var from = move.fromPile;
+        var to = move.targetPile;
         bool helps =
             Cards[to].GetUpCount() > 0 && move.moveCount == Cards[from].GetTotalCount()
             || IsMoveCardCanOpenNewCard(from, move.moveCount)
@@ -64,7 +65,10 @@ partial class GameDataController
     {
         int combo = Game.LevelCurCombo.Value;
         if (!Counts.IsRecordFirstClickComboCnt)
-            (Counts.IsRecordFirstClickComboCnt, Counts.FirstComboTimes) = (true, combo);
+        {
+            Counts.IsRecordFirstClickComboCnt = true;
+            Counts.FirstComboTimes = combo;
+        }
         if (combo > 1)
             Counts.continuousCombArr.Add(combo);
         Game.LevelCurCombo.Value = 0;

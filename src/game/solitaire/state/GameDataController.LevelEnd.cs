@@ -76,7 +76,8 @@ partial class GameDataController
 
     WebLevelEndReportEvent EndReport(bool isWin, DealEntrance next, DealType asked)
     {
-        var (theme, journey) = (ThemeIds(), this.GetModel<PushMapActivityModel>());
+        var theme = ThemeIds();
+        var journey = this.GetModel<PushMapActivityModel>();
         return new()
         {
             levelid = Deal,

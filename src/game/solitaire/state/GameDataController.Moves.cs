@@ -5,9 +5,9 @@ namespace Zanth;
 
 partial class GameDataController
 {
-    const int CollectEffectDelay = 250,
-        WandFlipDelay = 1000;
-    const float EffectLife = 1.5f;
+    const int CollectEffectDelayMilliseconds = 250,
+        WandFlipDelayMilliseconds = 1000;
+    const float EffectSeconds = 1.5f;
 
     /// <summary>Makes the move that a tap has requested.</summary>
     public void MoveCards(MoveCardsData moveCardsData, bool isPlayerMove)
@@ -59,7 +59,7 @@ partial class GameDataController
         if (targetPile.IsFoundation())
         {
             int top = target.GetTotalCount();
-            TimerManager.InstanceZanth.SetTimeout(_ => ShowGlow(targetPile, top, new()), this, CollectEffectDelay);
+            TimerManager.InstanceZanth.SetTimeout(_ => ShowGlow(targetPile, top, new()), this, CollectEffectDelayMilliseconds);
         }
 
         this.SendEvent(new KlondikeMoveCardsEventArgs(fromPile, targetPile, moveCount, cardIndexId, opened, showEffect));
@@ -94,7 +94,7 @@ partial class GameDataController
             return default;
         bool showEffect = CanCollectAll && !Game.isShowVictoryEffect.Value;
         this.SendEvent(
-            new KlondikePileOpenCardEventArgs(pilesType, withCollectToken, showEffect, byUseMagic && !isAuto ? WandFlipDelay : 0)
+            new KlondikePileOpenCardEventArgs(pilesType, withCollectToken, showEffect, byUseMagic && !isAuto ? WandFlipDelayMilliseconds : 0)
         );
         return (true, showEffect);
     }
@@ -112,7 +112,7 @@ partial class GameDataController
     void ShowGlow(PilesType pile, int place, CardCollectOrOpenEffectData data) =>
         this.SendEvent(
             new KlondikeCardOpenOrCollectEvent(
-                new(GameSimplePoolCode.GAME_OPEN_OR_COLLECT_EFFECT, PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT, pile, place, EffectLife, data)
+                new(GameSimplePoolCode.GAME_OPEN_OR_COLLECT_EFFECT, PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT, pile, place, EffectSeconds, data)
             )
         );
 }

@@ -7,7 +7,8 @@ partial class GameDataController
     /// <summary>Draws one or three cards from the stock, or as many as are left.</summary>
     public void OpenStockCard()
     {
-        var (stock, waste) = (Cards[PilesType.Stock], Cards[PilesType.Waste]);
+        var stock = Cards[PilesType.Stock];
+        var waste = Cards[PilesType.Waste];
         int count = Math.Min(DrawnCards, stock.GetDownCount());
         if (count == 0)
             return;
@@ -18,7 +19,7 @@ partial class GameDataController
         Game.ReCordKlondikeOperation(PilesType.Stock, PilesType.Waste, 1, MoveType.PointerDownStock);
         Game.comboCount.Value = 0;
         GameDataOperationController.instance.RecordOneOperationData(
-            new(OperationType.OpenStockCard, PilesType.Unknown, PilesType.Unknown, count, false)
+            new(OperationType.OpenStockCard, PilesType.Unknown, PilesType.Unknown, count, withOpenDownCard: false)
         );
         Records.AddMoveCount(1);
         Records.StartCountingGameDuration();
@@ -37,7 +38,8 @@ partial class GameDataController
     {
         Game.isFlopOnce.Value = Game.LastFlopEffectStep.Value == Counts.efficientOperation;
         Game.LastFlopEffectStep.Value = Counts.efficientOperation;
-        var (stock, waste) = (Cards[PilesType.Stock], Cards[PilesType.Waste]);
+        var stock = Cards[PilesType.Stock];
+        var waste = Cards[PilesType.Waste];
         int count = waste.GetUpCount();
         if (count == 0)
             return;
@@ -45,7 +47,7 @@ partial class GameDataController
         Game.comboCount.Value = 0;
         PileCardData.FlipOnto(waste.upCards, stock.downCards, count, faceUp: false);
         GameDataOperationController.instance.RecordOneOperationData(
-            new(OperationType.RecoverWaste, PilesType.Unknown, PilesType.Unknown, 1, false)
+            new(OperationType.RecoverWaste, PilesType.Unknown, PilesType.Unknown, 1, withOpenDownCard: false)
         );
         Records.AddMoveCount(1);
     }

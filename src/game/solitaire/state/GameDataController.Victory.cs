@@ -51,7 +51,7 @@ partial class GameDataController
             return;
         Game.mGameCardsData.isVictory = true;
         SaveGameCardsData();
-        OnLevelEnd(true, DealEntrance.Unknown, GameMode.Unknown, DealType.Unknown);
+        OnLevelEnd(isWin: true, DealEntrance.Unknown, GameMode.Unknown, DealType.Unknown);
     }
 
     // ---- dead ends ----
@@ -75,6 +75,9 @@ partial class GameDataController
 
     public void AddSolutionCount() => Game.SolutionCount_Zanth.Value++;
 
-    public void SetFlyBeeServerParam(int flyAdShowCd, int dailyCount) =>
-        (Game.FlyAdShowCd, Game.FlyBeeDailyCount) = (flyAdShowCd, dailyCount);
+    public void SetFlyBeeServerParam(int flyAdShowCd, int dailyCount)
+    {
+        Game.FlyAdShowCd = flyAdShowCd;
+        Game.FlyBeeDailyCount = dailyCount;
+    }
 }

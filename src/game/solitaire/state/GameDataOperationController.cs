@@ -50,11 +50,13 @@ public sealed class GameDataOperationController : ICanGetModel, ICanSendEvent
     void TakeBack(GameOperationData last)
     {
         var cards = Game.mGameCardsData.cardsData;
-        var (stock, waste) = (cards[PilesType.Stock], cards[PilesType.Waste]);
+        var stock = cards[PilesType.Stock];
+        var waste = cards[PilesType.Waste];
         switch (last.operationType)
         {
             case OperationType.MoveCards:
-                var (from, target) = (cards[last.fromPileType], cards[last.targetPileType]);
+                var from = cards[last.fromPileType];
+                var target = cards[last.targetPileType];
                 if (last.withOpenDownCard)
                     PileCardData.FlipOnto(from.upCards, from.downCards, 1, faceUp: false);
                 PileCardData.MoveRun(target.upCards, from.upCards, last.operateCardCount);

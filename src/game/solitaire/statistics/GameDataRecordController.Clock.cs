@@ -79,7 +79,7 @@ partial class GameDataRecordController
 
     void Tick()
     {
-        int seconds = StandsStill ? 0 : 1;
+        int seconds = IsClockFrozen ? 0 : 1;
         if (Game.GetIsSolitaireGame())
             Game.gameDurationTime += seconds;
         if (
@@ -93,7 +93,7 @@ partial class GameDataRecordController
     }
 
     /// <summary>Whether the clock is frozen. A time limit must not run out once auto-collect is possible.</summary>
-    bool StandsStill =>
+    bool IsClockFrozen =>
         Game.gameMode == GameMode.PushMap
         && this.GetModel<PushMapActivityModel>().GetLimitType() == (int)PushMapTaskLimitType.TimeLimit
         && GameCardRuleFunc.instance.CanAutoCollection(Game.mGameCardsData.cardsData, needDraw3: false);

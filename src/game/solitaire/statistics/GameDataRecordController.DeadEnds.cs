@@ -38,7 +38,8 @@ partial class GameDataRecordController
     internal T DescribeTable<T>()
         where T : NoSolutionTwoTAEvent, new()
     {
-        var (levels, deal) = (this.GetModel<LevelModel>(), Game.mGameCardsData.curLevelStr ?? "");
+        var levels = this.GetModel<LevelModel>();
+        var deal = Game.mGameCardsData.curLevelStr ?? "";
         return new()
         {
             levelenddifficulty = levels.DifficultyText,

@@ -43,7 +43,7 @@ partial class GameDataRecordController
     }
 
     public StatisticsPanelData_Zanth GetShowStatisticsData() =>
-        new() { StaData1_Zanth = RowsOf(StatisticOf(false)), StaData2_Zanth = RowsOf(StatisticOf(true)) };
+        new() { StaData1_Zanth = RowsOf(StatisticOf(isDraw3: false)), StaData2_Zanth = RowsOf(StatisticOf(isDraw3: true)) };
 
     static List<string> RowsOf(SingleStatisticData all)
     {

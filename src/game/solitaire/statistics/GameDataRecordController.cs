@@ -53,7 +53,9 @@ public sealed partial class GameDataRecordController : MonoSingleton<GameDataRec
     public void ClearRecordData()
     {
         isFirst = true;
-        (Game.gameDurationTime, Game.gameScore, Game.gameMoveCount) = (0, 0, 0);
+        Game.gameDurationTime = 0;
+        Game.gameScore = 0;
+        Game.gameMoveCount = 0;
         StopCountingGameDuration();
         this.SendEvent(new KlondikeMoveCountChangeEvent());
         this.SendEvent(new KlondikeScoreChangeEvent());

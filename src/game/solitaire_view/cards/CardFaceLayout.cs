@@ -47,6 +47,7 @@ public sealed class CardFaceLayout
         float scale = on.Width / card[0];
         figure.SetAnchors(new(0, 1));
         figure.Pivot = new(0, 1);
-        (figure.Size, figure.At) = (new Vector2(place[2], place[3]) * scale, new Vector2(place[0], -place[1]) * scale);
+        figure.Size = new Vector2(place[2], place[3]) * scale;
+        figure.At = new Vector2(place[0], -place[1]) * scale;
     }
 }

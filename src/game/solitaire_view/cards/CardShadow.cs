@@ -3,8 +3,8 @@ namespace Zanth;
 /// <summary>Draws a card's shadow: tight and dark at rest, wide and soft while the card is lifted. It follows the card's alpha.</summary>
 public sealed class CardShadow : WorldGraphic
 {
-    const float Rise = 12,
-        Sink = 8; // a second
+    const float RisePerSecond = 12,
+        SinkPerSecond = 8;
 
     public Sprite? resting,
         lifted;
@@ -17,7 +17,7 @@ public sealed class CardShadow : WorldGraphic
     public bool IsLifted { get; set; }
     float height;
 
-    protected override void OnUpdate() => height = Math.Clamp(height + (IsLifted ? Rise : -Sink) * Engine.Clock.Step, 0, 1);
+    protected override void OnUpdate() => height = Math.Clamp(height + (IsLifted ? RisePerSecond : -SinkPerSecond) * Engine.Clock.Step, 0, 1);
 
     protected override void Draw(in Brush brush)
     {

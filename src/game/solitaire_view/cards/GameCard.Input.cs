@@ -6,7 +6,7 @@ namespace Zanth;
 
 partial class GameCard
 {
-    const double LongestTap = .4;
+    const double MaxTapSeconds = .4;
 
     Vector2 touchDownPos;
     double mTouchDownTimePoint;
@@ -23,11 +23,13 @@ partial class GameCard
 
     bool IsTap =>
         Vector2.Distance(Engine.Input.Touch, touchDownPos) <= GameCardFunc.instance.GetCardClickJudgeRange()
-        && Engine.Clock.Real - mTouchDownTimePoint <= LongestTap;
+        && Engine.Clock.Real - mTouchDownTimePoint <= MaxTapSeconds;
 
     void OnPointerDown()
     {
-        (touchDownPos, mTouchDownTimePoint, mIsDragging) = (Engine.Input.Touch, Engine.Clock.Real, false);
+        touchDownPos = Engine.Input.Touch;
+        mTouchDownTimePoint = Engine.Clock.Real;
+        mIsDragging = false;
         if (CurBelongPileType != PilesType.Stock)
             this.SendEvent(new KlondikeCardTouchDownEvent(this));
         GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();

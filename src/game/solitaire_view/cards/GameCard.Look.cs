@@ -27,7 +27,9 @@ partial class GameCard
     public void RefreshFace()
     {
         mCardData.cardFaceId = Theme.curCardFaceId;
-        var (func, id, theme) = (GameCardFunc.instance, mCardData.cardId, mCardData.cardFaceId);
+        var func = GameCardFunc.instance;
+        var id = mCardData.cardId;
+        var theme = mCardData.cardFaceId;
         func.SetCardFaceSprite(img_face, theme);
         func.SetCardHalfFaceSprite(img_half_face, theme);
         func.SetCardSuitSprite(img_suit, id, theme);

@@ -26,17 +26,19 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     /// <param name="cardView">An instance of <see cref="CardTemplate"/>.</param>
     public GameCard(CardData cardData, SceneObject cardView)
     {
-        (mCardData, CardView) = (cardData, cardView);
+        mCardData = cardData;
+        CardView = cardView;
         ctn_view = cardView.Transform.Find(nameof(ctn_view))!;
-        (img_face, img_back) = (Part(ctn_view, nameof(img_face)), Part(ctn_view, nameof(img_back)));
+        img_face = Part(ctn_view, nameof(img_face));
+        img_back = Part(ctn_view, nameof(img_back));
         var face = img_face.Transform;
-        (img_half_face, img_num, img_largerNum) = (
-            Part(face, nameof(img_half_face)),
-            Part(face, nameof(img_num)),
-            Part(face, nameof(img_largerNum))
-        );
-        (img_suit, img_bigSuit) = (Part(face, nameof(img_suit)), Part(face, nameof(img_bigSuit)));
-        (img_token, img_taskLabel) = (Part(face, nameof(img_token)), Part(face, nameof(img_taskLabel)));
+        img_half_face = Part(face, nameof(img_half_face));
+        img_num = Part(face, nameof(img_num));
+        img_largerNum = Part(face, nameof(img_largerNum));
+        img_suit = Part(face, nameof(img_suit));
+        img_bigSuit = Part(face, nameof(img_bigSuit));
+        img_token = Part(face, nameof(img_token));
+        img_taskLabel = Part(face, nameof(img_taskLabel));
         sortingGroup = cardView.Get<SortingGroup>()!;
         Collider = cardView.Get<HitBox>()!;
         shadow = ctn_view.Object.GetInChildren<CardShadow>(inactive: true)!;
@@ -70,7 +72,11 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     /// <summary>The local position at which a moving card will land.</summary>
     public Vector3 Destination { get; private set; }
 
-    public void StartMove(Vector3 destination) => (IsMoving, Destination) = (true, destination);
+    public void StartMove(Vector3 destination)
+    {
+        IsMoving = true;
+        Destination = destination;
+    }
 
     public void EndMove() => IsMoving = false;
 

@@ -6,11 +6,11 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
     const int FigureOrder = 50;
 
     /// <summary>The phases of the effect, in seconds. The first one waits for the card to turn or land.</summary>
-    const float Wait = .12f,
-        Bloom = .15f,
-        Fade = .5f,
-        Pop = .2f,
-        Stay = .6f;
+    const float DelaySeconds = .12f,
+        BloomSeconds = .15f,
+        FadeSeconds = .5f,
+        PopSeconds = .2f,
+        StaySeconds = .6f;
 
     public SceneObject obj_comboFx = null!,
         obj_commonFx = null!;
@@ -23,9 +23,9 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
     protected override void OnInit(object? userData)
     {
         var data = userData as CardCollectOrOpenEffectData ?? new();
-        obj_commonFx.Get<SortingGroup>()!.Order = data.orderLayer - 1; // behind the card
+        obj_commonFx.Get<SortingGroup>()!.Order = data.orderLayer - 1; // The glow lies behind the card.
         glow.Alpha = 0;
-        glow.FadeTo(1, Bloom).Delay(Wait).OnComplete(() => glow.FadeTo(0, Fade).Ease(Ease.InQuad));
+        glow.FadeTo(1, BloomSeconds).Delay(DelaySeconds).OnComplete(() => glow.FadeTo(0, FadeSeconds).Ease(Ease.InQuad));
 
         int shown = data.comboCount - 1;
         obj_comboFx.SetActive(shown > 0);
@@ -36,7 +36,7 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
         var place = obj_comboFx.Transform;
         place.LocalPosition = data.fromPile == PilesType.Table7 ? besideLastTable : originPos;
         place.LocalScale = Vector3.Zero;
-        place.ScaleTo(1, Pop).Delay(Wait).Ease(Ease.OutBack);
-        place.ScaleTo(0, Pop).Delay(Wait + Pop + Stay).Ease(Ease.InBack);
+        place.ScaleTo(1, PopSeconds).Delay(DelaySeconds).Ease(Ease.OutBack);
+        place.ScaleTo(0, PopSeconds).Delay(DelaySeconds + PopSeconds + StaySeconds).Ease(Ease.InBack);
     }
 }

@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>The burst in a suit's colours that plays where a card reaches its foundation.</summary>
 public sealed class GameCollectEffect : Component
 {
-    const int Life = 1400;
+    const int LifetimeMilliseconds = 1400;
 
     /// <summary>The effect objects, indexed by <see cref="CardSuit"/>.</summary>
     public SceneObject[] suits = [];
@@ -12,6 +12,6 @@ public sealed class GameCollectEffect : Component
     {
         for (int i = 0; i < suits.Length; i++)
             suits[i].SetActive(i == (int)cardSuit);
-        TimerManager.InstanceZanth.SetTimeout(_ => owner.CacheCommonGameEffect(this, GameSimplePoolCode.GAME_COLLECT_EFFECT), Object, Life);
+        TimerManager.InstanceZanth.SetTimeout(_ => owner.CacheCommonGameEffect(this, GameSimplePoolCode.GAME_COLLECT_EFFECT), Object, LifetimeMilliseconds);
     }
 }

@@ -13,8 +13,8 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     const string StepKey = "_GameCardGuideIndex";
     const int None = -1,
         AboveMask = 95;
-    const float Rest = .5f,
-        Glide = .8f,
+    const float PauseSeconds = .5f,
+        GlideSeconds = .8f,
         FadeIn = .2f,
         FadeOut = .6f;
 
@@ -45,17 +45,17 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     UserModel User => this.GetModel<UserModel>();
     KlondikePileController Views => mKlondikeLogicalController.klondikePileController;
     Transform Root => mKlondikeLogicalController.GetGameRoot().Transform;
-    static GuideCardPanel? Words => UIKit.GetPanel(UICfg.GuideCardPanel) as GuideCardPanel;
+    static GuideCardPanel? TextPanel => UIKit.GetPanel(UICfg.GuideCardPanel) as GuideCardPanel;
 
     /// <summary>Shows the current tutorial step, after the deal or after the previous step.</summary>
     /// <param name="delay">Milliseconds until the step is shown.</param>
     public void CheckGameGuide(int delay, bool delayShowMask)
     {
         if (!Engine.Preferences.Has(StepKey))
-            Offer();
+            StartIfFirstDeal();
         if (!HaveGameGuide())
             return;
-        Words?.ChangeDesTipShowState(false);
+        TextPanel?.ChangeDesTipShowState(show: false);
         block?.Release();
         block = UIKit.Root.BlockClicks(Root.Object, delay / 1000f + 1);
         ClearGhost();
@@ -68,13 +68,13 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             {
                 if (delayShowMask)
                     ShowMask();
-                ChangeCardColliderState(false);
+                ChangeCardColliderState(isEnable: false);
                 block.Release();
                 if (mCurGameGuideId.Value == LastStep)
                     ShowDraw();
                 else
                     ShowMove(moves[mCurGameGuideId.Value - 1]);
-                ShowWords("guidance" + mCurGameGuideId.Value);
+                ShowText("guidance" + mCurGameGuideId.Value);
             }
         );
     }
@@ -82,7 +82,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     /// <summary>
     /// Starts the tutorial if the player's very first deal has the cards that it needs, and otherwise disables it for good.
     /// </summary>
-    void Offer()
+    void StartIfFirstDeal()
     {
         bool isLaidOut = moves.All(move => Views.GetTargetBottomUpCard(move.From)?.mCardData.cardId == move.Card);
         mCurGameGuideId.Value = isLaidOut ? 1 : None;
@@ -127,10 +127,11 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         DimMenu(false);
         ClearGhost();
         Views.RefreshAllPileCardPoAndLayer(useTween: false);
-        ChangeCardColliderState(true);
+        ChangeCardColliderState(isEnable: true);
         hint_bg?.Destroy();
         drawHint?.Destroy();
-        (hint_bg, drawHint) = (null, null);
+        hint_bg = null;
+        drawHint = null;
         UIKit.ClosePanel(UICfg.GuideCardPanel);
         mKlondikeLogicalController.After(hintDelaySeconds, () => this.SendEvent(new KlondikeHintEvent()));
     }
@@ -151,14 +152,14 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             card.SetColliderEnable(isEnable);
     }
 
-    static void ShowWords(string key)
+    static void ShowText(string key)
     {
-        if (Words == null)
+        if (TextPanel == null)
             UIKit.OpenPanel(UICfg.GuideCardPanel);
-        Words?.RefreshDes(key);
+        TextPanel?.RefreshDes(key);
     }
 
-    static SceneObject Make(string template, Transform parent) =>
+    static SceneObject InstantiateTemplate(string template, Transform parent) =>
         ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(template, AssetBundleRes.CommonAb)!.Instantiate(parent);
 
     /// <summary>Creates the dimming mask. An existing mask fades out briefly instead, to mark the change of step.</summary>
@@ -171,7 +172,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             shade.FadeTo(.5f, .5f).Delay(1);
         }
         else
-            hint_bg = Make("common/UI/prefab/game/GameHintBg.prefab", Root);
+            hint_bg = InstantiateTemplate("common/UI/prefab/game/GameHintBg.prefab", Root);
     }
 
     void ShowDraw()
@@ -180,7 +181,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             top.SetSortingGroupIndex(AboveMask);
         if (drawHint.IsAlive())
             return;
-        drawHint = Make("common/UI/prefab/game/GameDrawGuideHint.prefab", Root);
+        drawHint = InstantiateTemplate("common/UI/prefab/game/GameDrawGuideHint.prefab", Root);
         drawHint.Transform.LocalPosition = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0);
         var light = drawHint.Get<SpriteRenderer>()!;
         light.Alpha = .1f;
@@ -202,20 +203,21 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
 
     static IEnumerator LoopMoveHintCard(SceneObject ghost, Vector3 way)
     {
-        var (start, parts) = (ghost.Transform.LocalPosition, ghost.GetAllInChildren<SpriteRenderer>(inactive: true));
+        var start = ghost.Transform.LocalPosition;
+        var parts = ghost.GetAllInChildren<SpriteRenderer>(inactive: true);
         while (ghost.IsAlive())
         {
             ghost.Transform.LocalPosition = start;
-            yield return Wait.Seconds(Rest);
+            yield return Wait.Seconds(PauseSeconds);
             if (!ghost.IsAlive())
                 yield break;
-            ghost.Transform.LocalMoveTo(start + way, Glide).Ease(Ease.InOutQuad);
+            ghost.Transform.LocalMoveTo(start + way, GlideSeconds).Ease(Ease.InOutQuad);
             foreach (var part in parts)
             {
                 part.Alpha = 0;
                 part.FadeTo(1, FadeIn);
             }
-            yield return Wait.Seconds(Glide);
+            yield return Wait.Seconds(GlideSeconds);
             foreach (var part in parts)
                 part.FadeTo(0, FadeOut);
             yield return Wait.Seconds(FadeOut);

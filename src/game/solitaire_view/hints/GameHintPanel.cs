@@ -13,7 +13,7 @@ public sealed class GameHintPanel : UIPanel
     /// <summary>The template of the glow on the stock.</summary>
     public SceneObject game_draw_hint = null!;
 
-    const float Faint = .1f;
+    const float FaintAlpha = .1f;
 
     SceneObject? marker;
 
@@ -32,8 +32,8 @@ public sealed class GameHintPanel : UIPanel
         marker.SetActive(true);
         marker.Transform.LocalPosition = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0);
         var light = marker.Get<SpriteRenderer>()!;
-        light.Alpha = Faint;
-        light.FadeTo(1, e.FirstDuration / 1000f).OnComplete(() => light.FadeTo(Faint, e.SecondDuration / 1000f));
+        light.Alpha = FaintAlpha;
+        light.FadeTo(1, e.FirstDuration / 1000f).OnComplete(() => light.FadeTo(FaintAlpha, e.SecondDuration / 1000f));
     }
 
     protected override void OnClose()

@@ -30,7 +30,8 @@ partial class KlondikeHintController
             return;
         if (isGameStart)
         {
-            (mLastAutoHintCountDown, guideType) = (Times.startNoOperationTime, BEGINNER_GUIDE_TYPE.startNoOperation);
+            mLastAutoHintCountDown = Times.startNoOperationTime;
+            guideType = BEGINNER_GUIDE_TYPE.startNoOperation;
             ResetLoopCheckClickHintCd();
         }
         mLoopCountDownShowAutoHint = Host.StartRoutine(LoopCountDownShowAutoHint());

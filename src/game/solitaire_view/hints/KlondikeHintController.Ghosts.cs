@@ -7,10 +7,10 @@ namespace Zanth;
 
 partial class KlondikeHintController
 {
-    const float Interval = 1.1f,
-        Glide = .4f,
-        QuickGlide = .2f,
-        FadeAfter = .9f;
+    const float IntervalSeconds = 1.1f,
+        GlideSeconds = .4f,
+        QuickGlideSeconds = .2f,
+        FadeDelaySeconds = .9f;
     const int DrawPulses = 4,
         AboveTable = 13;
 
@@ -29,12 +29,12 @@ partial class KlondikeHintController
         var way = Views.NextPlace(hint.targetPileType) - cards[^hint.hintCardCount].Transform.LocalPosition;
         foreach (var card in cards.TakeLast(hint.hintCardCount))
         {
-            var ghost = Ghost(card);
-            ghost.Transform.LocalMoveTo(ghost.Transform.LocalPosition + way, Glide).Ease(Ease.InOutQuad);
+            var ghost = CreateGhost(card);
+            ghost.Transform.LocalMoveTo(ghost.Transform.LocalPosition + way, GlideSeconds).Ease(Ease.InOutQuad);
             foreach (var part in ghost.GetAllInChildren<SpriteRenderer>(inactive: true))
-                part.FadeTo(0, Interval - FadeAfter).Delay(FadeAfter);
+                part.FadeTo(0, IntervalSeconds - FadeDelaySeconds).Delay(FadeDelaySeconds);
         }
-        yield return Wait.Seconds(Interval);
+        yield return Wait.Seconds(IntervalSeconds);
     }
 
     IEnumerator ShowDrawHint()
@@ -42,9 +42,9 @@ partial class KlondikeHintController
         for (int pulse = 1; pulse < DrawPulses; pulse++)
         {
             this.SendEvent(
-                new KlondikeChangeHintStepEvent(DrawPulses, pulse, IsDrawHint: true, (int)(Glide * 1000), (int)((Interval - Glide) * 1000))
+                new KlondikeChangeHintStepEvent(DrawPulses, pulse, IsDrawHint: true, (int)(GlideSeconds * 1000), (int)((IntervalSeconds - GlideSeconds) * 1000))
             );
-            yield return Wait.Seconds(Interval);
+            yield return Wait.Seconds(IntervalSeconds);
         }
     }
 
@@ -53,12 +53,13 @@ partial class KlondikeHintController
     /// </summary>
     IEnumerator ShowSmartLoopHint(List<MoveStep> steps)
     {
-        var (taken, brought) = (new Dictionary<PilesType, int>(), new Dictionary<PilesType, int>());
+        var taken = new Dictionary<PilesType, int>();
+        var brought = new Dictionary<PilesType, int>();
         foreach (var step in steps)
         {
             bool isLast = step == steps[^1];
             if (isLast)
-                yield return Wait.Seconds(Glide);
+                yield return Wait.Seconds(GlideSeconds);
             var cards = Views.GetPileData(step.From).upCards;
             int count = step.From.IsTable() ? cards.Count : 1,
                 above = taken.GetValueOrDefault(step.From);
@@ -67,7 +68,7 @@ partial class KlondikeHintController
             for (int i = cards.Count - above - count; i < cards.Count - above; i++)
             {
                 int already = brought.GetValueOrDefault(step.To);
-                var ghost = Ghost(cards[i], AboveTable + already);
+                var ghost = CreateGhost(cards[i], AboveTable + already);
                 cards[i].IsReplaced = true;
                 replaced.Add(cards[i]);
                 var target = Views.GetPileData(step.To);
@@ -78,26 +79,28 @@ partial class KlondikeHintController
                             target.downCards.Count,
                             target.upCards.Count + already
                         ),
-                        isLast ? Glide : QuickGlide
+                        isLast ? GlideSeconds : QuickGlideSeconds
                     )
                     .Ease(Ease.InOutQuad);
                 brought[step.To] = already + 1;
             }
             taken[step.From] = above + count;
-            yield return Wait.Seconds(isLast ? Glide + Interval - QuickGlide : QuickGlide);
+            yield return Wait.Seconds(isLast ? GlideSeconds + IntervalSeconds - QuickGlideSeconds : QuickGlideSeconds);
         }
     }
 
     /// <summary>Creates a glowing copy of the card, drawn above all piles.</summary>
-    SceneObject Ghost(GameCard card, int? order = null)
+    SceneObject CreateGhost(GameCard card, int? order = null)
     {
         var ghost = card.Copy(mKlondikeLogicalController.klondikeCardController.AniRootTrans);
         if (order is { } place)
             ghost.Get<SortingGroup>()!.Order = place;
         var glow = new SceneObject("glow", ghost.Transform, flat: false) { Layer = ghost.Layer };
-        (glow.Transform.LocalPosition, glow.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        glow.Transform.LocalPosition = Vector3.Zero;
+        glow.Transform.LocalScale = Vector3.One;
         var light = glow.Add<SpriteRenderer>();
-        (light.Sprite, light.Order) = (ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>("card/texture/card_glow"), -1);
+        light.Sprite = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>("card/texture/card_glow");
+        light.Order = -1;
         mAllHintGameCard.Add(ghost);
         return ghost;
     }

@@ -33,11 +33,11 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
         if (isAutoHint && !AutoHint || mKlondikeLogicalController.klondikeGuideController.HaveGameGuide())
             return;
         var reason = isFlopHint ? BEGINNER_GUIDE_TYPE.flipOnceNoOperation : guideType;
-        ClearHint(false);
+        ClearHint(hasVisibleOperation: false);
         AudioKit.PlaySound(AudioRes.GAME_HINT);
         if (mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory || !CanShow(isAutoHint))
         {
-            StartLoopCheckAutoHint(false);
+            StartLoopCheckAutoHint(isGameStart: false);
             return;
         }
         var (found, plan) = GameCardRuleFunc.instance.HasValidStep(Cards, Game.isDraw3);
@@ -56,7 +56,7 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
                 Report(reason);
         }
         else if (isAutoHint)
-            StartLoopCheckAutoHint(false);
+            StartLoopCheckAutoHint(isGameStart: false);
         else
         {
             GameDataRecordController.Instance.AddDeadCount(hintDead: true);
@@ -81,7 +81,7 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
         {
             yield return null;
             yield return steps;
-            EndHint(false);
+            EndHint(hasVisibleOperation: false);
         }
     }
 
@@ -94,7 +94,7 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
             return;
         ClearHint(hasVisibleOperation);
         if (!Game.mGameCardsData.isVictory)
-            StartLoopCheckAutoHint(false);
+            StartLoopCheckAutoHint(isGameStart: false);
     }
 
     public void ClearHint(bool hasVisibleOperation)

@@ -52,7 +52,7 @@ partial class KlondikeCardController
             mDragGroup.Add(card);
         for (int i = 0; i < mDragGroup.Count; i++)
         {
-            mDragGroup[i].SetColliderEnable(i == 0); // only the one that is held looks for a place
+            mDragGroup[i].SetColliderEnable(i == 0); // Only the held card is hit-tested for the drop.
             mDragGroup[i].Transform.SetParent(lowLayer);
         }
     }
@@ -70,7 +70,7 @@ partial class KlondikeCardController
             OnCardBeginDrag(card, touchPos);
         if (DragCard is not { } held)
             return;
-        mKlondikeLogicalController.klondikeHintController.ResetLoopCheckAutoHint(false);
+        mKlondikeLogicalController.klondikeHintController.ResetLoopCheckAutoHint(isVisibleOperation: false);
         if (GetTouchPos() is not { } touch)
             return;
 

@@ -12,7 +12,7 @@ partial class KlondikeCardController
         if (gameCard == waiting?.card)
             waiting = null;
         if (DragCard is { } other && other != gameCard)
-            return; // another finger
+            return; // The event belongs to another finger.
         if (DragCard is { } held)
             foreach (var target in DragCollisionResult(held))
                 if (GameCardRuleFunc.instance.CanMoveCards(Cards, held.CurBelongPileType, target, held.CardIndexId, mDragGroup.Count))
@@ -52,10 +52,10 @@ partial class KlondikeCardController
             if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardsByCardObj(box.Object) is { } card)
             {
                 if (card.CurBelongPileType != held.CurBelongPileType && Views.GetTargetBottomUpCard(card.CurBelongPileType) == card)
-                    found.Add((false, distance, card.CurBelongPileType));
+                    found.Add((isPlace: false, distance, card.CurBelongPileType));
             }
             else if (Views.GetPileTypeByPlace(box.Object) is var pile and not PilesType.Unknown)
-                found.Add((true, distance, pile));
+                found.Add((isPlace: true, distance, pile));
         }
         return [.. from target in found orderby target.isPlace, target.distance select target.pile];
     }

@@ -7,9 +7,9 @@ namespace Zanth;
 
 partial class KlondikeCardController
 {
-    const int HopTime = 850,
+    const int HopMilliseconds = 850,
         CelebratedOrder = 13;
-    const float Afterglow = 1;
+    const float AfterglowSeconds = 1;
     const string Victory = nameof(Victory),
         CardEndEffect = "common/prefab/Fx_CardEnd.prefab";
 
@@ -28,10 +28,11 @@ partial class KlondikeCardController
             cb?.Invoke();
             return;
         }
-        mKlondikeLogicalController.StartCoolDownOperation(HopTime);
+        mKlondikeLogicalController.StartCoolDownOperation(HopMilliseconds);
         var what = forToken ? card.Token.Transform : card.ctn_view;
-        Engine.Tweens.Kill(what, complete: true); // one that still hops comes down first
-        var (ground, size) = (what.LocalPosition.Y, what.LocalScale);
+        Engine.Tweens.Kill(what, complete: true); // A hop that is still running lands first.
+        var ground = what.LocalPosition.Y;
+        var size = what.LocalScale;
         var hop = Engine.Tweens.Sequence(what);
         foreach (
             var (height, shape, seconds) in (ReadOnlySpan<(float, Vector3, float)>)
@@ -57,7 +58,7 @@ partial class KlondikeCardController
         var view = card.Transform;
         int order = card.SortingOrder;
         card.SetSortingGroupIndex(CelebratedOrder);
-        light = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(CardEndEffect)?.Instantiate(card.ctn_view); // turns with the card
+        light = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(CardEndEffect)?.Instantiate(card.ctn_view); // The light flips with the card.
         AudioKit.PlaySound(AudioRes.GAME_LAST_CARD_OPEN);
 
         Engine
@@ -70,23 +71,23 @@ partial class KlondikeCardController
             {
                 callBack?.Invoke();
                 card.SetSortingGroupIndex(order);
-                PutOutLight();
+                FadeOutLight();
                 if (this.GetModel<UserModel>().userData.userSetData[SetType.QuickPlay])
                     this.SendEvent(new KlondikeStartAutoCollectionEvent());
             });
     }
 
-    void PutOutLight()
+    void FadeOutLight()
     {
         if (light is not { } old)
             return;
         foreach (var part in old.GetAllInChildren<SpriteRenderer>())
-            part.FadeTo(0, Afterglow);
-        Engine.Tweens.Call(Afterglow, old.Destroy, old, unscaled: true);
+            part.FadeTo(0, AfterglowSeconds);
+        Engine.Tweens.Call(AfterglowSeconds, old.Destroy, old, unscaled: true);
     }
 
     /// <summary>Stops the celebration, since the card's pooled object may soon serve another deal.</summary>
-    void BreakOffCelebration()
+    void CancelCelebration()
     {
         Engine.Tweens.Kill(Victory);
         light?.Destroy();

@@ -20,7 +20,7 @@ partial class KlondikeCardController
             ClearDragData();
         bool hasToken = CollectToken(move.targetPile, card.mCardData);
         int gems = Game.LevelCurGem.Value;
-        mKlondikeLogicalController.klondikeHintController?.EndHint(false);
+        mKlondikeLogicalController.klondikeHintController?.EndHint(hasVisibleOperation: false);
 
         var origin = card.CurBelongPileType;
         if (move.targetPile != PilesType.Unknown)
@@ -60,7 +60,8 @@ partial class KlondikeCardController
 
     void Fly(ViewMoveCardData move, PilesType origin, Action showToken)
     {
-        var (card, view) = (move.gameCard, move.gameCard.Transform);
+        var card = move.gameCard;
+        var view = move.gameCard.Transform;
         card.StartMove(move.targetPos);
         if (move.needBlockCardClick)
             card.SetColliderEnable(false);
@@ -128,7 +129,8 @@ partial class KlondikeCardController
         }
         card.EndMove();
         card.SetColliderEnable(true);
-        (card.Transform.LocalScale, card.Transform.LocalRotation) = (GameCard.Scale, Quaternion.Identity);
+        card.Transform.LocalScale = GameCard.Scale;
+        card.Transform.LocalRotation = Quaternion.Identity;
     }
 
     /// <summary>Stops all moving cards where they are. The caller must put them in their places.</summary>

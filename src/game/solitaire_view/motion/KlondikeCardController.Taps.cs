@@ -6,7 +6,7 @@ namespace Zanth;
 
 partial class KlondikeCardController
 {
-    const float ShakeStep = .03f;
+    const float ShakeStepSeconds = .03f;
     static readonly float[] shakes = [-.1f, 0, .1f, 0, -.1f, 0, .1f, 0];
 
     /// <summary>Plays a tapped card to a pile that accepts it, or shakes it and the cards on top of it.</summary>
@@ -27,7 +27,7 @@ partial class KlondikeCardController
             GameDataController.instance.CheckMoveCardsComboCommand(from, move.targetPile, move.moveCount);
             GameDataController.instance.MoveCards(move, isPlayerMove: true);
             Game.ReCordKlondikeOperation(from, move.targetPile, move.moveCount, MoveType.ClickCard);
-            mKlondikeLogicalController.klondikeHintController.ResetLoopCheckAutoHint(true);
+            mKlondikeLogicalController.klondikeHintController.ResetLoopCheckAutoHint(isVisibleOperation: true);
             mKlondikeLogicalController.klondikeHintController.ResetLoopCheckClickHintCd();
             return;
         }
@@ -52,7 +52,7 @@ partial class KlondikeCardController
         card.ShakeTween?.Complete();
         var shake = Engine.Tweens.Sequence(card.ctn_view);
         foreach (float x in shakes)
-            shake.Append(card.ctn_view.LocalMoveXTo(x, ShakeStep));
+            shake.Append(card.ctn_view.LocalMoveXTo(x, ShakeStepSeconds));
         card.ShakeTween = shake;
     }
 }

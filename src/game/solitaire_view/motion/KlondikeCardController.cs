@@ -10,7 +10,8 @@ public sealed partial class KlondikeCardController : ICanGetModel, ICanSendEvent
     internal KlondikeCardController(KlondikeLogicalController logicalController)
     {
         mKlondikeLogicalController = logicalController;
-        (lowLayer, highLayer) = (CreateCardMoveLayer(0), CreateCardMoveLayer(2));
+        lowLayer = CreateCardMoveLayer(0);
+        highLayer = CreateCardMoveLayer(2);
     }
 
     /// <summary>The parent of flying cards and hint ghosts. Its children are drawn above all piles.</summary>
@@ -23,7 +24,8 @@ public sealed partial class KlondikeCardController : ICanGetModel, ICanSendEvent
             Layer = KlondikeConst.GAME_LAYER_INDEX,
         };
         var group = layer.Add<SortingGroup>();
-        (group.SortingLayer, group.Order) = ("Card", index * 20 + 100);
+        group.SortingLayer = "Card";
+        group.Order = index * 20 + 100;
         return layer.Transform;
     }
 
@@ -38,7 +40,7 @@ public sealed partial class KlondikeCardController : ICanGetModel, ICanSendEvent
         RemoveAllDelayMove();
         StopAllCardMoveTween();
         allCardToTweenMap.Clear();
-        BreakOffCelebration();
+        CancelCelebration();
         mSoundIndex = 0;
         skipsSound = false;
     }

@@ -7,9 +7,9 @@ namespace Zanth;
 
 partial class KlondikePileController
 {
-    const float FlightTime = .5833333f,
-        VictoryMargin = 2.05f,
-        GlowLife = 2.25f;
+    const float FlightSeconds = .5833333f,
+        VictoryMarginSeconds = 2.05f,
+        GlowSeconds = 2.25f;
     const float GlowDelaySeconds = .15f;
 
     /// <summary>Whether auto-collect was interrupted and must be resumed.</summary>
@@ -43,7 +43,7 @@ partial class KlondikePileController
             delay += (int)MathF.Round(GetCollectCardDurationTime(value) * 1000);
             Motion.DelayMoveCardToTargetPos(delay, Flight(card, foundation, value));
         }
-        mKlondikeLogicalController.klondikeDelayController.SendVictory(delay / 1000f + VictoryMargin);
+        mKlondikeLogicalController.klondikeDelayController.SendVictory(delay / 1000f + VictoryMarginSeconds);
     }
 
     /// <summary>The cards that are not on the foundations, in the order in which they go there.</summary>
@@ -76,7 +76,7 @@ partial class KlondikePileController
         var from = card.CurBelongPileType;
         return new(card, foundation, GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(foundation, 0, value))
         {
-            moveTime = FlightTime,
+            moveTime = FlightSeconds,
             needHighLayer = MoveLayer.High,
             forceCheckVictory = true,
             forAutoCollect = true,
@@ -84,7 +84,7 @@ partial class KlondikePileController
             {
                 if (!isNormal)
                     GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.mCardData.cardId, moveDataFirst: true);
-                card.Turn(faceUp: true, 0);
+                card.Turn(faceUp: true, seconds: 0);
                 RemoveCardFromTargetPile(card, from);
                 GetPileData(foundation).upCards.Add(card);
                 RefreshTargetPileCardPosAndLayer(from);
@@ -99,7 +99,7 @@ partial class KlondikePileController
                                     PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT,
                                     foundation,
                                     value,
-                                    GlowLife,
+                                    GlowSeconds,
                                     new CardCollectOrOpenEffectData()
                                 )
                             )
@@ -124,7 +124,7 @@ partial class KlondikePileController
         {
             RemoveCardFromTargetPile(card, card.CurBelongPileType);
             GetPileData(foundation).upCards.Add(card);
-            card.Turn(faceUp: true, 0);
+            card.Turn(faceUp: true, seconds: 0);
         }
         RefreshAllPileCardPoAndLayer(useTween: false);
     }

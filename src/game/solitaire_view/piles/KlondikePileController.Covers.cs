@@ -10,7 +10,7 @@ partial class KlondikePileController
     {
         foreach (var (type, pile) in mCurGameAllPileData)
         {
-            int resting = 0; // cards that lie still, from the top down
+            int resting = 0; // This counts the resting cards above the current one.
             for (int i = pile.upCards.Count - 1; i >= 0; i--)
             {
                 var card = pile.upCards[i];

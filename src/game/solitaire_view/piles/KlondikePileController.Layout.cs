@@ -2,9 +2,9 @@ namespace Zanth;
 
 partial class KlondikePileController
 {
-    const float InPlace = 1e-10f,
-        CourseTime = .3f,
-        CloseUpTime = .2f;
+    const float PositionEpsilon = 1e-10f,
+        RedirectSeconds = .3f,
+        CompressSeconds = .2f;
 
     public void RefreshTargetPileCardPosAndLayer(
         PilesType targetPile,
@@ -35,14 +35,14 @@ partial class KlondikePileController
         var pile = GetPileData(targetPile);
         for (int i = 0; i < pile.downCards.Count + pile.upCards.Count; i++)
         {
-            var (card, place) = Seat(targetPile, pile, i);
-            if (IsThere(card, place))
+            var (card, place) = CardAndPosition(targetPile, pile, i);
+            if (IsAtOrMovingTo(card, place))
                 card.SetSortingGroupIndex(i);
             else
                 Motion.MoveCardToTargetPos(
                     new(card, targetPile, place)
                     {
-                        moveTime = card.IsMoving ? Math.Max(tweenTime, CourseTime) : tweenTime,
+                        moveTime = card.IsMoving ? Math.Max(tweenTime, RedirectSeconds) : tweenTime,
                         moveDelay = delay,
                         needScaleTween = useScale,
                         needSound = needSound,
@@ -61,12 +61,12 @@ partial class KlondikePileController
             var pile = GetPileData(table);
             for (int i = 1; i < pile.downCards.Count + pile.upCards.Count; i++)
             {
-                var (card, place) = Seat(table, pile, i);
-                if (IsAtRest(card) && !IsThere(card, place))
+                var (card, place) = CardAndPosition(table, pile, i);
+                if (IsAtRest(card) && !IsAtOrMovingTo(card, place))
                     Motion.MoveCardToTargetPos(
                         new(card, table, place)
                         {
-                            moveTime = CloseUpTime,
+                            moveTime = CompressSeconds,
                             needScaleTween = false,
                             needBlockCardClick = false,
                         }
@@ -76,7 +76,7 @@ partial class KlondikePileController
     }
 
     /// <summary>Returns the card at an index from the bottom of a pile, and the position where it belongs.</summary>
-    static (GameCard card, Vector3 place) Seat(PilesType type, GamePileData pile, int index)
+    static (GameCard card, Vector3 place) CardAndPosition(PilesType type, GamePileData pile, int index)
     {
         int down = pile.downCards.Count;
         return (
@@ -90,10 +90,10 @@ partial class KlondikePileController
         );
     }
 
-    bool IsThere(GameCard card, Vector3 place) =>
+    bool IsAtOrMovingTo(GameCard card, Vector3 place) =>
         card.IsMoving
             ? card.Destination == place
-            : Vector3.DistanceSquared(card.Transform.LocalPosition, place) < InPlace
+            : Vector3.DistanceSquared(card.Transform.LocalPosition, place) < PositionEpsilon
                 && card.Transform.Parent == GetPileContainer(card.CurBelongPileType);
 
     /// <summary>Restores the sorting order of a column's face-up cards after a card has landed.</summary>
@@ -114,7 +114,7 @@ partial class KlondikePileController
         for (int i = waste.Count - 1; i >= 0; i--)
         {
             var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Waste, 0, waste.Count, i);
-            if (IsThere(waste[i], place))
+            if (IsAtOrMovingTo(waste[i], place))
                 continue;
             Motion.MoveCardToTargetPos(
                 new(waste[i], PilesType.Waste, place)

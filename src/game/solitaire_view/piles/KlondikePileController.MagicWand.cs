@@ -4,15 +4,16 @@ namespace Zanth;
 
 partial class KlondikePileController
 {
-    const float LiftDelay = 1,
-        LiftTime = .5f,
+    const float LiftDelaySeconds = 1,
+        LiftSeconds = .5f,
         LiftHeight = 1.5f,
-        TurnTime = .5f;
+        FlipSeconds = .5f;
 
     /// <summary>Animates the magic wand's move: the card rises out of its pile, flips if it is face down, and lands.</summary>
     public void OnUseMagicWand(UseMagicWandData wand)
     {
-        var (from, target) = (GetPileData(wand.fromPileType), GetPileData(wand.targetPileType));
+        var from = GetPileData(wand.fromPileType);
+        var target = GetPileData(wand.targetPileType);
         var source = wand.isUpCard ? from.upCards : from.downCards;
         if (wand.cardInFromPileIndex >= source.Count)
             return;
@@ -29,11 +30,11 @@ partial class KlondikePileController
                 : wand.fromPileType.IsFoundation() ? Vector3.Zero
                 : new Vector3(-LiftHeight, 0, 0)
             );
-        float landing = LiftDelay + LiftTime;
+        float landing = LiftDelaySeconds + LiftSeconds;
         if (!wand.isUpCard)
         {
-            Motion.SwitchCard(card, true, delay: landing);
-            landing += TurnTime;
+            Motion.SwitchCard(card, faceUp: true, delay: landing);
+            landing += FlipSeconds;
         }
         Motion.MoveCardToTargetPos(
             new(card, wand.targetPileType, place)
@@ -49,7 +50,7 @@ partial class KlondikePileController
                 },
             }
         );
-        Motion.Lift(card, lifted, LiftDelay, LiftTime);
+        Motion.Lift(card, lifted, LiftDelaySeconds, LiftSeconds);
         RefreshTargetPileCardPosAndLayer(wand.fromPileType, landing + .2f, MoveLayer.Low);
         DelayRefreshStockCountText(100);
         UIKit.OpenPanel(UICfg.GameMagicWandEffectPanel, uiData: new GameMagicWandEffectPanelData(card.Transform.Position));

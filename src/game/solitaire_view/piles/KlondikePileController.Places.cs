@@ -18,18 +18,18 @@ partial class KlondikePileController
 
     void InitPileContainer()
     {
-        mAllGamePile = New("AllPlaceHolder", Root);
+        mAllGamePile = CreateChild("AllPlaceHolder", Root);
         foreach (var pile in Enum.GetValues<PilesType>())
         {
             mCurGameAllPileData[pile] = new();
-            mAllPileContainer[pile] = New(pile.ToString(), Root);
+            mAllPileContainer[pile] = CreateChild(pile.ToString(), Root);
             if (pile is not (PilesType.Unknown or PilesType.Waste))
                 CreatePileHolderBg(pile);
         }
         RefreshPlaces();
     }
 
-    static Transform New(string name, Transform parent) =>
+    static Transform CreateChild(string name, Transform parent) =>
         new SceneObject(name, parent) { Layer = KlondikeConst.GAME_LAYER_INDEX }.Transform;
 
     void CreatePileHolderBg(PilesType pile)
@@ -80,7 +80,7 @@ partial class KlondikePileController
 
     void InitStock()
     {
-        ctn_stockRayTarget = New(nameof(ctn_stockRayTarget), GetPileContainer(PilesType.Stock)).Object;
+        ctn_stockRayTarget = CreateChild(nameof(ctn_stockRayTarget), GetPileContainer(PilesType.Stock)).Object;
         ctn_stockRayTarget.Add<HitBox>().Size = cardSize;
         UIEventListener.Get(ctn_stockRayTarget).onPointerDown = _ => OnPointerDownOnStock();
         mGameStockCardCount = ResLoad_Zanth
@@ -101,7 +101,7 @@ partial class KlondikePileController
         var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0);
         ctn_stockRayTarget.Transform.LocalPosition = place with { Z = StockTargetDepth };
         mGameStockCardCount.Transform.LocalPosition = place;
-        ChangStockNumShowState(true);
+        ChangStockNumShowState(show: true);
         text_cardsCount.Value = GetPileData(PilesType.Stock).downCards.Count.ToString();
     }
 }

@@ -16,7 +16,7 @@ partial class KlondikePileController
             return;
         pile.downCards.RemoveAt(pile.downCards.Count - 1);
         pile.upCards.Add(card);
-        Motion.SwitchCard(card, true, delay, done: endFunc);
+        Motion.SwitchCard(card, faceUp: true, delay, done: endFunc);
         if (withSound)
             AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
     }
@@ -25,7 +25,8 @@ partial class KlondikePileController
     /// <param name="endAction">Called after each card's flip.</param>
     public void OpenStockCard(Action? endAction = null)
     {
-        var (stock, waste) = (GetPileData(PilesType.Stock).downCards, GetPileData(PilesType.Waste).upCards);
+        var stock = GetPileData(PilesType.Stock).downCards;
+        var waste = GetPileData(PilesType.Waste).upCards;
         for (int count = Math.Min(Game.isDraw3 ? 3 : 1, stock.Count); count > 0; count--)
         {
             var card = stock[^1];
@@ -34,7 +35,7 @@ partial class KlondikePileController
             RefreshWastePileCardPos(topLayer: MoveLayer.High);
             Motion.SwitchCard(
                 card,
-                true,
+                faceUp: true,
                 done: () =>
                 {
                     if (!mKlondikeLogicalController.haveStartAutoCollecting.Value)
@@ -64,7 +65,7 @@ partial class KlondikePileController
     {
         var place = NextPlace(PilesType.Stock);
         GetPileData(PilesType.Stock).downCards.Add(card);
-        Motion.SwitchCard(card, false);
+        Motion.SwitchCard(card, faceUp: false);
         Motion.MoveCardToTargetPos(new(card, PilesType.Stock, place) { needHighLayer = MoveLayer.High });
     }
 
@@ -82,8 +83,8 @@ partial class KlondikePileController
             || table.klondikeGuideController.mCurGameGuideId.Value is > 0 and not DrawStep
         )
             return;
-        table.klondikeHintController.EndHint(false);
-        table.klondikeHintController.ResetLoopCheckAutoHint(true);
+        table.klondikeHintController.EndHint(hasVisibleOperation: false);
+        table.klondikeHintController.ResetLoopCheckAutoHint(isVisibleOperation: true);
         GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();
         AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
         if (GetPileData(PilesType.Stock).downCards.Count > 0)

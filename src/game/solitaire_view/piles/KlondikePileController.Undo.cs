@@ -9,7 +9,7 @@ partial class KlondikePileController
     /// <summary>Moves the card views back after the running game has undone an operation.</summary>
     public void OnUndoEvent(KlondikeUndoEvent e)
     {
-        mKlondikeLogicalController.klondikeHintController.ResetLoopCheckAutoHint(true);
+        mKlondikeLogicalController.klondikeHintController.ResetLoopCheckAutoHint(isVisibleOperation: true);
         GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();
         var last = e.gameOperationData;
         if (!IsValidUndo(last) || Game.mGameCardsData.isVictory)
@@ -21,13 +21,13 @@ partial class KlondikePileController
         switch (last.operationType)
         {
             case OperationType.MoveCards:
-                TakeBackMove(last);
+                UndoMove(last);
                 break;
             case OperationType.OpenStockCard:
-                TakeBackDraw(last.operateCardCount);
+                UndoDraw(last.operateCardCount);
                 break;
             case OperationType.RecoverWaste:
-                TakeBackRecycling();
+                UndoRecycling();
                 break;
         }
         AudioKit.PlaySound(AudioRes.GAME_UNDO);
@@ -44,15 +44,16 @@ partial class KlondikePileController
             _ => true,
         };
 
-    void TakeBackMove(GameOperationData last)
+    void UndoMove(GameOperationData last)
     {
-        var (from, target) = (GetPileData(last.fromPileType), GetPileData(last.targetPileType).upCards);
+        var from = GetPileData(last.fromPileType);
+        var target = GetPileData(last.targetPileType).upCards;
         if (last.withOpenDownCard)
         {
             var turned = from.upCards[^1];
             from.upCards.RemoveAt(from.upCards.Count - 1);
             from.downCards.Add(turned);
-            Motion.SwitchCard(turned, false);
+            Motion.SwitchCard(turned, faceUp: false);
         }
         int start = target.Count - last.operateCardCount;
         var cards = target.GetRange(start, last.operateCardCount);
@@ -69,7 +70,7 @@ partial class KlondikePileController
         DelayRefreshStockCountText(100);
     }
 
-    void TakeBackDraw(int count)
+    void UndoDraw(int count)
     {
         var waste = GetPileData(PilesType.Waste).upCards;
         for (; count > 0; count--)
@@ -82,13 +83,14 @@ partial class KlondikePileController
         DelayRefreshStockCountText(100);
     }
 
-    void TakeBackRecycling()
+    void UndoRecycling()
     {
-        var (stock, waste) = (GetPileData(PilesType.Stock).downCards, GetPileData(PilesType.Waste).upCards);
+        var stock = GetPileData(PilesType.Stock).downCards;
+        var waste = GetPileData(PilesType.Waste).upCards;
         for (int i = stock.Count - 1; i >= 0; i--)
         {
             waste.Add(stock[i]);
-            Motion.SwitchCard(stock[i], true);
+            Motion.SwitchCard(stock[i], faceUp: true);
         }
         stock.Clear();
         RefreshWastePileCardPos(MoveLayer.High);

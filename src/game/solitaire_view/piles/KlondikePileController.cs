@@ -68,7 +68,8 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
     {
         foreach (var pile in Piles.All)
         {
-            var (seen, data) = (GetPileData(pile), Game.mGameCardsData.cardsData[pile]);
+            var seen = GetPileData(pile);
+            var data = Game.mGameCardsData.cardsData[pile];
             if (!IsSame(seen.upCards, data.upCards) || !IsSame(seen.downCards, data.downCards))
                 return false;
         }

@@ -50,7 +50,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
             wands <= 0
             && AdSdk_Zanth.Instance.IsAdLoaded(ENUM_AD_TYPE_Zanth.Reward_Zanth)
             && !CommonQuery.instance.IsUnLockConsumeWrenchUseMagicWand();
-        Offer(
+        ShowWandButton(
             wands > 0 ? btn_free
             : offersAdvert ? null
             : btn_wrench
@@ -58,11 +58,11 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         if (offersAdvert)
             GameAdController.Instance.CheckCanShowAdLocation(
                 ENUM_AD_LOCATION_Zanth.ShowMagicWandAds,
-                new((canShow, _, _) => Offer(canShow ? btn_magic : btn_wrench), Object)
+                new((canShow, _, _) => ShowWandButton(canShow ? btn_magic : btn_wrench), Object)
             );
     }
 
-    void Offer(SceneObject? offer)
+    void ShowWandButton(SceneObject? offer)
     {
         foreach (var button in (ReadOnlySpan<SceneObject>)[btn_free, btn_magic, btn_wrench])
             button.SetActive(button == offer);
@@ -86,11 +86,11 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
                 Leave();
                 break;
             case 1 when btn_free.ActiveSelf:
-                if (Wave(PropSource.levelSelfUse))
+                if (UseWand(PropSource.levelSelfUse))
                     this.GetModel<HallStorageModel>().SaveFreeMagic_Zanth(true);
                 break;
             case 1:
-                AskAdvert();
+                RequestAdvertWand();
                 break;
             case 2:
                 GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.LosePanel_NewDeal);
@@ -123,7 +123,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     }
 
     /// <returns>False when the player has no wand left; the panel then stays open.</returns>
-    bool Wave(PropSource source)
+    bool UseWand(PropSource source)
     {
         if (!MagicWand.instance.Use(source, MoveType.MagicWand))
             return false;
@@ -131,19 +131,19 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         return true;
     }
 
-    void AskAdvert()
+    void RequestAdvertWand()
     {
         if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
-            Props.FlyConsumeCouponProp(widget_rewardCoupons.Object, btn_magic, ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, UseGift);
+            Props.FlyConsumeCouponProp(widget_rewardCoupons.Object, btn_magic, ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, GrantAndUseWand);
         else
-            GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, UseGift);
+            GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, GrantAndUseWand);
     }
 
-    void UseGift()
+    void GrantAndUseWand()
     {
         Props.IncreasePropCountCommand(GamePropId.Magic, PropSource.loseRewardAdGet, 1, isWithEvent: true);
         if (this.IsAlive())
-            Wave(PropSource.levelOutUse);
+            UseWand(PropSource.levelOutUse);
     }
 
     void PayWithWrenches()

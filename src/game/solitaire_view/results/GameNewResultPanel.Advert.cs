@@ -10,7 +10,7 @@ namespace Zanth;
 
 partial class GameNewResultPanel
 {
-    const float CountTime = 1;
+    const float CountUpSeconds = 1;
 
     public SceneObject btn_ad = null!,
         btn_adGray = null!;
@@ -27,7 +27,8 @@ partial class GameNewResultPanel
 
     void OnGetServerAdData(bool canShow, List<ServerRewardAdProp> list, float ratio)
     {
-        (mIsShowRvBtn, mRewardList) = (canShow, list);
+        mIsShowRvBtn = canShow;
+        mRewardList = list;
         var figure = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(
             $"common/UI/texture/game_result/game_result_number_{(int)MathF.Round(ratio)}.png"
         );
@@ -50,7 +51,7 @@ partial class GameNewResultPanel
     {
         if (mIsBlockButton || isClicRV)
             return;
-        StopBreathing();
+        StopPulse();
         if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
             GamePropController.instance.FlyConsumeCouponProp(
                 widget_rewardCoupons.Object,
@@ -79,17 +80,17 @@ partial class GameNewResultPanel
                 isWithEvent: false
             );
         if (this.IsAlive())
-            StartRoutine(GoOnAfterAdvert(more));
+            StartRoutine(ContinueAfterAdvert(more));
     }
 
-    IEnumerator GoOnAfterAdvert(int more)
+    IEnumerator ContinueAfterAdvert(int more)
     {
         var block = UIRoot.Instance.BlockClicks(this);
         RefreshBtnInfo();
         RefreshProgressInfo(0);
         AudioKit.PlaySound(AudioRes.PROP_FLY);
-        Values.Run(text_count, () => won, ShowWrenches, won + more, CountTime).Unscaled();
-        yield return Wait.RealSeconds(CountTime);
+        Values.Run(text_count, () => won, ShowWrenches, won + more, CountUpSeconds).Unscaled();
+        yield return Wait.RealSeconds(CountUpSeconds);
         bool hasLanded = false;
         FlyPrizes(() => hasLanded = true);
         yield return Wait.For(() => hasLanded);

@@ -8,8 +8,8 @@ namespace Zanth;
 
 partial class GameNewResultPanel
 {
-    const float Rest = .5f,
-        Swollen = 1.1f;
+    const float PauseSeconds = .5f,
+        PulseScale = 1.1f;
 
     public SceneObject btn_continue = null!,
         btn_nextLevel = null!,
@@ -34,20 +34,20 @@ partial class GameNewResultPanel
     {
         if (isClicRV || mIsBlockButton)
             return;
-        Engine.Tweens.Sequence(BtnTrans).Append(BtnTrans.ScaleTo(Swollen, Breath)).Append(BtnTrans.ScaleTo(1, Breath)).Loop(-1).Unscaled();
+        Engine.Tweens.Sequence(BtnTrans).Append(BtnTrans.ScaleTo(PulseScale, PulseSeconds)).Append(BtnTrans.ScaleTo(1, PulseSeconds)).Loop(-1).Unscaled();
     }
 
-    void StopBreathing()
+    void StopPulse()
     {
         Engine.Tweens.Kill(BtnTrans);
         BtnTrans.LocalScale = Vector3.One;
     }
 
     /// <summary>Continues to the truck hall.</summary>
-    public void OnclicContinue() => Decide(() => FlyThen(() => GoToTruck(mayRefit: true)));
+    public void OnclicContinue() => RunExitOnce(() => FlyThen(() => GoToTruck(mayRefit: true)));
 
     public void OnclicNextLevel() =>
-        Decide(() =>
+        RunExitOnce(() =>
             FlyThen(() =>
             {
                 GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.ResultPanel_NewDeal);
@@ -56,7 +56,7 @@ partial class GameNewResultPanel
         );
 
     public void OnClickGoHome(bool fromContinue) =>
-        Decide(() =>
+        RunExitOnce(() =>
         {
             this.SendEvent(new RefreshBgEvent());
             GoToTruck(fromContinue);
@@ -65,18 +65,18 @@ partial class GameNewResultPanel
     /// <summary>After a win, the back key always leads to the hall, whichever buttons the panel shows.</summary>
     public bool HandlesBackKey => ctn_win.ActiveSelf;
 
-    public void OnBackKey() => Decide(() => FlyThen(() => GoToTruck(mayRefit: btn_continue.ActiveSelf)));
+    public void OnBackKey() => RunExitOnce(() => FlyThen(() => GoToTruck(mayRefit: btn_continue.ActiveSelf)));
 
     /// <summary>Replays the lost deal.</summary>
     public void OnClickRetry() =>
-        Decide(() =>
+        RunExitOnce(() =>
         {
             GameDataDealController.instance.AskDeal(DealType.Replay, GameMode.PushMap, DealEntrance.ResultPanel_Replay);
             this.GetModel<PushMapActivityModel>().IsTaskEnd.Value = false;
             CloseSelf();
         });
 
-    void Decide(Action go)
+    void RunExitOnce(Action go)
     {
         if (mIsBlockButton)
             return;
@@ -100,11 +100,11 @@ partial class GameNewResultPanel
     /// <summary>Flies the winnings to their counters and then calls back. After an advert they have flown already.</summary>
     void FlyThen(Action finish)
     {
-        StopBreathing();
+        StopPulse();
         if (isClicRV || won == 0)
             finish();
         else
-            FlyPrizes(() => After(Rest, finish));
+            FlyPrizes(() => After(PauseSeconds, finish));
     }
 
     void FlyPrizes(Action landed)

@@ -26,7 +26,7 @@ partial class GameNewResultPanel
             item.Object.SetActive(i < mItemDatas.Count);
         foreach (var (item, step, left) in Rows())
             item.InilizeSelf(step.CoveredBy(Math.Max(0, left - won)), step);
-        RefreshProgressInfo(ShowTime);
+        RefreshProgressInfo(IntroSeconds);
     }
 
     void RefreshProgressInfo(float delay)

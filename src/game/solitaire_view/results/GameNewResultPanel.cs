@@ -15,10 +15,10 @@ namespace Zanth;
 public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     /// <summary>Seconds that the panel's clips take.</summary>
-    const float ShowTime = 1.35f;
-    const float BreathStart = 2,
-        Breath = .5f,
-        TipFade = .1f;
+    const float IntroSeconds = 1.35f;
+    const float PulseDelaySeconds = 2,
+        PulseSeconds = .5f,
+        TipFadeSeconds = .1f;
 
     public SceneObject ctn_win = null!,
         ctn_fail = null!;
@@ -85,7 +85,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     {
         var block = UIRoot.Instance.BlockClicks(this);
         After(
-            ShowTime,
+            IntroSeconds,
             () =>
             {
                 block.Release();
@@ -93,7 +93,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
                     RevealMultiplier();
             }
         );
-        After(BreathStart, ButtonBreath);
+        After(PulseDelaySeconds, ButtonBreath);
         ctn_win.SetActive(isWin);
         ctn_fail.SetActive(!isWin);
         ani.Play(isWin ? "NewGameResultPanel_win" : "NewGameResultPanel_lose");
@@ -107,7 +107,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         ShowWrenches(WithoutMultiplier(won));
         text_allCompletedTip.Object.SetActive(Trucks.IsEveryTruckFinished());
         text_allCompletedTip.Alpha = 0;
-        text_allCompletedTip.FadeTo(1, TipFade).Delay(ShowTime).Unscaled();
+        text_allCompletedTip.FadeTo(1, TipFadeSeconds).Delay(IntroSeconds).Unscaled();
         RefreshBtnInfo();
     }
 

@@ -17,16 +17,16 @@ partial class GameSolution
         UpStep = .46f;
 
     /// <summary>The number of top cards that are drawn of a stack, and of the fanned-out waste. Deeper cards are hidden.</summary>
-    const int Seen = 3,
-        SeenOfWaste = 4;
+    const int VisibleCards = 3,
+        VisibleWasteCards = 4;
 
     static readonly Vector3 swell = new(.15f),
         lean = new(0, 0, 3);
 
-    readonly record struct Seat(Vector3 Place, bool IsUp);
+    readonly record struct Slot(Vector3 Place, bool IsUp);
 
     readonly Dictionary<char, GameCard> Cards = [];
-    readonly Dictionary<char, Seat> seats = [];
+    readonly Dictionary<char, Slot> slots = [];
     readonly List<PlaceholderCard_Zanth> placeholders = [];
     Transform? animationLayer;
 
@@ -38,7 +38,8 @@ partial class GameSolution
             if (animationLayer != null)
                 return animationLayer;
             var group = new SceneObject(nameof(AnimationLayer), Transform) { Layer = Object.Layer }.Add<SortingGroup>();
-            (group.SortingLayer, group.Order) = ("Card", 100);
+            group.SortingLayer = "Card";
+            group.Order = 100;
             return animationLayer = group.Transform;
         }
     }
@@ -60,21 +61,21 @@ partial class GameSolution
                 pile.IsFoundation() ? PlaceholderType.Ace_Zanth
                 : pile == PilesType.Stock ? PlaceholderType.Update_Zanth
                 : PlaceholderType.None_Zanth;
-            place.Transform.LocalPosition = Base(pile) with { Z = 1 };
+            place.Transform.LocalPosition = PilePosition(pile) with { Z = 1 };
             placeholders.Add(place);
         }
     }
 
-    static Vector3 Base(PilesType pile) => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0);
+    static Vector3 PilePosition(PilesType pile) => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0);
 
     /// <param name="index">The card's index from the bottom of the pile.</param>
     static Vector3 PlaceOf(PilesType type, SolutionTable.Pile pile, int index) =>
         type switch
         {
             PilesType.Waste => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(type, 0, pile.Count, index),
-            _ when type.IsTable() => Base(type)
+            _ when type.IsTable() => PilePosition(type)
                 - new Vector3(0, DownStep * Math.Min(index, pile.Down.Count) + UpStep * Math.Max(0, index - pile.Down.Count), 0),
-            _ => Base(type),
+            _ => PilePosition(type),
         } with
         {
             Z = 0,
@@ -85,19 +86,20 @@ partial class GameSolution
     /// <summary>Creates all cards face down on the stock.</summary>
     void LayStock()
     {
-        var place = Base(PilesType.Stock) with { Z = 0 };
+        var place = PilePosition(PilesType.Stock) with { Z = 0 };
         int dealt = curLevelId.Length - table[PilesType.Stock].Count;
         for (int i = 0; i < curLevelId.Length; i++)
         {
             var view = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameCard.CardTemplate)!.Instantiate(Transform);
             view.Name = "SolutionCard_" + curLevelId[i];
-            (view.Transform.LocalPosition, view.Transform.LocalScale) = (place, GameCard.Scale);
+            view.Transform.LocalPosition = place;
+            view.Transform.LocalScale = GameCard.Scale;
             var card = new GameCard(new(curLevelId[i].ToString()) { faceUp = false }, view);
             card.SetColliderEnable(false);
             card.SetSortingGroupIndex(curLevelId.Length - i);
-            card.IsHidden = i < dealt || i >= dealt + Seen;
+            card.IsHidden = i < dealt || i >= dealt + VisibleCards;
             Cards[curLevelId[i]] = card;
-            seats[curLevelId[i]] = new(place, false);
+            slots[curLevelId[i]] = new(place, IsUp: false);
         }
     }
 
@@ -112,7 +114,7 @@ partial class GameSolution
                 bool isUp = i == pile.Down.Count;
                 char id = isUp ? pile.Up[0] : pile.Down[i];
                 Cards[id].IsHidden = false;
-                Seated(id, new(PlaceOf(type, pile, i), isUp), i, (DealTime + DealStep * i) * timeScale, Ease.InSine);
+                MoveToSlot(id, new(PlaceOf(type, pile, i), isUp), i, (DealTime + DealStep * i) * timeScale, Ease.InSine);
             }
             yield return Wait.Seconds(DealPause * timeScale);
         }
@@ -120,37 +122,38 @@ partial class GameSolution
 
     // ---- moves ----
 
-    void Follow(SolutionCommand command)
+    void AnimateMove(SolutionCommand command)
     {
         foreach (var type in Piles.All)
         {
             var pile = table[type];
-            int hidden = type.IsTable() ? 0 : pile.Count - (type == PilesType.Waste ? SeenOfWaste : Seen);
+            int hidden = type.IsTable() ? 0 : pile.Count - (type == PilesType.Waste ? VisibleWasteCards : VisibleCards);
             for (int i = 0; i < pile.Count; i++)
             {
                 bool isUp = i >= pile.Down.Count,
                     isCarried = command.From != SolutionPilesType.S && (PilesType)command.To == type && i >= pile.Count - command.Count;
                 char id = isUp ? pile.Up[i - pile.Down.Count] : pile.Down[i];
-                var seat = new Seat(PlaceOf(type, pile, i), isUp);
+                var seat = new Slot(PlaceOf(type, pile, i), isUp);
                 Cards[id].IsHidden = i < hidden;
-                if (seats[id] == seat)
+                if (slots[id] == seat)
                     continue;
-                Seated(id, seat, i, (isCarried ? MoveTime : openCardTime) * timeScale, isCarried ? Ease.InOutQuad : Ease.OutQuad);
+                MoveToSlot(id, seat, i, (isCarried ? MoveTime : openCardTime) * timeScale, isCarried ? Ease.InOutQuad : Ease.OutQuad);
                 if (isCarried)
                     Swing(Cards[id].Transform, seat.Place);
             }
         }
     }
 
-    void Seated(char id, Seat seat, int order, float seconds, Ease ease)
+    void MoveToSlot(char id, Slot seat, int order, float seconds, Ease ease)
     {
         var card = Cards[id];
         var view = card.Transform;
-        bool turns = seats[id].IsUp != seat.IsUp;
-        seats[id] = seat;
+        bool turns = slots[id].IsUp != seat.IsUp;
+        slots[id] = seat;
         card.SetSortingGroupIndex(order);
         Engine.Tweens.Kill(view);
-        (view.LocalScale, view.LocalRotation) = (GameCard.Scale, Quaternion.Identity);
+        view.LocalScale = GameCard.Scale;
+        view.LocalRotation = Quaternion.Identity;
         if (turns)
             card.Turn(seat.IsUp, openCardTime * timeScale);
         card.IsLifted = true;

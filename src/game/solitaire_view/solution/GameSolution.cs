@@ -11,7 +11,7 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
 {
     /// <summary>The pause between two moves and the pause before the first move, in seconds.</summary>
     const float intervalTime = .2f,
-        FirstPause = 1;
+        FirstPauseSeconds = 1;
 
     string curLevelId = "";
     List<SolutionCommand> Commands = [];
@@ -65,15 +65,15 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
         LayStock();
         yield return null;
         yield return Deal();
-        yield return Wait.Seconds(FirstPause * timeScale);
+        yield return Wait.Seconds(FirstPauseSeconds * timeScale);
         foreach (var command in Commands)
             for (int i = 0; i < command.Repeat; i++)
             {
                 while (pause)
                     yield return null;
-                Sound(command);
+                PlayMoveSound(command);
                 table.Play(command);
-                Follow(command);
+                AnimateMove(command);
                 this.SendEvent(new GameSolutionProgressEvent(totalMove, ++curMove));
                 yield return Wait.Seconds(intervalTime * timeScale);
             }
@@ -81,7 +81,7 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
         UIKit.OpenPanel(UICfg.GameSolutionTipPanel);
     }
 
-    void Sound(SolutionCommand command)
+    void PlayMoveSound(SolutionCommand command)
     {
         bool isCollected = ((PilesType)command.From).IsTable() && ((PilesType)command.To).IsFoundation();
         AudioKit.PlaySound(
@@ -96,14 +96,16 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
     void Clear()
     {
         StopRoutine(playing);
-        (pause, curMove, MoveFunctionIndex) = (false, 0, 0);
+        pause = false;
+        curMove = 0;
+        MoveFunctionIndex = 0;
         foreach (var card in Cards.Values)
         {
             card.Leave();
             card.CardView.Destroy();
         }
         Cards.Clear();
-        seats.Clear();
+        slots.Clear();
     }
 
     void OnExitSolution()

@@ -8,7 +8,7 @@ namespace Zanth;
 /// <summary>Requests a deal's solution from the server, and fades out the table for the playback.</summary>
 public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
-    const float Fade = .2f;
+    const float FadeSeconds = .2f;
 
     /// <summary>The deal whose solution is asked for or shown; empty in between.</summary>
     string curLevelId = "";
@@ -74,8 +74,8 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
     void Show(GameSolutionEvent solution)
     {
         GameDataController.instance.AddSolutionCount();
-        this.SendEvent(new AllGameCardFadeEvent(show: false, Fade));
-        this.SendEvent(new MainPanelFadeEvent(show: false, Fade));
+        this.SendEvent(new AllGameCardFadeEvent(show: false, FadeSeconds));
+        this.SendEvent(new MainPanelFadeEvent(show: false, FadeSeconds));
         UIKit.OpenPanel(UICfg.CommonMaskPanel, uiData: new MaskPanelData_Zanth { OnComplete_Zanth = () => this.SendEvent(solution) });
     }
 }

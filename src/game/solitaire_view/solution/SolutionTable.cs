@@ -27,7 +27,8 @@ public sealed class SolutionTable
     /// <returns>False when the source pile has too few cards; nothing changes then.</returns>
     public bool Play(SolutionCommand command)
     {
-        var (from, to) = (this[(PilesType)command.From], this[(PilesType)command.To]);
+        var from = this[(PilesType)command.From];
+        var to = this[(PilesType)command.To];
         if (command.From == SolutionPilesType.S)
             return Draw(from.Down, to.Up, command.Count);
         if (command.Count < 1 || from.Up.Count < command.Count)

@@ -42,12 +42,10 @@ public sealed partial class SolutionUtility_Zanth
         var found = Commands().Match(target);
         if (!found.Success)
             throw new FormatException("the text is no solution: " + target);
-        var (repeats, from, to, counts) = (
-            found.Groups[1].Captures,
-            found.Groups[2].Captures,
-            found.Groups[3].Captures,
-            found.Groups[4].Captures
-        );
+        var repeats = found.Groups[1].Captures;
+        var from = found.Groups[2].Captures;
+        var to = found.Groups[3].Captures;
+        var counts = found.Groups[4].Captures;
         return
         [
             .. from.Select(

@@ -10,7 +10,7 @@ public sealed class KlondikeCommonTouchController : ICanSendEvent
     internal KlondikeCommonTouchController(KlondikeLogicalController logicalController)
     {
         mKlondikeLogicalController = logicalController;
-        UIEventListener.Get(KlondikeTouchController.New("GameCommonTouchLayer", logicalController, .1f)).onClick = OnCommonClick;
+        UIEventListener.Get(KlondikeTouchController.CreateTouchLayer("GameCommonTouchLayer", logicalController, .1f)).onClick = OnCommonClick;
     }
 
     void OnCommonClick()

@@ -5,7 +5,7 @@ namespace Zanth;
 /// <summary>Runs the table's per-frame updates and its coroutines: the next quick-play move and the timeout of auto-collect.</summary>
 public sealed class KlondikeDelayController : Component, ICanSendEvent
 {
-    const int QuickPlayPause = 400;
+    const int QuickPlayCooldownMilliseconds = 400;
 
     KlondikeLogicalController mKlondikeLogicalController = null!;
     Routine? mDelayCheckQuickPlayRoutine,
@@ -28,7 +28,7 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     {
         CutQuickPlay();
         if (GameDataController.instance.CheckCanQuickPlay(withMove: false))
-            mKlondikeLogicalController.StartCoolDownOperation(QuickPlayPause);
+            mKlondikeLogicalController.StartCoolDownOperation(QuickPlayCooldownMilliseconds);
         mDelayCheckQuickPlayRoutine = StartRoutine(CheckQuickPlay(second));
     }
 
@@ -37,7 +37,7 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
         yield return Wait.Seconds(delay);
         mDelayCheckQuickPlayRoutine = null;
         if (!mKlondikeLogicalController.haveStartAutoCollecting.Value && GameDataController.instance.CheckCanQuickPlay(withMove: true))
-            mKlondikeLogicalController.StartCoolDownOperation(QuickPlayPause);
+            mKlondikeLogicalController.StartCoolDownOperation(QuickPlayCooldownMilliseconds);
     }
 
     public void CutQuickPlay()

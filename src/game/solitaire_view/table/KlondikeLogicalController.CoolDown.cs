@@ -4,11 +4,11 @@ namespace Zanth;
 
 partial class KlondikeLogicalController
 {
-    const double LongestWait = 1;
+    const double ThrottleSeconds = 1;
 
     bool operationCoolDown = true,
         isShowingSolution;
-    double lastOperationCoolDownTimePoint = -LongestWait;
+    double lastOperationCoolDownTimePoint = -ThrottleSeconds;
     int coolDownTimer;
 
     /// <summary>Whether the table accepts operations. It is true when no cooldown runs.</summary>
@@ -24,7 +24,7 @@ partial class KlondikeLogicalController
         {
             if (isShowingSolution || NeedShowEffect)
                 return false;
-            if (Engine.Clock.Real - lastOperationCoolDownTimePoint < LongestWait)
+            if (Engine.Clock.Real - lastOperationCoolDownTimePoint < ThrottleSeconds)
                 return operationCoolDown;
             StartCoolDownOperation(400);
             return true;
@@ -49,6 +49,7 @@ partial class KlondikeLogicalController
     public void ResetOperationCoolDown()
     {
         TimerManager.InstanceZanth.Remove(coolDownTimer);
-        (operationCoolDown, NeedShowEffect) = (true, false);
+        operationCoolDown = true;
+        NeedShowEffect = false;
     }
 }

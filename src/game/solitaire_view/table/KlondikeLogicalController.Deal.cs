@@ -8,17 +8,17 @@ namespace Zanth;
 
 partial class KlondikeLogicalController
 {
-    const int GuideAfterDeal = 1300,
-        GuideAfterResume = 900;
+    const int GuideAfterDealMilliseconds = 1300,
+        GuideAfterResumeMilliseconds = 900;
 
     /// <param name="level">The deal string.</param>
     public void DealGameCards(char[] level)
     {
         UIKit.Root.ChangeBlockClickCount(1, 1);
         CheckOpenMainPanel();
-        klondikePileController.ChangePileShowState(true);
+        klondikePileController.ChangePileShowState(show: true);
         for (int i = level.Length - 1; i >= 0; i--)
-            Lay(klondikeObjController.CreateOnGameCard(level[i].ToString()), PilesType.Stock, false, level.Length - 1 - i);
+            PlaceCard(klondikeObjController.CreateOnGameCard(level[i].ToString()), PilesType.Stock, isUp: false, level.Length - 1 - i);
 
         var stock = klondikePileController.GetPileData(PilesType.Stock).downCards;
         for (int round = 0; round < Piles.Tables.Count; round++)
@@ -27,7 +27,7 @@ partial class KlondikeLogicalController
         AudioKit.PlaySound(AudioRes.GAME_DEAL);
         klondikePileController.DelayRefreshStockCountText(600);
         klondikeHintController.StartLoopCheckAutoHint(isGameStart: true);
-        klondikeGuideController.CheckGameGuide(GuideAfterDeal, delayShowMask: true);
+        klondikeGuideController.CheckGameGuide(GuideAfterDealMilliseconds, delayShowMask: true);
     }
 
     void DealCard(GameCard card, PilesType table, int below, float delay, bool isUp)
@@ -45,17 +45,17 @@ partial class KlondikeLogicalController
             }
         );
         if (isUp)
-            klondikeCardController.SwitchCard(card, true, delay + seconds);
+            klondikeCardController.SwitchCard(card, faceUp: true, delay + seconds);
     }
 
     /// <summary>Puts a new card view at its position in a pile, without animation.</summary>
-    void Lay(GameCard card, PilesType pile, bool isUp, int index, int upCount = 0, int downCount = 0)
+    void PlaceCard(GameCard card, PilesType pile, bool isUp, int index, int upCount = 0, int downCount = 0)
     {
         klondikePileController.AddCardToTargetPile(card, pile, isUp);
         klondikeCardController.MoveCardToTargetPos(
             new(card, pile, GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, downCount, upCount, index)) { moveTime = 0 }
         );
-        card.Turn(isUp, 0);
+        card.Turn(isUp, seconds: 0);
     }
 
     /// <summary>Rebuilds all card views from the running game.</summary>
@@ -66,27 +66,27 @@ partial class KlondikeLogicalController
         {
             var pile = Game.mGameCardsData.cardsData[type];
             for (int i = 0; i < pile.GetDownCount(); i++)
-                Lay(klondikeObjController.CreateOnGameCard(pile.downCards[i]), type, false, i, 0, i);
+                PlaceCard(klondikeObjController.CreateOnGameCard(pile.downCards[i]), type, isUp: false, i, 0, i);
             for (int i = 0; i < pile.GetUpCount(); i++)
-                Lay(
+                PlaceCard(
                     klondikeObjController.CreateOnGameCard(pile.upCards[i]),
                     type,
-                    true,
+                    isUp: true,
                     pile.GetDownCount() + i,
                     type == PilesType.Waste ? pile.GetUpCount() : i,
                     pile.GetDownCount()
                 );
         }
-        klondikePileController.ChangePileShowState(true);
+        klondikePileController.ChangePileShowState(show: true);
         klondikePileController.RefreshStockCountText();
         klondikePileController.AllPlaceHolderFade(1, .2f);
         CheckOpenMainPanel();
         klondikeHintController.StartLoopCheckAutoHint(isGameStart: true);
-        klondikeGuideController.CheckGameGuide(GuideAfterResume, delayShowMask: true);
+        klondikeGuideController.CheckGameGuide(GuideAfterResumeMilliseconds, delayShowMask: true);
         if (haveStartAutoCollecting.Value)
         {
             (UIKit.GetPanel(UICfg.MainPanel) as MainPanel)?.HideControlsForAutoCollect(offer: false);
-            GoOnCollecting();
+            RunAutoCollection();
         }
         else
             GameDataController.instance.CheckActiveAutoCollection();
@@ -107,10 +107,10 @@ partial class KlondikeLogicalController
         TimerManager.InstanceZanth.RemoveByObject(mDeal);
         mDeal = new();
         ResetOperationCoolDown();
-        BreakOffVictoryAni();
+        CancelVictoryAni();
         klondikeCardController.Reset();
         klondikeObjController.ClearAllCard();
-        klondikeHintController.ClearHint(false);
+        klondikeHintController.ClearHint(hasVisibleOperation: false);
         if (!isRecover)
         {
             haveStartAutoCollecting.Value = false;

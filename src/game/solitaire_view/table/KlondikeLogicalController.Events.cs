@@ -22,13 +22,13 @@ partial class KlondikeLogicalController
         Hear<KlondikeClearCardsEventArgs>(_ =>
         {
             ClearGameState(isRecover: false);
-            klondikePileController.ChangePileShowState(false);
+            klondikePileController.ChangePileShowState(show: false);
         });
         Hear<KlondikePileOpenCardEventArgs>(OnKlondikePileOpenCardEvent);
-        Follow<KlondikeMoveCardsEventArgs>(OnKlondikeMoveCardsEvent);
-        Follow<KlondikeOpenStockCardEventArgs>(_ => OnKlondikeOpenStockCardEvent());
-        Follow<KlondikeUndoEvent>(klondikePileController.OnUndoEvent);
-        Follow<KlondikeUseMagicWandEvent>(e =>
+        HearAndVerify<KlondikeMoveCardsEventArgs>(OnKlondikeMoveCardsEvent);
+        HearAndVerify<KlondikeOpenStockCardEventArgs>(_ => OnKlondikeOpenStockCardEvent());
+        HearAndVerify<KlondikeUndoEvent>(klondikePileController.OnUndoEvent);
+        HearAndVerify<KlondikeUseMagicWandEvent>(e =>
         {
             StartCoolDownOperation(1000);
             klondikePileController.OnUseMagicWand(e.useMagicWandData);
@@ -47,10 +47,10 @@ partial class KlondikeLogicalController
         Hear<SimulateKlondikeCardEndDragEvent>(klondikeCardController.OnSimulateCardEndDrag);
         Hear<KlondikeCommonClickEvent>(_ =>
         {
-            klondikeHintController.EndHint(false);
+            klondikeHintController.EndHint(hasVisibleOperation: false);
             EndVictoryAni();
         });
-        Hear<KlondikeCommonLayerTouchEvent>(_ => klondikeHintController.EndHint(false));
+        Hear<KlondikeCommonLayerTouchEvent>(_ => klondikeHintController.EndHint(hasVisibleOperation: false));
 
         // These events are the player's requests.
         Hear<KlondikeAskUndoEvent>(_ => OnKlondikeAskUndoEvent());
@@ -87,7 +87,7 @@ partial class KlondikeLogicalController
     void Hear<T>(Action<T> handler) => this.RegisterEvent<T>(e => Guard.Run(typeof(T).Name, () => handler(e)));
 
     /// <summary>Registers an event listener that moves card views, and checks afterwards that they match the running game.</summary>
-    void Follow<T>(Action<T> handler) =>
+    void HearAndVerify<T>(Action<T> handler) =>
         Hear<T>(e =>
         {
             try
@@ -107,7 +107,7 @@ partial class KlondikeLogicalController
     void OnGameStartSolution()
     {
         isShowingSolution = true;
-        klondikeHintController.ClearHint(false);
+        klondikeHintController.ClearHint(hasVisibleOperation: false);
     }
 
     void OnGameSolutionCloseEvent()
@@ -115,7 +115,7 @@ partial class KlondikeLogicalController
         isShowingSolution = false;
         StartCoolDownOperation(400);
         OnAllGameCardFadeEvent(show: true, .2f);
-        klondikeHintController.StartLoopCheckAutoHint(false);
+        klondikeHintController.StartLoopCheckAutoHint(isGameStart: false);
     }
 
     void OnAllGameCardFadeEvent(bool show, float fadeTime)

@@ -10,10 +10,8 @@ partial class KlondikeLogicalController
 {
     void OnKlondikeMoveCardsEvent(KlondikeMoveCardsEventArgs e)
     {
-        var (from, target) = (
-            klondikePileController.GetPileData(e.fromPileType).upCards,
-            klondikePileController.GetPileData(e.targetPileType).upCards
-        );
+        var from = klondikePileController.GetPileData(e.fromPileType).upCards;
+        var target = klondikePileController.GetPileData(e.targetPileType).upCards;
         int start = from.FindIndex(card => card.CardIndexId == e.cardIndexId);
         if (start < 0 || start + e.moveCount > from.Count)
             return;

@@ -13,7 +13,7 @@ partial class KlondikeLogicalController
             EndVictoryAni();
             return;
         }
-        klondikeHintController.EndHint(false);
+        klondikeHintController.EndHint(hasVisibleOperation: false);
         klondikeCardController.OnKlondikeClickCardsEvent(e);
     }
 
@@ -50,10 +50,10 @@ partial class KlondikeLogicalController
             || !GameCardRuleFunc.instance.CanAutoCollection(Game.mGameCardsData.cardsData, Game.isDraw3)
         )
             return;
-        GoOnCollecting();
+        RunAutoCollection();
     }
 
-    void GoOnCollecting()
+    void RunAutoCollection()
     {
         Game.ReCordKlondikeOperation(PilesType.Unknown, PilesType.Unknown, 1, MoveType.AutoCollection);
         klondikeDelayController.CutQuickPlay();

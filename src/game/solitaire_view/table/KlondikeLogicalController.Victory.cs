@@ -46,19 +46,19 @@ partial class KlondikeLogicalController
     /// <summary>Ends the victory animation and shows the result, when its time is up or the player taps.</summary>
     public void EndVictoryAni()
     {
-        if (StopWaiting())
+        if (CancelVictoryTimer())
             ShowResult();
     }
 
     /// <summary>Stops the victory animation without a result, so that it does not grab the cards of the next deal.</summary>
-    void BreakOffVictoryAni()
+    void CancelVictoryAni()
     {
-        if (StopWaiting())
+        if (CancelVictoryTimer())
             klondikeVictoryAniController.StopAnim();
     }
 
     /// <returns>Whether a victory animation was running.</returns>
-    bool StopWaiting()
+    bool CancelVictoryTimer()
     {
         if (mDelayEndVictoryAniTimerId == -1)
             return false;

@@ -89,7 +89,8 @@ public sealed partial class KlondikeObjController
             view = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameCard.CardTemplate)!.Instantiate(parent);
             view.Name = key;
         }
-        (view.Transform.LocalScale, view.Transform.LocalRotation) = (GameCard.Scale, Quaternion.Identity);
+        view.Transform.LocalScale = GameCard.Scale;
+        view.Transform.LocalRotation = Quaternion.Identity;
         view.SetActive(true);
         return view;
     }

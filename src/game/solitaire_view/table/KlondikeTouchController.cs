@@ -8,22 +8,22 @@ namespace Zanth;
 /// </summary>
 public sealed class KlondikeTouchController : ICanSendEvent
 {
-    const float Behind = 1,
-        Before = -10.7f;
+    const float BackDepth = 1,
+        FrontDepth = -10.7f;
 
     readonly SceneObject layer;
 
     internal KlondikeTouchController(KlondikeLogicalController logicalController)
     {
-        layer = New("GameCommonTouchObj", logicalController, Behind);
+        layer = CreateTouchLayer("GameCommonTouchObj", logicalController, BackDepth);
         UIEventListener.Get(layer).onClick = () => this.SendEvent(new KlondikeCommonClickEvent());
     }
 
     public void OnKlondikeVictoryAniStateChangeEvent(KlondikeVictoryAniStateChangeEvent e) =>
-        layer.Transform.LocalPosition = new(0, 0, e.start ? Before : Behind);
+        layer.Transform.LocalPosition = new(0, 0, e.start ? FrontDepth : BackDepth);
 
     /// <summary>Creates an invisible hit box that covers the whole table at the given depth.</summary>
-    internal static SceneObject New(string name, KlondikeLogicalController logicalController, float depth)
+    internal static SceneObject CreateTouchLayer(string name, KlondikeLogicalController logicalController, float depth)
     {
         var layer = new SceneObject(name, logicalController.GetGameRoot().Transform) { Layer = KlondikeConst.GAME_LAYER_INDEX };
         layer.Transform.LocalPosition = new(0, 0, depth);

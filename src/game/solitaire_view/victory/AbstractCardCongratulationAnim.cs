@@ -7,7 +7,7 @@ namespace Zanth;
 public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
 {
     /// <summary>The alpha of a card on its way to its container.</summary>
-    const float Faint = .7f;
+    const float FaintAlpha = .7f;
 
     readonly List<Routine> Routines = [];
 
@@ -48,24 +48,26 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
     protected void Start(IEnumerator steps) => Routines.Add(Mono.StartRoutine(steps));
 
     /// <summary>Creates an empty transform to serve as a container or a pivot.</summary>
-    protected Transform NewPlace(Vector3 place = default, float angle = 0, Transform? parent = null)
+    protected Transform NewContainer(Vector3 place = default, float angle = 0, Transform? parent = null)
     {
         var made = new SceneObject("place", parent ?? ContainerParent) { Layer = KlondikeConst.GAME_LAYER_INDEX }.Transform;
-        (made.LocalPosition, made.LocalRotation) = (place, About(angle));
+        made.LocalPosition = place;
+        made.LocalRotation = RotationZ(angle);
         return made;
     }
 
-    protected static Transform[] Places(int count, Func<int, Transform> make) => [.. Enumerable.Range(0, count).Select(make)];
+    protected static Transform[] CreateContainers(int count, Func<int, Transform> make) => [.. Enumerable.Range(0, count).Select(make)];
 
     /// <summary>Creates a container with the position and rotation that the animation's data gives for this index.</summary>
-    protected Transform Standing(int index)
+    protected Transform ContainerFromData(int index)
     {
-        var made = NewPlace();
-        (made.Position, made.Rotation) = (Data.positions[index].ToVec3(), Angles.ToRotation(Data.rotations[index].ToVec3()));
+        var made = NewContainer();
+        made.Position = Data.positions[index].ToVec3();
+        made.Rotation = Angles.ToRotation(Data.rotations[index].ToVec3());
         return made;
     }
 
-    protected static Quaternion About(float angle) => Angles.ToRotation(new(0, 0, angle));
+    protected static Quaternion RotationZ(float angle) => Angles.ToRotation(new(0, 0, angle));
 
     /// <summary>Returns a point on a circle around the origin. The angle is in degrees, counter-clockwise from the right.</summary>
     protected static Vector3 OnCircle(float angle, float radius = 1)
@@ -85,15 +87,15 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         place.TurnBy(360 * MathF.Sign(seconds), MathF.Abs(seconds)).Ease(Ease.Linear).Loop(-1);
 
     /// <summary>Waits until an absolute time, so that a series of short waits does not drift with long frames.</summary>
-    protected static IEnumerator Until(float time)
+    protected static IEnumerator WaitUntil(float time)
     {
         while (Engine.Clock.Time < time)
             yield return null;
     }
 
-    protected static float Between(float least, float most) => float.Lerp(least, most, (float)RandomUtility.GetRandomDouble());
+    protected static float RandomBetween(float least, float most) => float.Lerp(least, most, (float)RandomUtility.GetRandomDouble());
 
-    protected Transform[] InAnyOrder()
+    protected Transform[] ShuffledContainers()
     {
         Transform[] mixed = [.. Containers];
         RandomUtility.Shuffle<Transform>(mixed);
@@ -126,10 +128,10 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         float time = Engine.Clock.Time;
         for (int i = 0; i < TargetObjs.Length; i++)
         {
-            yield return Until(time += Data.moveCardsToContainersInterval);
+            yield return WaitUntil(time += Data.moveCardsToContainersInterval);
             var card = TargetObjs[i];
-            var view = Take(i, isOrderIncrease ? i : TargetObjs.Length - i);
-            card.SetAlpha(Faint);
+            var view = AttachCard(i, isOrderIncrease ? i : TargetObjs.Length - i);
+            card.SetAlpha(FaintAlpha);
             view.LocalMoveTo(Vector3.Zero, Data.moveCardToContainerDuration).OnComplete(() => card.SetAlpha(1));
             view.ScaleTo(GameCard.Scale * Data.scaleSize, Data.moveCardToContainerDuration);
             if (needRotate)
@@ -139,7 +141,7 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
     }
 
     /// <summary>Parents a card to its container and keeps its world position.</summary>
-    protected Transform Take(int index, int order)
+    protected Transform AttachCard(int index, int order)
     {
         var card = TargetObjs[index];
         Engine.Tweens.Kill(card.Transform, complete: true);
@@ -158,12 +160,10 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         yield return Wait.Seconds(fade);
         for (int i = 0; i < TargetObjs.Length; i++)
         {
-            var view = Take(i, TargetObjs[i].SortingOrder);
-            (view.LocalPosition, view.LocalRotation, view.LocalScale) = (
-                Vector3.Zero,
-                Quaternion.Identity,
-                GameCard.Scale * Data.scaleSize
-            );
+            var view = AttachCard(i, TargetObjs[i].SortingOrder);
+            view.LocalPosition = Vector3.Zero;
+            view.LocalRotation = Quaternion.Identity;
+            view.LocalScale = GameCard.Scale * Data.scaleSize;
             TargetObjs[i].SetAlpha(1);
         }
         onComplete();

@@ -36,7 +36,7 @@ public sealed class KlondikeVictoryAniController(KlondikeLogicalController logic
 
     void DoAnim(GameCard[] cards, GameVictoryAniData data)
     {
-        anim = New(data.animType);
+        anim = CreateAnimation(data.animType);
         anim.DoAnim(data, GameInstance.Instance, logicalController.klondikeCardController.AniRootTrans, cards);
     }
 
@@ -49,7 +49,7 @@ public sealed class KlondikeVictoryAniController(KlondikeLogicalController logic
         this.SendEvent(new KlondikeVictoryAniStateChangeEvent(start: false));
     }
 
-    static ICardCongratulationAnim New(GameVictoryAniType type) =>
+    static ICardCongratulationAnim CreateAnimation(GameVictoryAniType type) =>
         type switch
         {
             GameVictoryAniType.SpiralAnim => new SpiralAnim(),

@@ -11,7 +11,7 @@ public sealed class DropDownAnim : AbstractCardCongratulationAnim
     protected override Transform[] InitContainers(int count)
     {
         Data.needPathAnimPlay = false;
-        return Places(count, _ => NewPlace(Data.positions[0].ToVec3()));
+        return CreateContainers(count, _ => NewContainer(Data.positions[0].ToVec3()));
     }
 
     protected override void Play()
@@ -42,11 +42,11 @@ public sealed class DropDownAnim : AbstractCardCongratulationAnim
     {
         yield return Wait.Seconds(.5f);
         float time = Engine.Clock.Time;
-        foreach (var place in InAnyOrder().OrderBy(place => place == Containers[^1]))
+        foreach (var place in ShuffledContainers().OrderBy(place => place == Containers[^1]))
         {
             // The container keeps swaying with its parent while it falls.
             place.LocalMoveYTo(place.LocalPosition.Y - Drop, DropTime).Ease(Ease.Linear);
-            yield return Until(time += .1f);
+            yield return WaitUntil(time += .1f);
         }
     }
 }

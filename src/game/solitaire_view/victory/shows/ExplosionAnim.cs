@@ -6,7 +6,7 @@ public sealed class ExplosionAnim : AbstractCardCongratulationAnim
     const float Step = 15,
         Far = 20;
 
-    protected override Transform[] InitContainers(int count) => Places(count, i => NewPlace(OnCircle(90 + Step * i), Step * i));
+    protected override Transform[] InitContainers(int count) => CreateContainers(count, i => NewContainer(OnCircle(90 + Step * i), Step * i));
 
     protected override void Play() =>
         Start(MoveCardToContainerAnim(needRotate: true, isOrderIncrease: false, () => Start(ExplosionRandomContainerAnim())));
@@ -15,10 +15,10 @@ public sealed class ExplosionAnim : AbstractCardCongratulationAnim
     {
         yield return Wait.Seconds(1);
         float time = Engine.Clock.Time;
-        foreach (var place in InAnyOrder())
+        foreach (var place in ShuffledContainers())
         {
             place.LocalMoveTo(UpOf(place) * Far, 1.5f).Ease(Ease.Linear);
-            yield return Until(time += .01f);
+            yield return WaitUntil(time += .01f);
         }
     }
 }

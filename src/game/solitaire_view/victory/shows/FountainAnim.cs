@@ -5,7 +5,7 @@ public sealed class FountainAnim : AbstractCardCongratulationAnim
 {
     const float Below = .6f;
 
-    protected override Transform[] InitContainers(int count) => Places(count, _ => NewPlace(new(0, LowerEdge - Below, 0)));
+    protected override Transform[] InitContainers(int count) => CreateContainers(count, _ => NewContainer(new(0, LowerEdge - Below, 0)));
 
     protected override void Play() => Start(FadeIntoContainers(() => Start(FountainContainerAnim())));
 
@@ -15,9 +15,9 @@ public sealed class FountainAnim : AbstractCardCongratulationAnim
         float time = Engine.Clock.Time;
         foreach (var place in Containers)
         {
-            yield return Until(time += .03f);
+            yield return WaitUntil(time += .03f);
             float side = RandomUtility.GetRandom(2) * 2 - 1;
-            place.JumpTo(place.Position + new Vector3(side * Between(0, 7), Between(-5, 0), 0), power: Between(8, 11), jumps: 1, 2);
+            place.JumpTo(place.Position + new Vector3(side * RandomBetween(0, 7), RandomBetween(-5, 0), 0), power: RandomBetween(8, 11), jumps: 1, 2);
             Spin(place, -side * .25f);
         }
     }

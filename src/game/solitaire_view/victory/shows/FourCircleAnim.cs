@@ -10,13 +10,13 @@ public sealed class FourCircleAnim : AbstractCardCongratulationAnim
     protected override Transform[] InitContainers(int count)
     {
         int each = count / centres.Length;
-        _circlePoint = [.. centres.Select(centre => NewPlace(centre))];
-        return Places(
+        _circlePoint = [.. centres.Select(centre => NewContainer(centre))];
+        return CreateContainers(
             count,
             i =>
             {
                 float angle = 360f / each * (i % each);
-                return NewPlace(OnCircle(angle), angle - 90, _circlePoint[i / each]);
+                return NewContainer(OnCircle(angle), angle - 90, _circlePoint[i / each]);
             }
         );
     }

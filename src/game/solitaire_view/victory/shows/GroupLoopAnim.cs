@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>The cards form a figure that turns round and round.</summary>
 public sealed class GroupLoopAnim : AbstractCardCongratulationAnim
 {
-    protected override Transform[] InitContainers(int count) => Places(count, Standing);
+    protected override Transform[] InitContainers(int count) => CreateContainers(count, ContainerFromData);
 
     protected override void Play()
     {

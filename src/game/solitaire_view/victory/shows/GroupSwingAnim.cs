@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>The cards form a figure that rocks from side to side.</summary>
 public sealed class GroupSwingAnim : AbstractCardCongratulationAnim
 {
-    protected override Transform[] InitContainers(int count) => Places(count, Standing);
+    protected override Transform[] InitContainers(int count) => CreateContainers(count, ContainerFromData);
 
     protected override void Play()
     {

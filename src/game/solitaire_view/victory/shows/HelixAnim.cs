@@ -12,7 +12,7 @@ public sealed class HelixAnim : AbstractCardCongratulationAnim
     protected override Transform[] InitContainers(int count)
     {
         float half = MathF.Abs(LowerEdge - ContainerParent.Position.Y) / 2;
-        return Places(count, i => NewPlace(new(XOf(i, 0), half - 4 * half / count * (i % Each), 0)));
+        return CreateContainers(count, i => NewContainer(new(XOf(i, 0), half - 4 * half / count * (i % Each), 0)));
     }
 
     /// <param name="turned">The helix's rotation in degrees.</param>

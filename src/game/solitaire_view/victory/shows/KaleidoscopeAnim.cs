@@ -18,8 +18,8 @@ public sealed class KaleidoscopeAnim : AbstractCardCongratulationAnim
 
     protected override Transform[] InitContainers(int count)
     {
-        centre = NewPlace();
-        return Places(count, i => NewPlace(angle: 360f / (count / 2) * (i % (count / 2)) - 90, parent: centre));
+        centre = NewContainer();
+        return CreateContainers(count, i => NewContainer(angle: 360f / (count / 2) * (i % (count / 2)) - 90, parent: centre));
     }
 
     protected override void Play()
@@ -32,7 +32,7 @@ public sealed class KaleidoscopeAnim : AbstractCardCongratulationAnim
     IEnumerator KaleidoscopeRotateAnim()
     {
         yield return Wait.Seconds(Gather);
-        centre.LocalRotation = About(90);
+        centre.LocalRotation = RotationZ(90);
         Engine.Tweens.Sequence(centre).Append(Turn(90)).Append(Turn(-180)).Append(Turn(90)).Insert(1.5f, centre.ScaleTo(.8f, .67f));
     }
 
@@ -44,7 +44,7 @@ public sealed class KaleidoscopeAnim : AbstractCardCongratulationAnim
         yield return Wait.Seconds(Data.moveCardToContainerDelay);
         for (int i = 0; i < TargetObjs.Length; i++)
         {
-            var view = Take(i, TargetObjs.Length - i);
+            var view = AttachCard(i, TargetObjs.Length - i);
             view.LocalMoveTo(Vector3.Zero, Data.moveCardToContainerDuration);
             view.ScaleTo(GameCard.Scale * Data.scaleSize, Data.moveCardToContainerDuration)
                 .OnComplete(() => view.LocalRotation = Quaternion.Identity);
@@ -58,7 +58,8 @@ public sealed class KaleidoscopeAnim : AbstractCardCongratulationAnim
         yield return Wait.Seconds(Gather);
         for (int i = 0; i < Each; i++)
         {
-            var (outer, inner) = (Containers[i], Containers[i + Each]);
+            var outer = Containers[i];
+            var inner = Containers[i + Each];
             float angle = 360f / Each * i;
             Open(outer, Outer, angle, Unfold, delay: Apart * i);
             Open(inner, Inner, angle + 180, Unfold, delay: Apart * (i + Each));

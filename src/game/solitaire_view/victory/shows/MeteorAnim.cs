@@ -10,13 +10,13 @@ public sealed class MeteorAnim : AbstractCardCongratulationAnim
     {
         float slope = MathF.Atan(Engine.Screen.Width / Engine.Screen.Height) * 180 / MathF.PI;
         var way = OnCircle(slope);
-        return Places(
+        return CreateContainers(
             count,
             i =>
             {
                 float side = i < count / 2 ? 1 : -1,
-                    aside = Between(-Spread, Spread);
-                return NewPlace(way * Away * side + new Vector3(way.X, -way.Y, 0) * aside, slope + 90 * side);
+                    aside = RandomBetween(-Spread, Spread);
+                return NewContainer(way * Away * side + new Vector3(way.X, -way.Y, 0) * aside, slope + 90 * side);
             }
         );
     }
@@ -28,8 +28,8 @@ public sealed class MeteorAnim : AbstractCardCongratulationAnim
         yield return Wait.Seconds(.5f);
         foreach (var place in Containers)
         {
-            place.LocalMoveTo(place.LocalPosition + UpOf(place) * Away * 2, Between(2, 8)).Ease(Ease.Linear);
-            Spin(place, Between(.1f, .3f));
+            place.LocalMoveTo(place.LocalPosition + UpOf(place) * Away * 2, RandomBetween(2, 8)).Ease(Ease.Linear);
+            Spin(place, RandomBetween(.1f, .3f));
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>The cards run along a path, one behind the other.</summary>
 public sealed class PathAnim : AbstractCardCongratulationAnim
 {
-    protected override Transform[] InitContainers(int count) => Places(count, _ => NewPlace(Data.positions[0].ToVec3()));
+    protected override Transform[] InitContainers(int count) => CreateContainers(count, _ => NewContainer(Data.positions[0].ToVec3()));
 
     protected override void Play()
     {

@@ -13,13 +13,13 @@ public sealed class RotateCrossAnim : AbstractCardCongratulationAnim
 
     protected override Transform[] InitContainers(int count)
     {
-        centre = NewPlace();
-        return Places(
+        centre = NewContainer();
+        return CreateContainers(
             count,
             i =>
             {
                 float arm = arms[i % arms.Length];
-                return NewPlace(OnCircle(90 + arm, Tip - Step * (i / arms.Length)), arm, centre);
+                return NewContainer(OnCircle(90 + arm, Tip - Step * (i / arms.Length)), arm, centre);
             }
         );
     }

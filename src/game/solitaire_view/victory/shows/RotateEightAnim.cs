@@ -10,18 +10,20 @@ public sealed class RotateEightAnim : AbstractCardCongratulationAnim
 
     protected override Transform[] InitContainers(int count)
     {
-        (upper, lower) = (NewPlace(new(0, Radius, 0)), NewPlace(new(0, -Radius, 0)));
+        upper = NewContainer(new(0, Radius, 0));
+        lower = NewContainer(new(0, -Radius, 0));
         int each = count / 2;
-        var places = Places(
+        var places = CreateContainers(
             count,
             i =>
             {
                 var wheel = i < each ? upper : lower;
                 float angle = 360f / each * (i % each) * (wheel == upper ? -1 : 1);
-                return NewPlace(OnCircle(angle, Radius), angle - 90, wheel);
+                return NewContainer(OnCircle(angle, Radius), angle - 90, wheel);
             }
         );
-        (upper.LocalRotation, lower.LocalRotation) = (About(-90), About(90));
+        upper.LocalRotation = RotationZ(-90);
+        lower.LocalRotation = RotationZ(90);
         return places;
     }
 
@@ -36,7 +38,7 @@ public sealed class RotateEightAnim : AbstractCardCongratulationAnim
         float time = Engine.Clock.Time;
         for (int i = each - 1; i >= 0; i--)
         {
-            yield return Until(time += Data.axisRotationDuration / each);
+            yield return WaitUntil(time += Data.axisRotationDuration / each);
             Swap(Containers[i], Containers[i + each]);
         }
     }
@@ -44,7 +46,9 @@ public sealed class RotateEightAnim : AbstractCardCongratulationAnim
     /// <summary>Swaps two containers at the point where the wheels touch, so that each continues on the other wheel.</summary>
     static void Swap(Transform a, Transform b)
     {
-        var (placeA, angleA, wheelA) = (a.LocalPosition, a.LocalRotation, a.Parent);
+        var placeA = a.LocalPosition;
+        var angleA = a.LocalRotation;
+        var wheelA = a.Parent;
         Hang(a, b.Parent, b.LocalPosition, b.LocalRotation);
         Hang(b, wheelA, placeA, angleA);
     }
@@ -52,6 +56,7 @@ public sealed class RotateEightAnim : AbstractCardCongratulationAnim
     static void Hang(Transform place, Transform? wheel, Vector3 at, Quaternion angle)
     {
         place.SetParent(wheel);
-        (place.LocalPosition, place.LocalRotation) = (at, angle * About(180));
+        place.LocalPosition = at;
+        place.LocalRotation = angle * RotationZ(180);
     }
 }

@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>From the middle the cards stream outwards, each in a direction a little further round.</summary>
 public sealed class SpiralAnim : AbstractCardCongratulationAnim
 {
-    protected override Transform[] InitContainers(int count) => Places(count, i => NewPlace(angle: Data.spiralIntervalAngle * i));
+    protected override Transform[] InitContainers(int count) => CreateContainers(count, i => NewContainer(angle: Data.spiralIntervalAngle * i));
 
     protected override void Play()
     {
@@ -17,7 +17,7 @@ public sealed class SpiralAnim : AbstractCardCongratulationAnim
         float time = Engine.Clock.Time;
         foreach (var place in Containers)
         {
-            yield return Until(time += Data.moveCardsToContainersInterval);
+            yield return WaitUntil(time += Data.moveCardsToContainersInterval);
             place.LocalMoveTo(UpOf(place) * Data.spiralCardMoveLength, Data.pathAnimDuration).Ease(Ease.Linear);
         }
     }

@@ -6,7 +6,7 @@ public sealed class VerticalZipperAnim : AbstractCardCongratulationAnim
     protected override Transform[] InitContainers(int count)
     {
         float half = MathF.Abs(LowerEdge - ContainerParent.Position.Y) / 2;
-        return Places(count, i => NewPlace(new(0, half - 2 * half / count * i, 0)));
+        return CreateContainers(count, i => NewContainer(new(0, half - 2 * half / count * i, 0)));
     }
 
     protected override void Play() =>
@@ -21,7 +21,7 @@ public sealed class VerticalZipperAnim : AbstractCardCongratulationAnim
             float side = i % 2 == 1 ? 1 : -1;
             Containers[i].LocalMoveXTo(10 * side, 8);
             Spin(Containers[i], -side * 1.5f);
-            yield return Until(time += .04f);
+            yield return WaitUntil(time += .04f);
         }
     }
 }
