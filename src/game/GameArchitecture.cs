@@ -5,12 +5,14 @@ using Zanth.Common;
 
 namespace Tovak.Common;
 
-/// <summary>The game's application object: everything that lasts is reached through its <see cref="Architecture{T}.Interface"/>.</summary>
+/// <summary>The game's application object. All long-lived models are reached through its <see cref="Architecture{T}.Interface"/>.</summary>
 public sealed class GameArchitecture : Architecture<GameArchitecture>
 {
     protected override void Init() => InitModel();
 
-    /// <summary>They load in this order. Each may already ask for all the others, but finds those below it empty.</summary>
+    /// <summary>
+    /// Registers the models, which load in this order. A model can get any other while it loads, but those listed after it are still empty.
+    /// </summary>
     void InitModel()
     {
         RegisterModel(new ConfigModel());
@@ -32,7 +34,7 @@ public sealed class GameArchitecture : Architecture<GameArchitecture>
         RegisterModel(new RaceModel());
     }
 
-    /// <summary>The first scene stands: the game begins.</summary>
+    /// <summary>Starts the game once the first scene has loaded.</summary>
     public static void AutoInit()
     {
         string name = Interface.GetType().Name;
@@ -42,8 +44,7 @@ public sealed class GameArchitecture : Architecture<GameArchitecture>
     }
 
     /// <summary>
-    /// Another account has signed in and brings no stored game. What the machine holds goes into a copy beside the preferences,
-    /// then all of it is forgotten.
+    /// Resets the game for a newly signed-in account that has no cloud save. The preferences are backed up to a file and then deleted.
     /// </summary>
     public override void ClearGame()
     {

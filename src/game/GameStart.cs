@@ -2,7 +2,7 @@ using Zanth.ResLoad;
 
 namespace Pelvane;
 
-/// <summary>The moments at which the engine calls the game.</summary>
+/// <summary>Connects the game to the engine's startup callbacks.</summary>
 public static class GameStart
 {
     public static EngineOptions WithGame(this EngineOptions options) =>
@@ -13,7 +13,7 @@ public static class GameStart
             AfterFirstScene = GameArchitecture.AutoInit,
         };
 
-    /// <summary>What has to be known before anything is read.</summary>
+    /// <summary>Registers the component types, converters and shaders, which must be known before any asset loads.</summary>
     static void Prepare()
     {
         ComponentTypes.Add(typeof(GameStart).Assembly);

@@ -1,4 +1,4 @@
-// What nearly every feature uses: its access to the application object, services, and what it asks of the server.
+// These global usings cover what nearly every feature needs: the application object, the services and server requests.
 global using GameFramework.Runtime.Base;
 global using GameFramework.Runtime.Base.Architecture;
 global using GameFramework.Runtime.Base.Command;

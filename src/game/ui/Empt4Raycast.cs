@@ -1,4 +1,4 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>An invisible place to touch, or to keep touches from what lies below.</summary>
+/// <summary>An invisible hit area that receives pointer input or shields what lies below it.</summary>
 public sealed class Empt4Raycast : HitArea;

@@ -148,6 +148,6 @@ public static class UICfg
     public const string AdvertPanel = "common/UI/prefab/ad/AdvertPanel.prefab",
         NoAdTipPanel = "common/UI/prefab/ad/NoAdTipPanel.prefab";
 
-    /// <summary>Not a panel: the log on the screen, for developers.</summary>
+    /// <summary>The on-screen log console for developers. It is a template, but not a panel.</summary>
     public const string DebugLogConsoleView = "common/debug/LogConsole.prefab";
 }

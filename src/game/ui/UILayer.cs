@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Names of levels that other content may refer to.</summary>
+/// <summary>The names of the UI levels that other content may refer to.</summary>
 public static class UILayer
 {
     public const string Truck = "Truck",

@@ -41,7 +41,7 @@ partial class WebCommonController
             Post(command.With("receivedreward", Game.AlreadyGetFlyBeeReward_Zanth.Value));
     }
 
-    /// <summary>A bee that may come brings an advert: whether there is one is found out before.</summary>
+    /// <summary>Applies the bee's limits. The bee offers an advert, so it is enabled only after the advert check has answered.</summary>
     void OnWebGetFlyBeeParamComplete(string reply)
     {
         if (Take(reply) is not { } limits)
@@ -55,7 +55,7 @@ partial class WebCommonController
             );
     }
 
-    /// <summary>Without an answer the bee stays at home.</summary>
+    /// <summary>Parses the limits from a response. After a failure it disables the bee and returns null.</summary>
     static Limits? Take(string reply)
     {
         if (WebResult<Limits>.Read(reply) is { code: WebResultCode.Success, data: { } limits })

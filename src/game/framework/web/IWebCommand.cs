@@ -6,25 +6,25 @@ public enum WebCommandType
     Post,
 }
 
-/// <summary>One plain request, which hears how it went.</summary>
+/// <summary>A plain HTTP request with callbacks for its start, end and result.</summary>
 public interface IWebCommand : ICanSetArchitecture, ICanSendEvent, ICanSendCommand, ICanSendQuery, ICanGetModel, ICanGetSystem
 {
     string Url { get; }
     WebCommandType Type { get; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The request's timeout in seconds.</summary>
     int Timeout { get; }
 
-    /// <summary>What a POST brings.</summary>
+    /// <summary>The form body of a POST request.</summary>
     Form? Form { get; }
 
-    /// <summary>Sent as headers.</summary>
+    /// <summary>The values that are sent as HTTP headers.</summary>
     IReadOnlyDictionary<string, string>? Cookies { get; }
 
     void BeginRequestCallBack();
     void RequestCompleteCallBack();
 
-    /// <summary>The body, or a <see cref="Result.DefaultErrorResult"/> as JSON.</summary>
+    /// <summary>Receives the response body, or a <see cref="Result.DefaultErrorResult"/> as JSON after a failure.</summary>
     void OnResult(string body);
 }
 

@@ -13,7 +13,7 @@ namespace GameFramework.Runtime.Net.Web.Result
 
 namespace GameFramework.Runtime.Net.Web
 {
-    /// <summary>Does what web commands ask for. It repeats nothing and shows nothing.</summary>
+    /// <summary>Sends <see cref="IWebCommand"/> requests, without retries and without a wait panel.</summary>
     public sealed class WebManage : MonoSingleton<WebManage>
     {
         public void Get(IWebCommand webCommand) => StartRoutine(Exchange(webCommand, null));

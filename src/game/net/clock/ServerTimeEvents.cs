@@ -1,10 +1,10 @@
 namespace Zanth.Game.Net;
 
-/// <summary>The server has told the time.</summary>
+/// <summary>The clock has been synchronised with the server.</summary>
 public sealed record ServerTimeSyncedEvent;
 
-/// <summary>A day has begun for the server. The first one of a week comes as <see cref="ServerTimeNewWeekEvent"/> alone.</summary>
+/// <summary>A new server day has begun. On the first day of a week only <see cref="ServerTimeNewWeekEvent"/> is sent.</summary>
 public sealed record ServerTimeNewDayEvent;
 
-/// <summary>It is another week, from Sunday to Saturday, than when the game last looked.</summary>
+/// <summary>A new week (Sunday to Saturday) has begun since the last check.</summary>
 public sealed record ServerTimeNewWeekEvent;

@@ -8,12 +8,12 @@ partial class ServerTimeManager
 
     readonly PlayerPrefsLongProperty LastCheckedDateUTCTS = new("LastCheckedDateUTCTS", 0);
 
-    /// <summary>When the game last found a new day.</summary>
+    /// <summary>Returns the Unix time at which the game last detected a new day.</summary>
     public long GetLastCheckedDateUTCTS() => LastCheckedDateUTCTS.Value;
 
     public void UpdateLastCheckedDate() => LastCheckedDateUTCTS.Value = GetCurrentServerUnixTime();
 
-    /// <summary>Tells of a new day or week, once.</summary>
+    /// <summary>Sends the new-day or new-week event, once for each change of date.</summary>
     public void RefreshActivityTimePoint()
     {
         DateTime last = DateOf(LastCheckedDateUTCTS.Value).Date,
@@ -27,17 +27,17 @@ partial class ServerTimeManager
             this.SendEvent(new ServerTimeNewDayEvent());
     }
 
-    /// <summary>Tells weeks apart: the turn of the year is no turn of the week.</summary>
+    /// <summary>Returns the Sunday that identifies the date's week. Unlike a week number, it does not change at New Year.</summary>
     static DateTime SundayOf(DateTime date) => date.AddDays(-(int)date.DayOfWeek);
 
-    /// <summary>Sunday is 1, Saturday 7.</summary>
+    /// <summary>Returns the day of the week, from 1 for Sunday to 7 for Saturday.</summary>
     public int GetCurDayOfWeek() => NumberOf(GetCurrentServerDateTime());
 
     public int GetDayOfWeek(int year, int month, int day) => NumberOf(new(year, month, day));
 
     static int NumberOf(DateTime date) => (int)date.DayOfWeek + 1;
 
-    // ---- what is left; days and weeks end with the second before midnight ----
+    // // ---- remaining time; days and weeks end at 23:59:59 ----
 
     public TimeSpan GetRemainingTimeToMidnightUTC() => Until(0, 1);
 

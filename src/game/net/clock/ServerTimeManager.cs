@@ -5,23 +5,23 @@ using Zanth.Net;
 namespace Game.Common;
 
 /// <summary>
-/// The server's clock, in UTC: everything with a deadline goes by it. Every reply sets it, and it goes on by itself, also while the
-/// machine sleeps; the machine's own clock does not touch it.
+/// The server's clock in UTC, which all deadlines use. Every response synchronises it. In between it runs on monotonic time, also while the
+/// machine sleeps, so changing the local clock has no effect.
 /// </summary>
 public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>, ICanSendEvent, ICanGetModel
 {
-    /// <summary>Seconds between two questions for the time: usually, and after one that failed.</summary>
+    /// <summary>The seconds between two sync requests: normally, and after a failed one.</summary>
     const int MAX_SYNC_COOL_TIME = 300,
         MEDIUM_SYNC_COOL_TIME = 10;
 
-    /// <summary>What the server said, and when that was on the clock of this run.</summary>
+    /// <summary>The last server time received, and the value of the monotonic clock at that moment.</summary>
     (long Server, double Real)? _cachedServerTime;
     int _curSyncCoolTime,
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
 
     public bool IsHaveValidServerTime() => _cachedServerTime != null;
 
-    /// <summary>0 before the server has told it.</summary>
+    /// <summary>Returns the server's Unix time in seconds; 0 before the first sync.</summary>
     public long GetCurrentServerUnixTime()
     {
         if (_cachedServerTime is var (server, real))
@@ -34,7 +34,7 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
 
     static DateTime DateOf(long time) => DateTime.UnixEpoch.AddSeconds(time);
 
-    /// <param name="serverTime">Above 0.</param>
+    /// <param name="serverTime">The server's Unix time in seconds, greater than 0.</param>
     public void RefreshServerTime(long serverTime)
     {
         _cachedServerTime = (serverTime, Engine.Clock.Real);
@@ -47,7 +47,7 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
             WebManager.Instance.Get(new("/v2/servertime", OnGetServerTime), ENUM_LOADING_TYPE.loading_none);
     }
 
-    /// <summary>The reply has already set the clock.</summary>
+    /// <summary>Handles the sync response. <see cref="WebProxy"/> has already set the clock from it.</summary>
     void OnGetServerTime(string jsonResult)
     {
         if (WebResult.Read<WebResult>(jsonResult) is not { code: WebResultCode.Success, servertime: > 0 } reply)

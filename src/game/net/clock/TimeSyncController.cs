@@ -2,12 +2,12 @@ using Game.Common;
 
 namespace Zanth.Common;
 
-/// <summary>Asks for the server's time whenever the player comes back to the game.</summary>
+/// <summary>Synchronises the server time whenever the window regains focus or the game resumes.</summary>
 public sealed class TimeSyncController : MonoSingleton<TimeSyncController>
 {
     double lastSyncTime = double.NegativeInfinity;
 
-    /// <param name="needCoolDown">Not twice within a second.</param>
+    /// <param name="needCoolDown">Whether to skip the request if the last one was less than a second ago.</param>
     public void SyncTimestamp(bool needCoolDown)
     {
         if (needCoolDown && Engine.Clock.Real - lastSyncTime < 1)

@@ -4,7 +4,10 @@ using Zanth.Common;
 using Zanth.Net;
 using Zanth.Utils;
 
-/// <summary>Keeps the game's configs and switches as the server wants them. What cannot be fetched stays as it is and is asked for again.</summary>
+/// <summary>
+/// Keeps the configs and feature switches in sync with the server. A config whose download fails keeps its old version and is retried at
+/// the next sync.
+/// </summary>
 public sealed partial class ConfigController : ServerController
 {
     bool isGettingIndex;
@@ -17,7 +20,7 @@ public sealed partial class ConfigController : ServerController
 
     ConfigModel Model => this.GetModel<ConfigModel>();
 
-    // ---- adverts' rules and switches ----
+    // // ---- advert rules and feature switches ----
 
     void OnGetVersionConfig(WebGetVersionConfigEvent e) =>
         WebManager.Instance.Get(
@@ -60,7 +63,7 @@ public sealed partial class ConfigController : ServerController
         if (WebResult<VersionConfig>.Read(reply) is not { code: WebResultCode.Success, data: { } server })
             return;
         var old = Model.Version ?? ConfigFunc.instance.LoadVersionConfig();
-        // Only what has arrived counts as present.
+        // The local index keeps the old version of each config until the new one has been downloaded.
         Model.Version = new()
         {
             version = server.version,
@@ -94,7 +97,7 @@ public sealed partial class ConfigController : ServerController
 
     // ---- single configs ----
 
-    /// <param name="arrived">Not called when nothing came.</param>
+    /// <param name="arrived">Called after a successful download only.</param>
     void GetConfig(string group, string name, string version, Action? arrived = null)
     {
         var index = Model.Version!;

@@ -1,9 +1,9 @@
 namespace Zanth.Game.Net;
 
-// The names are older than the addresses.
+// The names of these events predate the endpoints, so "client" and "version" look swapped.
 
-/// <summary>Asks for the index of all configs, and for those that are newer than the present ones.</summary>
+/// <summary>Requests the config index, and then every config that has a newer version.</summary>
 public sealed record WebGetClientConfigEvent;
 
-/// <summary>Asks for adverts' rules and switches.</summary>
+/// <summary>Requests the advert rules and feature switches.</summary>
 public sealed record WebGetVersionConfigEvent;

@@ -6,7 +6,7 @@ using Zanth.Utils;
 
 namespace Tovak.Common;
 
-/// <summary>Holds the controllers that speak with the server.</summary>
+/// <summary>Holds the controllers that send requests to the server.</summary>
 public sealed class ControllerManager : MonoSingleton<ControllerManager>
 {
     public ConfigController ConfigController { get; private set; } = null!;
@@ -20,7 +20,7 @@ public sealed class ControllerManager : MonoSingleton<ControllerManager>
 
     protected override void OnCreate() => Init();
 
-    /// <summary>Replaces all of them, one by one: the old one is silent before the new one listens.</summary>
+    /// <summary>Recreates all controllers. Each old one unregisters its event listeners before its replacement registers.</summary>
     public void Init()
     {
         ConfigController = Renew(ConfigController);
@@ -40,7 +40,9 @@ public sealed class ControllerManager : MonoSingleton<ControllerManager>
         return new();
     }
 
-    /// <summary>Before anything is read: JSON remembers what it learns about a type.</summary>
+    /// <summary>
+    /// Registers the type converter. It must run before any JSON is parsed, because the serializer caches each type's converter.
+    /// </summary>
     public static void RegisterVector2IntConverter()
     {
         if (TypeDescriptor.GetConverter(typeof(Vector2Int)) is not Vector2IntTypeConverter)

@@ -2,7 +2,7 @@ using System.Reflection;
 using Zanth.Common;
 using Zanth.Net;
 
-/// <summary>Answers for everything about the player's account, and sends the game's reports.</summary>
+/// <summary>Sends the account requests and the game's reports.</summary>
 public sealed partial class WebCommonController : ServerController
 {
     static readonly MethodInfo[] registrations =
@@ -21,6 +21,6 @@ public sealed partial class WebCommonController : ServerController
 
     static void Post(WebCommand command) => WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
 
-    /// <summary>Nobody hears how it went.</summary>
+    /// <summary>Creates a request whose response is ignored.</summary>
     static WebCommand Report(string path) => new(path, null);
 }

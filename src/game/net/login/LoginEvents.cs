@@ -18,21 +18,21 @@ namespace Zanth.Common
 
 namespace Zanth.Game.Net
 {
-    /// <summary>Asks for a login as whoever the player last was.</summary>
+    /// <summary>Requests a login with the player's last account.</summary>
     public sealed record WebQuickLoginEvent(LoginPoint LoginPoint = LoginPoint.UnKnow);
 
     public sealed record WebGuestLoginEvent(LoginPoint LoginPoint);
 
-    /// <summary>The server knows the player now.</summary>
+    /// <summary>The login has succeeded.</summary>
     public sealed record UserLoginSuccessEvent;
 
-    /// <summary>The server's answer to a login made no sense.</summary>
+    /// <summary>The login response could not be parsed.</summary>
     public sealed record UserLoginFailedEvent;
 
-    /// <summary>Asks for a sign-in with an account elsewhere.</summary>
-    /// <param name="IsIgnoreBind">Also when that account already belongs to the player.</param>
+    /// <summary>Requests a sign-in with a third-party account.</summary>
+    /// <param name="IsIgnoreBind">Whether to sign in even if that account is already bound to the player.</param>
     public sealed record WebSdkSignInEvent(AccountType AccountType, bool IsIgnoreBind);
 
-    /// <summary>Such a sign-in has ended. There is one for each.</summary>
+    /// <summary>A third-party sign-in has ended. Each sign-in request gets exactly one of these events.</summary>
     public sealed record AccountSignInEndEvent(AccountType AccountType, AccountSignResult Result, bool IsChangeAccount);
 }

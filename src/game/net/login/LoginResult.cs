@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>Who the player is for the server.</summary>
+/// <summary>The player's account data in a login response.</summary>
 public sealed class LoginResult
 {
     public int userid;
@@ -8,21 +8,21 @@ public sealed class LoginResult
         statisticid = "",
         areacode = "";
 
-    /// <summary>The account is new.</summary>
+    /// <summary>Whether this login created the account.</summary>
     public bool register;
     public string nick = "";
     public int avatarid,
         avatartype;
 
-    /// <summary>An <see cref="AccountType"/>.</summary>
+    /// <summary>The account's type, as the number of an <see cref="AccountType"/>.</summary>
     public int usertype;
     public ServerBlockData? blockdata;
     public List<BindInfo>? bind;
 
-    /// <summary>2: the server's copy of the game is the newer one.</summary>
+    /// <summary>2 when the cloud save is newer than the local one.</summary>
     public int cover;
 
-    /// <summary>The version of the game with which the account began.</summary>
+    /// <summary>The game version in which the account was created.</summary>
     public string? createversion;
     public Dictionary<string, object>? clouddata;
     public SupportGame? supportgame;

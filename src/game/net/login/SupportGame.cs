@@ -7,14 +7,14 @@ public sealed class SupportGame
     public List<int>? supportgames;
 }
 
-/// <summary>How far the player is in the block puzzle, as the server keeps it.</summary>
+/// <summary>The player's progress in the block puzzle, as the server stores it.</summary>
 public sealed class ServerBlockData
 {
     public int level,
         guidelevel;
 }
 
-/// <summary>How often the flying bee may come.</summary>
+/// <summary>The flying bee's cooldown and daily limit.</summary>
 public sealed class FlyBeeServerParam
 {
     public int FlyAdShowCd = 90;

@@ -8,7 +8,7 @@ partial class WebCommonController
 {
     bool mIsLoggingIn;
 
-    /// <summary>A login is under way.</summary>
+    /// <summary>Whether a login request is running.</summary>
     public bool IsLoggingIn => mIsLoggingIn;
 
     [RegistersHandlers]
@@ -82,7 +82,7 @@ partial class WebCommonController
         this.SendEvent(new UserLoginSuccessEvent());
     }
 
-    /// <summary>A kind of game that is no longer offered is chosen no longer.</summary>
+    /// <summary>Stores the game types that the server offers, and changes the selected type if it is no longer among them.</summary>
     void Offer(SupportGame support)
     {
         var game = this.GetModel<GameModel>();
@@ -92,7 +92,7 @@ partial class WebCommonController
         game.SetGameSupportData(support);
     }
 
-    /// <summary>What came before the player was known.</summary>
+    /// <summary>Reports the push token and push message that arrived before the login.</summary>
     void SendWaitingMessages(UserModel user)
     {
         if (user.FirebaseMessiagingToken != "")

@@ -31,9 +31,9 @@ namespace Zanth.Common
 
 namespace Zanth.Game.Net
 {
-    /// <summary>Something has happened on the journey.</summary>
-    /// <param name="entrytime">When the player came to it, in seconds.</param>
-    /// <param name="step">Levels done.</param>
+    /// <summary>Reports a journey event to the server.</summary>
+    /// <param name="entrytime">The time at which the player entered the journey, in seconds.</param>
+    /// <param name="step">The number of completed levels.</param>
     public sealed record WebJourneyReportEvent(
         int entrytime,
         int step,
@@ -43,6 +43,6 @@ namespace Zanth.Game.Net
         int extra3 = 0
     );
 
-    /// <summary>Something has happened to the pictures that deals uncover.</summary>
+    /// <summary>Reports an event of the picture game, in which won deals uncover pictures.</summary>
     public sealed record WebStripReportEvent(int totallevel, ENUM_STRIP_EVENT_TYPE type, int extra1 = 0, int extra2 = 0, int extra3 = 0);
 }

@@ -2,9 +2,9 @@ using Zanth.Common;
 
 namespace Zanth.Game.Net;
 
-// Asked for by the game, sent without a wait, and nobody hears how it went.
+// These reports are fire-and-forget: they show no wait panel, and their responses are ignored.
 
-/// <summary>What has happened.</summary>
+/// <summary>Reports a general event to the server.</summary>
 public record WebPostReportEvent(
     string eventType,
     string key = "",
@@ -14,7 +14,7 @@ public record WebPostReportEvent(
     string extra3 = ""
 );
 
-/// <summary>What the player has opened, closed or pressed.</summary>
+/// <summary>Reports a UI operation: a panel that was opened or closed, or a button that was pressed.</summary>
 public sealed record WebPostReportOperationEvent(
     string eventType,
     string key = "",
@@ -38,8 +38,8 @@ public enum WebReportErrorType
 
 public sealed record WebReportErrorEvent(WebReportErrorType ErrorType, string ErrorInfo = "");
 
-/// <summary>The name under which messages reach this installation.</summary>
+/// <summary>Reports this installation's push notification token.</summary>
 public sealed record WebReportFireBaseTokenEvent(string token);
 
-/// <summary>A message has reached the player.</summary>
+/// <summary>Reports that a push notification has reached the player.</summary>
 public sealed record WebPostNotifyEvent(PushMessage Message);

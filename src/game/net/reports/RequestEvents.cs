@@ -1,17 +1,17 @@
 namespace Zanth.Game.Net;
 
-/// <summary>Asks for a number under which the server will keep the player's words.</summary>
+/// <summary>Requests the id under which the server will store the player's feedback.</summary>
 public sealed record WebGetFeedbackIdEvent;
 
-/// <param name="Success">The user model holds the number.</param>
+/// <param name="Success">Whether the id has arrived and is stored in the user model.</param>
 public sealed record GetFeedbackIdEndEvent(bool Success);
 
-/// <summary>Asks how often the flying bee may come.</summary>
-/// <param name="IsNewLevel">1 for a new deal, 0 for one that goes on.</param>
+/// <summary>Requests the flying bee's cooldown and daily limit.</summary>
+/// <param name="IsNewLevel">1 for a new deal, 0 for a resumed one.</param>
 public sealed record WebGetFlyBeeParamEvent(int IsNewLevel);
 
 /// <summary>The flying bee has begun to cross the table.</summary>
 public sealed record WebFlyBeeAddShowCountEvent;
 
-/// <summary>The game model holds what the server allows the bee.</summary>
+/// <summary>The flying bee's limits have arrived and are stored in the game model.</summary>
 public sealed record GetFlyBeeServerParamSuccessEvent;

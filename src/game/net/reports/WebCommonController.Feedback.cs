@@ -8,7 +8,7 @@ partial class WebCommonController
     [RegistersHandlers]
     void AnswerFeedback() => Handle<WebGetFeedbackIdEvent>(OnGetFeedbackId_Zanth);
 
-    /// <summary>The player goes on waiting after a success: the form sends its words next.</summary>
+    /// <summary>Requests a feedback id. After a success the wait panel stays open, because the form sends its text next.</summary>
     void OnGetFeedbackId_Zanth(WebGetFeedbackIdEvent e)
     {
         this.GetModel<UserModel>().FeedbackId = 0;

@@ -2,7 +2,7 @@ using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
 
-/// <summary>Tells the player what the server objects to, and offers the way out. One tip shows at a time, the others wait.</summary>
+/// <summary>Shows the server's error codes as tips, with the matching action. The tips are queued and shown one at a time.</summary>
 public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManager>, ICanGetModel, ICanSendEvent
 {
     readonly Queue<CommonQuestionTipPanelData> tips = [];
@@ -42,7 +42,7 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
         OpenLoginQuestionTipPanel(reason);
     }
 
-    /// <summary>The account is gone, and the game of this machine with it.</summary>
+    /// <summary>Tells the player that the account no longer exists. Confirming deletes the local save and quits.</summary>
     public void HandleAccountNotExist(string reason)
     {
         if (!Engine.Preferences.IsFrozen)
@@ -68,7 +68,7 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
     public void OpenUpdateQuestionTipPanel(string reason) =>
         Open(reason, "update_btn", static () => Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId), canClose: true);
 
-    /// <summary>Another login may have succeeded meanwhile.</summary>
+    /// <summary>Logs in again, unless another login has succeeded meanwhile.</summary>
     void LogInAgain()
     {
         var user = this.GetModel<UserModel>();
@@ -80,7 +80,7 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
             this.SendEvent(new WebQuickLoginEvent());
     }
 
-    /// <summary>Requests that fail together bring the same words: they are said once.</summary>
+    /// <summary>Queues a tip. Requests that fail together bring the same reason, so duplicates are dropped.</summary>
     void Open(string reason, string button, Action action, bool canClose)
     {
         if (tips.Any(known => !known.IsAnswered && known.des == reason && known.yesAction == action))
@@ -109,6 +109,6 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
         }
     }
 
-    /// <summary>Features ask questions in the same panel.</summary>
+    /// <summary>Whether the question panel is closed. Features use the same panel for their own questions.</summary>
     static bool IsFree() => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel);
 }

@@ -3,12 +3,12 @@ using Zanth.Common;
 
 namespace Zanth.Net;
 
-/// <summary>The panel that asks the player to wait. It stays until the last of those who need it is done.</summary>
+/// <summary>Opens and closes the network wait panel, which stays open while any request or feature needs it.</summary>
 sealed class NetWaiting
 {
     int requests;
 
-    /// <summary>A feature waits for more than one request.</summary>
+    /// <summary>Whether a feature keeps the panel open across several requests.</summary>
     bool isAsked;
     ENUM_LOADING_TYPE shown;
 

@@ -6,10 +6,10 @@ public enum WebRequestType
     Post,
 }
 
-/// <summary>One request to the game server. <see cref="WebManager"/> sends it.</summary>
-/// <param name="uri">Below the server's address: "/v2/servertime".</param>
-/// <param name="call">Gets the reply, or what stands for it when there was none. It is called exactly once.</param>
-/// <param name="errorCall">Hears of every attempt that failed.</param>
+/// <summary>One HTTP request to the game server, sent by <see cref="WebManager"/>.</summary>
+/// <param name="uri">The path on the server, such as "/v2/servertime".</param>
+/// <param name="call">Called exactly once, with the response body or with an error result in its place.</param>
+/// <param name="errorCall">Called for every failed attempt.</param>
 public sealed class WebCommand(string uri, Action<string>? call, Action<string>? errorCall = null)
 {
     int netTimeOut = 6;
@@ -18,15 +18,15 @@ public sealed class WebCommand(string uri, Action<string>? call, Action<string>?
     public WebVariables_Zanth VariablesZanth { get; } = new();
     internal WebRequestType ReqType { get; set; }
 
-    /// <summary>Further attempts after one that failed. Others may take them away while they wait.</summary>
+    /// <summary>The number of retries left. Set it to 0 to cancel the retries that have not been scheduled yet.</summary>
     public int ErrorRetryNum { get; private set; }
 
-    /// <summary>Seconds before each.</summary>
+    /// <summary>The delay before each retry, in seconds.</summary>
     internal float ErrorRetryDisTime { get; private set; } = 1;
 
     public int GetNetTimeOut() => netTimeOut;
 
-    /// <param name="timeOut">In seconds, for the whole exchange.</param>
+    /// <param name="timeOut">The timeout of the whole request, in seconds.</param>
     public void SetNetTimeOut(int timeOut)
     {
         if (timeOut > 0)
@@ -39,7 +39,7 @@ public sealed class WebCommand(string uri, Action<string>? call, Action<string>?
 
     public void SetErrorRetryDisTime(float time) => ErrorRetryDisTime = Math.Max(0, time);
 
-    // ---- to write a request in one go ----
+    // // ---- fluent parameters ----
 
     public WebCommand With(string name, string value)
     {
@@ -65,7 +65,7 @@ public sealed class WebCommand(string uri, Action<string>? call, Action<string>?
         return this;
     }
 
-    // ---- on its way ----
+    // // ---- called by the proxy ----
 
     internal bool TakeRetry() => ErrorRetryNum > 0 && ErrorRetryNum-- > 0;
 

@@ -5,10 +5,10 @@ using Zanth.Localization;
 
 namespace Zanth.Net;
 
-/// <summary>Where features send their requests to the game server.</summary>
+/// <summary>The entry point through which features send HTTP requests to the game server.</summary>
 public sealed class WebManager : SINGLETON_ZANTH<WebManager>
 {
-    /// <summary>Seconds without a byte after which a file is given up.</summary>
+    /// <summary>The seconds without any data after which a download is aborted.</summary>
     const float Patience = 15;
 
     WebManager() => WebProxy.InstanceZanth.rootUrl = ServerDef_Zanth.GetServerHost();
@@ -23,14 +23,14 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
         WebProxy.InstanceZanth.Queue(command, type);
     }
 
-    /// <summary>For a feature that lets the player wait for several steps.</summary>
+    /// <summary>Keeps the wait panel open across several requests, until <see cref="RemoveNetLoading"/>.</summary>
     public void ShowNetLoading(ENUM_LOADING_TYPE loadingType) => WebProxy.InstanceZanth.Waiting.Ask(loadingType);
 
     public void RemoveNetLoading() => WebProxy.InstanceZanth.Waiting.Dismiss();
 
     public bool IsNetworkReachability() => Platform.Instance.GetNetState() > 0;
 
-    /// <summary>Fetches a text from anywhere in the web; the player is not named there.</summary>
+    /// <summary>Downloads a text from any URL, without the headers that identify the player.</summary>
     public void GetText(string url, Action<bool, string?> callBack)
     {
         if (!Transfer.IsWeb(url))
@@ -44,7 +44,7 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
         transfer.Send();
     }
 
-    /// <summary>Says who asks. Made anew for each request, since a login changes it.</summary>
+    /// <summary>Returns the headers that identify the player. They are built for each request, since a login changes them.</summary>
     public static Dictionary<string, string> GetCookies()
     {
         var user = GameArchitecture.Interface.GetModel<UserModel>();

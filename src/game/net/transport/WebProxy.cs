@@ -5,8 +5,8 @@ using Zanth.Utils;
 namespace Zanth.Net;
 
 /// <summary>
-/// Carries requests to the game server and their replies back. Whatever happens on the way, each ends with one call of its callback:
-/// with the server's reply, or with one of code <see cref="WebResultCode.NetError"/> when no attempt brought any.
+/// Sends requests to the game server and retries failed ones. Each request ends with exactly one call of its callback: with the server's
+/// response, or with the code <see cref="WebResultCode.NetError"/> when all attempts failed.
 /// </summary>
 public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
 {
@@ -20,7 +20,7 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
 
     public void SetUrlResult(string url, bool success) => mUrlToResultMap[url] = success;
 
-    /// <summary>One request begins in a frame.</summary>
+    /// <summary>Queues a request. The work queue starts one task per frame.</summary>
     internal void Queue(WebCommand command, ENUM_LOADING_TYPE loadType) =>
         WorkQueue_Zanth.InstanceZanth.AddTask_Zanth(new Task_Zanth(() => StartRoutine(Exchange(command, loadType)), command.ActionURI));
 
@@ -60,7 +60,7 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
         }
     }
 
-    /// <summary>Also when something came that cannot be read.</summary>
+    /// <summary>Retries or ends a request that got no response or an unreadable one.</summary>
     void Fail(WebCommand command, string reason)
     {
         Log.Info($"[Web] {command.ActionURI}: {reason}");

@@ -4,20 +4,23 @@ using Zanth.Utils;
 
 namespace Zanth.Net;
 
-/// <summary>What every reply of the server begins with.</summary>
+/// <summary>The envelope fields that every server response has.</summary>
 public class WebResult
 {
     public int code = -1;
     public string? reason;
 
-    /// <summary>Unix seconds.</summary>
+    /// <summary>The server's Unix time in seconds.</summary>
     public long servertime;
 
-    /// <summary>The server has answered, but not what was expected.</summary>
+    /// <summary>Whether a response arrived but could not be parsed.</summary>
     [JsonIgnore]
     public bool IsUnreadable { get; private init; }
 
-    /// <summary>Always a result: one with <see cref="WebResultCode.NetError"/> stands for a text that is none. The text never shows in the log, it may hold a session.</summary>
+    /// <summary>
+    /// Parses a response. An unreadable body yields a result with <see cref="WebResultCode.NetError"/>, never null. The body is not logged,
+    /// since it may contain the session id.
+    /// </summary>
     public static T Read<T>(string body)
         where T : WebResult, new()
     {
@@ -45,15 +48,15 @@ public class WebResult
 
 public class WebResult<T> : WebResult
 {
-    /// <summary>2: the server's copy of the game is the newer one.</summary>
+    /// <summary>2 when the cloud save is newer than the local one.</summary>
     public int cover;
     public T? data;
 
-    /// <summary>The version of the game with which the account began.</summary>
+    /// <summary>The game version in which the account was created.</summary>
     public string? createversion;
 
     public static WebResult<T> Read(string body) => Read<WebResult<T>>(body);
 }
 
-/// <summary>Stands for the reply when there was none.</summary>
+/// <summary>The error body that a callback gets in place of a missing response.</summary>
 public sealed record WebErrorResult(int code, string reason);

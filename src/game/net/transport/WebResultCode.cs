@@ -1,10 +1,10 @@
 namespace Zanth.Common;
 
-/// <summary>How the server says that a request went.</summary>
+/// <summary>The result codes in the server's responses.</summary>
 public static class WebResultCode
 {
     public const int Success = 0,
-        // There was no usable reply. The game says so itself.
+        // The client sets this code itself when there was no usable response.
         NetError = -10001,
         ServerLoginExpired = 100,
         ServerErrorInternal = 101,

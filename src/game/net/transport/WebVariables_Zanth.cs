@@ -3,10 +3,10 @@ using System.Net;
 
 namespace Zanth.Net;
 
-/// <summary>A file that goes with a request.</summary>
+/// <summary>A file that is uploaded with a request.</summary>
 public sealed record BinaryData(string FieldName, byte[] Contents, string FileName, string MimeType);
 
-/// <summary>What a request tells the server, in the order in which it was added. Each name comes once and has a value.</summary>
+/// <summary>The parameters of a request, in the order in which they were added. Names are unique and values are never null.</summary>
 public sealed class WebVariables_Zanth
 {
     readonly OrderedDictionary<string, string> mInputs_ZanthZanth = [];
@@ -39,7 +39,7 @@ public sealed class WebVariables_Zanth
             mFileInputs_ZanthZanth.Add(data);
     }
 
-    /// <summary>"?drawcount=1&amp;levelid=12"; empty without variables.</summary>
+    /// <summary>Returns the query string, such as "?drawcount=1&amp;levelid=12"; empty without parameters.</summary>
     public string ToURLEncodeString_Zanth() =>
         mInputs_ZanthZanth.Count == 0
             ? ""

@@ -2,20 +2,20 @@ using Newtonsoft.Json;
 
 namespace Zanth.Common;
 
-/// <summary>An account elsewhere that signs the player in.</summary>
+/// <summary>A third-party account that is bound to the player.</summary>
 public sealed class BindInfo
 {
-    /// <summary>1 when it does.</summary>
+    /// <summary>1 when the account is bound.</summary>
     public int bindstate;
 
-    /// <summary>An <see cref="AccountType"/>.</summary>
+    /// <summary>The account's type, as the number of an <see cref="AccountType"/>.</summary>
     public int bindtype;
     public string unionid = "";
     public string avatarurl = "";
     public int logined;
 }
 
-/// <summary>The player as the account elsewhere describes them.</summary>
+/// <summary>The player's profile in a third-party account.</summary>
 public sealed class UserInfo
 {
     public int AvatarId;
@@ -23,7 +23,7 @@ public sealed class UserInfo
         Nick = "",
         UserId = "";
 
-    /// <summary>Signs the player in, so that it is stored encrypted.</summary>
+    /// <summary>The sign-in token. It is a secret, so it is stored encrypted.</summary>
     [JsonConverter(typeof(SecretConverter))]
     public string Receipt = "";
 }

@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Two steps of the start.</summary>
+/// <summary>Two startup steps: recording the privacy consent and loading the config index.</summary>
 public sealed class CommonDataController : ICanGetModel
 {
     static readonly PerRun<CommonDataController> made = new(static () => new());
@@ -10,7 +10,7 @@ public sealed class CommonDataController : ICanGetModel
 
     CommonDataController() { }
 
-    /// <summary>The player agrees to what is kept of them.</summary>
+    /// <summary>Records that the player has accepted the privacy terms.</summary>
     public void AgreePrivacyCommandZanthZanth() => this.GetModel<HallStorageModel>().SavePrivacyCheck_Zanth(true);
 
     public void LoadVersionConfigCommand_Zanth() => this.GetModel<ConfigModel>().Version = ConfigFunc.instance.LoadVersionConfig();

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Questions that touch several subjects.</summary>
+/// <summary>Queries that combine the data of several features.</summary>
 public sealed class CommonQuery : ICanGetModel
 {
     const int Rich = 1000;
@@ -10,15 +10,17 @@ public sealed class CommonQuery : ICanGetModel
 
     CommonQuery() { }
 
-    /// <summary>The player has chosen no background, so that the server's holds.</summary>
+    /// <summary>Whether the server's background applies, because the player has not chosen one.</summary>
     public bool CheckNeedObeySeverBgQuery_Zanth() => !this.GetModel<ThemeModel>().HavePlayerSelfSetBg.Value;
 
-    /// <summary>The player has so many wrenches that they may stand in for a magic wand.</summary>
+    /// <summary>Whether the player has enough wrenches to be offered a magic wand for wrenches in place of an advert.</summary>
     public bool IsUnLockConsumeWrenchUseMagicWand() => GamePropQuery.instance.Wrenches > Rich;
 
     public bool CheckPlayBannerAds_Zanth() => GameAdController.Instance?.CanShowBanner() == true;
 
-    /// <summary>Photos come with the first finished vehicle; the earliest players keep theirs.</summary>
+    /// <summary>
+    /// Whether the photo camera is available. It unlocks with the first finished vehicle; players from before 1.6.1 always have it.
+    /// </summary>
     public bool CanShowCamera() =>
         !IsRegisVersionAboveOrEqualTheVersionQuery("1.6.1") || TruckDataQuery.InstanceZanth.GetCompleteTruckCount() > 0;
 

@@ -3,7 +3,7 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-/// <summary>The player's name and face, as others are to see them.</summary>
+/// <summary>Provides the player's nickname and avatar for display.</summary>
 public static class ProfileFunc
 {
     static UserModel User => GameArchitecture.Interface.GetModel<UserModel>();
@@ -13,7 +13,7 @@ public static class ProfileFunc
 
     public static int GetCurUserGameAvatarId() => User.UserAvatarid.Value;
 
-    /// <summary>A plain head for a picture that did not come with the game.</summary>
+    /// <summary>Returns an avatar's sprite, or a placeholder for an id that the game does not ship.</summary>
     public static Sprite GetProfileImage(int imgId)
     {
         string path = PathOf($"{imgId}");

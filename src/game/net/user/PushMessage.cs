@@ -1,11 +1,11 @@
 namespace Zanth.Common;
 
-/// <summary>A message that reached the player outside the game.</summary>
+/// <summary>A push notification that the player has received.</summary>
 public sealed class PushMessage
 {
     public string action = "";
 
-    /// <summary>A <see cref="PushNotifyData"/> as JSON.</summary>
+    /// <summary>The notification's payload, a <see cref="PushNotifyData"/> as JSON.</summary>
     public string notifydata = "";
     public string notifytemplate = "",
         notifytitle = "",
@@ -21,7 +21,7 @@ public sealed class PushNotifyData
     public InnerLink? innerlink;
 }
 
-/// <summary>Names a place in the game.</summary>
+/// <summary>A deep link to a place in the game.</summary>
 public sealed class InnerLink
 {
     public int innertype,

@@ -26,7 +26,7 @@ public enum SetType
     AntiAliasing,
 }
 
-/// <summary>Which settings are on.</summary>
+/// <summary>The saved on/off state of each setting.</summary>
 public sealed class UserData
 {
     public Dictionary<SetType, bool> userSetData = [];

@@ -6,7 +6,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>Changes the player's settings, at once and for good, and what others see of them.</summary>
+/// <summary>Changes, saves and applies the player's settings and profile.</summary>
 public sealed class UserDataController : ICanGetModel, ICanSendEvent
 {
     static readonly PerRun<UserDataController> made = new(static () => new());
@@ -16,7 +16,7 @@ public sealed class UserDataController : ICanGetModel, ICanSendEvent
 
     UserModel User => this.GetModel<UserModel>();
 
-    /// <summary>Turns a switch. That for adverts belongs to those who have bought it.</summary>
+    /// <summary>Toggles a setting. The advert setting works only for players who have bought the removal of adverts.</summary>
     public void ChangeSetState(SetType setType)
     {
         if (setType == SetType.Ad && !User.haveBuyNoAd.Value)

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Questions about the player.</summary>
+/// <summary>Read-only queries about the player.</summary>
 public sealed class UserDataQueryController : ICanGetModel
 {
     const int Day = 86400;
@@ -20,7 +20,7 @@ public sealed class UserDataQueryController : ICanGetModel
 
     public IReadOnlyList<int> GetUnlockProfileImgIds() => User.UnlockProfileImgIds;
 
-    /// <param name="serverGroupIndex">0 asks for the player's own group.</param>
+    /// <param name="serverGroupIndex">The group that the server has assigned; 0 uses the player's local group.</param>
     public bool IsUserGroupMatchTargetGroup(uint serverGroupIndex, int[] groupIds) =>
         groupIds.Contains(serverGroupIndex == 0 ? User.playerGroup.Value : (int)serverGroupIndex);
 

@@ -2,9 +2,9 @@ using Zanth;
 
 namespace HostGameFramework.Runtime
 {
-    /// <summary>The player has turned a setting.</summary>
+    /// <summary>The player has toggled a setting.</summary>
     public sealed record UserSettingChangeEvent(SetType changeType, bool changeValue);
 }
 
-/// <summary>The player has another name or picture.</summary>
+/// <summary>The player's nickname or avatar has changed.</summary>
 public sealed record ChangeUserProfileEvent(string Nickname, int AvatarId);

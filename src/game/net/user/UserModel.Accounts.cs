@@ -4,21 +4,21 @@ namespace Zanth;
 
 partial class UserModel
 {
-    /// <summary>An <see cref="AccountType"/>: how the player last signed in.</summary>
+    /// <summary>The <see cref="AccountType"/> with which the player last signed in.</summary>
     public PlayerPrefsIntProperty UserType { get; } = new(DataKeyConst.USER_TYPE, (int)AccountType.Guest);
     public PlayerPrefsSecretProperty AppleLoginToken { get; } = new(DataKeyConst.AppleLoginToken);
     public UserInfo FacebookMyInfo = new();
 
-    /// <summary>Accounts elsewhere that sign the player in.</summary>
+    /// <summary>The third-party accounts that are bound to the player.</summary>
     public List<BindInfo> AccountBindInfo = [];
 
-    /// <summary>What the last attempt to bind one ended with; -1 before the first.</summary>
+    /// <summary>The result code of the last attempt to bind an account; -1 before the first.</summary>
     public int AccountBindResultCode = -1;
 
-    /// <summary>The server no longer knows the session.</summary>
+    /// <summary>Whether the server has rejected the session as expired.</summary>
     public bool isLoginExpired;
 
-    /// <summary>What a friend's invitation has brought along.</summary>
+    /// <summary>The data that came with a friend's invitation.</summary>
     public PlayerPrefsStringProperty ShareData { get; } = new("_UserModel_ShareData", "");
     public PlayerPrefsBooleanProperty NeedReportShareReachLevel { get; } = new("_UserModel_NeedReportShareReachLevel", true);
     public PlayerPrefsBooleanProperty BindSuccess { get; } = new("_UserModel_BindSuccess", false);
@@ -35,14 +35,14 @@ partial class UserModel
 
     public bool IsLastLoginWithSdk() => (AccountType)UserType.Value is not (AccountType.UnKnow or AccountType.Guest);
 
-    /// <summary>Every player is bound as a guest.</summary>
+    /// <summary>Whether an account of this type is bound. The guest type always counts as bound.</summary>
     public bool IsAccountBind(int bindType) =>
         bindType < (int)AccountType.Facebook || AccountBindInfo.Exists(info => info.bindstate == 1 && info.bindtype == bindType);
 
     public string GetAccountAvatarUrl(int accountType) =>
         accountType < (int)AccountType.Facebook ? "" : AccountBindInfo.Find(info => info.bindtype == accountType)?.avatarurl ?? "";
 
-    /// <summary>There is one of each type at most.</summary>
+    /// <summary>Adds a bound account, and replaces an existing one of the same type.</summary>
     public void AddBindInfo(BindInfo info)
     {
         int known = AccountBindInfo.FindIndex(old => old.bindtype == info.bindtype);
@@ -53,7 +53,9 @@ partial class UserModel
         SaveAccountBindInfo();
     }
 
-    /// <summary>With a session that has expired go the accounts that were bound by it; the next login brings them back.</summary>
+    /// <summary>
+    /// Marks the session as expired or valid. Expiry clears the bound third-party accounts; the next login restores them.
+    /// </summary>
     public void SetLoginExpired(bool expired)
     {
         isLoginExpired = expired;

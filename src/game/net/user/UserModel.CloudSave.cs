@@ -1,29 +1,29 @@
 namespace Zanth;
 
-/// <summary>What is known of copies of the game that the server keeps.</summary>
+/// <summary>This part holds the state of the cloud save.</summary>
 partial class UserModel
 {
     const int LongestQuestion = 1800,
         LongestAnswer = 600;
 
-    /// <summary>What the last login has brought; null when that was nothing, or when it was used.</summary>
+    /// <summary>The cloud save from the last login; null when there was none or it has been applied.</summary>
     public Dictionary<string, object>? AccountCloudData;
 
-    /// <summary>Exchanges in this run.</summary>
+    /// <summary>The number of cloud syncs in this run.</summary>
     public int SynchroniesTimes;
     public bool IsFirsLogin;
 
-    /// <summary>An exchange has ended, well or not.</summary>
+    /// <summary>Whether a cloud sync has ended, successfully or not.</summary>
     public PlayerPrefsBooleanProperty IsPlayerEnterGame { get; } = new("IsPlayerEnterGame", false);
 
-    /// <summary>When this machine last took over the server's copy.</summary>
+    /// <summary>The time at which this machine last applied the cloud save.</summary>
     public PlayerPrefsLongProperty PlayerLastSynTime { get; } = new("PlayerLastSynTime", 0);
 
-    /// <summary>The server knew the player from an earlier installation, which was last heard of then.</summary>
+    /// <summary>Whether the server knew the player from an earlier installation, last seen at <see cref="LastUninstallTime"/>.</summary>
     public PlayerPrefsBooleanProperty IsReInstallUser { get; } = new("IsReInstallUser", false);
     public PlayerPrefsLongProperty LastUninstallTime { get; } = new("LastUninstallTime", 0);
 
-    // ---- the question in the hall, whether anything is missing ----
+    // // ---- the hall's tip that asks whether progress is missing ----
 
     public PlayerPrefsBooleanProperty IsShowQuestionTip { get; } = new("IsShowQuestionTip", true);
     public PlayerPrefsBooleanProperty IsPlayedQuestionTipAni { get; } = new("IsPlayedQuestionTipAni", false);

@@ -4,14 +4,14 @@ partial class UserModel
 {
     // ---- adverts ----
 
-    /// <summary>The product without an end.</summary>
+    /// <summary>Whether the player has bought the permanent removal of adverts.</summary>
     public PlayerPrefsBooleanProperty haveBuyNoAd { get; } = new(Common.StorageKeys_Zanth.IsBuyAds_Zanth, false);
     public PlayerPrefsBooleanProperty ShowAdTipPanelWithNoAd { get; } = new(DataKeyConst.ShowAdTipPanelWithNoAd, true);
 
-    /// <summary>Names the player to whoever sells adverts; empty until that is known.</summary>
+    /// <summary>The device's advertising id; empty until it is known.</summary>
     public string AdID = "";
 
-    /// <summary>Rewarded adverts of today: all, and those that filled up missing wrenches.</summary>
+    /// <summary>The rewarded adverts watched today. <see cref="TodayLevelRvTimes"/> counts those that paid wrenches.</summary>
     public PlayerPrefsIntProperty TodayRvTimes { get; } = new(DataKeyConst.TODAY_PLAYER_RV_DAILYTIMES, 0);
     public PlayerPrefsIntProperty TodayLevelRvTimes { get; } = new(DataKeyConst.TODAY_LEVEL_RV_TIMES, 0);
 
@@ -19,15 +19,15 @@ partial class UserModel
 
     public void AddTodayRvTimesInWinPanel() => TodayLevelRvTimes.Value++;
 
-    /// <summary>Adverts that were due while there was no network.</summary>
+    /// <summary>The number of adverts that were due while the game was offline.</summary>
     public PlayerPrefsIntProperty UserCanShowAdButNoNetCount { get; } = new(Common.StorageKeys_Zanth.UserCanShowAdButNoNetCount, 0);
 
     // ---- the store ----
 
-    /// <summary>Transactions whose goods the player has.</summary>
+    /// <summary>The ids of the store transactions whose goods have been delivered.</summary>
     public List<string> deliverOrderList = [];
 
-    /// <summary>The server's order for each transaction of the store.</summary>
+    /// <summary>The server's order id for each store transaction id.</summary>
     public Dictionary<string, string> payServerOrderIdBindDic = [];
 
     void LoadPurchases()

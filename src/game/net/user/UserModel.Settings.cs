@@ -4,10 +4,10 @@ namespace Zanth;
 
 partial class UserModel
 {
-    /// <summary>Holds every switch there is.</summary>
+    /// <summary>The player's settings. After loading, it has an entry for every switch.</summary>
     public UserData userData = new();
 
-    /// <summary>Upkeep of settings that older versions have stored was done.</summary>
+    /// <summary>These flags record that the one-time migrations of older versions' settings have run.</summary>
     readonly PlayerPrefsBooleanProperty mIsInitializeLargeNum = new(DataKeyConst.INITIALIZE_LARGE_NUM, false);
     readonly PlayerPrefsBooleanProperty IsSetToggleToolbarCompatibilitide = new("_IsSetToggleToolbarCompatibilitide", false);
 
@@ -32,7 +32,7 @@ partial class UserModel
             [SetType.RenderQuality] = IsStrongDevice(UserGroupConst.middleUserHighRenderQuality),
         };
 
-    /// <summary>Groups of players try the better picture on weaker machines.</summary>
+    /// <summary>Whether high graphics settings are the default. Players in the test group get them on mid-range devices too.</summary>
     bool IsStrongDevice(string group) =>
         GameQuality.InstanceZanth.GetDevicePerformanceLevel()
         >= (

@@ -2,7 +2,7 @@ using Zanth;
 
 namespace Tovak.Common;
 
-/// <summary>Who has not chosen a kind of game gets the first that is offered.</summary>
+/// <summary>Selects the first offered game type if the player has not chosen one.</summary>
 public sealed class SetGameTypeCommand : AbstractCommand
 {
     protected override void OnExecute()

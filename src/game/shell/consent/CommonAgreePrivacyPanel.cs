@@ -10,7 +10,7 @@ public sealed class CommonAgreePrivacyPanelData : UIPanelData
     public Action? acceptCallback;
 }
 
-/// <summary>Asks a new player to accept the privacy terms. There is no other way on.</summary>
+/// <summary>Asks a new player to accept the privacy terms. Accepting is the only way to close it.</summary>
 public sealed class CommonAgreePrivacyPanel : UIPanel, ICanSendCommand
 {
     public Text text_explain = null!;

@@ -1,6 +1,6 @@
 namespace Zanth.Game.UI;
 
-/// <summary>Moves what hangs from the top below the part of the screen that a phone's shape takes.</summary>
+/// <summary>Moves a top-anchored element below the safe-area inset at the top of the screen.</summary>
 public sealed class MenuSafeArea : Component
 {
     protected override void OnCreate()
@@ -24,7 +24,10 @@ public sealed class MenuSafeArea : Component
 
     static bool IsApprox(float a, float b) => MathF.Abs(a - b) < .001f;
 
-    /// <summary>0 to 8: one point, row by row from the upper left; 9 to 11: a row from edge to edge; 12, 13: a side; 14: everything; 15: the upper half; 16: any other.</summary>
+    /// <summary>
+    /// Classifies the anchors. 0 to 8: a point, row by row from the upper left; 9 to 11: a full-width row; 12 and 13: the left and right
+    /// side; 14: full stretch; 15: the upper half; 16: any other.
+    /// </summary>
     public static int GetAnchorType(RectTransform? rect)
     {
         if (rect == null)
@@ -52,7 +55,7 @@ public sealed class MenuSafeArea : Component
     }
 }
 
-/// <summary>Grows by the part of the screen that a phone's shape takes at the top.</summary>
+/// <summary>Makes an element taller by the safe-area inset at the top of the screen.</summary>
 public sealed class TopSafeExpandArea : Component
 {
     protected override void OnStart()

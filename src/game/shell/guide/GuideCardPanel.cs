@@ -4,7 +4,7 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-/// <summary>What the guide of the first deal says, letter by letter.</summary>
+/// <summary>Types out the text of the first deal's tutorial, letter by letter.</summary>
 public sealed class GuideCardPanel : UIPanel
 {
     const float Fade = .2f,

@@ -4,7 +4,7 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>
-/// One step of a tutorial: the screen is dark but for what the player shall touch. It runs on real time, since a race stands still
+/// Shows one tutorial step: it dims the screen except for the elements to touch. It runs on unscaled time, since a race is paused
 /// meanwhile.
 /// </summary>
 public sealed class GuidePanel : UIPanel, ICanSendEvent
@@ -20,15 +20,15 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
     public Text text_guideDes = null!,
         text_bubbleGuideDes = null!;
 
-    /// <summary>Hands, each with its own way to point.</summary>
+    /// <summary>The two pointing hands, each with its own animation.</summary>
     public RectTransform ctn_hand = null!,
         ctn_hand_2 = null!;
     public SceneObject img_hand = null!;
 
-    /// <summary>What is lifted hangs here; all places are seen from it.</summary>
+    /// <summary>The parent of the highlighted elements. All positions are local to it.</summary>
     public RectTransform ctn_allArrow = null!;
 
-    /// <summary>Copied for each of several targets.</summary>
+    /// <summary>The template of the arrows that point at several targets.</summary>
     public RectTransform arrow = null!;
     public SceneObject ctn_clickAnywhere = null!;
 
@@ -138,13 +138,13 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
 
     Vector2 PlaceOf(Component target) => GetOtherUIInGuidePanelLocalPos(target.Object);
 
-    /// <summary>Where something on the screen is, seen from the guide.</summary>
+    /// <summary>Returns another UI element's position in the guide's local coordinates.</summary>
     public Vector2 GetOtherUIInGuidePanelLocalPos(SceneObject other) =>
         ctn_allArrow.ToLocal2D(new(other.Transform.Position.X, other.Transform.Position.Y));
 
     protected override void OnUpdate()
     {
-        // The panel below may have closed: nobody could end the step any more.
+        // If the target's panel has closed, the player could never finish the step, so it ends here.
         if (mGuidePanelData is { IsValid: false })
             OnEndGuide(endAll: true);
     }
@@ -159,7 +159,7 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
             this.SendEvent(new GuideEndEvent(step.guideId, endAll));
     }
 
-    /// <summary>Everything goes back where it came from, however the panel closes.</summary>
+    /// <summary>Returns the highlighted elements to their panels and removes the click listeners, however this panel closes.</summary>
     void Release()
     {
         foreach (var button in mGuidePanelData?.allBtn ?? [])

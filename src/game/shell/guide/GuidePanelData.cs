@@ -3,37 +3,37 @@ using Zanth.Game.UI;
 
 namespace Zanth;
 
-/// <summary>One step of a tutorial: what the player shall touch, and what is said about it.</summary>
+/// <summary>One tutorial step: the elements that the player is to touch, and the explaining text.</summary>
 public sealed class GuidePanelData : UIPanelData
 {
     public string? guideId,
         desKey;
 
-    /// <summary>What shows above the dark.</summary>
+    /// <summary>The elements that are shown above the dimming mask.</summary>
     public List<RectTransform> allRect = [];
 
-    /// <summary>A tap on any of them ends the step.</summary>
+    /// <summary>The target buttons. A tap on any of them ends the step.</summary>
     public List<ScaleAniBtn_Zanth_Zanth> allBtn = [];
     public bool needDelay;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>The delay before the step is shown, in milliseconds.</summary>
     public int delay = 500;
     public bool hideHand;
 
-    /// <summary>The words stand below the first button, and not above it.</summary>
+    /// <summary>Whether the text is placed below the first button instead of above it.</summary>
     public bool down;
 
-    /// <summary>From the button to the words.</summary>
+    /// <summary>The distance from the button to the text.</summary>
     public float offset = 250;
     public bool clickAnywhere;
 
-    /// <summary>The words stand beside the button.</summary>
+    /// <summary>Whether the text is shown in a speech bubble beside the button.</summary>
     public bool bubble;
 
-    /// <summary>0 and 1 choose a hand, 2 none.</summary>
+    /// <summary>The pointing hand: 0 and 1 choose one, 2 shows none.</summary>
     public int handType;
 
-    /// <summary>All that the step is about is still there.</summary>
+    /// <summary>Whether all of the step's elements and buttons still exist.</summary>
     internal bool IsValid
     {
         get
@@ -49,5 +49,5 @@ public sealed class GuidePanelData : UIPanelData
     }
 }
 
-/// <param name="endAll">Something that the step needs is gone: it was given up.</param>
+/// <param name="endAll">Whether the step was aborted because one of its elements was destroyed.</param>
 public sealed record GuideEndEvent(string? guideId, bool endAll);

@@ -1,6 +1,9 @@
 namespace Zanth;
 
-/// <summary>An element of another panel that shows above everything for a while. A gap keeps its place, so that its neighbours stay where they are.</summary>
+/// <summary>
+/// Temporarily moves an element of another panel above the tutorial's mask. A placeholder keeps its slot, so that the layout does not
+/// shift.
+/// </summary>
 sealed class LiftedElement
 {
     readonly RectTransform element;

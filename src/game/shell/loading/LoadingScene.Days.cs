@@ -2,7 +2,7 @@ using Garage;
 
 namespace Zanth.Common;
 
-/// <summary>Counts the days on which somebody plays, by the calendar on the wall.</summary>
+/// <summary>This part counts the player's login days by the local calendar.</summary>
 partial class LoadingScene
 {
     const int Day = 86400;
@@ -12,7 +12,7 @@ partial class LoadingScene
         var statistics = this.GetModel<StatisticModel>();
         long now = TimeUtils_Zanth.GetCurTimeNum(),
             last = statistics.everyDayFirstLoginTime.Value;
-        // A clock set back counts nothing until it has caught up.
+        // If the clock was set back, no day counts until it has caught up.
         if (last != 0 && (now <= last || TimeUtils_Zanth.IsSameDay_Zanth(last, now)))
             return;
         statistics.everyDayFirstLoginTime.Value = now;
@@ -22,7 +22,7 @@ partial class LoadingScene
             this.GetModel<UserModel>().IsFirsLogin = true;
     }
 
-    /// <summary>The time of the day's first login. The day itself has been counted by then.</summary>
+    /// <summary>Records the time of the day's first login. <see cref="EnterAppFrontOrLogin"/> has already counted the day.</summary>
     internal void TryRecordUserLogin_Zanth()
     {
         var stamp = this.GetModel<UserModel>().EveryDayFirstLoginTime_Zanth;
@@ -48,7 +48,7 @@ partial class LoadingScene
         days.Value = isAdjacent ? days.Value + 1 : 0;
     }
 
-    /// <summary>Whether new players come back on their second and third day.</summary>
+    /// <summary>Reports retention: whether a new player returns on the second and third day.</summary>
     void OnReportNewUserLogInToAf_Zanth()
     {
         var user = this.GetModel<UserModel>();

@@ -4,7 +4,7 @@ using Sdk.ThinkingAnalytics;
 
 namespace Zanth.Common;
 
-/// <summary>Minimised and brought back.</summary>
+/// <summary>This part handles the window being minimised and restored.</summary>
 partial class LoadingScene
 {
     DateTime? LevelTime_Zanth;

@@ -9,8 +9,8 @@ using Zanth.Scene;
 namespace Zanth.Common;
 
 /// <summary>
-/// Brings the game up, one step a frame, and again when another player takes over. It outlives the first scene, and hears when the
-/// player leaves the window and comes back.
+/// Runs the startup sequence, one step per frame, and reruns it when the account changes. It survives scene changes and also handles pause
+/// and resume.
 /// </summary>
 public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEvent, ICanSendQuery, ICanRegisterEvent
 {
@@ -105,7 +105,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         Platform.Instance.CheckPrivacy(isNeedPopPanel: true);
     }
 
-    /// <summary>Reads the hall ahead, unless a game waits on the table.</summary>
+    /// <summary>Preloads the hall's scene, unless a saved game will be resumed at the table.</summary>
     IEnumerator LoadTruckScene()
     {
         if (!this.GetModel<GameModel>().CheckCanRecoverGame() && SceneComponent.Instance.PreloadTruckScene() is { } load)

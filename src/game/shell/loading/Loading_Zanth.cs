@@ -17,11 +17,11 @@ public sealed class Loading_Zanth : Component
     public Transform wheel = null!;
     public Text text = null!;
 
-    /// <summary>The loading routine has done its work.</summary>
+    /// <summary>Whether the loading coroutine has finished.</summary>
     [Runtime]
     public bool ResLoadFinished { get; set; }
 
-    /// <summary>The bar has reached its end.</summary>
+    /// <summary>Whether the progress bar has reached its end.</summary>
     [Runtime]
     public bool LoadOver { get; set; }
 

@@ -11,15 +11,15 @@ public enum LevelAppType
     Share,
 }
 
-/// <summary>Something outside takes the screen for a while.</summary>
+/// <summary>An advert, a payment or another external screen is about to cover the game.</summary>
 public sealed record LeaveAppEvent(LevelAppType levelAppType);
 
-/// <param name="time">Seconds away.</param>
+/// <param name="time">The seconds that the game spent in the background.</param>
 public sealed record EnterGameFromBackgroundEvent(double time);
 
 public sealed record EnterAppFrontOrLoginEvent_Zanth;
 
 public sealed record TryReportNewUserLogInToAfEvent_Zanth;
 
-/// <summary>Everything has to be read again.</summary>
+/// <summary>Requests that the loading sequence runs again, with all configs reloaded.</summary>
 public sealed record RestartLoadEvent;

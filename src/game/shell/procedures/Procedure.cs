@@ -1,6 +1,8 @@
 namespace Zanth;
 
-/// <summary>One place of the game. It is made once and entered many times.</summary>
+/// <summary>
+/// One state of the game's top-level state machine, such as the hall or the table. It is created once and entered many times.
+/// </summary>
 public abstract class Procedure(FSM<ProcedureState> fsm, ProcedureManager target)
     : AbstractState<ProcedureState, ProcedureManager>(fsm, target),
         ICanGetModel,
@@ -12,7 +14,9 @@ public abstract class Procedure(FSM<ProcedureState> fsm, ProcedureManager target
 
     protected override void OnExit() => visit++;
 
-    /// <summary>Late news of an earlier visit would disturb the next place: it is dropped.</summary>
+    /// <summary>
+    /// Wraps a callback so that it is dropped once this state has been left, since a late call would disturb the next state.
+    /// </summary>
     protected Action InThisVisit(Action act)
     {
         int now = visit;
@@ -29,7 +33,7 @@ public abstract class Procedure(FSM<ProcedureState> fsm, ProcedureManager target
         TimerManager.InstanceZanth.SetTimeout(_ => now(), this, (int)MathF.Round(seconds * 1000));
     }
 
-    /// <summary>A raised flag counts once.</summary>
+    /// <summary>Returns the flag's value and clears it, so that a request is handled once.</summary>
     protected static bool ConsumeFlag(ref bool flag)
     {
         bool raised = flag;

@@ -4,7 +4,7 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-/// <summary>Sets up what everything else stands on, before the first frame.</summary>
+/// <summary>Initialises graphics quality, the platform layer and asset loading before the first frame.</summary>
 public sealed class ProcedureAppEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
     protected override void OnEnter()

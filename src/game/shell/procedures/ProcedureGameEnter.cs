@@ -6,7 +6,7 @@ using Zanth.Scene;
 
 namespace Zanth;
 
-/// <summary>The player is at the card table.</summary>
+/// <summary>The state in which the player is at the card table.</summary>
 public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
     const float CurtainRestSeconds = .4f;
@@ -23,14 +23,14 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
     public bool ToTruck,
         ToRestartLoad;
 
-    /// <summary>What the player pressed to get here.</summary>
+    /// <summary>The button with which the player entered the game.</summary>
     public DealEntrance DealEntrance = DealEntrance.HallPlay_NewDeal;
 
-    /// <summary>The table: made at the first visit and kept.</summary>
+    /// <summary>The table's controller, which is created at the first visit and then reused.</summary>
     public KlondikeLogicalController? klondikeLogicalController;
     public PropFly? PropFly;
 
-    /// <summary>A table was set up at least once.</summary>
+    /// <summary>Whether the table has been set up at least once.</summary>
     public bool isGamePreDealComplete;
 
     GameModel Game => this.GetModel<GameModel>();
@@ -60,7 +60,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         TruckRenderTexCaptureManager.InstanceZanth.ClearTexture();
         InitKlondikeGame();
         After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());
-        // A game that the program was closed in goes on, of whatever kind it is.
+        // A game that was running when the program closed is resumed in its own mode.
         var mode = Game.CheckCanRecoverGame() ? Game.gameMode : GameMode.PushMap;
         After(CurtainRestSeconds, () => GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, mode, DealEntrance));
         this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Game));

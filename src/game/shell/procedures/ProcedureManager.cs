@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Where the player is.</summary>
+/// <summary>The states of the game's top-level state machine.</summary>
 public enum ProcedureState
 {
     AppEnter,
@@ -12,7 +12,7 @@ public enum ProcedureState
     RestartLoad,
 }
 
-/// <summary>Leads through the places of the game, one at a time. Others ask by raising a flag on the current place.</summary>
+/// <summary>Runs the game's top-level state machine. Features request a transition by setting a flag on the current state.</summary>
 public sealed class ProcedureManager : MonoSingleton<ProcedureManager>
 {
     readonly FSM<ProcedureState> FSM = new();

@@ -2,10 +2,10 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>The loading screen of the start. It leads to the table when a game lies there, otherwise to the truck.</summary>
+/// <summary>The state of the startup loading screen. It leads to the table when a game can be resumed, otherwise to the hall.</summary>
 public sealed class ProcedurePreload(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
-    /// <summary>Everything is loaded.</summary>
+    /// <summary>Set when loading has finished, to leave this state.</summary>
     public bool IsDo;
 
     protected override void OnEnter()

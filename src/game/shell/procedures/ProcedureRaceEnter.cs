@@ -2,7 +2,7 @@ using Zanth.Scene;
 
 namespace Zanth;
 
-/// <summary>The player races.</summary>
+/// <summary>The state in which the player is in a race.</summary>
 public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
     public bool ToTruck,

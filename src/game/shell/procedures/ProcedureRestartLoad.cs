@@ -2,10 +2,10 @@ using Sdk.Ad;
 
 namespace Zanth;
 
-/// <summary>Everything is read again, for another player or after newer content has come.</summary>
+/// <summary>The state in which everything is reloaded, after a change of account or a content update.</summary>
 public sealed class ProcedureRestartLoad(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
-    /// <summary>Everything is loaded.</summary>
+    /// <summary>Set when loading has finished, to leave this state.</summary>
     public bool IsDo;
 
     protected override void OnEnter()

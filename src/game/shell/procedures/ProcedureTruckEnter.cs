@@ -5,7 +5,7 @@ using Zanth.Scene;
 
 namespace Zanth;
 
-/// <summary>The player is in the truck hall, from which every way leads.</summary>
+/// <summary>The state in which the player is in the truck hall, the game's hub.</summary>
 public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
     public bool ToGame,
@@ -13,11 +13,11 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
         ToRestartLoad,
         ToRace;
 
-    /// <summary>This visit begins at the end of a race.</summary>
+    /// <summary>Whether the player has just returned from a race.</summary>
     public bool FromRace;
     public DealEntrance ToDealEntrance = DealEntrance.HallPlay_NewDeal;
 
-    /// <summary>The only way into the game.</summary>
+    /// <summary>Requests the transition from the hall to the game.</summary>
     public void RequestEnterGame(DealEntrance dealEntrance) => (ToDealEntrance, ToGame) = (dealEntrance, true);
 
     protected override void OnEnter()
@@ -46,7 +46,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
         Engine.Input.ManyFingers = true;
         GameQuality.InstanceZanth.Set3DRender();
         UIRoot.Instance.AnimationOn.Object.Get<PropFly>()?.Init();
-        // Who goes to the hall has left the game: the next start begins here.
+        // Entering the hall leaves the game, so the next start of the program opens the hall.
         var game = this.GetModel<GameModel>();
         game.isCanRecoverGame = false;
         game.SaveIsCanRecoverGame();
@@ -100,7 +100,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     {
         base.OnExit();
         TruckManager.InstanceZanth.EndVisit();
-        // Counted while the hall is there, and not until the next game.
+        // The banner is blocked only while the hall is shown, not until the next game.
         AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, false);
         UIRoot.Instance.AnimationOn.Object.Get<PropFly>()?.UnSubScribeEvent();
     }

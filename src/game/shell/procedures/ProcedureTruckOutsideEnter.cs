@@ -4,7 +4,7 @@ using Zanth.Scene;
 
 namespace Zanth;
 
-/// <summary>The finished truck drives out.</summary>
+/// <summary>The state in which the finished truck drives out.</summary>
 public sealed class ProcedureTruckOutsideEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
     const float CurtainRestSeconds = .4f;

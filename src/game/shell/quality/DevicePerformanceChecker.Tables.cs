@@ -4,7 +4,7 @@ partial class DevicePerformanceChecker
 {
     const decimal UnknownGPUScore = 2.25m;
 
-    /// <summary>Graphics processors by a part of their names.</summary>
+    /// <summary>The scores of GPUs, matched by a substring of their names.</summary>
     static readonly (string Name, decimal Score)[] mGPUScores =
     [
         ("IMMORTALIS-G715", 4.5m),
@@ -64,7 +64,7 @@ partial class DevicePerformanceChecker
         ("APPLE GPU", 2.5m),
     ];
 
-    /// <summary>Models that are weaker than their figures.</summary>
+    /// <summary>Fixed levels for device models that are slower than their specifications suggest.</summary>
     static readonly Dictionary<string, DevicePerformanceLevel> mDeviceWhitelist = new(StringComparer.OrdinalIgnoreCase)
     {
         ["Yale-L61A"] = DevicePerformanceLevel.Low,

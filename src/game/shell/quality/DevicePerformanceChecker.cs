@@ -1,12 +1,12 @@
 namespace Zanth.Common;
 
-/// <summary>How strong a phone is. It gets up to ten points, for its memory, its graphics processor and its processor.</summary>
+/// <summary>Rates a phone's performance with up to ten points for its memory, GPU and CPU.</summary>
 public sealed partial class DevicePerformanceChecker
 {
     const int CPU_FREQ_HIGH = 2500,
         CPU_FREQ_MEDIUM = 1800; // MHz
 
-    // Null: the phone does not say.
+    // These values are null when the device does not report them.
     readonly int? memory = Ask<int?>(static phone => phone.MemoryMegabytes, null, "DevicePerformanceChecker >>> 获取内存错误  message=");
     readonly int? frequency = Ask<int?>(
         static phone => phone.ProcessorMegahertz,
@@ -48,7 +48,7 @@ public sealed partial class DevicePerformanceChecker
         };
         Log.Info($"DevicePerformanceChecker deviceModel {model} score {score} devicePerformanceLevel {level}");
 
-        // Points elsewhere do not make up for these.
+        // Too little memory or too weak a CPU caps the level, whatever the score.
         return memory < 2000 ? Cap("sysMemory < 2000 Lowest", DevicePerformanceLevel.Lowest)
             : memory < 3000 ? Cap("sysMemory < 3000 Low")
             : frequency < CPU_FREQ_MEDIUM ? Cap("cpuFreq < CPU_FREQ_MEDIUM Low")
@@ -88,7 +88,7 @@ public sealed partial class DevicePerformanceChecker
             "DevicePerformanceChecker >>> 获取图形API加成错误  message="
         );
 
-        // A longer name is a closer one.
+        // The longest matching name is the most specific one.
         decimal score =
             mGPUScores
                 .Where(row => name.Contains(row.Name))

@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>How strong a machine is.</summary>
+/// <summary>The performance class of a device.</summary>
 public enum DevicePerformanceLevel
 {
     Lowest,

@@ -1,11 +1,11 @@
 namespace Zanth.Common;
 
-/// <summary>Shows how many frames a second there are.</summary>
+/// <summary>Shows the frame rate in frames per second.</summary>
 public sealed class FPSView : Component
 {
     public Text textFPS = null!;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The seconds between two updates of the display.</summary>
     public float updateInterval = .5f;
 
     int mFrames;

@@ -12,7 +12,7 @@ public enum TargetFrameRateLevel
     SuperHigh,
 }
 
-/// <summary>Chooses what the picture may cost, from the machine and the player's settings.</summary>
+/// <summary>Sets frame rate, render scale and MSAA from the device's performance and the player's settings.</summary>
 public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
 {
     /// <summary>The pixels of the window that the game starts with: without a GPU, each further one slows the 3D picture down.</summary>
@@ -24,7 +24,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
     bool mInit;
     DevicePerformanceLevel? mDevicePerformanceLevel;
 
-    /// <summary>The player's choice of smooth edges has been tried on this machine.</summary>
+    /// <summary>Whether MSAA has been tested on this GPU since the player last changed the setting.</summary>
     readonly PlayerPrefsBooleanProperty mCheckedMSAA = new("CheckedMSAA", false);
     MSAABlacklist? mMSAABlacklist;
 
@@ -32,7 +32,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
 
     bool IsOn(SetType setting) => Settings.GetValueOrDefault(setting, true);
 
-    /// <summary>In megabytes.</summary>
+    /// <summary>The system memory in megabytes.</summary>
     public int SystemMemorySize => Engine.Device.MemoryMegabytes;
 
     public void Init()
@@ -45,15 +45,15 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
         InitTargetFrameRate();
     }
 
-    /// <summary>Decided once a run. Whatever stands on a desk counts as the strongest.</summary>
+    /// <summary>Returns the device's performance level, which is cached for the run. Desktops always get the highest.</summary>
     public DevicePerformanceLevel GetDevicePerformanceLevel() =>
         mDevicePerformanceLevel ??= Engine.Device.IsPhone
             ? new DevicePerformanceChecker().CheckDeviceLevel()
             : DevicePerformanceLevel.Ultra;
 
-    // ---- frames a second ----
+    // // ---- frame rate ----
 
-    /// <summary>What the display shows, within reason.</summary>
+    /// <summary>Sets the default frame rate to the display's refresh rate, clamped to between 30 and 60.</summary>
     public void InitTargetFrameRate()
     {
         defaultTargetFrameRate = Math.Clamp(Engine.Device.RefreshRate, 30, 60);
@@ -76,7 +76,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
         };
     }
 
-    // ---- pixels ----
+    // // ---- render scale ----
 
     public void SetRenderPipelineRenderScale(float scale) => Engine.Quality.RenderScale = scale;
 
@@ -86,7 +86,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
     public static float GetRenderScale(DevicePerformanceLevel level) =>
         scales.ElementAtOrDefault((int)level) is > 0 and var scale ? scale : 1;
 
-    // ---- smooth edges ----
+    // // ---- anti-aliasing (MSAA) ----
 
     public bool IsSupportMSAA()
     {
@@ -98,7 +98,9 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
 
     public static int GetTargetMSAASampleCount(DevicePerformanceLevel level) => level < DevicePerformanceLevel.High ? 2 : 4;
 
-    /// <summary>As many of the wanted samples as the graphics card can draw. Without a card the wish stands: nobody sees the difference.</summary>
+    /// <summary>
+    /// Halves the wanted MSAA sample count until the GPU supports it. Without a renderer the count is returned unchanged.
+    /// </summary>
     public int GetSupportedMSAASampleCount(int wanted)
     {
         int most = Engine.Renderer?.MostSamples ?? wanted;
@@ -116,7 +118,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
             antiAliasing && IsSupportMSAA() ? GetSupportedMSAASampleCount(GetTargetMSAASampleCount(GetDevicePerformanceLevel())) : 1
         );
 
-    /// <summary>Some graphics cards show nothing when edges are smoothed. The first hall with smooth edges finds out, once for each time that the player asks for them.</summary>
+    /// <summary>Tests whether MSAA renders black, as it does on some GPUs. The test runs once each time the player turns MSAA on.</summary>
     public void CheckRenderTextureIsAllBlack()
     {
         if (mCheckedMSAA.Value || GetCurrentMSAASampleCount() == 1)
@@ -129,9 +131,9 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
 
     public void SetMSAANeedCheck() => mCheckedMSAA.Value = false;
 
-    // ---- kinds of scenes ----
+    // // ---- presets for 2D and 3D scenes ----
 
-    /// <summary>For screens without depth: sprites bring their own smooth edges.</summary>
+    /// <summary>Applies the 2D preset: full resolution and no MSAA, since sprites have anti-aliased edges of their own.</summary>
     public void Set2DRender()
     {
         SetRenderPipelineRenderScale(1);
@@ -139,7 +141,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
         SetMSAASampleCount(1);
     }
 
-    /// <summary>For scenes with depth, as the player wants them.</summary>
+    /// <summary>Applies the player's quality settings for 3D scenes.</summary>
     public void Set3DRender()
     {
         SetTargetFrameRate(IsOn(SetType.FrameRate) ? TargetFrameRateLevel.High : TargetFrameRateLevel.Low);
@@ -150,7 +152,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
         Engine.Quality.PixelBudget = isSoftware ? SoftwarePixelBudget : int.MaxValue;
     }
 
-    /// <summary>A list that cannot be read changes nothing.</summary>
+    /// <summary>Replaces the MSAA blacklist. Invalid JSON leaves it unchanged.</summary>
     public void UpdateMSAABlacklist(string json)
     {
         if (GameFramework.Runtime.Kits.FileKit.JsonUtils.FormJson<MSAABlacklist>(json, out var list) && list != null)

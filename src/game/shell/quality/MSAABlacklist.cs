@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>A machine that shows nothing when edges are smoothed: a model, a system, or one model under one system.</summary>
+/// <summary>One entry of the MSAA blacklist: a device model, an operating system, or a combination of both.</summary>
 public sealed class MSAABlacklistParam
 {
     public int id;

@@ -5,7 +5,9 @@ using Zanth.Common;
 
 namespace Render;
 
-/// <summary>Takes one picture with smooth edges of the bright thing before its camera. If it comes out black, this machine cannot have them.</summary>
+/// <summary>
+/// Tests MSAA by rendering a bright object into a multisampled render texture. If the result is black, it turns MSAA off.
+/// </summary>
 public sealed class MSAAChecker : Component, ICanGetModel
 {
     const int Side = 128,

@@ -1,4 +1,4 @@
 namespace Zanth.Scene;
 
-/// <summary>The scene is there and set up.</summary>
+/// <summary>The scene has been loaded and set up.</summary>
 public sealed record SceneChangeCompleteEvent(string sceneName);

@@ -3,7 +3,7 @@ using Zanth.Common;
 
 namespace Zanth.Scene;
 
-/// <summary>Changes scenes, one after the other. Every request ends with its callback, also when the scene is there already.</summary>
+/// <summary>Queues scene changes and runs them in order. Every request gets its callback, even when the scene is already active.</summary>
 public sealed class SceneComponent : MonoSingleton<SceneComponent>
 {
     readonly Queue<(string Scene, Action? Done)> waiting = new();
@@ -17,7 +17,7 @@ public sealed class SceneComponent : MonoSingleton<SceneComponent>
             StartRoutine(SwitchAll());
     }
 
-    /// <summary>Reads the truck hall ahead, and enters it only when it is asked for.</summary>
+    /// <summary>Preloads the hall's scene without activating it.</summary>
     public SceneLoad? PreloadTruckScene()
     {
         if (Engine.Scenes.Active.Name == SceneRes.Truck || mTruckScene != null)
@@ -45,7 +45,7 @@ public sealed class SceneComponent : MonoSingleton<SceneComponent>
         switches = false;
     }
 
-    /// <summary>Closes what belongs to the scene. Developers' panels stay.</summary>
+    /// <summary>Closes the panels of all UI levels for a scene change, except the debug level.</summary>
     public void RemoveCurSceneUIForms()
     {
         foreach (var level in Enum.GetValues<UILevel>())

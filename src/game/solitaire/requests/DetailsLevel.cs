@@ -1,14 +1,14 @@
 namespace Zanth.Common;
 
-/// <summary>What the server hears of the last ended deal before it chooses the next.</summary>
+/// <summary>The summary of the last finished deal, which is sent with the request for the next one.</summary>
 public sealed class DetailsLevel
 {
     public string? levelid;
 
-    /// <summary>The packed operations.</summary>
+    /// <summary>The player's operations, each packed into one integer.</summary>
     public int[] operation = [];
 
-    /// <summary>1 or -1.</summary>
+    /// <summary>1 for a win, otherwise -1.</summary>
     public int iswin;
     public int isdayfirst;
     public int level,
@@ -17,7 +17,7 @@ public sealed class DetailsLevel
         undotimes,
         prompttimes;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The game's duration in seconds.</summary>
     public int playtime;
     public int effsteps;
     public int totalmagictimes,

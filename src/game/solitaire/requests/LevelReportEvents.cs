@@ -20,10 +20,10 @@ namespace Zanth.Common
 
 namespace Zanth.Game.Net
 {
-    /// <summary>A deal has begun.</summary>
+    /// <summary>Reports the start of a deal to the server.</summary>
     public sealed class WebLevelEnterReportEvent
     {
-        /// <summary>The number of the deal in the player's life.</summary>
+        /// <summary>The player's lifetime deal count, including this deal.</summary>
         public int level;
 
         /// <summary>The deal string.</summary>
@@ -31,7 +31,7 @@ namespace Zanth.Game.Net
         public DealEntrance mode;
         public LEVEL_TYPE leveltype;
 
-        /// <summary>1 or 3.</summary>
+        /// <summary>The number of cards per draw: 1 or 3.</summary>
         public int draw3;
         public bool quickplay;
         public int backgroundId,
@@ -39,20 +39,22 @@ namespace Zanth.Game.Net
             cardfaceId;
     }
 
-    /// <summary>A deal has ended or was given up. It is sent while the game's statistics still are those of this deal.</summary>
+    /// <summary>
+    /// Reports a won or abandoned deal. It must be sent before the deal's statistics are reset, since the listener reads them.
+    /// </summary>
     public sealed class WebLevelEndReportEvent
     {
         public string levelid = "";
         public int level;
 
-        /// <summary>Where the deal was asked for, and the one after it when this one was given up.</summary>
+        /// <summary>Where this deal was requested, and where the next one was requested if this one was abandoned.</summary>
         public DealEntrance mode,
             failmode;
         public ENUM_EXIT_GAME_LEVEL_TYPE result;
         public LEVEL_TYPE leveltype;
         public int score;
 
-        /// <summary>All moves, and those that the player made.</summary>
+        /// <summary>The number of all moves, and of those that the player made.</summary>
         public int moves,
             validmove;
         public int backgroundId,
@@ -63,12 +65,12 @@ namespace Zanth.Game.Net
             magicwand,
             deadend;
 
-        /// <summary>In seconds.</summary>
+        /// <summary>The start time, end time and duration, in seconds.</summary>
         public long startat,
             endat,
             duration;
 
-        /// <summary>1 or 3.</summary>
+        /// <summary>The number of cards per draw: 1 or 3.</summary>
         public int draw3;
         public bool quickplay;
         public int[] overtimepoint = [];
@@ -81,7 +83,7 @@ namespace Zanth.Game.Net
             quickplaycount,
             foundationtotablecount;
 
-        /// <summary>The packed operations.</summary>
+        /// <summary>The player's operations, each packed into one integer.</summary>
         public int[] klondikeOperationRecord = [];
 
         /// <summary>1 for a win, -1 for a game without one, 0 for a deal without a move.</summary>

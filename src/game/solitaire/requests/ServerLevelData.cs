@@ -11,6 +11,6 @@ public sealed class ServerLevelData
     public string? levelid;
     public int isfixlevel;
 
-    /// <summary>0 for an ordinary deal, 1 for a very hard one; any other stands out in another way.</summary>
+    /// <summary>0 for an ordinary deal, 1 for a very hard one; any other value marks another special deal.</summary>
     public int updown;
 }

@@ -25,7 +25,7 @@ partial class WebCommonController
         Handle<WebLevelEndReportEvent>(OnLevelEndReportEvent_Zanth);
     }
 
-    /// <summary>The server knows some numbers that this game has no use for.</summary>
+    /// <summary>Sends the level-end report. Fields that the server expects but this game does not use get constant values.</summary>
     void OnLevelEndReportEvent_Zanth(WebLevelEndReportEvent e)
     {
         var game = this.GetModel<GameModel>();

@@ -3,7 +3,7 @@ using Zanth.Common;
 using Zanth.Net;
 using Zanth.Utils;
 
-/// <summary>Lets the server choose the next deal. The player waits for the answer, so that it gets a second.</summary>
+/// <summary>Requests the next deal from the server. The player may be waiting, so the request times out after a second.</summary>
 public sealed class WebLevelController : ServerController
 {
     bool mIsAskingServerLevel;

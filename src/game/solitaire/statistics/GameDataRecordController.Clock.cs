@@ -65,7 +65,7 @@ partial class GameDataRecordController
             StartCountingGameDuration();
     }
 
-    /// <summary>Also after a win, until somebody stops it.</summary>
+    /// <summary>Whether the clock is running. It stays true after a win until <see cref="StopCountingGameDuration"/> is called.</summary>
     public bool IsCountingGameDuration() => mCountingDurationTimerId != null;
 
     public IEnumerator CountGameDuration()

@@ -4,7 +4,7 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-/// <summary>Says what a hint means when no card can show it: the stock glows, and a line of text asks to draw.</summary>
+/// <summary>Shows the hint to draw: the stock glows, and a line of text asks for a draw.</summary>
 public sealed class GameHintPanel : UIPanel
 {
     public Image text_blk_bg = null!;

@@ -10,7 +10,7 @@ public sealed class GameSolutionData_Zanth : UIPanelData
         TotalMoves_Zanth;
 }
 
-/// <summary>Below a solution that plays: how far it is, and how fast it goes.</summary>
+/// <summary>The controls of the solution playback: progress, pause and speed.</summary>
 public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     /// <summary>The speed steps: the button's label, which names the next speed, and the current time scale.</summary>

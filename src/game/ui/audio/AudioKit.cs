@@ -2,7 +2,7 @@ using GameFramework.Runtime.Kits.AudioKit;
 
 namespace Tovak.Framework.Audio;
 
-/// <summary>Plays every sound of the game: one piece of music, one spoken line, and as many effects at once as there are.</summary>
+/// <summary>Plays all of the game's audio: one music track, one voice line, and any number of sound effects.</summary>
 public static class AudioKit
 {
     static readonly PerRun<AudioKitSettings> settings = new(static () => new());
@@ -16,11 +16,13 @@ public static class AudioKit
 
     public static AudioPlayer MusicPlayer => Manager.MusicPlayer;
 
-    /// <summary>The track that plays already goes on. Otherwise it starts, or waits for the player to switch music on.</summary>
-    /// <param name="abName">Null: the bundle that the path names; "": the built-in resources.</param>
+    /// <summary>
+    /// Starts a music track, unless it is already playing. While music is switched off, the track starts when it is switched on.
+    /// </summary>
+    /// <param name="abName">The asset bundle; null for the one that the path names, "" for the built-in resources.</param>
     /// <param name="onEndCallback">Called once, after the first pass of a loop.</param>
-    /// <param name="allowMusicOff">False plays even while music is switched off.</param>
-    /// <param name="volume">Below 0: the player's.</param>
+    /// <param name="allowMusicOff">False plays the track even while music is switched off.</param>
+    /// <param name="volume">The volume; a negative value uses the player's setting.</param>
     public static void PlayMusic(
         string musicName,
         string? abName = null,
@@ -131,7 +133,10 @@ public static class AudioKit
 
     // ---- effects ----
 
-    /// <summary>Null while sounds are switched off, and for a missing sound. Whoever keeps the player lets go of it at its end: it plays something else then.</summary>
+    /// <summary>
+    /// Plays a sound effect. Returns null while sounds are off or when the clip is missing. The returned player is pooled, so do not keep
+    /// it after the sound has ended.
+    /// </summary>
     /// <param name="callBack">Called at every end of the sound.</param>
     public static AudioPlayer? PlaySound(
         string soundName,
@@ -161,13 +166,13 @@ public static class AudioKit
         return player;
     }
 
-    /// <summary>Every effect that was started under this name.</summary>
+    /// <summary>Stops every playing sound effect of this name.</summary>
     public static void StopSound(string name) => Manager.StopSound(name);
 
     public static void StopAllSound() => Manager.ClearAllPlayingSound();
 }
 
-/// <summary>What a program may replace.</summary>
+/// <summary>The replaceable parts of <see cref="AudioKit"/>.</summary>
 public sealed class AudioKitConfig
 {
     public IAudioLoaderPool AudioLoaderPool { get; set; } = new DefaultAudioLoaderPool();

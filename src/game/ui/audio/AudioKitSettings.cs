@@ -2,7 +2,7 @@ using Zanth;
 
 namespace GameFramework.Runtime.Kits.AudioKit;
 
-/// <summary>The player's switches and volumes, as they are stored.</summary>
+/// <summary>The player's stored audio switches and volumes.</summary>
 public sealed class AudioKitSettings
 {
     public const string KEY_AUDIO_MANAGER_SOUND_ON = nameof(KEY_AUDIO_MANAGER_SOUND_ON);
@@ -16,7 +16,7 @@ public sealed class AudioKitSettings
     public PlayerPrefsBooleanProperty IsMusicOn { get; } = new(KEY_AUDIO_MANAGER_MUSIC_ON, true);
     public PlayerPrefsBooleanProperty IsVoiceOn { get; } = new(KEY_AUDIO_MANAGER_VOICE_ON, true);
 
-    /// <summary>All three at once.</summary>
+    /// <summary>Switches sound, music and voice together. It reads true only when all three are on.</summary>
     public CustomProperty<bool> IsOn { get; }
 
     public PlayerPrefsFloatProperty SoundVolume { get; } = new(KEY_AUDIO_MANAGER_SOUND_VOLUME, 1);
@@ -30,7 +30,7 @@ public sealed class AudioKitSettings
         );
 }
 
-/// <summary>A value that lives elsewhere. An assignment counts as a change against the value last read or assigned here.</summary>
+/// <summary>A property backed by a getter and a setter. An assignment is compared with the value last read or assigned here.</summary>
 public sealed class CustomProperty<T>(Func<T> valueGetter, Action<T> valueSetter) : Property<T>
 {
     protected override T GetValue() => mValue = valueGetter();

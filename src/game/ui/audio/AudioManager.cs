@@ -3,7 +3,7 @@ using Zanth;
 
 namespace Tovak.Framework.Audio;
 
-/// <summary>Owns the players of music and voice, knows every effect that plays, and follows the player's settings.</summary>
+/// <summary>Owns the music and voice players, tracks the playing sound effects, and applies the audio settings.</summary>
 public sealed class AudioManager : Component, ISingleton
 {
     readonly Dictionary<string, List<AudioPlayer>> mSoundPlayerInPlaying = new(30);
@@ -15,7 +15,7 @@ public sealed class AudioManager : Component, ISingleton
     public AudioPlayer MusicPlayer { get; private set; } = null!;
     public AudioPlayer VoicePlayer { get; private set; } = null!;
 
-    /// <summary>What was asked for last, also when it was not played: it starts when music is switched on.</summary>
+    /// <summary>The track requested last, even if it was not played. It starts when music is switched on.</summary>
     public string CurrentMusicName { get; internal set; } = "";
     public string? CurrentMusicAbName { get; internal set; }
     public string CurrentVoiceName { get; internal set; } = "";
@@ -64,9 +64,9 @@ public sealed class AudioManager : Component, ISingleton
             binding.Dispose();
     }
 
-    // ---- the listener ----
+    // // ---- the audio listener ----
 
-    /// <summary>Ours hears only as long as the scenes bring none of their own.</summary>
+    /// <summary>Makes sure that there is an audio listener, and disables this manager's while the scene has another.</summary>
     public void CheckAudioListener()
     {
         var all = Engine.Sound.Listeners;
@@ -83,7 +83,7 @@ public sealed class AudioManager : Component, ISingleton
             mAudioListener.Enabled = on;
     }
 
-    // ---- effects that play ----
+    // // ---- playing sound effects ----
 
     public void AddSoundPlayer2Pool(AudioPlayer player)
     {
@@ -114,7 +114,7 @@ public sealed class AudioManager : Component, ISingleton
         mSoundPlayerInPlaying.Clear();
     }
 
-    /// <summary>A spoken line beside the one that may be playing.</summary>
+    /// <summary>Plays a voice line on a pooled player, without interrupting the current one.</summary>
     public void PlayVoiceOnce(string voiceName, string? abNam = "common.ab") =>
         AudioPlayer.Allocate().SetAudio(Object, voiceName, abNam, false);
 }

@@ -2,7 +2,7 @@ using GameFramework.Runtime.Kits.PoolKit.Pool;
 
 namespace Tovak.Framework.Audio;
 
-/// <summary>Plays one sound at a time. Its end is a timer on the game's time: it stands still while the game does.</summary>
+/// <summary>Plays one sound at a time. A timer on scaled time detects the sound's end, so the end waits while the game is paused.</summary>
 public sealed class AudioPlayer : IPoolable, IPoolType
 {
     IAudioLoader? mLoader;
@@ -17,27 +17,27 @@ public sealed class AudioPlayer : IPoolable, IPoolType
 
     public static AudioPlayer Allocate() => SafeObjectPool<AudioPlayer>.Instance.Allocate();
 
-    /// <summary>The path of what plays; empty when nothing does.</summary>
+    /// <summary>The path of the playing sound; empty when nothing plays.</summary>
     public string Name { get; private set; } = "";
     public SoundSource? AudioSource { get; private set; }
 
     /// <summary>How often the sound has come to its end.</summary>
     public int playCount { get; private set; }
 
-    /// <summary>It goes back to the pool when it stops.</summary>
+    /// <summary>Whether this player returns to the pool when it stops.</summary>
     public bool usedCache { get; set; } = true;
 
     public bool IsRecycled { get; set; }
 
     void IPoolable.OnRecycled() { }
 
-    /// <summary>Called once, just before a sound starts.</summary>
+    /// <summary>Sets a callback that runs once, just before the next sound starts.</summary>
     public void SetOnStartListener(Action<AudioPlayer>? listener) => mOnStartListener = listener;
 
-    /// <summary>Called at each end of the sound that plays now.</summary>
+    /// <summary>Sets a callback that runs each time the current sound reaches its end.</summary>
     public void SetOnFinishListener(Action<AudioPlayer>? listener) => mOnFinishListener = listener;
 
-    /// <summary>Does nothing while the same sound plays or is paused.</summary>
+    /// <summary>Loads and plays a sound. It does nothing while the same sound is playing or paused.</summary>
     public void SetAudio(SceneObject root, string name, string? abName, bool loop)
     {
         if (name == "" || name == Name)
@@ -142,8 +142,8 @@ public sealed class AudioPlayer : IPoolable, IPoolType
             AudioSource.Volume = volume;
     }
 
-    /// <summary>Grows silent on the game's time, then stops.</summary>
-    /// <param name="onComplete">Called in any case, also when the sound ended before.</param>
+    /// <summary>Fades the volume out on scaled time, then stops.</summary>
+    /// <param name="onComplete">Always called, even when the sound ends before the fade.</param>
     public void FadeOut(float duration, Action? onComplete = null, float delay = 0)
     {
         if (AudioSource.IsAlive() && AudioSource.Clip != null && duration > 0)
@@ -172,7 +172,7 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         onComplete?.Invoke();
     }
 
-    /// <summary>Silence, and back to the pool.</summary>
+    /// <summary>Stops the sound. A pooled player then returns to its pool.</summary>
     public void Stop()
     {
         if (IsRecycled)

@@ -10,7 +10,7 @@ public sealed class RollerDoorComponent : Component
 
     public bool IsDown => mRollerDoor.IsAlive() && mRollerDoor.IsDown;
 
-    /// <summary>Without a door the way is free at once.</summary>
+    /// <summary>Lowers the door and then calls back. If the door's template is missing, it calls back at once.</summary>
     public void Close(Action? onComplete = null)
     {
         if (LoadRollerDoor() is { } door)

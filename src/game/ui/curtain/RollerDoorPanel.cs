@@ -3,7 +3,9 @@ using Zanth.Common;
 
 namespace Zanth.Game.UI;
 
-/// <summary>The door: slats of a quarter of the screen, seen sharp or blurred by speed.</summary>
+/// <summary>
+/// The roller door that covers scene changes. Its slats are a quarter of the screen high, in a sharp and a motion-blurred version.
+/// </summary>
 public sealed class RollerDoorPanel : Component
 {
     const float CloseDuration = .35f,
@@ -36,7 +38,7 @@ public sealed class RollerDoorPanel : Component
         }
     }
 
-    /// <summary>A door that is down already stays there: only its callback comes.</summary>
+    /// <summary>Lowers the door and then calls back. A door that is already down only calls back.</summary>
     public void Close(Action? onComplete)
     {
         float wait = CloseDuration + CloseRest;

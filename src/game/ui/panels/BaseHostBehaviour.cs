@@ -25,6 +25,6 @@ public abstract class BaseHostBehaviour : Component
             OnBeforeDestroy();
     }
 
-    /// <summary>Not called when the whole game ends.</summary>
+    /// <summary>Called when the component is destroyed, except while the game is quitting.</summary>
     protected virtual void OnBeforeDestroy() { }
 }

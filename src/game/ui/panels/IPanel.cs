@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>What a panel is told when it opens.</summary>
+/// <summary>The data that is passed to a panel when it opens.</summary>
 public interface IUIData;
 
 public enum PanelState
@@ -11,10 +11,10 @@ public enum PanelState
     Closed,
 }
 
-/// <summary>What the manager needs of a panel.</summary>
+/// <summary>The interface through which <see cref="UIManager"/> controls a panel.</summary>
 public interface IPanel
 {
-    /// <summary>Its object's name is the panel's name.</summary>
+    /// <summary>The panel's root transform. Its object's name identifies the panel.</summary>
     Transform Transform { get; }
     IPanelLoader? Loader { get; set; }
     PanelInfo? Info { get; set; }

@@ -1,6 +1,6 @@
 namespace Zanth.Game.UI;
 
-/// <summary>On a panel's root: says whether the panel goes when its whole level is closed for a change of scenes.</summary>
+/// <summary>Marks on a panel's root whether the panel closes with its UI level at a scene change.</summary>
 public sealed class UIFormAttribute : Component
 {
     public bool isAutoDestroyInChangeScene;

@@ -17,8 +17,8 @@ public static class UIKit
     public static UIPanelTable Table => parts.Value.Table;
     public static UIRoot Root => Config.Root;
 
-    /// <summary>A panel that is open already opens again with the new data, where it is.</summary>
-    /// <param name="assetBundleName">Null: the one that the path names.</param>
+    /// <summary>Opens a panel. One that is already open is reopened with the new data and keeps its UI level.</summary>
+    /// <param name="assetBundleName">The asset bundle; null for the one that the path names.</param>
     public static UIPanel OpenPanel(
         string panelName,
         UILevel level = UILevel.Default,
@@ -30,7 +30,7 @@ public static class UIKit
         return (UIPanel)UIManager.Instance.OpenUI(keys);
     }
 
-    /// <summary>The same for a routine: it ends when the panel is open.</summary>
+    /// <summary>Opens a panel from a coroutine, which ends when the panel is open.</summary>
     public static IEnumerator OpenPanelAsync(
         string panelName,
         UILevel level = UILevel.Default,
@@ -46,7 +46,7 @@ public static class UIKit
         keys.Recycle2Cache(); // no "using": a routine that ends early leaves them to the load
     }
 
-    /// <summary>Null when it is not open. The first opened one of several.</summary>
+    /// <summary>Returns the open panel of this name, the oldest if there are several; null when none is open.</summary>
     public static UIPanel? GetPanel(string panelName)
     {
         using var keys = PanelSearchKeys.Of(panelName);
@@ -55,8 +55,8 @@ public static class UIKit
 
     public static bool IsOpen(string panelName) => GetPanel(panelName) != null;
 
-    /// <param name="pushStack">It comes back with <see cref="Back(string)"/>; it then goes without animation.</param>
-    /// <param name="closeAction">With its animation.</param>
+    /// <param name="pushStack">Whether to remember the panel for <see cref="Back(string)"/>. It then closes without animation.</param>
+    /// <param name="closeAction">Whether to play the closing animation.</param>
     public static void ClosePanel(string panelName, bool pushStack = false, bool closeAction = true)
     {
         using var keys = PanelSearchKeys.Of(panelName);
@@ -100,12 +100,12 @@ public static class UIKit
 
     public static void CloseAllPanel() => UIManager.Instance.CloseAllUI();
 
-    /// <summary>All but those of this name.</summary>
+    /// <summary>Closes all panels except those of this name.</summary>
     public static void CloseAllPanel(string saveUIName) => UIManager.Instance.CloseAllUI(saveUIName);
 
     public static void HideAllPanel() => UIManager.Instance.HideAllUI();
 
-    /// <summary>Closes this panel at once and opens the one that was closed to come back.</summary>
+    /// <summary>Closes this panel without animation and reopens the panel on top of the back stack.</summary>
     public static void Back(string panelName)
     {
         if (!string.IsNullOrEmpty(panelName))
@@ -113,7 +113,7 @@ public static class UIKit
         Stack.Pop(true);
     }
 
-    /// <summary>The same with the panel's animation.</summary>
+    /// <summary>Closes this panel with its animation and reopens the panel on top of the back stack.</summary>
     public static void Back(UIPanel? currentPanel)
     {
         if (currentPanel.IsAlive())

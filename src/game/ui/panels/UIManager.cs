@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>Decides which panel is meant, makes the ones that are missing, and keeps the register of open ones.</summary>
+/// <summary>Finds, creates and closes panels, and keeps the table of open ones.</summary>
 [MonoSingletonPath("UIRoot/Manager")]
 public sealed class UIManager : Component, ISingleton
 {
@@ -51,7 +51,7 @@ public sealed class UIManager : Component, ISingleton
         return panel;
     }
 
-    /// <summary>Some panels find at one of these steps that there is nothing to show, and close themselves.</summary>
+    /// <summary>Opens and shows a panel. The state is checked at each step, because a panel may close itself in any of them.</summary>
     static IPanel Open(IPanel panel, IUIData? data)
     {
         if (panel.State != PanelState.Closed)
@@ -61,7 +61,7 @@ public sealed class UIManager : Component, ISingleton
         return panel;
     }
 
-    // ---- the open ones ----
+    // // ---- open panels ----
 
     static IPanel? First(PanelSearchKeys keys) => UIKit.Table.GetPanelsByPanelSearchKeys(keys).FirstOrDefault();
 
@@ -80,14 +80,14 @@ public sealed class UIManager : Component, ISingleton
 
     // ---- closing ----
 
-    /// <summary>Of several with one name, the newest goes.</summary>
+    /// <summary>Closes the matching panel, the newest if there are several.</summary>
     public void CloseUI(PanelSearchKeys keys, bool closeAction)
     {
         if (UIKit.Table.GetPanelsByPanelSearchKeys(keys).LastOrDefault() is { } panel)
             Close(panel, closeAction);
     }
 
-    /// <summary>Takes it off the register and leaves it on the screen.</summary>
+    /// <summary>Removes a panel from the table of open panels without closing it.</summary>
     public void RemoveUI(PanelSearchKeys keys)
     {
         if (First(keys) is { } panel)
@@ -98,13 +98,13 @@ public sealed class UIManager : Component, ISingleton
 
     public void CloseAllUI(string saveUIName)
     {
-        // What is told of its end may open and close others.
+        // The loop runs over a copy, because closing callbacks may open and close other panels.
         foreach (var panel in UIKit.Table.ToArray())
             if (panel.IsAlive() && panel.State != PanelState.Closed && panel.Info?.GameObjName != saveUIName)
                 Close(panel, true);
     }
 
-    /// <summary>It leaves the register first: whoever opens it again meanwhile gets a new one.</summary>
+    /// <summary>Closes a panel. It leaves the table first, so that reopening it from a callback creates a new instance.</summary>
     static void Close(IPanel panel, bool closeAction)
     {
         UIKit.Table.Remove(panel);

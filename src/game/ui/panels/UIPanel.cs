@@ -4,8 +4,8 @@ using Log = GameFramework.Runtime.Kits.LogKit.Log;
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>
-/// A screen, a window, a tip. Its template's root carries the heir's component; <see cref="UIKit"/> opens and closes it. Animations
-/// run on real time: panels open over a paused game.
+/// The base of all screens, dialogs and tips. The subclass is a component on its template's root, and <see cref="UIKit"/> opens and closes
+/// it. Its animations use unscaled time, since panels open over a paused game.
 /// </summary>
 public abstract class UIPanel : BaseHostBehaviour, IPanel
 {
@@ -13,7 +13,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     public bool openAudio = true,
         closeAudio = true;
 
-    /// <summary>What grows and shrinks; the whole panel without it. What darkens the screen behind a panel should stay out.</summary>
+    /// <summary>The transform that the scale animation acts on; the whole panel if unset. Keep the dimming backdrop outside it.</summary>
     [Optional]
     public Transform? scaleContainer;
 
@@ -31,29 +31,29 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     [Runtime]
     public PanelState State { get; set; }
 
-    // ---- what heirs may do at each step ----
+    // // ---- lifecycle callbacks for subclasses ----
 
-    /// <summary>Once, when the panel is made.</summary>
+    /// <summary>Called once, when the panel is created.</summary>
     protected virtual void OnInit(IUIData? uiData) { }
 
     protected virtual void OnOpen(IUIData? uiData) { }
 
-    /// <summary>Heirs call the base: it reports the closing.</summary>
+    /// <summary>Called when the panel closes. Overrides must call the base, which reports the closing.</summary>
     protected virtual void OnClose() => Report(ReportEvent.ClosePanel);
 
-    /// <summary>Before its object is destroyed.</summary>
+    /// <summary>Called before the panel's object is destroyed.</summary>
     protected virtual void ClearUIComponents() { }
 
-    // ---- what heirs and features ask for ----
+    // // ---- methods for subclasses and features ----
 
     public void CloseSelf() => UIKit.ClosePanel(this);
 
-    /// <param name="flag">Come back later: the panel is put on the stack that <see cref="Back"/> takes from.</param>
+    /// <param name="flag">Whether to push the panel onto the back stack, from which <see cref="Back"/> reopens it.</param>
     public void CloseSelf(bool flag) => UIKit.ClosePanel(this, pushStack: flag);
 
     public void Back() => UIKit.Back(Name);
 
-    /// <summary>Called once, at the next closing; replaces an earlier one.</summary>
+    /// <summary>Sets a callback that runs once, when the panel next closes. It replaces an earlier one.</summary>
     public void OnClosed(Action? onPanelClosed) => mOnClosed = onPanelClosed;
 
     /// <summary>
@@ -87,7 +87,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
             Release(key);
     }
 
-    // ---- what the manager tells it; an error of an heir leaves no panel half open or half closed ----
+    // // ---- called by the manager; an exception in a subclass never leaves a panel half open or half closed ----
 
     public void Init(IUIData? uiData)
     {
@@ -146,7 +146,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
 
     protected override void OnBeforeDestroy() => ClearUIComponents();
 
-    /// <summary>Somebody destroyed it without closing it.</summary>
+    /// <summary>Cleans up as well for a panel that was destroyed without being closed.</summary>
     protected override void OnDestroy()
     {
         base.OnDestroy();
@@ -155,7 +155,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
             UIKit.Table.Remove(this);
     }
 
-    /// <summary>A closing panel can be seen for a moment, but not touched.</summary>
+    /// <summary>Turns the panel's pointer input on or off. A closing panel is still visible but must not take input.</summary>
     void TakeHits(bool takes)
     {
         var group = Object.GetOrAdd<CanvasGroup>();

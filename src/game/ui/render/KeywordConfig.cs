@@ -1,6 +1,6 @@
 namespace Render;
 
-/// <summary>Keywords of which a material has one at a time, or none.</summary>
+/// <summary>A set of shader keywords of which a material enables at most one.</summary>
 public sealed class KeywordConfig : Component
 {
     public string[] keywords = [];

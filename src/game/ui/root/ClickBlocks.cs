@@ -2,14 +2,14 @@ using Log = GameFramework.Runtime.Kits.LogKit.Log;
 
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>Keeps the whole screen from being touched, until it is released, its owner is gone or its time is over.</summary>
+/// <summary>Blocks all pointer input until it is released, its owner is destroyed or it times out.</summary>
 public sealed class ClickBlock
 {
     readonly ClickBlocks all;
     internal readonly Thing? Owner;
     internal readonly double End;
 
-    /// <summary>Somebody has seen to its release.</summary>
+    /// <summary>Whether a coroutine is already scheduled to release this block.</summary>
     internal bool IsTimed;
 
     /// <summary>Whether a release that may have been meant for this block was booked to an expired one.</summary>
@@ -17,11 +17,11 @@ public sealed class ClickBlock
 
     internal ClickBlock(ClickBlocks all, Thing? owner, double end) => (this.all, Owner, End) = (all, owner, end);
 
-    /// <summary>A second release does nothing.</summary>
+    /// <summary>Ends the block. Releasing it again does nothing.</summary>
     public void Release() => all.Remove(this);
 }
 
-/// <summary>The blocks in force. Whoever forgets one cannot lock the game: it ends by itself, and the log tells.</summary>
+/// <summary>Holds the active input blocks. A forgotten block cannot lock the game: it times out and logs a warning.</summary>
 sealed class ClickBlocks(Action changed)
 {
     readonly List<ClickBlock> all = [];
@@ -45,7 +45,7 @@ sealed class ClickBlocks(Action changed)
             Tell();
     }
 
-    /// <summary>The newest of those that are only counted, and rather one that would not end without the caller.</summary>
+    /// <summary>The newest block without an owner, preferably one whose release is not scheduled yet.</summary>
     public ClickBlock? Counted =>
         all.FindLast(static b => b is { Owner: null, IsTimed: false }) ?? all.FindLast(static b => b.Owner == null);
 

@@ -2,24 +2,26 @@ using Zanth.Game.UI;
 
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>The top of all that is interface: a canvas for each level, what features share above them, and the block against touches.</summary>
+/// <summary>The root of the UI: one canvas for each level, the objects that features share, and the input block.</summary>
 public sealed class UIRoot : MonoSingleton<UIRoot>
 {
     const string Template = "common/kit/UIRoot";
 
-    /// <summary>Longer than any animation. What is known to last longer says so.</summary>
+    /// <summary>
+    /// The default timeout of an input block, in seconds. It exceeds any animation; a longer block passes its own timeout.
+    /// </summary>
     const float LongestBlock = 30;
 
-    /// <summary>Icons and effects fly here, above the panels.</summary>
+    /// <summary>The parent of flying icons and effects, above the panels.</summary>
     public RectTransform AnimationOn = null!;
 
-    /// <summary>Covers the change of scenes.</summary>
+    /// <summary>The roller door that covers scene changes.</summary>
     public RollerDoorComponent RollerDoor = null!;
 
-    /// <summary>Objects wait below it until they are needed again.</summary>
+    /// <summary>The parent of inactive pooled objects.</summary>
     public SceneObject ObjectPool = null!;
 
-    /// <summary>Takes every touch while it is there.</summary>
+    /// <summary>The full-screen mask that swallows pointer input while a block is active.</summary>
     [Optional]
     public RectTransform? BlockClickMask;
 
@@ -35,7 +37,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     [Runtime]
     public Vector2 ReferenceResolution { get; set; } = Screen.Reference;
 
-    /// <summary>For programs without the game's first scene, which brings its own.</summary>
+    /// <summary>Instantiates the UI root, for programs that do not load the game's first scene, which contains one.</summary>
     public static UIRoot Place()
     {
         var made = (
@@ -92,7 +94,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
                 container.Object.Get<Canvas>()!.Enabled = on;
     }
 
-    // ---- the block against touches ----
+    // // ---- input blocks ----
 
     public int GetCurBlockClickCount() => blocks.Count;
 
@@ -100,8 +102,8 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     /// <param name="longest">Seconds after which it ends in any case. Time while the window is minimised does not count.</param>
     public ClickBlock BlockClicks(Thing owner, float longest = LongestBlock) => blocks.Add(owner, longest);
 
-    /// <summary>One block more for a delta above 0, one less for any other.</summary>
-    /// <param name="duration">Seconds after which one is released; -1 leaves that to the caller.</param>
+    /// <summary>Adds a counted input block for a positive delta, and removes one otherwise.</summary>
+    /// <param name="duration">Seconds after which one block is released; -1 leaves that to the caller.</param>
     public void ChangeBlockClickCount(int delta, int duration = -1)
     {
         if (!BlockClickMask.IsAlive())

@@ -2,18 +2,18 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth.Common;
 
-/// <summary>Times in seconds.</summary>
+/// <summary>The durations of the mask's three phases, in seconds.</summary>
 public sealed class MaskPanelData_Zanth : UIPanelData
 {
     public float FadeInTime_Zanth = .2f,
         BlackTime_Zanth,
         FadeOutTime_Zanth = .2f;
 
-    /// <summary>When the screen is clear again.</summary>
+    /// <summary>Called when the mask has faded out again.</summary>
     public Action? OnComplete_Zanth;
 }
 
-/// <summary>The screen goes dark for a moment, and something else is there afterwards.</summary>
+/// <summary>Fades the screen to black and back, to cover a change of view.</summary>
 public sealed class CommonMaskPanel : UIPanel
 {
     public CanvasGroup group = null!;

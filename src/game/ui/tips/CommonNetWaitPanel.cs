@@ -2,16 +2,16 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth.Common;
 
-/// <summary>Keeps the player waiting for the server, and says so with a turning wheel. It goes when whoever opened it is done.</summary>
+/// <summary>Blocks input and shows a spinner while a request is running. Whoever opened it closes it.</summary>
 public sealed class CommonNetWaitPanel : UIPanel
 {
-    /// <summary>What nobody sees does not last: in seconds.</summary>
+    /// <summary>The seconds after which an invisible wait panel closes itself.</summary>
     const float LongestUnseen = 2;
 
     public SceneObject mask = null!;
     public Transform spinner = null!;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>The spinner's speed in degrees per second.</summary>
     public float LoadSpeed = 90;
 
     protected override void OnInit(IUIData? uiData)

@@ -3,7 +3,7 @@ using Zanth.Localization;
 
 namespace Zanth.Common;
 
-/// <summary>Something needs a connection, and there is none, or it has not brought what was asked for.</summary>
+/// <summary>Tells the player that the game is offline or a request has failed.</summary>
 public sealed class CommonNoNetWorkPanel : UIPanel, IBackKeyHandler
 {
     public LocalizationText_Zanth text_title = null!,

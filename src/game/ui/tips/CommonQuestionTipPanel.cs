@@ -15,7 +15,7 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
     public SceneObject btn_close = null!,
         answers = null!;
 
-    /// <summary>The looks of buttons, named after <see cref="BtnStyle"/>, at rest and pressed.</summary>
+    /// <summary>The normal and pressed button sprites, named after <see cref="BtnStyle"/>.</summary>
     public List<Sprite> btnSprites = [];
 
     CommonQuestionTipPanelData question = new();
@@ -51,13 +51,13 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
 
     public void OnClickNo() => End(yes: false);
 
-    /// <summary>Counts as a no.</summary>
+    /// <summary>Closing the panel counts as answering no.</summary>
     public void OnClickClose() => OnClickNo();
 
     /// <summary>Escape declines a question, and confirms a tip that offers no way to decline.</summary>
     public void OnBackKey() => End(yes: !question.isShowCloseBtn && question.noAction == null);
 
-    /// <summary>The answer may lead to the next question: this one goes first.</summary>
+    /// <summary>Closes the panel before it calls the answer, which may open the next question.</summary>
     void End(bool yes)
     {
         CloseSelf();

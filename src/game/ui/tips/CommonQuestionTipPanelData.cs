@@ -1,6 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>The colours of buttons; their pictures are named after them.</summary>
+/// <summary>The button colours. The button sprites are named after these values.</summary>
 public enum BtnStyle
 {
     blue,
@@ -12,7 +12,9 @@ public enum BtnStyle
     yellow,
 }
 
-/// <summary>A question. A button without its action is not shown; closing counts as a no. Without a title it has the usual one.</summary>
+/// <summary>
+/// The content of a question tip. A button without an action is hidden, closing counts as no, and an empty title gets the default one.
+/// </summary>
 public sealed class CommonQuestionTipPanelData(
     Action? yesAction = null,
     Action? noAction = null,

@@ -2,12 +2,12 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth.Common;
 
-/// <summary>Words that show for a moment: a finished text, or the key of one.</summary>
+/// <summary>The content of a toast: a finished text or a localisation key.</summary>
 public sealed class CommonTipData : UIPanelData
 {
     public string TextID = "",
         Text = "";
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long the toast stays, in seconds.</summary>
     public float DisplayTime = 2;
 }

@@ -3,7 +3,7 @@ using Zanth.Localization;
 
 namespace Zanth.Common;
 
-/// <summary>Words that show for a moment. New ones take the place of those that are still there.</summary>
+/// <summary>Shows a toast, a short text that closes itself. A new toast replaces the current one.</summary>
 public sealed class CommonTipPanel : UIPanel
 {
     const float FadeIn = .2f,

@@ -1,11 +1,11 @@
 namespace Zanth.Common;
 
-/// <summary>How a request shows that it is under way.</summary>
+/// <summary>How the wait panel shows that a request is running.</summary>
 public enum ENUM_LOADING_TYPE
 {
     loading_normal,
     loading_none,
 
-    /// <summary>Takes the touches but shows nothing.</summary>
+    /// <summary>Blocks input but shows nothing.</summary>
     loading_delay,
 }

@@ -2,7 +2,7 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-/// <summary>Small helps that many panels share.</summary>
+/// <summary>UI helper functions that many panels share.</summary>
 public sealed class GameFunc
 {
     public static GameFunc instance { get; } = new();
@@ -28,7 +28,7 @@ public sealed class GameFunc
         return scale;
     }
 
-    /// <summary>Turns all pictures below grey.</summary>
+    /// <summary>Applies the greyscale material to all images in the object and its children.</summary>
     public void SetImageObjGray(SceneObject? imgObj)
     {
         if (!imgObj.IsAlive())
@@ -50,14 +50,14 @@ public sealed class GameFunc
     public SceneObject? GetLastSibling(SceneObject? parent) =>
         parent is { Transform: { ChildCount: > 0 } t } ? t.Child(t.ChildCount - 1).Object : null;
 
-    /// <summary>On some phones lines of text stand too close.</summary>
+    /// <summary>Increases the line spacing on phones whose text lines stand too close.</summary>
     public void VivoTextAdapt(Text textComponent)
     {
         if (Engine.Device.Model.Contains("vivo", StringComparison.OrdinalIgnoreCase))
             textComponent.LineSpacing += .8f;
     }
 
-    /// <summary>The point at t of a cubic curve.</summary>
+    /// <summary>Returns the point at t on a cubic Bézier curve with four control points.</summary>
     public Vector2 GetPointOnBezierCurve(float t, Vector2[] points)
     {
         t = Math.Clamp(t, 0, 1);

@@ -11,7 +11,7 @@ public interface IThemeItem
     void RefreshSelectTag();
 }
 
-/// <summary>What the items of all theme lists have in common: they know whether their theme is unlocked and here, and mark it.</summary>
+/// <summary>The base of the items in theme lists. It shows whether the item's theme is unlocked, downloaded and selected.</summary>
 public class ScrollRectItem : Component, IThemeItem, ICanGetModel
 {
     public Image img_ad = null!,
@@ -68,12 +68,12 @@ public class ScrollRectItem : Component, IThemeItem, ICanGetModel
 
     protected virtual void RefreshIcon() { }
 
-    /// <param name="forceStart">Also when nothing is on its way yet.</param>
+    /// <param name="forceStart">Whether to start the download if it is not running yet.</param>
     protected virtual void CheckStartDownRes(bool forceStart) { }
 
     protected virtual void OnThemeBtnClick() => ctn_select.SetActive(true);
 
-    /// <param name="id">For whom it was loaded: the item may show another theme by now.</param>
+    /// <param name="id">The theme for which the icon was loaded. The pooled item may show another theme by now.</param>
     public void LoadIconEnd(Sprite sprite, int id = -1)
     {
         if (mId != id.ToString())

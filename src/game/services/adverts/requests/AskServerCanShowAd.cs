@@ -2,28 +2,30 @@ using Sdk.Ad;
 
 namespace Zanth.Game.Net;
 
-/// <summary>Asks the server whether an advert may be shown. It gets exactly one <see cref="AskServerCanShowAdEndEvent"/>, also without a network.</summary>
+/// <summary>
+/// Asks the server whether an advert may be shown. Exactly one <see cref="AskServerCanShowAdEndEvent"/> follows, even offline.
+/// </summary>
 public sealed class AskServerCanShowAdEvent
 {
-    /// <summary>Deals ever made, those that were no replays, and whether this is the first since the program started.</summary>
+    /// <summary>The lifetime deal count, the same without replays, and 1 if this is the first deal since the program started.</summary>
     public int totaldeal,
         newdealcount,
         isfirstdeal;
     public int trucknum;
 
-    /// <summary>Levels done in the journey and in the block puzzle.</summary>
+    /// <summary>The levels completed in the journey and in the block puzzle.</summary>
     public int level,
         blocklevel;
 
-    /// <summary>What the player owns.</summary>
+    /// <summary>The player's balances of wrenches, gems and advert coupons.</summary>
     public int hadwrench,
         hadgem,
         hadaditem;
 
-    /// <summary>An <see cref="AdSdkDef_Zanth.ENUM_AD_TYPE_Zanth"/>.</summary>
+    /// <summary>The advert's type, as the number of an <see cref="AdSdkDef_Zanth.ENUM_AD_TYPE_Zanth"/>.</summary>
     public int adtype;
 
-    /// <summary>An <see cref="AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth"/>.</summary>
+    /// <summary>The advert's placement, as the number of an <see cref="AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth"/>.</summary>
     public int adstage;
 }
 

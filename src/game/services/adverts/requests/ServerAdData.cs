@@ -10,13 +10,13 @@ public sealed class ServerAdShowData
 {
     public bool canShow;
 
-    /// <summary>Kind and place of the advert.</summary>
+    /// <summary>The advert's type and placement.</summary>
     public int adtype,
         adstage;
     public List<ServerRewardAdProp> propreward = [];
     public float rewardmultiple;
 
-    /// <summary>1 when a rewarded advert counts as the one that is due anyway.</summary>
+    /// <summary>1 when a rewarded advert replaces the interstitial that is due.</summary>
     public int adgarble;
 }
 

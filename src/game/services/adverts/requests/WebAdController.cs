@@ -6,7 +6,9 @@ using Zanth.Net;
 using Zanth.Utils;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
-/// <summary>Lets the server decide on adverts. The player waits for the answer, so that it gets a second; then the game decides.</summary>
+/// <summary>
+/// Asks the server whether to show an advert. The player is waiting, so the request times out after a second and local rules decide.
+/// </summary>
 public sealed class WebAdController : ServerController
 {
     const int Rich = 1000,
@@ -61,14 +63,14 @@ public sealed class WebAdController : ServerController
         }
     }
 
-    /// <summary>For the place that was asked for, whatever the server wrote there.</summary>
+    /// <summary>Sends the decision for the requested placement, whatever placement the response names.</summary>
     void Tell(AskServerCanShowAdEvent asked, ServerAdShowData answer)
     {
         answer.adstage = asked.adstage;
         this.SendEvent(new AskServerCanShowAdEndEvent((ENUM_AD_LOCATION_Zanth)asked.adstage, new() { adshow = answer }));
     }
 
-    /// <summary>Without the server: no rewards, and no breaks for beginners.</summary>
+    /// <summary>Decides without the server: no rewarded adverts, and no interstitials or banners for beginners.</summary>
     static ServerAdShowData Decide(AskServerCanShowAdEvent e)
     {
         bool played = e.level + e.blocklevel > FirstLevels,

@@ -4,7 +4,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>What next? The same cards, others, or a look at what was won. The game clock stands still meanwhile.</summary>
+/// <summary>Lets the player replay the deal, start a new one or see the statistics. The game clock pauses meanwhile.</summary>
 public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     static readonly string[] ofFreeDeals = ["btn_statistics", "btn_replay", "btn_homepage", "btn_randomGame", "btn_newDeal"];
@@ -17,7 +17,7 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
         [GameMode.Strip] = ["btn_replay"],
     };
 
-    /// <summary>Its children are the buttons, known by their names.</summary>
+    /// <summary>The parent of the buttons, which are found by name.</summary>
     public Transform ctn_btnLayout = null!;
 
     protected override void OnOpen(IUIData? uiData)

@@ -1,11 +1,11 @@
 namespace HostGameFramework.Runtime;
 
-/// <param name="showState">0 turns it over, 1 shows it, others hide it.</param>
-/// <param name="callBack">When the menu has come or gone.</param>
+/// <param name="showState">0 toggles the menu, 1 shows it, any other value hides it.</param>
+/// <param name="callBack">Called when the menu's animation has ended.</param>
 public sealed record ChangeGameMenuShowStateEvent(int showState = 0, Action? callBack = null);
 
-/// <summary>Everything around the table fades in or out.</summary>
-/// <param name="fadeTime">Seconds.</param>
+/// <summary>Fades the table's main panel in or out.</summary>
+/// <param name="fadeTime">The duration in seconds.</param>
 public sealed record MainPanelFadeEvent(bool show = false, float fadeTime = 0);
 
 public sealed record AskCloseMainPanelEvent;

@@ -2,7 +2,7 @@ using HostGameFramework.Runtime;
 
 namespace Zanth;
 
-/// <summary>Score, time and moves of the running deal.</summary>
+/// <summary>Shows the score, time and move count of the running deal.</summary>
 public sealed class MainGameRecord : Component, ICanGetModel, ICanRegisterEvent, IUnRegisterList
 {
     public Text text_score = null!,
@@ -32,7 +32,7 @@ public sealed class MainGameRecord : Component, ICanGetModel, ICanRegisterEvent,
 
     public void RefreshShow() => RefreshShow(this.GetModel<UserModel>().userData.userSetData[SetType.MoveAndTime]);
 
-    /// <param name="withTimeAndMoves">Some players play better without.</param>
+    /// <param name="withTimeAndMoves">Whether to show the time and move count as well as the score.</param>
     void RefreshShow(bool withTimeAndMoves)
     {
         ShowScore();

@@ -20,7 +20,7 @@ partial class MainPanel
         ctn_autoCollect.Object.SetActive(false);
     }
 
-    /// <summary>Whose deals are chosen one by one has a choice; others play the same cards again.</summary>
+    /// <summary>Opens the deal menu when deals are chosen dynamically. With a fixed sequence of deals it offers only a replay.</summary>
     public void OnPlayBtnClick()
     {
         if (
@@ -60,7 +60,7 @@ partial class MainPanel
         this.SendEvent(new WebGetSolutionEvent_Zanth(Game.isDraw3 ? 3 : 1, deal));
     }
 
-    /// <summary>Back to the truck, unless the cards are busy.</summary>
+    /// <summary>Returns to the hall, unless the table is busy or the game is won.</summary>
     public void OnBackBtnClick()
     {
         if (ProcedureManager.Instance.CurrentState is not ProcedureGameEnter { klondikeLogicalController: { } table } place)
@@ -72,7 +72,7 @@ partial class MainPanel
         new ReturnHallTAEvent().Track();
     }
 
-    /// <summary>Out of the journey, to a deal without a task.</summary>
+    /// <summary>Asks whether to leave the journey or the picture game for a deal without a task.</summary>
     public void OnExitBtnClick()
     {
         if (Game.gameMode == GameMode.PushMap)

@@ -25,7 +25,7 @@ partial class MainPanel
         ctn_all.FadeTo(e.show ? 1 : 0, e.fadeTime).OnComplete(() => ctn_all.Object.SetActive(e.show));
     }
 
-    /// <summary>Another good move begins it anew.</summary>
+    /// <summary>Plays the praise effect, and restarts it if it is already playing.</summary>
     void Praise()
     {
         Engine.Tweens.Kill(ctn_mainFeedBackEffect);

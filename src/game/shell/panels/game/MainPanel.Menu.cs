@@ -26,14 +26,14 @@ partial class MainPanel
 
     void IBackKeyHandler.OnBackKey() => Menu.Close();
 
-    /// <summary>A new player shall look at the cards only.</summary>
+    /// <summary>Hides and locks the toolbar during the tutorial, or restores it.</summary>
     public void ChangeBlockMenu(bool block)
     {
         mBlockMenu = block;
         ctn_bottom.Object.SetActive(!block);
     }
 
-    /// <summary>Tools that the player keeps open do not go.</summary>
+    /// <summary>Shows or hides the toolbar, unless the player's settings keep it open.</summary>
     void ChangeMenu(ChangeGameMenuShowStateEvent e)
     {
         if (this.GetModel<UserModel>().userData.userSetData[SetType.ToggleToolbar] || mBlockMenu || mIsChangingMenuShowState)
@@ -60,7 +60,7 @@ partial class MainPanel
             PlayHintBtnAni();
     }
 
-    /// <summary>Hops that get lower, twice.</summary>
+    /// <summary>Bounces the hint button in two series of shrinking hops.</summary>
     void PlayHintBtnAni()
     {
         float ground = hintBtnPlace ??= hintBtnTrans.LocalPosition.Y;

@@ -5,7 +5,7 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-/// <summary>What stands around the card table: the way home, what the player has, how the deal goes, and the tools.</summary>
+/// <summary>The HUD around the card table: the back button, the player's balances, the deal's counters and the toolbar.</summary>
 public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     const float TopHeight = 160,
@@ -17,7 +17,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_bottom = null!,
         ctn_autoCollect = null!;
 
-    /// <summary>What stands on the table itself: gone while the cards collect themselves.</summary>
+    /// <summary>The elements that lie over the table itself, which are hidden during auto-collect.</summary>
     public SceneObject ctn_middle = null!;
     public SceneObject ctn_solution = null!,
         ctn_exit = null!,
@@ -25,7 +25,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     public MainGameRecord ctn_mainGameRecord = null!;
     public PushMapTaskPanel ctn_pushMapTaskPanel = null!;
 
-    /// <summary>Grey while a new player is led through the first deal.</summary>
+    /// <summary>The back button's image, which is greyed out during the tutorial.</summary>
     public Image img_backHome = null!;
     public Text text_deal = null!;
 
@@ -55,7 +55,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<KlondikeStartAutoCollectionEvent>(_ => HideControlsForAutoCollect(offer: false));
         Hear<KlondikeDealCardsEventArgs>(_ => RefreshShow());
         Hear<KlondikeGameVictoryEvent>(_ => ctn_autoCollect.Object.SetActive(false));
-        // A vehicle that is out of date is on its way before the player goes to it.
+        // An outdated vehicle starts downloading now, before the player returns to the hall.
         Hear<KlondikeWinEvent>(_ =>
             TruckManager.InstanceZanth.CheckTruckResourceUpdate(TruckDataQuery.InstanceZanth.GetCurTruckId(), refreshMainPanel: false)
         );
@@ -70,7 +70,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<LocalizationSwitchLanguageEvent>(_ => ShowDeal());
     }
 
-    /// <summary>Another deal lies on the table, perhaps of another kind.</summary>
+    /// <summary>Resets the panel for a new deal, which may be of another game mode.</summary>
     void RefreshShow()
     {
         Object.GetOrAdd<CanvasGroup>().Alpha = 1;
@@ -104,7 +104,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         task.OffsetMax = task.OffsetMax with { Y = -margin.Top };
     }
 
-    /// <param name="offer">The player decides when it begins.</param>
+    /// <param name="offer">Whether to show the button that starts auto-collect.</param>
     internal void HideControlsForAutoCollect(bool offer)
     {
         ctn_bottom.Object.SetActive(false);

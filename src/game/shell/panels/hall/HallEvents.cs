@@ -1,9 +1,9 @@
 namespace HostGameFramework.Runtime;
 
-/// <summary>The card game is there: its hall makes room.</summary>
+/// <summary>Closes the card game's start page once the table is shown.</summary>
 public sealed record AskCloseHallPanelEvent;
 
-/// <summary>The table's picture is seen behind the hall.</summary>
+/// <summary>Shows the table's background again after the start page has hidden it.</summary>
 public sealed record ShowHallBgEvent;
 
 public sealed record HideHallBgEvent;

@@ -5,7 +5,7 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-/// <summary>The start page of the card game: the journey goes on from here.</summary>
+/// <summary>The card game's start page, from which the player continues the journey.</summary>
 public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent
 {
     static readonly Vector2 logoPlace = new(3, -110);

@@ -4,6 +4,6 @@ namespace Zanth;
 
 public sealed class HallPanelData : UIPanelData
 {
-    /// <summary>The journey is shown first.</summary>
+    /// <summary>Whether the journey is shown first.</summary>
     public bool showPushMap;
 }

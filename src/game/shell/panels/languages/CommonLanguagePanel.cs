@@ -4,7 +4,7 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-/// <summary>The languages of the game. The marked one counts when the player says so.</summary>
+/// <summary>Lists the game's languages. The selection is applied when the player confirms it.</summary>
 public sealed class CommonLanguagePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     LanguageType_Zanth mSelectType;

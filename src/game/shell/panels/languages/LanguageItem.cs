@@ -3,13 +3,13 @@ using Zanth.Localization;
 
 namespace HostGameFramework.Runtime
 {
-    /// <summary>The player has marked a language.</summary>
+    /// <summary>The player has selected a language in the list.</summary>
     public sealed record LanguageItemClickEvent(LanguageType_Zanth type_Zanth);
 }
 
 namespace Zanth
 {
-    /// <summary>One language in the list, by the name that its speakers give it.</summary>
+    /// <summary>One row of the language list, labelled with the language's native name.</summary>
     public sealed class LanguageItem : Component, ICanSendEvent
     {
         static readonly string[] names =

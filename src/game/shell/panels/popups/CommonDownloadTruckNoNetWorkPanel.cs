@@ -2,9 +2,9 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth.Common;
 
-/// <param name="close">However the panel closes.</param>
-/// <param name="retry">False when there still is no connection.</param>
-/// <param name="exit">The player gives up.</param>
+/// <param name="close">Called when the panel closes, for whatever reason.</param>
+/// <param name="retry">Retries the download, and returns false if the game is still offline.</param>
+/// <param name="exit">Called when the player gives up.</param>
 public sealed class CommonDownloadTruckNoNetWorkPanelData(Action? close = null, Func<bool>? retry = null, Action? exit = null) : UIPanelData
 {
     public Action? CloseAction = close,
@@ -12,7 +12,7 @@ public sealed class CommonDownloadTruckNoNetWorkPanelData(Action? close = null, 
     public Func<bool>? RetryAction = retry;
 }
 
-/// <summary>A vehicle cannot come without a connection.</summary>
+/// <summary>Tells the player that a vehicle cannot be downloaded offline, and offers to retry.</summary>
 public sealed class CommonDownloadTruckNoNetWorkPanel : UIPanel, IBackKeyHandler
 {
     CommonDownloadTruckNoNetWorkPanelData data = new();

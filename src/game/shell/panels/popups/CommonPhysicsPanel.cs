@@ -2,7 +2,7 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth;
 
-/// <summary>Watches the back key: the uppermost panel that answers it goes; with none, the player is asked whether to leave the game.</summary>
+/// <summary>Sends the back key to the topmost panel that handles it. Without such a panel, it asks whether to quit the game.</summary>
 public sealed class CommonPhysicsPanel : Component
 {
     protected override void OnEnable() => Engine.Input.Back += OnBack;

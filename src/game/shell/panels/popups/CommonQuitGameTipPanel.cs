@@ -3,10 +3,10 @@ using Sdk.ThinkingAnalytics;
 using Zanth;
 using Zanth.Common;
 
-/// <summary>Leaving already?</summary>
+/// <summary>Asks whether the player really wants to quit the game.</summary>
 public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
 {
-    /// <summary>The panel is seen to go first.</summary>
+    /// <summary>The delay before quitting, which lets the panel's closing animation play.</summary>
     const float Farewell = .2f;
 
     enum Answer

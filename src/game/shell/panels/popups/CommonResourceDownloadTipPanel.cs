@@ -5,25 +5,25 @@ using Zanth.Localization;
 
 namespace Zanth.Common;
 
-/// <summary>Bundles that a part of the game needs, perhaps with a vehicle. Sizes in bytes.</summary>
+/// <summary>Describes the asset bundles, and optionally a vehicle, that a feature needs to download. Sizes are in bytes.</summary>
 public sealed class ResourceDownloadTipPanelData : UIPanelData
 {
     public Dictionary<string, AbConfigData> abData = [];
 
-    /// <summary>Begins without asking.</summary>
+    /// <summary>Whether the download starts without asking the player.</summary>
     public bool autoDownload;
 
-    /// <summary>Begins the download.</summary>
+    /// <summary>The callback that starts the download.</summary>
     public Action? okAction;
 
-    /// <summary>Somebody has begun it already.</summary>
+    /// <summary>Whether the download is already running.</summary>
     public bool isDownloading;
     public float byteSize;
 
-    /// <summary>Everything is there.</summary>
+    /// <summary>Called when all downloads have finished.</summary>
     public Action? downloadEndAction;
 
-    /// <summary>Only the vehicle is missing.</summary>
+    /// <summary>Whether the bundles are complete, so that only the vehicle is missing.</summary>
     public bool abComplete;
     public bool hasTruck;
     public int truckId;
@@ -31,7 +31,7 @@ public sealed class ResourceDownloadTipPanelData : UIPanelData
     public bool isTruckDownloading;
 }
 
-/// <summary>Asks whether to download what is missing, and shows how far it is.</summary>
+/// <summary>Asks whether to download the missing content, and shows the download's progress.</summary>
 public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
 {
     const float Megabyte = 1024 * 1024;

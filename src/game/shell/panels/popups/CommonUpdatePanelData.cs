@@ -2,7 +2,7 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth.Common;
 
-/// <summary>A newer version of the game can be had.</summary>
+/// <summary>The versions that the update prompt shows.</summary>
 public sealed class CommonUpdatePanelData : UIPanelData
 {
     public string curVersion = "",

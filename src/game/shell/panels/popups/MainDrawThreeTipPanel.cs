@@ -2,10 +2,10 @@ using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth.Common;
 
-/// <summary>The player has changed how many cards a draw turns: it counts from the next deal, which can be now.</summary>
+/// <summary>Tells the player that a changed draw count applies from the next deal, and offers to deal now.</summary>
 public sealed class MainDrawThreeTipPanel : UIPanel, IBackKeyHandler
 {
-    /// <param name="type">0 plays on, 1 deals.</param>
+    /// <param name="type">0 continues the game, 1 starts a new deal.</param>
     public void OnClickBtn(int type)
     {
         if (type is not (0 or 1))

@@ -7,11 +7,11 @@ public sealed class RulePanelData_Zanth : UIPanelData
 {
     public int PageNum_Zanth;
 
-    /// <summary>One a page.</summary>
+    /// <summary>The localisation key of each page's text.</summary>
     public List<string> TextKey_Zanth = [];
 }
 
-/// <summary>The rules, a picture and a few words at a time.</summary>
+/// <summary>Shows the rules page by page, each with a picture and a short text.</summary>
 public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
 {
     public LocalizationText_Zanth Explain_Zanth = null!;
@@ -19,7 +19,7 @@ public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
         RightArrow_Zanth = null!;
     public RulePicture[] RuleObj_Zanth = [];
 
-    /// <summary>The first child of each shows that its page is open.</summary>
+    /// <summary>The page indicator dots. Each dot's first child marks the current page.</summary>
     public SceneObject[] img_pointPageBgs_Zanth = [];
 
     RulePanelData_Zanth? iuiDataZanth;

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>A picture of a rule: the cards before a move and, after a moment, behind it.</summary>
+/// <summary>Illustrates a rule by fading from the cards before a move to the cards after it.</summary>
 public sealed class RulePicture : Component
 {
     const float Look = .5f,

@@ -9,10 +9,12 @@ using Zanth.Localization;
 
 namespace Zanth;
 
-/// <summary>The player's switches and choices. It shows what is stored, passes on what is pressed, and follows every change.</summary>
+/// <summary>
+/// The settings panel. It shows the stored settings, forwards taps to <see cref="UserDataController"/> and refreshes on every change.
+/// </summary>
 public sealed class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
 {
-    /// <summary>What the block puzzle knows too.</summary>
+    /// <summary>The settings that also apply to the block puzzle.</summary>
     static readonly HashSet<SetType> forAllGames =
     [
         SetType.Language,
@@ -49,7 +51,7 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
         this.PauseGameClock(startAfterwards: IsAtTable);
     }
 
-    /// <summary>What a picture with depth may cost is only asked for where there is one.</summary>
+    /// <summary>Whether a setting has any effect here. Frame rate and render quality are offered only in the 3D hall.</summary>
     static bool HasEffect(SetType type) =>
         type switch
         {
@@ -67,7 +69,7 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
         foreach (var item in Object.GetAllInChildren<SettingItem>(inactive: true))
         {
             item.Object.SetActive((isCardGame || forAllGames.Contains(item.setType)) && HasEffect(item.setType));
-            // The switch asks for the other hand.
+            // This switch is labelled "left hand", the inverse of the stored setting.
             if (item.toggle != null)
                 item.toggle.IsOn = stored[item.setType] != (item.setType == SetType.RightHand);
         }

@@ -5,7 +5,7 @@ public sealed class SettingItem : Component
 {
     public SetType setType;
 
-    /// <summary>Only shows: the whole row is what the player presses.</summary>
+    /// <summary>The row's switch. It only displays the state; the whole row takes the tap.</summary>
     [Optional]
     public Toggle? toggle;
 }

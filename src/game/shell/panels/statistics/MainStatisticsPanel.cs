@@ -10,7 +10,7 @@ public enum StatisticsType
     klondikeCard3,
 }
 
-/// <summary>What the player has won so far, by how many cards a draw turns.</summary>
+/// <summary>Shows the lifetime statistics, with one tab each for draw one and draw three.</summary>
 public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
 {
     const float Slide = .2f;
@@ -19,7 +19,7 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
     public Text CardText1_Zanth = null!,
         CardText2_Zanth = null!;
 
-    /// <summary>Lies behind the caption of the open tab.</summary>
+    /// <summary>The highlight behind the selected tab's caption.</summary>
     public RectTransform MoveBtn_Zanth = null!;
 
     StatisticsType curType_Zanth;
@@ -41,7 +41,7 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
             DataList_Zanth[i].Value = rows[i];
     }
 
-    /// <param name="type">A <see cref="StatisticsType"/>.</param>
+    /// <param name="type">The tab, as the number of a <see cref="StatisticsType"/>.</param>
     public void OnClickTopBtn(int type)
     {
         AudioKit.PlaySound(AudioRes.PAGE_CHANGE);
@@ -60,7 +60,7 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
         ShowRows();
     }
 
-    /// <summary>Back to the choice of deals, where there is a table to deal on.</summary>
+    /// <summary>Closes the panel, and reopens the deal menu if the player is at the table.</summary>
     public void OnClickClose()
     {
         CloseSelf();

@@ -1,10 +1,10 @@
 namespace Tovak.Framework.Audio;
 
-/// <summary>What a loader is to find.</summary>
-/// <param name="AssetBundleName">Null: the bundle that the path names; "": the built-in resources.</param>
+/// <summary>Identifies the clip that a loader is to load.</summary>
+/// <param name="AssetBundleName">The asset bundle; null for the one that the path names, "" for the built-in resources.</param>
 public readonly record struct AudioSearchKeys(string AssetName, string? AssetBundleName);
 
-/// <summary>Holds the clip that one player plays.</summary>
+/// <summary>Loads and holds the clip of one <see cref="AudioPlayer"/>.</summary>
 public interface IAudioLoader
 {
     SoundClip? Clip { get; }
@@ -12,7 +12,7 @@ public interface IAudioLoader
     void Unload();
 }
 
-/// <summary>Takes clips from the game's bundles.</summary>
+/// <summary>Loads clips from the game's asset bundles.</summary>
 public sealed class DefaultAudioLoader : IAudioLoader
 {
     public SoundClip? Clip { get; private set; }
@@ -20,7 +20,7 @@ public sealed class DefaultAudioLoader : IAudioLoader
     public SoundClip? LoadClip(AudioSearchKeys keys, Action<bool, SoundClip?> onLoad)
     {
         Clip = Engine.Assets.Load<SoundClip>(keys.AssetName, keys.AssetBundleName);
-        // Callers who know no bundle say null or "", whichever of the two places they mean.
+        // Callers without a bundle name use null and "" interchangeably, so the other location is tried too.
         if (string.IsNullOrEmpty(keys.AssetBundleName))
             Clip ??= Engine.Assets.Load<SoundClip>(keys.AssetName, keys.AssetBundleName == null ? "" : null);
         onLoad(Clip != null, Clip);

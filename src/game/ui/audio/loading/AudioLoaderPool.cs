@@ -1,6 +1,6 @@
 namespace Tovak.Framework.Audio;
 
-/// <summary>Where players get their loaders from.</summary>
+/// <summary>A pool of audio loaders for the audio players.</summary>
 public interface IAudioLoaderPool
 {
     IAudioLoader AllocateLoader();

@@ -6,7 +6,7 @@ public enum BinaryHeapSortMode
     kMax,
 }
 
-/// <summary>How many elements come in at once: each finds its place, or all are put in order at the end.</summary>
+/// <summary>How a batch is inserted: element by element in O(n log n), or by rebuilding the heap in O(n).</summary>
 public enum BinaryHeapBuildMode
 {
     kNLog = 1,
@@ -17,11 +17,11 @@ public interface IBinaryHeapElement
 {
     float SortScore { get; }
 
-    /// <summary>Where it stands, from 1 on.</summary>
+    /// <summary>The element's index in the heap, counted from 1.</summary>
     int HeapIndex { set; }
 }
 
-/// <summary>Keeps the smallest or the largest score on top. Of equal ones, the first to come stays above.</summary>
+/// <summary>A binary min-heap or max-heap ordered by score. An inserted element never moves above one with an equal score.</summary>
 public sealed class BinaryHeap<T>(BinaryHeapSortMode sortMode)
     where T : class, IBinaryHeapElement
 {
@@ -77,7 +77,7 @@ public sealed class BinaryHeap<T>(BinaryHeapSortMode sortMode)
         RebuildAtIndex(index);
     }
 
-    /// <summary>After the score of the element there has changed.</summary>
+    /// <summary>Restores the heap order after the score of the element at this index has changed.</summary>
     public void RebuildAtIndex(int index)
     {
         if (index < 1 || index > Last)

@@ -2,7 +2,9 @@ using GameFramework.Runtime.Kits.PoolKit.Pool;
 
 namespace Tovak.Framework.Audio;
 
-/// <summary>One thing that a timer is to do. Once it is over or cancelled, whoever posted it lets go of it.</summary>
+/// <summary>
+/// One scheduled callback of the <see cref="Timer"/>. It is pooled, so do not keep it once it has ended or been cancelled.
+/// </summary>
 public sealed class TimeItem : IBinaryHeapElement, IPoolable, IPoolType
 {
     Action<int>? mCallback;
@@ -15,8 +17,8 @@ public sealed class TimeItem : IBinaryHeapElement, IPoolable, IPoolType
     public int HeapIndex { get; set; }
     public bool IsRecycled { get; set; }
 
-    /// <param name="callback">Is told how often it has been called.</param>
-    /// <param name="repeatCount">-1 for ever.</param>
+    /// <param name="callback">Receives the number of the call, counted from 1.</param>
+    /// <param name="repeatCount">The number of calls; -1 repeats for ever.</param>
     public static TimeItem Allocate(Action<int> callback, float delayTime, int repeatCount)
     {
         var item = SafeObjectPool<TimeItem>.Instance.Allocate();

@@ -1,6 +1,6 @@
 namespace Tovak.Framework.Audio;
 
-/// <summary>Calls back when time has passed: the game's, which slows and stops, or the player's.</summary>
+/// <summary>Runs scheduled callbacks, on scaled game time or on unscaled time.</summary>
 public sealed class Timer : Component, ISingleton
 {
     readonly BinaryHeap<TimeItem> m_UnScaleTimeHeap = new(BinaryHeapSortMode.kMin),

@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>Brings the template of one panel, and keeps what it is made of until the panel is gone.</summary>
+/// <summary>Loads the template of one panel, and holds its assets until the panel is destroyed.</summary>
 public interface IPanelLoader
 {
     SceneObject? LoadPanelPrefab(PanelSearchKeys keys);

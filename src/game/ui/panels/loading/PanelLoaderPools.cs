@@ -3,7 +3,7 @@ using Zanth.ResLoad;
 
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>Uses loaders again.</summary>
+/// <summary>The base of pools that reuse panel loaders.</summary>
 public abstract class AbstractPanelLoaderPool : IPanelLoaderPool
 {
     readonly Stack<IPanelLoader> mPool = new(16);
@@ -15,7 +15,7 @@ public abstract class AbstractPanelLoaderPool : IPanelLoaderPool
     protected abstract IPanelLoader CreatePanelLoader();
 }
 
-/// <summary>Panels come from the game's assets, which keep them.</summary>
+/// <summary>Pools loaders that take panel templates from the game's asset cache.</summary>
 public class DefaultPanelLoaderPool : AbstractPanelLoaderPool
 {
     protected override IPanelLoader CreatePanelLoader() => new DefaultPanelLoader();

@@ -1,13 +1,13 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>How panels are made: a program with other needs replaces the pool or an operation.</summary>
+/// <summary>Defines how panels are loaded and sized. Replace the loader pool or override a method to customise that.</summary>
 public class UIKitConfig
 {
     public IPanelLoaderPool PanelLoaderPool = new DefaultPanelLoaderPool();
 
     public virtual UIRoot Root => UIRoot.Instance;
 
-    /// <exception cref="GameFrameworkException">There is no such template, or it is no panel.</exception>
+    /// <exception cref="GameFrameworkException">The template does not exist, or its root is not a panel.</exception>
     public virtual IPanel LoadPanel(PanelSearchKeys keys)
     {
         var loader = PanelLoaderPool.AllocateLoader();
@@ -29,7 +29,7 @@ public class UIKitConfig
         );
     }
 
-    /// <summary>It fills its level.</summary>
+    /// <summary>Stretches the panel to fill its UI level.</summary>
     public virtual void SetDefaultSizeOfPanel(IPanel panel)
     {
         var place = (RectTransform)panel.Transform;
@@ -49,7 +49,7 @@ public class UIKitConfig
                     : $"{keys.GameObjName}: the template's root is no panel"
             );
         }
-        // Right on its level, so that all in it wakes where it belongs.
+        // The panel is instantiated directly under its level, so that its components are created in their final hierarchy.
         var panel = template.Instantiate(Root.GetPanelParent(keys.Level)).Get<IPanel>()!;
         panel.Loader = loader;
         return panel;

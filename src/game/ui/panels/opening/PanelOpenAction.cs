@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>How a panel comes and goes.</summary>
+/// <summary>The animation with which a panel opens and closes.</summary>
 public enum PanelOpenAction
 {
     None,

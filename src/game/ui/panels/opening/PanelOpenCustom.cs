@@ -1,10 +1,10 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>A panel's own way to come and go.</summary>
+/// <summary>The base of a panel's custom opening and closing animation.</summary>
 public abstract class PanelOpenCustom : Component
 {
     public virtual void Open() { }
 
-    /// <param name="closeEnd">To be called at the end of the animation: the panel stays until then.</param>
+    /// <param name="closeEnd">Must be called when the animation ends; the panel stays until then.</param>
     public virtual void Close(Action closeEnd) { }
 }

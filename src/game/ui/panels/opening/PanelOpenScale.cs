@@ -1,9 +1,9 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>The panel grows out of a point, and fades while it swells a little when it goes.</summary>
+/// <summary>Scales a panel up from a point when it opens, and swells and fades it when it closes.</summary>
 public sealed class PanelOpenScale : Component
 {
-    /// <summary>What is scaled; the whole panel without it.</summary>
+    /// <summary>The object to scale; the whole panel if unset.</summary>
     [Optional]
     public SceneObject? Container;
 

@@ -2,17 +2,19 @@ using GameFramework.Runtime.Kits.PoolKit.Pool;
 
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>Whether a panel that is open already is used again.</summary>
+/// <summary>Whether opening a panel reuses an open instance or creates another.</summary>
 public enum PanelOpenType
 {
     Single,
     Multiple,
 }
 
-/// <summary>What is asked of the manager: which panel, and how to make it when there is none. Used again once it is disposed of.</summary>
+/// <summary>
+/// The arguments of a <see cref="UIManager"/> call: which panel, and how to create it. Disposing returns them to their pool.
+/// </summary>
 public sealed class PanelSearchKeys : IPoolable, IPoolType, IDisposable
 {
-    /// <summary>Null: the bundle that the path names.</summary>
+    /// <summary>The asset bundle; null for the one that the path names.</summary>
     public string? AssetBundleName;
 
     /// <summary>The path of the template.</summary>
@@ -20,7 +22,7 @@ public sealed class PanelSearchKeys : IPoolable, IPoolType, IDisposable
     public UILevel Level = UILevel.Default;
     public IUIData? UIData;
 
-    /// <summary>This very panel, whatever its name.</summary>
+    /// <summary>A specific panel instance, which takes precedence over the name.</summary>
     public IPanel? Panel;
     public PanelOpenType OpenType;
 

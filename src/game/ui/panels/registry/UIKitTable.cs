@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>A set of items that its heirs can look up by more than one key.</summary>
+/// <summary>The base of collections whose subclasses index their items by one or more keys.</summary>
 public abstract class UIKitTable<TDataItem> : IEnumerable<TDataItem>, IDisposable
 {
     public void Add(TDataItem item) => OnAdd(item);

@@ -2,7 +2,7 @@ using GameFramework.Runtime.Kits.PoolKit.Pool;
 
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>Items by a key that each has; several may share one. The key is asked again at removal, so it must not change.</summary>
+/// <summary>Indexes items by a key, which several may share. An item's key is read again at removal, so it must not change.</summary>
 public sealed class UIKitTableIndex<TKeyType, TDataItem>(Func<TDataItem, TKeyType> getKeyByDataItem) : IDisposable
     where TKeyType : notnull
 {
@@ -18,10 +18,10 @@ public sealed class UIKitTableIndex<TKeyType, TDataItem>(Func<TDataItem, TKeyTyp
         items.Add(item);
     }
 
-    /// <exception cref="KeyNotFoundException">Its key was never there.</exception>
+    /// <exception cref="KeyNotFoundException">No item with this key was ever added.</exception>
     public void Remove(TDataItem item) => mIndex[getKeyByDataItem(item)].Remove(item);
 
-    /// <summary>The list itself: who changes the index meanwhile works on a copy.</summary>
+    /// <summary>Returns the live list of the key's items. Copy it before changing the index while iterating.</summary>
     public IReadOnlyList<TDataItem> Get(TKeyType key) => mIndex.TryGetValue(key, out var items) ? items : [];
 
     public void Clear()

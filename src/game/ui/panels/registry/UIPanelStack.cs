@@ -1,6 +1,6 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
-/// <summary>Panels that were closed to come back.</summary>
+/// <summary>The back stack: panels that were closed so that they can be reopened later.</summary>
 public sealed class UIPanelStack
 {
     readonly Stack<PanelInfo> mUIStack = [];
@@ -16,7 +16,7 @@ public sealed class UIPanelStack
         view.Close(isDestroy, closeAction: false);
     }
 
-    /// <param name="openPanel">Opens it; otherwise it is forgotten.</param>
+    /// <param name="openPanel">Whether to reopen the popped panel; otherwise it is discarded.</param>
     public void Pop(bool openPanel)
     {
         if (mUIStack.TryPop(out var info) && openPanel)

@@ -5,7 +5,7 @@ public sealed class UIPanelTable : UIKitTable<IPanel>
 {
     public UIKitTableIndex<string, IPanel> HostObjectNameIndex { get; private set; } = new(static panel => panel.Transform.Name);
 
-    /// <summary>The first one is the oldest. A panel that somebody has destroyed is none.</summary>
+    /// <summary>Returns the matching panels, oldest first, and skips destroyed ones.</summary>
     public IEnumerable<IPanel> GetPanelsByPanelSearchKeys(PanelSearchKeys keys)
     {
         string? name = keys.Panel?.Transform.Name ?? keys.GameObjName;

@@ -1,4 +1,4 @@
 namespace Pelvane;
 
-/// <summary>Widens the reach of a button, or keeps taps from what lies below. Nothing of it is seen.</summary>
+/// <summary>An invisible hit area that enlarges a button or shields what lies below it.</summary>
 public sealed class AlphaModalExpand : HitArea;

@@ -1,9 +1,9 @@
 namespace Zanth.Game.UI;
 
-/// <summary>A list that a button opens and that goes at the next touch.</summary>
+/// <summary>A drop-down menu that a button opens and the next tap closes.</summary>
 public sealed class DropMenu : Component
 {
-    /// <summary>With something behind it that takes the touches beside it and calls <see cref="Close"/>.</summary>
+    /// <summary>The menu's object. It includes a backdrop that catches taps beside the menu and calls <see cref="Close"/>.</summary>
     public SceneObject list = null!;
 
     public bool IsOpen => list.ActiveSelf;

@@ -4,8 +4,8 @@ using Zanth.Common;
 namespace Zanth.Game.UI;
 
 /// <summary>
-/// The button of all panels. It shrinks under the finger, springs back, swallows double taps, knows a long touch, and reports what
-/// was pressed. A tap counts even when it is not interactable: some panels answer it with a hint.
+/// The standard button. It shrinks while pressed, ignores double taps, detects long presses and reports its clicks. It raises clicks even
+/// when it is not interactable, because some panels answer them with a hint.
 /// </summary>
 public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
 {
@@ -35,7 +35,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
         longPressTriggered_Zanth;
     float timePressStarted_Zanth;
 
-    /// <summary>By the clock, so that the pause also passes for a button that its click has hidden.</summary>
+    /// <summary>The earliest time of the next click. It is a timestamp, so the cooldown also passes while the button is inactive.</summary>
     float nextClickTime;
 
     public void AddOnClickListener(Action? callback)
@@ -54,7 +54,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
         registeredActions.Remove(callback);
     }
 
-    /// <summary>Those of the template stay.</summary>
+    /// <summary>Removes the click listeners added in code. Those bound in the template stay.</summary>
     public void RemoveAllOnClickListener()
     {
         onClick_Zanth.Clear();
@@ -98,7 +98,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
         return scaling = Transform.ScaleTo(scale, Way).Unscaled();
     }
 
-    /// <summary>A button that is hidden under the finger never hears of the release.</summary>
+    /// <summary>Resets the pressed state, since a button that is disabled while pressed gets no pointer-up event.</summary>
     protected override void OnDisable()
     {
         base.OnDisable();

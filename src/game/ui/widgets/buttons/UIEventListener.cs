@@ -1,6 +1,6 @@
 namespace Tovak.Framework;
 
-/// <summary>Hands on what the pointer does to its object.</summary>
+/// <summary>Forwards its object's pointer events to callbacks.</summary>
 public sealed class UIEventListener
     : Component,
         IPointerClick,
@@ -26,7 +26,7 @@ public sealed class UIEventListener
 
     bool selected;
 
-    /// <summary>The object's own, or a new one.</summary>
+    /// <summary>Returns the object's listener, and adds one if it has none.</summary>
     public static UIEventListener Get(SceneObject obj) => obj.GetOrAdd<UIEventListener>();
 
     public static UIEventListener CheckAndAddListener(SceneObject obj) => Get(obj);

@@ -1,12 +1,12 @@
 namespace Pelvane;
 
-/// <summary>The place of one cell of a list, and its object while it is in view.</summary>
+/// <summary>The position of one list cell, and its object while the cell is visible.</summary>
 public sealed class CellPos(SceneObject? cell, Vector2 pos)
 {
     public SceneObject? cell = cell;
     public Vector2 pos = pos;
 
-    /// <summary>Puts the object back after something has moved it.</summary>
+    /// <summary>Moves the cell's object back to its position in the list.</summary>
     public void ResetPosition()
     {
         if (cell.IsAlive())

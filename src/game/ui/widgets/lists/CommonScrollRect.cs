@@ -2,7 +2,7 @@ using Zanth.Game.UI;
 
 namespace Tovak.Common;
 
-/// <summary>A recycling list on its own scroll view, with arrow buttons beside it; after a drag across, a cell settles at the edge.</summary>
+/// <summary>A recycling list with arrow buttons. After a horizontal drag it snaps to the nearest cell.</summary>
 public sealed class CommonScrollRect : Component
 {
     const int Page = 3;
@@ -14,11 +14,11 @@ public sealed class CommonScrollRect : Component
         rightBtn;
     public bool isNeedShowButton;
 
-    /// <summary>The visible area, held at its upper edge.</summary>
+    /// <summary>The visible area, with its pivot at the upper edge.</summary>
     [Optional]
     public RectTransform? mask;
 
-    /// <summary>The buttons go on from this cell.</summary>
+    /// <summary>The index of the cell from which the arrow buttons page.</summary>
     public int curIndex;
 
     bool isDrag,
@@ -30,7 +30,7 @@ public sealed class CommonScrollRect : Component
     public CustomList CustomList { get; private set; } = null!;
     public ScrollView ScrollRect { get; private set; } = null!;
 
-    /// <param name="cb">Fills the object of the cell with that number.</param>
+    /// <param name="cb">Fills a cell's object for the given index.</param>
     public void OnCommonScrollRectInit(
         Action<SceneObject, int> cb,
         int itemCnt,
@@ -129,8 +129,8 @@ public sealed class CommonScrollRect : Component
         CustomList.MoveTo((int)MathF.Round(way / (CustomList.cellWidth + CustomList.horSpacing)));
     }
 
-    /// <param name="top">The cell comes to the top of the view, otherwise to the lower edge of the mask.</param>
-    /// <param name="bottomSpacing">Leaves the gap between cells below it.</param>
+    /// <param name="top">True scrolls the cell to the top of the view, false to the mask's lower edge.</param>
+    /// <param name="bottomSpacing">Whether to leave the cell spacing free below it.</param>
     public void MoveTo(int index, float duration, bool top, bool bottomSpacing)
     {
         float offset = top ? TopGap : -mask!.Area.Min.Y - CustomList.cellHeight - (bottomSpacing ? CustomList.verSpacing : 0);
@@ -139,7 +139,7 @@ public sealed class CommonScrollRect : Component
 
     public void UpdateCurView(int index) => CustomList.MoveTo(index, 0);
 
-    /// <summary>Allows a new set-up.</summary>
+    /// <summary>Clears the list, so that it can be initialised again.</summary>
     public void Reset()
     {
         if (!isInit)

@@ -1,9 +1,8 @@
 namespace Pelvane;
 
 /// <summary>
-/// A list over a scroll view that has objects only for the cells in view. The content's first child is the template; copies of it
-/// that scroll out are used again for the cells that scroll in. Cells and content hang by their upper left corner, those of a
-/// list that grows upwards by the lower left one.
+/// A virtualised list on a scroll view, with objects only for the visible cells. The content's first child is the cell template, whose
+/// instances are pooled. Cells and content are anchored at their upper left corner, or at the lower left in a list that grows upwards.
 /// </summary>
 public sealed class CustomList
 {
@@ -39,10 +38,10 @@ public sealed class CustomList
     /// <summary>The record of each cell, by index. Code that moves a cell puts it back with <see cref="CellPos.ResetPosition"/>.</summary>
     public IReadOnlyList<CellPos> cellList => cells;
 
-    /// <summary>Whether filling the list anew may take it back to its start.</summary>
+    /// <summary>Whether <see cref="InitList"/> may scroll the list back to its start.</summary>
     public bool autoTop { get; private set; } = true;
 
-    /// <summary>Shows all cells, in view or not.</summary>
+    /// <summary>Whether all cells get objects, visible or not.</summary>
     public bool outOfRangeState { get; set; }
     public Ease ease { get; set; } = Ease.Linear;
 
@@ -69,9 +68,9 @@ public sealed class CustomList
 
     // ---- cells ----
 
-    /// <param name="cb">Fills the object of the cell with that number.</param>
-    /// <param name="cbObj">Whose callback it is: it ends with this object.</param>
-    /// <param name="rowOrCol">Cells beside each other, across the way of the list.</param>
+    /// <param name="cb">Fills a cell's object for the given index.</param>
+    /// <param name="cbObj">The callback's owner. The callback stops once it is destroyed.</param>
+    /// <param name="rowOrCol">The number of cells side by side, across the scroll direction.</param>
     public void InitList(
         Action<SceneObject, int> cb,
         SceneObject? cbObj,
@@ -167,7 +166,7 @@ public sealed class CustomList
             contentPosX = _content.At.X;
         else
             contentPosY = _content.At.Y;
-        // First those that leave, so that their objects are free for those that come.
+        // Cells that scroll out are hidden first, so that those that scroll in can reuse their objects.
         foreach (var place in cells)
             if (place.cell != null && IsOut(place.pos))
                 Hide(place);
@@ -178,7 +177,7 @@ public sealed class CustomList
 
     public void CheckContent() => OnScrollValueChanged();
 
-    /// <summary>Null outside the list and outside the view.</summary>
+    /// <summary>Returns the cell's object; null for an invalid index or a cell that is out of view.</summary>
     public SceneObject? GetCellFormIndex(int index) => index >= 0 && index < cells.Count ? cells[index].cell : null;
 
     /// <summary>Fills the shown cells again.</summary>
@@ -206,7 +205,7 @@ public sealed class CustomList
         cells.Clear();
     }
 
-    // ---- the way to a cell ----
+    // // ---- scrolling ----
 
     public void StopMovement() => scrollRect.Stop();
 
@@ -220,8 +219,8 @@ public sealed class CustomList
         (listWidth, listHeight) = (width, height);
     }
 
-    /// <summary>Scrolls until this place of the content stands at the start of the view, or as far as the content reaches.</summary>
-    /// <param name="callback">Called at the end, if the object still lives then.</param>
+    /// <summary>Scrolls this position of the content to the start of the view, or as far as the content allows.</summary>
+    /// <param name="callback">Called when the scroll ends, if the callback object still exists.</param>
     public void MoveToPos(
         float x,
         float y,
@@ -256,7 +255,7 @@ public sealed class CustomList
             call?.Invoke(argument);
     }
 
-    /// <returns>The cell's place, moved by <paramref name="exMove"/>; nothing for a cell that is not there.</returns>
+    /// <returns>The cell's position plus <paramref name="exMove"/>; zero for an invalid index.</returns>
     public Vector2 MoveTo(
         int id,
         float duration = .25f,

@@ -1,6 +1,6 @@
 namespace Tovak.Common;
 
-/// <summary>A scroll view that tells when a drag begins and ends.</summary>
+/// <summary>A scroll view with callbacks for the start and end of a drag.</summary>
 public sealed class CustomScrollRect : ScrollView
 {
     Action<PointerEvent>? onBeginDragCall,

@@ -1,6 +1,6 @@
 namespace Tovak.Common;
 
-/// <summary>Stands on a scroll view inside another one, and gives the outer one the drags across this one's way.</summary>
+/// <summary>Forwards drags from a nested scroll view to the outer one when they run across this view's scroll direction.</summary>
 public sealed class UIDragEventPass : Component, IBeginDrag, IDrag, IEndDrag
 {
     public enum Direction
@@ -9,11 +9,11 @@ public sealed class UIDragEventPass : Component, IBeginDrag, IDrag, IEndDrag
         Vertical,
     }
 
-    /// <summary>Where passed drags go.</summary>
+    /// <summary>The object that receives the forwarded drags.</summary>
     [Optional]
     public SceneObject? Parent;
 
-    /// <summary>The way in which this view scrolls.</summary>
+    /// <summary>The direction in which this view scrolls.</summary>
     public Direction m_direction = Direction.Vertical;
 
     Direction m_BeginDragDirection = Direction.Vertical;

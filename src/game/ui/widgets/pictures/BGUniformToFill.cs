@@ -1,12 +1,12 @@
 namespace Pelvane;
 
-/// <summary>Keeps a background large enough to cover the canvas, or what the camera sees, without changing its shape.</summary>
+/// <summary>Scales a background to cover the canvas or the camera's view, and keeps its aspect ratio.</summary>
 public sealed class BGUniformToFill : Component
 {
-    /// <summary>Of the picture.</summary>
+    /// <summary>The size of the background's texture, which gives its aspect ratio.</summary>
     public Vector2 textureSize = new(100);
 
-    /// <summary>Scale the object and leave its rectangle alone.</summary>
+    /// <summary>Whether to scale the transform instead of resizing the rectangle.</summary>
     public bool imageScaleMode;
 
     bool isBuilt;

@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>Enlarges a picture that was drawn for one shape of the screen, so that it covers another.</summary>
+/// <summary>Enlarges an image that was designed for one aspect ratio, so that it covers a screen of another.</summary>
 public sealed class FitImageToScreen : Component
 {
     public RectTransform imgRect = null!;

@@ -1,8 +1,8 @@
 namespace Pelvane;
 
 /// <summary>
-/// A part of a ring around the rectangle's lower left corner. The borders of its sprite lie on the first and last segment and on
-/// the inner and outer edge, the rest is stretched between them.
+/// Draws a ring sector around the rectangle's lower left corner. The sprite is nine-sliced: its borders map to the end segments and to the
+/// inner and outer edge.
 /// </summary>
 public sealed class HollowSectorGraphic : MeshGraphic
 {
@@ -11,16 +11,16 @@ public sealed class HollowSectorGraphic : MeshGraphic
     public float innerRadius = 50,
         outerRadius = 100;
 
-    /// <summary>In degrees, against the clock from the right.</summary>
+    /// <summary>The sector's start and end, in degrees counter-clockwise from the right.</summary>
     public float startAngle,
         endAngle = 90;
     public int angleSegments = 30,
         radialSegments = 4;
 
-    /// <summary>Degrees that the first and the last segment take.</summary>
+    /// <summary>The width of the first and the last segment, in degrees.</summary>
     public float fixedAngleWidth = 5;
 
-    /// <summary>Room at the ends that others leave free when they set the angles.</summary>
+    /// <summary>The padding that callers leave at the sector's ends when they set the angles.</summary>
     public float startPad,
         endPad;
 
@@ -120,7 +120,7 @@ public sealed class HollowSectorGraphic : MeshGraphic
         return min + low + (high - low - top) * part * uvTiling.Y;
     }
 
-    /// <summary>The sprite's place on its texture, from the lower left.</summary>
+    /// <summary>The sprite's UV rectangle on its texture, with the origin at the lower left.</summary>
     Rect Box =>
         sprite == null
             ? new(0, 0, 1, 1)

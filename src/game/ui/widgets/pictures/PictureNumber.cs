@@ -2,11 +2,11 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-/// <summary>A number made of pictures, one for each digit.</summary>
+/// <summary>Shows a number with one image for each digit.</summary>
 public sealed class PictureNumber : Component
 {
-    /// <param name="path">Of a digit's picture, with {0} for the digit.</param>
-    /// <param name="prefabRes">Template of one digit, with an image.</param>
+    /// <param name="path">The path of a digit's sprite, with {0} for the digit.</param>
+    /// <param name="prefabRes">The template of one digit, which contains an image.</param>
     public void GetNumber(string path, string bundleName, int num, string prefabRes)
     {
         if (num < 0)

@@ -1,12 +1,12 @@
 namespace Zanth.Common;
 
-/// <summary>Shows one of several pictures, or one of several colours, by number.</summary>
+/// <summary>Switches between several sprites or colours by index.</summary>
 public sealed class SpriteAndColorSwitch : Component
 {
     public List<Sprite> sprites = [];
     public List<Color> colors = [];
 
-    /// <summary>Without a word of the template, those of the own object.</summary>
+    /// <summary>The components to change. Each defaults to the one on this object when the template sets none.</summary>
     [Optional]
     public Image? img;
 

@@ -2,6 +2,6 @@ namespace GameFramework.Runtime.Utils;
 
 public sealed class SpriteUtility : AbstractUtility
 {
-    /// <summary>A sprite of the whole picture, held at its centre.</summary>
+    /// <summary>Creates a sprite of the whole texture, with its pivot at the centre.</summary>
     public Sprite Texture2Sprite(Texture tex) => new(tex);
 }

@@ -6,16 +6,16 @@ public enum Dir
     Vertical,
 }
 
-/// <summary>Colours the graphic beside it from one end to the other.</summary>
+/// <summary>Applies a two-colour gradient to the vertices of the graphic on the same object.</summary>
 public sealed class UIGradient : MeshEffect
 {
     public Dir dir = Dir.Vertical;
 
-    /// <summary>At the right or upper end.</summary>
+    /// <summary>The colour at the right or upper end.</summary>
     public Color color1 = Color.White;
     public Color color2 = Color.White;
 
-    /// <summary>How much of the way to the first colour is left out.</summary>
+    /// <summary>The share of the gradient that is cut off at the end of <see cref="color1"/>.</summary>
     public float range;
     public bool isFlip;
 
@@ -43,7 +43,7 @@ public sealed class UIGradient : MeshEffect
         return dir == Dir.Horizontal ? own.X : own.Y;
     }
 
-    /// <summary>In whole steps of 255, cut downwards.</summary>
+    /// <summary>Interpolates the two colours and truncates each channel to 8 bits.</summary>
     Color Mix(float part)
     {
         const float Noise = .01f; // a turned graphic's ends are not quite at 0 and 1

@@ -10,14 +10,14 @@ public sealed class GlyphJump : Component
     public Text? _textGlyph;
     public bool isLoop;
 
-    /// <summary>Their colour goes over to <see cref="endColor"/>; otherwise only its opacity does.</summary>
+    /// <summary>Whether the letters fade to <see cref="endColor"/> entirely or only to its alpha.</summary>
     public bool changeColor;
     public Vector3 endPos;
     public float duration = .2f,
         fadeInTime = .5f;
     public Color endColor = Color.White;
 
-    /// <summary>Use the curves and not the eases.</summary>
+    /// <summary>Whether the animation uses the curves instead of the eases.</summary>
     public bool animationCurveEase;
     public Curve easeCurve = Curve.Line(0, 1),
         fadeCurve = Curve.Line(0, 1);
@@ -49,7 +49,7 @@ public sealed class GlyphJump : Component
         );
     }
 
-    /// <summary>The next time they begin anew.</summary>
+    /// <summary>Resets the letters, so that the next animation starts from the beginning.</summary>
     protected override void OnDisable()
     {
         foreach (var letter in _textGlyph?.Letters ?? [])

@@ -1,12 +1,12 @@
 namespace Pelvane;
 
-/// <summary>Numbers drawn with the digits of a sprite sheet, as tags for a text.</summary>
+/// <summary>Builds rich-text tags that draw numbers with the digits of a sprite sheet.</summary>
 public static class SpriteAssetFontUtil
 {
     public static string GetSpriteRichText(int index) => $"<sprite={index}>";
 
-    /// <summary>Nothing for 0 and less.</summary>
-    /// <param name="specialSign">A picture that stands before the digits; -1 for none.</param>
+    /// <summary>Returns the sprite tags of a number. Zero and negative numbers get no digits.</summary>
+    /// <param name="specialSign">The index of a sprite to put before the digits; -1 for none.</param>
     public static string GetCurIntNumRichText(int curNum, int specialSign)
     {
         string sign = specialSign == -1 ? "" : GetSpriteRichText(specialSign);

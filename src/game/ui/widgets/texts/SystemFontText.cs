@@ -1,6 +1,8 @@
 namespace Tessic.Feature.Common;
 
-/// <summary>What players write, in any script: each letter comes from the first of the system's fonts that has it, and tags are mere text.</summary>
+/// <summary>
+/// A text for player input in any script. It falls back on the system's fonts for each character and does not parse rich-text tags.
+/// </summary>
 public sealed class SystemFontText : Text
 {
     public SystemFontText() => Tags = false;

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Makes one link of the text beside it clickable.</summary>
+/// <summary>Raises a signal when a given link in this object's text is clicked.</summary>
 public sealed class TextLinkHandler : Component, IPointerClick
 {
     public string linkText = "";

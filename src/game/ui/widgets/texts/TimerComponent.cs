@@ -2,7 +2,7 @@ using Zanth.Localization;
 
 namespace Pelvane;
 
-/// <summary>Counts seconds down in a text, also while the game sleeps.</summary>
+/// <summary>Shows a countdown in a text. Time that passes while the game is paused counts too.</summary>
 public sealed class TimerComponent : Component
 {
     const int None = -1;
@@ -31,9 +31,9 @@ public sealed class TimerComponent : Component
         TakePassedSeconds(); // The new time already accounts for them.
     }
 
-    /// <param name="finishedCallback">Runs once the last second is over.</param>
-    /// <param name="updateCallBack">Runs every second.</param>
-    /// <param name="overrideFormat">How the time is written; also at the end, in place of "finished".</param>
+    /// <param name="finishedCallback">Called once the last second is over.</param>
+    /// <param name="updateCallBack">Called every second.</param>
+    /// <param name="overrideFormat">Formats the remaining seconds. It also replaces the "finished" text at the end.</param>
     public void InitTimerComponent(
         int totalTime,
         Action? finishedCallback = null,
@@ -51,7 +51,7 @@ public sealed class TimerComponent : Component
         timeDownID = TimerManager.InstanceZanth.Add(_ => Tick(), Object, 1000, int.MaxValue, immediate: true);
     }
 
-    /// <summary>Writes the present time anew.</summary>
+    /// <summary>Writes the remaining time to the text again.</summary>
     public void Refresh(int totalTime) => timeText.Value = Written();
 
     string Written() => mOverrideFormatTime?.Invoke(curTime) ?? TimeUtils_Zanth.FormatDayHourTime(curTime);
