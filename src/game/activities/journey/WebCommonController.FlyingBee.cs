@@ -5,9 +5,9 @@ using Zanth.Net;
 
 partial class WebCommonController
 {
-    const int UsualCooldown = 90;
+    const int DefaultCooldownSeconds = 90;
 
-    sealed record Limits(int flyadshowcd = UsualCooldown, int dailycount = 0);
+    sealed record Limits(int flyadshowcd = DefaultCooldownSeconds, int dailycount = 0);
 
     [RegistersHandlers]
     void AnswerFlyingBee()
@@ -60,7 +60,7 @@ partial class WebCommonController
     {
         if (WebResult<Limits>.Read(reply) is { code: WebResultCode.Success, data: { } limits })
             return limits;
-        GameDataController.instance.SetFlyBeeServerParam(UsualCooldown, 0);
+        GameDataController.instance.SetFlyBeeServerParam(DefaultCooldownSeconds, 0);
         return null;
     }
 

@@ -37,7 +37,7 @@ partial class ServerTimeManager
 
     static int NumberOf(DateTime date) => (int)date.DayOfWeek + 1;
 
-    // // ---- remaining time; days and weeks end at 23:59:59 ----
+    // ---- remaining time; days and weeks end at 23:59:59 ----
 
     public TimeSpan GetRemainingTimeToMidnightUTC() => Until(0, 1);
 

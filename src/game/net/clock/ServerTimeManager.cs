@@ -38,7 +38,8 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     public void RefreshServerTime(long serverTime)
     {
         _cachedServerTime = (serverTime, Engine.Clock.Real);
-        (_curSyncCoolTime, _maxSyncCoolTime) = (0, MAX_SYNC_COOL_TIME);
+        _curSyncCoolTime = 0;
+        _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
     }
 
     public void SyncServerTime()

@@ -19,12 +19,12 @@ public sealed class TimeSyncController : MonoSingleton<TimeSyncController>
     protected override void OnFocus(bool focused)
     {
         if (focused)
-            SyncTimestamp(true);
+            SyncTimestamp(needCoolDown: true);
     }
 
     protected override void OnPause(bool paused)
     {
         if (!paused)
-            SyncTimestamp(true);
+            SyncTimestamp(needCoolDown: true);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class ConfigController : ServerController
 
     ConfigModel Model => this.GetModel<ConfigModel>();
 
-    // // ---- advert rules and feature switches ----
+    // ---- advert rules and feature switches ----
 
     void OnGetVersionConfig(WebGetVersionConfigEvent e) =>
         WebManager.Instance.Get(

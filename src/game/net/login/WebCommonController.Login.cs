@@ -23,7 +23,8 @@ partial class WebCommonController
         if (mIsLoggingIn)
             return;
         mIsLoggingIn = true;
-        var (user, game) = (this.GetModel<UserModel>(), this.GetModel<GameModel>());
+        var user = this.GetModel<UserModel>();
+        var game = this.GetModel<GameModel>();
         var command = new WebCommand("/account/login", OnLoginComplete_Zanth).With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson());
         if (user.FirebaseMessiagingToken != "")
             command.With("notifytoken", user.FirebaseMessiagingToken);
@@ -40,7 +41,7 @@ partial class WebCommonController
         mIsLoggingIn = false;
         var reply = WebResult<LoginResult>.Read(jsonResult);
         if (reply is { code: WebResultCode.Success, data: { } login })
-            Accept(login, reply.createversion);
+            ApplyLogin(login, reply.createversion);
         else if (reply.IsUnreadable)
         {
             this.SendEvent(new UserLoginFailedEvent());
@@ -48,7 +49,7 @@ partial class WebCommonController
         }
     }
 
-    void Accept(LoginResult login, string? createVersion)
+    void ApplyLogin(LoginResult login, string? createVersion)
     {
         var user = this.GetModel<UserModel>();
         user.SetLoginExpired(false);
@@ -73,7 +74,7 @@ partial class WebCommonController
         if (Version.TryParse(began, out _))
             user.RegisterVersionCode.Value = began;
         if (login.supportgame != null)
-            Offer(login.supportgame);
+            ApplySupportedGames(login.supportgame);
 
         if (user.launchGameNum.Value == 1)
             new RegisterTAEvent { accountId = login.userid }.Track();
@@ -83,7 +84,7 @@ partial class WebCommonController
     }
 
     /// <summary>Stores the game types that the server offers, and changes the selected type if it is no longer among them.</summary>
-    void Offer(SupportGame support)
+    void ApplySupportedGames(SupportGame support)
     {
         var game = this.GetModel<GameModel>();
         game.cloudPlayTypeData = game.SupportGame.supportgames;
@@ -99,6 +100,7 @@ partial class WebCommonController
             this.SendEvent(new WebReportFireBaseTokenEvent(user.FirebaseMessiagingToken));
         if (user.PushMessage != null)
             this.SendEvent(new WebPostNotifyEvent(user.PushMessage));
-        (user.FirebaseMessiagingToken, user.PushMessage) = ("", null);
+        user.FirebaseMessiagingToken = "";
+        user.PushMessage = null;
     }
 }

@@ -6,9 +6,9 @@ partial class WebCommonController
     [RegistersHandlers]
     void AnswerReports()
     {
-        Handle<WebPostReportEvent>(e => Post(Happening("/event/report/", e)));
+        Handle<WebPostReportEvent>(e => Post(EventReport("/event/report/", e)));
         Handle<WebPostReportOperationEvent>(e =>
-            Post(Happening("/useropr/report", e).With("noredeal", Levels.newDealCount.Value).With("totalwin", Levels.newDealCount.Value))
+            Post(EventReport("/useropr/report", e).With("noredeal", Levels.newDealCount.Value).With("totalwin", Levels.newDealCount.Value))
         );
 
         Handle<WebJourneyReportEvent>(e =>
@@ -58,7 +58,7 @@ partial class WebCommonController
 
     LevelModel Levels => this.GetModel<LevelModel>();
 
-    WebCommand Happening(string path, WebPostReportEvent e) =>
+    WebCommand EventReport(string path, WebPostReportEvent e) =>
         Report(path)
             .With("eventtype", e.eventType)
             .With("eventkey", e.key)

@@ -52,7 +52,7 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
     static void ForgetGame()
     {
         Engine.Preferences.DeleteAll();
-        Engine.Preferences.IsFrozen = true; // models live on for a moment and write
+        Engine.Preferences.IsFrozen = true; // The models could still write before the program ends.
         Platform.Instance.Quit();
     }
 

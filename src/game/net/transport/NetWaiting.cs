@@ -9,7 +9,7 @@ sealed class NetWaiting
     int requests;
 
     /// <summary>Whether a feature keeps the panel open across several requests.</summary>
-    bool isAsked;
+    bool isHeldOpen;
     ENUM_LOADING_TYPE shown;
 
     static bool IsOpen => UIKit.IsOpen(UICfg.CommonNetWaitPanel);
@@ -31,9 +31,9 @@ sealed class NetWaiting
         CloseWhenDone();
     }
 
-    public void Ask(ENUM_LOADING_TYPE type)
+    public void HoldOpen(ENUM_LOADING_TYPE type)
     {
-        isAsked = true;
+        isHeldOpen = true;
         if (IsOpen && shown == type)
             return;
         UIKit.ClosePanel(UICfg.CommonNetWaitPanel, closeAction: false);
@@ -42,7 +42,7 @@ sealed class NetWaiting
 
     public void Dismiss()
     {
-        isAsked = false;
+        isHeldOpen = false;
         CloseWhenDone();
     }
 
@@ -57,7 +57,7 @@ sealed class NetWaiting
 
     void CloseWhenDone()
     {
-        if (requests == 0 && !isAsked)
+        if (requests == 0 && !isHeldOpen)
             UIKit.ClosePanel(UICfg.CommonNetWaitPanel);
     }
 }

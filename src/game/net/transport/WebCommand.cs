@@ -39,7 +39,7 @@ public sealed class WebCommand(string uri, Action<string>? call, Action<string>?
 
     public void SetErrorRetryDisTime(float time) => ErrorRetryDisTime = Math.Max(0, time);
 
-    // // ---- fluent parameters ----
+    // ---- fluent parameters ----
 
     public WebCommand With(string name, string value)
     {
@@ -65,7 +65,7 @@ public sealed class WebCommand(string uri, Action<string>? call, Action<string>?
         return this;
     }
 
-    // // ---- called by the proxy ----
+    // ---- called by the proxy ----
 
     internal bool TakeRetry() => ErrorRetryNum > 0 && ErrorRetryNum-- > 0;
 

@@ -9,7 +9,7 @@ namespace Zanth.Net;
 public sealed class WebManager : SINGLETON_ZANTH<WebManager>
 {
     /// <summary>The seconds without any data after which a download is aborted.</summary>
-    const float Patience = 15;
+    const float StallTimeoutSeconds = 15;
 
     WebManager() => WebProxy.InstanceZanth.rootUrl = ServerDef_Zanth.GetServerHost();
 
@@ -24,7 +24,7 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
     }
 
     /// <summary>Keeps the wait panel open across several requests, until <see cref="RemoveNetLoading"/>.</summary>
-    public void ShowNetLoading(ENUM_LOADING_TYPE loadingType) => WebProxy.InstanceZanth.Waiting.Ask(loadingType);
+    public void ShowNetLoading(ENUM_LOADING_TYPE loadingType) => WebProxy.InstanceZanth.Waiting.HoldOpen(loadingType);
 
     public void RemoveNetLoading() => WebProxy.InstanceZanth.Waiting.Dismiss();
 
@@ -38,7 +38,7 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
             callBack(false, null);
             return;
         }
-        var transfer = new Transfer(url) { Patience = Patience };
+        var transfer = new Transfer(url) { Patience = StallTimeoutSeconds };
         transfer.Ended += ended =>
             callBack(ended.Result == TransferResult.Success, ended.Result == TransferResult.Success ? ended.Text : null);
         transfer.Send();

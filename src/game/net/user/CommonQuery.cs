@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>Queries that combine the data of several features.</summary>
 public sealed class CommonQuery : ICanGetModel
 {
-    const int Rich = 1000;
+    const int WandForWrenchesThreshold = 1000;
 
     static readonly PerRun<CommonQuery> made = new(static () => new());
     public static CommonQuery instance => made.Value;
@@ -14,7 +14,7 @@ public sealed class CommonQuery : ICanGetModel
     public bool CheckNeedObeySeverBgQuery_Zanth() => !this.GetModel<ThemeModel>().HavePlayerSelfSetBg.Value;
 
     /// <summary>Whether the player has enough wrenches to be offered a magic wand for wrenches in place of an advert.</summary>
-    public bool IsUnLockConsumeWrenchUseMagicWand() => GamePropQuery.instance.Wrenches > Rich;
+    public bool IsUnLockConsumeWrenchUseMagicWand() => GamePropQuery.instance.Wrenches > WandForWrenchesThreshold;
 
     public bool CheckPlayBannerAds_Zanth() => GameAdController.Instance?.CanShowBanner() == true;
 

@@ -40,7 +40,7 @@ public sealed class UserDataController : ICanGetModel, ICanSendEvent
             case SetType.Music:
                 AudioKit.Settings.IsMusicOn.Value = on;
                 if (isAtTable)
-                    AudioKit.StopMusic(); // the table is quiet
+                    AudioKit.StopMusic(); // No music plays at the table.
                 break;
             case SetType.Vibration:
                 VibrateKit.IsVibrateOn.Value = on;
@@ -69,7 +69,8 @@ public sealed class UserDataController : ICanGetModel, ICanSendEvent
 
     public void SetUserProfileData(string nickname, int avatarid)
     {
-        (User.UserNickName.Value, User.UserAvatarid.Value) = (nickname, avatarid);
+        User.UserNickName.Value = nickname;
+        User.UserAvatarid.Value = avatarid;
         this.SendEvent(new ChangeUserProfileEvent(nickname, avatarid));
     }
 }

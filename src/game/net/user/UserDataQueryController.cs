@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>Read-only queries about the player.</summary>
 public sealed class UserDataQueryController : ICanGetModel
 {
-    const int Day = 86400;
+    const int SecondsPerDay = 86400;
 
     static readonly PerRun<UserDataQueryController> made = new(static () => new());
     public static UserDataQueryController instance => made.Value;
@@ -12,7 +12,7 @@ public sealed class UserDataQueryController : ICanGetModel
 
     UserModel User => this.GetModel<UserModel>();
 
-    public bool IsFirstDay() => TimeUtils_Zanth.GetCurTimeNum() - User.firstLaunchTime.Value < Day;
+    public bool IsFirstDay() => TimeUtils_Zanth.GetCurTimeNum() - User.firstLaunchTime.Value < SecondsPerDay;
 
     public bool IsQuestionnairePanelIsNeedPop() => User.QuestionnairePanelIsNeedPop.Value;
 

@@ -3,8 +3,8 @@ namespace Zanth;
 /// <summary>This part holds the state of the cloud save.</summary>
 partial class UserModel
 {
-    const int LongestQuestion = 1800,
-        LongestAnswer = 600;
+    const int ReinstallWindowSeconds = 1800,
+        TipLifetimeSeconds = 600;
 
     /// <summary>The cloud save from the last login; null when there was none or it has been applied.</summary>
     public Dictionary<string, object>? AccountCloudData;
@@ -23,7 +23,7 @@ partial class UserModel
     public PlayerPrefsBooleanProperty IsReInstallUser { get; } = new("IsReInstallUser", false);
     public PlayerPrefsLongProperty LastUninstallTime { get; } = new("LastUninstallTime", 0);
 
-    // // ---- the hall's tip that asks whether progress is missing ----
+    // ---- the hall's tip that asks whether progress is missing ----
 
     public PlayerPrefsBooleanProperty IsShowQuestionTip { get; } = new("IsShowQuestionTip", true);
     public PlayerPrefsBooleanProperty IsPlayedQuestionTipAni { get; } = new("IsPlayedQuestionTipAni", false);
@@ -34,7 +34,7 @@ partial class UserModel
         if (!IsReInstallUser.Value || !IsShowQuestionTip.Value)
             return false;
         long now = TimeUtils_Zanth.GetCurTimeNum();
-        return now - LastUninstallTime.Value is >= 1 and <= LongestQuestion
-            && (QuestionTipFirstShowTime.Value == 0 || now - QuestionTipFirstShowTime.Value is >= 1 and <= LongestAnswer);
+        return now - LastUninstallTime.Value is >= 1 and <= ReinstallWindowSeconds
+            && (QuestionTipFirstShowTime.Value == 0 || now - QuestionTipFirstShowTime.Value is >= 1 and <= TipLifetimeSeconds);
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class UserModel : AbstractModel
 
     public int GetReportPlan() => devicePlan.Value * 10 + devicePlan2.Value;
 
-    // // ---- login history, in times of the local clock ----
+    // ---- login history, in times of the local clock ----
 
     /// <summary>The number of program starts, including this one.</summary>
     public PlayerPrefsIntProperty launchGameNum { get; } = new(DataKeyConst.USER_LAUNCH_GAME_NUM, 0);
@@ -47,7 +47,7 @@ public sealed partial class UserModel : AbstractModel
     public PlayerPrefsBooleanProperty IsSecondDayReport_Zanth { get; } = new(StorageKeys_Zanth.IsSecondDayReport_Zanth, false);
     public PlayerPrefsBooleanProperty IsThirdDayReport_Zanth { get; } = new(StorageKeys_Zanth.IsThirdDayReport_Zanth, false);
 
-    // // ---- the public profile ----
+    // ---- the public profile ----
 
     public PlayerPrefsStringProperty UserNickName { get; } = new(DataKeyConst.USER_NICK_NAME, "");
     public PlayerPrefsIntProperty UserAvatarid { get; } = new(DataKeyConst.USER_AVATAR_ID, 0);
@@ -73,7 +73,7 @@ public sealed partial class UserModel : AbstractModel
     public PlayerPrefsBooleanProperty IsAllTruckOverNotificationPermissionShow { get; } =
         new(DataKeyConst.AllTruckOverNotificationPermissionShow, false);
 
-    // // ---- push notifications ----
+    // ---- push notifications ----
 
     /// <summary>The push notification token that is waiting to be sent to the server.</summary>
     public string FirebaseMessiagingToken = "";

@@ -7,8 +7,8 @@ namespace Zanth;
 /// <summary>Types out the text of the first deal's tutorial, letter by letter.</summary>
 public sealed class GuideCardPanel : UIPanel
 {
-    const float Fade = .2f,
-        LetterTime = .01f;
+    const float FadeSeconds = .2f,
+        SecondsPerLetter = .01f;
 
     public CanvasGroup ctn_all = null!;
     public Text text_guideDes = null!;
@@ -17,7 +17,7 @@ public sealed class GuideCardPanel : UIPanel
 
     public void RefreshDes(string desKey)
     {
-        ChangeDesTipShowState(true);
+        ChangeDesTipShowState(show: true);
         StopRoutine(typing);
         typing = StartRoutine(DoText(Localization_Zanth.GetString_Zanth(desKey)));
     }
@@ -29,14 +29,14 @@ public sealed class GuideCardPanel : UIPanel
         for (float start = Engine.Clock.Time; text_guideDes.Value != des; )
         {
             yield return null;
-            text_guideDes.Value = des[..letters[Math.Min(letters.Length - 1, (int)((Engine.Clock.Time - start) / LetterTime))]];
+            text_guideDes.Value = des[..letters[Math.Min(letters.Length - 1, (int)((Engine.Clock.Time - start) / SecondsPerLetter))]];
         }
     }
 
     public void ChangeDesTipShowState(bool show)
     {
         Engine.Tweens.Kill(ctn_all);
-        ctn_all.FadeTo(show ? 1 : 0, Fade);
+        ctn_all.FadeTo(show ? 1 : 0, FadeSeconds);
     }
 
     public void OnClickSkipCardGuide()

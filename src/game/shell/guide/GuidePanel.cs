@@ -9,8 +9,8 @@ namespace Zanth;
 /// </summary>
 public sealed class GuidePanel : UIPanel, ICanSendEvent
 {
-    const float LeastDelay = .01f,
-        Fade = .2f;
+    const float MinDelaySeconds = .01f,
+        FadeSeconds = .2f;
     const int FewTargets = 6,
         ArrowsOfFew = 3;
 
@@ -62,13 +62,13 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
 
     IEnumerator DelayRefresh(GuidePanelData step)
     {
-        float delay = step.needDelay ? step.delay / 1000f : LeastDelay;
+        float delay = step.needDelay ? step.delay / 1000f : MinDelaySeconds;
         var block = UIRoot.Instance.BlockClicks(this, delay + 1);
         yield return Wait.RealSeconds(delay);
         block.Release();
         if (step != mGuidePanelData)
             yield break;
-        img_mask.FadeTo(darkness, Fade).Unscaled();
+        img_mask.FadeTo(darkness, FadeSeconds).Unscaled();
         RefreshShow(step);
     }
 
@@ -106,7 +106,9 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
         text.Value = Localization_Zanth.GetString_Zanth(step.desKey);
         if (step.allBtn is not [var first, ..])
             return;
-        var (place, size, side) = (PlaceOf(first), ((RectTransform)first.Transform).Size, step.down ? -1 : 1);
+        var place = PlaceOf(first);
+        var size = ((RectTransform)first.Transform).Size;
+        var side = step.down ? -1 : 1;
         words.At = step.bubble
             ? place + new Vector2((size.X + words.Width) / 2, side * ((size.Y + words.Height) / 2 + step.offset))
             : new(0, place.Y + side * (size.Y / 2 + step.offset));

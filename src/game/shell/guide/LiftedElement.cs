@@ -15,13 +15,19 @@ sealed class LiftedElement
         this.element = element;
         home = (element.AnchorMin, element.AnchorMax, element.At, element.SizeDelta);
         gap = (RectTransform)new SceneObject(element.Object.Name + " (gap)", element.Parent).Transform;
-        (gap.AnchorMin, gap.AnchorMax, gap.Pivot, gap.At, gap.SizeDelta) = (home.Min, home.Max, element.Pivot, home.At, home.Size);
+        gap.AnchorMin = home.Min;
+        gap.AnchorMax = home.Max;
+        gap.Pivot = element.Pivot;
+        gap.At = home.At;
+        gap.SizeDelta = home.Size;
         gap.SetIndex(element.Index);
 
-        var (size, place) = (element.Size, element.Position);
+        var size = element.Size;
+        var place = element.Position;
         element.SetParent(above);
         element.SetAnchors(new(.5f));
-        (element.Size, element.Position) = (size, place);
+        element.Size = size;
+        element.Position = place;
     }
 
     /// <summary>Moves the element to its gap, which has followed the anchors of its panel.</summary>
@@ -38,7 +44,10 @@ sealed class LiftedElement
         {
             element.SetParent(gap.Parent);
             element.SetIndex(gap.Index);
-            (element.AnchorMin, element.AnchorMax, element.At, element.SizeDelta) = home;
+            element.AnchorMin = home.Min;
+            element.AnchorMax = home.Max;
+            element.At = home.At;
+            element.SizeDelta = home.Size;
         }
         else if (element.IsAlive())
             element.Object.Destroy();

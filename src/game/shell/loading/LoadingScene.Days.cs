@@ -5,7 +5,7 @@ namespace Zanth.Common;
 /// <summary>This part counts the player's login days by the local calendar.</summary>
 partial class LoadingScene
 {
-    const int Day = 86400;
+    const int SecondsPerDay = 86400;
 
     internal void EnterAppFrontOrLogin()
     {
@@ -33,12 +33,14 @@ partial class LoadingScene
 
     void ResetDateWhenNewDay_Zanth(bool isFirstReset)
     {
-        var (user, report, statistics) = (this.GetModel<UserModel>(), this.GetModel<ReportModel>(), this.GetModel<StatisticModel>());
+        var user = this.GetModel<UserModel>();
+        var report = this.GetModel<ReportModel>();
+        var statistics = this.GetModel<StatisticModel>();
         user.TodayRvTimes.Value = user.TodayLevelRvTimes.Value = user.TodayPlayLevels_Zanth.Value = report.watchAdToday.Value = 0;
         this.GetModel<GarageModel>().rewardAdDailyTimes.Value = 0;
         statistics.ResetDataWhenNewDay();
         if (!isFirstReset)
-            report.dayCount.Value++; // the first day stands there from the beginning
+            report.dayCount.Value++; // The count starts at 1, which is the first day.
         statistics.loginDays.Value = Math.Max(statistics.loginDays.Value + 1, report.dayCount.Value);
     }
 
@@ -54,12 +56,15 @@ partial class LoadingScene
         var user = this.GetModel<UserModel>();
         long now = TimeUtils_Zanth.GetCurTimeNum(),
             since = now - user.firstLaunchTime.Value;
-        if (since / Day == 1 && since > 0)
+        if (since / SecondsPerDay == 1 && since > 0)
             user.IsSecondDayReport_Zanth.Value = true;
-        if (since / Day == 2 && user.IsSecondDayReport_Zanth.Value)
+        if (since / SecondsPerDay == 2 && user.IsSecondDayReport_Zanth.Value)
             user.IsThirdDayReport_Zanth.Value = true;
-        if (since is >= 0 and < Day && user.LogInNatureDayCount_Zanth.Value == 0)
-            (user.LastLogInTime_Zanth.Value, user.LogInNatureDayCount_Zanth.Value) = (now, 1);
+        if (since is >= 0 and < SecondsPerDay && user.LogInNatureDayCount_Zanth.Value == 0)
+        {
+            user.LastLogInTime_Zanth.Value = now;
+            user.LogInNatureDayCount_Zanth.Value = 1;
+        }
         if (
             user.LogInNatureDayCount_Zanth.Value is < 1 or > 3
             || !TimeUtils_Zanth.IsAdjacentNaturalDay_Zanth(user.LastLogInTime_Zanth.Value, now)

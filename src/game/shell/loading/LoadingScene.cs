@@ -15,7 +15,7 @@ namespace Zanth.Common;
 public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEvent, ICanSendQuery, ICanRegisterEvent
 {
     const string LoadingScreen = "loading/LoadingScreen";
-    const float ConsentDelay = 1.2f;
+    const float ConsentDelaySeconds = 1.2f;
 
     static readonly string[] levelCfg_Zanth =
     [
@@ -100,7 +100,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         if (this.SendQuery(new IsAgreePrivacyQuery()))
             yield break;
         var block = UIRoot.Instance.BlockClicks(this);
-        yield return Wait.RealSeconds(ConsentDelay);
+        yield return Wait.RealSeconds(ConsentDelaySeconds);
         block.Release();
         Platform.Instance.CheckPrivacy(isNeedPopPanel: true);
     }

@@ -10,7 +10,7 @@ public sealed class Loading_Zanth : Component
 {
     const int Start = 1,
         Restart = 2;
-    const float Fade = .3f;
+    const float FadeSeconds = .3f;
 
     public CanvasGroup group = null!;
     public Slider ProgressSlider = null!;
@@ -42,7 +42,7 @@ public sealed class Loading_Zanth : Component
         );
 
     void FadeTo(float alpha, Action? done) =>
-        Values.Run(group, () => group.Alpha, v => group.Alpha = v, alpha, Fade).Unscaled().OnComplete(() => done?.Invoke());
+        Values.Run(group, () => group.Alpha, v => group.Alpha = v, alpha, FadeSeconds).Unscaled().OnComplete(() => done?.Invoke());
 
     public void ShowProgressSlider() => Run(LoadProgress());
 

@@ -73,7 +73,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         var table = GameInstance.Instance;
         table.Object.SetActive(true);
         klondikeLogicalController ??= new(table.GameRoot);
-        table.Object.GetInChildren<GameBgController>(true)!.Init(Engine.Objects.Find("GameCamera")!.Get<Camera>()!);
+        table.Object.GetInChildren<GameBgController>(inactive: true)!.Init(Engine.Objects.Find("GameCamera")!.Get<Camera>()!);
         this.SendEvent(new ShowHallBgEvent());
         GameLevelController.instance.InitPushMapLevelCommand_Zanth();
         PushMapDataController.instance.InitPushMap();

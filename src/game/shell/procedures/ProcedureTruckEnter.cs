@@ -18,7 +18,11 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     public DealEntrance ToDealEntrance = DealEntrance.HallPlay_NewDeal;
 
     /// <summary>Requests the transition from the hall to the game.</summary>
-    public void RequestEnterGame(DealEntrance dealEntrance) => (ToDealEntrance, ToGame) = (dealEntrance, true);
+    public void RequestEnterGame(DealEntrance dealEntrance)
+    {
+        ToDealEntrance = dealEntrance;
+        ToGame = true;
+    }
 
     protected override void OnEnter()
     {

@@ -7,30 +7,38 @@ public sealed partial class DevicePerformanceChecker
         CPU_FREQ_MEDIUM = 1800; // MHz
 
     // These values are null when the device does not report them.
-    readonly int? memory = Ask<int?>(static phone => phone.MemoryMegabytes, null, "DevicePerformanceChecker >>> 获取内存错误  message=");
-    readonly int? frequency = Ask<int?>(
+    readonly int? memory = ReadDevice<int?>(
+        static phone => phone.MemoryMegabytes,
+        null,
+        "DevicePerformanceChecker >>> 获取内存错误  message="
+    );
+    readonly int? frequency = ReadDevice<int?>(
         static phone => phone.ProcessorMegahertz,
         null,
         "DevicePerformanceChecker >>> 获取CPU频率错误  message="
     );
-    readonly int? count = Ask<int?>(static phone => phone.ProcessorCount, null, "DevicePerformanceChecker >>> 获取CPU核心数错误  message=");
+    readonly int? count = ReadDevice<int?>(
+        static phone => phone.ProcessorCount,
+        null,
+        "DevicePerformanceChecker >>> 获取CPU核心数错误  message="
+    );
 
-    static T Ask<T>(Func<IDevice, T> figure, T otherwise, string trouble)
+    static T ReadDevice<T>(Func<IDevice, T> read, T fallback, string errorPrefix)
     {
         try
         {
-            return figure(Engine.Device);
+            return read(Engine.Device);
         }
         catch (Exception e)
         {
-            Log.Error(trouble + e.Message);
-            return otherwise;
+            Log.Error(errorPrefix + e.Message);
+            return fallback;
         }
     }
 
     public DevicePerformanceLevel CheckDeviceLevel()
     {
-        string model = Ask(static phone => phone.Model, "", "DevicePerformanceChecker >>> 获取设备型号错误  message=")
+        string model = ReadDevice(static phone => phone.Model, "", "DevicePerformanceChecker >>> 获取设备型号错误  message=")
             .Replace("HUAWEI", "")
             .Trim();
         if (mDeviceWhitelist.TryGetValue(model, out var known))
@@ -78,11 +86,12 @@ public sealed partial class DevicePerformanceChecker
 
     public decimal EvaluateGPU()
     {
-        string name = Ask(static phone => phone.GraphicsCard, "", "DevicePerformanceChecker >>> 获取GPU名错误 message=").ToUpperInvariant();
+        string name = ReadDevice(static phone => phone.GraphicsCard, "", "DevicePerformanceChecker >>> 获取GPU名错误 message=")
+            .ToUpperInvariant();
         if (name.Contains("ADRENO"))
             name = name.Replace(" (TM)", "");
-        int size = Ask(static phone => phone.GraphicsMegabytes, 0, "DevicePerformanceChecker 获取图形内存大小错误 message=");
-        var spoken = Ask<GraphicsInterface?>(
+        int size = ReadDevice(static phone => phone.GraphicsMegabytes, 0, "DevicePerformanceChecker 获取图形内存大小错误 message=");
+        var graphicsApi = ReadDevice<GraphicsInterface?>(
             static phone => phone.GraphicsInterface,
             null,
             "DevicePerformanceChecker >>> 获取图形API加成错误  message="
@@ -106,20 +115,20 @@ public sealed partial class DevicePerformanceChecker
         score = Math.Min(
             5,
             score
-                * spoken switch
+                * graphicsApi switch
                 {
                     GraphicsInterface.OpenGLES3 => 1.1m,
                     GraphicsInterface.Metal or GraphicsInterface.Vulkan => 1.2m,
                     _ => 1,
                 }
         );
-        Log.Info($"DevicePerformanceChecker gpuName {name} graphicsDeviceType {spoken} graphicsMemorySize {size} gpuScore {score}");
+        Log.Info($"DevicePerformanceChecker gpuName {name} graphicsDeviceType {graphicsApi} graphicsMemorySize {size} gpuScore {score}");
         return score;
     }
 
     public decimal EvaluateCPU()
     {
-        string kind = Ask(static phone => phone.Processor, "", "DevicePerformanceChecker >>> 获取处理器架构评错误  message=")
+        string kind = ReadDevice(static phone => phone.Processor, "", "DevicePerformanceChecker >>> 获取处理器架构评错误  message=")
             .ToUpperInvariant();
         decimal score = Math.Min(
             3,

@@ -20,7 +20,8 @@ public sealed class FPSView : Component
         if (mTimeLeft > 0)
             return;
         textFPS.Value = FormattableString.Invariant($"{(mAccumulator > 0 ? mFrames / mAccumulator : 0):F1}");
-        (mFrames, mAccumulator) = (0, 0);
+        mFrames = 0;
+        mAccumulator = 0;
         mTimeLeft += updateInterval;
     }
 }

@@ -51,7 +51,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
             ? new DevicePerformanceChecker().CheckDeviceLevel()
             : DevicePerformanceLevel.Ultra;
 
-    // // ---- frame rate ----
+    // ---- frame rate ----
 
     /// <summary>Sets the default frame rate to the display's refresh rate, clamped to between 30 and 60.</summary>
     public void InitTargetFrameRate()
@@ -76,7 +76,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
         };
     }
 
-    // // ---- render scale ----
+    // ---- render scale ----
 
     public void SetRenderPipelineRenderScale(float scale) => Engine.Quality.RenderScale = scale;
 
@@ -86,7 +86,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
     public static float GetRenderScale(DevicePerformanceLevel level) =>
         scales.ElementAtOrDefault((int)level) is > 0 and var scale ? scale : 1;
 
-    // // ---- anti-aliasing (MSAA) ----
+    // ---- anti-aliasing (MSAA) ----
 
     public bool IsSupportMSAA()
     {
@@ -123,7 +123,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
     {
         if (mCheckedMSAA.Value || GetCurrentMSAASampleCount() == 1)
             return;
-        mCheckedMSAA.Value = true; // before the test: one that takes the game down with it is not repeated
+        mCheckedMSAA.Value = true; // The flag is set first, so a test that crashes is not repeated.
         ResLoad_Zanth
             .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>("truck/msaaChecker/msaaChecker.prefab", AssetBundleRes.TruckAb)
             ?.Instantiate();
@@ -131,7 +131,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
 
     public void SetMSAANeedCheck() => mCheckedMSAA.Value = false;
 
-    // // ---- presets for 2D and 3D scenes ----
+    // ---- presets for 2D and 3D scenes ----
 
     /// <summary>Applies the 2D preset: full resolution and no MSAA, since sprites have anti-aliased edges of their own.</summary>
     public void Set2DRender()

@@ -52,7 +52,7 @@ public sealed class MSAAChecker : Component, ICanGetModel
     {
         Log.Info("MSAA Is not supported.");
         this.GetModel<UserModel>().userData.userSetData[SetType.AntiAliasing] = false;
-        UserDataController.instance.SaveUserData(); // the next start does not test again
+        UserDataController.instance.SaveUserData(); // The next start then keeps MSAA off.
         GameQuality.InstanceZanth.SetMSAASampleCount(1);
         new NotSupportMSAATAEvent { reason = "blackScreen" }.Track();
     }

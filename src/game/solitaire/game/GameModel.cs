@@ -76,7 +76,7 @@ public sealed partial class GameModel : AbstractModel
     public List<int>? cloudPlayTypeData;
     public bool isInBlockGame;
 
-    // // ---- state of other features ----
+    // ---- state of other features ----
 
     public bool userHasCompleteRate;
 
@@ -91,7 +91,7 @@ public sealed partial class GameModel : AbstractModel
     public int FlyAdShowCd = 90,
         FlyBeeDailyCount;
 
-    // // ---- replay of recorded deals ----
+    // ---- replay of recorded deals ----
 
     public bool isSimulateLevel;
 

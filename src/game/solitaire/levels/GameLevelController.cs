@@ -86,7 +86,7 @@ public sealed partial class GameLevelController : ICanGetModel
         );
     }
 
-    // // ---- picking a deal from a pool ----
+    // ---- picking a deal from a pool ----
 
     List<string> DealsOf(string pool) => Levels.LevelConfig_Zanth.GetValueOrDefault(pool)?.data ?? [];
 

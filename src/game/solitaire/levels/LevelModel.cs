@@ -18,7 +18,7 @@ public sealed class LevelModel : AbstractModel
     public Dictionary<string, LevelConfig> LevelConfig_Zanth = [];
     readonly Dictionary<string, List<string>> mExceptLevelList = [];
 
-    // // ---- progress through the pools ----
+    // ---- progress through the pools ----
 
     public PlayerPrefsIntProperty fixLevelIndex { get; } = new("_LEVEL_FIX_LEVEL_INDEX", 0);
     public PlayerPrefsIntProperty guideLevelIndex { get; } = new("_LEVEL_GUIDE_LEVEL_INDEX", 0);
@@ -93,7 +93,7 @@ public sealed class LevelModel : AbstractModel
 
     public void SetSeverLevelData(ServerLevelData? serverLevelData) => this.serverLevelData = serverLevelData;
 
-    // // ---- deals excluded from a pool ----
+    // ---- deals excluded from a pool ----
 
     public List<string> GetTargetLevelExceptList(string levelConfigName) =>
         mExceptLevelList.TryGetValue(levelConfigName, out var deals) ? deals : mExceptLevelList[levelConfigName] = [];
@@ -121,7 +121,7 @@ public sealed class LevelModel : AbstractModel
         return count;
     }
 
-    // // ---- the history behind the difficulty ----
+    // ---- the history behind the difficulty ----
 
     internal void RecordGame(DifficultyDealData game) => AppendAndSave(difficultyDealDatas, game, HistoryLength, HistoryKey);
 

@@ -9,7 +9,7 @@ partial class GameDataController
     PilesType mWaitShowFeedBackContactPile,
         mWaitShowFeedBackCollectPile;
 
-    // // ---- useful moves, checked before the move is made ----
+    // ---- useful moves, checked before the move is made ----
 
     public void CheckAddUserEffectMoveCount(MoveCardsData move)
     {
@@ -33,7 +33,7 @@ partial class GameDataController
 
     static bool Uncovers(PileCardData from, int count) => from.GetDownCount() > 0 && count == from.GetUpCount();
 
-    // // ---- combos ----
+    // ---- combos ----
 
     /// <summary>Extends or resets the combo for a move. Call it before the move is made.</summary>
     public void CheckMoveCardsComboCommand(PilesType from, PilesType to, int count)

@@ -34,7 +34,7 @@ partial class GameDataController
         ThinkingAnalyticsSdk.Instance.LevelUserSet();
     }
 
-    // // ---- values shared by the start and end reports ----
+    // ---- values shared by the start and end reports ----
 
     string Deal => Game.mGameCardsData.curLevelStr ?? "";
     int DrawnCards => Game.isDraw3 ? 3 : 1;

@@ -94,7 +94,12 @@ partial class GameDataController
             return default;
         bool showEffect = CanCollectAll && !Game.isShowVictoryEffect.Value;
         this.SendEvent(
-            new KlondikePileOpenCardEventArgs(pilesType, withCollectToken, showEffect, byUseMagic && !isAuto ? WandFlipDelayMilliseconds : 0)
+            new KlondikePileOpenCardEventArgs(
+                pilesType,
+                withCollectToken,
+                showEffect,
+                byUseMagic && !isAuto ? WandFlipDelayMilliseconds : 0
+            )
         );
         return (true, showEffect);
     }
@@ -112,7 +117,14 @@ partial class GameDataController
     void ShowGlow(PilesType pile, int place, CardCollectOrOpenEffectData data) =>
         this.SendEvent(
             new KlondikeCardOpenOrCollectEvent(
-                new(GameSimplePoolCode.GAME_OPEN_OR_COLLECT_EFFECT, PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT, pile, place, EffectSeconds, data)
+                new(
+                    GameSimplePoolCode.GAME_OPEN_OR_COLLECT_EFFECT,
+                    PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT,
+                    pile,
+                    place,
+                    EffectSeconds,
+                    data
+                )
             )
         );
 }

@@ -52,7 +52,7 @@ partial class GameDataController
         Records.AddMoveCount(1);
     }
 
-    // // ---- consecutive draws without a useful move ----
+    // ---- consecutive draws without a useful move ----
 
     public void AddFlipContCommand()
     {

@@ -71,7 +71,7 @@ partial class GameDataController
     /// <summary>Tracks the analytics event for a position in which only moves from the foundations help.</summary>
     public void ReportedNoSolutionTwoTA() => Records.DescribeTable<NoSolutionTwoTAEvent>().Track();
 
-    // // ---- other counters and settings ----
+    // ---- other counters and settings ----
 
     public void AddSolutionCount() => Game.SolutionCount_Zanth.Value++;
 

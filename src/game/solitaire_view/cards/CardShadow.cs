@@ -17,7 +17,8 @@ public sealed class CardShadow : WorldGraphic
     public bool IsLifted { get; set; }
     float height;
 
-    protected override void OnUpdate() => height = Math.Clamp(height + (IsLifted ? RisePerSecond : -SinkPerSecond) * Engine.Clock.Step, 0, 1);
+    protected override void OnUpdate() =>
+        height = Math.Clamp(height + (IsLifted ? RisePerSecond : -SinkPerSecond) * Engine.Clock.Step, 0, 1);
 
     protected override void Draw(in Brush brush)
     {

@@ -96,7 +96,7 @@ partial class GameCard
             });
     }
 
-    // // ---- covered cards ----
+    // ---- covered cards ----
 
     /// <summary>Switches to a half face while the card is covered, which saves overdraw.</summary>
     public void SetOptimize(bool optimize)

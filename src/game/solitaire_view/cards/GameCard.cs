@@ -65,7 +65,7 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     /// <summary>Enables the card's hit box. Without it the card cannot be tapped, dragged or dropped onto.</summary>
     public void SetColliderEnable(bool enabled) => Collider.Enabled = enabled;
 
-    // // ---- animation state ----
+    // ---- animation state ----
 
     public bool IsMoving { get; private set; }
 

@@ -45,7 +45,7 @@ partial class GameCardFunc
             _ => FaceSprite(faceId, $"suit_big_{GetCardSuitValueById(cardId)}"),
         };
 
-    // // ---- assigning sprites to a card ----
+    // ---- assigning sprites to a card ----
 
     public void SetCardFaceSprite(SpriteRenderer img_face, string faceId) => Set(img_face, GetCardFaceSprite(faceId), faceId, "face");
 

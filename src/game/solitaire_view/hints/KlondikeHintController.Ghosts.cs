@@ -42,7 +42,13 @@ partial class KlondikeHintController
         for (int pulse = 1; pulse < DrawPulses; pulse++)
         {
             this.SendEvent(
-                new KlondikeChangeHintStepEvent(DrawPulses, pulse, IsDrawHint: true, (int)(GlideSeconds * 1000), (int)((IntervalSeconds - GlideSeconds) * 1000))
+                new KlondikeChangeHintStepEvent(
+                    DrawPulses,
+                    pulse,
+                    IsDrawHint: true,
+                    (int)(GlideSeconds * 1000),
+                    (int)((IntervalSeconds - GlideSeconds) * 1000)
+                )
             );
             yield return Wait.Seconds(IntervalSeconds);
         }

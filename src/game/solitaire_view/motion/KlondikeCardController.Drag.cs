@@ -100,7 +100,7 @@ partial class KlondikeCardController
             lean = target;
     }
 
-    // // ---- ending a drag ----
+    // ---- ending a drag ----
 
     /// <summary>Cancels the drag and moves the run back to its pile.</summary>
     void RecoverDraggingCards()

@@ -129,7 +129,7 @@ partial class KlondikePileController
         RefreshAllPileCardPoAndLayer(useTween: false);
     }
 
-    // // ---- pausing and resuming ----
+    // ---- pausing and resuming ----
 
     /// <summary>Interrupts auto-collect. Cards in flight still land; the others wait for the resume.</summary>
     public void CutAutoCollection()

@@ -34,7 +34,12 @@ partial class GameNewResultPanel
     {
         if (isClicRV || mIsBlockButton)
             return;
-        Engine.Tweens.Sequence(BtnTrans).Append(BtnTrans.ScaleTo(PulseScale, PulseSeconds)).Append(BtnTrans.ScaleTo(1, PulseSeconds)).Loop(-1).Unscaled();
+        Engine
+            .Tweens.Sequence(BtnTrans)
+            .Append(BtnTrans.ScaleTo(PulseScale, PulseSeconds))
+            .Append(BtnTrans.ScaleTo(1, PulseSeconds))
+            .Loop(-1)
+            .Unscaled();
     }
 
     void StopPulse()

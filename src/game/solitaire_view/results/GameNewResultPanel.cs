@@ -70,7 +70,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     protected override void OnClose()
     {
         base.OnClose();
-        StopBreathing();
+        StopPulse();
     }
 
     /// <summary>Sets the counters to their values from before the win. The flying icons add the winnings.</summary>
@@ -113,7 +113,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
 
     void After(float seconds, Action act) => Engine.Tweens.Call(seconds, act, this, unscaled: true);
 
-    // // ---- winnings ----
+    // ---- winnings ----
 
     void ShowWrenches(int count)
     {

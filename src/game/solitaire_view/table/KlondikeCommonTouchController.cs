@@ -10,7 +10,8 @@ public sealed class KlondikeCommonTouchController : ICanSendEvent
     internal KlondikeCommonTouchController(KlondikeLogicalController logicalController)
     {
         mKlondikeLogicalController = logicalController;
-        UIEventListener.Get(KlondikeTouchController.CreateTouchLayer("GameCommonTouchLayer", logicalController, .1f)).onClick = OnCommonClick;
+        UIEventListener.Get(KlondikeTouchController.CreateTouchLayer("GameCommonTouchLayer", logicalController, .1f)).onClick =
+            OnCommonClick;
     }
 
     void OnCommonClick()

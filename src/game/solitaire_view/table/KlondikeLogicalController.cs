@@ -64,7 +64,7 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
 
     public void CutQuickPlay() => klondikeDelayController.CutQuickPlay();
 
-    // // ---- panels and banner ----
+    // ---- panels and banner ----
 
     /// <summary>Opens the main panel. A failure is only logged, since the table can be played without the panel.</summary>
     public void CheckOpenMainPanel()
@@ -77,7 +77,7 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
     static void ShowBanner() =>
         GameAdController.Instance.ShowAd(ENUM_AD_TYPE_Zanth.Banner_Zanth, ENUM_AD_LOCATION_Zanth.DefaultShowBanner, null);
 
-    // // ---- timers of the running deal ----
+    // ---- timers of the running deal ----
 
     /// <summary>The owner of the running deal's timers, by which they are cancelled when the table is cleared.</summary>
     object mDeal = new();

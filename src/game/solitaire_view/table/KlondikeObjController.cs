@@ -76,7 +76,7 @@ public sealed partial class KlondikeObjController
         }
     }
 
-    // // ---- the object pool ----
+    // ---- the object pool ----
 
     static SceneObject GetOneGameCardView(string cardId)
     {

@@ -43,7 +43,7 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         (ContainerParent.LocalRotation, ContainerParent.LocalScale) = (Quaternion.Identity, Vector3.One);
     }
 
-    // // ---- building blocks of animations ----
+    // ---- building blocks of animations ----
 
     protected void Start(IEnumerator steps) => Routines.Add(Mono.StartRoutine(steps));
 

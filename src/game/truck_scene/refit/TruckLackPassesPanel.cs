@@ -89,7 +89,7 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
     {
         foreach (string name in (ReadOnlySpan<string>)[UICfg.TruckNewRefitPanel, UICfg.TruckPreviewPanel, UICfg.TruckMultiSelectOnePanel])
             if (UIKit.GetPanel(name) is UIPanel { State: not PanelState.Closed } asker)
-                asker.Object.GetOrAdd<CanvasGroup>().FadeTo(alpha, PanelOpenFade.Way).Unscaled();
+                asker.Object.GetOrAdd<CanvasGroup>().FadeTo(alpha, PanelOpenFade.FadeSeconds).Unscaled();
     }
 
     void ShowWrenches()

@@ -126,7 +126,7 @@ public static class AudioKit
         set(player);
         player.SetOnFinishListener(p =>
         {
-            p.SetOnFinishListener(null); // first: the end of one track may start the next
+            p.SetOnFinishListener(null); // This comes first, since the callback may start the next track.
             onEnd?.Invoke();
         });
     }

@@ -23,7 +23,8 @@ public sealed class AudioManager : Component, ISingleton
     public void OnSingletonInit()
     {
         SafeObjectPool<AudioPlayer>.Instance.Init(10, 1);
-        (MusicPlayer, VoicePlayer) = (AudioPlayer.Allocate(), AudioPlayer.Allocate());
+        MusicPlayer = AudioPlayer.Allocate();
+        VoicePlayer = AudioPlayer.Allocate();
         MusicPlayer.usedCache = VoicePlayer.usedCache = false;
         CheckAudioListener();
 
@@ -64,7 +65,7 @@ public sealed class AudioManager : Component, ISingleton
             binding.Dispose();
     }
 
-    // // ---- the audio listener ----
+    // ---- the audio listener ----
 
     /// <summary>Makes sure that there is an audio listener, and disables this manager's while the scene has another.</summary>
     public void CheckAudioListener()
@@ -83,7 +84,7 @@ public sealed class AudioManager : Component, ISingleton
             mAudioListener.Enabled = on;
     }
 
-    // // ---- playing sound effects ----
+    // ---- playing sound effects ----
 
     public void AddSoundPlayer2Pool(AudioPlayer player)
     {
@@ -97,7 +98,7 @@ public sealed class AudioManager : Component, ISingleton
     public void ForEachAllSound(Action<AudioPlayer> operation)
     {
         foreach (var player in mSoundPlayerInPlaying.Values.SelectMany(static same => same).ToArray())
-            operation(player); // one that stops leaves its list
+            operation(player); // The loop runs over a copy, since a stopped player leaves its list.
     }
 
     public void StopSound(string name)
@@ -116,5 +117,5 @@ public sealed class AudioManager : Component, ISingleton
 
     /// <summary>Plays a voice line on a pooled player, without interrupting the current one.</summary>
     public void PlayVoiceOnce(string voiceName, string? abNam = "common.ab") =>
-        AudioPlayer.Allocate().SetAudio(Object, voiceName, abNam, false);
+        AudioPlayer.Allocate().SetAudio(Object, voiceName, abNam, loop: false);
 }

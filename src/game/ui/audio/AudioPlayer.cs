@@ -13,7 +13,7 @@ public sealed class AudioPlayer : IPoolable, IPoolType
     bool mIsLoop,
         mIsPause;
     float mLeftDelayTime = -1;
-    int sounding; // which of its sounds this is: a fade must not touch the next one
+    int playbackId; // The id changes with each sound, so a fade never affects the next one.
 
     public static AudioPlayer Allocate() => SafeObjectPool<AudioPlayer>.Instance.Allocate();
 
@@ -43,11 +43,11 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         if (name == "" || name == Name)
             return;
         var before = mLoader;
-        mLoader = null; // let go of only after the next one has loaded: both may need the same bundle
+        mLoader = null; // The old loader is released after the load, since both may share a bundle.
         Prepare(root, name, loop);
         mLoader = AudioKit.Config.AudioLoaderPool.AllocateLoader();
         mLoader.LoadClip(new(name, abName), OnResLoadFinish);
-        GiveBack(before);
+        ReleaseLoader(before);
     }
 
     public void SetAudioExt(SceneObject root, SoundClip clip, string name, bool loop)
@@ -64,7 +64,8 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         if (!AudioSource.IsAlive())
             AudioSource = root.Add<SoundSource>();
         CleanResources();
-        (Name, mIsLoop) = (name, loop);
+        Name = name;
+        mIsLoop = loop;
     }
 
     void OnResLoadFinish(bool ok, SoundClip? clip)
@@ -80,16 +81,18 @@ public sealed class AudioPlayer : IPoolable, IPoolType
 
     void PlayAudioClip()
     {
-        sounding++;
-        (AudioSource!.Clip, AudioSource.Loop, AudioSource.Volume) = (mAudioClip, mIsLoop, 1);
-        Await(OnClipEnd, mAudioClip!.Length, mIsLoop ? -1 : 1);
+        playbackId++;
+        AudioSource!.Clip = mAudioClip;
+        AudioSource.Loop = mIsLoop;
+        AudioSource.Volume = 1;
+        StartTimer(OnClipEnd, mAudioClip!.Length, mIsLoop ? -1 : 1);
         var started = mOnStartListener;
         mOnStartListener = null;
         started?.Invoke(this);
         AudioSource.Play();
     }
 
-    void Await(Action<int> then, float seconds, int repeat)
+    void StartTimer(Action<int> then, float seconds, int repeat)
     {
         mTimeItem = TimeItem.Allocate(then, seconds, repeat);
         Timer.Instance.Post2Scale(mTimeItem);
@@ -98,18 +101,18 @@ public sealed class AudioPlayer : IPoolable, IPoolType
     void OnClipEnd(int tick)
     {
         playCount++;
-        int ended = sounding;
+        int ended = playbackId;
         mOnFinishListener?.Invoke(this);
-        if (!mIsLoop && ended == sounding)
-            Stop(); // the listener may have started another
+        if (!mIsLoop && ended == playbackId)
+            Stop(); // The listener may have started another sound, hence the id check.
     }
 
     void OnResumeTick(int tick)
     {
-        int ended = sounding;
+        int ended = playbackId;
         OnClipEnd(tick);
-        if (mIsLoop && ended == sounding && mAudioClip != null)
-            Await(OnClipEnd, mAudioClip.Length, -1);
+        if (mIsLoop && ended == playbackId && mAudioClip != null)
+            StartTimer(OnClipEnd, mAudioClip.Length, -1);
     }
 
     public void Pause()
@@ -131,7 +134,7 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         if (!mIsPause || !AudioSource.IsAlive())
             return;
         if (mLeftDelayTime >= 0)
-            Await(OnResumeTick, mLeftDelayTime, 1);
+            StartTimer(OnResumeTick, mLeftDelayTime, 1);
         mIsPause = false;
         AudioSource.Play();
     }
@@ -157,17 +160,17 @@ public sealed class AudioPlayer : IPoolable, IPoolType
 
     IEnumerator Fade(float duration, Action? onComplete, float delay)
     {
-        int faded = sounding;
+        int faded = playbackId;
         float volume = AudioSource!.Volume;
         if (delay > 0)
             yield return Wait.Seconds(delay);
-        for (float elapsed = 0; elapsed < duration && faded == sounding; )
+        for (float elapsed = 0; elapsed < duration && faded == playbackId; )
         {
             elapsed += Engine.Clock.Step;
             SetVolume(volume * (1 - MathF.Min(1, elapsed / duration)));
             yield return null;
         }
-        if (faded == sounding)
+        if (faded == playbackId)
             Stop();
         onComplete?.Invoke();
     }
@@ -194,13 +197,17 @@ public sealed class AudioPlayer : IPoolable, IPoolType
 
     void CleanResources()
     {
-        sounding++;
+        playbackId++;
         Name = "";
-        (mIsPause, mLeftDelayTime, playCount, mOnFinishListener, mAudioClip) = (false, -1, 0, null, null);
+        mIsPause = false;
+        mLeftDelayTime = -1;
+        playCount = 0;
+        mOnFinishListener = null;
+        mAudioClip = null;
         DropTimer();
         if (AudioSource.IsAlive())
             AudioSource.Clip = null;
-        GiveBack(mLoader);
+        ReleaseLoader(mLoader);
         mLoader = null;
     }
 
@@ -210,7 +217,7 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         mTimeItem = null;
     }
 
-    static void GiveBack(IAudioLoader? loader)
+    static void ReleaseLoader(IAudioLoader? loader)
     {
         if (loader == null)
             return;

@@ -9,9 +9,9 @@ namespace Zanth.Game.UI;
 public sealed class RollerDoorPanel : Component
 {
     const float CloseDuration = .35f,
-        CloseRest = .1f,
+        ClosedPauseSeconds = .1f,
         OpenDuration = .5f,
-        Above = 100;
+        TopMargin = 100;
 
     public RectTransform root = null!;
     public SceneObject doorLight = null!,
@@ -34,23 +34,26 @@ public sealed class RollerDoorPanel : Component
         {
             int i = 0;
             foreach (var slat in door.Transform.Find("ctn_rollerDoor")!.Children.Cast<RectTransform>())
-                (slat.SizeDelta, slat.At) = (new(size.X, size.Y / 4), new(0, -i++ * size.Y / 4));
+            {
+                slat.SizeDelta = new(size.X, size.Y / 4);
+                slat.At = new(0, -i++ * size.Y / 4);
+            }
         }
     }
 
     /// <summary>Lowers the door and then calls back. A door that is already down only calls back.</summary>
     public void Close(Action? onComplete)
     {
-        float wait = CloseDuration + CloseRest;
+        float wait = CloseDuration + ClosedPauseSeconds;
         Engine.Tweens.Kill(root);
         if (IsDown)
-            wait = CloseRest;
+            wait = ClosedPauseSeconds;
         else
         {
             IsDown = true;
             root.Object.SetActive(true);
             SetDoorIsVague(false);
-            root.LocalPosition = root.LocalPosition with { Y = root.Height + Above };
+            root.LocalPosition = root.LocalPosition with { Y = root.Height + TopMargin };
             AudioKit.PlaySound(AudioRes.TRUCK_DOOR_SHOW);
         }
         root.LocalMoveYTo(0, CloseDuration).Ease(Ease.InSine).Unscaled();
@@ -69,7 +72,7 @@ public sealed class RollerDoorPanel : Component
         }
         IsDown = false;
         root.LocalPosition = root.LocalPosition with { Y = 0 };
-        root.LocalMoveYTo(root.Height + Above, OpenDuration)
+        root.LocalMoveYTo(root.Height + TopMargin, OpenDuration)
             .Ease(Ease.InSine)
             .Unscaled()
             .OnComplete(() =>

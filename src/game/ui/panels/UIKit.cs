@@ -43,7 +43,7 @@ public static class UIKit
         UIManager.Instance.OpenUIAsync(keys, _ => loaded = true);
         while (!loaded)
             yield return Wait.EndOfFrame;
-        keys.Recycle2Cache(); // no "using": a routine that ends early leaves them to the load
+        keys.Recycle2Cache(); // There is no "using", since the load still needs the keys if the coroutine is stopped.
     }
 
     /// <summary>Returns the open panel of this name, the oldest if there are several; null when none is open.</summary>
@@ -61,7 +61,7 @@ public static class UIKit
     {
         using var keys = PanelSearchKeys.Of(panelName);
         if (pushStack)
-            Stack.Push(GetPanel(panelName), true);
+            Stack.Push(GetPanel(panelName), isDestroy: true);
         else
             UIManager.Instance.CloseUI(keys, closeAction);
     }
@@ -73,7 +73,7 @@ public static class UIKit
         using var keys = PanelSearchKeys.Of(null);
         keys.Panel = panel;
         if (pushStack)
-            Stack.Push(panel, true);
+            Stack.Push(panel, isDestroy: true);
         else
             UIManager.Instance.CloseUI(keys, closeAction);
     }
@@ -110,7 +110,7 @@ public static class UIKit
     {
         if (!string.IsNullOrEmpty(panelName))
             ClosePanel(panelName, closeAction: false);
-        Stack.Pop(true);
+        Stack.Pop(openPanel: true);
     }
 
     /// <summary>Closes this panel with its animation and reopens the panel on top of the back stack.</summary>
@@ -118,7 +118,7 @@ public static class UIKit
     {
         if (currentPanel.IsAlive())
             ClosePanel(currentPanel.Name);
-        Stack.Pop(true);
+        Stack.Pop(openPanel: true);
     }
 
     public static void PopUIPanelStack(bool openPanel) => Stack.Pop(openPanel);

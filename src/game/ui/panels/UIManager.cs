@@ -21,13 +21,13 @@ public sealed class UIManager : Component, ISingleton
 
     // ---- opening ----
 
-    public IPanel OpenUI(PanelSearchKeys keys) => Open(Standing(keys) ?? CreateUI(keys), keys.UIData);
+    public IPanel OpenUI(PanelSearchKeys keys) => Open(FindReusable(keys) ?? CreateUI(keys), keys.UIData);
 
     /// <param name="onLoad">Gets null when there is no such panel.</param>
     public void OpenUIAsync(PanelSearchKeys keys, Action<IPanel?>? onLoad)
     {
-        if (Standing(keys) is { } standing)
-            onLoad?.Invoke(Open(standing, keys.UIData));
+        if (FindReusable(keys) is { } existing)
+            onLoad?.Invoke(Open(existing, keys.UIData));
         else
             CreateUIAsync(keys, made => onLoad?.Invoke(made == null ? null : Open(made, keys.UIData)));
     }
@@ -37,7 +37,7 @@ public sealed class UIManager : Component, ISingleton
     public void CreateUIAsync(PanelSearchKeys keys, Action<IPanel?> onPanelCreate) =>
         UIKit.Config.LoadPanelAsync(keys, made => onPanelCreate(made == null ? null : Register(made, keys)));
 
-    static IPanel? Standing(PanelSearchKeys keys) => keys.OpenType == PanelOpenType.Single ? First(keys) : null;
+    static IPanel? FindReusable(PanelSearchKeys keys) => keys.OpenType == PanelOpenType.Single ? First(keys) : null;
 
     static IPanel Register(IPanel panel, PanelSearchKeys keys)
     {
@@ -61,7 +61,7 @@ public sealed class UIManager : Component, ISingleton
         return panel;
     }
 
-    // // ---- open panels ----
+    // ---- open panels ----
 
     static IPanel? First(PanelSearchKeys keys) => UIKit.Table.GetPanelsByPanelSearchKeys(keys).FirstOrDefault();
 
@@ -101,14 +101,14 @@ public sealed class UIManager : Component, ISingleton
         // The loop runs over a copy, because closing callbacks may open and close other panels.
         foreach (var panel in UIKit.Table.ToArray())
             if (panel.IsAlive() && panel.State != PanelState.Closed && panel.Info?.GameObjName != saveUIName)
-                Close(panel, true);
+                Close(panel, closeAction: true);
     }
 
     /// <summary>Closes a panel. It leaves the table first, so that reopening it from a callback creates a new instance.</summary>
     static void Close(IPanel panel, bool closeAction)
     {
         UIKit.Table.Remove(panel);
-        panel.Close(true, closeAction);
+        panel.Close(destroyed: true, closeAction);
         panel.Info?.Recycle2Cache();
         panel.Info = null;
     }

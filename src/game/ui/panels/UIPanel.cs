@@ -23,7 +23,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     readonly Dictionary<object, Action> releases = [];
     IUIData? mUIData;
     Action? mOnClosed;
-    bool wasDeafened;
+    bool inputWasDisabled;
 
     public IPanelLoader? Loader { get; set; }
     public PanelInfo? Info { get; set; }
@@ -31,7 +31,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     [Runtime]
     public PanelState State { get; set; }
 
-    // // ---- lifecycle callbacks for subclasses ----
+    // ---- lifecycle callbacks for subclasses ----
 
     /// <summary>Called once, when the panel is created.</summary>
     protected virtual void OnInit(IUIData? uiData) { }
@@ -44,7 +44,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     /// <summary>Called before the panel's object is destroyed.</summary>
     protected virtual void ClearUIComponents() { }
 
-    // // ---- methods for subclasses and features ----
+    // ---- methods for subclasses and features ----
 
     public void CloseSelf() => UIKit.ClosePanel(this);
 
@@ -87,7 +87,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
             Release(key);
     }
 
-    // // ---- called by the manager; an exception in a subclass never leaves a panel half open or half closed ----
+    // ---- called by the manager; an exception in a subclass never leaves a panel half open or half closed ----
 
     public void Init(IUIData? uiData)
     {
@@ -98,8 +98,8 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     public void Open(IUIData? uiData)
     {
         State = PanelState.Opening;
-        if (wasDeafened)
-            TakeHits(true);
+        if (inputWasDisabled)
+            SetInputEnabled(true);
         DoOpenAction();
         Guard.Run(this, nameof(OnOpen), p => ((UIPanel)p).OnOpen(uiData));
         Report(ReportEvent.OpenPanel);
@@ -120,9 +120,9 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     public void Close(bool destroyed, bool closeAction)
     {
         if (State == PanelState.Closed)
-            return; // one of the calls below closes it again
+            return; // One of the callbacks below may close the panel again.
         State = PanelState.Closed;
-        TakeHits(false);
+        SetInputEnabled(false);
         if (Info != null)
             Info.UIData = mUIData;
         var onClosed = mOnClosed;
@@ -156,10 +156,10 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     }
 
     /// <summary>Turns the panel's pointer input on or off. A closing panel is still visible but must not take input.</summary>
-    void TakeHits(bool takes)
+    void SetInputEnabled(bool takes)
     {
         var group = Object.GetOrAdd<CanvasGroup>();
-        wasDeafened = !takes && group.TakesHits;
+        inputWasDisabled = !takes && group.TakesHits;
         group.TakesHits = takes;
     }
 
@@ -214,8 +214,8 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     {
         get
         {
-            if (Object.Get<PanelOpenScale>() is { } standing)
-                return standing;
+            if (Object.Get<PanelOpenScale>() is { } existing)
+                return existing;
             var made = Object.Add<PanelOpenScale>();
             made.Container = scaleContainer?.Object;
             return made;

@@ -1,8 +1,8 @@
 namespace Render;
 
 /// <summary>
-/// Shows the mesh on its object once with every combination of keywords, a frame each, so that the graphics card has made all
-/// these shaders before a player meets them.
+/// Renders its object's mesh with every combination of shader keywords, one per frame, so that the GPU has compiled all
+/// these shader variants before the player sees them.
 /// </summary>
 /// <example><code>
 /// &lt;MeshRenderer mesh="truck/door" materials="truck/paint"&gt;

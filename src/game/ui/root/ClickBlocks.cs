@@ -15,7 +15,12 @@ public sealed class ClickBlock
     /// <summary>Whether a release that may have been meant for this block was booked to an expired one.</summary>
     internal bool MayHaveLostRelease;
 
-    internal ClickBlock(ClickBlocks all, Thing? owner, double end) => (this.all, Owner, End) = (all, owner, end);
+    internal ClickBlock(ClickBlocks all, Thing? owner, double end)
+    {
+        this.all = all;
+        Owner = owner;
+        End = end;
+    }
 
     /// <summary>Ends the block. Releasing it again does nothing.</summary>
     public void Release() => all.Remove(this);
@@ -35,14 +40,14 @@ sealed class ClickBlocks(Action changed)
     {
         var block = new ClickBlock(this, owner, Engine.Clock.UnscaledTime + longest);
         all.Add(block);
-        Tell();
+        NotifyChanged();
         return block;
     }
 
     public void Remove(ClickBlock? block)
     {
         if (block != null && all.Remove(block))
-            Tell();
+            NotifyChanged();
     }
 
     /// <summary>The newest block without an owner, preferably one whose release is not scheduled yet.</summary>
@@ -81,7 +86,7 @@ sealed class ClickBlocks(Action changed)
         }
     }
 
-    void Tell()
+    void NotifyChanged()
     {
         Log.I($"BlockClickCount: {Count}");
         changed();

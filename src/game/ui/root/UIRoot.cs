@@ -10,7 +10,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     /// <summary>
     /// The default timeout of an input block, in seconds. It exceeds any animation; a longer block passes its own timeout.
     /// </summary>
-    const float LongestBlock = 30;
+    const float BlockTimeoutSeconds = 30;
 
     /// <summary>The parent of flying icons and effects, above the panels.</summary>
     public RectTransform AnimationOn = null!;
@@ -61,7 +61,8 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
 
     public void UpdateUICamera(Camera? uiCamera, Vector2 referenceResolution)
     {
-        (UiCamera, ReferenceResolution) = (uiCamera, referenceResolution);
+        UiCamera = uiCamera;
+        ReferenceResolution = referenceResolution;
         UpdateUILevel();
     }
 
@@ -70,8 +71,10 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
         foreach (var (level, container) in mUILevelDict)
         {
             var canvas = container.Object.Get<Canvas>()!;
-            (canvas.Camera, canvas.Distance) = (UiCamera, 1000 - (int)level * 100);
-            (canvas.SortingLayer, canvas.Order) = ("UI", (int)level * 10);
+            canvas.Camera = UiCamera;
+            canvas.Distance = 1000 - (int)level * 100;
+            canvas.SortingLayer = "UI";
+            canvas.Order = (int)level * 10;
         }
     }
 
@@ -83,9 +86,9 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
 
     public void SetLevelOfPanel(UILevel level, SceneObject panel) => panel.Transform.SetParent(GetPanelParent(level));
 
-    public void HideLevel(List<UILevel> levels) => Switch(levels, false);
+    public void HideLevel(List<UILevel> levels) => Switch(levels, on: false);
 
-    public void ShowAllLevels(List<UILevel> levels) => Switch(levels, true);
+    public void ShowAllLevels(List<UILevel> levels) => Switch(levels, on: true);
 
     void Switch(List<UILevel> levels, bool on)
     {
@@ -94,13 +97,13 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
                 container.Object.Get<Canvas>()!.Enabled = on;
     }
 
-    // // ---- input blocks ----
+    // ---- input blocks ----
 
     public int GetCurBlockClickCount() => blocks.Count;
 
     /// <summary>Blocks the screen for as long as the owner needs and lives. Better than counting: nobody else can release it.</summary>
     /// <param name="longest">Seconds after which it ends in any case. Time while the window is minimised does not count.</param>
-    public ClickBlock BlockClicks(Thing owner, float longest = LongestBlock) => blocks.Add(owner, longest);
+    public ClickBlock BlockClicks(Thing owner, float longest = BlockTimeoutSeconds) => blocks.Add(owner, longest);
 
     /// <summary>Adds a counted input block for a positive delta, and removes one otherwise.</summary>
     /// <param name="duration">Seconds after which one block is released; -1 leaves that to the caller.</param>
@@ -109,7 +112,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
         if (!BlockClickMask.IsAlive())
             return;
         if (delta >= 1)
-            blocks.Add(null, Math.Max(LongestBlock, duration + 1));
+            blocks.Add(null, Math.Max(BlockTimeoutSeconds, duration + 1));
         else
             blocks.ReleaseCounted();
         if (duration != -1 && blocks.Count > 0)

@@ -32,7 +32,8 @@ public sealed class CommonMaskPanel : UIPanel
             .Unscaled()
             .OnComplete(() =>
             {
-                (var then, way.OnComplete_Zanth) = (way.OnComplete_Zanth, null);
+                var then = way.OnComplete_Zanth;
+                way.OnComplete_Zanth = null;
                 then?.Invoke();
                 CloseSelf();
             });

@@ -6,7 +6,7 @@ namespace Zanth.Common;
 public sealed class CommonNetWaitPanel : UIPanel
 {
     /// <summary>The seconds after which an invisible wait panel closes itself.</summary>
-    const float LongestUnseen = 2;
+    const float InvisibleTimeoutSeconds = 2;
 
     public SceneObject mask = null!;
     public Transform spinner = null!;
@@ -21,7 +21,7 @@ public sealed class CommonNetWaitPanel : UIPanel
         mask.SetActive(type == ENUM_LOADING_TYPE.loading_normal);
         spinner.Object.SetActive(type == ENUM_LOADING_TYPE.loading_normal);
         if (type == ENUM_LOADING_TYPE.loading_delay)
-            Engine.Tweens.Call(LongestUnseen, CloseSelf, this, unscaled: true);
+            Engine.Tweens.Call(InvisibleTimeoutSeconds, CloseSelf, this, unscaled: true);
     }
 
     protected override void OnUpdate() => spinner.LocalAngles -= new Vector3(0, 0, LoadSpeed * Engine.Clock.UnscaledStep);

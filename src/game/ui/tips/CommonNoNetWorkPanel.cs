@@ -24,7 +24,8 @@ public sealed class CommonNoNetWorkPanel : UIPanel, IBackKeyHandler
     protected override void OnClose()
     {
         base.OnClose();
-        (var then, closeAction) = (closeAction, null);
+        var then = closeAction;
+        closeAction = null;
         then?.Invoke();
     }
 

@@ -25,12 +25,10 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
         base.OnOpen(uiData);
         if (uiData is CommonQuestionTipPanelData data)
             question = data;
-        (text_title.Value, text_des.Value) = (
-            question.title == "" ? Localization_Zanth.GetString_Zanth("common_tip") : question.title,
-            question.des
-        );
-        Dress(btn_yes, text_yes, question.btnYes_style);
-        Dress(btn_no, text_no, question.btnNo_style);
+        text_title.Value = question.title == "" ? Localization_Zanth.GetString_Zanth("common_tip") : question.title;
+        text_des.Value = question.des;
+        ApplyStyle(btn_yes, text_yes, question.btnYes_style);
+        ApplyStyle(btn_no, text_no, question.btnNo_style);
         btn_yes.Object.SetActive(question.yesAction != null);
         btn_no.Object.SetActive(question.noAction != null);
         answers.SetActive(question.yesAction != null || question.noAction != null);
@@ -38,7 +36,7 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
         text_yes.ChangeKey_Zanth(question.textYesKey != "" ? question.textYesKey : "common_yes");
     }
 
-    void Dress(ScaleAniBtn_Zanth_Zanth button, Text label, BtnStyle style)
+    void ApplyStyle(ScaleAniBtn_Zanth_Zanth button, Text label, BtnStyle style)
     {
         button.Face!.Sprite = Find($"common_btn_{style}");
         button.PressedSprite = Find($"common_btn_{style}_pressed");

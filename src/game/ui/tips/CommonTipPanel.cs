@@ -7,7 +7,7 @@ namespace Zanth.Common;
 public sealed class CommonTipPanel : UIPanel
 {
     const float FadeIn = .2f,
-        UsualTime = 2;
+        DefaultSeconds = 2;
 
     public CanvasGroup group = null!;
     public LocalizationText_Zanth text_tip = null!;
@@ -31,6 +31,6 @@ public sealed class CommonTipPanel : UIPanel
         Engine.Tweens.Kill(group);
         group.FadeTo(1, FadeIn).From(0).Unscaled();
         end?.Kill();
-        end = Engine.Tweens.Call(time > 0 ? time : UsualTime, CloseSelf, this, unscaled: true);
+        end = Engine.Tweens.Call(time > 0 ? time : DefaultSeconds, CloseSelf, this, unscaled: true);
     }
 }

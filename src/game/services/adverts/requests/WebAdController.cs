@@ -11,9 +11,9 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 /// </summary>
 public sealed class WebAdController : ServerController
 {
-    const int Rich = 1000,
-        ManyTrucks = 5,
-        FirstLevels = 2;
+    const int RefitAdMinWrenches = 1000,
+        RefitAdMinTrucks = 5,
+        AdFreeLevels = 2;
 
     public WebAdController() => Handle<AskServerCanShowAdEvent>(OnAskServerCanShowAdEvent);
 
@@ -21,7 +21,7 @@ public sealed class WebAdController : ServerController
     {
         if (Platform.Instance.GetNetState() <= 0)
         {
-            Tell(e, Decide(e));
+            SendDecision(e, DecideLocally(e));
             return;
         }
         var today = this.GetModel<StatisticModel>();
@@ -53,27 +53,27 @@ public sealed class WebAdController : ServerController
     {
         var answer = WebResult<ServerAdData>.Read(reply);
         if (answer.data?.adshow == null)
-            Tell(asked, Decide(asked));
+            SendDecision(asked, DecideLocally(asked));
         else if (answer.code == WebResultCode.Success)
-            Tell(asked, answer.data.adshow);
+            SendDecision(asked, answer.data.adshow);
         else
         {
             new AdPlayRestrictedTAEvent { restrictionType = $"{answer.code}" }.Track();
-            Tell(asked, new());
+            SendDecision(asked, new());
         }
     }
 
     /// <summary>Sends the decision for the requested placement, whatever placement the response names.</summary>
-    void Tell(AskServerCanShowAdEvent asked, ServerAdShowData answer)
+    void SendDecision(AskServerCanShowAdEvent asked, ServerAdShowData answer)
     {
         answer.adstage = asked.adstage;
         this.SendEvent(new AskServerCanShowAdEndEvent((ENUM_AD_LOCATION_Zanth)asked.adstage, new() { adshow = answer }));
     }
 
     /// <summary>Decides without the server: no rewarded adverts, and no interstitials or banners for beginners.</summary>
-    static ServerAdShowData Decide(AskServerCanShowAdEvent e)
+    static ServerAdShowData DecideLocally(AskServerCanShowAdEvent e)
     {
-        bool played = e.level + e.blocklevel > FirstLevels,
+        bool played = e.level + e.blocklevel > AdFreeLevels,
             cooled = AdSdk_Zanth.Instance.IsAdEndOfCooling(ENUM_AD_TYPE_Zanth.Interstitial_Zanth);
         var (canShow, type) = (ENUM_AD_LOCATION_Zanth)e.adstage switch
         {
@@ -87,7 +87,7 @@ public sealed class WebAdController : ServerController
                 ENUM_AD_TYPE_Zanth.Interstitial_Zanth
             ),
             ENUM_AD_LOCATION_Zanth.RefitInterstitial => (
-                played && cooled && e.hadwrench > Rich && e.trucknum > ManyTrucks,
+                played && cooled && e.hadwrench > RefitAdMinWrenches && e.trucknum > RefitAdMinTrucks,
                 ENUM_AD_TYPE_Zanth.Interstitial_Zanth
             ),
             ENUM_AD_LOCATION_Zanth.RaceInterstitial => (played && cooled, ENUM_AD_TYPE_Zanth.Interstitial_Zanth),

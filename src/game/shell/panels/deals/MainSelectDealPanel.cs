@@ -34,7 +34,8 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
             button.Object.SetActive(shown.Contains(button.Name));
         if (!WantsReplayOnTop)
             return;
-        var (replay, deal) = (ctn_btnLayout.Find("btn_replay")!, ctn_btnLayout.Find("btn_newDeal")!);
+        var replay = ctn_btnLayout.Find("btn_replay")!;
+        var deal = ctn_btnLayout.Find("btn_newDeal")!;
         if (replay.Index < deal.Index)
             return;
         int place = deal.Index;

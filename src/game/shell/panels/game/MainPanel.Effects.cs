@@ -6,10 +6,10 @@ namespace Zanth;
 
 partial class MainPanel
 {
-    const int Praises = 10;
-    const float PraiseStart = .2f,
-        PraiseEnd = 1.45f,
-        TipFade = .5f;
+    const int PraiseVariants = 10;
+    const float PraiseStartSeconds = .2f,
+        PraiseEndSeconds = 1.45f,
+        TipFadeSeconds = .5f;
     static readonly Vector2 victoryTipPlace = new(0, 120);
 
     public CanvasGroup ctn_victoryTip = null!;
@@ -26,22 +26,22 @@ partial class MainPanel
     }
 
     /// <summary>Plays the praise effect, and restarts it if it is already playing.</summary>
-    void Praise()
+    void PlayPraise()
     {
         Engine.Tweens.Kill(ctn_mainFeedBackEffect);
         Engine
             .Tweens.Sequence(ctn_mainFeedBackEffect)
             .InsertCall(
-                PraiseStart,
+                PraiseStartSeconds,
                 () =>
                 {
                     ctn_mainFeedBackEffect.Object.SetActive(true);
-                    praisePicture.RefreshView(RandomUtility.GetRandom(Praises));
+                    praisePicture.RefreshView(RandomUtility.GetRandom(PraiseVariants));
                     ctn_mainFeedBackEffect.Play("ani_MainFeedBackEffect");
                     VibrateKit.StrongBoom();
                 }
             )
-            .InsertCall(PraiseEnd, () => ctn_mainFeedBackEffect.Object.SetActive(false))
+            .InsertCall(PraiseEndSeconds, () => ctn_mainFeedBackEffect.Object.SetActive(false))
             .Unscaled();
     }
 
@@ -52,7 +52,7 @@ partial class MainPanel
         textJump_Victory.Object.SetActive(true);
         ((RectTransform)ctn_victoryTip.Transform).At = victoryTipPlace;
         ctn_victoryTip
-            .FadeTo(1, TipFade)
+            .FadeTo(1, TipFadeSeconds)
             .OnComplete(() =>
                 textJump_Victory.DoJump(() =>
                 {

@@ -5,12 +5,12 @@ namespace Zanth;
 
 partial class MainPanel
 {
-    const int MenuWay = 260;
+    const int MenuSlideMilliseconds = 260;
     const int Passes = 2,
         Hops = 4;
     const float HopHeight = 50,
-        HopTime = .2f,
-        HopRest = .3f;
+        HopSeconds = .2f,
+        HopPauseSeconds = .3f;
 
     public SceneObject ctn_btnGroup_1 = null!;
     public ClipPlayer ani_mainPanel = null!;
@@ -48,7 +48,7 @@ partial class MainPanel
                 e.callBack?.Invoke();
             },
             Object,
-            MenuWay
+            MenuSlideMilliseconds
         );
     }
 
@@ -71,10 +71,10 @@ partial class MainPanel
             for (int hop = 0; hop < Hops; hop++)
             {
                 float part = 1f / (1 << hop);
-                hops.Append(hintBtnTrans.LocalMoveYTo(ground + HopHeight * part, HopTime * part).Ease(Ease.OutQuad));
-                hops.Append(hintBtnTrans.LocalMoveYTo(ground, HopTime * part).Ease(Ease.InQuad));
+                hops.Append(hintBtnTrans.LocalMoveYTo(ground + HopHeight * part, HopSeconds * part).Ease(Ease.OutQuad));
+                hops.Append(hintBtnTrans.LocalMoveYTo(ground, HopSeconds * part).Ease(Ease.InQuad));
             }
-            hops.AppendPause(HopRest);
+            hops.AppendPause(HopPauseSeconds);
         }
     }
 }

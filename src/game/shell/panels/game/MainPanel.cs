@@ -60,11 +60,11 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
             TruckManager.InstanceZanth.CheckTruckResourceUpdate(TruckDataQuery.InstanceZanth.GetCurTruckId(), refreshMainPanel: false)
         );
         Hear<MainPanelFadeEvent>(Fade);
-        Hear<GameSolutionCloseEvent>(_ => Fade(new(true, .2f)));
+        Hear<GameSolutionCloseEvent>(_ => Fade(new(show: true, fadeTime: .2f)));
         Hear<ShowVictoryTipEvent>(ShowVictoryTip);
         Hear<AskCloseMainPanelEvent>(_ => CloseSelf());
         Hear<ChangeGameMenuShowStateEvent>(ChangeMenu);
-        Hear<KlondikeMoveCardsFeedBackEvent>(_ => Praise());
+        Hear<KlondikeMoveCardsFeedBackEvent>(_ => PlayPraise());
         Hear<KlondikeVictoryAniStateChangeEvent>(e => ctn_tapSkip.SetActive(e.start));
         Hear<KlondikeClickHintEvent>(_ => PlayHintBtnShakeAni());
         Hear<LocalizationSwitchLanguageEvent>(_ => ShowDeal());

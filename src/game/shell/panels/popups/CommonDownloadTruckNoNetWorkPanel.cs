@@ -43,7 +43,8 @@ public sealed class CommonDownloadTruckNoNetWorkPanel : UIPanel, IBackKeyHandler
     protected override void OnClose()
     {
         base.OnClose();
-        (var close, data) = (data.CloseAction, new());
+        var close = data.CloseAction;
+        data = new();
         close?.Invoke();
     }
 }

@@ -7,7 +7,7 @@ using Zanth.Common;
 public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
 {
     /// <summary>The delay before quitting, which lets the panel's closing animation play.</summary>
-    const float Farewell = .2f;
+    const float QuitDelaySeconds = .2f;
 
     enum Answer
     {
@@ -25,7 +25,7 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
     public void OnClickYes()
     {
         End(Answer.Leave);
-        Engine.Tweens.Call(Farewell, Platform.Instance.Quit, unscaled: true);
+        Engine.Tweens.Call(QuitDelaySeconds, Platform.Instance.Quit, unscaled: true);
     }
 
     public void OnClickKeepPlaying() => End(Answer.KeepPlaying);

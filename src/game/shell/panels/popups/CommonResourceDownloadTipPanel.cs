@@ -56,8 +56,10 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
         if (uiData is not ResourceDownloadTipPanelData asked)
             return;
         data = asked;
-        (mDownloadComplete, mTruckDownloadComplete) = (data.hasTruck && data.abComplete, !data.hasTruck);
-        (mDownloadedByteSize, mTruckDownloadedByteSize) = (mDownloadComplete ? data.byteSize : 0, 0);
+        mDownloadComplete = data.hasTruck && data.abComplete;
+        mTruckDownloadComplete = !data.hasTruck;
+        mDownloadedByteSize = mDownloadComplete ? data.byteSize : 0;
+        mTruckDownloadedByteSize = 0;
         text_des.Value = Localization_Zanth.Format("download_tip", (int)(Total / Megabyte));
         Listen();
         Draw();

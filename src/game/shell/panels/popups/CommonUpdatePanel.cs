@@ -18,12 +18,12 @@ public sealed class CommonUpdatePanel : UIPanel, IBackKeyHandler
         if (uiData is not CommonUpdatePanelData data)
             return;
         offer = data;
-        text_curVersion.Value = Say("currentVersion", offer.curVersion);
-        text_latestVersion.Value = Say("latestVersion", offer.latestVersion);
-        text_des.Value = Say("update_des", offer.latestVersion);
+        text_curVersion.Value = FormatVersion("currentVersion", offer.curVersion);
+        text_latestVersion.Value = FormatVersion("latestVersion", offer.latestVersion);
+        text_des.Value = FormatVersion("update_des", offer.latestVersion);
     }
 
-    static string Say(string key, string version) => Localization_Zanth.Format(key, version);
+    static string FormatVersion(string key, string version) => Localization_Zanth.Format(key, version);
 
     public void OnClickUpdate() => Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId);
 

@@ -3,8 +3,8 @@ namespace Zanth;
 /// <summary>Illustrates a rule by fading from the cards before a move to the cards after it.</summary>
 public sealed class RulePicture : Component
 {
-    const float Look = .5f,
-        Change = .35f;
+    const float DelaySeconds = .5f,
+        FadeSeconds = .35f;
 
     public Image after = null!;
 
@@ -12,6 +12,6 @@ public sealed class RulePicture : Component
     {
         Engine.Tweens.Kill(after);
         after.Alpha = 0;
-        after.FadeTo(1, Change).Delay(Look).Unscaled();
+        after.FadeTo(1, FadeSeconds).Delay(DelaySeconds).Unscaled();
     }
 }

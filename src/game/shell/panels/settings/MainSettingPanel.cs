@@ -73,8 +73,10 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
             if (item.toggle != null)
                 item.toggle.IsOn = stored[item.setType] != (item.setType == SetType.RightHand);
         }
-        (soundVolume.Value, musicVolume.Value) = (Audio.SoundVolume.Value, Audio.MusicVolume.Value);
-        (soundVolume.Interactable, musicVolume.Interactable) = (Audio.IsSoundOn.Value, Audio.IsMusicOn.Value);
+        soundVolume.Value = Audio.SoundVolume.Value;
+        musicVolume.Value = Audio.MusicVolume.Value;
+        soundVolume.Interactable = Audio.IsSoundOn.Value;
+        musicVolume.Interactable = Audio.IsMusicOn.Value;
         text_language.Value = LanguageItem.NameOf(Localization_Zanth.GetCurrentLangageType_Zanth());
         text_version.Value = Localization_Zanth.Format("settings_version", AppConfig_Zanth.ClientVersion);
         btn_followUs.SetActive(ServerDef_Zanth.FollowUrl != "");

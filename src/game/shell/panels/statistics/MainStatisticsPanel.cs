@@ -13,7 +13,7 @@ public enum StatisticsType
 /// <summary>Shows the lifetime statistics, with one tab each for draw one and draw three.</summary>
 public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
 {
-    const float Slide = .2f;
+    const float SlideSeconds = .2f;
 
     public Text[] DataList_Zanth = [];
     public Text CardText1_Zanth = null!,
@@ -49,8 +49,9 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
             return;
         curType_Zanth = (StatisticsType)type;
         var (chosen, other) = type == 0 ? (CardText1_Zanth, CardText2_Zanth) : (CardText2_Zanth, CardText1_Zanth);
-        MoveBtn_Zanth.MoveXTo(chosen.Transform.Position.X, Slide).Unscaled();
-        (chosen.Color, other.Color) = (Styles.Current.Colours["light"], Styles.Current.Colours["text2"]);
+        MoveBtn_Zanth.MoveXTo(chosen.Transform.Position.X, SlideSeconds).Unscaled();
+        chosen.Color = Styles.Current.Colours["light"];
+        other.Color = Styles.Current.Colours["text2"];
         ShowRows();
     }
 

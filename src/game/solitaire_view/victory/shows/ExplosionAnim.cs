@@ -6,7 +6,8 @@ public sealed class ExplosionAnim : AbstractCardCongratulationAnim
     const float Step = 15,
         Far = 20;
 
-    protected override Transform[] InitContainers(int count) => CreateContainers(count, i => NewContainer(OnCircle(90 + Step * i), Step * i));
+    protected override Transform[] InitContainers(int count) =>
+        CreateContainers(count, i => NewContainer(OnCircle(90 + Step * i), Step * i));
 
     protected override void Play() =>
         Start(MoveCardToContainerAnim(needRotate: true, isOrderIncrease: false, () => Start(ExplosionRandomContainerAnim())));

@@ -17,7 +17,12 @@ public sealed class FountainAnim : AbstractCardCongratulationAnim
         {
             yield return WaitUntil(time += .03f);
             float side = RandomUtility.GetRandom(2) * 2 - 1;
-            place.JumpTo(place.Position + new Vector3(side * RandomBetween(0, 7), RandomBetween(-5, 0), 0), power: RandomBetween(8, 11), jumps: 1, 2);
+            place.JumpTo(
+                place.Position + new Vector3(side * RandomBetween(0, 7), RandomBetween(-5, 0), 0),
+                power: RandomBetween(8, 11),
+                jumps: 1,
+                2
+            );
             Spin(place, -side * .25f);
         }
     }

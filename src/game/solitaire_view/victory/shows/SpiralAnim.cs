@@ -3,7 +3,8 @@ namespace Zanth;
 /// <summary>From the middle the cards stream outwards, each in a direction a little further round.</summary>
 public sealed class SpiralAnim : AbstractCardCongratulationAnim
 {
-    protected override Transform[] InitContainers(int count) => CreateContainers(count, i => NewContainer(angle: Data.spiralIntervalAngle * i));
+    protected override Transform[] InitContainers(int count) =>
+        CreateContainers(count, i => NewContainer(angle: Data.spiralIntervalAngle * i));
 
     protected override void Play()
     {

@@ -25,7 +25,7 @@ public interface IBinaryHeapElement
 public sealed class BinaryHeap<T>(BinaryHeapSortMode sortMode)
     where T : class, IBinaryHeapElement
 {
-    readonly List<T> mArray = [null!]; // places begin at 1: the children of i are 2i and 2i + 1
+    readonly List<T> mArray = [null!]; // Indices start at 1, so the children of i are 2i and 2i + 1.
     BinaryHeapSortMode mSortMode = sortMode;
 
     int Last => mArray.Count - 1;

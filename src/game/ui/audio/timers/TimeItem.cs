@@ -22,7 +22,10 @@ public sealed class TimeItem : IBinaryHeapElement, IPoolable, IPoolType
     public static TimeItem Allocate(Action<int> callback, float delayTime, int repeatCount)
     {
         var item = SafeObjectPool<TimeItem>.Instance.Allocate();
-        (item.mCallback, item.DelayTime, item.mRepeatCount, item.mCallbackTick) = (callback, delayTime, repeatCount, 0);
+        item.mCallback = callback;
+        item.DelayTime = delayTime;
+        item.mRepeatCount = repeatCount;
+        item.mCallbackTick = 0;
         return item;
     }
 

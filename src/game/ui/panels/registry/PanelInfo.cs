@@ -16,8 +16,18 @@ public sealed class PanelInfo : IPoolable, IPoolType
 
     public void Recycle2Cache() => SafeObjectPool<PanelInfo>.Instance.Recycle(this);
 
-    public void Init(string? gameObjName, UILevel level, IUIData? uiData, string? assetBundleName) =>
-        (GameObjName, Level, UIData, AssetBundleName) = (gameObjName, level, uiData, assetBundleName);
+    public void Init(string? gameObjName, UILevel level, IUIData? uiData, string? assetBundleName)
+    {
+        GameObjName = gameObjName;
+        Level = level;
+        UIData = uiData;
+        AssetBundleName = assetBundleName;
+    }
 
-    public void OnRecycled() => (UIData, AssetBundleName, GameObjName) = (null, null, null);
+    public void OnRecycled()
+    {
+        UIData = null;
+        AssetBundleName = null;
+        GameObjName = null;
+    }
 }

@@ -36,7 +36,10 @@ public sealed class PanelSearchKeys : IPoolable, IPoolType, IDisposable
     )
     {
         var keys = SafeObjectPool<PanelSearchKeys>.Instance.Allocate();
-        (keys.GameObjName, keys.Level, keys.AssetBundleName, keys.UIData) = (panelName, level, assetBundleName, uiData);
+        keys.GameObjName = panelName;
+        keys.Level = level;
+        keys.AssetBundleName = assetBundleName;
+        keys.UIData = uiData;
         return keys;
     }
 
@@ -46,8 +49,12 @@ public sealed class PanelSearchKeys : IPoolable, IPoolType, IDisposable
 
     public void OnRecycled()
     {
-        (AssetBundleName, GameObjName, UIData, Panel) = (null, null, null, null);
-        (Level, OpenType) = (UILevel.Default, PanelOpenType.Single);
+        AssetBundleName = null;
+        GameObjName = null;
+        UIData = null;
+        Panel = null;
+        Level = UILevel.Default;
+        OpenType = PanelOpenType.Single;
     }
 
     public override string ToString() =>

@@ -10,7 +10,7 @@ namespace Zanth.Game.UI;
 public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
 {
     public const float ClickTimeInterval_Zanth = .3f;
-    const float Way = .1f;
+    const float ScaleSeconds = .1f;
 
     public bool clickSound = true;
     public string eventName_Zanth = "";
@@ -30,7 +30,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
         onClick_Zanth = new();
 
     readonly List<Action> registeredActions = [];
-    Tween? scaling; // none while it is at rest
+    Tween? scaling; // The tween is null while the button is at rest.
     bool isPointerDown_Zanth,
         longPressTriggered_Zanth;
     float timePressStarted_Zanth;
@@ -71,7 +71,8 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
         if (scaleAnim_Zanth)
             ScaleTo(clickDownScale_Zanth);
         timePressStarted_Zanth = Engine.Clock.Time;
-        (isPointerDown_Zanth, longPressTriggered_Zanth) = (true, false);
+        isPointerDown_Zanth = true;
+        longPressTriggered_Zanth = false;
         onStartTouch_Zanth.Raise();
     }
 
@@ -95,7 +96,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     Tween ScaleTo(Vector3 scale)
     {
         scaling?.Kill();
-        return scaling = Transform.ScaleTo(scale, Way).Unscaled();
+        return scaling = Transform.ScaleTo(scale, ScaleSeconds).Unscaled();
     }
 
     /// <summary>Resets the pressed state, since a button that is disabled while pressed gets no pointer-up event.</summary>

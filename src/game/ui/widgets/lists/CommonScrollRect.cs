@@ -83,11 +83,17 @@ public sealed class CommonScrollRect : Component
 
     public void OnBeginDrag(PointerEvent e)
     {
-        Engine.Tweens.Kill(ScrollRect.Content); // a list that still settles follows the hand
-        (isDrag, isAutoSlide, isClick) = (true, false, false);
+        Engine.Tweens.Kill(ScrollRect.Content); // A drag interrupts the snapping.
+        isDrag = true;
+        isAutoSlide = false;
+        isClick = false;
     }
 
-    public void OnEndDrag(PointerEvent e) => (isDrag, isClick) = (false, false);
+    public void OnEndDrag(PointerEvent e)
+    {
+        isDrag = false;
+        isClick = false;
+    }
 
     void RefreshButtons()
     {

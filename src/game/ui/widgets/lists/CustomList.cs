@@ -55,13 +55,15 @@ public sealed class CustomList
     public void SetCObject(SceneObject cobj)
     {
         scrollRect = cobj.Get<ScrollView>() ?? throw new ArgumentException($"{cobj.Path} is no scroll view");
-        (listWidth, listHeight) = (scrollRect.Rect.Width, scrollRect.Rect.Height);
+        listWidth = scrollRect.Rect.Width;
+        listHeight = scrollRect.Rect.Height;
         isHorizontal = scrollRect.Horizontal;
         _content = scrollRect.Content;
         if (_content.ChildCount == 0)
             return;
         cell = _content.Child(0).Object;
-        (cellWidth, cellHeight) = (((RectTransform)cell.Transform).Width, ((RectTransform)cell.Transform).Height);
+        cellWidth = ((RectTransform)cell.Transform).Width;
+        cellHeight = ((RectTransform)cell.Transform).Height;
         cell.SetActive(false);
         scrollRect.Changed.Add(onScroll);
     }
@@ -87,9 +89,15 @@ public sealed class CustomList
     )
     {
         StopMovement();
-        (callBack, callBackObj, this.cellCount, this.isReverse) = (cb, cbObj, cellCount, isReverse);
-        (this.horSpacing, this.verSpacing, this.left) = (horSpacing, verSpacing, left);
-        (contentPosX, contentPosY) = (_content.At.X, _content.At.Y);
+        callBack = cb;
+        callBackObj = cbObj;
+        this.cellCount = cellCount;
+        this.isReverse = isReverse;
+        this.horSpacing = horSpacing;
+        this.verSpacing = verSpacing;
+        this.left = left;
+        contentPosX = _content.At.X;
+        contentPosY = _content.At.Y;
 
         int lines = (cellCount + rowOrCol - 1) / rowOrCol;
         float stepX = cellWidth + horSpacing,
@@ -205,7 +213,7 @@ public sealed class CustomList
         cells.Clear();
     }
 
-    // // ---- scrolling ----
+    // ---- scrolling ----
 
     public void StopMovement() => scrollRect.Stop();
 
@@ -216,7 +224,8 @@ public sealed class CustomList
     public void SetListSize(float width, float height)
     {
         scrollRect.Rect.SizeDelta = new(width, height);
-        (listWidth, listHeight) = (width, height);
+        listWidth = width;
+        listHeight = height;
     }
 
     /// <summary>Scrolls this position of the content to the start of the view, or as far as the content allows.</summary>
@@ -230,7 +239,9 @@ public sealed class CustomList
         object? argument = null
     )
     {
-        (moveToCompleteCB, moveToCompleteObj, cbParam) = (callback, callbackObject, argument);
+        moveToCompleteCB = callback;
+        moveToCompleteObj = callbackObject;
+        cbParam = argument;
         float to =
             isHorizontal ? -Limited(x, listWidth, contentWidth)
             : isReverse ? -Limited(y, listHeight, contentHeight)
@@ -249,8 +260,12 @@ public sealed class CustomList
 
     void CompleteMove()
     {
-        var (call, with, argument) = (moveToCompleteCB, moveToCompleteObj, cbParam);
-        (moveToCompleteCB, moveToCompleteObj, cbParam) = (null, null, null);
+        var call = moveToCompleteCB;
+        var with = moveToCompleteObj;
+        var argument = cbParam;
+        moveToCompleteCB = null;
+        moveToCompleteObj = null;
+        cbParam = null;
         if (with.IsAlive())
             call?.Invoke(argument);
     }
@@ -280,7 +295,8 @@ public sealed class CustomList
     {
         if (index < 0 || index >= cells.Count)
             return;
-        var (at, view) = (cells[index].pos, ((RectTransform)_content.Parent!).SizeDelta);
+        var at = cells[index].pos;
+        var view = ((RectTransform)_content.Parent!).SizeDelta;
         float way = isHorizontal
             ? at.X - (view.X + cellWidth) * .5f - horSpacing
             : MathF.Abs(at.Y) - (view.Y + cellHeight) * .5f - verSpacing;

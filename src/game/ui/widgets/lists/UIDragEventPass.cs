@@ -31,7 +31,7 @@ public sealed class UIDragEventPass : Component, IBeginDrag, IDrag, IEndDrag
     public void OnDrag(PointerEvent e)
     {
         if (Parent == null || e.Dragged != Object)
-            return; // the view itself may have handed the drag on
+            return; // The scroll view may have forwarded the drag itself.
         if (m_BeginDragDirection != m_direction && Object.Get<ScrollView>() is { Horizontal: true } view)
         {
             view.Horizontal = false;

@@ -9,7 +9,8 @@ public sealed class FitImageToScreen : Component
 
     protected override void OnCreate()
     {
-        var (screen, size) = (Engine.Screen.Size, imgRect.Size);
+        var screen = Engine.Screen.Size;
+        var size = imgRect.Size;
         float shape = screen.Y / screen.X,
             design = mDesignHeight / mDesignWidth;
         if (design < shape)

@@ -60,7 +60,7 @@ public sealed class HollowSectorGraphic : MeshGraphic
             for (int j = 0; j <= radialSegments; j++)
             {
                 float radius = innerRadius + (outerRadius - innerRadius) * j / radialSegments;
-                mesh.Corners.Add(new(new Vector2(cos, sin) * radius + corner, new(Across(i), Outwards(j)), Shade));
+                mesh.Corners.Add(new(new Vector2(cos, sin) * radius + corner, new(TextureU(i), TextureV(j)), Shade));
             }
         }
         for (int i = 0; i < angleSegments; i++)
@@ -89,9 +89,9 @@ public sealed class HollowSectorGraphic : MeshGraphic
 
     bool IsBordered => sprite != null && sprite.Border != default;
 
-    float Across(int i)
+    float TextureU(int i)
     {
-        var (min, max) = (Box.Min.X, Box.Max.X);
+        var (min, max) = (UvRect.Min.X, UvRect.Max.X);
         float wide = max - min;
         if (!IsBordered || angleSegments < 2)
             return min + uvTiling.X * wide * i / angleSegments;
@@ -104,9 +104,9 @@ public sealed class HollowSectorGraphic : MeshGraphic
         return i == 1 ? min + left : min + left + (wide - left - right) * (i - 1) / (angleSegments - 2) * uvTiling.X;
     }
 
-    float Outwards(int j)
+    float TextureV(int j)
     {
-        var (min, max) = (Box.Min.Y, Box.Max.Y);
+        var (min, max) = (UvRect.Min.Y, UvRect.Max.Y);
         float high = max - min;
         if (!IsBordered || radialSegments < 2)
             return min + high * j / radialSegments * uvTiling.Y;
@@ -121,7 +121,7 @@ public sealed class HollowSectorGraphic : MeshGraphic
     }
 
     /// <summary>The sprite's UV rectangle on its texture, with the origin at the lower left.</summary>
-    Rect Box =>
+    Rect UvRect =>
         sprite == null
             ? new(0, 0, 1, 1)
             : new(

@@ -46,7 +46,7 @@ public sealed class UIGradient : MeshEffect
     /// <summary>Interpolates the two colours and truncates each channel to 8 bits.</summary>
     Color Mix(float part)
     {
-        const float Noise = .01f; // a turned graphic's ends are not quite at 0 and 1
+        const float Noise = .01f; // A rotated graphic's ends are not exactly at 0 and 1.
         return new(Step(color1.R, color2.R), Step(color1.G, color2.G), Step(color1.B, color2.B), Step(color1.A, color2.A));
         float Step(float far, float near)
         {

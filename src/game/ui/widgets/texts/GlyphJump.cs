@@ -3,8 +3,8 @@ namespace Tovak.Common;
 /// <summary>Lets the letters of a text jump into place and fade in, one after the other.</summary>
 public sealed class GlyphJump : Component
 {
-    const float AllStarts = .8f,
-        Rest = 1;
+    const float StaggerSeconds = .8f,
+        PauseSeconds = 1;
 
     [Optional]
     public Text? _textGlyph;
@@ -34,11 +34,11 @@ public sealed class GlyphJump : Component
         {
             if (!letters[i].IsVisible)
                 continue;
-            waitTime = AllStarts / letters.Count;
+            waitTime = StaggerSeconds / letters.Count;
             Jump(letters[i], waitTime * i);
         }
         Engine.Tweens.Call(
-            waitTime * letters.Count + duration + Rest,
+            waitTime * letters.Count + duration + PauseSeconds,
             () =>
             {
                 endCb?.Invoke();
@@ -53,12 +53,16 @@ public sealed class GlyphJump : Component
     protected override void OnDisable()
     {
         foreach (var letter in _textGlyph?.Letters ?? [])
-            (letter.Shift, letter.Color) = (default, null);
+        {
+            letter.Shift = default;
+            letter.Color = null;
+        }
     }
 
     void Jump(Letter letter, float start)
     {
-        var (way, colour) = (Vector3.Zero, letter.Usual);
+        var way = Vector3.Zero;
+        var colour = letter.Usual;
         Engine
             .Tweens.Sequence(this)
             .Insert(

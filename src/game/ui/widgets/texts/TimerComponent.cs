@@ -52,9 +52,9 @@ public sealed class TimerComponent : Component
     }
 
     /// <summary>Writes the remaining time to the text again.</summary>
-    public void Refresh(int totalTime) => timeText.Value = Written();
+    public void Refresh(int totalTime) => timeText.Value = FormatTime();
 
-    string Written() => mOverrideFormatTime?.Invoke(curTime) ?? TimeUtils_Zanth.FormatDayHourTime(curTime);
+    string FormatTime() => mOverrideFormatTime?.Invoke(curTime) ?? TimeUtils_Zanth.FormatDayHourTime(curTime);
 
     int TakePassedSeconds()
     {
@@ -68,13 +68,13 @@ public sealed class TimerComponent : Component
         // The timer does not make up for ticks that it missed while the window was minimised or the machine slept.
         int missedTicks = Math.Max(0, TakePassedSeconds() - 1);
         curTime = Math.Max(0, curTime - missedTicks);
-        timeText.Value = Written();
+        timeText.Value = FormatTime();
         curTime--;
         if (curTime < 0)
         {
             if (mOverrideFormatTime == null)
                 timeText.Value = Localization_Zanth.GetString_Zanth("finished");
-            Stop(); // first: the callback may start the next countdown
+            Stop(); // This comes first, since the callback may start the next countdown.
             mFinishCallback?.Invoke();
         }
         updateCallBack?.Invoke();
