@@ -10,7 +10,7 @@ partial class WebCommonController
     sealed record Limits(int flyadshowcd = DefaultCooldownSeconds, int dailycount = 0);
 
     [RegistersHandlers]
-    void AnswerFlyingBee()
+    void RegisterFlyingBeeHandlers()
     {
         Handle<WebGetFlyBeeParamEvent>(e =>
             Ask(

@@ -12,7 +12,7 @@ partial class WebCommonController
     public bool IsLoggingIn => mIsLoggingIn;
 
     [RegistersHandlers]
-    void AnswerLogins()
+    void RegisterLoginHandlers()
     {
         Handle<WebQuickLoginEvent>(e => this.SendEvent(new WebGuestLoginEvent(e.LoginPoint)));
         Handle<WebGuestLoginEvent>(OnGuestLogin_Zanth);

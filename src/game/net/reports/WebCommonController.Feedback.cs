@@ -6,7 +6,7 @@ using Zanth.Net;
 partial class WebCommonController
 {
     [RegistersHandlers]
-    void AnswerFeedback() => Handle<WebGetFeedbackIdEvent>(OnGetFeedbackId_Zanth);
+    void RegisterFeedbackHandlers() => Handle<WebGetFeedbackIdEvent>(OnGetFeedbackId_Zanth);
 
     /// <summary>Requests a feedback id. After a success the wait panel stays open, because the form sends its text next.</summary>
     void OnGetFeedbackId_Zanth(WebGetFeedbackIdEvent e)

@@ -4,7 +4,7 @@ using Zanth.Net;
 partial class WebCommonController
 {
     [RegistersHandlers]
-    void AnswerReports()
+    void RegisterReportHandlers()
     {
         Handle<WebPostReportEvent>(e => Post(EventReport("/event/report/", e)));
         Handle<WebPostReportOperationEvent>(e =>

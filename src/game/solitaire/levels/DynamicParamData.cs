@@ -2,7 +2,7 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>How the difficulty follows the player: one set of numbers for each group of players.</summary>
+/// <summary>The config of the dynamic difficulty: one parameter set for each group of players.</summary>
 [ConfigRecord("DynamicParam")]
 public sealed class DynamicParamConfigData : ConfigWithVersion
 {

@@ -5,7 +5,7 @@ using Zanth.Utils;
 partial class WebCommonController
 {
     [RegistersHandlers]
-    void AnswerLevelReports()
+    void RegisterLevelReportHandlers()
     {
         Handle<WebLevelEnterReportEvent>(static e =>
             Post(

@@ -19,7 +19,7 @@ public enum GameVictoryAniType
     HelixAnim,
 }
 
-/// <summary>How a show is played. Times are seconds, angles degrees. Each show reads what it needs.</summary>
+/// <summary>The parameters of a victory animation, in seconds and degrees. Each animation reads only those that it needs.</summary>
 [ConfigRecord("actionConfig")]
 public sealed class GameVictoryAniData
 {
