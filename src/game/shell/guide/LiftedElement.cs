@@ -37,7 +37,7 @@ sealed class LiftedElement
             (element.Size, element.Position) = (gap.Size, gap.Position);
     }
 
-    /// <summary>Unless its own panel is gone.</summary>
+    /// <summary>Moves the element back, or destroys it if its panel no longer exists.</summary>
     public void Return()
     {
         if (element.IsAlive() && gap.IsAlive())

@@ -105,7 +105,7 @@ public sealed class GameCardPosFunc : ICanGetModel
     float Fan(int fromTop) =>
         -FanStep * (isRightHand ? Math.Clamp(fromTop, 0, FanSize - 1) : FanSize - 1 - Math.Clamp(fromTop, 0, FanSize - 1));
 
-    /// <summary>The table keeps to the upper edge of a tall screen, below what a phone's camera takes of it.</summary>
+    /// <summary>Returns the offset that keeps the table at the top of a tall screen, below the safe-area inset.</summary>
     public float GetScreenOffsetYPos() => mScreenOffsetY ??= CurrentScreenOffsetY;
 
     /// <summary>
