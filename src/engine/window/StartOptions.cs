@@ -7,7 +7,7 @@ namespace Pelvane;
 public abstract class StartOptions(ParseResult parsed)
 {
     static readonly Option<string> data = new("--data") { Description = "The folder of the player's data", HelpName = "folder" };
-    static readonly Option<Vector2?> shape = CommandLines.PairOption("--shape", ':', "9:16", "The aspect ratio of the screen");
+    static readonly Option<Vector2?> shape = CommandLines.PairOption("--shape", ':', "9:16", "The aspect ratio of the window at the start");
     static readonly Option<Vector2?> size = CommandLines.PairOption("--size", 'x', "540x960", "The size of the window");
     static readonly Option<string> shot = new("--shot")
     {
