@@ -12,12 +12,12 @@ static class RobotCommands
 {
     public static void Register()
     {
-        Robot.Words["cards"] = static _ => Cards();
-        Robot.Words["place"] = static _ => ProcedureManager.Instance.CurrentState?.GetType().Name["Procedure".Length..] ?? "";
-        Robot.Words["ledger"] = static _ => Ledger();
-        Robot.Words["wrenches"] = GiveWrenches;
-        Robot.Words["go"] = Go;
-        Robot.Words["state"] = static _ =>
+        Robot.Commands["cards"] = static _ => Cards();
+        Robot.Commands["place"] = static _ => ProcedureManager.Instance.CurrentState?.GetType().Name["Procedure".Length..] ?? "";
+        Robot.Commands["ledger"] = static _ => Ledger();
+        Robot.Commands["wrenches"] = GiveWrenches;
+        Robot.Commands["go"] = Go;
+        Robot.Commands["state"] = static _ =>
             $"{UIKit.Root.GetCurBlockClickCount()} blocks, curtain {(UIKit.Root.RollerDoor.IsDown ? "down" : "up")}, {Engine.Objects.Live.Count} components, {Engine.Routines.Count} routines, {Engine.Tweens.Count} tweens";
     }
 

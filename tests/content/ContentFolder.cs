@@ -38,7 +38,7 @@ public sealed class ContentFolder : IDisposable
         ContentBuild.Run(new(PathOf(""), Target, Work, strict), [], batches)?.Select(static p => p.ToString()).ToArray();
 
     public T Load<T>(string path, string? bundle = null)
-        where T : Thing => (open = new(Path.Combine(Target, "AssetBundles"))).Load<T>(path, bundle)!;
+        where T : EngineObject => (open = new(Path.Combine(Target, "AssetBundles"))).Load<T>(path, bundle)!;
 
     public void Dispose()
     {

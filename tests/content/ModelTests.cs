@@ -55,14 +55,14 @@ public sealed class ModelTests
         }
 
         Vector3 Soft(Vector3 n) =>
-            probe.Soft[0]
-            + probe.Soft[1] * n.Y
-            + probe.Soft[2] * n.Z
-            + probe.Soft[3] * n.X
-            + probe.Soft[4] * n.X * n.Y
-            + probe.Soft[5] * n.Y * n.Z
-            + probe.Soft[6] * (3 * n.Z * n.Z - 1)
-            + probe.Soft[7] * n.X * n.Z
-            + probe.Soft[8] * (n.X * n.X - n.Y * n.Y);
+            probe.Harmonics[0]
+            + probe.Harmonics[1] * n.Y
+            + probe.Harmonics[2] * n.Z
+            + probe.Harmonics[3] * n.X
+            + probe.Harmonics[4] * n.X * n.Y
+            + probe.Harmonics[5] * n.Y * n.Z
+            + probe.Harmonics[6] * (3 * n.Z * n.Z - 1)
+            + probe.Harmonics[7] * n.X * n.Z
+            + probe.Harmonics[8] * (n.X * n.X - n.Y * n.Y);
     }
 }

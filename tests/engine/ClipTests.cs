@@ -46,7 +46,7 @@ public class ClipTests
         using var world = new TestWorld();
         var player = new SceneObject("lid").Add<ClipPlayer>();
         player.Add(Clip($"""<Clip><Track property="{property}" keys="{keys}" ease="Linear"/></Clip>"""));
-        player.Show("pop", .5f);
+        player.ShowAt("pop", .5f);
         var shown = property == "turn" ? player.Transform.LocalAngles : player.Transform.LocalScale;
         Assert.Equal(0, (shown - new System.Numerics.Vector3(x, y, z)).Length(), 2);
     }

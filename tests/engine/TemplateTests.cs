@@ -13,7 +13,7 @@ public class TemplateTests
 
     sealed class Files(params (string Path, string Text)[] files) : IAssetSource
     {
-        public Thing? Load(Type kind, string path, string? bundle) =>
+        public EngineObject? Load(Type kind, string path, string? bundle) =>
             kind == typeof(TextAsset) && files.FirstOrDefault(f => f.Path == path) is { Text: { } text }
                 ? new TextAsset(Encoding.UTF8.GetBytes(text), path)
                 : null;

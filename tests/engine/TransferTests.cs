@@ -14,7 +14,7 @@ public class TransferTests
         var network = new FakeNetwork(_ => FakeNetwork.Reply("{\"code\":0}"u8.ToArray()));
         using var world = World(network);
         int calls = 0;
-        var transfer = new Transfer("http://game/login") { Form = new Form().Add("b", "ü &").Add("a", "1") }.With(
+        var transfer = new Transfer("http://game/login") { Form = new Form().Add("b", "ü &").Add("a", "1") }.WithHeader(
             "thirdpartyid",
             "{\"名\":1}\r\nevil: 1"
         );
@@ -61,7 +61,7 @@ public class TransferTests
             int ends = 0;
             var transfer = new Transfer(address)
             {
-                Timeout = 6,
+                TimeoutSeconds = 6,
                 Receive = piece =>
                 {
                     got += piece.Length;
@@ -101,7 +101,7 @@ public class TransferTests
     [Fact]
     public void Large_bodies_come_through_a_real_socket_and_from_files()
     {
-        byte[] sent = new byte[3 * Transfer.Ahead + 5];
+        byte[] sent = new byte[3 * Transfer.MaxBufferedBytes + 5];
         new Random(1).NextBytes(sent);
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();

@@ -70,7 +70,7 @@ public class TweenTests
     {
         using var world = new TestWorld();
         float value = 0;
-        Values.Run(null, () => value, v => value = v, 1f, 1).Ease(Ease.Linear).Loop(-1, kind);
+        ValueTweens.Run(null, () => value, v => value = v, 1f, 1).Ease(Ease.Linear).Loop(-1, kind);
         world.Frame((int)MathF.Round(time / TestWorld.Step));
         Assert.Equal(expected, value, 2);
     }

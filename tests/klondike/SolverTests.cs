@@ -4,7 +4,7 @@ namespace Pelvane.Tests;
 
 public sealed class SolverTests
 {
-    static readonly Effort effort = new(1_000_000);
+    static readonly SearchLimits limits = new(1_000_000);
 
     [Theory]
     [InlineData(1)]
@@ -18,7 +18,7 @@ public sealed class SolverTests
             if (Endgames.CanBeWon(position) is not { } canBeWon)
                 continue;
             verdicts.Add(canBeWon ? Verdict.Winnable : Verdict.Lost);
-            Assert.True(verdicts[^1] == Solver.Solve(position, effort).Verdict, Notation.Write(position));
+            Assert.True(verdicts[^1] == Solver.Solve(position, limits).Verdict, Notation.Write(position));
         }
         Assert.True(verdicts.Count(static verdict => verdict == Verdict.Lost) > 10, "the endgames are too easy to tell anything");
     }

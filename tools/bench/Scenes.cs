@@ -70,7 +70,7 @@ static class Scenes
     static SceneObject[] Cards(int count)
     {
         var eye = new SceneObject("eye").Add<Camera>();
-        eye.IsFlat = true;
+        eye.IsOrthographic = true;
         eye.Size = 6.4f;
         eye.Transform.Position = new(0, 0, -12);
         var sprite = Pelvane.Engine.Assets.Load<Sprite>("card_face_1/card_face");

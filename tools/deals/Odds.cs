@@ -6,7 +6,7 @@ namespace Pelvane.Deals;
 /// <summary>This report tells how many random deals can be won and how long the solver takes.</summary>
 static class Odds
 {
-    public static void Print(int drawCount, int count, int seed, Effort effort)
+    public static void Print(int drawCount, int count, int seed, SearchLimits effort)
     {
         var random = new Random(seed);
         var deals = Enumerable.Range(0, count).Select(_ => Deal.Shuffled(random)).ToArray();

@@ -7,7 +7,7 @@ namespace Pelvane.Deals;
 sealed record SolvedDeal(Deal Deal, IReadOnlyList<Move> Single, IReadOnlyList<Move> Triple, int Losses)
 {
     public const int Games = 200;
-    static readonly Effort effort = new(200_000);
+    static readonly SearchLimits effort = new(200_000);
 
     /// <param name="opening">Gives the moves that every solution begins with.</param>
     /// <returns>The solved deal, or null when the solver gives up.</returns>

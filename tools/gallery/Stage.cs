@@ -115,7 +115,7 @@ sealed class Stage : IDisposable
         var loop = new GameLoop(window, renderer);
         if (options.Robot)
         {
-            Robot.Words["open"] = path =>
+            Robot.Commands["open"] = path =>
             {
                 Open(path);
                 return "";

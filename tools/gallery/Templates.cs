@@ -6,7 +6,7 @@ sealed class Templates(IAssetSource game) : IAssetSource
     /// <summary>Templates are looked up in the content sources and among the gallery's sample sheets.</summary>
     static readonly string[] sources = ["content", Path.Combine("tools", "gallery")];
 
-    public Thing? Load(Type kind, string path, string? bundle)
+    public EngineObject? Load(Type kind, string path, string? bundle)
     {
         if ((kind == typeof(SceneObject) || kind == typeof(TextAsset)) && FileOf(path) is { } file)
         {
@@ -27,7 +27,7 @@ sealed class Templates(IAssetSource game) : IAssetSource
                 .SelectMany(static source =>
                     Directory
                         .GetFiles(source, "*.xml", SearchOption.AllDirectories)
-                        .Where(static f => File.ReadAllText(f) is var text && !TemplateReader.IsPart(text) && !ClipReader.IsClip(text))
+                        .Where(static f => File.ReadAllText(f) is var text && !TemplateReader.HasRequiredParameters(text) && !ClipReader.IsClip(text))
                         .Select(f => Path.GetRelativePath(source, f))
                 )
                 .Select(static f => AssetPath.WithoutExtension(f.Replace('\\', '/')))

@@ -6,7 +6,7 @@ namespace Pelvane;
 public sealed record ClipEvent(float Time, string Method, string Argument);
 
 /// <summary>Changes of named properties over time, as an asset.</summary>
-public sealed class Clip : Thing
+public sealed class Clip : EngineObject
 {
     public required float Length { get; init; }
     public bool Loops { get; init; }

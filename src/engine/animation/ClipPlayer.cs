@@ -21,7 +21,7 @@ public sealed class ClipPlayer : Component
 
     readonly Dictionary<string, State> states = [];
     readonly List<State> order = [];
-    bool known,
+    bool registered,
         realTime;
 
     /// <summary>In the order of the template; the first of a name wins.</summary>
@@ -29,7 +29,7 @@ public sealed class ClipPlayer : Component
     public List<Clip> Clips = [];
 
     /// <summary>Starts by itself whenever the object wakes.</summary>
-    public bool PlaysAtOnce { get; set; }
+    public bool AutoPlay { get; set; }
 
     /// <summary>What plays when nothing else does.</summary>
     public string Idle { get; set; } = "";
@@ -45,23 +45,23 @@ public sealed class ClipPlayer : Component
     {
         get
         {
-            Know();
+            RegisterClips();
             return states.Keys;
         }
     }
 
-    void Know()
+    void RegisterClips()
     {
-        if (known)
+        if (registered)
             return;
-        known = true;
+        registered = true;
         foreach (var clip in Clips)
             Add(clip);
     }
 
     public void Add(Clip clip, string? name = null)
     {
-        Know();
+        RegisterClips();
         var state = new State(clip);
         if (states.TryAdd(name ?? clip.Name, state))
             order.Add(state);
@@ -69,7 +69,7 @@ public sealed class ClipPlayer : Component
 
     public bool Has(string name)
     {
-        Know();
+        RegisterClips();
         return states.ContainsKey(name);
     }
 
@@ -79,7 +79,7 @@ public sealed class ClipPlayer : Component
     /// <summary>From its start. False when there is no such clip.</summary>
     public bool Play(string name, float speed = 1)
     {
-        Know();
+        RegisterClips();
         if (!states.TryGetValue(name, out var s))
         {
             Log.Warning($"{Object.Path}: no clip \"{name}\"");
@@ -116,20 +116,20 @@ public sealed class ClipPlayer : Component
     public bool IsPlaying(string name) => states.TryGetValue(name, out var s) && s.Plays;
 
     /// <summary>Shows one moment, from 0 to 1, without playing on.</summary>
-    public void Show(string name, float part)
+    public void ShowAt(string name, float fraction)
     {
-        Know();
+        RegisterClips();
         if (!states.TryGetValue(name, out var s))
             return;
-        (s.Time, s.Plays) = (s.Clip.Length * part, false);
+        (s.Time, s.Plays) = (s.Clip.Length * fraction, false);
         Write(s);
     }
 
     protected override void OnEnable()
     {
-        Know();
+        RegisterClips();
         realTime = Object.GetInParents<Canvas>()?.UsesRealTime ?? false;
-        if (PlaysAtOnce && order.Count > 0)
+        if (AutoPlay && order.Count > 0)
             Play(states.First(s => s.Value == order[0]).Key);
     }
 
@@ -178,9 +178,9 @@ public sealed class ClipPlayer : Component
         while (s.Plays && s.NextEvent < s.Clip.Events.Count && s.Clip.Events[s.NextEvent].Time <= until)
         {
             var e = s.Clip.Events[s.NextEvent++];
-            if (Answering(e) is not { } target)
+            if (FindReceiver(e) is not { } target)
             {
-                Log.Error($"{Object.Path}: {Unanswered(s.Clip, e)}");
+                Log.Error($"{Object.Path}: {MissingReceivers(s.Clip, e)}");
                 continue;
             }
             var parameters = BoundCall.Find(target.GetType(), e.Method, e.Argument == "" ? 0 : 1)!.GetParameters();
@@ -192,16 +192,16 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    Component? Answering(ClipEvent e) =>
+    Component? FindReceiver(ClipEvent e) =>
         Object.Components.FirstOrDefault(c =>
             c is not ClipPlayer && BoundCall.Find(c.GetType(), e.Method, e.Argument == "" ? 0 : 1) != null
         );
 
-    static string Unanswered(Clip clip, ClipEvent e) => $"clip {clip.Name} calls {e.Method}, which no component has";
+    static string MissingReceivers(Clip clip, ClipEvent e) => $"clip {clip.Name} calls {e.Method}, which no component has";
 
     /// <summary>Events that would call nobody.</summary>
-    internal IEnumerable<string> Unanswered() =>
-        Clips.SelectMany(clip => clip.Events.Where(e => Answering(e) == null).Select(e => Unanswered(clip, e)));
+    internal IEnumerable<string> MissingReceivers() =>
+        Clips.SelectMany(clip => clip.Events.Where(e => FindReceiver(e) == null).Select(e => MissingReceivers(clip, e)));
 
     void Write(State s) => Write(s, Math.Clamp(s.Time, 0, s.Clip.Length));
 

@@ -58,7 +58,7 @@ public static partial class ClipReader
                 e.Attribute("object")?.Value ?? "",
                 property,
                 [.. keys.Select(static k => FieldValues.Numbers(k[0])[0])],
-                [.. keys.Select(k => Value(Spelled(property, k[1])))],
+                [.. keys.Select(k => Value(ExpandToVector(property, k[1])))],
                 [.. keys.Select(k => Ease.Parse(k.ElementAtOrDefault(2) ?? ease))]
             );
         }
@@ -76,7 +76,7 @@ public static partial class ClipReader
         );
 
     /// <summary>Keys of one number and of three may follow each other, so all get three before they are blended.</summary>
-    static string Spelled(string property, string value) =>
+    static string ExpandToVector(string property, string value) =>
         value.Contains(',')
             ? value
             : property switch

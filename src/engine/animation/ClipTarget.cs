@@ -50,7 +50,7 @@ static class ClipTarget
             name = property[(point + 1)..];
         if (owner == "material")
             return
-                (o.Get<Graphic>()?.Material ?? o.Get<WorldGraphic>()?.Material ?? o.Get<DeepGraphic>()?.Materials.FirstOrDefault()) is { } m
+                (o.Get<Graphic>()?.Material ?? o.Get<WorldGraphic>()?.Material ?? o.Get<Graphic3D>()?.Materials.FirstOrDefault()) is { } m
                 ? v => m.Set(name, m.Get<object>(name) is float ? v.X : v)
                 : null;
         if (ComponentTypes.Find(owner) is not { } type || o.Get(type) is not { } component || FieldMap.Of(type).Find(name) is not { } field)

@@ -4,7 +4,7 @@ namespace Pelvane;
 public static class AssetPath
 {
     /// <summary>A first folder whose name ends so is a shelf of bundles, one for each folder in it.</summary>
-    const string Shelf = "Asset/";
+    const string BundleGroupSuffix = "Asset/";
 
     static readonly string[] Extensions =
     [
@@ -57,7 +57,7 @@ public static class AssetPath
     public static string BundleOf(string path)
     {
         int slash = path.IndexOf('/');
-        if (path.AsSpan(0, slash + 1).EndsWith(Shelf, StringComparison.OrdinalIgnoreCase))
+        if (path.AsSpan(0, slash + 1).EndsWith(BundleGroupSuffix, StringComparison.OrdinalIgnoreCase))
             slash = Math.Max(slash, path.IndexOf('/', slash + 1));
         return (slash < 0 ? path : path[..slash]).ToLowerInvariant() + ".ab";
     }

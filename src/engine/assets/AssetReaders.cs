@@ -16,7 +16,7 @@ public enum AssetKind
 }
 
 /// <summary>How a picture wants to be used, beside its pixels.</summary>
-public sealed record PictureInfo
+public sealed record TextureInfo
 {
     /// <summary>Borders that keep their size: left, top, right, bottom.</summary>
     public float[]? Slice { get; init; }
@@ -34,7 +34,7 @@ public sealed record PictureInfo
 /// <summary>Makes assets from the bytes of a bundle, by their kind.</summary>
 public static class AssetReaders
 {
-    public delegate Thing Reader(Bundle bundle, BundleEntry entry, Type type);
+    public delegate EngineObject Reader(Bundle bundle, BundleEntry entry, Type type);
 
     static readonly Dictionary<Type, AssetKind[]> kinds = new()
     {
@@ -47,17 +47,17 @@ public static class AssetReaders
         [typeof(LightProbe)] = [AssetKind.LightProbe],
         [typeof(TextAsset)] = [AssetKind.Text, AssetKind.Template],
         [typeof(SoundClip)] = [AssetKind.Sound],
-        [typeof(Thing)] = Enum.GetValues<AssetKind>(),
+        [typeof(EngineObject)] = Enum.GetValues<AssetKind>(),
     };
 
     static readonly Dictionary<AssetKind, Reader> readers = new()
     {
-        [AssetKind.Texture] = ReadPicture,
+        [AssetKind.Texture] = ReadTexture,
         [AssetKind.Text] = static (b, e, type) =>
             type == typeof(Material) ? MaterialReader.Read(e.Path, b.ReadBytes(e)) : new TextAsset(b.ReadBytes(e), e.Path),
         [AssetKind.Clip] = static (b, e, _) => ClipReader.Read(e.Path, b.ReadBytes(e)),
         [AssetKind.Mesh] = static (b, e, _) => Mesh.Read(b.ReadBytes(e), e.Path),
-        [AssetKind.Volume] = static (b, e, _) => new Volume(b.ReadBytes(e), e.Path),
+        [AssetKind.Volume] = static (b, e, _) => new VolumeTexture(b.ReadBytes(e), e.Path),
         [AssetKind.LightProbe] = static (b, e, _) => LightProbe.Read(b.ReadBytes(e), e.Path),
         [AssetKind.Sound] = static (b, e, _) => SoundClip.Decode(b.ReadBytes(e), e.Path),
         [AssetKind.Template] = static (b, e, type) =>
@@ -73,16 +73,16 @@ public static class AssetReaders
 
     internal static AssetKind[] For(Type type) => kinds.TryGetValue(type, out var found) ? found : [];
 
-    internal static Thing Read(Bundle bundle, BundleEntry entry, AssetKind kind, Type type) =>
+    internal static EngineObject Read(Bundle bundle, BundleEntry entry, AssetKind kind, Type type) =>
         (readers.GetValueOrDefault(kind) ?? throw new NotSupportedException($"nobody reads assets of the kind {kind}"))(
             bundle,
             entry,
             type
         );
 
-    static Thing ReadPicture(Bundle bundle, BundleEntry entry, Type type)
+    static EngineObject ReadTexture(Bundle bundle, BundleEntry entry, Type type)
     {
-        var info = entry.Info == null ? new() : JsonConvert.DeserializeObject<PictureInfo>(entry.Info)!;
+        var info = entry.Info == null ? new() : JsonConvert.DeserializeObject<TextureInfo>(entry.Info)!;
         if (type == typeof(Sprite))
         {
             return new Sprite((Texture)bundle.Load(typeof(Texture), entry.Path)!)

@@ -11,14 +11,14 @@ public sealed record BundleEntry(string Path, AssetKind Kind, long At, int Lengt
 /// One archive of assets. Each is read when it is first asked for, and the same object is given from then on.
 /// Layout: "PVB2", length of the index, index, then the files one behind the other.
 /// </summary>
-public sealed class Bundle : Thing, IDisposable
+public sealed class Bundle : EngineObject, IDisposable
 {
-    const string Mark = "PVB2";
+    const string Magic = "PVB2";
 
     readonly FileStream file;
     readonly long start;
     readonly Dictionary<(string, AssetKind), BundleEntry> entries = [];
-    readonly Dictionary<(BundleEntry, Type), Thing> read = [];
+    readonly Dictionary<(BundleEntry, Type), EngineObject> read = [];
 
     Bundle(string name, FileStream file, long start, IEnumerable<BundleEntry> index)
     {
@@ -65,7 +65,7 @@ public sealed class Bundle : Thing, IDisposable
             var head = new byte[8];
             stream.ReadExactly(head);
             int length = BitConverter.ToInt32(head, 4);
-            if (Encoding.ASCII.GetString(head, 0, 4) != Mark || length < 0 || length > stream.Length)
+            if (Encoding.ASCII.GetString(head, 0, 4) != Magic || length < 0 || length > stream.Length)
                 throw new InvalidDataException($"{path}: not a bundle");
             var bytes = new byte[length];
             stream.ReadExactly(bytes);
@@ -115,7 +115,7 @@ public sealed class Bundle : Thing, IDisposable
             at += bytes.Length;
         }
         var packed = new MemoryStream();
-        packed.Write(Encoding.ASCII.GetBytes(Mark));
+        packed.Write(Encoding.ASCII.GetBytes(Magic));
         packed.Write(BitConverter.GetBytes((int)index.Length));
         index.WriteTo(packed);
         foreach (var (_, bytes) in all)
@@ -126,7 +126,7 @@ public sealed class Bundle : Thing, IDisposable
     public bool Contains(string path) => Enum.GetValues<AssetKind>().Any(kind => entries.ContainsKey((AssetPath.Key(path), kind)));
 
     /// <summary>Null when this bundle has no such asset of this kind.</summary>
-    public Thing? Load(Type type, string path)
+    public EngineObject? Load(Type type, string path)
     {
         var key = AssetPath.Key(path);
         foreach (var kind in AssetReaders.For(type))
@@ -165,8 +165,8 @@ public sealed class Bundle : Thing, IDisposable
     public void Unload(bool withAssets)
     {
         if (withAssets)
-            foreach (var thing in read.Values)
-                switch (thing)
+            foreach (var asset in read.Values)
+                switch (asset)
                 {
                     case Texture t:
                         t.Release();
@@ -175,7 +175,7 @@ public sealed class Bundle : Thing, IDisposable
                         o.DestroyNow();
                         break;
                     default:
-                        thing.Destroyed = true;
+                        asset.Destroyed = true;
                         break;
                 }
         Dispose();

@@ -5,7 +5,7 @@ public sealed class FolderBundles(params string[] folders) : IAssetSource, IDisp
 {
     readonly Dictionary<string, Bundle?> open = [];
 
-    public Thing? Load(Type kind, string path, string? bundle)
+    public EngineObject? Load(Type kind, string path, string? bundle)
     {
         string name = string.IsNullOrEmpty(bundle) ? AssetPath.BundleOf(path) : bundle;
         if (!open.TryGetValue(name, out var found))

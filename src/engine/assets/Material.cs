@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>A shader's name and a bag of values for it. Each user owns a copy unless it wants to share.</summary>
-public sealed class Material : Thing
+public sealed class Material : EngineObject
 {
     readonly Dictionary<string, object> values = [];
     readonly HashSet<string> keywords = [];
@@ -11,7 +11,7 @@ public sealed class Material : Thing
     string? variant;
 
     /// <summary>From here on a mesh lets what lies behind it shine through.</summary>
-    public const int SeeThrough = 3000;
+    public const int TransparentQueue = 3000;
 
     public string Shader
     {
@@ -19,7 +19,7 @@ public sealed class Material : Thing
         set
         {
             field = value;
-            Vary();
+            InvalidateVariant();
         }
     }
 
@@ -58,10 +58,10 @@ public sealed class Material : Thing
     public Material(string shader, string name = "") => (Shader, Name) = (shader, name);
 
     public Material(Material other)
-        : this(other.Shader, other.Name) => Become(other);
+        : this(other.Shader, other.Name) => CopyFrom(other);
 
     /// <summary>Is like the other from now on, and keeps nothing of its own.</summary>
-    public void Become(Material other)
+    public void CopyFrom(Material other)
     {
         version = Version; // its pictures leave, and what they added must stay
         (Shader, Queue) = (other.Shader, other.Queue);
@@ -107,10 +107,10 @@ public sealed class Material : Thing
     public void SetKeyword(string keyword, bool on)
     {
         if (on ? keywords.Add(keyword) : keywords.Remove(keyword))
-            Vary();
+            InvalidateVariant();
     }
 
-    void Vary() => (variant, version) = (null, version + 1);
+    void InvalidateVariant() => (variant, version) = (null, version + 1);
 
     /// <summary>Takes over the values of all properties that both know.</summary>
     public void CopyShared(Material from)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>A part of a texture, with the borders that keep their size when it is stretched.</summary>
-public sealed class Sprite : Thing
+public sealed class Sprite : EngineObject
 {
     public Texture Texture { get; }
 

@@ -3,7 +3,7 @@ using System.Text;
 namespace Pelvane;
 
 /// <summary>A file of words or bytes.</summary>
-public sealed class TextAsset(byte[] bytes, string name = "") : Thing
+public sealed class TextAsset(byte[] bytes, string name = "") : EngineObject
 {
     string? text;
 

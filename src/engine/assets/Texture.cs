@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Pelvane;
 
 /// <summary>A picture: premultiplied RGBA, top row first. The pixels stay readable until it is released.</summary>
-public class Texture : Thing
+public class Texture : EngineObject
 {
     /// <summary>Changes with the pixels, so that those who copied them know.</summary>
     public int Version { get; private set; }

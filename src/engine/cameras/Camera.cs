@@ -8,7 +8,7 @@ public sealed class Camera : Component
     public const string MainTag = "MainCamera";
 
     /// <summary>No perspective: <see cref="Size"/> is half the height of what it sees.</summary>
-    public bool IsFlat { get; set; }
+    public bool IsOrthographic { get; set; }
     public float Size { get; set; } = 5;
     public float FieldOfView { get; set; } = 60;
 
@@ -51,7 +51,7 @@ public sealed class Camera : Component
 
     public bool Sees(SceneObject o) => (Layers >> o.Layer & 1) != 0 && (Subject == null || o.Transform.IsBelow(Subject));
 
-    float UprightField =>
+    float VerticalFieldOfView =>
         KeepsWidth && Screen.Reference.X / Screen.Reference.Y / Aspect is > 1 and var taller
             ? MathF.Atan(MathF.Tan(FieldOfView * MathF.PI / 360) * taller) * 360 / MathF.PI
             : FieldOfView;
@@ -60,7 +60,7 @@ public sealed class Camera : Component
 
     /// <summary>World to a view in which x and y run from -1 to 1 and depth from 0 to 1.</summary>
     public Matrix4x4 Projection =>
-        Transform.ToLocal * (IsFlat ? Lens.Flat(Size * Aspect, Size, Near, Far) : Lens.Deep(UprightField, Aspect, Near, Far));
+        Transform.ToLocal * (IsOrthographic ? Projections.Orthographic(Size * Aspect, Size, Near, Far) : Projections.Perspective(VerticalFieldOfView, Aspect, Near, Far));
 
     /// <summary>x and y from 0 to 1, lower left to upper right; z is the distance along the view.</summary>
     public Vector3 ToViewport(Vector3 world)
@@ -80,12 +80,12 @@ public sealed class Camera : Component
     public Vector3 FromScreen(Vector3 screen)
     {
         var v = new Vector2(screen.X / Engine.Screen.Size.X, screen.Y / Engine.Screen.Size.Y) * 2 - Vector2.One;
-        float high = IsFlat ? Size : MathF.Tan(UprightField * MathF.PI / 360) * screen.Z;
+        float high = IsOrthographic ? Size : MathF.Tan(VerticalFieldOfView * MathF.PI / 360) * screen.Z;
         return Transform.ToWorldPoint(new(v.X * high * Aspect, v.Y * high, screen.Z));
     }
 
     /// <summary>For flat cameras: world to screen points, without depth.</summary>
-    internal Matrix4x4 ToPoints
+    internal Matrix4x4 WorldToScreen
     {
         get
         {

@@ -13,12 +13,12 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
     public float Alpha => alpha;
     public Material? Material => material;
 
-    public Vector2 Place(float px, float py) => origin + x * px + y * py;
+    public Vector2 ToScreen(float px, float py) => origin + x * px + y * py;
 
-    public Vector2 Place(Vector2 p) => Place(p.X, p.Y);
+    public Vector2 ToScreen(Vector2 p) => ToScreen(p.X, p.Y);
 
     /// <summary>A point of the screen in the object's own space.</summary>
-    public Vector2 ToOwn(Vector2 place)
+    public Vector2 ToLocal(Vector2 place)
     {
         var p = place - origin;
         float area = x.X * y.Y - x.Y * y.X;
@@ -26,7 +26,7 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
     }
 
     /// <summary>Neither turned nor resized: edges may sit on whole pixels.</summary>
-    public bool IsUpright => MathF.Abs(x.Y) + MathF.Abs(y.X) < 1e-4f && MathF.Abs(x.X - 1) + MathF.Abs(y.Y - 1) < 1e-3f;
+    public bool IsAxisAligned => MathF.Abs(x.Y) + MathF.Abs(y.X) < 1e-4f && MathF.Abs(x.X - 1) + MathF.Abs(y.Y - 1) < 1e-3f;
 
     public void Fill(Rect area, in Region region, Color colour)
     {
@@ -34,6 +34,6 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
             return;
         list.Use(region.Page, material);
         var (min, max) = (area.Min, area.Max);
-        list.Quad(Place(min.X, max.Y), Place(max), Place(max.X, min.Y), Place(min), region, colour.Fade(alpha).Packed);
+        list.Quad(ToScreen(min.X, max.Y), ToScreen(max), ToScreen(max.X, min.Y), ToScreen(min), region, colour.Fade(alpha).Packed);
     }
 }

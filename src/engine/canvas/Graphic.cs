@@ -16,10 +16,10 @@ public abstract class Graphic : Component
 
     /// <summary>Takes the place of <see cref="Color"/> for a while, without its being forgotten: a disabled button is grey.</summary>
     [Runtime]
-    public Color? PassingColor { get; set; }
+    public Color? ColorOverride { get; set; }
 
     /// <summary>What it is drawn in.</summary>
-    protected Color Shade => PassingColor is { } c ? c.Fade(Color.A) : Color;
+    protected Color DrawColor => ColorOverride is { } c ? c.Fade(Color.A) : Color;
 
     public float Alpha
     {
@@ -28,7 +28,7 @@ public abstract class Graphic : Component
     }
 
     /// <summary>Whether there is anything to draw.</summary>
-    protected internal virtual bool Shows => Color.A > 0;
+    protected internal virtual bool HasVisibleContent => Color.A > 0;
     protected internal abstract void Draw(in Brush brush);
 
     /// <summary>Whether a point of its own space counts as on it.</summary>

@@ -9,7 +9,7 @@ public class Image : Graphic
 
     /// <summary>Takes the place of <see cref="Sprite"/> for a while: a button is pressed.</summary>
     [Runtime]
-    public Sprite? PassingSprite { get; set; }
+    public Sprite? SpriteOverride { get; set; }
 
     /// <summary>As large as fits, without changing its shape.</summary>
     public bool KeepAspect { get; set; }
@@ -25,11 +25,11 @@ public class Image : Graphic
     protected internal override void Draw(in Brush brush)
     {
         var area = Rect.Area;
-        var shown = PassingSprite ?? Sprite;
+        var shown = SpriteOverride ?? Sprite;
         if (shown is not { Destroyed: false, Texture.Destroyed: false } sprite)
         {
             if (shown == null)
-                brush.Fill(area, Engine.Atlas.White, Shade);
+                brush.Fill(area, Engine.Atlas.White, DrawColor);
             return;
         }
         var region = Engine.Atlas.Place(sprite);
@@ -56,7 +56,7 @@ public class Image : Graphic
             var scale = area.Size / (new Vector2(sprite.Width, sprite.Height) - new Vector2(m.Left + m.Right, m.Top + m.Bottom));
             area = area.Shrink(new(-m.Left * scale.X, -m.Top * scale.Y, -m.Right * scale.X, -m.Bottom * scale.Y));
         }
-        brush.Fill(area, region, Shade);
+        brush.Fill(area, region, DrawColor);
     }
 
     void DrawSliced(in Brush brush, Sprite sprite, Rect area, in Region region)
@@ -81,7 +81,7 @@ public class Image : Graphic
             if (right <= left || ys[row] <= ys[row + 1])
                 continue;
             var (from, to) = us[column];
-            brush.Fill(new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]), region.Part(from, vs[row].From, to, vs[row].To), Shade);
+            brush.Fill(new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]), region.SubRegion(from, vs[row].From, to, vs[row].To), DrawColor);
         }
     }
 

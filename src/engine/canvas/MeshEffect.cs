@@ -4,5 +4,5 @@ namespace Pelvane;
 public abstract class MeshEffect : Component
 {
     /// <param name="corners">On the screen, with premultiplied colours.</param>
-    protected internal abstract void Change(Span<Vertex> corners, in Brush brush);
+    protected internal abstract void ModifyVertices(Span<Vertex> corners, in Brush brush);
 }

@@ -3,22 +3,22 @@ namespace Pelvane;
 /// <summary>A shape of its own making. It is made anew when the rectangle or the colour changes, and when it is told to.</summary>
 public abstract class MeshGraphic : Graphic
 {
-    readonly FlatMesh mesh = new();
+    readonly Mesh2D mesh = new();
     (Rect, Color) made;
     bool stale = true;
 
     /// <summary>None: plain colour.</summary>
     protected virtual Texture? Texture => null;
 
-    protected abstract void Fill(FlatMesh mesh);
+    protected abstract void Fill(Mesh2D mesh);
 
     public virtual void SetDirty() => stale = true;
 
-    public FlatMesh Mesh
+    public Mesh2D Mesh
     {
         get
         {
-            var now = (Rect.Area, Shade);
+            var now = (Rect.Area, DrawColor);
             if (!stale && made == now)
                 return mesh;
             (stale, made) = (false, now);
@@ -30,7 +30,7 @@ public abstract class MeshGraphic : Graphic
 
     protected internal override void Draw(in Brush brush)
     {
-        var (corners, triangles) = (Mesh.Corners, Mesh.Triangles);
+        var (corners, triangles) = (Mesh.Vertices, Mesh.Triangles);
         if (triangles.Count == 0)
             return;
         var region = Texture.IsAlive() ? Engine.Atlas.Place(Texture) : Engine.Atlas.White;
@@ -41,7 +41,7 @@ public abstract class MeshGraphic : Graphic
         for (int i = 0; i < corners.Count; i++)
         {
             var (place, uv, colour) = corners[i];
-            var p = brush.Place(place);
+            var p = brush.ToScreen(place);
             vertices[i] = new(
                 p.X,
                 p.Y,

@@ -8,6 +8,6 @@ public sealed class RawImage : Graphic
     protected internal override void Draw(in Brush brush)
     {
         if (Texture.IsAlive())
-            brush.Fill(Rect.Area, Engine.Atlas.Place(Texture), Shade);
+            brush.Fill(Rect.Area, Engine.Atlas.Place(Texture), DrawColor);
     }
 }

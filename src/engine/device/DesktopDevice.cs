@@ -13,7 +13,7 @@ public class DesktopDevice : IDevice
     public virtual string Processor => RuntimeInformation.ProcessArchitecture.ToString();
     public virtual int ProcessorCount => Environment.ProcessorCount;
     public virtual int ProcessorMegahertz => 3000;
-    public virtual string GraphicsCard => "";
+    public virtual string GpuName => "";
     public virtual GraphicsInterface GraphicsInterface => GraphicsInterface.OpenGL;
     public virtual int GraphicsMegabytes => 0;
     public virtual int RefreshRate => 60;
@@ -22,9 +22,9 @@ public class DesktopDevice : IDevice
     public virtual string Id => "";
     public virtual bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
-    public virtual bool OpenAddress(string address) => false;
+    public virtual bool OpenUrl(string address) => false;
 
     public virtual string Clipboard { get; set; } = "";
 
-    public virtual bool CopyPicture(byte[] png, string words) => false;
+    public virtual bool CopyImage(byte[] png, string words) => false;
 }

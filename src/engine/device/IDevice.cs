@@ -22,7 +22,7 @@ public interface IDevice
     string Processor { get; }
     int ProcessorCount { get; }
     int ProcessorMegahertz { get; }
-    string GraphicsCard { get; }
+    string GpuName { get; }
     GraphicsInterface GraphicsInterface { get; }
 
     /// <summary>0 when it is not known.</summary>
@@ -40,9 +40,9 @@ public interface IDevice
     bool IsOnline { get; }
     IVibration? Vibration => null;
 
-    bool OpenAddress(string address);
+    bool OpenUrl(string address);
     string Clipboard { get; set; }
 
     /// <summary>Puts a picture on the clipboard, and words for places that take no picture. False when that cannot be done.</summary>
-    bool CopyPicture(byte[] png, string words);
+    bool CopyImage(byte[] png, string words);
 }

@@ -15,21 +15,21 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     readonly IWindow window;
     readonly GlTextures textures;
     readonly Dictionary<string, GlShader> shaders = [];
-    readonly uint corners,
+    readonly uint vertexArray,
         vertices,
         indices;
     GlTarget? target;
     GlMeshPainter? meshes;
-    Rectangle part; // the pixels that are drawn anew
+    Rectangle dirtyPixels; // the pixels that are drawn anew
 
     public GlRenderer(GL gl, IWindow window)
     {
         (this.gl, this.window, textures) = (gl, window, new(gl));
-        MostSamples = gl.GetInteger((GetPName)GLEnum.MaxSamples);
+        MaxSamples = gl.GetInteger((GetPName)GLEnum.MaxSamples);
         string driver = gl.GetStringS(StringName.Renderer);
         IsSoftware = softwareDrivers.Any(name => driver.Contains(name, StringComparison.OrdinalIgnoreCase));
-        corners = gl.GenVertexArray();
-        gl.BindVertexArray(corners);
+        vertexArray = gl.GenVertexArray();
+        gl.BindVertexArray(vertexArray);
         vertices = gl.GenBuffer();
         indices = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
@@ -44,26 +44,26 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindVertexArray(0);
     }
 
-    public int MostSamples { get; }
+    public int MaxSamples { get; }
     public bool IsSoftware { get; }
 
     /// <summary>Made when first asked for: a card table has no use for it.</summary>
-    public IMeshPainter Meshes => meshes ??= new(gl, textures, MostSamples);
+    public IMeshPainter Meshes => meshes ??= new(gl, textures, MaxSamples);
 
     public void Draw(DrawList list, Rect changed)
     {
-        part = Fit() ? new(0, 0, target!.Width, target.Height) : Pixels(changed, spare: 1);
+        dirtyPixels = Fit() ? new(0, 0, target!.Width, target.Height) : Pixels(changed, spare: 1);
         target!.Begin();
         gl.Enable(EnableCap.ScissorTest);
-        gl.Scissor(part.X, part.Y, (uint)part.Width, (uint)part.Height);
+        gl.Scissor(dirtyPixels.X, dirtyPixels.Y, (uint)dirtyPixels.Width, (uint)dirtyPixels.Height);
         gl.StencilMask(255);
         gl.ColorMask(true, true, true, true);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
         Execute(list);
         Show();
-        meshes?.Sweep();
-        textures.Sweep();
+        meshes?.DeleteUnused();
+        textures.DeleteUnused();
     }
 
     /// <summary>The window has changed or was uncovered: the same picture again.</summary>
@@ -114,7 +114,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.ActiveTexture(TextureUnit.Texture0);
-        gl.BindVertexArray(corners);
+        gl.BindVertexArray(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
         // New storage each time: the card may still read the last one.
         fixed (Vertex* p = list.Vertices)
@@ -125,11 +125,11 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         GlShader? current = null;
         foreach (ref readonly var c in list.Commands)
         {
-            var seen = c.Clip is { } clip ? Rectangle.Intersect(part, Pixels(clip, spare: 0)) : part;
+            var seen = c.Clip is { } clip ? Rectangle.Intersect(dirtyPixels, Pixels(clip, spare: 0)) : dirtyPixels;
             if (seen.IsEmpty)
                 continue;
             gl.Scissor(seen.X, seen.Y, (uint)seen.Width, (uint)seen.Height);
-            var shader = Shader(c.Mask != MaskUse.None ? FlatShaders.Mask : c.Material?.Shader ?? FlatShaders.Plain);
+            var shader = Shader(c.Mask != MaskUse.None ? Shaders2D.Mask : c.Material?.Shader ?? Shaders2D.Plain);
             if (shader != current)
             {
                 (current = shader).Use();
@@ -174,19 +174,19 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         if (shaders.TryGetValue(name, out var shader))
             return shader;
-        if (!FlatShaders.Fragments.TryGetValue(name, out var code))
+        if (!Shaders2D.Fragments.TryGetValue(name, out var code))
         {
             Log.Error($"Material: there is no flat shader \"{name}\"");
-            return shaders[name] = Shader(FlatShaders.Plain);
+            return shaders[name] = Shader(Shaders2D.Plain);
         }
-        return shaders[name] = new(gl, name, FlatShaders.Vertex, code, "position", "uv", "colour");
+        return shaders[name] = new(gl, name, Shaders2D.Vertex, code, "position", "uv", "colour");
     }
 
     public void Dispose()
     {
         meshes?.Dispose();
         target?.Dispose();
-        gl.DeleteVertexArray(corners);
+        gl.DeleteVertexArray(vertexArray);
         gl.DeleteBuffer(vertices);
         gl.DeleteBuffer(indices);
     }

@@ -7,7 +7,7 @@ namespace Pelvane;
 sealed unsafe class GlShader
 {
     readonly GL gl;
-    readonly Dictionary<string, int> places = [],
+    readonly Dictionary<string, int> locations = [],
         units = [];
 
     public uint Id { get; }
@@ -28,11 +28,11 @@ sealed unsafe class GlShader
             throw new InvalidOperationException($"shader {name}: {gl.GetProgramInfoLog(Id)}");
         gl.DeleteShader(vs);
         gl.DeleteShader(fs);
-        GiveUnits();
+        AssignTextureUnits();
     }
 
     /// <summary>Pictures of different kinds must never meet in one unit, so each has its own from the start.</summary>
-    void GiveUnits()
+    void AssignTextureUnits()
     {
         gl.UseProgram(Id);
         gl.GetProgram(Id, ProgramPropertyARB.ActiveUniforms, out int count);
@@ -41,7 +41,7 @@ sealed unsafe class GlShader
             string name = gl.GetActiveUniform(Id, i, out _, out UniformType type);
             if (!type.ToString().Contains("Sampler"))
                 continue;
-            gl.Uniform1(Place(name), units.Count);
+            gl.Uniform1(UniformLocation(name), units.Count);
             units[name] = units.Count;
         }
     }
@@ -56,10 +56,10 @@ sealed unsafe class GlShader
     }
 
     /// <summary>-1 when the shader does not use it; setting that does nothing.</summary>
-    public int Place(string name) => places.TryGetValue(name, out int at) ? at : places[name] = gl.GetUniformLocation(Id, name);
+    public int UniformLocation(string name) => locations.TryGetValue(name, out int at) ? at : locations[name] = gl.GetUniformLocation(Id, name);
 
     /// <summary>Makes the unit of a picture the active one; false when the shader has no use for it.</summary>
-    public bool Aim(string picture)
+    public bool ActivateSampler(string picture)
     {
         if (!units.TryGetValue(picture, out int unit))
             return false;
@@ -69,29 +69,29 @@ sealed unsafe class GlShader
 
     public void Use() => gl.UseProgram(Id);
 
-    public void Block(string name, uint slot) => gl.UniformBlockBinding(Id, gl.GetUniformBlockIndex(Id, name), slot);
+    public void BindUniformBlock(string name, uint slot) => gl.UniformBlockBinding(Id, gl.GetUniformBlockIndex(Id, name), slot);
 
     // Rows as System.Numerics keeps them are columns to the card: "v * M" here is "M * v" there.
     public void Set(string name, in Matrix4x4 m)
     {
         fixed (float* p = &m.M11)
-            gl.UniformMatrix4(Place(name), 1, false, p);
+            gl.UniformMatrix4(UniformLocation(name), 1, false, p);
     }
 
-    public void Set(string name, Vector4 v) => gl.Uniform4(Place(name), v.X, v.Y, v.Z, v.W);
+    public void Set(string name, Vector4 v) => gl.Uniform4(UniformLocation(name), v.X, v.Y, v.Z, v.W);
 
-    public void Set(string name, Vector3 v) => gl.Uniform3(Place(name), v.X, v.Y, v.Z);
+    public void Set(string name, Vector3 v) => gl.Uniform3(UniformLocation(name), v.X, v.Y, v.Z);
 
-    public void Set(string name, Vector2 v) => gl.Uniform2(Place(name), v.X, v.Y);
+    public void Set(string name, Vector2 v) => gl.Uniform2(UniformLocation(name), v.X, v.Y);
 
-    public void Set(string name, float v) => gl.Uniform1(Place(name), v);
+    public void Set(string name, float v) => gl.Uniform1(UniformLocation(name), v);
 
-    public void Set(string name, int v) => gl.Uniform1(Place(name), v);
+    public void Set(string name, int v) => gl.Uniform1(UniformLocation(name), v);
 
     public void Set(string name, ReadOnlySpan<Vector3> v)
     {
         fixed (Vector3* p = v)
-            gl.Uniform3(Place(name), (uint)v.Length, (float*)p);
+            gl.Uniform3(UniformLocation(name), (uint)v.Length, (float*)p);
     }
 
     /// <summary>Everything of a material that this shader knows.</summary>

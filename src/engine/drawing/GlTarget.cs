@@ -7,8 +7,8 @@ namespace Pelvane;
 sealed unsafe class GlTarget : IDisposable
 {
     readonly GL gl;
-    readonly uint smooth,
-        plain; // plain: the one-sample buffer that owns the texture
+    readonly uint multisampled,
+        resolved; // plain: the one-sample buffer that owns the texture
     readonly List<uint> buffers = [];
     uint draw;
 
@@ -38,14 +38,14 @@ sealed unsafe class GlTarget : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
 
-        plain = smooth = draw = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain);
+        resolved = multisampled = draw = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, resolved);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
         Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, 0);
         if (samples > 1)
         {
-            smooth = gl.GenFramebuffer();
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, smooth);
+            multisampled = gl.GenFramebuffer();
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, multisampled);
             Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0, samples);
             Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, samples);
         }
@@ -62,25 +62,25 @@ sealed unsafe class GlTarget : IDisposable
         buffers.Add(id);
     }
 
-    /// <param name="isSmooth">False: this picture has one sample, however many it could have.</param>
-    public void Begin(bool isSmooth = true)
+    /// <param name="multisample">False: this picture has one sample, however many it could have.</param>
+    public void Begin(bool multisample = true)
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw = isSmooth ? smooth : plain);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw = multisample ? multisampled : resolved);
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
     /// <summary>From here on the texture holds what was drawn. A smoothed picture can only be taken over in its own size.</summary>
     public void Resolve()
     {
-        if (draw != plain)
-            Copy(draw, plain, 0, 0, Width, Height, BlitFramebufferFilter.Nearest);
+        if (draw != resolved)
+            Copy(draw, resolved, 0, 0, Width, Height, BlitFramebufferFilter.Nearest);
     }
 
     public void Present(int x, int y, int width, int height)
     {
         Resolve();
         Copy(
-            plain,
+            resolved,
             0,
             x,
             y,
@@ -105,7 +105,7 @@ sealed unsafe class GlTarget : IDisposable
         Resolve();
         gl.Finish(); // software rendering hands out pictures that are still being drawn
         var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, plain);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, resolved);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
         gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)picture.GetPixels());
         if (!isScreen)
@@ -128,9 +128,9 @@ sealed unsafe class GlTarget : IDisposable
     public void Dispose()
     {
         gl.DeleteTexture(Texture);
-        gl.DeleteFramebuffer(plain);
-        if (smooth != plain)
-            gl.DeleteFramebuffer(smooth);
+        gl.DeleteFramebuffer(resolved);
+        if (multisampled != resolved)
+            gl.DeleteFramebuffer(multisampled);
         foreach (uint buffer in buffers)
             gl.DeleteRenderbuffer(buffer);
     }

@@ -19,12 +19,12 @@ sealed unsafe class GlTextures(GL gl)
     readonly List<Texture> gone = [];
 
     /// <summary>A texture that somebody else fills and deletes.</summary>
-    public void Lend(Texture texture, uint id) => copies[texture] = new() { Id = id, Version = texture.Version };
+    public void RegisterExternal(Texture texture, uint id) => copies[texture] = new() { Id = id, Version = texture.Version };
 
     /// <summary>In the active unit.</summary>
     public void Bind(Texture texture)
     {
-        if (texture is Volume volume)
+        if (texture is VolumeTexture volume)
         {
             Bind(volume);
             return;
@@ -71,7 +71,7 @@ sealed unsafe class GlTextures(GL gl)
         }
     }
 
-    void Bind(Volume volume)
+    void Bind(VolumeTexture volume)
     {
         bool isNew = !copies.TryGetValue(volume, out var copy);
         if (isNew)
@@ -98,7 +98,7 @@ sealed unsafe class GlTextures(GL gl)
     }
 
     /// <summary>Deletes the copies of released textures.</summary>
-    public void Sweep()
+    public void DeleteUnused()
     {
         foreach (var texture in copies.Keys)
             if (texture.Destroyed)

@@ -6,7 +6,7 @@ namespace Pelvane;
 public interface IRenderer
 {
     /// <summary>Samples a pixel that the graphics card can draw.</summary>
-    int MostSamples { get; }
+    int MaxSamples { get; }
 
     /// <summary>There is no graphics card: the processor does its work.</summary>
     bool IsSoftware { get; }
@@ -24,7 +24,7 @@ public interface IRenderer
 public interface IMeshPainter
 {
     /// <summary>Draws again only when something in view has changed; then the texture has another version.</summary>
-    Texture PictureOf(Camera camera);
+    Texture Render(Camera camera);
 
     /// <summary>What a camera has drawn there, top row first; null before it has. Waits for the graphics card.</summary>
     SKBitmap? Read(RenderTexture picture);
@@ -34,13 +34,13 @@ public interface IMeshPainter
     /// point of the screen, whatever the window and the player's settings.
     /// </summary>
     /// <exception cref="InvalidOperationException">The graphics card cannot draw it.</exception>
-    ISnapshot Take(Camera camera, Detail detail = Detail.Fine);
+    ISnapshot TakeSnapshot(Camera camera, Detail detail = Detail.Fine);
 
     /// <summary>
     /// Has the graphics card make the shaders of these materials, as that camera will need them. The game stands still for it now,
     /// and not when they first show. Those that it has been asked for before cost nothing.
     /// </summary>
-    void Prepare(Camera camera, IEnumerable<Material> materials);
+    void PrecompileShaders(Camera camera, IEnumerable<Material> materials);
 }
 
 /// <summary>A picture that the graphics card is working on. A routine waits for it, and the game goes on meanwhile.</summary>

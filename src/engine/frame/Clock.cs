@@ -4,20 +4,20 @@ namespace Pelvane;
 public sealed class Clock
 {
     /// <summary>A longer frame counts as this: things slow down rather than jump. Real time is not cut.</summary>
-    public const float LongestStep = 1 / 3f;
-    public const float FixedStep = .02f;
+    public const float MaxStepSeconds = 1 / 3f;
+    public const float FixedStepSeconds = .02f;
 
     readonly ITimeSource source;
-    readonly double born;
+    readonly double startSeconds;
     double last,
         time,
         unscaled,
-        owed;
+        fixedStepBacklog;
 
     public Clock(ITimeSource source)
     {
         this.source = source;
-        born = last = source.Seconds;
+        startSeconds = last = source.Seconds;
     }
 
     public float Scale { get; set; } = 1;
@@ -29,7 +29,7 @@ public sealed class Clock
     public float UnscaledTime => (float)unscaled;
 
     /// <summary>Seconds since the start, sleep included, read at this moment.</summary>
-    public double Real => source.Seconds - born;
+    public double Real => source.Seconds - startSeconds;
 
     public DateTimeOffset Utc => source.UtcNow;
     public long UtcMilliseconds => source.UtcNow.ToUnixTimeMilliseconds();
@@ -39,21 +39,21 @@ public sealed class Clock
     internal void Advance()
     {
         double now = source.Seconds;
-        UnscaledStep = (float)Math.Clamp(now - last, 0, LongestStep);
+        UnscaledStep = (float)Math.Clamp(now - last, 0, MaxStepSeconds);
         last = now;
         Step = UnscaledStep * Scale;
         unscaled += UnscaledStep;
         time += Step;
-        owed += Step;
+        fixedStepBacklog += Step;
         Frame++;
     }
 
     /// <summary>True as often as fixed steps are due in this frame.</summary>
     internal bool TakeFixedStep()
     {
-        if (owed < FixedStep)
+        if (fixedStepBacklog < FixedStepSeconds)
             return false;
-        owed -= FixedStep;
+        fixedStepBacklog -= FixedStepSeconds;
         return true;
     }
 }

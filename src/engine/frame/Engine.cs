@@ -18,7 +18,7 @@ public static class Engine
     public static Preferences Preferences { get; private set; } = null!;
     public static IAssetSource Assets { get; set; } = null!;
     public static SceneSet Scenes { get; private set; } = null!;
-    public static ObjectLife Objects { get; private set; } = null!;
+    public static ObjectLifecycle Objects { get; private set; } = null!;
     public static RoutineSet Routines { get; private set; } = null!;
     public static TweenSet Tweens { get; private set; } = null!;
     public static LayoutSet Layout { get; private set; } = null!;
@@ -97,13 +97,13 @@ public static class Engine
         Objects.Animate();
         Objects.LateUpdate();
         Sound.Step(Clock.UnscaledStep);
-        Objects.BuryDoomed();
+        Objects.FlushDestroyQueue();
         Layout.Step();
         if (Objects.Resize())
             Layout.Step();
         if (Painter.Paint())
             Renderer?.Draw(Painter.Current, Painter.Changed);
-        Atlas.Tidy();
+        Atlas.ResetIfFull();
         Routines.EndFrame();
         Preferences.Step();
     }

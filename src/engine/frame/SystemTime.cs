@@ -7,13 +7,13 @@ namespace Pelvane;
 public sealed partial class SystemTime : ITimeSource
 {
     /// <summary>The system's number of a clock that goes on while the machine sleeps. Windows needs none: the stopwatch does so there.</summary>
-    static readonly int? sleepless =
+    static readonly int? bootClockId =
         OperatingSystem.IsLinux() ? 7
         : OperatingSystem.IsMacOS() ? 6
         : null;
 
     public double Seconds =>
-        sleepless is { } clock && ReadClock(clock, out var t) == 0
+        bootClockId is { } clock && ReadClock(clock, out var t) == 0
             ? t.Seconds + t.Nanoseconds * 1e-9
             : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
@@ -21,12 +21,12 @@ public sealed partial class SystemTime : ITimeSource
     public TimeZoneInfo Zone => TimeZoneInfo.Local;
 
     [StructLayout(LayoutKind.Sequential)]
-    struct Moment
+    struct TimeSpec
     {
         public nint Seconds,
             Nanoseconds;
     }
 
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
-    private static partial int ReadClock(int clock, out Moment moment);
+    private static partial int ReadClock(int clock, out TimeSpec moment);
 }

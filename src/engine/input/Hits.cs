@@ -88,7 +88,7 @@ public sealed class Hits
         float depth = float.MaxValue;
         foreach (var eye in Engine.Objects.Cameras)
         {
-            if (!eye.IsFlat || eye.Target != null)
+            if (!eye.IsOrthographic || eye.Target != null)
                 continue;
             var at = Flat(eye.FromScreen(new(point, 0)));
             foreach (var shape in Engine.Objects.Shapes)

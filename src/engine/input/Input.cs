@@ -14,7 +14,7 @@ public sealed class Input
 
     readonly Queue<InputEvent> queue = new();
     readonly Dictionary<long, PointerEvent> pointers = [];
-    ITyped? typed;
+    IKeyboardTarget? typed;
 
     public Hits Hits { get; } = new();
 
@@ -25,19 +25,19 @@ public sealed class Input
     public event Action<PointerEvent>? Pressed;
 
     /// <summary>A second finger does nothing, where the game asks for it.</summary>
-    public bool ManyFingers { get; set; } = true;
+    public bool AllowsMultiTouch { get; set; } = true;
 
     /// <summary>The pointer that is down, readable while it is being released, too.</summary>
     public Vector2 Touch { get; private set; } = NoTouch;
     public int TouchCount { get; private set; }
 
     /// <summary>The window is neither hidden nor minimised.</summary>
-    public bool IsSeen { get; private set; }
+    public bool IsWindowVisible { get; private set; }
 
     public void Add(InputEvent e) => queue.Enqueue(e);
 
     /// <summary>What is selected gets the keys.</summary>
-    public ITyped? Selected
+    public IKeyboardTarget? Selected
     {
         get => typed.IsAlive() ? typed : null;
         set
@@ -46,13 +46,13 @@ public sealed class Input
                 return;
             var old = typed;
             typed = value;
-            Tell(old, false);
-            Tell(value, true);
+            NotifySelection(old, false);
+            NotifySelection(value, true);
         }
     }
 
     /// <summary>All of its object's components hear it.</summary>
-    static void Tell(ITyped? what, bool selected)
+    static void NotifySelection(IKeyboardTarget? what, bool selected)
     {
         if (!what.IsAlive())
             return;
@@ -62,7 +62,7 @@ public sealed class Input
             return;
         }
         foreach (var one in c.Object.Components.ToArray())
-            if (one is ISelected listener && !one.Destroyed)
+            if (one is ISelectionListener listener && !one.Destroyed)
                 listener.OnSelect(selected);
     }
 
@@ -129,20 +129,20 @@ public sealed class Input
                 Engine.Objects.Focus(true);
                 break;
             case InputKind.Hidden:
-                Appear(false);
+                SetWindowVisible(false);
                 break;
             case InputKind.Shown:
-                Appear(true);
+                SetWindowVisible(true);
                 break;
         }
     }
 
     /// <summary>Systems tell it in several ways at once; components hear it once.</summary>
-    void Appear(bool seen)
+    void SetWindowVisible(bool seen)
     {
-        if (IsSeen == seen)
+        if (IsWindowVisible == seen)
             return;
-        IsSeen = seen;
+        IsWindowVisible = seen;
         if (!seen)
             ReleaseAll();
         Engine.Sound.Muted = !seen;
@@ -160,7 +160,7 @@ public sealed class Input
 
     void Down(PointerEvent p)
     {
-        if (p.IsDown || !ManyFingers && TouchCount > 0)
+        if (p.IsDown || !AllowsMultiTouch && TouchCount > 0)
             return;
         p.Reset();
         p.IsDown = true;
@@ -173,10 +173,10 @@ public sealed class Input
         p.Camera = camera;
         if (Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true)
             Selected = null;
-        p.DownHandler = Send<IPointerDown>(p.Pressed, p, static (h, p) => h.OnPointerDown(p)) ?? Owner<IPointerClick>(p.Pressed);
-        p.ClickHandler = TouchCount > 1 ? null : Owner<IPointerClick>(p.Pressed);
-        p.Dragged = Owner<IDrag>(p.Pressed);
-        SendTo<ICatch>(p.Dragged, p, static (h, p) => h.OnCatch(p));
+        p.DownHandler = Send<IPointerDown>(p.Pressed, p, static (h, p) => h.OnPointerDown(p)) ?? FindHandler<IPointerClick>(p.Pressed);
+        p.ClickHandler = TouchCount > 1 ? null : FindHandler<IPointerClick>(p.Pressed);
+        p.Dragged = FindHandler<IDrag>(p.Pressed);
+        SendTo<IDragPress>(p.Dragged, p, static (h, p) => h.OnDragPress(p));
         Pressed?.Invoke(p);
     }
 
@@ -209,7 +209,7 @@ public sealed class Input
     /// <summary>The drag is not for who has it: the next one above that takes drags goes on with it. False when there is none.</summary>
     public static bool PassDrag(PointerEvent p)
     {
-        if (Owner<IDrag>(p.Dragged?.Transform.Parent?.Object) is not { } above)
+        if (FindHandler<IDrag>(p.Dragged?.Transform.Parent?.Object) is not { } above)
             return false;
         var old = p.Dragged;
         p.Dragged = above;
@@ -234,7 +234,7 @@ public sealed class Input
         SendTo<IPointerUp>(p.DownHandler, p, static (h, p) => h.OnPointerUp(p));
         if (p.DragBegun)
             SendTo<IEndDrag>(p.Dragged, p, static (h, p) => h.OnEndDrag(p));
-        if (clicks && !p.IsClaimed && p.ClickHandler is { Destroyed: false } target && Owner<IPointerClick>(p.Over) == target)
+        if (clicks && !p.IsClaimed && p.ClickHandler is { Destroyed: false } target && FindHandler<IPointerClick>(p.Over) == target)
             SendTo<IPointerClick>(target, p, static (h, p) => h.OnPointerClick(p));
         p.IsDown = false;
         p.Reset();
@@ -256,7 +256,7 @@ public sealed class Input
 
     static void Enter(PointerEvent p, SceneObject? over)
     {
-        var (left, entered) = (Owner<IPointerExit>(p.Over), Owner<IPointerEnter>(over));
+        var (left, entered) = (FindHandler<IPointerExit>(p.Over), FindHandler<IPointerEnter>(over));
         p.Over = over;
         if (left == entered)
             return;
@@ -265,7 +265,7 @@ public sealed class Input
     }
 
     /// <summary>The nearest object upwards that handles this kind.</summary>
-    static SceneObject? Owner<T>(SceneObject? from)
+    static SceneObject? FindHandler<T>(SceneObject? from)
         where T : class
     {
         if (from is not { Destroyed: false })
@@ -281,7 +281,7 @@ public sealed class Input
     public static SceneObject? Send<T>(SceneObject? from, PointerEvent p, Action<T, PointerEvent> call)
         where T : class
     {
-        var owner = Owner<T>(from);
+        var owner = FindHandler<T>(from);
         SendTo(owner, p, call);
         return owner;
     }

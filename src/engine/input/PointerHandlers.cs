@@ -28,9 +28,9 @@ public interface IPointerExit
 }
 
 /// <summary>Pressed somewhere on what would drag this: things in motion stop under the finger.</summary>
-public interface ICatch
+public interface IDragPress
 {
-    void OnCatch(PointerEvent e);
+    void OnDragPress(PointerEvent e);
 }
 
 public interface IBeginDrag

@@ -7,28 +7,28 @@ public sealed class FitSize : Component, ILayout
 
     public bool Width { get; set; } = true;
     public bool Height { get; set; } = true;
-    public float LeastWidth { get; set; }
+    public float MinWidth { get; set; }
 
     /// <summary>A longer text takes more lines; 0 means no limit.</summary>
-    public float MostWidth { get; set; }
+    public float MaxWidth { get; set; }
 
     /// <summary>Stays as large as it was made, and only grows where that is too small.</summary>
     public bool Grows { get; set; }
 
     protected override void OnCreate() => first = Rect.Size;
 
-    public int Sign() => HashCode.Combine(Wanted(), Rect.Size, Width, Height);
+    public int HashInputs() => HashCode.Combine(Wanted(), Rect.Size, Width, Height);
 
     System.Numerics.Vector2 Wanted()
     {
         float most =
             !Width ? Rect.Width
-            : MostWidth > 0 ? MostWidth
+            : MaxWidth > 0 ? MaxWidth
             : float.MaxValue;
         var wanted = Object.Get<ISized>()?.Preferred(most) ?? Rect.Size;
         if (Grows)
             wanted = System.Numerics.Vector2.Max(wanted, first);
-        return wanted with { X = Math.Clamp(wanted.X, Math.Min(LeastWidth, most), most) };
+        return wanted with { X = Math.Clamp(wanted.X, Math.Min(MinWidth, most), most) };
     }
 
     public void Arrange()

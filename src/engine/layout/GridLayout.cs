@@ -13,7 +13,7 @@ public sealed class GridLayout : LayoutGroup
 
     int InLine(float width) => Columns > 0 ? Columns : Math.Max(1, (int)((width - Borders.X + Spacing.X + .01f) / (Cell.X + Spacing.X)));
 
-    protected override void Sign(ref HashCode sum) => sum.Add((Cell, Spacing, Columns));
+    protected override void HashInputs(ref HashCode sum) => sum.Add((Cell, Spacing, Columns));
 
     public override Vector2 Preferred(float width = float.MaxValue)
     {
@@ -35,7 +35,7 @@ public sealed class GridLayout : LayoutGroup
             items[i].Size = Cell;
             // A last line that is not full keeps to its side, or stands in the middle.
             int missing = i / columns == lines - 1 ? lines * columns - items.Count : 0;
-            var at = new Vector2(i % columns + missing * Before, i / columns) * (Cell + Spacing) + spare * new Vector2(Before, Above);
+            var at = new Vector2(i % columns + missing * AlignFractionX, i / columns) * (Cell + Spacing) + spare * new Vector2(AlignFractionX, AlignFractionY);
             Place(items[i], Padding.Left + at.X, Padding.Top + at.Y);
         }
     }

@@ -6,7 +6,7 @@ namespace Pelvane;
 public interface ILayout
 {
     /// <summary>Whatever the rule looks at, as one number: as long as that stays, rectangles stay where others have put them.</summary>
-    int Sign();
+    int HashInputs();
     void Arrange();
 }
 

@@ -19,17 +19,17 @@ public abstract class LayoutGroup : Component, ILayout, ISized
             items.Clear();
             var children = Transform.Children;
             for (int i = 0; i < children.Count; i++)
-                if (children[i] is RectTransform { Object: { ActiveSelf: true, Destroyed: false } } r && Wish(r) is not { IsLeftOut: true })
+                if (children[i] is RectTransform { Object: { ActiveSelf: true, Destroyed: false } } r && SettingsOf(r) is not { IsLeftOut: true })
                     items.Add(r);
             return items;
         }
     }
 
-    protected static LayoutItem? Wish(RectTransform item) => item.Object.Get<LayoutItem>() is { Enabled: true } wish ? wish : null;
+    protected static LayoutItem? SettingsOf(RectTransform item) => item.Object.Get<LayoutItem>() is { Enabled: true } wish ? wish : null;
 
     protected Vector2 Borders => new(Padding.Left + Padding.Right, Padding.Top + Padding.Bottom);
 
-    public int Sign()
+    public int HashInputs()
     {
         var sum = new HashCode();
         sum.Add(Rect.Size);
@@ -40,27 +40,27 @@ public abstract class LayoutGroup : Component, ILayout, ISized
         {
             sum.Add(System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(item));
             sum.Add(item.Size);
-            if (Wish(item) is { } wish)
-                sum.Add((wish.Grow, wish.Least));
+            if (SettingsOf(item) is { } wish)
+                sum.Add((wish.Grow, wish.MinLength));
         }
-        Sign(ref sum);
+        HashInputs(ref sum);
         return sum.ToHashCode();
     }
 
     /// <summary>Adds what this kind of group has beside the rest.</summary>
-    protected abstract void Sign(ref HashCode sum);
+    protected abstract void HashInputs(ref HashCode sum);
     public abstract void Arrange();
     public abstract Vector2 Preferred(float width = float.MaxValue);
 
     /// <summary>How much of the spare room lies before the first one: rows run from the left, columns from the top.</summary>
-    protected float Before =>
+    protected float AlignFractionX =>
         AlignX switch
         {
             AlignX.Left => 0,
             AlignX.Right => 1,
             _ => .5f,
         };
-    protected float Above =>
+    protected float AlignFractionY =>
         AlignY switch
         {
             AlignY.Top => 0,

@@ -10,7 +10,7 @@ public sealed class LayoutItem : Component
     public float Grow { get; set; }
 
     /// <summary>Never smaller than this while it grows.</summary>
-    public float Least { get; set; }
+    public float MinLength { get; set; }
 
     /// <summary>As long as what is in it, or shorter when the line has no room: a text then finds its own way.</summary>
     public bool Fits { get; set; }

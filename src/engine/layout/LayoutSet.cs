@@ -4,7 +4,7 @@ namespace Pelvane;
 public sealed class LayoutSet
 {
     // A text's width decides its row's, that the panel's, and that again where lines break: a few rounds settle it.
-    const int MostRounds = 8;
+    const int MaxRounds = 8;
 
     /// <param name="Seen">Its rule's inputs when it was last arranged.</param>
     readonly record struct Entry(Component Owner, int Seen, bool Fresh);
@@ -36,7 +36,7 @@ public sealed class LayoutSet
 
     void Settle(Transform? root)
     {
-        for (int round = 0; round < MostRounds && Pass(root); round++) { }
+        for (int round = 0; round < MaxRounds && Pass(root); round++) { }
     }
 
     /// <summary>Inner ones woke later and go first. True when something was arranged.</summary>
@@ -46,10 +46,10 @@ public sealed class LayoutSet
         for (int i = all.Count - 1; i >= 0; i--)
         {
             var (owner, seen, fresh) = all[i];
-            if (root != null && !owner.Transform.IsBelow(root) || !fresh && ((ILayout)owner).Sign() == seen)
+            if (root != null && !owner.Transform.IsBelow(root) || !fresh && ((ILayout)owner).HashInputs() == seen)
                 continue;
             Guard.Run(owner, nameof(ILayout.Arrange), static c => ((ILayout)c).Arrange());
-            all[i] = new(owner, ((ILayout)owner).Sign(), Fresh: false);
+            all[i] = new(owner, ((ILayout)owner).HashInputs(), Fresh: false);
             any = true;
         }
         return any;

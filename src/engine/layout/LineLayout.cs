@@ -31,19 +31,19 @@ public abstract class LineLayout : LayoutGroup
 
     Vector2 Pair(float along, float across) => Down ? new(across, along) : new(along, across);
 
-    protected override void Sign(ref HashCode sum)
+    protected override void HashInputs(ref HashCode sum)
     {
         sum.Add((Spacing, Fills));
         foreach (var item in Items)
-            if (Wish(item) is { Fits: true })
+            if (SettingsOf(item) is { Fits: true })
                 sum.Add(Length(item));
     }
 
     /// <summary>What it asks of the line; those that grow get more.</summary>
     float Length(RectTransform item) =>
-        Wish(item) switch
+        SettingsOf(item) switch
         {
-            { Grow: > 0 } growing => growing.Least,
+            { Grow: > 0 } growing => growing.MinLength,
             { Fits: true } when item.Object.Get<ISized>() is { } content => Along(
                 content.Preferred(Down ? (Rect.Size - Borders).X : float.MaxValue)
             ),
@@ -80,7 +80,7 @@ public abstract class LineLayout : LayoutGroup
         {
             float length = Length(item);
             spare -= length;
-            if (Wish(item) is not { } wish)
+            if (SettingsOf(item) is not { } wish)
                 continue;
             asked += wish.Grow;
             if (wish is { Fits: true, Grow: 0 })
@@ -90,16 +90,16 @@ public abstract class LineLayout : LayoutGroup
         float given = Math.Clamp(-spare, 0, yielding);
         spare += given - grown;
 
-        float at = Down ? Padding.Top + spare * Above : Padding.Left + spare * Before;
+        float at = Down ? Padding.Top + spare * AlignFractionY : Padding.Left + spare * AlignFractionX;
         foreach (var item in items)
         {
             float along = Length(item);
-            if (Wish(item) is { Grow: > 0 } growing)
+            if (SettingsOf(item) is { Grow: > 0 } growing)
                 along += grown * growing.Grow / asked;
-            else if (given > 0 && Wish(item) is { Fits: true })
+            else if (given > 0 && SettingsOf(item) is { Fits: true })
                 along -= given * along / yielding;
             item.Size = Pair(along, Fills ? Across(room) : Across(item.Size));
-            float side = Across(room - item.Size) * (Down ? Before : Above);
+            float side = Across(room - item.Size) * (Down ? AlignFractionX : AlignFractionY);
             if (Down)
                 Place(item, Padding.Left + side, at);
             else

@@ -11,7 +11,7 @@ public enum Detail
 public sealed class DetailChoice
 {
     /// <summary>Seconds without a change until a movement counts as over. A hand that drags stands still for a frame or two.</summary>
-    public const double Rest = .15;
+    public const double RestSeconds = .15;
 
     /// <summary>When a quick picture that is still shown was first seen to stay.</summary>
     double? stillSince;
@@ -27,7 +27,7 @@ public sealed class DetailChoice
             return shown;
         }
         // Counted from the first frame after the drawing: a slow picture must not look like a rest.
-        if (shown == Detail.Fine || now - (stillSince ??= now) < Rest)
+        if (shown == Detail.Fine || now - (stillSince ??= now) < RestSeconds)
             return null;
         return shown = Detail.Fine;
     }

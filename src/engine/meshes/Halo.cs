@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>The shine around a lamp. It faces whoever looks at it.</summary>
-public sealed class Halo : DeepGraphic
+public sealed class Halo : Graphic3D
 {
     static readonly Vector2[] corners = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
     static readonly Mesh square = new(
@@ -12,7 +12,7 @@ public sealed class Halo : DeepGraphic
         "halo"
     );
 
-    readonly Material material = new(SurfaceShaders.Halo) { Queue = Material.SeeThrough + 500 };
+    readonly Material material = new(SurfaceShaders.Halo) { Queue = Material.TransparentQueue + 500 };
 
     /// <summary>From its middle to where it ends, in metres.</summary>
     public float Radius { get; set; } = 1;
@@ -40,7 +40,7 @@ public sealed class Halo : DeepGraphic
     }
 
     protected internal override Mesh Shape => square;
-    protected internal override Matrix4x4 Place => Matrix4x4.CreateScale(Radius) * Transform.ToWorld;
+    protected internal override Matrix4x4 MeshToWorld => Matrix4x4.CreateScale(Radius) * Transform.ToWorld;
 
     protected override void OnCreate()
     {

@@ -4,10 +4,10 @@ using System.Runtime.InteropServices;
 namespace Pelvane;
 
 /// <summary>What one point of a room sees on all sides: as a cube of pictures that get rougher from level to level, and as soft light.</summary>
-public sealed class LightProbe : Thing
+public sealed class LightProbe : EngineObject
 {
     /// <summary>Numbers for each colour that give the soft light for every direction.</summary>
-    public const int SoftCount = 9;
+    public const int HarmonicCount = 9;
 
     /// <summary>Pixels along an edge of the sharpest level; each further one has half of them.</summary>
     public int Side { get; }
@@ -15,7 +15,7 @@ public sealed class LightProbe : Thing
 
     /// <summary>Red, green and blue; level by level, in each the sides +x, -x, +y, -y, +z, -z.</summary>
     public Half[] Pixels { get; }
-    public Vector3[] Soft { get; }
+    public Vector3[] Harmonics { get; }
 
     /// <summary>Where it was taken, and the walls: a mirror elsewhere in the room shows them shifted.</summary>
     public Vector3 Centre { get; init; }
@@ -23,9 +23,9 @@ public sealed class LightProbe : Thing
 
     public LightProbe(int side, int levels, Half[] pixels, Vector3[] soft, string name = "")
     {
-        if (pixels.Length != PixelCount(side, levels) * 3 || soft.Length != SoftCount)
+        if (pixels.Length != PixelCount(side, levels) * 3 || soft.Length != HarmonicCount)
             throw new InvalidDataException($"{name}: a light probe of another size");
-        (Side, Levels, Pixels, Soft, Name) = (side, levels, pixels, soft, name);
+        (Side, Levels, Pixels, Harmonics, Name) = (side, levels, pixels, soft, name);
     }
 
     public static int PixelCount(int side, int levels)
@@ -51,7 +51,7 @@ public sealed class LightProbe : Thing
         );
 
     /// <summary>An open place: light from above that fades into light from below.</summary>
-    public static LightProbe Between(Vector3 sky, Vector3 ground)
+    public static LightProbe FromGradient(Vector3 sky, Vector3 ground)
     {
         var pixels = new Half[6 * 3];
         for (int side = 0; side < 6; side++)
@@ -64,7 +64,7 @@ public sealed class LightProbe : Thing
                     _ => (sky[c] + ground[c]) / 2,
                 }
             );
-        var soft = new Vector3[SoftCount];
+        var soft = new Vector3[HarmonicCount];
         (soft[0], soft[1]) = ((sky + ground) / 2, (sky - ground) / 2);
         return new(1, 1, pixels, soft);
     }
@@ -75,14 +75,14 @@ public sealed class LightProbe : Thing
         [
             .. BitConverter.GetBytes(Side),
             .. BitConverter.GetBytes(Levels),
-            .. MemoryMarshal.AsBytes<Vector3>([Centre, Room.Min, Room.Max, .. Soft]),
+            .. MemoryMarshal.AsBytes<Vector3>([Centre, Room.Min, Room.Max, .. Harmonics]),
             .. MemoryMarshal.AsBytes<Half>(Pixels),
         ];
 
     /// <exception cref="InvalidDataException">The bytes are no light probe, or a damaged one.</exception>
     public static LightProbe Read(ReadOnlySpan<byte> bytes, string name = "")
     {
-        const int head = 8 + (3 + SoftCount) * 12;
+        const int head = 8 + (3 + HarmonicCount) * 12;
         if (bytes.Length < head)
             throw new InvalidDataException($"{name}: not a light probe");
         var places = MemoryMarshal.Cast<byte, Vector3>(bytes[8..head]);

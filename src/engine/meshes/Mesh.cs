@@ -12,7 +12,7 @@ namespace Pelvane;
 public record struct MeshVertex(Vector3 Position, Vector3 Normal, Vector2 Uv, Vector2 Uv2, Vector4 Colour);
 
 /// <summary>Triangles in space, clockwise as seen from outside. Many renderers may show the same one.</summary>
-public sealed class Mesh : Thing
+public sealed class Mesh : EngineObject
 {
     MeshVertex[] vertices;
     int[] indices;
@@ -34,7 +34,7 @@ public sealed class Mesh : Thing
     }
 
     /// <summary>Moves corners; their number and the triangles stay.</summary>
-    public void Change(ReadOnlySpan<MeshVertex> changed)
+    public void SetVertices(ReadOnlySpan<MeshVertex> changed)
     {
         changed.CopyTo(vertices);
         bounds = null;
@@ -43,7 +43,7 @@ public sealed class Mesh : Thing
 
     // ---- as a file: number of corners, number of indices, then both, packed ----
 
-    static readonly int cornerSize = Marshal.SizeOf<MeshVertex>();
+    static readonly int vertexSize = Marshal.SizeOf<MeshVertex>();
 
     public byte[] ToBytes()
     {
@@ -51,7 +51,7 @@ public sealed class Mesh : Thing
         file.Write([.. BitConverter.GetBytes(vertices.Length), .. BitConverter.GetBytes(indices.Length)]);
         using (var packed = new BrotliStream(file, CompressionLevel.Optimal))
         {
-            packed.Write(Transposed(MemoryMarshal.AsBytes(Vertices), vertices.Length, cornerSize));
+            packed.Write(Transposed(MemoryMarshal.AsBytes(Vertices), vertices.Length, vertexSize));
             packed.Write(Transposed(MemoryMarshal.AsBytes(Indices), indices.Length, sizeof(int)));
         }
         return file.ToArray();
@@ -67,12 +67,12 @@ public sealed class Mesh : Thing
             count = BitConverter.ToInt32(bytes[4..]);
         if (corners is < 0 or > most || count is < 0 or > most)
             throw new InvalidDataException($"{name}: not a mesh");
-        Span<byte> plain = new byte[corners * cornerSize + count * sizeof(int)];
+        Span<byte> plain = new byte[corners * vertexSize + count * sizeof(int)];
         if (!BrotliDecoder.TryDecompress(bytes[8..], plain, out int length) || length != plain.Length)
             throw new InvalidDataException($"{name}: damaged mesh");
         return new(
-            MemoryMarshal.Cast<byte, MeshVertex>(Transposed(plain, cornerSize, corners)).ToArray(),
-            MemoryMarshal.Cast<byte, int>(Transposed(plain[(corners * cornerSize)..], sizeof(int), count)).ToArray(),
+            MemoryMarshal.Cast<byte, MeshVertex>(Transposed(plain, vertexSize, corners)).ToArray(),
+            MemoryMarshal.Cast<byte, int>(Transposed(plain[(corners * vertexSize)..], sizeof(int), count)).ToArray(),
             name
         );
     }

@@ -1,7 +1,7 @@
 namespace Pelvane;
 
 /// <summary>Shows a mesh where its object is.</summary>
-public sealed class MeshRenderer : DeepGraphic
+public sealed class MeshRenderer : Graphic3D
 {
     public Mesh? Mesh { get; set; }
 

@@ -3,22 +3,22 @@ namespace Pelvane;
 /// <summary>The live things that pictures with depth are made of.</summary>
 sealed class MeshSet
 {
-    public List<DeepGraphic> Graphics { get; } = [];
+    public List<Graphic3D> Graphics { get; } = [];
     public List<Light> Lights { get; } = [];
-    public List<Surroundings> Surroundings { get; } = [];
+    public List<AmbientLight> AmbientLights { get; } = [];
 
     public void Set(Component c, bool there)
     {
         switch (c)
         {
-            case DeepGraphic g:
+            case Graphic3D g:
                 Set(Graphics, g, there);
                 break;
             case Light l:
                 Set(Lights, l, there);
                 break;
-            case Surroundings s:
-                Set(Surroundings, s, there);
+            case AmbientLight s:
+                Set(AmbientLights, s, there);
                 break;
         }
     }

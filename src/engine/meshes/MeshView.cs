@@ -5,7 +5,7 @@ namespace Pelvane;
 
 /// <summary>Light from one direction.</summary>
 /// <param name="Towards">From the things to the light.</param>
-public readonly record struct Ray(Vector3 Towards, Vector3 Colour);
+public readonly record struct DirectionalLight(Vector3 Towards, Vector3 Colour);
 
 /// <summary>
 /// What a camera sees, as a list that is made without a graphics card. Two equal lists are the same picture, so a hall at rest is
@@ -13,14 +13,14 @@ public readonly record struct Ray(Vector3 Towards, Vector3 Colour);
 /// </summary>
 public sealed class MeshView
 {
-    static readonly LightProbe dim = LightProbe.Between(new(.6f), new(.3f));
+    static readonly LightProbe dim = LightProbe.FromGradient(new(.6f), new(.3f));
     static readonly Mesh dot = new([default], [0, 0, 0], "dot");
 
-    readonly List<QueuedCoat> coats = [];
+    readonly List<QueuedDraw> draws = [];
     readonly List<ShadowCaster> casters = [];
 
     /// <summary>In the order in which they are drawn.</summary>
-    public ReadOnlySpan<QueuedCoat> Coats => CollectionsMarshal.AsSpan(coats);
+    public ReadOnlySpan<QueuedDraw> Draws => CollectionsMarshal.AsSpan(draws);
     public ReadOnlySpan<ShadowCaster> Casters => CollectionsMarshal.AsSpan(casters);
     public Matrix4x4 Projection { get; private set; }
     public Vector3 Eye { get; private set; }
@@ -29,19 +29,19 @@ public sealed class MeshView
     public Color Background { get; private set; }
 
     /// <summary>The light that casts shadows, and the one that does not.</summary>
-    public Ray Sun { get; private set; }
-    public Ray Fill { get; private set; }
+    public DirectionalLight Sun { get; private set; }
+    public DirectionalLight Fill { get; private set; }
 
     /// <summary>Where shadows fall: a ball around everything that casts them, or around the eye when that would be too much.</summary>
-    public (Vector3 Centre, float Reach) Shaded { get; private set; }
+    public (Vector3 Centre, float Reach) ShadowSphere { get; private set; }
     public LightProbe Probe { get; private set; } = dim;
 
     /// <summary>World to the room that the probe was taken in.</summary>
     public Matrix4x4 Room { get; private set; }
 
-    public void Look(Camera camera)
+    public void Collect(Camera camera)
     {
-        coats.Clear();
+        draws.Clear();
         casters.Clear();
         var meshes = Engine.Objects.Meshes;
         (Projection, Eye, Right, Up, Background) = (
@@ -52,31 +52,31 @@ public sealed class MeshView
             camera.Background
         );
         (Sun, Fill) = (First(meshes.Lights, true), First(meshes.Lights, false));
-        (Probe, Room) = meshes.Surroundings is [var around, ..] ? (around.Light, around.Transform.ToLocal) : (dim, Matrix4x4.Identity);
+        (Probe, Room) = meshes.AmbientLights is [var around, ..] ? (around.Light, around.Transform.ToLocal) : (dim, Matrix4x4.Identity);
         foreach (var graphic in meshes.Graphics)
             if (camera.Sees(graphic.Object) && graphic.Shape is { } shape)
                 Add(graphic, shape, camera.Silhouette);
-        coats.Sort();
-        Shaded = FindShaded();
+        draws.Sort();
+        ShadowSphere = FindShadowSphere();
     }
 
     /// <summary>In the camera's light, but with nothing in view save a dot in each of the materials.</summary>
-    public void Rehearse(Camera camera, IEnumerable<Material> materials)
+    public void CollectForWarmUp(Camera camera, IEnumerable<Material> materials)
     {
-        Look(camera);
-        coats.Clear();
+        Collect(camera);
+        draws.Clear();
         casters.Clear();
         var ahead = Matrix4x4.CreateTranslation(0, 0, (camera.Near + camera.Far) / 2) * camera.Transform.ToWorld;
         foreach (var material in materials)
-            coats.Add(new(material.Queue, 0, coats.Count, new(new(dot, dot), material, null, 0, ahead, IsMirrored: true)));
-        coats.Sort();
+            draws.Add(new(material.Queue, 0, draws.Count, new(new(dot, dot), material, null, 0, ahead, IsMirrored: true)));
+        draws.Sort();
     }
 
-    (Vector3, float) FindShaded()
+    (Vector3, float) FindShadowSphere()
     {
         var all = Bounds.Empty;
         foreach (ref readonly var caster in Casters)
-            all = all.With(caster.Mesh.Fine.Bounds.At(caster.Place));
+            all = all.With(caster.Mesh.Fine.Bounds.Transformed(caster.World));
         if (all.IsEmpty)
             return default;
         float reach = all.Size.Length() / 2 + .1f,
@@ -84,17 +84,17 @@ public sealed class MeshView
         return reach <= most ? (all.Centre, reach) : (Vector3.Clamp(Eye, all.Min, all.Max), most);
     }
 
-    void Add(DeepGraphic graphic, Mesh shape, Material? silhouette)
+    void Add(Graphic3D graphic, Mesh shape, Material? silhouette)
     {
-        var (place, mesh) = (graphic.Place, new MeshPair(shape, graphic.CoarseShape ?? shape));
+        var (place, mesh) = (graphic.MeshToWorld, new MeshPair(shape, graphic.CoarseShape ?? shape));
         if (silhouette != null)
         {
             if (graphic.CastsShadow)
-                coats.Add(
+                draws.Add(
                     new(
                         silhouette.Queue,
                         0,
-                        coats.Count,
+                        draws.Count,
                         new(mesh with { Fine = mesh.Coarse }, silhouette, null, shape.Version, place, IsMirrored: false)
                     )
                 );
@@ -103,10 +103,10 @@ public sealed class MeshView
         if (graphic.CastsShadow)
             casters.Add(new(mesh, shape.Version, place));
         var overrides = graphic.Overrides;
-        float distance = shape.Bounds.At(place).DistanceTo(Eye);
+        float distance = shape.Bounds.Transformed(place).DistanceTo(Eye);
         foreach (var material in graphic.Materials)
         {
-            var coat = new MeshCoat(
+            var coat = new MeshDraw(
                 mesh,
                 material,
                 overrides,
@@ -114,11 +114,11 @@ public sealed class MeshView
                 place,
                 graphic.IsMirrored
             );
-            coats.Add(new(material.Queue, material.Queue < Material.SeeThrough ? distance : 0, coats.Count, coat));
+            draws.Add(new(material.Queue, material.Queue < Material.TransparentQueue ? distance : 0, draws.Count, coat));
         }
     }
 
-    static Ray First(List<Light> lights, bool castsShadows)
+    static DirectionalLight First(List<Light> lights, bool castsShadows)
     {
         foreach (var light in lights)
             if (light.CastsShadows == castsShadows)
@@ -131,12 +131,12 @@ public sealed class MeshView
         && Eye == other.Eye
         && Background == other.Background
         && HasSameLight(other)
-        && Coats.SequenceEqual(other.Coats)
+        && Draws.SequenceEqual(other.Draws)
         && HasSameShadows(other);
 
     bool HasSameLight(MeshView other) => Sun == other.Sun && Fill == other.Fill && Probe == other.Probe && Room == other.Room;
 
     /// <summary>The shadows of an earlier picture still fit.</summary>
     public bool HasSameShadows(MeshView other) =>
-        Sun.Towards == other.Sun.Towards && Shaded == other.Shaded && Casters.SequenceEqual(other.Casters);
+        Sun.Towards == other.Sun.Towards && ShadowSphere == other.ShadowSphere && Casters.SequenceEqual(other.Casters);
 }

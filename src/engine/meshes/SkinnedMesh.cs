@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>How strongly a corner follows each of up to four bones; the shares add up to 1.</summary>
-public readonly record struct BoneHold(int A, int B, int C, int D, Vector4 Shares);
+public readonly record struct BoneWeights(int A, int B, int C, int D, Vector4 Weights);
 
 /// <summary>How a mesh hangs on bones.</summary>
-/// <param name="Rest">For each bone, from the mesh's space to the bone's, as both were when the mesh was drawn.</param>
-/// <param name="Holds">For each corner.</param>
-public sealed record Skin(Matrix4x4[] Rest, BoneHold[] Holds);
+/// <param name="InverseBindMatrices">For each bone, from the mesh's space to the bone's, as both were when the mesh was drawn.</param>
+/// <param name="Weights">For each corner.</param>
+public sealed record Skin(Matrix4x4[] InverseBindMatrices, BoneWeights[] Weights);
 
 /// <summary>Shows a mesh that bends with its bones.</summary>
-public sealed class SkinnedMesh : DeepGraphic
+public sealed class SkinnedMesh : Graphic3D
 {
     Matrix4x4[] pose = [];
     MeshVertex[] bent = [];
@@ -64,7 +64,7 @@ public sealed class SkinnedMesh : DeepGraphic
         var toOwn = Transform.ToLocal;
         for (int i = 0; i < pose.Length; i++)
         {
-            var now = skin.Rest[i] * Bones[i].ToWorld * toOwn;
+            var now = skin.InverseBindMatrices[i] * Bones[i].ToWorld * toOwn;
             moved |= now != pose[i];
             pose[i] = now;
         }
@@ -77,16 +77,16 @@ public sealed class SkinnedMesh : DeepGraphic
             (bent, shape) = (new MeshVertex[mesh.Vertices.Length], new(mesh.Vertices.ToArray(), mesh.Indices.ToArray(), mesh.Name));
         for (int i = 0; i < bent.Length; i++)
         {
-            var (hold, v) = (skin.Holds[i], mesh.Vertices[i]);
+            var (hold, v) = (skin.Weights[i], mesh.Vertices[i]);
             var at =
-                pose[hold.A] * hold.Shares.X + pose[hold.B] * hold.Shares.Y + pose[hold.C] * hold.Shares.Z + pose[hold.D] * hold.Shares.W;
+                pose[hold.A] * hold.Weights.X + pose[hold.B] * hold.Weights.Y + pose[hold.C] * hold.Weights.Z + pose[hold.D] * hold.Weights.W;
             bent[i] = v with
             {
                 Position = Vector3.Transform(v.Position, at),
                 Normal = Vector3.Normalize(Vector3.TransformNormal(v.Normal, at)),
             };
         }
-        shape.Change(bent);
+        shape.SetVertices(bent);
     }
 
     void Forget()

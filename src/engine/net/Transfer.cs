@@ -23,17 +23,17 @@ public sealed class Transfer(string address) : IWait
     public delegate bool Receiver(ReadOnlySpan<byte> piece);
 
     /// <summary>So much of a body waits for the next frame at most; after that the sender has to.</summary>
-    public const int Ahead = 1 << 20;
-    const int Piece = 1 << 16;
+    public const int MaxBufferedBytes = 1 << 20;
+    const int ChunkBytes = 1 << 16;
 
     readonly Dictionary<string, string> headers = [];
-    readonly Channel<ArraySegment<byte>> pieces = Channel.CreateBounded<ArraySegment<byte>>(Ahead / Piece);
+    readonly Channel<ArraySegment<byte>> chunks = Channel.CreateBounded<ArraySegment<byte>>(MaxBufferedBytes / ChunkBytes);
     readonly CancellationTokenSource stop = new();
     readonly MemoryStream body = new();
     volatile Reply? arrived;
     Reply? reply;
-    float age,
-        quiet;
+    float elapsedSeconds,
+        stalledSeconds;
 
     /// <summary>What the server said before the body.</summary>
     sealed record Reply(int Code, string Reason, Dictionary<string, string> Headers, long? Length);
@@ -44,10 +44,10 @@ public sealed class Transfer(string address) : IWait
     public Form? Form { get; init; }
 
     /// <summary>Seconds for the whole exchange; 0 waits for ever.</summary>
-    public float Timeout { get; init; }
+    public float TimeoutSeconds { get; init; }
 
     /// <summary>Seconds that may pass without a byte; 0 waits for ever.</summary>
-    public float Patience { get; init; }
+    public float StallTimeoutSeconds { get; init; }
 
     /// <summary>Gets the body piece by piece as it arrives, in place of <see cref="Bytes"/>.</summary>
     public Receiver? Receive { get; init; }
@@ -77,11 +77,11 @@ public sealed class Transfer(string address) : IWait
         Result == TransferResult.Success ? new StreamReader(new MemoryStream(body.ToArray()), Encoding.UTF8).ReadToEnd() : "";
 
     /// <summary>Addresses from outside should be: another one may lead into the player's files.</summary>
-    public static bool IsWeb(string address) =>
+    public static bool IsHttpUrl(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
     /// <summary>Any text goes as a value; it is sent as UTF-8, without line breaks.</summary>
-    public Transfer With(string header, string value)
+    public Transfer WithHeader(string header, string value)
     {
         headers[header] = value.ReplaceLineEndings(" ");
         return this;
@@ -126,11 +126,11 @@ public sealed class Transfer(string address) : IWait
             );
             if (arrived.Code < 400)
                 await Read(await answer.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false)).ConfigureAwait(false);
-            pieces.Writer.Complete();
+            chunks.Writer.Complete();
         }
         catch (Exception e)
         {
-            pieces.Writer.Complete(e);
+            chunks.Writer.Complete(e);
         }
     }
 
@@ -138,11 +138,11 @@ public sealed class Transfer(string address) : IWait
     {
         while (true)
         {
-            byte[] piece = ArrayPool<byte>.Shared.Rent(Piece);
-            int got = await stream.ReadAsync(piece.AsMemory(0, Piece), stop.Token).ConfigureAwait(false);
+            byte[] chunk = ArrayPool<byte>.Shared.Rent(ChunkBytes);
+            int got = await stream.ReadAsync(chunk.AsMemory(0, ChunkBytes), stop.Token).ConfigureAwait(false);
             if (got == 0)
                 return;
-            await pieces.Writer.WriteAsync(new(piece, 0, got), stop.Token).ConfigureAwait(false);
+            await chunks.Writer.WriteAsync(new(chunk, 0, got), stop.Token).ConfigureAwait(false);
         }
     }
 
@@ -150,16 +150,16 @@ public sealed class Transfer(string address) : IWait
 
     internal void Step(float seconds)
     {
-        for (int i = 0; i < Ahead / Piece && !IsOver && pieces.Reader.TryRead(out var piece); i++)
-            Take(piece);
+        for (int i = 0; i < MaxBufferedBytes / ChunkBytes && !IsOver && chunks.Reader.TryRead(out var chunk); i++)
+            Take(chunk);
         if (!IsOver)
         {
             reply ??= arrived;
-            if (pieces.Reader.Completion is { IsCompleted: true } end)
+            if (chunks.Reader.Completion is { IsCompleted: true } end)
                 Finish(end.Exception?.GetBaseException());
-            else if (Timeout > 0 && (age += seconds) >= Timeout)
+            else if (TimeoutSeconds > 0 && (elapsedSeconds += seconds) >= TimeoutSeconds)
                 End(TransferResult.ConnectionError, "timed out");
-            else if (Patience > 0 && (quiet += seconds) >= Patience)
+            else if (StallTimeoutSeconds > 0 && (stalledSeconds += seconds) >= StallTimeoutSeconds)
             {
                 HasStalled = true;
                 End(TransferResult.ConnectionError, "stalled");
@@ -169,24 +169,24 @@ public sealed class Transfer(string address) : IWait
             Guard.Run(Address, () => Ended?.Invoke(this));
     }
 
-    void Take(ArraySegment<byte> piece)
+    void Take(ArraySegment<byte> chunk)
     {
         reply ??= arrived;
-        Received += piece.Count;
-        quiet = 0;
+        Received += chunk.Count;
+        stalledSeconds = 0;
         if (Receive == null)
-            body.Write(piece);
+            body.Write(chunk);
         else
             try
             {
-                if (!Receive(piece))
+                if (!Receive(chunk))
                     End(TransferResult.DataProcessingError, "the receiver refused the body");
             }
             catch (Exception e)
             {
                 End(TransferResult.DataProcessingError, e.Message);
             }
-        ArrayPool<byte>.Shared.Return(piece.Array!);
+        ArrayPool<byte>.Shared.Return(chunk.Array!);
     }
 
     void Finish(Exception? failure)

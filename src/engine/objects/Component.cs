@@ -3,7 +3,7 @@ using System.Collections;
 namespace Pelvane;
 
 /// <summary>A part of a scene object. Override what it wants to hear of; the engine calls nothing else.</summary>
-public abstract class Component : Thing
+public abstract class Component : EngineObject
 {
     public SceneObject Object { get; internal set; } = null!;
     public Transform Transform => Object.Transform;
@@ -17,7 +17,7 @@ public abstract class Component : Thing
     bool enabled = true,
         created;
     internal bool Started;
-    internal System.Numerics.Vector2 ToldSize = new(float.NaN);
+    internal System.Numerics.Vector2 NotifiedSize = new(float.NaN);
 
     public bool Enabled
     {
@@ -72,7 +72,7 @@ public abstract class Component : Thing
         if (Destroyed)
             return;
         Destroyed = true;
-        Engine.Objects.Doom(this);
+        Engine.Objects.QueueDestroy(this);
     }
 
     // ---- routines ----
@@ -93,9 +93,9 @@ public abstract class Component : Thing
         if (Object.ActiveInHierarchy && !created && !Destroyed)
         {
             created = true;
-            Engine.Objects.Waking.Add(this);
+            Engine.Objects.Creating.Add(this);
             Guard.Run(this, nameof(OnCreate), static c => c.OnCreate());
-            Engine.Objects.Waking.Remove(this);
+            Engine.Objects.Creating.Remove(this);
         }
         bool now = created && enabled && Object.ActiveInHierarchy && !Destroyed;
         if (now == IsActive)
@@ -103,12 +103,12 @@ public abstract class Component : Thing
         IsActive = now;
         if (now)
         {
-            Engine.Objects.Join(this);
+            Engine.Objects.Register(this);
             Guard.Run(this, nameof(OnEnable), static c => c.OnEnable());
         }
         else
         {
-            Engine.Objects.Leave(this);
+            Engine.Objects.Unregister(this);
             Guard.Run(this, nameof(OnDisable), static c => c.OnDisable());
         }
     }
@@ -119,13 +119,13 @@ public abstract class Component : Thing
         Guard.Run(this, nameof(OnStart), static c => c.OnStart());
     }
 
-    internal void Bury()
+    internal void FinishDestroy()
     {
         Destroyed = true;
         if (IsActive)
         {
             IsActive = false;
-            Engine.Objects.Leave(this);
+            Engine.Objects.Unregister(this);
             Guard.Run(this, nameof(OnDisable), static c => c.OnDisable());
         }
         if (!created)

@@ -1,7 +1,7 @@
 namespace Pelvane;
 
 /// <summary>One object of a scene: a name, a place in the tree, and components that make it something.</summary>
-public sealed class SceneObject : Thing
+public sealed class SceneObject : EngineObject
 {
     readonly List<Component> components = [];
     internal DrawParts? Parts;
@@ -29,7 +29,7 @@ public sealed class SceneObject : Thing
         Transform = flat ? new RectTransform() : new Transform();
         Transform.Object = this;
         components.Add(Transform);
-        Transform.Enter(parent, parent == null ? Engine.Scenes.Active : null);
+        Transform.Attach(parent, parent == null ? Engine.Scenes.Active : null);
         Refresh();
     }
 
@@ -40,7 +40,7 @@ public sealed class SceneObject : Thing
         Transform = flat ? new RectTransform() : new Transform();
         Transform.Object = this;
         components.Add(Transform);
-        Transform.Enter(null, scene);
+        Transform.Attach(null, scene);
     }
 
     public void SetActive(bool active)
@@ -147,13 +147,13 @@ public sealed class SceneObject : Thing
         if (Destroyed)
             return;
         MarkDestroyed();
-        Engine.Objects.Doom(this);
+        Engine.Objects.QueueDestroy(this);
     }
 
     public void DestroyNow()
     {
         MarkDestroyed();
-        Engine.Objects.Bury(this);
+        Engine.Objects.FinishDestroy(this);
     }
 
     void MarkDestroyed()

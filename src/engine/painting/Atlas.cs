@@ -5,8 +5,8 @@ namespace Pelvane;
 /// <summary>Gathers small pictures and glyphs on a few pages, so that a whole screen is drawn in a few calls.</summary>
 public sealed class Atlas
 {
-    const int Largest = 1024,
-        MostPages = 4;
+    const int MaxTextureSide = 1024,
+        MaxPages = 4;
 
     readonly List<AtlasPage> pages = [];
     readonly ConditionalWeakTable<Texture, Slot> slots = [];
@@ -19,17 +19,17 @@ public sealed class Atlas
     }
 
     /// <summary>Counts up when everything was thrown out: regions of another age are void.</summary>
-    public int Age { get; private set; } = 1;
+    public int Generation { get; private set; } = 1;
     public Region White { get; private set; }
 
     internal Atlas() => PlaceWhite();
 
     public Region Place(Texture texture)
     {
-        if (texture.Pixels == null || Math.Max(texture.Width, texture.Height) > Largest || texture.Tiles)
-            return new(texture, 0, 0, 1, 1, Age);
+        if (texture.Pixels == null || Math.Max(texture.Width, texture.Height) > MaxTextureSide || texture.Tiles)
+            return new(texture, 0, 0, 1, 1, Generation);
         var slot = slots.GetOrCreateValue(texture);
-        if (slot.Region.Age == Age && slot.Version == texture.Version)
+        if (slot.Region.Generation == Generation && slot.Version == texture.Version)
             return slot.Region;
         slot.Version = texture.Version;
         // A picture that fills all its corners is meant to meet its neighbour.
@@ -44,12 +44,12 @@ public sealed class Atlas
 
     public Region Place(Sprite sprite)
     {
-        if (sprite.Region.Age == Age && sprite.Texture.Version == 0)
+        if (sprite.Region.Generation == Generation && sprite.Texture.Version == 0)
             return sprite.Region;
         var t = sprite.Texture;
         float w = t.Width,
             h = t.Height;
-        return sprite.Region = Place(t).Part(sprite.X / w, sprite.Y / h, (sprite.X + sprite.Width) / w, (sprite.Y + sprite.Height) / h);
+        return sprite.Region = Place(t).SubRegion(sprite.X / w, sprite.Y / h, (sprite.X + sprite.Width) / w, (sprite.Y + sprite.Height) / h);
     }
 
     public Region Place(int width, int height, ReadOnlySpan<byte> pixels, int rowBytes, bool spread = false, int gap = 2)
@@ -59,7 +59,7 @@ public sealed class Atlas
             throw new ArgumentException($"a picture of {width} × {height} does not fit an atlas page");
         page.Put(x, y, width, height, pixels, rowBytes, spread);
         const float s = 1f / AtlasPage.Side;
-        return new(page, x * s, y * s, (x + width) * s, (y + height) * s, Age);
+        return new(page, x * s, y * s, (x + width) * s, (y + height) * s, Generation);
     }
 
     AtlasPage AddPage()
@@ -69,14 +69,14 @@ public sealed class Atlas
     }
 
     /// <summary>Between frames: when too much has come together, what is on the screen comes back by itself.</summary>
-    internal void Tidy()
+    internal void ResetIfFull()
     {
-        if (pages.Count <= MostPages)
+        if (pages.Count <= MaxPages)
             return;
         foreach (var page in pages)
             page.Release();
         pages.Clear();
-        Age++;
+        Generation++;
         PlaceWhite();
     }
 
@@ -85,6 +85,6 @@ public sealed class Atlas
         Span<byte> dot = stackalloc byte[8 * 8 * 4];
         dot.Fill(255);
         var r = Place(8, 8, dot, 32);
-        White = r.Part(.5f, .5f, .5f, .5f);
+        White = r.SubRegion(.5f, .5f, .5f, .5f);
     }
 }

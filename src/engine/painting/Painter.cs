@@ -42,23 +42,23 @@ public sealed class Painter
             if (camera.Target == null)
                 cameras.Add(new(0, camera.Order, cameras.Count, camera));
             else
-                Engine.Renderer?.Meshes.PictureOf(camera);
+                Engine.Renderer?.Meshes.Render(camera);
         if (SkipsScreen)
             return false;
         cameras.Sort(BackToFront);
         foreach (var item in cameras)
         {
             var camera = (Camera)item.Component;
-            if (camera.IsFlat)
+            if (camera.IsOrthographic)
                 PaintSprites(camera);
-            else if (Engine.Renderer?.Meshes.PictureOf(camera) is { } picture)
+            else if (Engine.Renderer?.Meshes.Render(camera) is { } picture)
                 PaintPicture(picture);
         }
         PaintOverlays();
         now.Close();
         if (now.Equals(shown))
             return false;
-        Changed = shown.IndexCount == 0 ? new(Vector2.Zero, Engine.Screen.Size) : PictureDifference.Between(shown, now);
+        Changed = shown.IndexCount == 0 ? new(Vector2.Zero, Engine.Screen.Size) : DirtyRect.Between(shown, now);
         (now, shown) = (shown, now);
         return true;
     }
@@ -74,7 +74,7 @@ public sealed class Painter
 
     void PaintSprites(Camera camera)
     {
-        var view = camera.ToPoints;
+        var view = camera.WorldToScreen;
         var items = Group(0);
         foreach (var scene in Engine.Scenes.All)
         foreach (var root in scene.Roots)
@@ -200,7 +200,7 @@ public sealed class Painter
                 if (mask.ShowsGraphic)
                     Draw(shape, place, alpha);
             }
-            else if (parts.Graphic is { Shows: true } graphic)
+            else if (parts.Graphic is { HasVisibleContent: true } graphic)
                 Draw(graphic, place, alpha);
             if (parts.World is { } world)
             {
@@ -234,7 +234,7 @@ public sealed class Painter
             now.Clip = null;
         g.Draw(brush);
         if (g.Object.Parts!.Effect is { } effect && now.VertexCount > first)
-            effect.Change(now.Since(first), brush);
+            effect.ModifyVertices(now.Since(first), brush);
         now.Clip = clip;
     }
 

@@ -22,7 +22,7 @@ public sealed class Particles : WorldGraphic
     }
 
     static readonly Vector2 ones = Vector2.One;
-    readonly Random chance = new(7);
+    readonly Random random = new(7);
     Particle[] all = [];
     int count;
     float time,
@@ -125,19 +125,19 @@ public sealed class Particles : WorldGraphic
         }
     }
 
-    float Between(Vector2 range) => range.X + (range.Y - range.X) * chance.NextSingle();
+    float Between(Vector2 range) => range.X + (range.Y - range.X) * random.NextSingle();
 
     void Emit()
     {
         if (count == all.Length)
             Array.Resize(ref all, Math.Max(16, count * 2));
         float angle = Between(Direction) * MathF.PI / 180,
-            round = chance.NextSingle() * 2 * MathF.PI;
+            round = random.NextSingle() * 2 * MathF.PI;
         var place = Shape switch
         {
-            ParticleShape.Circle => new Vector2(MathF.Cos(round), MathF.Sin(round)) * ShapeSize * MathF.Sqrt(chance.NextSingle()),
+            ParticleShape.Circle => new Vector2(MathF.Cos(round), MathF.Sin(round)) * ShapeSize * MathF.Sqrt(random.NextSingle()),
             ParticleShape.Ring => new Vector2(MathF.Cos(round), MathF.Sin(round)) * ShapeSize,
-            ParticleShape.Box => (new Vector2(chance.NextSingle(), chance.NextSingle()) - ones / 2) * ShapeSize,
+            ParticleShape.Box => (new Vector2(random.NextSingle(), random.NextSingle()) - ones / 2) * ShapeSize,
             _ => Vector2.Zero,
         };
         var speed = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * Between(Speed);
@@ -154,8 +154,8 @@ public sealed class Particles : WorldGraphic
             Size = Between(Size),
             Turn = Between(Turn),
             Spin = Between(Spin),
-            Color = Colors[chance.Next(Colors.Count)],
-            Sprite = Sprites.Count > 1 ? chance.Next(Sprites.Count) : 0,
+            Color = Colors[random.Next(Colors.Count)],
+            Sprite = Sprites.Count > 1 ? random.Next(Sprites.Count) : 0,
         };
     }
 
@@ -185,10 +185,10 @@ public sealed class Particles : WorldGraphic
                 y = new Vector2(-sin, cos) * half;
             brush.List.Use(region.Page, brush.Material);
             brush.List.Quad(
-                brush.Place(at - x + y),
-                brush.Place(at + x + y),
-                brush.Place(at + x - y),
-                brush.Place(at - x - y),
+                brush.ToScreen(at - x + y),
+                brush.ToScreen(at + x + y),
+                brush.ToScreen(at + x - y),
+                brush.ToScreen(at - x - y),
                 region,
                 colour
             );

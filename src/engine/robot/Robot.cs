@@ -12,14 +12,14 @@ namespace Pelvane;
 /// </summary>
 public sealed class Robot(SdlWindow window, RobotTime time)
 {
-    const float Patience = 20,
-        LongPatience = 120;
+    const float TimeoutSeconds = 20,
+        LongTimeoutSeconds = 120;
 
     /// <summary>Further words, given by the program: what follows the word comes in, the answer goes out.</summary>
-    public static Dictionary<string, Func<string, string>> Words { get; } = [];
+    public static Dictionary<string, Func<string, string>> Commands { get; } = [];
 
     readonly BlockingCollection<string> lines = [];
-    readonly RobotHands hands = new(window);
+    readonly RobotInput input = new(window);
     IEnumerator? running;
     string answer = "";
     bool leaving;
@@ -95,21 +95,21 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             case "press":
                 return Once(() =>
                 {
-                    hands.Move(Point(rest));
-                    hands.Button(true, Point(rest));
+                    input.Move(Point(rest));
+                    input.Button(true, Point(rest));
                 });
             case "move":
-                return Once(() => hands.Move(Point(rest)));
+                return Once(() => input.Move(Point(rest)));
             case "release":
-                return Once(() => hands.Button(false, Point(rest)));
+                return Once(() => input.Button(false, Point(rest)));
             case "wheel":
-                return Once(() => hands.Wheel(Point(words[1]), Number(words[2])));
+                return Once(() => input.Wheel(Point(words[1]), Number(words[2])));
             case "type":
-                return Once(() => hands.Type(rest));
+                return Once(() => input.Type(rest));
             case "key":
-                return Once(() => hands.Key(Enum.Parse<Key>(rest, ignoreCase: true)));
+                return Once(() => input.Key(Enum.Parse<Key>(rest, ignoreCase: true)));
             case "window":
-                return Once(() => hands.Window(rest));
+                return Once(() => input.Window(rest));
             case "resize":
                 return Resize(rest);
             case "speed":
@@ -119,14 +119,14 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             case "where":
                 return Once(() =>
                 {
-                    var p = RobotEyes.PlaceOf(Find(rest));
+                    var p = RobotQueries.ScreenRectOf(Find(rest));
                     answer = string.Create(CultureInfo.InvariantCulture, $"{p.Min.X:0} {p.Min.Y:0} {p.Width:0} {p.Height:0}");
                 });
             case "text":
                 return Once(() => answer = TextOf(rest));
             case "tree":
                 return Once(() =>
-                    answer = RobotEyes.Describe(words.Length > 1 ? Find(words[1]) : null, words.Length > 2 ? (int)Number(words[2]) : 99)
+                    answer = RobotQueries.Describe(words.Length > 1 ? Find(words[1]) : null, words.Length > 2 ? (int)Number(words[2]) : 99)
                 );
             case "expect":
                 return Once(() => Expect(words, rest));
@@ -135,7 +135,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             case "quit":
                 return Once(() => leaving = true);
             default:
-                if (!Words.TryGetValue(words[0], out var word))
+                if (!Commands.TryGetValue(words[0], out var word))
                     throw new FormatException($"no such word: {line}");
                 return Once(() => answer = word(rest));
         }
@@ -156,23 +156,23 @@ public sealed class Robot(SdlWindow window, RobotTime time)
                 yield return null;
             yield break;
         }
-        float patience =
+        float timeoutSeconds =
             words.Length > 3 && words[1] != "text" && float.TryParse(words[^1], CultureInfo.InvariantCulture, out float given)
                 ? given
-                : Patience;
+                : TimeoutSeconds;
         string name = words[2];
         Func<bool> there = words[1] switch
         {
-            "panel" or "object" => () => RobotEyes.Find(name) != null,
+            "panel" or "object" => () => RobotQueries.Find(name) != null,
             "ready" => IsAtRest(name),
-            "gone" => () => RobotEyes.Find(name) == null,
-            "text" => () => RobotEyes.Find(name)?.GetInChildren<Text>()?.Value == string.Join(' ', words[3..]),
+            "gone" => () => RobotQueries.Find(name) == null,
+            "text" => () => RobotQueries.Find(name)?.GetInChildren<Text>()?.Value == string.Join(' ', words[3..]),
             _ => throw new FormatException($"wait for what? {string.Join(' ', words)}"),
         };
         for (float waited = 0; !there(); waited += 1 / 60f)
         {
-            if (waited > patience)
-                throw new TimeoutException($"waited {patience} s: {string.Join(' ', words[1..])}");
+            if (waited > timeoutSeconds)
+                throw new TimeoutException($"waited {timeoutSeconds} s: {string.Join(' ', words[1..])}");
             yield return null;
         }
     }
@@ -183,7 +183,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         var watched = names
             .Select(static name => (Name: name, IsAtRest: IsAtRest(name, static o => o.Get<Control>() is not { Interactable: false })))
             .ToList();
-        for (float waited = 0; waited < LongPatience; waited += 1 / 60f)
+        for (float waited = 0; waited < LongTimeoutSeconds; waited += 1 / 60f)
         {
             if (watched.FindAll(static one => one.IsAtRest()) is [var first, ..])
             {
@@ -192,7 +192,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             }
             yield return null;
         }
-        throw new TimeoutException($"waited {LongPatience} s: nothing of it can be touched");
+        throw new TimeoutException($"waited {LongTimeoutSeconds} s: nothing of it can be touched");
     }
 
     /// <summary>It can be touched, and stands where it stood a frame ago.</summary>
@@ -201,10 +201,10 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         Rect last = default;
         return () =>
         {
-            if (RobotEyes.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && RobotEyes.PointOn(o, out _) != null) is not { } o)
+            if (RobotQueries.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && RobotQueries.PointOn(o, out _) != null) is not { } o)
                 return false;
             var before = last;
-            return (last = RobotEyes.PlaceOf(o)) == before;
+            return (last = RobotQueries.ScreenRectOf(o)) == before;
         };
     }
 
@@ -221,25 +221,25 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     IEnumerator Tap(string what, int frames)
     {
         var point = Point(what);
-        hands.Move(point);
-        hands.Button(true, point);
+        input.Move(point);
+        input.Button(true, point);
         for (int i = 0; i < frames; i++)
             yield return null;
-        hands.Button(false, point);
+        input.Button(false, point);
         yield return null;
     }
 
     IEnumerator Drag(Vector2 from, Vector2 to, int frames)
     {
-        hands.Move(from);
-        hands.Button(true, from);
+        input.Move(from);
+        input.Button(true, from);
         yield return null;
         for (int i = 1; i <= frames; i++)
         {
-            hands.Move(Vector2.Lerp(from, to, (float)i / frames));
+            input.Move(Vector2.Lerp(from, to, (float)i / frames));
             yield return null;
         }
-        hands.Button(false, to);
+        input.Button(false, to);
         yield return null;
     }
 
@@ -253,17 +253,17 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         )
             return new(px, py);
         // Of several with one name, such as a card and its ghost, the one that takes touches is meant.
-        foreach (var other in RobotEyes.FindAll(what))
-            if (RobotEyes.PointOn(other, out _) is { } free)
+        foreach (var other in RobotQueries.FindAll(what))
+            if (RobotQueries.PointOn(other, out _) is { } free)
                 return free;
-        return RobotEyes.PointOn(Find(what), out var cover)
+        return RobotQueries.PointOn(Find(what), out var cover)
             ?? throw new InvalidOperationException($"{what} cannot be touched{(cover == null ? "" : $": {cover.Path} lies over it")}");
     }
 
     /// <summary>Where something is brought: it may lie under other things.</summary>
-    static Vector2 Place(string what) => what.Contains(',') ? Point(what) : RobotEyes.PlaceOf(Find(what)).Centre;
+    static Vector2 Place(string what) => what.Contains(',') ? Point(what) : RobotQueries.ScreenRectOf(Find(what)).Centre;
 
-    static SceneObject Find(string name) => RobotEyes.Find(name) ?? throw new KeyNotFoundException($"there is no {name} on the screen");
+    static SceneObject Find(string name) => RobotQueries.Find(name) ?? throw new KeyNotFoundException($"there is no {name} on the screen");
 
     static string TextOf(string name) => Find(name).GetInChildren<Text>()?.Value ?? throw new KeyNotFoundException($"{name} shows no text");
 
@@ -271,8 +271,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     {
         bool met = words[1] switch
         {
-            "object" or "panel" => RobotEyes.Find(words[2]) != null,
-            "no" => RobotEyes.Find(words[2]) == null,
+            "object" or "panel" => RobotQueries.Find(words[2]) != null,
+            "no" => RobotQueries.Find(words[2]) == null,
             "text" => TextOf(words[2]) == string.Join(' ', words[3..]),
             "errors" => Log.Errors <= Number(words[2]),
             _ => throw new FormatException($"expect what? {rest}"),

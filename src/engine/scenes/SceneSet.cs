@@ -82,7 +82,7 @@ public sealed class SceneSet
 
     static void Move(Transform root, Scene to)
     {
-        root.Leave();
-        root.Enter(null, to);
+        root.Detach();
+        root.Attach(null, to);
     }
 }

@@ -6,14 +6,14 @@ namespace Pelvane;
 /// </summary>
 sealed class Limiter
 {
-    const int Ahead = 96;
+    const int LookAheadFrames = 96;
     const float Ceiling = .9f,
         Rise = 1 / 2900f; // back to full volume in about a fifth of a second
 
-    readonly float[] delayed = new float[Ahead * 2],
-        gains = new float[Ahead];
+    readonly float[] delayed = new float[LookAheadFrames * 2],
+        gains = new float[LookAheadFrames];
     float held = 1;
-    double sum = Ahead;
+    double sum = LookAheadFrames;
     int place,
         holds;
 
@@ -26,7 +26,7 @@ sealed class Limiter
             float peak = MathF.Max(MathF.Abs(sound[i]), MathF.Abs(sound[i + 1])),
                 allowed = peak > Ceiling ? Ceiling / peak : 1;
             if (allowed <= held)
-                (held, holds) = (allowed, Ahead);
+                (held, holds) = (allowed, LookAheadFrames);
             else if (holds > 0)
                 holds--;
             else
@@ -35,10 +35,10 @@ sealed class Limiter
             // The mean of what was allowed since the peak came in: a smooth way down that arrives with it.
             sum += held - gains[place];
             gains[place] = held;
-            float gain = (float)(sum / Ahead);
+            float gain = (float)(sum / LookAheadFrames);
             (delayed[place * 2], sound[i]) = (sound[i], Math.Clamp(delayed[place * 2] * gain, -1, 1));
             (delayed[place * 2 + 1], sound[i + 1]) = (sound[i + 1], Math.Clamp(delayed[place * 2 + 1] * gain, -1, 1));
-            place = (place + 1) % Ahead;
+            place = (place + 1) % LookAheadFrames;
         }
     }
 }

@@ -105,7 +105,7 @@ public sealed class MusicClip : SoundClip
             Samples = new short[(PacketFrames + 1) * 2];
         }
 
-        public override void Show(int frame)
+        public override void Seek(int frame)
         {
             int wanted = (frame + 1 + clip.skipped) / PacketFrames; // the packet that holds the frame's follower
             if (wanted != next)

@@ -6,9 +6,9 @@ namespace Pelvane;
 static class OggPages
 {
     const int HeadLength = 27;
-    static ReadOnlySpan<byte> Mark => "OggS"u8;
+    static ReadOnlySpan<byte> Magic => "OggS"u8;
 
-    public static bool Begin(ReadOnlySpan<byte> file) => file.StartsWith(Mark);
+    public static bool HasMagic(ReadOnlySpan<byte> file) => file.StartsWith(Magic);
 
     /// <param name="end">The last page's position: the number of frames, with those that are to be left out at the start.</param>
     public static List<Range> FindPackets(ReadOnlySpan<byte> file, out long end)
@@ -17,7 +17,7 @@ static class OggPages
         end = 0;
         for (int at = 0; at < file.Length; )
         {
-            if (file.Length - at < HeadLength || !Begin(file[at..]) || file.Length - at < HeadLength + file[at + 26])
+            if (file.Length - at < HeadLength || !HasMagic(file[at..]) || file.Length - at < HeadLength + file[at + 26])
                 throw new InvalidDataException($"damaged Ogg page at byte {at}");
             end = BinaryPrimitives.ReadInt64LittleEndian(file[(at + 6)..]);
             var sizes = file.Slice(at + HeadLength, file[at + 26]);
@@ -42,7 +42,7 @@ static class OggPages
     public static void Write(Stream file, IReadOnlyCollection<byte[]> packets, long position, byte kind, int number)
     {
         byte[] sizes = [.. packets.SelectMany(static p => Enumerable.Repeat((byte)255, p.Length / 255).Append((byte)(p.Length % 255)))];
-        byte[] page = [.. Mark, 0, kind, .. new byte[HeadLength - 6], .. sizes, .. packets.SelectMany(static p => p)];
+        byte[] page = [.. Magic, 0, kind, .. new byte[HeadLength - 6], .. sizes, .. packets.SelectMany(static p => p)];
         BinaryPrimitives.WriteInt64LittleEndian(page.AsSpan(6), position);
         BinaryPrimitives.WriteInt32LittleEndian(page.AsSpan(14), 1);
         BinaryPrimitives.WriteInt32LittleEndian(page.AsSpan(18), number);

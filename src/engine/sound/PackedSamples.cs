@@ -10,7 +10,7 @@ namespace Pelvane;
 /// </summary>
 public static class PackedSamples
 {
-    static ReadOnlySpan<byte> Mark => "PVS1"u8;
+    static ReadOnlySpan<byte> Magic => "PVS1"u8;
 
     /// <param name="samples">Left and right in turn.</param>
     public static byte[] Pack(ReadOnlySpan<short> samples)
@@ -35,7 +35,7 @@ public static class PackedSamples
             }
         }
         using var file = new MemoryStream();
-        file.Write(Mark);
+        file.Write(Magic);
         Span<byte> count = stackalloc byte[4];
         BinaryPrimitives.WriteInt32LittleEndian(count, frames);
         file.Write(count);
@@ -47,7 +47,7 @@ public static class PackedSamples
     /// <exception cref="InvalidDataException">Not such a file, or a damaged one.</exception>
     public static short[] Unpack(byte[] file)
     {
-        if (file.Length < 8 || !file.AsSpan().StartsWith(Mark))
+        if (file.Length < 8 || !file.AsSpan().StartsWith(Magic))
             throw new InvalidDataException("not a sound");
         int frames = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(4));
         if (frames < 0 || frames > file.Length * 260L)

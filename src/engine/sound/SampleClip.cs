@@ -25,5 +25,5 @@ class SampleWindow
         Count;
 
     /// <summary>Moves on until it holds the frame.</summary>
-    public virtual void Show(int frame) { }
+    public virtual void Seek(int frame) { }
 }

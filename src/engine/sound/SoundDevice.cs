@@ -25,7 +25,7 @@ public sealed unsafe class SoundDevice : IDisposable
         Open();
         if (stream == null)
             Log.Warning($"No sound device yet: {SDL_GetError()}");
-        SDL_AddEventWatch(&Notice, GCHandle.ToIntPtr(self));
+        SDL_AddEventWatch(&OnSdlEvent, GCHandle.ToIntPtr(self));
     }
 
     public bool IsOpen => stream != null;
@@ -41,7 +41,7 @@ public sealed unsafe class SoundDevice : IDisposable
             channels = 2,
             freq = SoundClip.Rate,
         };
-        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Wanted, GCHandle.ToIntPtr(self));
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &OnAudioRequested, GCHandle.ToIntPtr(self));
         if (stream == null)
             return;
         mixer.HasDevice = true;
@@ -49,7 +49,7 @@ public sealed unsafe class SoundDevice : IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static SDLBool Notice(nint self, SDL_Event* e)
+    static SDLBool OnSdlEvent(nint self, SDL_Event* e)
     {
         if (
             e->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED
@@ -60,7 +60,7 @@ public sealed unsafe class SoundDevice : IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Wanted(nint self, SDL_AudioStream* stream, int more, int total) =>
+    static void OnAudioRequested(nint self, SDL_AudioStream* stream, int more, int total) =>
         ((SoundDevice)GCHandle.FromIntPtr(self).Target!).Feed(stream, more / (2 * sizeof(float)));
 
     void Feed(SDL_AudioStream* to, int frames)
@@ -77,7 +77,7 @@ public sealed unsafe class SoundDevice : IDisposable
 
     public void Dispose()
     {
-        SDL_RemoveEventWatch(&Notice, GCHandle.ToIntPtr(self));
+        SDL_RemoveEventWatch(&OnSdlEvent, GCHandle.ToIntPtr(self));
         if (stream != null)
             SDL_DestroyAudioStream(stream);
         mixer.HasDevice = false;

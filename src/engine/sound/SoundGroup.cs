@@ -1,7 +1,7 @@
 namespace Pelvane;
 
 /// <summary>Sources that are made louder or softer together.</summary>
-public sealed class SoundGroup : Thing
+public sealed class SoundGroup : EngineObject
 {
     /// <summary>0 leaves them as they are.</summary>
     public float Decibels

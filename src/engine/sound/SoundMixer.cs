@@ -3,7 +3,7 @@ namespace Pelvane;
 /// <summary>All that sounds, added up. Whoever plays it, a device or a test, asks for the next piece.</summary>
 public sealed class SoundMixer
 {
-    const int LongestBlock = 512; // volumes glide over one block
+    const int MaxBlockFrames = 512; // volumes glide over one block
 
     readonly Limiter limiter = new();
     Voice?[] voices = new Voice?[32];
@@ -18,17 +18,17 @@ public sealed class SoundMixer
     /// <summary>A device takes the sound and moves it on; without one, the frames do.</summary>
     internal bool HasDevice { get; set; }
 
-    internal List<SoundListener> Ears { get; } = [];
+    internal List<SoundListener> AllListeners { get; } = [];
 
     /// <summary>All that have woken, switched on or not.</summary>
-    public IReadOnlyList<SoundListener> Listeners => Ears;
+    public IReadOnlyList<SoundListener> Listeners => AllListeners;
 
     /// <summary>Where sounds that have a place are heard from.</summary>
     public SoundListener? Listener
     {
         get
         {
-            foreach (var ear in Ears)
+            foreach (var ear in AllListeners)
                 if (ear.IsActive)
                     return ear;
             return null;
@@ -66,7 +66,7 @@ public sealed class SoundMixer
     {
         while (into.Length > 0)
         {
-            var block = into[..Math.Min(LongestBlock * 2, into.Length)];
+            var block = into[..Math.Min(MaxBlockFrames * 2, into.Length)];
             into = into[block.Length..];
             block.Clear();
             foreach (var voice in Volatile.Read(ref voices))

@@ -29,7 +29,7 @@ public sealed class SoundSource : Component
         set
         {
             field = value;
-            Tune();
+            UpdateVoice();
         }
     }
     public float Volume
@@ -38,7 +38,7 @@ public sealed class SoundSource : Component
         set
         {
             field = value;
-            Tune();
+            UpdateVoice();
         }
     } = 1;
 
@@ -49,7 +49,7 @@ public sealed class SoundSource : Component
         set
         {
             field = value;
-            Tune();
+            UpdateVoice();
         }
     } = 1;
 
@@ -85,7 +85,7 @@ public sealed class SoundSource : Component
         }
         voice = new(Clip, (int)Math.Clamp(start * SoundClip.Rate, 0, Clip.Frames - 1));
         start = 0;
-        Tune();
+        UpdateVoice();
         Engine.Sound.Add(voice);
     }
 
@@ -105,9 +105,9 @@ public sealed class SoundSource : Component
 
     protected override void OnDisable() => Stop();
 
-    protected internal override void OnLateUpdate() => Tune();
+    protected internal override void OnLateUpdate() => UpdateVoice();
 
-    void Tune()
+    void UpdateVoice()
     {
         if (voice == null)
             return;

@@ -24,7 +24,7 @@ sealed class Voice
     public Voice(SoundClip clip, int start)
     {
         (window, length, this.start, at) = (clip.Open(), clip.Frames, start, start);
-        window.Show(start); // here and not on the device's thread, which has no time for a decoder's first steps
+        window.Seek(start); // here and not on the device's thread, which has no time for a decoder's first steps
     }
 
     public float Seconds => (float)(at / SoundClip.Rate);
@@ -87,7 +87,7 @@ sealed class Voice
                 from = frame - window.First;
             if ((uint)from >= (uint)window.Count)
             {
-                window.Show(frame);
+                window.Seek(frame);
                 from = frame - window.First;
             }
             float share = (float)(at - frame);

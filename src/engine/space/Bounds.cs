@@ -32,7 +32,7 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 
     /// <summary>All its corners lie beyond the same edge of a camera's picture, or behind the camera.</summary>
     /// <param name="projection">From its own space to the camera's view.</param>
-    public bool IsOutOfSight(in Matrix4x4 projection)
+    public bool IsOutsideFrustum(in Matrix4x4 projection)
     {
         int beyond = ~0;
         for (int corner = 0; corner < 8 && beyond != 0; corner++)
@@ -44,7 +44,7 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     }
 
     /// <summary>The upright box around this one after it was moved and turned.</summary>
-    public Bounds At(in Matrix4x4 place)
+    public Bounds Transformed(in Matrix4x4 place)
     {
         if (IsEmpty)
             return Empty;

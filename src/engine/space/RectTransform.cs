@@ -24,7 +24,7 @@ public sealed class RectTransform : Transform
             if (depth != value)
             {
                 depth = value;
-                Touch();
+                MarkDirty();
             }
         }
     }
@@ -37,7 +37,7 @@ public sealed class RectTransform : Transform
             if (anchorMin != value)
             {
                 anchorMin = value;
-                Touch();
+                MarkDirty();
             }
         }
     }
@@ -49,7 +49,7 @@ public sealed class RectTransform : Transform
             if (anchorMax != value)
             {
                 anchorMax = value;
-                Touch();
+                MarkDirty();
             }
         }
     }
@@ -61,7 +61,7 @@ public sealed class RectTransform : Transform
             if (pivot != value)
             {
                 pivot = value;
-                Touch();
+                MarkDirty();
             }
         }
     }
@@ -73,7 +73,7 @@ public sealed class RectTransform : Transform
             if (at != value)
             {
                 at = value;
-                Touch();
+                MarkDirty();
             }
         }
     }
@@ -85,7 +85,7 @@ public sealed class RectTransform : Transform
             if (sizeDelta != value)
             {
                 sizeDelta = value;
-                Touch();
+                MarkDirty();
             }
         }
     }

@@ -14,7 +14,7 @@ public class Transform : Component
     Quaternion localRotation = Quaternion.Identity;
     Matrix4x4 world = Matrix4x4.Identity;
     Quaternion worldRotation = Quaternion.Identity;
-    bool stale = true; // a stale transform has only stale ones below it
+    bool dirty = true; // a stale transform has only stale ones below it
 
     // ---- in the parent ----
 
@@ -26,7 +26,7 @@ public class Transform : Component
             if (localPosition == value)
                 return;
             localPosition = value;
-            Touch();
+            MarkDirty();
         }
     }
 
@@ -38,7 +38,7 @@ public class Transform : Component
             if (localRotation == value)
                 return;
             localRotation = value;
-            Touch();
+            MarkDirty();
         }
     }
 
@@ -50,7 +50,7 @@ public class Transform : Component
             if (localScale == value)
                 return;
             localScale = value;
-            Touch();
+            MarkDirty();
         }
     }
 
@@ -116,18 +116,18 @@ public class Transform : Component
 
     public void Translate(Vector3 way) => Position += way;
 
-    internal void Touch()
+    internal void MarkDirty()
     {
-        if (stale)
+        if (dirty)
             return;
-        stale = true;
+        dirty = true;
         foreach (var child in children)
-            child.Touch();
+            child.MarkDirty();
     }
 
     void Update()
     {
-        if (!stale)
+        if (!dirty)
             return;
         var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
         local.Translation = LocalPosition;
@@ -135,7 +135,7 @@ public class Transform : Component
             (world, worldRotation) = (local, localRotation);
         else
             (world, worldRotation) = (local * Parent.ToWorld, Parent.Rotation * localRotation);
-        stale = false;
+        dirty = false;
     }
 
     // ---- the tree ----
@@ -160,8 +160,8 @@ public class Transform : Component
             throw new ArgumentException($"{Object.Path} cannot hang below itself");
         var (position, rotation, scale, size) = (Position, Rotation, WorldScale, (this as RectTransform)?.Size);
         var scene = parent == null ? Object.Scene : null;
-        Leave();
-        Enter(parent, scene);
+        Detach();
+        Attach(parent, scene);
         if (keepWorld)
         {
             Rotation = rotation;
@@ -219,16 +219,16 @@ public class Transform : Component
         return null;
     }
 
-    internal void Enter(Transform? parent, Scene? scene)
+    internal void Attach(Transform? parent, Scene? scene)
     {
         Parent = parent;
         OwnScene = scene;
         Siblings!.Add(this);
-        stale = false;
-        Touch();
+        dirty = false;
+        MarkDirty();
     }
 
-    internal void Leave()
+    internal void Detach()
     {
         Siblings?.Remove(this);
         (Parent, OwnScene) = (null, null);

@@ -20,7 +20,7 @@ public sealed class TemplateField
         Name = member.Name;
         (field, property) = (member as FieldInfo, member as PropertyInfo);
         Type = field?.FieldType ?? property!.PropertyType;
-        IsRequired = field != null && typeof(Thing).IsAssignableFrom(Type) && !member.IsDefined(typeof(OptionalAttribute));
+        IsRequired = field != null && typeof(EngineObject).IsAssignableFrom(Type) && !member.IsDefined(typeof(OptionalAttribute));
         IsTextKey = member.IsDefined(typeof(TextKeyAttribute));
     }
 
@@ -56,7 +56,7 @@ public sealed class FieldMap
     {
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var found = new List<TemplateField>();
-        for (var t = type; t != null && t != typeof(object) && t != typeof(Thing); t = t.BaseType)
+        for (var t = type; t != null && t != typeof(object) && t != typeof(EngineObject); t = t.BaseType)
         {
             foreach (var f in t.GetFields(Own))
                 if ((f.IsPublic || f.IsDefined(typeof(FieldAttribute))) && !f.IsInitOnly && Fits(f, f.FieldType))
@@ -66,7 +66,7 @@ public sealed class FieldMap
                     p.GetMethod is { IsPublic: true }
                         && p.SetMethod is { IsPublic: true }
                         && p.GetIndexParameters().Length == 0
-                        && p.Name != nameof(Thing.Name)
+                        && p.Name != nameof(EngineObject.Name)
                         && Fits(p, p.PropertyType)
                     || p.PropertyType.IsSubclassOf(typeof(BoundSignal)) && p.GetMethod is { IsPublic: true }
                 )

@@ -31,7 +31,7 @@ public static class FieldValues
     public static bool IsKnown(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (simple.Contains(type) || type.IsEnum || typeof(Thing).IsAssignableFrom(type) || type.IsSubclassOf(typeof(BoundSignal)))
+        if (simple.Contains(type) || type.IsEnum || typeof(EngineObject).IsAssignableFrom(type) || type.IsSubclassOf(typeof(BoundSignal)))
             return true;
         if (typeof(IFieldGroup).IsAssignableFrom(type))
             return true;
@@ -44,12 +44,12 @@ public static class FieldValues
             || typeof(IDictionary).IsAssignableFrom(type) && arguments.Length == 2 && IsKnown(arguments[0]) && IsKnown(arguments[1]);
     }
 
-    /// <param name="thing">Finds what is written as "#name" or as an asset's path.</param>
+    /// <param name="resolve">Finds what is written as "#name" or as an asset's path.</param>
     /// <exception cref="FormatException">With words for the author of the template.</exception>
-    public static object? Parse(string text, Type type, Func<string, Type, Thing?> thing)
+    public static object? Parse(string text, Type type, Func<string, Type, EngineObject?> resolve)
     {
         if (Nullable.GetUnderlyingType(type) is { } inner)
-            return text == "" ? null : Parse(text, inner, thing);
+            return text == "" ? null : Parse(text, inner, resolve);
         if (type == typeof(string))
             return text.Replace("\\n", "\n");
         if (type == typeof(bool))
@@ -67,18 +67,18 @@ public static class FieldValues
             return Color.TryParse(text, out var c) ? c
                 : Styles.Current.Colours.TryGetValue(text, out c) ? c
                 : throw Wrong("a colour: #rrggbb or a name of the style sheet");
-        if (typeof(Thing).IsAssignableFrom(type))
-            return text == "" ? null : thing(text, type) ?? throw Wrong($"there is no such {type.Name}");
+        if (typeof(EngineObject).IsAssignableFrom(type))
+            return text == "" ? null : resolve(text, type) ?? throw Wrong($"there is no such {type.Name}");
         if (type.IsArray)
-            return Items(text, type.GetElementType()!, thing);
+            return Items(text, type.GetElementType()!, resolve);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            return Activator.CreateInstance(type, Items(text, type.GetGenericArguments()[0], thing));
+            return Activator.CreateInstance(type, Items(text, type.GetGenericArguments()[0], resolve));
         if (type.IsGenericType)
         {
             var map = (IDictionary)Activator.CreateInstance(type)!;
             var kinds = type.GetGenericArguments();
             foreach (var pair in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                map[Parse(pair[..pair.IndexOf('=')], kinds[0], thing)!] = Parse(pair[(pair.IndexOf('=') + 1)..], kinds[1], thing);
+                map[Parse(pair[..pair.IndexOf('=')], kinds[0], resolve)!] = Parse(pair[(pair.IndexOf('=') + 1)..], kinds[1], resolve);
             return map;
         }
         if (type == typeof(Curve))
@@ -136,7 +136,7 @@ public static class FieldValues
         return numbers.Length > 0 ? numbers : throw new FormatException("a number is missing");
     }
 
-    static Array Items(string text, Type item, Func<string, Type, Thing?> thing)
+    static Array Items(string text, Type item, Func<string, Type, EngineObject?> resolve)
     {
         // Texts may hold blanks, so they are split at bars.
         var parts = text.Split(
@@ -145,7 +145,7 @@ public static class FieldValues
         );
         var array = Array.CreateInstance(item, parts.Length);
         for (int i = 0; i < parts.Length; i++)
-            array.SetValue(Parse(parts[i], item, thing), i);
+            array.SetValue(Parse(parts[i], item, resolve), i);
         return array;
     }
 }

@@ -8,7 +8,7 @@ namespace Pelvane;
 public sealed class TemplateException(string file, int line, string what) : FormatException($"{file}({line}): {what}")
 {
     public TemplateException(string file, XObject at, string what)
-        : this(at.Annotation<Said>()?.File ?? file, ((IXmlLineInfo)(at.Annotation<Said>()?.At ?? at)).LineNumber, what) { }
+        : this(at.Annotation<ValueOrigin>()?.File ?? file, ((IXmlLineInfo)(at.Annotation<ValueOrigin>()?.At ?? at)).LineNumber, what) { }
 
     /// <summary>Path of the template, as assets are called.</summary>
     public string File => file;
@@ -49,7 +49,7 @@ public sealed class TemplateReader
         foreach (var (component, element, from) in reader.parts)
         {
             if (component is ClipPlayer player)
-                reader.errors.AddRange(player.Unanswered().Select(what => new TemplateException(from, element, what)));
+                reader.errors.AddRange(player.MissingReceivers().Select(what => new TemplateException(from, element, what)));
             var map = FieldMap.Of(component.GetType());
             foreach (var field in map.Fields)
                 if (field.IsRequired && field.Get(component) == null)
@@ -67,7 +67,7 @@ public sealed class TemplateReader
     }
 
     /// <summary>It leaves values open that only those who use it can fill.</summary>
-    public static bool IsPart(string text) => TemplateSource.HasOpenValues(text);
+    public static bool HasRequiredParameters(string text) => TemplateSource.HasOpenValues(text);
 
     /// <summary>Reads on after an error, so that an author sees all of them.</summary>
     static (SceneObject Root, TemplateReader Reader) Run(string path, string text)
@@ -94,8 +94,8 @@ public sealed class TemplateReader
         var made = new SceneObject(element.Attribute("name")?.Value ?? kind, flat, Engine.Scenes.Templates);
         if (parent != null)
         {
-            made.Transform.Leave();
-            made.Transform.Enter(parent.Transform, null);
+            made.Transform.Detach();
+            made.Transform.Attach(parent.Transform, null);
         }
         Component? own = type == null ? null : made.Add(type);
         if (own != null)
@@ -169,7 +169,7 @@ public sealed class TemplateReader
     }
 
     /// <summary>"#name" or "#name/child" is an object near by or one of its components; anything else is an asset's path.</summary>
-    static Thing? Find(SceneObject near, string text, Type type)
+    static EngineObject? Find(SceneObject near, string text, Type type)
     {
         if (text[0] != '#')
             return Engine.Assets.Load(type, text, null);

@@ -5,7 +5,7 @@ using System.Xml.Linq;
 namespace Pelvane;
 
 /// <summary>The attribute of a "Use" that a value comes from: whoever wrote it there has to mend it there.</summary>
-sealed record Said(string File, XAttribute At);
+sealed record ValueOrigin(string File, XAttribute At);
 
 /// <summary>Reads a template's text and puts in the templates that it uses, with their values.</summary>
 static partial class TemplateSource
@@ -61,26 +61,26 @@ static partial class TemplateSource
         )
         {
             string filled = a.Value;
-            XAttribute? said = null;
+            XAttribute? source = null;
             while (Placeholder().IsMatch(filled))
-                filled = Placeholder().Replace(filled, m => ValueOf(m, ref said)); // a default may hold another name
+                filled = Placeholder().Replace(filled, m => ValueOf(m, ref source)); // a default may hold another name
             if (a.Name == "if" && filled == "")
                 a.Parent!.Remove();
             else if (a.Name == "if" || filled == "")
                 a.Remove(); // nothing said: the component's own default
             else
                 a.Value = filled;
-            if (said != null)
-                a.AddAnnotation(said.Annotation<Said>() ?? new Said(from, said));
+            if (source != null)
+                a.AddAnnotation(source.Annotation<ValueOrigin>() ?? new ValueOrigin(from, source));
         }
         return asked;
 
-        string ValueOf(Match m, ref XAttribute? said)
+        string ValueOf(Match m, ref XAttribute? source)
         {
             string name = m.Groups[1].Value;
             asked.Add(name);
             if (values.TryGetValue(name, out var value))
-                return (said = value).Value;
+                return (source = value).Value;
             if (!m.Groups[2].Success)
                 missing(name);
             return m.Groups[2].Value;
@@ -120,7 +120,7 @@ static partial class TemplateSource
         foreach (var a in use.Attributes().Where(a => ObjectAttributes.Knows(a.Name.LocalName)))
         {
             root.SetAttributeValue(a.Name, a.Value);
-            root.Attribute(a.Name)!.AddAnnotation(a.Annotation<Said>() ?? new Said(path, a));
+            root.Attribute(a.Name)!.AddAnnotation(a.Annotation<ValueOrigin>() ?? new ValueOrigin(path, a));
         }
         root = Expand(root, name, errors, depth + 1);
 

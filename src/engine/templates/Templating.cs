@@ -30,17 +30,17 @@ public static class Templating
     /// <summary>A copy that still sleeps.</summary>
     internal static SceneObject Copy(SceneObject source, Transform? parent, Scene scene)
     {
-        var copies = new Dictionary<Thing, Thing>();
+        var copies = new Dictionary<EngineObject, EngineObject>();
         var copy = CopyTree(source, copies);
         foreach (var (from, to) in copies)
             if (from is Component and not Transform)
                 CopyFields(from, to, copies);
-        copy.Transform.Leave();
-        copy.Transform.Enter(parent, parent == null ? scene : null);
+        copy.Transform.Detach();
+        copy.Transform.Attach(parent, parent == null ? scene : null);
         return copy;
     }
 
-    static SceneObject CopyTree(SceneObject source, Dictionary<Thing, Thing> copies)
+    static SceneObject CopyTree(SceneObject source, Dictionary<EngineObject, EngineObject> copies)
     {
         var copy = new SceneObject(source.Name, source.Transform is RectTransform, Engine.Scenes.Templates)
         {
@@ -58,8 +58,8 @@ public static class Templating
             if (!child.Object.Destroyed)
             {
                 var inner = CopyTree(child.Object, copies).Transform;
-                inner.Leave();
-                inner.Enter(copy.Transform, null);
+                inner.Detach();
+                inner.Attach(copy.Transform, null);
             }
         return copy;
     }
@@ -80,7 +80,7 @@ public static class Templating
             to.LocalPosition = from.LocalPosition;
     }
 
-    static void CopyFields(object from, object to, Dictionary<Thing, Thing> copies)
+    static void CopyFields(object from, object to, Dictionary<EngineObject, EngineObject> copies)
     {
         foreach (var field in FieldMap.Of(from.GetType()).Fields)
             if (field.Type.IsSubclassOf(typeof(BoundSignal)))
@@ -90,15 +90,15 @@ public static class Templating
                         signal.Bind(new(copies.GetValueOrDefault(call.Target) as Component ?? call.Target, call.Method, call.Arguments));
             }
             else
-                field.Set(to, Follow(field.Get(from), copies));
+                field.Set(to, Remap(field.Get(from), copies));
     }
 
-    static object? Follow(object? value, Dictionary<Thing, Thing> copies)
+    static object? Remap(object? value, Dictionary<EngineObject, EngineObject> copies)
     {
         switch (value)
         {
-            case Thing thing:
-                return copies.GetValueOrDefault(thing, thing);
+            case EngineObject reference:
+                return copies.GetValueOrDefault(reference, reference);
             case IFieldGroup group:
                 var other = Activator.CreateInstance(group.GetType(), nonPublic: true)!;
                 CopyFields(group, other, copies);
@@ -106,17 +106,17 @@ public static class Templating
             case Array array:
                 var items = (Array)array.Clone();
                 for (int i = 0; i < items.Length; i++)
-                    items.SetValue(Follow(items.GetValue(i), copies), i);
+                    items.SetValue(Remap(items.GetValue(i), copies), i);
                 return items;
             case IDictionary map: // before lists: ordered maps are both
                 var next = (IDictionary)Activator.CreateInstance(map.GetType())!;
                 foreach (DictionaryEntry pair in map)
-                    next[pair.Key] = Follow(pair.Value, copies);
+                    next[pair.Key] = Remap(pair.Value, copies);
                 return next;
             case IList list:
                 var copy = (IList)Activator.CreateInstance(list.GetType())!;
                 foreach (var item in list)
-                    copy.Add(Follow(item, copies));
+                    copy.Add(Remap(item, copies));
                 return copy;
             default:
                 return value;

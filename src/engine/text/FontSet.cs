@@ -15,12 +15,12 @@ public sealed class FontSet
         ["hi"] = "Noto Sans Devanagari",
     };
 
-    static readonly Dictionary<(string, int), Face?> opened = [];
+    static readonly Dictionary<(string, int), FontFace?> opened = [];
     static readonly Dictionary<(string, bool), FontSet> sets = [];
 
-    readonly List<Face> faces = [];
+    readonly List<FontFace> faces = [];
     readonly SKFontStyle style;
-    readonly Dictionary<int, Face?> found = [];
+    readonly Dictionary<int, FontFace?> found = [];
 
     public string Language { get; }
     internal Language Shaping { get; }
@@ -57,22 +57,22 @@ public sealed class FontSet
             if (family != null && Open(family, style) is { } face)
                 faces.Add(face);
         if (faces.Count == 0)
-            faces.Add(new Face(SKTypeface.Default));
+            faces.Add(new FontFace(SKTypeface.Default));
     }
 
-    static Face? Open(string family, SKFontStyle style)
+    static FontFace? Open(string family, SKFontStyle style)
     {
         var key = (family, style.Weight);
         if (opened.TryGetValue(key, out var face))
             return face;
         var typeface = SKFontManager.Default.MatchFamily(family, style); // null when it is not installed
-        return opened[key] = typeface == null ? null : new Face(typeface);
+        return opened[key] = typeface == null ? null : new FontFace(typeface);
     }
 
     public bool Has(int codepoint) => For(codepoint, null).Has(codepoint);
 
     /// <summary>The face for a character; spaces and marks stay with the text around them, so that shaping sees whole words.</summary>
-    internal Face For(int codepoint, Face? current)
+    internal FontFace For(int codepoint, FontFace? current)
     {
         if (current != null && !char.IsLetterOrDigit((char)Math.Min(codepoint, 0xffff)) && current.Has(codepoint))
             return current;

@@ -9,7 +9,7 @@ public sealed class Letter
     public bool IsVisible { get; init; }
 
     /// <summary>What the text and its tags give it.</summary>
-    public Color Usual { get; init; }
+    public Color BaseColor { get; init; }
     public Vector2 Shift { get; set; }
     public Color? Color { get; set; }
 }

@@ -100,7 +100,7 @@ public class Text : Graphic, ISized
         }
     }
 
-    public TextPlaces Places => new(Block, Rect.Area, AlignX, AlignY);
+    public TextLayout Layout => new(Block, Rect.Area, AlignX, AlignY);
 
     /// <summary>The room that it would like, in lines no wider than this.</summary>
     public Vector2 Preferred(float width = float.MaxValue)
@@ -120,14 +120,14 @@ public class Text : Graphic, ISized
         var b = Shaped;
         b.Spacing = LineSpacing;
         b.Wrap(Size);
-        if (b.Width > width && !(Fits && b.Width * TextBlock.LeastShrink <= width))
+        if (b.Width > width && !(Fits && b.Width * TextBlock.MinShrink <= width))
             b.Wrap(Size, width);
         wrapped = default; // to be broken again for its own rectangle
         return new(Math.Min(MathF.Ceiling(b.Width), width), MathF.Ceiling(b.Height));
     }
 
     /// <summary>The id of the link at a point of its own space; null beside one.</summary>
-    public string? LinkAt(Vector2 point) => Places.GlyphAt(point) is >= 0 and var glyph ? Block.Glyphs[glyph].Mark.Link : null;
+    public string? LinkAt(Vector2 point) => Layout.GlyphAt(point) is >= 0 and var glyph ? Block.Glyphs[glyph].Mark.Link : null;
 
     // ---- letter by letter ----
 
@@ -148,18 +148,18 @@ public class Text : Graphic, ISized
                 letters[b.Glyphs[i].Letter] = new()
                 {
                     IsVisible = !char.IsWhiteSpace(b.Source.Plain[b.Glyphs[i].At]),
-                    Usual = Usual(b.Glyphs[i].Mark),
+                    BaseColor = BaseColorOf(b.Glyphs[i].Mark),
                 };
             return letters;
         }
     }
 
-    Color Usual(in TextMark mark) => (PassingColor ?? mark.Color ?? Color) with { A = Color.A * (mark.Color?.A ?? 1) };
+    Color BaseColorOf(in TextMark mark) => (ColorOverride ?? mark.Color ?? Color) with { A = Color.A * (mark.Color?.A ?? 1) };
 
     // ---- drawing ----
 
     /// <summary>Its letters may show while the text itself is still clear.</summary>
-    protected internal override bool Shows => base.Shows || letters != null;
+    protected internal override bool HasVisibleContent => base.HasVisibleContent || letters != null;
 
     protected internal override void Draw(in Brush brush)
     {
@@ -167,18 +167,18 @@ public class Text : Graphic, ISized
             return;
         var b = Block;
         if (ShadowColor.A > 0)
-            Layer(brush, b, ShadowOffset * b.Size, ShadowColor);
-        Layer(brush, b, default, null);
+            DrawLayer(brush, b, ShadowOffset * b.Size, ShadowColor);
+        DrawLayer(brush, b, default, null);
     }
 
-    void Layer(in Brush brush, TextBlock b, Vector2 shift, Color? flat)
+    void DrawLayer(in Brush brush, TextBlock b, Vector2 shift, Color? flat)
     {
-        var places = Places;
+        var places = Layout;
         float scale = Engine.Screen.PixelsPerPoint,
             unit = 1 / scale;
         // Upright text sits on whole pixels downwards and quarter pixels across: even spacing and crisp stems.
-        bool crisp = brush.IsUpright;
-        var origin = brush.Place(0, 0);
+        bool crisp = brush.IsAxisAligned;
+        var origin = brush.ToScreen(0, 0);
         for (int line = 0; line < b.Lines.Count; line++)
         {
             float pen = places.LeftOf(line) + shift.X,
@@ -192,7 +192,7 @@ public class Text : Graphic, ISized
                     return;
                 var own = letters?[g.Letter];
                 var moved = own?.Shift ?? Vector2.Zero;
-                var colour = own?.Color ?? Usual(g.Mark);
+                var colour = own?.Color ?? BaseColorOf(g.Mark);
                 if (flat is { } f)
                     colour = f.Fade(colour.A);
                 if (g.Face == null)
@@ -204,7 +204,7 @@ public class Text : Graphic, ISized
                 {
                     float x = (pen + g.Dx * b.Size + (crisp ? origin.X : 0)) * scale,
                         whole = MathF.Floor(x);
-                    var glyph = GlyphStore.Find(
+                    var glyph = GlyphCache.Find(
                         new(g.Face, g.Id, (int)MathF.Round(b.Size * g.Mark.Scale * scale * 4), crisp ? (int)((x - whole) * 4) : 0)
                     );
                     if (glyph.Width > 0)

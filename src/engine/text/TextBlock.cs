@@ -11,7 +11,7 @@ public sealed class TextBlock
 {
     /// <param name="At">Index of its character in the plain text.</param>
     /// <param name="Letter">Counts what a reader takes for one letter: all that was shaped together.</param>
-    public readonly record struct Glyph(Face? Face, ushort Id, float Dx, float Dy, float Advance, int At, int Letter, TextMark Mark);
+    public readonly record struct Glyph(FontFace? Face, ushort Id, float Dx, float Dy, float Advance, int At, int Letter, TextMark Mark);
 
     public readonly record struct Line(int From, int To, float Width);
 
@@ -75,7 +75,7 @@ public sealed class TextBlock
                 continue;
             }
             var set = mark.Bold ? strong : fonts;
-            Face? face = null;
+            FontFace? face = null;
             int end = i;
             while (end < text.Length && text[end] is not (RichText.IconCharacter or '\n') && Source.At(end) == mark)
             {
@@ -146,7 +146,7 @@ public sealed class TextBlock
     }
 
     /// <summary>Rather than getting smaller than this part of its size, a text takes another line.</summary>
-    public const float LeastShrink = .8f;
+    public const float MinShrink = .8f;
 
     /// <summary>The largest size at which the text fits the box: first one line down to 80 %, then more lines, then smaller still. Never cut.</summary>
     public TextBlock Fit(float size, float width, float height, bool wraps)
@@ -157,9 +157,9 @@ public sealed class TextBlock
         if (Fits())
             return this;
         float free = size * Math.Min(width / Width, height / (Height - LineHeight + Size));
-        if (free >= size * LeastShrink)
+        if (free >= size * MinShrink)
             return Wrap(free);
-        for (float s = wraps ? size : size * LeastShrink; ; s *= .96f)
+        for (float s = wraps ? size : size * MinShrink; ; s *= .96f)
         {
             bool anywhere = wraps && s < size / 2; // a word that long is better broken than too small to read
             Wrap(s, wraps ? width : float.MaxValue, anywhere: anywhere);

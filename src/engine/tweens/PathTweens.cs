@@ -6,46 +6,46 @@ namespace Pelvane;
 public static class PathTweens
 {
     /// <summary>In straight lines through the points, starting where it is, at an even speed.</summary>
-    public static Tween MoveAlong(this Transform t, IReadOnlyList<Vector3> points, float duration, bool local = false)
+    public static Tween MoveAlong(this Transform t, IReadOnlyList<Vector3> points, float seconds, bool local = false)
     {
-        var way = new List<Vector3>();
+        var path = new List<Vector3>();
         return Run(
             t,
             local,
-            duration,
+            seconds,
             start =>
             {
-                way.Clear();
-                way.Add(start);
-                way.AddRange(points);
+                path.Clear();
+                path.Add(start);
+                path.AddRange(points);
             },
             progress =>
             {
                 float length = 0,
                     at;
-                for (int i = 1; i < way.Count; i++)
-                    length += Vector3.Distance(way[i - 1], way[i]);
+                for (int i = 1; i < path.Count; i++)
+                    length += Vector3.Distance(path[i - 1], path[i]);
                 at = progress * length;
-                for (int i = 1; i < way.Count; i++)
+                for (int i = 1; i < path.Count; i++)
                 {
-                    float part = Vector3.Distance(way[i - 1], way[i]);
-                    if (at <= part || i == way.Count - 1)
-                        return part <= 0 ? way[i] : Vector3.Lerp(way[i - 1], way[i], at / part);
+                    float part = Vector3.Distance(path[i - 1], path[i]);
+                    if (at <= part || i == path.Count - 1)
+                        return part <= 0 ? path[i] : Vector3.Lerp(path[i - 1], path[i], at / part);
                     at -= part;
                 }
-                return way[^1];
+                return path[^1];
             }
         );
     }
 
     /// <summary>One cubic bow to the end, bent towards the two control points.</summary>
-    public static Tween MoveBent(this Transform t, Vector3 end, Vector3 control1, Vector3 control2, float duration, bool local = false)
+    public static Tween MoveAlongBezier(this Transform t, Vector3 end, Vector3 control1, Vector3 control2, float seconds, bool local = false)
     {
         Vector3 from = default;
         return Run(
             t,
             local,
-            duration,
+            seconds,
             start => from = start,
             progress =>
             {
@@ -58,8 +58,8 @@ public static class PathTweens
         );
     }
 
-    static Tween Run(Transform t, bool local, float duration, Action<Vector3> begin, Func<float, Vector3> at) =>
-        Values.Run(
+    static Tween Run(Transform t, bool local, float seconds, Action<Vector3> begin, Func<float, Vector3> at) =>
+        ValueTweens.Run(
             t,
             () =>
             {
@@ -74,6 +74,6 @@ public static class PathTweens
                     t.Position = at(v);
             },
             1,
-            duration
+            seconds
         );
 }

@@ -28,7 +28,7 @@ public abstract class Tween : IWait
     protected Ease Easing;
     internal bool Nested;
     internal object? Target;
-    internal Thing? Owner;
+    internal EngineObject? Owner;
     internal object? Key;
     internal bool IsUnscaled;
 

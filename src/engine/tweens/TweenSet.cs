@@ -11,7 +11,7 @@ public sealed class TweenSet
         where T : Tween
     {
         tween.Target = target;
-        tween.Owner = target as Thing;
+        tween.Owner = target as EngineObject;
         all.Add(tween);
         return tween;
     }
@@ -19,7 +19,7 @@ public sealed class TweenSet
     public Sequence Sequence(object? target = null) => Start(new Sequence(), target);
 
     /// <summary>Calls back later. An id replaces the earlier call of the same id.</summary>
-    public Tween Call(float seconds, Action call, Thing? owner = null, bool unscaled = false, object? id = null)
+    public Tween Call(float seconds, Action call, EngineObject? owner = null, bool unscaled = false, object? id = null)
     {
         if (id != null)
             Kill(id);

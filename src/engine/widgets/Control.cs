@@ -73,7 +73,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     {
         bool down = interactable && IsPressed && IsHovered;
         if (Face.IsAlive())
-            Face.PassingSprite =
+            Face.SpriteOverride =
                 down ? PressedSprite
                 : interactable ? null
                 : DisabledSprite;
@@ -86,7 +86,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         }
         if (DisabledColor != null)
             foreach (var g in Label.Object.GetAllInChildren<Graphic>(inactive: true))
-                g.PassingColor = interactable ? null : Disabled(g);
+                g.ColorOverride = interactable ? null : Disabled(g);
     }
 
     /// <summary>Pictures in their own colours grow pale, and see-through grounds vanish.</summary>

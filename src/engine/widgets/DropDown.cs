@@ -1,7 +1,7 @@
 namespace Pelvane;
 
 /// <summary>One of several words, chosen from a list that opens below. A press elsewhere or Escape closes it.</summary>
-public class DropDown : Control, IPointerClick, ITyped
+public class DropDown : Control, IPointerClick, IKeyboardTarget
 {
     int value;
     readonly List<SceneObject> rows = [];
@@ -71,7 +71,7 @@ public class DropDown : Control, IPointerClick, ITyped
             Engine.Input.Selected = null;
     }
 
-    void ISelected.OnSelect(bool selected)
+    void ISelectionListener.OnSelect(bool selected)
     {
         if (List.IsAlive())
             List.SetActive(selected);
@@ -96,13 +96,13 @@ public class DropDown : Control, IPointerClick, ITyped
         rows.Add(row.Object);
     }
 
-    Rect? ITyped.Caret => null;
+    Rect? IKeyboardTarget.Caret => null;
 
-    void ITyped.OnText(string text) { }
+    void IKeyboardTarget.OnText(string text) { }
 
-    void ITyped.OnComposing(string text) { }
+    void IKeyboardTarget.OnComposing(string text) { }
 
-    void ITyped.OnKey(KeyPress key)
+    void IKeyboardTarget.OnKey(KeyPress key)
     {
         if (key.Key is Key.Enter or Key.Escape)
             Close();

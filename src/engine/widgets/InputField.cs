@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>A text that the player writes, with caret, marking, clipboard, and the composing of Japanese, Chinese and Korean.</summary>
-public class InputField : Control, ITyped, IDrag, IWheel
+public class InputField : Control, IKeyboardTarget, IDrag, IWheel
 {
-    const float DoubleTap = .4f;
+    const float DoubleTapSeconds = .4f;
 
-    readonly WrittenText written = new();
+    readonly TextEditBuffer buffer = new();
     string composing = "";
     float lastPress = float.MinValue;
     Vector2 home;
@@ -36,16 +36,16 @@ public class InputField : Control, ITyped, IDrag, IWheel
 
     public string Value
     {
-        get => written.Value;
-        set => Edit(() => written.Set(value));
+        get => buffer.Value;
+        set => Edit(() => buffer.Set(value));
     }
 
     /// <summary>The place of the next letter, counted in characters.</summary>
     [Runtime]
     public int Position
     {
-        get => written.Caret;
-        set => Edit(() => written.Go(value));
+        get => buffer.Caret;
+        set => Edit(() => buffer.MoveCaret(value));
     }
 
     public bool IsSelected => Engine.Input.Selected == this;
@@ -62,7 +62,7 @@ public class InputField : Control, ITyped, IDrag, IWheel
         cursor = new SceneObject("cursor", Text.Transform).Add<TextCursor>();
         (cursor.Field, cursor.Rect.Pivot) = (this, Text.Rect.Pivot);
         cursor.Rect.Stretch();
-        Edit(() => written.Set(Value));
+        Edit(() => buffer.Set(Value));
     }
 
     protected override void OnDisable()
@@ -75,78 +75,78 @@ public class InputField : Control, ITyped, IDrag, IWheel
     /// <summary>Does something to the text, shows it, and tells of it when it says something else now.</summary>
     void Edit(Action edit)
     {
-        (written.Limit, written.HasLines) = (Limit > 0 ? Limit : int.MaxValue, HasLines);
-        string before = written.Value;
+        (buffer.Limit, buffer.HasLines) = (Limit > 0 ? Limit : int.MaxValue, HasLines);
+        string before = buffer.Value;
         edit();
         if (IsTemplate)
             return;
         Refresh();
-        if (written.Value != before)
-            Changed.Raise(written.Value);
+        if (buffer.Value != before)
+            Changed.Raise(buffer.Value);
     }
 
     // ---- typing ----
 
-    void ITyped.OnText(string text)
+    void IKeyboardTarget.OnText(string text)
     {
         composing = "";
-        Edit(() => written.Write(text));
+        Edit(() => buffer.Insert(text));
     }
 
-    void ITyped.OnComposing(string text)
+    void IKeyboardTarget.OnComposing(string text)
     {
         composing = text;
         Refresh();
     }
 
-    void ISelected.OnSelect(bool selected)
+    void ISelectionListener.OnSelect(bool selected)
     {
         if (selected || composing == "")
             Refresh();
         else
-            ((ITyped)this).OnText(composing);
+            ((IKeyboardTarget)this).OnText(composing);
         Show();
     }
 
-    void ITyped.OnKey(KeyPress key)
+    void IKeyboardTarget.OnKey(KeyPress key)
     {
         if (composing == "")
-            Edit(() => Do(key)); // else the typing help has them
+            Edit(() => HandleKey(key)); // else the typing help has them
     }
 
-    void Do(KeyPress key)
+    void HandleKey(KeyPress key)
     {
-        var (from, to) = written.Marked;
-        int caret = written.Caret;
-        var places = Text.Places;
+        var (from, to) = buffer.Selection;
+        int caret = buffer.Caret;
+        var places = Text.Layout;
         switch (key.Key)
         {
             case Key.Left:
-                written.Go(from != to && !key.Shift ? from : written.Next(caret, -1, key.Control), key.Shift);
+                buffer.MoveCaret(from != to && !key.Shift ? from : buffer.Next(caret, -1, key.Control), key.Shift);
                 break;
             case Key.Right:
-                written.Go(from != to && !key.Shift ? to : written.Next(caret, 1, key.Control), key.Shift);
+                buffer.MoveCaret(from != to && !key.Shift ? to : buffer.Next(caret, 1, key.Control), key.Shift);
                 break;
             case Key.Up when HasLines:
-                written.Go(places.IndexAt(places.PlaceOf(caret) + new Vector2(0, Text.Block.LineHeight * 1.5f)), key.Shift);
+                buffer.MoveCaret(places.IndexAt(places.CaretPosition(caret) + new Vector2(0, Text.Block.LineHeight * 1.5f)), key.Shift);
                 break;
             case Key.Down when HasLines:
-                written.Go(places.IndexAt(places.PlaceOf(caret) - new Vector2(0, Text.Block.LineHeight / 2)), key.Shift);
+                buffer.MoveCaret(places.IndexAt(places.CaretPosition(caret) - new Vector2(0, Text.Block.LineHeight / 2)), key.Shift);
                 break;
             case Key.Home or Key.Up:
-                written.Go(key.Control ? 0 : places.StartOf(places.LineOf(caret)), key.Shift);
+                buffer.MoveCaret(key.Control ? 0 : places.StartOf(places.LineOf(caret)), key.Shift);
                 break;
             case Key.End or Key.Down:
-                written.Go(key.Control ? int.MaxValue : places.EndOf(places.LineOf(caret)), key.Shift);
+                buffer.MoveCaret(key.Control ? int.MaxValue : places.EndOf(places.LineOf(caret)), key.Shift);
                 break;
             case Key.Back:
-                written.Remove(-1, key.Control);
+                buffer.Remove(-1, key.Control);
                 break;
             case Key.Delete:
-                written.Remove(1, key.Control);
+                buffer.Remove(1, key.Control);
                 break;
             case Key.Enter when HasLines:
-                written.Write("\n");
+                buffer.Insert("\n");
                 break;
             case Key.Enter:
                 Submitted.Raise(Value);
@@ -155,17 +155,17 @@ public class InputField : Control, ITyped, IDrag, IWheel
                 Engine.Input.Selected = null;
                 break;
             case Key.A when key.Control:
-                written.Mark(0, Value.Length);
+                buffer.Select(0, Value.Length);
                 break;
             case Key.C when key.Control && from != to:
-                Engine.Device.Clipboard = written.MarkedText;
+                Engine.Device.Clipboard = buffer.SelectedText;
                 break;
             case Key.X when key.Control && from != to:
-                Engine.Device.Clipboard = written.MarkedText;
-                written.Write("");
+                Engine.Device.Clipboard = buffer.SelectedText;
+                buffer.Insert("");
                 break;
             case Key.V when key.Control:
-                written.Write(Engine.Device.Clipboard);
+                buffer.Insert(Engine.Device.Clipboard);
                 break;
         }
     }
@@ -178,21 +178,21 @@ public class InputField : Control, ITyped, IDrag, IWheel
         if (!Interactable)
             return;
         Select();
-        int at = Text.Places.IndexAt(e.In(Text.Rect));
-        bool again = e.PressTime - lastPress < DoubleTap && at == written.Caret;
+        int at = Text.Layout.IndexAt(e.In(Text.Rect));
+        bool again = e.PressTime - lastPress < DoubleTapSeconds && at == buffer.Caret;
         lastPress = e.PressTime;
         Edit(() =>
         {
-            written.Go(at);
+            buffer.MoveCaret(at);
             if (again)
-                written.Mark(written.Next(Math.Min(at + 1, Value.Length), -1, word: true), written.Next(at, 1, word: true));
+                buffer.Select(buffer.Next(Math.Min(at + 1, Value.Length), -1, word: true), buffer.Next(at, 1, word: true));
         });
     }
 
     public void OnDrag(PointerEvent e)
     {
         if (IsSelected)
-            Edit(() => written.Go(Text.Places.IndexAt(e.In(Text.Rect)), marks: true));
+            Edit(() => buffer.MoveCaret(Text.Layout.IndexAt(e.In(Text.Rect)), extendSelection: true));
     }
 
     public void OnWheel(PointerEvent e)
@@ -207,17 +207,17 @@ public class InputField : Control, ITyped, IDrag, IWheel
     // ---- looks ----
 
     /// <summary>In the shown text, which has the composed words in it.</summary>
-    internal int ShownCaret => composing == "" ? written.Caret : written.Marked.From + composing.Length;
-    internal (int From, int To) Marked => composing == "" ? written.Marked : default;
+    internal int ShownCaret => composing == "" ? buffer.Caret : buffer.Selection.From + composing.Length;
+    internal (int From, int To) Selection => composing == "" ? buffer.Selection : default;
 
     /// <summary>Words that are not decided yet.</summary>
-    internal (int From, int To) Composed => (written.Marked.From, written.Marked.From + composing.Length);
+    internal (int From, int To) Composed => (buffer.Selection.From, buffer.Selection.From + composing.Length);
 
-    Rect? ITyped.Caret
+    Rect? IKeyboardTarget.Caret
     {
         get
         {
-            var at = Text.Transform.ToWorldPoint(new(Text.Places.PlaceOf(ShownCaret), 0));
+            var at = Text.Transform.ToWorldPoint(new(Text.Layout.CaretPosition(ShownCaret), 0));
             return new(at.X, at.Y, 2, Text.Block.LineHeight);
         }
     }
@@ -226,25 +226,25 @@ public class InputField : Control, ITyped, IDrag, IWheel
     {
         base.Show();
         if (IsSelected && Face.IsAlive())
-            Face.PassingSprite = SelectedSprite;
+            Face.SpriteOverride = SelectedSprite;
     }
 
     void Refresh()
     {
         if (cursor == null)
             return;
-        var (from, to) = written.Marked;
+        var (from, to) = buffer.Selection;
         Text.Value = composing == "" ? Value : Value[..from] + composing + Value[to..];
         if (Placeholder.IsAlive())
             Placeholder.Object.SetActive(Text.Value == "");
-        cursor.Touch();
-        Text.Rect.At = home + (IsSelected ? Slid(Text.Rect.At - home) : Vector2.Zero);
+        cursor.RestartBlink();
+        Text.Rect.At = home + (IsSelected ? ScrollToCaret(Text.Rect.At - home) : Vector2.Zero);
     }
 
     /// <summary>Just as far that the caret can be seen.</summary>
-    Vector2 Slid(Vector2 now)
+    Vector2 ScrollToCaret(Vector2 now)
     {
-        var (caret, box) = (Text.Places.PlaceOf(ShownCaret) + now, Text.Rect.Area);
+        var (caret, box) = (Text.Layout.CaretPosition(ShownCaret) + now, Text.Rect.Area);
         float line = Text.Block.LineHeight;
         if (HasLines)
             return new(0, Math.Max(0, now.Y + Math.Max(0, box.Min.Y - caret.Y) - Math.Max(0, caret.Y + line - box.Max.Y)));

@@ -6,12 +6,12 @@ namespace Pelvane;
 /// Shows a part of a larger content and lets the player move it: by dragging, with a fling that runs out, an end that gives way
 /// a little, and by the wheel. A drag across its way, or one that it has no room for, goes on to the view around it.
 /// </summary>
-public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
+public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IWheel
 {
-    const float Decision = 10,
-        Still = 1,
-        Running = 200,
-        WheelWay = 160;
+    const float DragThreshold = 10,
+        StopThreshold = 1,
+        FastSpeed = 200,
+        WheelDistance = 160;
     const float FlingBrake = 2,
         WheelBrake = 14; // parts of the speed that go in a second
 
@@ -19,11 +19,11 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
         begun,
         last,
         velocity,
-        told = new(float.NaN);
-    (Vector2, Vector2) toldSizes;
+        notifiedPosition = new(float.NaN);
+    (Vector2, Vector2) notifiedSizes;
     float brake;
     bool undecided;
-    PointerEvent? hand;
+    PointerEvent? pointer;
 
     /// <summary>What moves. Its size is how far there is to go.</summary>
     public RectTransform Content = null!;
@@ -58,7 +58,7 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
 
     /// <summary>From 0 at the left and the bottom to 1 at the right and the top.</summary>
     [Runtime]
-    public Vector2 Part
+    public Vector2 ScrollFraction
     {
         get
         {
@@ -93,23 +93,23 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
     bool HasRoom(bool across)
     {
         var (low, high) = Limits();
-        return across ? Horizontal && high.X - low.X > Still : Vertical && high.Y - low.Y > Still;
+        return across ? Horizontal && high.X - low.X > StopThreshold : Vertical && high.Y - low.Y > StopThreshold;
     }
 
     // ---- the player's hand ----
 
-    public virtual void OnCatch(PointerEvent e)
+    public virtual void OnDragPress(PointerEvent e)
     {
-        if (velocity.Length() > Running)
+        if (velocity.Length() > FastSpeed)
             e.Claim(); // a tap on a running list stops it and presses nothing
         Stop();
-        hand = e;
+        pointer = e;
     }
 
     public virtual void OnBeginDrag(PointerEvent e)
     {
         Stop();
-        hand = e;
+        pointer = e;
         undecided = true;
     }
 
@@ -118,7 +118,7 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
         if (undecided)
         {
             var way = e.Position - e.PressPosition;
-            if (way.Length() < Decision)
+            if (way.Length() < DragThreshold)
                 return;
             undecided = false;
             if (!HasRoom(MathF.Abs(way.X) > MathF.Abs(way.Y)) && Input.PassDrag(e))
@@ -132,20 +132,20 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
         var to = begun + e.In(View) - pressed;
         var size = View.Size;
         Content.At = new(
-            Horizontal ? Held(to.X, low.X, high.X, size.X) : Content.At.X,
-            Vertical ? Held(to.Y, low.Y, high.Y, size.Y) : Content.At.Y
+            Horizontal ? RubberBand(to.X, low.X, high.X, size.X) : Content.At.X,
+            Vertical ? RubberBand(to.Y, low.Y, high.Y, size.Y) : Content.At.Y
         );
     }
 
     public virtual void OnEndDrag(PointerEvent e)
     {
         if (IsDragged && Inertia)
-            Measure();
+            MeasureVelocity();
         else
             Stop();
         brake = FlingBrake;
         IsDragged = undecided = false;
-        hand = null;
+        pointer = null;
     }
 
     public virtual void OnWheel(PointerEvent e)
@@ -154,19 +154,19 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
         var (low, high) = Limits();
         float at = across ? Content.At.X : Content.At.Y,
             way = across ? e.Wheel : -e.Wheel;
-        bool ends = way > 0 ? at >= (across ? high.X : high.Y) - Still : at <= (across ? low.X : low.Y) + Still;
+        bool ends = way > 0 ? at >= (across ? high.X : high.Y) - StopThreshold : at <= (across ? low.X : low.Y) + StopThreshold;
         if (ends || !HasRoom(across))
         {
             Input.Send<IWheel>(Transform.Parent?.Object, e, static (h, e) => h.OnWheel(e));
             return;
         }
-        var more = (across ? Vector2.UnitX : Vector2.UnitY) * way * WheelWay * WheelBrake;
+        var more = (across ? Vector2.UnitX : Vector2.UnitY) * way * WheelDistance * WheelBrake;
         velocity = brake == WheelBrake && Vector2.Dot(velocity, more) > 0 ? velocity + more : more;
         brake = WheelBrake;
     }
 
     /// <summary>Beyond an end it follows less and less.</summary>
-    float Held(float to, float low, float high, float size)
+    float RubberBand(float to, float low, float high, float size)
     {
         float over =
             to < low ? to - low
@@ -186,21 +186,21 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
     {
         Stop();
         IsDragged = undecided = false;
-        hand = null;
+        pointer = null;
     }
 
     protected internal override void OnLateUpdate()
     {
-        if (hand is { IsDown: false })
-            hand = null;
+        if (pointer is { IsDown: false })
+            pointer = null;
         if (IsDragged)
-            Measure();
-        else if (hand == null)
-            Run(Engine.Clock.UnscaledStep);
-        Tell();
+            MeasureVelocity();
+        else if (pointer == null)
+            Coast(Engine.Clock.UnscaledStep);
+        RaiseIfChanged();
     }
 
-    void Measure()
+    void MeasureVelocity()
     {
         float step = Engine.Clock.UnscaledStep;
         if (step > 0)
@@ -208,17 +208,17 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
         last = Content.At;
     }
 
-    void Run(float step)
+    void Coast(float step)
     {
         var (low, high) = Limits();
         var at = Content.At;
         Content.At = new(
-            Horizontal ? Run(at.X, ref velocity.X, low.X, high.X, step) : at.X,
-            Vertical ? Run(at.Y, ref velocity.Y, low.Y, high.Y, step) : at.Y
+            Horizontal ? Coast(at.X, ref velocity.X, low.X, high.X, step) : at.X,
+            Vertical ? Coast(at.Y, ref velocity.Y, low.Y, high.Y, step) : at.Y
         );
     }
 
-    float Run(float at, ref float speed, float low, float high, float step)
+    float Coast(float at, ref float speed, float low, float high, float step)
     {
         float end = Math.Clamp(at, low, high);
         if (MathF.Abs(at - end) > .01f)
@@ -235,7 +235,7 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
             return at;
         float next = at + speed * (1 - MathF.Exp(-brake * step)) / brake;
         speed *= MathF.Exp(-brake * step);
-        if (MathF.Abs(speed) < Still)
+        if (MathF.Abs(speed) < StopThreshold)
             speed = 0;
         if (next >= low && next <= high || Elastic && brake == FlingBrake)
             return next;
@@ -243,12 +243,12 @@ public class ScrollView : Component, ICatch, IBeginDrag, IDrag, IEndDrag, IWheel
         return Math.Clamp(next, low, high);
     }
 
-    void Tell()
+    void RaiseIfChanged()
     {
         var sizes = (Content.Size, View.Size);
-        if (Content.At == told && sizes == toldSizes)
+        if (Content.At == notifiedPosition && sizes == notifiedSizes)
             return;
-        (told, toldSizes) = (Content.At, sizes);
+        (notifiedPosition, notifiedSizes) = (Content.At, sizes);
         Changed.Raise();
     }
 }

@@ -38,7 +38,7 @@ public class Slider : Control, IDrag
     public Signal<float> Changed { get; } = new();
 
     /// <summary>From 0 at the left end to 1.</summary>
-    public float Part
+    public float Fraction
     {
         get => Max == Min ? 0 : (value - Min) / (Max - Min);
         set => Value = Min + (Max - Min) * value;
@@ -60,7 +60,7 @@ public class Slider : Control, IDrag
     {
         base.OnPointerDown(e);
         // A knob that is taken at its edge stays where it is; elsewhere it comes to the pointer.
-        grip = Knob.IsAlive() && Knob.Contains(e.Position) ? Part - PartAt(e) : 0;
+        grip = Knob.IsAlive() && Knob.Contains(e.Position) ? Fraction - FractionAt(e) : 0;
         if (grip == 0)
             Follow(e);
     }
@@ -70,10 +70,10 @@ public class Slider : Control, IDrag
     void Follow(PointerEvent e)
     {
         if (Interactable)
-            Part = PartAt(e) + grip;
+            Fraction = FractionAt(e) + grip;
     }
 
-    float PartAt(PointerEvent e)
+    float FractionAt(PointerEvent e)
     {
         var way = (Knob ?? Fill)?.Parent as RectTransform ?? Rect;
         var area = way.Area;
@@ -83,7 +83,7 @@ public class Slider : Control, IDrag
     protected override void Show()
     {
         base.Show();
-        float part = Math.Clamp(Part, 0, 1);
+        float part = Math.Clamp(Fraction, 0, 1);
         if (Fill.IsAlive())
             (Fill.AnchorMin, Fill.AnchorMax) = (Fill.AnchorMin with { X = 0 }, Fill.AnchorMax with { X = part });
         if (Knob.IsAlive())

@@ -6,7 +6,7 @@ namespace Pelvane;
 sealed class TextCursor : Graphic
 {
     const float Width = 3,
-        Blink = 1;
+        BlinkSeconds = 1;
 
     float touched;
 
@@ -16,36 +16,36 @@ sealed class TextCursor : Graphic
     public TextCursor() => TakesHits = false;
 
     /// <summary>Something was done: the caret shows at once.</summary>
-    public void Touch() => touched = Engine.Clock.UnscaledTime;
+    public void RestartBlink() => touched = Engine.Clock.UnscaledTime;
 
     protected internal override void Draw(in Brush brush)
     {
         if (Field is not { IsSelected: true } field)
             return;
         var text = field.Text;
-        var places = text.Places;
+        var places = text.Layout;
         var colour = text.Color;
         float line = text.Block.LineHeight;
         var (from, to) = field.Composed;
         if (from != to)
-            Mark(brush, places, from, to, 2, colour);
-        else if (field.Marked is var (first, last) && first != last)
-            Mark(brush, places, first, last, line, colour.Fade(.25f));
-        if ((Engine.Clock.UnscaledTime - touched) % Blink >= Blink / 2)
+            Highlight(brush, places, from, to, 2, colour);
+        else if (field.Selection is var (first, last) && first != last)
+            Highlight(brush, places, first, last, line, colour.Fade(.25f));
+        if ((Engine.Clock.UnscaledTime - touched) % BlinkSeconds >= BlinkSeconds / 2)
             return;
         brush.Fill(
-            new(places.PlaceOf(field.ShownCaret) + new Vector2(-Width / 2, line * .12f), new(Width, line * .76f)),
+            new(places.CaretPosition(field.ShownCaret) + new Vector2(-Width / 2, line * .12f), new(Width, line * .76f)),
             Engine.Atlas.White,
             colour
         );
     }
 
-    static void Mark(in Brush brush, in TextPlaces places, int from, int to, float height, Color colour)
+    static void Highlight(in Brush brush, in TextLayout places, int from, int to, float height, Color colour)
     {
         for (int line = places.LineOf(from); line <= places.LineOf(to); line++)
         {
-            var start = places.PlaceOf(Math.Max(from, places.StartOf(line)));
-            float end = places.PlaceOf(Math.Min(to, places.EndOf(line))).X;
+            var start = places.CaretPosition(Math.Max(from, places.StartOf(line)));
+            float end = places.CaretPosition(Math.Min(to, places.EndOf(line))).X;
             brush.Fill(new(start, new(end - start.X, height)), Engine.Atlas.White, colour);
         }
     }

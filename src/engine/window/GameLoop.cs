@@ -8,14 +8,14 @@ namespace Pelvane;
 /// <summary>Runs frames until the player leaves.</summary>
 public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
 {
-    const double Sleep = 30;
+    const double SleepGapSeconds = 30;
 
     readonly SdlInput input = new(window);
 
     /// <summary>Sits at the controls; it also decides how fast time goes.</summary>
     public Robot? Robot { get; set; }
 
-    public static void Leave()
+    public static void RequestQuit()
     {
         var e = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
         SDL_PushEvent(&e);
@@ -27,7 +27,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
         static void End(PosixSignalContext c)
         {
             c.Cancel = true;
-            Leave();
+            RequestQuit();
         }
         using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -36,7 +36,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
         while (input.Read(out bool resized))
         {
             long begun = Stopwatch.GetTimestamp();
-            if (Engine.Clock.Real - last > Sleep && Engine.Input.IsSeen)
+            if (Engine.Clock.Real - last > SleepGapSeconds && Engine.Input.IsWindowVisible)
             {
                 // No window system tells that the machine has slept, only that nothing came for so long.
                 Engine.Input.Add(new(InputKind.Hidden));
@@ -48,7 +48,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
                 renderer.Show();
             if (Robot?.Step() == false)
                 break;
-            if (Robot == null && !Engine.Input.IsSeen)
+            if (Robot == null && !Engine.Input.IsWindowVisible)
             {
                 SDL_WaitEvent(null);
                 continue;

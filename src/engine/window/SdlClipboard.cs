@@ -14,7 +14,7 @@ static unsafe class SdlClipboard
 
     static ReadOnlySpan<byte> Png => "image/png"u8;
 
-    public static bool Offer(byte[] png, string words)
+    public static bool SetImage(byte[] png, string words)
     {
         (picture, text) = (Pinned(png), Pinned(Encoding.UTF8.GetBytes(words + '\0')));
         fixed (
@@ -23,7 +23,7 @@ static unsafe class SdlClipboard
         )
         {
             byte** kinds = stackalloc[] { first, second };
-            return SDL_SetClipboardData(&Give, null, 0, kinds, 2);
+            return SDL_SetClipboardData(&OnDataRequested, null, 0, kinds, 2);
         }
     }
 
@@ -35,7 +35,7 @@ static unsafe class SdlClipboard
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static nint Give(nint unused, byte* kind, nuint* size)
+    static nint OnDataRequested(nint unused, byte* kind, nuint* size)
     {
         var bytes = MemoryMarshal.CreateReadOnlySpanFromNullTerminated(kind).SequenceEqual(Png) ? picture : text.AsSpan(..^1);
         *size = (nuint)bytes.Length;

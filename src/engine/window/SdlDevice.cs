@@ -11,7 +11,7 @@ public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevic
     public override string Language => player.Region == "" ? player.Language : $"{player.Language}-{player.Region}";
     public override string Region => player.Region;
     public override string Id => id;
-    public override string GraphicsCard => Marshal.PtrToStringUTF8((nint)window.Gl.GetString(Silk.NET.OpenGL.StringName.Renderer)) ?? "";
+    public override string GpuName => Marshal.PtrToStringUTF8((nint)window.Gl.GetString(Silk.NET.OpenGL.StringName.Renderer)) ?? "";
 
     public override int RefreshRate
     {
@@ -28,9 +28,9 @@ public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevic
         set => SDL_SetClipboardText(value);
     }
 
-    public override bool CopyPicture(byte[] png, string words) => SdlClipboard.Offer(png, words);
+    public override bool CopyImage(byte[] png, string words) => SdlClipboard.SetImage(png, words);
 
-    public override bool OpenAddress(string address) =>
+    public override bool OpenUrl(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(address);
 
     /// <summary>Empty for a machine without a language of its own: English then.</summary>

@@ -14,7 +14,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
     /// <summary>False when the player wants to leave.</summary>
     public bool Read(out bool resized)
     {
-        OfferTyping();
+        UpdateTextInput();
         resized = false;
         SDL_Event e;
         bool stay = true;
@@ -38,7 +38,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
     }
 
     /// <summary>The system's typing help comes and goes with a text field, and stands beside its caret.</summary>
-    void OfferTyping()
+    void UpdateTextInput()
     {
         var caret = Engine.Input.Selected?.Caret;
         if (caret == typing)

@@ -57,7 +57,7 @@ public sealed partial class Platform : MonoSingleton<Platform>
     /// <summary>Opens the store page where newer versions are offered.</summary>
     public void OpenAppStore(string appId)
     {
-        if (!Engine.Device.OpenAddress(ServerDef_Zanth.StoreUrl))
+        if (!Engine.Device.OpenUrl(ServerDef_Zanth.StoreUrl))
             CommonTipPanel.ShowTip("coming_soon");
     }
 
@@ -65,7 +65,7 @@ public sealed partial class Platform : MonoSingleton<Platform>
     public string GetAdjustId() => "";
 
     /// <summary>Ends the program as if the player had closed its window.</summary>
-    public void Quit() => GameLoop.Leave();
+    public void Quit() => GameLoop.RequestQuit();
 
     // ---- reports ----
 

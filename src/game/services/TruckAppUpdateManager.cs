@@ -22,7 +22,7 @@ public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
             $"{ServerDef_Zanth.GetServerHost()}/oversea/get_update?game_id={AppConfig_Zanth.GameID}&channel={AppConfig_Zanth.Channel}"
         )
         {
-            Timeout = TimeoutDuration,
+            TimeoutSeconds = TimeoutDuration,
         };
         yield return request.Send();
         IsCheckAppUpdateCompleted = true;

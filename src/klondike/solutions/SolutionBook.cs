@@ -31,11 +31,11 @@ public sealed class SolutionBook
     public string? Find(Deal deal, int drawCount) => solutions.GetValueOrDefault((deal, drawCount));
 
     /// <summary>The solution that is known, or one found now; null when the deal cannot be won or the effort was not enough.</summary>
-    public string? Solve(Deal deal, int drawCount, Effort effort)
+    public string? Solve(Deal deal, int drawCount, SearchLimits limits)
     {
         if (Find(deal, drawCount) is { } known)
             return known;
-        var found = Solver.Solve(new(deal, drawCount), effort);
+        var found = Solver.Solve(new(deal, drawCount), limits);
         return found.Verdict == Verdict.Winnable ? SolutionText.Write(found.Moves) : null;
     }
 }

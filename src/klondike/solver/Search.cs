@@ -9,26 +9,26 @@ sealed class Search
     // What a card that is still face down, or not yet on its foundation, is thought to cost in moves.
     const int FaceDownCost = 4,
         MissingCost = 2;
-    const int NodesPerLookAtTime = 1 << 10;
+    const int NodesPerTimeCheck = 1 << 10;
 
-    /// <param name="Before">The node that it came from, by the move of a card.</param>
+    /// <param name="Parent">The node that it came from, by the move of a card.</param>
     /// <param name="Next">The next node that promises as much.</param>
     /// <param name="Waste">Cards in the waste: what a draw costs depends on them.</param>
-    readonly record struct Node(Outline Outline, int Before, int Next, ushort Moves, byte Waste, byte Card);
+    readonly record struct Node(PackedState State, int Parent, int Next, ushort Moves, byte Waste, byte Card);
 
-    readonly Dealt dealt;
+    readonly DealtCards dealt;
     readonly int drawCount;
-    readonly Effort effort;
-    readonly Visited visited = new();
-    readonly List<int> promising = []; // the latest node of each promise; a lower one is better
+    readonly SearchLimits limits;
+    readonly VisitedSet visited = new();
+    readonly List<int> buckets = []; // the latest node of each promise; a lower one is better
     Node[] nodes = new Node[1 << 10];
     int count,
         best,
         current = -1;
 
-    public Search(Position position, Effort effort)
+    public Search(Position position, SearchLimits limits)
     {
-        (dealt, drawCount, this.effort) = (new(position), position.DrawCount, effort);
+        (dealt, drawCount, this.limits) = (new(position), position.DrawCount, limits);
         Add(dealt.Start, 0, position[Pile.Waste].Count, 0);
     }
 
@@ -39,9 +39,9 @@ sealed class Search
         long start = Stopwatch.GetTimestamp();
         for (int looked = 1; TakeBest(); looked++)
         {
-            if (nodes[current].Outline.IsWon)
+            if (nodes[current].State.IsWon)
                 return Verdict.Winnable;
-            if (count >= effort.Positions || looked % NodesPerLookAtTime == 0 && Stopwatch.GetElapsedTime(start) > effort.Time)
+            if (count >= limits.Positions || looked % NodesPerTimeCheck == 0 && Stopwatch.GetElapsedTime(start) > limits.Time)
                 return Verdict.Undecided;
             Expand();
         }
@@ -52,63 +52,63 @@ sealed class Search
     public IEnumerable<(Card Card, bool Up)> Path()
     {
         var path = new Stack<(Card, bool)>();
-        for (var node = nodes[current]; node.Before >= 0; node = nodes[node.Before])
+        for (var node = nodes[current]; node.Parent >= 0; node = nodes[node.Parent])
         {
             var card = CardSet.At(node.Card);
-            path.Push((card, node.Outline.Height(card.Suit) > nodes[node.Before].Outline.Height(card.Suit)));
+            path.Push((card, node.State.Height(card.Suit) > nodes[node.Parent].State.Height(card.Suit)));
         }
         return path;
     }
 
     bool TakeBest()
     {
-        while (best < promising.Count && promising[best] < 0)
+        while (best < buckets.Count && buckets[best] < 0)
             best++;
-        if (best == promising.Count)
+        if (best == buckets.Count)
             return false;
-        current = promising[best];
-        promising[best] = nodes[current].Next;
+        current = buckets[best];
+        buckets[best] = nodes[current].Next;
         return true;
     }
 
     void Expand()
     {
-        var (outline, _, _, moves, waste, _) = nodes[current];
-        var table = new Tableau(dealt, outline);
+        var (state, _, _, moves, waste, _) = nodes[current];
+        var table = new Tableau(dealt, state);
 
         ulong up = table.Next,
-            down = table.Welcome;
+            down = table.Placeable;
 
         // A card of no more use on the table goes up before anything else is tried.
-        ulong spent = table.Spent & (table.Free | (drawCount == 1 ? table.Stock : 0));
-        if (spent != 0)
-            (up, down) = (spent & ~spent + 1, 0);
+        ulong safe = table.SafeToRaise & (table.Free | (drawCount == 1 ? table.Stock : 0));
+        if (safe != 0)
+            (up, down) = (safe & ~safe + 1, 0);
 
-        for (int column = 0; column < Outline.Columns; column++)
+        for (int column = 0; column < PackedState.Columns; column++)
         {
-            ulong card = dealt.Top(column, outline.InPlace(column));
+            ulong card = dealt.Top(column, state.InPlace(column));
             if ((card & up & table.Free) != 0)
-                Add(Raise(dealt.Uncover(outline, column), card), moves + 1, waste, card);
+                Add(Raise(dealt.Uncover(state, column), card), moves + 1, waste, card);
             if ((card & down) != 0)
-                Add(dealt.Uncover(outline, column), moves + 1, waste, card);
+                Add(dealt.Uncover(state, column), moves + 1, waste, card);
         }
         for (ulong cards = table.Moved & table.Free & up; cards != 0; cards &= cards - 1)
-            Add(Raise(outline, cards), moves + 1, waste, cards);
+            Add(Raise(state, cards), moves + 1, waste, cards);
         for (ulong cards = table.Last & down; cards != 0; cards &= cards - 1)
-            Add(outline.Lower(SuitOf(cards)), moves + 1, waste, cards);
+            Add(state.Lower(SuitOf(cards)), moves + 1, waste, cards);
 
         // Single draws can bring a stock card at any time: it need not come to the table before another card wants to lie on it.
         if (drawCount == 1)
             down &= table.Wanted;
-        int size = BitOperations.PopCount(outline.Stock),
+        int size = BitOperations.PopCount(state.Stock),
             index = 0;
-        for (uint places = outline.Stock; places != 0; places &= places - 1, index++)
+        for (uint places = state.Stock; places != 0; places &= places - 1, index++)
         {
             ulong card = dealt.StockCard(BitOperations.TrailingZeroCount(places));
             if ((card & (up | down)) == 0 || Draws(index, size, waste) is not { } draws)
                 continue;
-            var drawn = outline.WithStock(outline.Stock & ~(places & ~places + 1), Outline.OffsetOf(index, size - 1, drawCount));
-            if ((card & spent) != 0)
+            var drawn = state.WithStock(state.Stock & ~(places & ~places + 1), PackedState.OffsetOf(index, size - 1, drawCount));
+            if ((card & safe) != 0)
                 Add(Raise(drawn, card), moves + 1, index < waste ? waste - 1 : waste, card); // there is time until it comes by
             else if ((card & up) != 0)
                 Add(Raise(drawn, card), moves + draws + 1, index, card);
@@ -129,27 +129,27 @@ sealed class Search
 
     int DrawsFor(int cards) => (cards + drawCount - 1) / drawCount;
 
-    void Add(Outline outline, int moves, int waste, ulong cards)
+    void Add(PackedState state, int moves, int waste, ulong cards)
     {
-        if (!visited.Add(outline))
+        if (!visited.Add(state))
             return;
 
-        int promise = moves;
-        for (int column = 0; column < Outline.Columns; column++)
-            promise += FaceDownCost * Math.Max(outline.InPlace(column) - 1, 0);
+        int cost = moves;
+        for (int column = 0; column < PackedState.Columns; column++)
+            cost += FaceDownCost * Math.Max(state.InPlace(column) - 1, 0);
         for (int suit = 0; suit < Card.Suits; suit++)
-            promise += MissingCost * (Card.Ranks - outline.Height(suit));
-        while (promising.Count <= promise)
-            promising.Add(-1);
+            cost += MissingCost * (Card.Ranks - state.Height(suit));
+        while (buckets.Count <= cost)
+            buckets.Add(-1);
 
         if (count == nodes.Length)
             Array.Resize(ref nodes, count * 2);
-        nodes[count] = new(outline, current, promising[promise], (ushort)moves, (byte)waste, (byte)BitOperations.TrailingZeroCount(cards));
-        promising[promise] = count++;
-        best = Math.Min(best, promise);
+        nodes[count] = new(state, current, buckets[cost], (ushort)moves, (byte)waste, (byte)BitOperations.TrailingZeroCount(cards));
+        buckets[cost] = count++;
+        best = Math.Min(best, cost);
     }
 
-    static Outline Raise(Outline outline, ulong cards) => outline.Raise(SuitOf(cards));
+    static PackedState Raise(PackedState state, ulong cards) => state.Raise(SuitOf(cards));
 
     /// <summary>The suit of the first card of a set.</summary>
     static int SuitOf(ulong cards) => CardSet.At(BitOperations.TrailingZeroCount(cards)).Suit;

@@ -3,14 +3,14 @@ namespace Pelvane.Klondike;
 /// <summary>An outline as sets of cards.</summary>
 readonly ref struct Tableau
 {
-    public Tableau(Dealt dealt, Outline outline)
+    public Tableau(DealtCards dealt, PackedState state)
     {
         ulong covered = 0,
             raised = 0;
         int emptyColumns = 0;
-        for (int column = 0; column < Outline.Columns; column++)
+        for (int column = 0; column < PackedState.Columns; column++)
         {
-            int count = outline.InPlace(column);
+            int count = state.InPlace(column);
             if (count == 0)
                 emptyColumns++;
             covered |= dealt.Covered(column, count);
@@ -18,24 +18,24 @@ readonly ref struct Tableau
         }
         for (int suit = 0; suit < Card.Suits; suit++)
         {
-            int height = outline.Height(suit);
+            int height = state.Height(suit);
             raised |= CardSet.Pile(suit, height);
-            if (height > 0 && !IsSpent(outline, suit, height - 1))
+            if (height > 0 && !IsSafeToRaise(state, suit, height - 1))
                 Last |= CardSet.Of(suit, height - 1);
             if (height == Card.Ranks)
                 continue;
             Next |= CardSet.Of(suit, height);
-            if (IsSpent(outline, suit, height))
-                Spent |= CardSet.Of(suit, height);
+            if (IsSafeToRaise(state, suit, height))
+                SafeToRaise |= CardSet.Of(suit, height);
         }
-        Stock = dealt.Stock(outline.Stock);
+        Stock = dealt.Stock(state.Stock);
         ulong table = CardSet.All & ~(covered | Stock | raised);
         Moved = table & ~InPlace;
 
         // What was moved lies on other cards, and kings lie in columns that were empty. Where twins carry fewer cards than they could, either can be the free one.
         ulong free = CardSet.UnequalPairs(table, (Moved & ~CardSet.Kings) << 4);
         Free = table & free;
-        Welcome = free >> 4 | (emptyColumns > CardSet.Size(Moved & CardSet.Kings) ? CardSet.Kings : 0);
+        Placeable = free >> 4 | (emptyColumns > CardSet.Size(Moved & CardSet.Kings) ? CardSet.Kings : 0);
 
         ulong waiting = (InPlace | Stock | Last) & ~CardSet.Kings,
             held = Next & table & ~free;
@@ -53,7 +53,7 @@ readonly ref struct Tableau
     public ulong Free { get; }
 
     /// <summary>Cards that would find a place on the table.</summary>
-    public ulong Welcome { get; }
+    public ulong Placeable { get; }
 
     /// <summary>Cards on which another one could lie that has no other place now.</summary>
     public ulong Wanted { get; }
@@ -62,15 +62,15 @@ readonly ref struct Tableau
     public ulong Next { get; }
 
     /// <summary>Those of them that can go there without a second thought.</summary>
-    public ulong Spent { get; }
+    public ulong SafeToRaise { get; }
 
     /// <summary>The top cards of the foundations, but for those of no use on the table.</summary>
     public ulong Last { get; }
 
     /// <summary>Whether whatever could ever lie on a card can go to its own foundation just as well.</summary>
-    static bool IsSpent(Outline outline, int suit, int rank)
+    static bool IsSafeToRaise(PackedState state, int suit, int rank)
     {
-        int otherColour = Math.Min(outline.Height(suit ^ 1), outline.Height(suit ^ 3));
-        return otherColour >= rank || otherColour >= rank - 1 && outline.Height(suit ^ 2) >= rank - 2;
+        int otherColour = Math.Min(state.Height(suit ^ 1), state.Height(suit ^ 3));
+        return otherColour >= rank || otherColour >= rank - 1 && state.Height(suit ^ 2) >= rank - 2;
     }
 }

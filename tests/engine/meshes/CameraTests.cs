@@ -8,11 +8,11 @@ public class CameraTests
     [InlineData(false, 9, 16)]
     [InlineData(false, 9, 21)]
     [InlineData(true, 9, 16)]
-    public void Places_come_back_from_the_screen(bool isFlat, float wide, float high)
+    public void Places_come_back_from_the_screen(bool isOrthographic, float wide, float high)
     {
         using var world = new TestWorld(o => o with { Shape = new(wide, high) });
         var eye = Shapes.Eye(new(3, 2, -5), new(10, 30, 5));
-        eye.IsFlat = isFlat;
+        eye.IsOrthographic = isOrthographic;
 
         foreach (var place in new Vector3[] { new(4, 2, 1), new(5, 1, 3), new(6, 3, 8) })
         {

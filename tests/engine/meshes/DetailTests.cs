@@ -78,6 +78,6 @@ public class DetailTests
     public void Only_what_lies_wholly_beside_or_behind_the_view_is_left_out(float x, float z, float reach, bool isLeftOut) =>
         Assert.Equal(
             isLeftOut,
-            new Bounds(new(-reach), new(reach)).IsOutOfSight(Matrix4x4.CreateTranslation(x, 0, z) * Lens.Deep(60, 9 / 16f, .1f, 50))
+            new Bounds(new(-reach), new(reach)).IsOutsideFrustum(Matrix4x4.CreateTranslation(x, 0, z) * Projections.Perspective(60, 9 / 16f, .1f, 50))
         );
 }

@@ -45,7 +45,7 @@ public class MeshTests
         var holds = Shapes
             .Square()
             .Vertices.ToArray()
-            .Select(static v => new BoneHold(0, 1, 0, 0, v.Position.Y < 0 ? Vector4.UnitX : Vector4.UnitY))
+            .Select(static v => new BoneWeights(0, 1, 0, 0, v.Position.Y < 0 ? Vector4.UnitX : Vector4.UnitY))
             .ToArray();
         (body.Mesh, body.Skin, body.Bones) = (
             Shapes.Square(),

@@ -7,7 +7,7 @@ public class MeshViewTests
     static MeshView Look(Camera eye)
     {
         var view = new MeshView();
-        view.Look(eye);
+        view.Collect(eye);
         return view;
     }
 
@@ -31,7 +31,7 @@ public class MeshViewTests
         Changes(() => material.Set("_Rough", .2f));
         Changes(() => material.SetKeyword("COATED", true));
         Changes(cloth.Changed);
-        Changes(() => shape.Mesh!.Change([.. shape.Mesh.Vertices.ToArray().Select(static v => v with { Position = v.Position * 2 })]));
+        Changes(() => shape.Mesh!.SetVertices([.. shape.Mesh.Vertices.ToArray().Select(static v => v with { Position = v.Position * 2 })]));
         Changes(() => lamp.Colour = Vector3.One);
         Changes(() => lamp.Object.SetActive(false));
         Changes(() => shape.Object.SetActive(false));
@@ -75,10 +75,10 @@ public class MeshViewTests
         Shapes.Show(new(0, 0, 5), new Material(SurfaceShaders.Lit)).Object.Layer = ObjectLayers.IndexOf("Truck");
         Shapes.Show(new(0, 0, 6), new Material(SurfaceShaders.Lit));
 
-        Assert.Equal(2, Look(eye).Coats.Length);
+        Assert.Equal(2, Look(eye).Draws.Length);
         eye.Layers = 1u << ObjectLayers.IndexOf("Truck");
-        Assert.Equal(5, Look(eye).Coats[0].Coat.Place.Translation.Z);
-        Assert.Equal(1, Look(eye).Coats.Length);
+        Assert.Equal(5, Look(eye).Draws[0].Draw.World.Translation.Z);
+        Assert.Equal(1, Look(eye).Draws.Length);
     }
 
     [Fact]
@@ -89,7 +89,7 @@ public class MeshViewTests
         Shapes.Show(new(0, 0, 5), Coat("lacquer", 2002), Coat("primer", 2000), Coat("colour", 2000));
         Shapes.Show(new(0, 0, 6), Coat("other", 2001));
 
-        var names = Look(Shapes.Eye()).Coats.ToArray().Select(static c => c.Coat.Material.Name);
+        var names = Look(Shapes.Eye()).Draws.ToArray().Select(static c => c.Draw.Material.Name);
 
         Assert.Equal(["primer", "colour", "other", "lacquer"], names);
     }

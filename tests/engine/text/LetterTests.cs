@@ -29,10 +29,10 @@ public class LetterTests
         using var world = new TestWorld();
         var text = Label("en", "");
         var typing = text.Type("Two words", .1f);
-        float start = text.Places.LeftOf(0);
+        float start = text.Layout.LeftOf(0);
         world.Run(.35f);
         Assert.Equal(3, Drawn());
-        Assert.Equal(start, text.Places.LeftOf(0));
+        Assert.Equal(start, text.Layout.LeftOf(0));
         text.Type("Other words", .1f); // in its place
         Assert.True(typing.IsOver);
         world.Run(1.2f);

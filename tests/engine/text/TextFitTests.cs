@@ -77,7 +77,7 @@ public class TextFitTests
         {
             var label = new SceneObject("label", TestWorld.Canvas().Transform).Add<Text>();
             (label.Language, label.Value) = (language, words);
-            label.Object.Add<FitSize>().MostWidth = 300;
+            label.Object.Add<FitSize>().MaxWidth = 300;
             world.Frame();
             Assert.Equal(label.Size, label.Block.Size);
             Assert.InRange(label.Rect.Width, 150, 300);

@@ -82,9 +82,9 @@ public class ControlTests
         Assert.Equal(960, label.Transform.Position.Y);
 
         button.Interactable = false;
-        Assert.Equal(Color.Black, label.Get<Image>()!.PassingColor);
+        Assert.Equal(Color.Black, label.Get<Image>()!.ColorOverride);
         button.Interactable = true;
-        Assert.Null(label.Get<Image>()!.PassingColor);
+        Assert.Null(label.Get<Image>()!.ColorOverride);
     }
 
     [Fact]

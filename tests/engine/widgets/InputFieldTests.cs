@@ -22,7 +22,7 @@ public class InputFieldTests
 
     static Vector2 Before(InputField field, int index)
     {
-        var p = field.Text.Transform.ToWorldPoint(new(field.Text.Places.PlaceOf(index), 0));
+        var p = field.Text.Transform.ToWorldPoint(new(field.Text.Layout.CaretPosition(index), 0));
         return new(p.X, p.Y + field.Text.Block.LineHeight / 2);
     }
 

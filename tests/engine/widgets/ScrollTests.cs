@@ -65,8 +65,8 @@ public class ScrollTests
         hand.Drag(Middle, Middle + new Vector2(0, 2000));
         world.Frame();
         Assert.Equal(600, view.Content.At.Y, .01f);
-        Assert.Equal(0, view.Part.Y, .01f);
-        view.Part = Vector2.One;
+        Assert.Equal(0, view.ScrollFraction.Y, .01f);
+        view.ScrollFraction = Vector2.One;
         Assert.Equal(0, view.Content.At.Y, .01f);
     }
 

@@ -24,7 +24,7 @@ sealed class Phone : DesktopDevice
     public override string Processor => Say(Chip);
     public override int ProcessorCount => Say(Count);
     public override int ProcessorMegahertz => Say(Megahertz);
-    public override string GraphicsCard => Card;
+    public override string GpuName => Card;
     public override GraphicsInterface GraphicsInterface => Spoken;
     public override int GraphicsMegabytes => CardMemory;
     public override int RefreshRate => Hertz;

@@ -124,7 +124,7 @@ public sealed class QualityTests : IDisposable
         (int, int) PictureAt(int width, int height)
         {
             Engine.Resize(new(width, height));
-            var picture = renderer.Meshes.PictureOf(camera);
+            var picture = renderer.Meshes.Render(camera);
             return (picture.Width, picture.Height);
         }
     }

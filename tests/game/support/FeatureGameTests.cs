@@ -132,9 +132,9 @@ public class FeatureGameTests
     {
         using var game = StartInHall();
         var file = new DirectoryInfo(game.Server.Content).GetFiles("*", SearchOption.AllDirectories).MaxBy(static file => file.Length)!;
-        Assert.True(file.Length > 2 * Transfer.Ahead);
+        Assert.True(file.Length > 2 * Transfer.MaxBufferedBytes);
         string path = Path.GetRelativePath(game.Server.Content, file.FullName).Replace('\\', '/');
-        var download = new Transfer($"{TestNetwork.Host}/static/{path}") { Timeout = 3 * TestWorld.Step }.Send();
+        var download = new Transfer($"{TestNetwork.Host}/static/{path}") { TimeoutSeconds = 3 * TestWorld.Step }.Send();
         game.Frame(3);
         Assert.Equal((TransferResult.Success, file.Length), (download.Result, download.Received));
     }

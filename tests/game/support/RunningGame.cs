@@ -70,10 +70,10 @@ abstract class RunningGame : IDisposable
     public static int Blocks => UIRoot.Instance.GetCurBlockClickCount();
 
     /// <summary>Whether an active object has this path, such as "TruckMainPanel/enterGameBtn". Levels in between may be left out.</summary>
-    public static bool Shows(string path) => RobotEyes.Find(path) != null;
+    public static bool Shows(string path) => RobotQueries.Find(path) != null;
 
     public static SceneObject Find(string path) =>
-        RobotEyes.Find(path) ?? throw new InvalidOperationException($"No active object is at {path}. Open panels: {OpenPanels}");
+        RobotQueries.Find(path) ?? throw new InvalidOperationException($"No active object is at {path}. Open panels: {OpenPanels}");
 
     /// <summary>Returns the first text at or below an object.</summary>
     public static string Words(string path) => Find(path).GetInChildren<Text>()!.Value;
@@ -82,12 +82,12 @@ abstract class RunningGame : IDisposable
     public static bool CanTap(string path) => PointOn(path) != null;
 
     /// <summary>Lists the names, places and texts below an object, or of the whole screen, for writing and debugging tests.</summary>
-    public static string Describe(string? path = null, int depth = 8) => RobotEyes.Describe(path == null ? null : Find(path), depth);
+    public static string Describe(string? path = null, int depth = 8) => RobotQueries.Describe(path == null ? null : Find(path), depth);
 
     static string OpenPanels => string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name));
 
     static Vector2? PointOn(string path) =>
-        RobotEyes.FindAll(path).Select(static one => RobotEyes.PointOn(one, out _)).FirstOrDefault(static point => point != null);
+        RobotQueries.FindAll(path).Select(static one => RobotQueries.PointOn(one, out _)).FirstOrDefault(static point => point != null);
 
     /// <summary>Runs one frame, then waits for other threads with the game's time standing still.</summary>
     protected abstract void StepFrame();

@@ -11,7 +11,7 @@ public class AudioTests
     {
         readonly SampleClip tone = new([.. Enumerable.Range(0, 48000).Select(i => (short)(8000 * Math.Sin(i / 2 * .06)))]);
 
-        public Thing? Load(Type kind, string path, string? bundle) =>
+        public EngineObject? Load(Type kind, string path, string? bundle) =>
             path.Contains("missing") || path.Contains("music") != (bundle == "") ? null : tone;
     }
 

@@ -49,7 +49,7 @@ public class GraphicTests
         sector.fixedAngleWidth = 10;
         sector.UpdateMesh();
 
-        var corners = sector.Mesh.Corners;
+        var corners = sector.Mesh.Vertices;
         Assert.Equal((10, 24), (corners.Count, sector.Mesh.Triangles.Count));
         float[] angles =
         [
@@ -61,7 +61,7 @@ public class GraphicTests
 
         (sector.angleSegments, sector.endAngle) = (1, 200);
         sector.UpdateMesh();
-        Assert.Equal(new Vector2(-94, -34), Vector2.Round(sector.Mesh.Corners[3].At));
+        Assert.Equal(new Vector2(-94, -34), Vector2.Round(sector.Mesh.Vertices[3].At));
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public class GraphicTests
         Assert.Equal(new(3840, 1920), Vector2.Round(ground.Rect.Size));
 
         var eye = new SceneObject("eye").Add<Camera>();
-        (eye.IsFlat, eye.Size, eye.Object.Tag) = (true, 6.4f, Camera.MainTag);
+        (eye.IsOrthographic, eye.Size, eye.Object.Tag) = (true, 6.4f, Camera.MainTag);
         using var pixels = new SKBitmap(720, 1000);
         var picture = new SceneObject("picture").Add<SpriteRenderer>();
         picture.Sprite = new(new Texture(pixels));

@@ -8,7 +8,7 @@ sealed class Deals
 {
     public const string Solutions = "deals/solutions.tsv";
 
-    static readonly Effort effort = new(1_000_000);
+    static readonly SearchLimits effort = new(1_000_000);
 
     readonly SolutionBook known = new();
     readonly string digest = "";

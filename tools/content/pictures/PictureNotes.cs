@@ -9,7 +9,7 @@ sealed class PictureNotes
 {
     const string File = "slices.json";
 
-    readonly Dictionary<string, PictureInfo> notes = [];
+    readonly Dictionary<string, TextureInfo> notes = [];
 
     public PictureNotes(SourceFile[] files, Problems problems)
     {
@@ -22,7 +22,7 @@ sealed class PictureNotes
             {
                 if (name.EndsWith('*') ? !pictures.Any(p => p.StartsWith(name[..^1])) : !pictures.Contains(name))
                     problems.Error(File, json.Property(name)!.Line(), $"there is no picture \"{name}\"");
-                notes[name] = note!.ToObject<PictureInfo>(strict)!;
+                notes[name] = note!.ToObject<TextureInfo>(strict)!;
             }
             catch (JsonException e)
             {

@@ -11,7 +11,7 @@ static class TemplateCheck
     {
         public HashSet<string> Names { get; } = [];
 
-        public Thing? Load(Type kind, string path, string? bundle)
+        public EngineObject? Load(Type kind, string path, string? bundle)
         {
             Names.Add(string.IsNullOrEmpty(bundle) ? AssetPath.BundleOf(path) : bundle);
             // A template that another one refers to is checked on its own, so an empty object stands in for it.
@@ -43,7 +43,7 @@ static class TemplateCheck
         _ = Styles.Current;
         try
         {
-            foreach (var file in sources.Values.Where(static f => !f.Path.Contains(Kit) && !TemplateReader.IsPart(f.Text)))
+            foreach (var file in sources.Values.Where(static f => !f.Path.Contains(Kit) && !TemplateReader.HasRequiredParameters(f.Text)))
             {
                 assets.Names.Clear();
                 foreach (var e in Check(file))

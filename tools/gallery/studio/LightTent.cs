@@ -27,7 +27,7 @@ static class LightTent
             )
             from channel in Enumerable.Range(0, 3)
             select (Half)light[channel];
-        return new(Side, Levels, [.. pixels], LightProbe.Between(new(1), new(.3f)).Soft);
+        return new(Side, Levels, [.. pixels], LightProbe.FromGradient(new(1), new(.3f)).Harmonics);
     }
 
     static Vector3 Look(Vector3 way, float blur)

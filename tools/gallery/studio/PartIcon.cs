@@ -48,7 +48,7 @@ static class PartIcon
             foreach (var mesh in meshes)
                 KeepNearSide(mesh);
         if (!view.InPlace)
-            foreach (var other in truck.Object.GetAllInChildren<DeepGraphic>().Except(meshes))
+            foreach (var other in truck.Object.GetAllInChildren<Graphic3D>().Except(meshes))
                 other.Enabled = false;
 
         var angles = new Vector3(view.Pitch, view.Yaw, view.Roll);

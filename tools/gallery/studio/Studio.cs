@@ -15,7 +15,7 @@ sealed class Studio(Workshop workshop)
     {
         foreach (var vehicle in Content.TruckRegionListData)
             TakeListPictures(vehicle.id);
-        workshop.Hall.turntable.Object.Get<Surroundings>()!.Probe = LightTent.Make();
+        workshop.Hall.turntable.Object.Get<AmbientLight>()!.Probe = LightTent.Make();
         workshop.Hall.CarEntity.Transform.Position = new(0, 2, 0); // near the floor, reflections are dark
         foreach (var vehicle in Content.TruckRegionListData)
             TakeIcons(vehicle.id);

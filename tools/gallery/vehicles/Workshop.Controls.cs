@@ -57,7 +57,7 @@ sealed partial class Workshop
         Word("look", words => Look(Pose(words)));
 
         void Word(string word, Action<string> act) =>
-            Robot.Words[word] = words =>
+            Robot.Commands[word] = words =>
             {
                 act(words);
                 return Caption;

@@ -13,7 +13,7 @@ sealed class GlBlur(GL gl, GlTarget picture) : IDisposable
     {
         gl.Disable(EnableCap.DepthTest);
         shader.Use();
-        shader.Aim("picture");
+        shader.ActivateSampler("picture");
         Pass(picture, spare, reach with { Y = 0 });
         Pass(spare, picture, reach with { X = 0 });
         gl.Enable(EnableCap.DepthTest);

@@ -8,7 +8,7 @@ namespace Pelvane;
 sealed class GlMeshPainter : IMeshPainter, IDisposable
 {
     /// <summary>The screen's points run upwards, the rows of a picture down.</summary>
-    static readonly Matrix4x4 toPicture = Lens.FullDepth * Matrix4x4.CreateScale(1, -1, 1),
+    static readonly Matrix4x4 toPicture = Projections.ToGlDepth * Matrix4x4.CreateScale(1, -1, 1),
         mirrored = Matrix4x4.CreateScale(1, -1, 1);
 
     const int SmoothSamples = 4;
@@ -21,22 +21,22 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         blur;
     readonly Dictionary<string, (GlShader, SurfaceShader)> shaders = [];
     readonly HashSet<(GlShader, int Samples)> prepared = [];
-    readonly Dictionary<Camera, GlPicture> pictures = [];
+    readonly Dictionary<Camera, GlCameraImage> pictures = [];
     readonly List<Camera> gone = [];
-    readonly int mostSamples;
-    readonly uint page,
-        nothing;
+    readonly int maxSamples;
+    readonly uint emptyVertexArray,
+        emptyTexture;
 
-    public GlMeshPainter(GL gl, GlTextures textures, int mostSamples)
+    public GlMeshPainter(GL gl, GlTextures textures, int maxSamples)
     {
-        (this.gl, this.textures, this.mostSamples, meshes, probe) = (gl, textures, mostSamples, new(gl), new(gl));
+        (this.gl, this.textures, this.maxSamples, meshes, probe) = (gl, textures, maxSamples, new(gl), new(gl));
         shadow = new(gl, "shadow", MeshShaders.ShadowVertex, MeshShaders.ShadowFragment, MeshShaders.Attributes);
-        blur = new(gl, "blur", MeshShaders.PageVertex, MeshShaders.Blur);
-        page = gl.GenVertexArray();
-        nothing = new GlTarget(gl, 1, 1).Texture;
+        blur = new(gl, "blur", MeshShaders.FullScreenVertex, MeshShaders.Blur);
+        emptyVertexArray = gl.GenVertexArray();
+        emptyTexture = new GlTarget(gl, 1, 1).Texture;
     }
 
-    public Texture PictureOf(Camera camera)
+    public Texture Render(Camera camera)
     {
         var (width, height, samples) = SizeOf(camera);
         if (!pictures.TryGetValue(camera, out var picture) || !picture.Fits(width, height, samples))
@@ -44,7 +44,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             picture?.Dispose();
             pictures[camera] = picture = new(gl, textures, camera, width, height, samples);
         }
-        picture.Next.Look(camera);
+        picture.Next.Collect(camera);
         // A picture for materials is always fine: its last fine one would set all that shows it in motion again.
         if (
             picture.Choice.Next(
@@ -75,15 +75,15 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         return null;
     }
 
-    public ISnapshot Take(Camera camera, Detail detail)
+    public ISnapshot TakeSnapshot(Camera camera, Detail detail)
     {
         var (width, height, samples) = camera.Target is { } own
             ? (own.Width, own.Height, own.Samples)
             : ((int)Engine.Screen.Width, (int)Engine.Screen.Height, SmoothSamples);
-        var picture = new GlPicture(gl, textures, camera, width, height, Math.Min(samples, mostSamples));
+        var picture = new GlCameraImage(gl, textures, camera, width, height, Math.Min(samples, maxSamples));
         try
         {
-            picture.Next.Look(camera);
+            picture.Next.Collect(camera);
             Draw(picture, detail);
             return new GlSnapshot(gl, picture);
         }
@@ -95,7 +95,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     }
 
     // Drivers finish a shader only when something is drawn with it, and once more for smoothed edges.
-    public void Prepare(Camera camera, IEnumerable<Material> materials)
+    public void PrecompileShaders(Camera camera, IEnumerable<Material> materials)
     {
         int samples = SizeOf(camera).Samples;
         try
@@ -103,10 +103,10 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             var fresh = materials.Where(material => prepared.Add((ShaderOf(material).Program, samples))).ToList();
             if (fresh.Count == 0)
                 return;
-            using var picture = new GlPicture(gl, textures, camera, 1, 1, samples);
+            using var picture = new GlCameraImage(gl, textures, camera, 1, 1, samples);
             foreach (var detail in Enum.GetValues<Detail>())
             {
-                picture.Next.Rehearse(camera, fresh);
+                picture.Next.CollectForWarmUp(camera, fresh);
                 Draw(picture, detail);
             }
         }
@@ -119,18 +119,18 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     (int Width, int Height, int Samples) SizeOf(Camera camera)
     {
         if (camera.Target is { } own)
-            return (own.Width, own.Height, Math.Min(own.Samples, mostSamples));
+            return (own.Width, own.Height, Math.Min(own.Samples, maxSamples));
         var pixels = Engine.Screen.Size * Engine.Screen.PixelsPerPoint;
         float withinBudget = Math.Min(1, MathF.Sqrt(Engine.Quality.PixelBudget / (pixels.X * pixels.Y)));
         pixels *= withinBudget * Engine.Quality.RenderScale;
         return (
             Math.Max(1, (int)MathF.Round(pixels.X)),
             Math.Max(1, (int)MathF.Round(pixels.Y)),
-            Math.Min(Engine.Quality.Samples, mostSamples)
+            Math.Min(Engine.Quality.Samples, maxSamples)
         );
     }
 
-    void Draw(GlPicture picture, Detail detail)
+    void Draw(GlCameraImage picture, Detail detail)
     {
         gl.Disable(EnableCap.ScissorTest);
         gl.Disable(EnableCap.StencilTest);
@@ -139,33 +139,33 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         gl.DepthFunc(DepthFunction.Lequal);
         gl.DepthMask(true);
         gl.ColorMask(true, true, true, true);
-        picture.Turn(detail);
+        picture.SwapViews(detail);
         if (!picture.Shadows.IsCurrent)
             picture.Shadows.Draw(picture.Shown, shadow, meshes);
 
         var view = picture.Shown;
         bool isMirrored = false,
             isPolished = false;
-        foreach (ref readonly var item in view.Coats)
+        foreach (ref readonly var item in view.Draws)
         {
-            isMirrored |= item.Coat.IsMirrored;
-            isPolished = isPolished || item.Coat.Material.HasKeyword("POLISHED");
+            isMirrored |= item.Draw.IsMirrored;
+            isPolished = isPolished || item.Draw.Material.HasKeyword("POLISHED");
         }
         bool hasMirror = isMirrored && isPolished;
         if (hasMirror)
         {
             picture.Mirror.Begin();
             Clear(Color.Clear);
-            DrawCoats(picture, mirrored * view.Projection * toPicture, isMirror: true);
-            gl.BindVertexArray(page);
-            picture.Mirror.Soften(blur);
+            DrawMeshes(picture, mirrored * view.Projection * toPicture, isMirror: true);
+            gl.BindVertexArray(emptyVertexArray);
+            picture.Mirror.ApplyBlur(blur);
         }
-        picture.Target.Begin(isSmooth: detail == Detail.Fine);
+        picture.Target.Begin(multisample: detail == Detail.Fine);
         Clear(view.Background);
-        DrawCoats(picture, view.Projection * toPicture, isMirror: false, hasMirror ? picture.Mirror.Texture : nothing);
+        DrawMeshes(picture, view.Projection * toPicture, isMirror: false, hasMirror ? picture.Mirror.Texture : emptyTexture);
         picture.Target.Resolve();
-        gl.BindVertexArray(page);
-        picture.Soften(blur);
+        gl.BindVertexArray(emptyVertexArray);
+        picture.ApplyBlur(blur);
 
         gl.Disable(EnableCap.DepthTest);
         gl.BindVertexArray(0);
@@ -178,30 +178,30 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
     }
 
-    void DrawCoats(GlPicture picture, in Matrix4x4 projection, bool isMirror, uint mirror = 0)
+    void DrawMeshes(GlCameraImage picture, in Matrix4x4 projection, bool isMirror, uint mirror = 0)
     {
         GlShader? current = null;
-        foreach (ref readonly var item in picture.Shown.Coats)
+        foreach (ref readonly var item in picture.Shown.Draws)
         {
-            var coat = item.Coat;
-            var mesh = coat.Mesh.For(picture.Detail);
-            bool seeThrough = item.Queue >= Material.SeeThrough;
+            var draw = item.Draw;
+            var mesh = draw.Mesh.For(picture.Detail);
+            bool seeThrough = item.Queue >= Material.TransparentQueue;
             // Halos and specks turn to the camera, and so reach out of their bounds.
-            if (isMirror && !coat.IsMirrored || !seeThrough && mesh.Bounds.IsOutOfSight(coat.Place * projection))
+            if (isMirror && !draw.IsMirrored || !seeThrough && mesh.Bounds.IsOutsideFrustum(draw.World * projection))
                 continue;
-            var (shader, surface) = ShaderOf(coat.Material);
+            var (shader, surface) = ShaderOf(draw.Material);
             if (shader != current)
             {
                 (current = shader).Use();
                 SetScene(shader, picture, projection, isMirror, mirror);
             }
             Set(shader, surface.Defaults);
-            Set(shader, coat.Material);
-            if (coat.Overrides != null)
-                Set(shader, coat.Overrides);
-            shader.Set("place", coat.Place);
-            shader.Set("turn", Matrix4x4.Invert(coat.Place, out var back) ? Matrix4x4.Transpose(back) : coat.Place);
-            gl.FrontFace(coat.Place.GetDeterminant() < 0 != isMirror ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
+            Set(shader, draw.Material);
+            if (draw.Overrides != null)
+                Set(shader, draw.Overrides);
+            shader.Set("place", draw.World);
+            shader.Set("turn", Matrix4x4.Invert(draw.World, out var back) ? Matrix4x4.Transpose(back) : draw.World);
+            gl.FrontFace(draw.World.GetDeterminant() < 0 != isMirror ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
             if (seeThrough)
             {
                 gl.Enable(EnableCap.Blend);
@@ -214,7 +214,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         gl.Disable(EnableCap.Blend);
     }
 
-    void SetScene(GlShader shader, GlPicture picture, in Matrix4x4 projection, bool isMirror, uint mirror)
+    void SetScene(GlShader shader, GlCameraImage picture, in Matrix4x4 projection, bool isMirror, uint mirror)
     {
         var view = picture.Shown;
         shader.Set("view", projection);
@@ -229,17 +229,17 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         shader.Set("sunView", picture.Shadows.View);
         shader.Set("texel", picture.Shadows.Texel);
         shader.Set("room", view.Room);
-        shader.Set("softLight", view.Probe.Soft);
+        shader.Set("softLight", view.Probe.Harmonics);
         shader.Set("roomLow", view.Probe.Room.Min);
         shader.Set("roomHigh", view.Probe.Room.Max);
         shader.Set("roomCentre", view.Probe.Centre);
         shader.Set("roughest", view.Probe.Levels - 1f);
         shader.Set("pixels", new Vector2(picture.Target.Width, picture.Target.Height));
-        if (shader.Aim("surroundings"))
+        if (shader.ActivateSampler("surroundings"))
             probe.Bind(view.Probe);
-        if (shader.Aim("shadows"))
+        if (shader.ActivateSampler("shadows"))
             gl.BindTexture(TextureTarget.Texture2D, picture.Shadows.Texture);
-        if (shader.Aim("mirror"))
+        if (shader.ActivateSampler("mirror"))
             gl.BindTexture(TextureTarget.Texture2D, mirror);
     }
 
@@ -247,7 +247,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     {
         shader.Set(material);
         foreach (var (name, value) in material)
-            if (value is Texture { Destroyed: false } picture && shader.Aim(name))
+            if (value is Texture { Destroyed: false } picture && shader.ActivateSampler(name))
                 textures.Bind(picture);
     }
 
@@ -269,9 +269,9 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     }
 
     /// <summary>Lets go of what belonged to destroyed cameras and meshes.</summary>
-    public void Sweep()
+    public void DeleteUnused()
     {
-        meshes.Sweep();
+        meshes.DeleteUnused();
         foreach (var camera in pictures.Keys)
             if (camera.Destroyed)
                 gone.Add(camera);

@@ -7,14 +7,14 @@ sealed unsafe class GlMeshes(GL gl)
 {
     sealed class Copy
     {
-        public uint Corners,
+        public uint VertexArray,
             Vertices,
             Indices;
         public int Version = -1;
     }
 
     /// <summary>Numbers in each part of a corner, as <see cref="MeshVertex"/> has them; both pictures' places travel together.</summary>
-    static readonly int[] parts = [3, 3, 4, 4];
+    static readonly int[] attributeSizes = [3, 3, 4, 4];
 
     readonly Dictionary<Mesh, Copy> copies = [];
     readonly List<Mesh> gone = [];
@@ -25,9 +25,9 @@ sealed unsafe class GlMeshes(GL gl)
             return;
         if (!copies.TryGetValue(mesh, out var copy))
             copies[mesh] = copy = Make();
-        gl.BindVertexArray(copy.Corners);
+        gl.BindVertexArray(copy.VertexArray);
         if (copy.Version != mesh.Version)
-            Fill(copy, mesh);
+            Upload(copy, mesh);
         gl.DrawElements(PrimitiveType.Triangles, (uint)mesh.Indices.Length, DrawElementsType.UnsignedInt, null);
     }
 
@@ -35,24 +35,24 @@ sealed unsafe class GlMeshes(GL gl)
     {
         var copy = new Copy
         {
-            Corners = gl.GenVertexArray(),
+            VertexArray = gl.GenVertexArray(),
             Vertices = gl.GenBuffer(),
             Indices = gl.GenBuffer(),
         };
-        gl.BindVertexArray(copy.Corners);
+        gl.BindVertexArray(copy.VertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, copy.Vertices);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, copy.Indices);
         int at = 0;
-        for (uint i = 0; i < parts.Length; i++)
+        for (uint i = 0; i < attributeSizes.Length; i++)
         {
             gl.EnableVertexAttribArray(i);
-            gl.VertexAttribPointer(i, parts[i], VertexAttribPointerType.Float, false, (uint)sizeof(MeshVertex), (void*)at);
-            at += parts[i] * sizeof(float);
+            gl.VertexAttribPointer(i, attributeSizes[i], VertexAttribPointerType.Float, false, (uint)sizeof(MeshVertex), (void*)at);
+            at += attributeSizes[i] * sizeof(float);
         }
         return copy;
     }
 
-    void Fill(Copy copy, Mesh mesh)
+    void Upload(Copy copy, Mesh mesh)
     {
         var use = copy.Version < 0 ? BufferUsageARB.StaticDraw : BufferUsageARB.StreamDraw;
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, copy.Vertices);
@@ -63,7 +63,7 @@ sealed unsafe class GlMeshes(GL gl)
     }
 
     /// <summary>Deletes the copies of destroyed meshes.</summary>
-    public void Sweep()
+    public void DeleteUnused()
     {
         foreach (var mesh in copies.Keys)
             if (mesh.Destroyed)
@@ -71,7 +71,7 @@ sealed unsafe class GlMeshes(GL gl)
         foreach (var mesh in gone)
         {
             var copy = copies[mesh];
-            gl.DeleteVertexArray(copy.Corners);
+            gl.DeleteVertexArray(copy.VertexArray);
             gl.DeleteBuffer(copy.Vertices);
             gl.DeleteBuffer(copy.Indices);
             copies.Remove(mesh);

@@ -5,14 +5,14 @@ namespace Pelvane;
 /// <summary>What a polished floor shows: a quarter of the size, and soft.</summary>
 sealed class GlMirror : IDisposable
 {
-    const int Smaller = 4;
+    const int Downscale = 4;
 
     readonly GlTarget picture;
     readonly GlBlur blur;
 
     public GlMirror(GL gl, int width, int height)
     {
-        picture = new(gl, Math.Max(1, width / Smaller), Math.Max(1, height / Smaller));
+        picture = new(gl, Math.Max(1, width / Downscale), Math.Max(1, height / Downscale));
         blur = new(gl, picture);
     }
 
@@ -20,7 +20,7 @@ sealed class GlMirror : IDisposable
 
     public void Begin() => picture.Begin();
 
-    public void Soften(GlShader shader) => blur.Run(shader, new(.8f / 270, .8f / 480));
+    public void ApplyBlur(GlShader shader) => blur.Run(shader, new(.8f / 270, .8f / 480));
 
     public void Dispose()
     {

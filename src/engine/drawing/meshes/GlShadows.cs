@@ -53,7 +53,7 @@ sealed unsafe class GlShadows : IDisposable
 
     public void Draw(MeshView view, GlShader shader, GlMeshes meshes)
     {
-        (View, IsCurrent) = (Aim(view), true);
+        (View, IsCurrent) = (LightMatrix(view), true);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
         gl.Viewport(0, 0, side, side);
         gl.Clear(ClearBufferMask.DepthBufferBit);
@@ -61,18 +61,18 @@ sealed unsafe class GlShadows : IDisposable
         shader.Set("view", View);
         foreach (ref readonly var caster in view.Casters)
         {
-            shader.Set("place", caster.Place);
+            shader.Set("place", caster.World);
             meshes.Draw(caster.Mesh.For(detail));
         }
     }
 
-    static Matrix4x4 Aim(MeshView view)
+    static Matrix4x4 LightMatrix(MeshView view)
     {
-        var (centre, reach) = view.Shaded;
+        var (centre, reach) = view.ShadowSphere;
         return Matrix4x4.CreateTranslation(-centre)
             * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.Look(-view.Sun.Towards, Vector3.UnitY)))
-            * Lens.Flat(reach, reach, -reach, reach)
-            * Lens.FullDepth;
+            * Projections.Orthographic(reach, reach, -reach, reach)
+            * Projections.ToGlDepth;
     }
 
     public void Dispose()

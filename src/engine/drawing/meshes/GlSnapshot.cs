@@ -7,23 +7,23 @@ namespace Pelvane;
 sealed class GlSnapshot : ISnapshot
 {
     readonly GL gl;
-    readonly GlPicture picture;
-    readonly nint mark;
+    readonly GlCameraImage picture;
+    readonly nint fence;
 
-    public GlSnapshot(GL gl, GlPicture picture)
+    public GlSnapshot(GL gl, GlCameraImage picture)
     {
         (this.gl, this.picture) = (gl, picture);
-        mark = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+        fence = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
         gl.Flush();
     }
 
-    public bool IsOver => gl.ClientWaitSync(mark, 0u, 0) != GLEnum.TimeoutExpired;
+    public bool IsOver => gl.ClientWaitSync(fence, 0u, 0) != GLEnum.TimeoutExpired;
 
     public SKBitmap Read() => picture.Target.Read(isScreen: false);
 
     public void Dispose()
     {
-        gl.DeleteSync(mark);
+        gl.DeleteSync(fence);
         picture.Dispose();
     }
 }

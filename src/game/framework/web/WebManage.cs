@@ -23,9 +23,9 @@ namespace GameFramework.Runtime.Net.Web
         static IEnumerator Exchange(IWebCommand command, Form? form)
         {
             command.BeginRequestCallBack();
-            var transfer = new Transfer(command.Url) { Form = form, Timeout = command.Timeout };
+            var transfer = new Transfer(command.Url) { Form = form, TimeoutSeconds = command.Timeout };
             foreach (var (name, value) in command.Cookies ?? new Dictionary<string, string>())
-                transfer.With(name, value);
+                transfer.WithHeader(name, value);
             yield return transfer.Send();
             command.RequestCompleteCallBack();
             command.OnResult(

@@ -33,12 +33,12 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
     /// <summary>Downloads a text from any URL, without the headers that identify the player.</summary>
     public void GetText(string url, Action<bool, string?> callBack)
     {
-        if (!Transfer.IsWeb(url))
+        if (!Transfer.IsHttpUrl(url))
         {
             callBack(false, null);
             return;
         }
-        var transfer = new Transfer(url) { Patience = StallTimeoutSeconds };
+        var transfer = new Transfer(url) { StallTimeoutSeconds = StallTimeoutSeconds };
         transfer.Ended += ended =>
             callBack(ended.Result == TransferResult.Success, ended.Result == TransferResult.Success ? ended.Text : null);
         transfer.Send();

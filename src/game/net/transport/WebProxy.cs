@@ -32,10 +32,10 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
         var transfer = new Transfer(rootUrl + path + (isPost ? "" : command.VariablesZanth.ToURLEncodeString_Zanth()))
         {
             Form = isPost ? command.VariablesZanth.ToForm() : null,
-            Timeout = command.GetNetTimeOut(),
+            TimeoutSeconds = command.GetNetTimeOut(),
         };
         foreach (var (name, value) in WebManager.GetCookies())
-            transfer.With(name, value);
+            transfer.WithHeader(name, value);
 
         Waiting.Begin(loadType);
         yield return transfer.Send();

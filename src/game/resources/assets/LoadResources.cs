@@ -27,10 +27,10 @@ public sealed class LoadResources : MonoSingleton_Zanth<LoadResources>
     }
 
     /// <summary>Returns null when the asset is missing or of another type.</summary>
-    public Thing? Load(Type type, string path) => resources?.Load(type, path);
+    public EngineObject? Load(Type type, string path) => resources?.Load(type, path);
 
     /// <summary>Queues the load. One asset is loaded per frame, in the order of the calls.</summary>
-    public void LoadAsync(Type type, string path, Action<Thing?> callback) => queue.Add(() => callback(Load(type, path)));
+    public void LoadAsync(Type type, string path, Action<EngineObject?> callback) => queue.Add(() => callback(Load(type, path)));
 
     protected override void OnDestroy() => resources?.Dispose();
 }

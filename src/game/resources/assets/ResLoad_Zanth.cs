@@ -23,10 +23,10 @@ public sealed class ResLoad_Zanth : MonoSingleton_Zanth<ResLoad_Zanth>
 
     /// <summary>Returns null when the asset is missing or of another type.</summary>
     public T? GetAssetCache_Zanth_Zanth<T>(string assetName, string? bundleName = null)
-        where T : Thing => ResourcesLoad.GetAsset<T>(assetName, bundleName ?? AssetBundleRes.Of(assetName));
+        where T : EngineObject => ResourcesLoad.GetAsset<T>(assetName, bundleName ?? AssetBundleRes.Of(assetName));
 
     public void GetAssetAsync<T>(string assetName, string? bundleName, Action<T?> callback)
-        where T : Thing => ResourcesLoad.GetAssetAsync(assetName, bundleName, callback);
+        where T : EngineObject => ResourcesLoad.GetAssetAsync(assetName, bundleName, callback);
 
     public bool IsAssetBundleHaveTargetAsset(string assetName, string bundleName) =>
         ResourcesLoad.IsAssetBundleHaveTargetAsset(assetName, bundleName);
@@ -55,5 +55,5 @@ public sealed class ResLoad_Zanth : MonoSingleton_Zanth<ResLoad_Zanth>
 /// <summary>The asset source through which the engine and its templates load the game's assets.</summary>
 public sealed class GameAssets : IAssetSource
 {
-    public Thing? Load(Type kind, string path, string? bundle) => ResourcesLoad.GetAsset(kind, path, bundle ?? AssetBundleRes.Of(path));
+    public EngineObject? Load(Type kind, string path, string? bundle) => ResourcesLoad.GetAsset(kind, path, bundle ?? AssetBundleRes.Of(path));
 }

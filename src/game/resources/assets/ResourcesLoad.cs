@@ -6,15 +6,15 @@ namespace AssetBundles.Runtime.ResLoad;
 public static class ResourcesLoad
 {
     public static T? GetAsset<T>(string assetName, string? bundleName)
-        where T : Thing => (T?)GetAsset(typeof(T), assetName, bundleName);
+        where T : EngineObject => (T?)GetAsset(typeof(T), assetName, bundleName);
 
-    public static Thing? GetAsset(Type type, string assetName, string? bundleName) =>
+    public static EngineObject? GetAsset(Type type, string assetName, string? bundleName) =>
         string.IsNullOrEmpty(bundleName)
             ? LoadResources.InstanceZanth?.Load(type, assetName)
             : LoadAssetBundle.InstanceZanth?.GetAsset(type, assetName, bundleName);
 
     public static void GetAssetAsync<T>(string assetName, string? bundleName, Action<T?> callback)
-        where T : Thing
+        where T : EngineObject
     {
         if (string.IsNullOrEmpty(bundleName))
             LoadResources.InstanceZanth?.LoadAsync(typeof(T), assetName, found => callback((T?)found));

@@ -57,7 +57,7 @@ public sealed class AssetBundleRef(string bundleName, IReadOnlyList<string> depe
         return Bundle.Open(bundleName, shipped);
     }
 
-    internal Thing? Acquire(Type type, string assetName)
+    internal EngineObject? Acquire(Type type, string assetName)
     {
         var asset = assetBundle!.Load(type, assetName);
         if (asset != null)

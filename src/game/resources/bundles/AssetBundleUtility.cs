@@ -15,11 +15,11 @@ public static class AssetBundleUtility
 
     /// <summary>Path of a shipped bundle file. Without <paramref name="assetPath"/>, the folder of the shipped bundles.</summary>
     public static string GetStreamingAssetsFilePath(string? assetPath = null) =>
-        InnerPath.Join(Path.Combine(Engine.Folders.Shipped, Folder), assetPath ?? "");
+        SafePath.Join(Path.Combine(Engine.Folders.Shipped, Folder), assetPath ?? "");
 
     /// <summary>Path of a downloaded bundle file. Without <paramref name="assetPath"/>, the download folder.</summary>
     public static string GetPersistentDataPath(string? assetPath = null) =>
-        InnerPath.Join(Path.Combine(Engine.Folders.Persistent, Folder), assetPath ?? "");
+        SafePath.Join(Path.Combine(Engine.Folders.Persistent, Folder), assetPath ?? "");
 
     public static bool CheckPersistentFileExists(string filePath) => File.Exists(GetPersistentDataPath(filePath));
 

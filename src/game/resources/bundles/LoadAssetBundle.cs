@@ -98,12 +98,12 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
         PreLoadAssetBundle(bundleName)?.assetBundle!.Contains(assetName) == true;
 
     /// <summary>Returns null when the asset is missing or of another type.</summary>
-    public Thing? GetAsset(Type type, string assetName, string bundleName) => PreLoadAssetBundle(bundleName)?.Acquire(type, assetName);
+    public EngineObject? GetAsset(Type type, string assetName, string bundleName) => PreLoadAssetBundle(bundleName)?.Acquire(type, assetName);
 
     /// <summary>
     /// Queues the load, one asset per frame. The callback runs at once when the asset is cached or the bundle is unknown.
     /// </summary>
-    public void GetAssetAsync(Type type, string assetName, string bundleName, Action<Thing?> callback)
+    public void GetAssetAsync(Type type, string assetName, string bundleName, Action<EngineObject?> callback)
     {
         if (!mBundlesDic.TryGetValue(bundleName, out var entry) || entry.IsAssetLoaded(assetName))
             callback(GetAsset(type, assetName, bundleName));

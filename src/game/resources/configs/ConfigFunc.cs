@@ -46,7 +46,7 @@ public sealed class ConfigFunc
             return builtIn ?? new();
         if (builtIn == null || downloaded.timestamp >= builtIn.timestamp)
             return downloaded;
-        FileUtils_Zanth.SafeDeleteDir_Zanth(InnerPath.Join(Engine.Folders.Persistent, ConfigPath));
+        FileUtils_Zanth.SafeDeleteDir_Zanth(SafePath.Join(Engine.Folders.Persistent, ConfigPath));
         return builtIn;
     }
 
@@ -63,7 +63,7 @@ public sealed class ConfigFunc
             ? record
             : null;
 
-    static string DownloadedPath(string name) => InnerPath.Join(Path.Combine(Engine.Folders.Persistent, ConfigPath), name + ConfigSuffix);
+    static string DownloadedPath(string name) => SafePath.Join(Path.Combine(Engine.Folders.Persistent, ConfigPath), name + ConfigSuffix);
 
     // ---- configs from the server ----
 

@@ -25,7 +25,7 @@ public static class ServerDef_Zanth
 
     /// <summary>Returns the game server's URL. A host that a developer has stored in the preferences overrides it.</summary>
     public static string GetServerHost() =>
-        GameStorageTool.LoadString(StorageKeys_Zanth.CustomServerHost, "") is var chosen && Transfer.IsWeb(chosen)
+        GameStorageTool.LoadString(StorageKeys_Zanth.CustomServerHost, "") is var chosen && Transfer.IsHttpUrl(chosen)
             ? chosen
             : outerServerHost;
 }

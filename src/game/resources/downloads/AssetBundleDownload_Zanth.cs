@@ -76,9 +76,9 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
         string error = "no web address";
         try
         {
-            if (Transfer.IsWeb(info.url))
+            if (Transfer.IsHttpUrl(info.url))
             {
-                var transfer = new Transfer(info.url) { Patience = DownloadManager.Timeout }.Send();
+                var transfer = new Transfer(info.url) { StallTimeoutSeconds = DownloadManager.Timeout }.Send();
                 while (!transfer.IsOver)
                 {
                     if (info.WantsCallbacks)

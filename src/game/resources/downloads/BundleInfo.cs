@@ -22,7 +22,7 @@ public sealed class BundleInfo
     public static bool IsConnectionError(string errorCode) =>
         errorCode.EndsWith($"result:{TransferResult.ConnectionError}") || errorCode.EndsWith($"result:{TransferResult.InProgress}");
 
-    public string GetFileFullPath() => InnerPath.Join(savePath, fileName);
+    public string GetFileFullPath() => SafePath.Join(savePath, fileName);
 
-    public string GetDownloadingTempFullPath() => InnerPath.Join(tempSavePath, fileName + ".temp");
+    public string GetDownloadingTempFullPath() => SafePath.Join(tempSavePath, fileName + ".temp");
 }

@@ -66,7 +66,7 @@ sealed class DownloadRoutine(BundleInfo info)
 
     IEnumerator Fetch(bool fromStart)
     {
-        if (!Transfer.IsWeb(info.url))
+        if (!Transfer.IsHttpUrl(info.url))
             throw new Failure("no web address", 0, TransferResult.ConnectionError);
         path = info.GetDownloadingTempFullPath();
         if (fromStart)
@@ -145,9 +145,9 @@ sealed class DownloadRoutine(BundleInfo info)
     {
         FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(path);
         Engine.Preferences.Set(HashKey, info.md5);
-        transfer = new Transfer(info.url) { Receive = Save, Patience = DownloadManager.Timeout };
+        transfer = new Transfer(info.url) { Receive = Save, StallTimeoutSeconds = DownloadManager.Timeout };
         if (resumeOffset > 0)
-            transfer.With("Range", $"bytes={resumeOffset}-{(info.size > 0 ? info.size : "")}");
+            transfer.WithHeader("Range", $"bytes={resumeOffset}-{(info.size > 0 ? info.size : "")}");
         transfer.Send();
     }
 

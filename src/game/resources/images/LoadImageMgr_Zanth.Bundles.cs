@@ -56,7 +56,7 @@ public sealed partial class LoadImageMgr_Zanth
     }
 
     public T? GetBgSprite_Zanth<T>(string name)
-        where T : Thing => (T?)BgAB_Zanth?.Load(typeof(T), name);
+        where T : EngineObject => (T?)BgAB_Zanth?.Load(typeof(T), name);
 
     Bundle? Open(string url, string file)
     {

@@ -46,8 +46,8 @@ sealed class SharedLoads(Component owner, Func<string, SharedLoad, IEnumerator> 
     /// <summary>Sends the request and logs a failure. The response body stays in the load's transfer.</summary>
     public static IEnumerator Download(string url, SharedLoad pending, float timeoutSeconds)
     {
-        if (Transfer.IsWeb(url))
-            yield return pending.Transfer = new Transfer(url) { Timeout = timeoutSeconds }.Send();
+        if (Transfer.IsHttpUrl(url))
+            yield return pending.Transfer = new Transfer(url) { TimeoutSeconds = timeoutSeconds }.Send();
         if (pending.Transfer?.Result != TransferResult.Success)
             Log.Warning($"download error >>>>{pending.Transfer?.Error ?? "no web address"}: {url}");
     }

@@ -53,7 +53,7 @@ public abstract class PropCounter : Component, ICanRegisterEvent
     public void CoinCrossFade(int before, int target, bool isSmooth, float duraTime)
     {
         if (isSmooth)
-            Values.Run(StopCounting(), () => before, Write, target, duraTime).From(before);
+            ValueTweens.Run(StopCounting(), () => before, Write, target, duraTime).From(before);
         else
             Show(target);
     }

@@ -77,7 +77,7 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
         Tween Go(Transform picture, float delay)
         {
             picture.ScaleTo(param.EndScale, time).Delay(delay).Ease(param.tweenEase).Named(this);
-            return icon.MoveBent(end, way.first, way.second, time).Delay(delay).Ease(param.tweenEase).Named(this);
+            return icon.MoveAlongBezier(end, way.first, way.second, time).Delay(delay).Ease(param.tweenEase).Named(this);
         }
     }
 

@@ -74,7 +74,7 @@ public sealed class CommonReceivePropItem : Component
         float pop = StaggerSeconds * index;
         icon.ScaleTo(1, PopSeconds).Delay(pop).Ease(Ease.OutElastic);
         var bend = PropFly.GetControlPosList_Zanth(start, iconEnd, 2, 2);
-        icon.MoveBent(iconEnd, bend[0], bend[1], FlySeconds, local: true)
+        icon.MoveAlongBezier(iconEnd, bend[0], bend[1], FlySeconds, local: true)
             .Delay(pop + PopSeconds + RestSeconds)
             .OnComplete(() =>
             {
@@ -86,7 +86,7 @@ public sealed class CommonReceivePropItem : Component
 
     void Count(GamePropChangeEvent e, Action<CommonReceivePropItem> done)
     {
-        Values.Run(text_count, () => e.BeforePropNum, v => text_count.Value = $"{v}", e.AfterPropNum, CountSeconds);
+        ValueTweens.Run(text_count, () => e.BeforePropNum, v => text_count.Value = $"{v}", e.AfterPropNum, CountSeconds);
         ctn_propInfo.AtTo(away, SlideSeconds).Delay(CountSeconds + StaySeconds).OnComplete(() => done(this));
     }
 }

@@ -48,5 +48,5 @@ public static class AdSdkDef_Zanth
 
     /// <summary>Receives the answer to whether an advert may be offered.</summary>
     /// <param name="callObj">The owner of the callback, which is skipped once the owner is destroyed.</param>
-    public sealed record ServerAdDataCallInfo(Action<bool, List<ServerRewardAdProp>, float> resultCall, Thing callObj);
+    public sealed record ServerAdDataCallInfo(Action<bool, List<ServerRewardAdProp>, float> resultCall, EngineObject callObj);
 }

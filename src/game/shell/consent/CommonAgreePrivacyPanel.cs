@@ -26,7 +26,7 @@ public sealed class CommonAgreePrivacyPanel : UIPanel, ICanSendCommand
             $"{Localization_Zanth.GetString_Zanth("privacy_policy_tip1")} <link=\"privacy_url\"><color=petrol>{Localization_Zanth.GetString_Zanth("privacy_policy_tip2")}</color></link>.";
     }
 
-    public void OnClickPrivacy() => Engine.Device.OpenAddress(ServerDef_Zanth.PrivacyUrl);
+    public void OnClickPrivacy() => Engine.Device.OpenUrl(ServerDef_Zanth.PrivacyUrl);
 
     public void OnBtnAcceptClick()
     {

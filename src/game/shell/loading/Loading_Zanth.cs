@@ -42,7 +42,7 @@ public sealed class Loading_Zanth : Component
         );
 
     void FadeTo(float alpha, Action? done) =>
-        Values.Run(group, () => group.Alpha, v => group.Alpha = v, alpha, FadeSeconds).Unscaled().OnComplete(() => done?.Invoke());
+        ValueTweens.Run(group, () => group.Alpha, v => group.Alpha = v, alpha, FadeSeconds).Unscaled().OnComplete(() => done?.Invoke());
 
     public void ShowProgressSlider() => Run(LoadProgress());
 
@@ -99,7 +99,7 @@ public sealed class Loading_Zanth : Component
     }
 
     void Fill(int type, double begun) =>
-        Values
+        ValueTweens
             .Run(this, () => ProgressSlider.Value, Show, 1, .2f)
             .Unscaled()
             .OnComplete(() =>

@@ -68,7 +68,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
 
     void InitKlondikeGame()
     {
-        Engine.Input.ManyFingers = false;
+        Engine.Input.AllowsMultiTouch = false;
         isGamePreDealComplete = true;
         var table = GameInstance.Instance;
         table.Object.SetActive(true);

@@ -47,7 +47,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
 
     void SetUpHall()
     {
-        Engine.Input.ManyFingers = true;
+        Engine.Input.AllowsMultiTouch = true;
         GameQuality.InstanceZanth.Set3DRender();
         UIRoot.Instance.AnimationOn.Object.Get<PropFly>()?.Init();
         // Entering the hall leaves the game, so the next start of the program opens the hall.

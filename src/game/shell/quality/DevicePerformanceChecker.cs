@@ -86,7 +86,7 @@ public sealed partial class DevicePerformanceChecker
 
     public decimal EvaluateGPU()
     {
-        string name = ReadDevice(static phone => phone.GraphicsCard, "", "DevicePerformanceChecker >>> 获取GPU名错误 message=")
+        string name = ReadDevice(static phone => phone.GpuName, "", "DevicePerformanceChecker >>> 获取GPU名错误 message=")
             .ToUpperInvariant();
         if (name.Contains("ADRENO"))
             name = name.Replace(" (TM)", "");

@@ -103,7 +103,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
     /// </summary>
     public int GetSupportedMSAASampleCount(int wanted)
     {
-        int most = Engine.Renderer?.MostSamples ?? wanted;
+        int most = Engine.Renderer?.MaxSamples ?? wanted;
         while (wanted > 1 && wanted > most)
             wanted /= 2;
         return Math.Max(1, wanted);

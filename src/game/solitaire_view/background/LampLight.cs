@@ -11,6 +11,6 @@ public sealed class LampLight : Component
     protected override void OnUpdate()
     {
         float light = 1 - Amplitude * (1 - MathF.Cos(Engine.Clock.Time % PeriodSeconds / PeriodSeconds * MathF.Tau)) / 2;
-        ground.PassingColor = new(light, light, light);
+        ground.ColorOverride = new(light, light, light);
     }
 }

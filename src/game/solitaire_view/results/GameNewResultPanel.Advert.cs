@@ -89,7 +89,7 @@ partial class GameNewResultPanel
         RefreshBtnInfo();
         RefreshProgressInfo(0);
         AudioKit.PlaySound(AudioRes.PROP_FLY);
-        Values.Run(text_count, () => won, ShowWrenches, won + more, CountUpSeconds).Unscaled();
+        ValueTweens.Run(text_count, () => won, ShowWrenches, won + more, CountUpSeconds).Unscaled();
         yield return Wait.RealSeconds(CountUpSeconds);
         bool hasLanded = false;
         FlyPrizes(() => hasLanded = true);

@@ -25,7 +25,7 @@ public sealed partial class TruckFunc
 
     /// <summary>Loads an asset from a vehicle's bundle. A missing asset logs an error and gives null.</summary>
     public static T? GetTruckAsset<T>(int truckId, string file)
-        where T : Thing => Assets.GetAssetCache_Zanth_Zanth<T>(GetTruckFilePath(truckId, file));
+        where T : EngineObject => Assets.GetAssetCache_Zanth_Zanth<T>(GetTruckFilePath(truckId, file));
 
     /// <summary>
     /// Whether the vehicle's prefab exists. A server table may name a vehicle that has no URL and was not shipped either.

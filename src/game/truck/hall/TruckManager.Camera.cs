@@ -100,7 +100,7 @@ partial class TruckManager
         int move = TakeCamera();
         var from = rig.Pose;
         var block = UIRoot.Instance.BlockClicks(rig.Camera);
-        Values
+        ValueTweens
             .Run(
                 rig.Camera,
                 static () => 0f,

@@ -53,7 +53,7 @@ partial class TruckManager
 
         var music = AudioKit.MusicPlayer;
         float volume = AudioKit.Settings.MusicVolume.Value;
-        var ducking = Values.Run(this, () => volume, music.SetVolume, volume * MusicDuckingFactor, MusicFadeSeconds);
+        var ducking = ValueTweens.Run(this, () => volume, music.SetVolume, volume * MusicDuckingFactor, MusicFadeSeconds);
         AudioKit.PlaySound(AudioRes.TRUCK_ENGINE_IDLE, loop: true);
         try
         {

@@ -58,7 +58,7 @@ partial class TruckMainPanel
             affordable = AffordableSteps;
         text_truckName.Value = TruckFunc.Instance.GetTruckTitle(truckId);
         text_progress.Value = $"{percent}%";
-        progress.Part = percent / 100f;
+        progress.Fraction = percent / 100f;
         ctn_refitBtnNor.SetActive(!Trucks.IsEveryTruckFinished());
         ctn_refitBtnNew.SetActive(Trucks.IsEveryTruckFinished());
         redPointGo.SetActive(affordable > 0);

@@ -16,7 +16,7 @@ sealed class LookChange
         foreach (var (renderer, look) in coming)
         {
             VehicleSurface.ChooseVariant(look);
-            renderer.Materials[0].Become(look);
+            renderer.Materials[0].CopyFrom(look);
         }
     }
 }

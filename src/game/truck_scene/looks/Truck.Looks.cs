@@ -35,11 +35,11 @@ public sealed partial class Truck
     {
         if (Engine.Renderer is not { } renderer || Camera.Main is not { } camera)
             return;
-        var particles = Object.GetAllInChildren<DeepParticles>(inactive: true).SelectMany(static kind => kind.Materials);
+        var particles = Object.GetAllInChildren<Particles3D>(inactive: true).SelectMany(static kind => kind.Materials);
         var variants = surfaces
             .Originals.DistinctBy(static material => material.Name)
             .SelectMany(material => VehicleSurface.VariantsOf(material, kinds));
-        renderer.Meshes.Prepare(camera, variants.Concat(particles));
+        renderer.Meshes.PrecompileShaders(camera, variants.Concat(particles));
     }
 
     /// <summary>Resets every material to the template's. A running dissolve is cancelled without its callback.</summary>

@@ -32,7 +32,7 @@ sealed class TruckSurfaces
     public void Reset()
     {
         foreach (var (renderer, material) in template)
-            renderer.Materials[0].Become(material);
+            renderer.Materials[0].CopyFrom(material);
     }
 
     /// <summary>Returns a part's changeable renderers in hierarchy order, including hidden ones.</summary>

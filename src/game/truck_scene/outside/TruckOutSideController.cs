@@ -39,7 +39,7 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
         truck.InitTruck(truckId);
         truck.Stow();
         root.GetInChildren<RoadDrive>()!.Attach(truck, ground);
-        player.Show(player.Clips[0].Name, 0);
+        player.ShowAt(player.Clips[0].Name, 0);
         return player;
     }
 

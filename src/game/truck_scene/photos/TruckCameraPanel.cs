@@ -108,7 +108,7 @@ public sealed class TruckCameraPanel : UIPanel, IBackKeyHandler
     {
         new ClickShare().Track();
         string words = Localization_Zanth.GetString_Zanth($"photo_share_tip{RandomUtility.GetRandom(1, ShareTexts + 1)}");
-        if (Engine.Device.CopyPicture(photo!.Png, words))
+        if (Engine.Device.CopyImage(photo!.Png, words))
             ShowToast("share_copied");
         else
             OnClickDownload();

@@ -26,7 +26,7 @@ public static class TruckScreenCapture
         if (!sceneCamera.IsAlive() || Engine.Renderer is not { } renderer)
             yield break;
         ISnapshot? snapshot = null;
-        Guard.Run("The photo", () => snapshot = renderer.Meshes.Take(sceneCamera));
+        Guard.Run("The photo", () => snapshot = renderer.Meshes.TakeSnapshot(sceneCamera));
         if (snapshot == null)
             yield break;
         SKBitmap shot;

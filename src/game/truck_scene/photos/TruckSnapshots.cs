@@ -35,7 +35,7 @@ public static class TruckSnapshots
         patch?.Mesh = null;
         try
         {
-            return painter.Take(camera, detail);
+            return painter.TakeSnapshot(camera, detail);
         }
         finally
         {

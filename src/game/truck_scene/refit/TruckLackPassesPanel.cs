@@ -95,7 +95,7 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
     void ShowWrenches()
     {
         text_have.Value = Localization_Zanth.Format("lack_have", GamePropQuery.instance.Wrenches, price);
-        progressBar.Part = (float)GamePropQuery.instance.Wrenches / Math.Max(1, price);
+        progressBar.Fraction = (float)GamePropQuery.instance.Wrenches / Math.Max(1, price);
     }
 
     public void OnClickContinue()

@@ -101,14 +101,14 @@ partial class TruckNewRefitPanel
     {
         int total = TruckFunc.Instance.GetTruckStepCountByTruckId(TruckId);
         shownSteps = steps;
-        progressBar.Part = steps / total;
+        progressBar.Fraction = steps / total;
         text_progress.Value = $"{(int)(steps * 100 / total)}%";
     }
 
     void AddProgress()
     {
         Engine.Tweens.Kill(progressBar);
-        Values.Run(progressBar, () => shownSteps, ShowProgress, TickedSteps, GrowSeconds).OnComplete(CheckShowRestoreLight);
+        ValueTweens.Run(progressBar, () => shownSteps, ShowProgress, TickedSteps, GrowSeconds).OnComplete(CheckShowRestoreLight);
         img_progressGlow.FadeTo(1, GlowFadeSeconds);
         img_progressGlow.FadeTo(0, GlowFadeSeconds).Delay(GrowSeconds - GlowFadeSeconds);
     }

@@ -40,13 +40,13 @@ public sealed class TruckResultItem : Component
     {
         StopCounting();
         float time = Math.Max(end, MinCountSeconds);
-        if (end == progressBar.Part)
+        if (end == progressBar.Fraction)
         {
             Engine.Tweens.Call(delay, FxMaxActive, progressBar, unscaled: true);
             return;
         }
-        Values
-            .Run(progressBar, () => progressBar.Part, Show, end, time)
+        ValueTweens
+            .Run(progressBar, () => progressBar.Fraction, Show, end, time)
             .Delay(delay)
             .Unscaled()
             .OnStart(() =>
@@ -66,7 +66,7 @@ public sealed class TruckResultItem : Component
     void Show(float part)
     {
         int missing = price - (int)MathF.Round(part * price);
-        progressBar.Part = part;
+        progressBar.Fraction = part;
         textProgress.Value = $"{(int)(part * 100 + .001f)}%"; // The epsilon keeps 0.7f from showing as 69 %.
         text_state.Value =
             missing > 0 ? Localization_Zanth.Format("refit_short", missing) : Localization_Zanth.GetString_Zanth("win_ready");
@@ -75,7 +75,7 @@ public sealed class TruckResultItem : Component
 
     void FxMaxActive()
     {
-        if (isLit || progressBar.Part < 1)
+        if (isLit || progressBar.Fraction < 1)
             return;
         isLit = true;
         frameLightAnimation.Play("frame_light", LightSpeed);

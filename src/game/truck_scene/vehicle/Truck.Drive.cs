@@ -78,6 +78,6 @@ public sealed partial class Truck
     public void Stow()
     {
         if (Clips.Has(StowClip))
-            Clips.Show(StowClip, 1);
+            Clips.ShowAt(StowClip, 1);
     }
 }

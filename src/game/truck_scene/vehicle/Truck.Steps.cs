@@ -98,9 +98,9 @@ public sealed partial class Truck
 
     void TakePosition(string clip, Action? done)
     {
-        Clips.Show(DefaultPositionClip, 1);
+        Clips.ShowAt(DefaultPositionClip, 1);
         if (done == null)
-            Clips.Show(clip, 1);
+            Clips.ShowAt(clip, 1);
         else
             Move(Played(clip), done);
     }

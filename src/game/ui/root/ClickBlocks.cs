@@ -6,7 +6,7 @@ namespace GameFramework.Runtime.Kits.UIKit;
 public sealed class ClickBlock
 {
     readonly ClickBlocks all;
-    internal readonly Thing? Owner;
+    internal readonly EngineObject? Owner;
     internal readonly double End;
 
     /// <summary>Whether a coroutine is already scheduled to release this block.</summary>
@@ -15,7 +15,7 @@ public sealed class ClickBlock
     /// <summary>Whether a release that may have been meant for this block was booked to an expired one.</summary>
     internal bool MayHaveLostRelease;
 
-    internal ClickBlock(ClickBlocks all, Thing? owner, double end)
+    internal ClickBlock(ClickBlocks all, EngineObject? owner, double end)
     {
         this.all = all;
         Owner = owner;
@@ -36,7 +36,7 @@ sealed class ClickBlocks(Action changed)
 
     public int Count => all.Count;
 
-    public ClickBlock Add(Thing? owner, float longest)
+    public ClickBlock Add(EngineObject? owner, float longest)
     {
         var block = new ClickBlock(this, owner, Engine.Clock.UnscaledTime + longest);
         all.Add(block);

@@ -103,7 +103,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
 
     /// <summary>Blocks the screen for as long as the owner needs and lives. Better than counting: nobody else can release it.</summary>
     /// <param name="longest">Seconds after which it ends in any case. Time while the window is minimised does not count.</param>
-    public ClickBlock BlockClicks(Thing owner, float longest = BlockTimeoutSeconds) => blocks.Add(owner, longest);
+    public ClickBlock BlockClicks(EngineObject owner, float longest = BlockTimeoutSeconds) => blocks.Add(owner, longest);
 
     /// <summary>Adds a counted input block for a positive delta, and removes one otherwise.</summary>
     /// <param name="duration">Seconds after which one block is released; -1 leaves that to the caller.</param>

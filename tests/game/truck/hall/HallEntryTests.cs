@@ -191,7 +191,7 @@ public sealed class HallEntryTests
         Assert.Equal("5%", Words("TruckMainPanel/text_progress"));
 
         static bool PointsAt(string button) =>
-            RobotEyes.PlaceOf(RobotEyes.Find(button)!).Contains(RobotEyes.PlaceOf(RobotEyes.Find("CommonGuideHandPanel/GuideHand")!).Min);
+            RobotQueries.ScreenRectOf(RobotQueries.Find(button)!).Contains(RobotQueries.ScreenRectOf(RobotQueries.Find("CommonGuideHandPanel/GuideHand")!).Min);
     }
 
     [Fact]

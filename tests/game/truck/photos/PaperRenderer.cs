@@ -15,7 +15,7 @@ sealed class PaperRenderer : IRenderer, IMeshPainter
     public int Taken,
         Open;
 
-    public int MostSamples => 4;
+    public int MaxSamples => 4;
     public bool IsSoftware => false;
     public IMeshPainter Meshes => this;
 
@@ -23,13 +23,13 @@ sealed class PaperRenderer : IRenderer, IMeshPainter
 
     public SKBitmap Capture() => throw new NotSupportedException();
 
-    public Texture PictureOf(Camera camera) => camera.Target ?? new RenderTexture(1, 1);
+    public Texture Render(Camera camera) => camera.Target ?? new RenderTexture(1, 1);
 
     public SKBitmap? Read(RenderTexture picture) => null;
 
-    public void Prepare(Camera camera, IEnumerable<Material> materials) { }
+    public void PrecompileShaders(Camera camera, IEnumerable<Material> materials) { }
 
-    public ISnapshot Take(Camera camera, Detail detail)
+    public ISnapshot TakeSnapshot(Camera camera, Detail detail)
     {
         if (++Taken == Failing)
             throw new InvalidOperationException("no memory");

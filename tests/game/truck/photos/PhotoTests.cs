@@ -14,7 +14,7 @@ public sealed class PhotoTests : IDisposable
         public bool HasClipboard;
         public (byte[] Png, string Words)? Copied;
 
-        public override bool CopyPicture(byte[] png, string words)
+        public override bool CopyImage(byte[] png, string words)
         {
             if (HasClipboard)
                 Copied = (png, words);

@@ -36,8 +36,8 @@ public sealed class LookTests : IDisposable
             <Object name="2_seat">{Renderer("leather", "dyed")}</Object>
           </Object>
           <Object name="3_visor" active="false">{Renderer("visor", "livery")}</Object>
-          <SweepEffect name="spray" density="10"><With type="DeepParticles" life="9 9" /></SweepEffect>
-          <DeepParticles name="Fx_install" />
+          <SweepEffect name="spray" density="10"><With type="Particles3D" life="9 9" /></SweepEffect>
+          <Particles3D name="Fx_install" />
           <TruckShadow shadowCamera="#eye" shadow="#patch">
             <With type="TruckShadowFreezer" />
             <Camera name="eye" active="false" />
@@ -248,7 +248,7 @@ public sealed class LookTests : IDisposable
         List<int> ends = [];
         Do(Red, () => ends.Add(Red));
         career.World.Run(1);
-        Assert.InRange(truck.Object.GetInChildren<DeepParticles>()!.Count, 15, 35); // those of the front half
+        Assert.InRange(truck.Object.GetInChildren<Particles3D>()!.Count, 15, 35); // those of the front half
 
         Do(Stripes, () => ends.Add(Stripes));
         Assert.Equal(new(1, 0, 0, 1), Of("shell").Get<Vector4>(Look.Colour));
@@ -264,7 +264,7 @@ public sealed class LookTests : IDisposable
     {
         truck.Transform.Position = new(50, 0, 0);
         truck.Parts.Find("2")!.Transform.LocalPosition = new(0, 7, 0);
-        var sparkles = truck.Transform.Find("Fx_install")!.Object.Get<DeepParticles>()!;
+        var sparkles = truck.Transform.Find("Fx_install")!.Object.Get<Particles3D>()!;
         var effects = new TruckEffectController(truck.Object);
 
         effects.ShowInstallEffect(truck.Parts.Find("3")!);

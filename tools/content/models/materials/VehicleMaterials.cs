@@ -124,7 +124,7 @@ static class VehicleMaterials
     static Material Glass(SurfaceRole role, Vector3 colour, float opacity)
     {
         var glass = Plain(role, colour, rough: .05f, coat: 0, "CLEAR").With("_Flutes", 0f).With(Look.Colour, new Vector4(colour, opacity));
-        glass.Queue = Material.SeeThrough;
+        glass.Queue = Material.TransparentQueue;
         return glass;
     }
 

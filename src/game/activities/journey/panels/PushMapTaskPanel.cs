@@ -102,7 +102,7 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
     {
         Engine.Tweens.Kill(LimitNumText);
         int before = Spent + Added;
-        Values.Run(LimitNumText, () => before, ShowLeft, Spent, CountUpSeconds).From(before);
+        ValueTweens.Run(LimitNumText, () => before, ShowLeft, Spent, CountUpSeconds).From(before);
     }
 
     // ---- task progress ----

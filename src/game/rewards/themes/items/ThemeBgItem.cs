@@ -98,7 +98,7 @@ public sealed class ThemeBgItem : ThemeItem
             return;
         img_download.Object.SetActive(false);
         Engine.Tweens.Kill(slider_downloadProgress);
-        Values.Run(
+        ValueTweens.Run(
             slider_downloadProgress,
             () => slider_downloadProgress.Value,
             v => slider_downloadProgress.Value = v,

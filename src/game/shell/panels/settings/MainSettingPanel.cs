@@ -105,7 +105,7 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
                     }
                 );
                 break;
-            case SetType.Privacy when !Engine.Device.OpenAddress(ServerDef_Zanth.PrivacyUrl):
+            case SetType.Privacy when !Engine.Device.OpenUrl(ServerDef_Zanth.PrivacyUrl):
                 UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
                 break;
             case SetType.Language:
@@ -122,7 +122,7 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
 
     public void OnMusicVolume(float volume) => Audio.MusicVolume.Value = volume;
 
-    public void OnClickFollowUs() => Engine.Device.OpenAddress(ServerDef_Zanth.FollowUrl);
+    public void OnClickFollowUs() => Engine.Device.OpenUrl(ServerDef_Zanth.FollowUrl);
 
     public void OnStatisticsBtnClick()
     {

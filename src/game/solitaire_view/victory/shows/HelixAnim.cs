@@ -24,7 +24,7 @@ public sealed class HelixAnim : AbstractCardCongratulationAnim
     IEnumerator HelixContainerAnim()
     {
         yield return Wait.Seconds(1);
-        Values.Run(ContainerParent, static () => 0f, Turn, 360 * Turns, TurnTime).Ease(Ease.Linear);
+        ValueTweens.Run(ContainerParent, static () => 0f, Turn, 360 * Turns, TurnTime).Ease(Ease.Linear);
     }
 
     void Turn(float angle)

@@ -18,7 +18,7 @@ sealed class Dissolve
 
     /// <param name="shown">The visible renderers of the change.</param>
     /// <param name="owner">Destroying the owner cancels the dissolve without its callback.</param>
-    public Dissolve(LookChange change, List<MeshRenderer> shown, DissoParam way, SweepEffect? effect, Color tint, Thing owner, Action done)
+    public Dissolve(LookChange change, List<MeshRenderer> shown, DissoParam way, SweepEffect? effect, Color tint, EngineObject owner, Action done)
     {
         this.effect = effect;
         this.tint = tint;
@@ -38,7 +38,7 @@ sealed class Dissolve
         ahead = new(SurfacePoint.Scatter(shown, (int)((effect?.Density ?? 0) * (length + 1))).OrderBy(point => Along(point.Own)));
 
         MoveTo(middle - length / 2 - Fringe);
-        run = Values
+        run = ValueTweens
             .Run(owner, () => front, MoveTo, middle + length / 2 + Fringe, way.begin == way.end ? .1f : Truck.ChangeDissoDuration)
             .Ease(Ease.Linear)
             .OnComplete(change.Apply)

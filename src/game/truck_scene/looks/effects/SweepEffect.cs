@@ -18,9 +18,9 @@ public sealed class SweepEffect : Component
     /// <summary>The share of white in tinted mist, which would otherwise be invisible against the fresh paint.</summary>
     const float Paler = .25f;
 
-    List<DeepParticles> particles = [];
+    List<Particles3D> particles = [];
 
-    protected override void OnCreate() => particles = Object.GetAllInChildren<DeepParticles>(inactive: true);
+    protected override void OnCreate() => particles = Object.GetAllInChildren<Particles3D>(inactive: true);
 
     public void Emit(SurfacePoint point, Color tint)
     {

@@ -7,7 +7,7 @@ sealed class TruckEffectController(SceneObject truck)
         FewestSparkles = 10,
         MostSparkles = 48;
 
-    readonly DeepParticles? mFx_install = truck.Transform.Find("Fx_install")?.Object.Get<DeepParticles>();
+    readonly Particles3D? mFx_install = truck.Transform.Find("Fx_install")?.Object.Get<Particles3D>();
     readonly List<SweepEffect> sweeps = truck.GetAllInChildren<SweepEffect>(inactive: true);
 
     /// <summary>Finds an effect by name. A missing one logs a warning and gives null.</summary>

@@ -70,7 +70,7 @@ partial class TruckMultiSelectOnePanel
 
     void ShowHeight()
     {
-        int centimetres = (int)MathF.Round(100 * Lift?.RiseAt(slider.Part, step.Config.LiftGroup()) ?? 0);
+        int centimetres = (int)MathF.Round(100 * Lift?.RiseAt(slider.Fraction, step.Config.LiftGroup()) ?? 0);
         text_height.Value = Localization_Zanth.Format("choice_centimetres", centimetres.ToString("+0;−0;0"));
     }
 

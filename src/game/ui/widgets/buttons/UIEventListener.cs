@@ -11,7 +11,7 @@ public sealed class UIEventListener
         IBeginDrag,
         IDrag,
         IEndDrag,
-        ISelected
+        ISelectionListener
 {
     public Action? onClick;
     public Action<SceneObject>? onSelect,

@@ -97,7 +97,7 @@ public sealed class CommonScrollRect : Component
 
     void RefreshButtons()
     {
-        float part = ScrollRect.Part.X;
+        float part = ScrollRect.ScrollFraction.X;
         if (rightBtn != null)
             rightBtn.Interactable = part < 1 - prePox * .5f;
         if (leftBtn != null)
@@ -107,14 +107,14 @@ public sealed class CommonScrollRect : Component
     void OnLeft()
     {
         isClick = true;
-        if (ScrollRect.Part.X > 0)
+        if (ScrollRect.ScrollFraction.X > 0)
             CustomList.MoveTo(Math.Max(curIndex - Page, 0));
     }
 
     void OnRight()
     {
         isClick = true;
-        if (ScrollRect.Part.X < 1)
+        if (ScrollRect.ScrollFraction.X < 1)
             CustomList.MoveTo(Math.Min(CustomList.cellCount - 1, curIndex + Page));
     }
 
@@ -126,7 +126,7 @@ public sealed class CommonScrollRect : Component
             || isDrag
             || isClick
             || !ScrollRect.IsAlive()
-            || ScrollRect.Part.X is <= 0 or >= 1
+            || ScrollRect.ScrollFraction.X is <= 0 or >= 1
             || MathF.Abs(ScrollRect.Velocity.X) > Settled
         )
             return;

@@ -51,7 +51,7 @@ public sealed class HollowSectorGraphic : MeshGraphic
         base.SetDirty();
     }
 
-    protected override void Fill(FlatMesh mesh)
+    protected override void Fill(Mesh2D mesh)
     {
         var corner = -Rect.Pivot * Rect.Size;
         for (int i = 0; i <= angleSegments; i++)
@@ -60,7 +60,7 @@ public sealed class HollowSectorGraphic : MeshGraphic
             for (int j = 0; j <= radialSegments; j++)
             {
                 float radius = innerRadius + (outerRadius - innerRadius) * j / radialSegments;
-                mesh.Corners.Add(new(new Vector2(cos, sin) * radius + corner, new(TextureU(i), TextureV(j)), Shade));
+                mesh.Vertices.Add(new(new Vector2(cos, sin) * radius + corner, new(TextureU(i), TextureV(j)), DrawColor));
             }
         }
         for (int i = 0; i < angleSegments; i++)

@@ -19,7 +19,7 @@ public sealed class UIGradient : MeshEffect
     public float range;
     public bool isFlip;
 
-    protected override void Change(Span<Vertex> corners, in Brush brush)
+    protected override void ModifyVertices(Span<Vertex> corners, in Brush brush)
     {
         if (dir is not (Dir.Horizontal or Dir.Vertical))
             return;
@@ -39,7 +39,7 @@ public sealed class UIGradient : MeshEffect
 
     float Along(in Vertex corner, in Brush brush)
     {
-        var own = brush.ToOwn(new(corner.X, corner.Y));
+        var own = brush.ToLocal(new(corner.X, corner.Y));
         return dir == Dir.Horizontal ? own.X : own.Y;
     }
 

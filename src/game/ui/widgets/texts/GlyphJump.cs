@@ -62,23 +62,23 @@ public sealed class GlyphJump : Component
     void Jump(Letter letter, float start)
     {
         var way = Vector3.Zero;
-        var colour = letter.Usual;
+        var colour = letter.BaseColor;
         Engine
             .Tweens.Sequence(this)
             .Insert(
                 start,
-                Values.Run(this, () => way, v => way = v, endPos, duration).Ease(animationCurveEase ? Ease.Along(easeCurve) : ease)
+                ValueTweens.Run(this, () => way, v => way = v, endPos, duration).Ease(animationCurveEase ? Ease.Along(easeCurve) : ease)
             )
             .Insert(
                 start,
-                Values
+                ValueTweens
                     .Run(this, () => colour, c => colour = c, endColor, fadeInTime)
                     .Ease(animationCurveEase ? Ease.Along(fadeCurve) : fadeEase)
             )
             .OnStep(() =>
             {
                 letter.Shift = new(way.X, way.Y);
-                letter.Color = changeColor ? colour : letter.Usual with { A = colour.A };
+                letter.Color = changeColor ? colour : letter.BaseColor with { A = colour.A };
             });
     }
 }

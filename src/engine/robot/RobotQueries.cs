@@ -4,7 +4,7 @@ using System.Text;
 namespace Pelvane;
 
 /// <summary>Finds objects by the words of a script, and the place where a pointer really meets them.</summary>
-static class RobotEyes
+static class RobotQueries
 {
     /// <param name="path">"MainPanel/btn_undo": each word is an object at any depth below the one before. Panels go by their short name. "[2]" takes the third of a name.</param>
     public static SceneObject? Find(string path) => FindAll(path).FirstOrDefault();
@@ -47,7 +47,7 @@ static class RobotEyes
     }
 
     /// <summary>The rectangle that it takes on the screen.</summary>
-    public static Rect PlaceOf(SceneObject o)
+    public static Rect ScreenRectOf(SceneObject o)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         Camera? eye = null;
@@ -60,7 +60,7 @@ static class RobotEyes
         }
         else
         {
-            eye = Engine.Objects.Cameras.FirstOrDefault(c => c.IsFlat && c.Sees(o)) ?? Camera.Main;
+            eye = Engine.Objects.Cameras.FirstOrDefault(c => c.IsOrthographic && c.Sees(o)) ?? Camera.Main;
             var (half, world) = ((o.Get<HitBox>()?.Size ?? Vector2.Zero) / 2, o.Transform.ToWorld);
             for (int i = 0; i < 4; i++)
                 corners[i] = Vector3.Transform(new(i is 0 or 1 ? -half.X : half.X, i is 0 or 3 ? -half.Y : half.Y, 0), world);
@@ -77,7 +77,7 @@ static class RobotEyes
     /// <summary>A point where nothing else takes the hit. Covered cards and buttons under a panel have none.</summary>
     public static Vector2? PointOn(SceneObject o, out SceneObject? cover)
     {
-        var place = PlaceOf(o);
+        var place = ScreenRectOf(o);
         cover = null;
         foreach (
             var (x, y) in new[]
@@ -117,7 +117,7 @@ static class RobotEyes
         {
             if (!o.ActiveInHierarchy || level > depth)
                 return;
-            var place = PlaceOf(o);
+            var place = ScreenRectOf(o);
             text.Append(' ', level * 2)
                 .Append(o.Name)
                 .Append(

@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>Triangles in a graphic's own space.</summary>
-public sealed class FlatMesh
+public sealed class Mesh2D
 {
     /// <param name="Uv">Of the texture, from its lower left corner to its upper right one.</param>
-    public readonly record struct Corner(Vector2 At, Vector2 Uv, Color Color);
+    public readonly record struct Vertex(Vector2 At, Vector2 Uv, Color Color);
 
-    public List<Corner> Corners { get; } = [];
+    public List<Vertex> Vertices { get; } = [];
     public List<int> Triangles { get; } = [];
 
     public void Clear()
     {
-        Corners.Clear();
+        Vertices.Clear();
         Triangles.Clear();
     }
 

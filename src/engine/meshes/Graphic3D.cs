@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>What cameras with depth can see.</summary>
-public abstract class DeepGraphic : Component
+public abstract class Graphic3D : Component
 {
     /// <summary>Its own copies. Each paints the whole mesh once, in the order of their queues: later ones lie on earlier ones like coats of paint.</summary>
     public List<Material> Materials { get; set; } = [];
@@ -23,10 +23,10 @@ public abstract class DeepGraphic : Component
     protected internal virtual Mesh? CoarseShape => null;
 
     /// <summary>From the shape's own space to the world.</summary>
-    protected internal virtual Matrix4x4 Place => Transform.ToWorld;
+    protected internal virtual Matrix4x4 MeshToWorld => Transform.ToWorld;
 
     /// <summary>In the world.</summary>
-    public Bounds Bounds => Shape is { } shape ? shape.Bounds.At(Place) : Bounds.Empty;
+    public Bounds Bounds => Shape is { } shape ? shape.Bounds.Transformed(MeshToWorld) : Bounds.Empty;
 
     /// <summary>The material of that name.</summary>
     public Material? FindMaterial(string name) => Materials.Find(m => m.Name == name);

@@ -3,10 +3,10 @@ using SkiaSharp;
 namespace Pelvane;
 
 /// <summary>Pictures of letters. Each is drawn once for each size, at the true pixel size.</summary>
-static class GlyphStore
+static class GlyphCache
 {
     /// <summary>Lengths are quarter pixels.</summary>
-    public readonly record struct Key(Face Face, ushort Id, int Size, int Shift)
+    public readonly record struct Key(FontFace Face, ushort Id, int Size, int Shift)
     {
         // Asked thousands of times a frame: one number is the fastest key.
         public ulong Packed => (ulong)Face.Number << 56 | (ulong)Id << 40 | (ulong)(Size & 0x3fff) << 2 | (uint)Shift;
@@ -20,10 +20,10 @@ static class GlyphStore
 
     public static Drawn Find(in Key key)
     {
-        if (kept != (Engine.Atlas, Engine.Atlas.Age))
+        if (kept != (Engine.Atlas, Engine.Atlas.Generation))
         {
             glyphs.Clear();
-            kept = (Engine.Atlas, Engine.Atlas.Age);
+            kept = (Engine.Atlas, Engine.Atlas.Generation);
         }
         return glyphs.TryGetValue(key.Packed, out var glyph) ? glyph : glyphs[key.Packed] = Draw(key);
     }

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>Where the lines and letters of a text stand in its rectangle, and which of them a point meets.</summary>
-public readonly struct TextPlaces(TextBlock block, Rect area, AlignX alignX, AlignY alignY)
+public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, AlignY alignY)
 {
     readonly float top = alignY switch
     {
@@ -62,7 +62,7 @@ public readonly struct TextPlaces(TextBlock block, Rect area, AlignX alignX, Ali
     }
 
     /// <summary>The lower end of the caret that stands before a character.</summary>
-    public Vector2 PlaceOf(int index)
+    public Vector2 CaretPosition(int index)
     {
         int line = LineOf(index);
         float place = LeftOf(line);
@@ -93,7 +93,7 @@ public readonly struct TextPlaces(TextBlock block, Rect area, AlignX alignX, Ali
     }
 
     /// <summary>Goes through all places of a line where a caret can stand, also inside letters that were drawn as one.</summary>
-    struct Stops(TextPlaces places, int line)
+    struct Stops(TextLayout places, int line)
     {
         readonly TextBlock block = places.Block;
         readonly int to = places.Block.Lines[line].To;

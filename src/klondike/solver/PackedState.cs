@@ -5,7 +5,7 @@ namespace Pelvane.Klondike;
 /// how high the foundations are, which cards stock and waste hold, and where draws of three stand in them.
 /// Which card carries which needs no room: twins fit on the same cards, so whatever lies on one can change places with what lies on the other.
 /// </summary>
-readonly record struct Outline(ulong Bits)
+readonly record struct PackedState(ulong Bits)
 {
     // Column n has room for the numbers 0 to n.
     const int FoundationBits = 17,
@@ -36,13 +36,13 @@ readonly record struct Outline(ulong Bits)
     /// <summary>The outline without its offset.</summary>
     public ulong Shape => Bits & (1UL << OffsetBits) - 1;
 
-    public Outline WithInPlace(int column, int count) =>
+    public PackedState WithInPlace(int column, int count) =>
         new(Bits - ((ulong)InPlace(column) << ColumnBits[column]) + ((ulong)count << ColumnBits[column]));
 
-    public Outline Raise(int suit) => new(Bits + (1UL << FoundationBits + 4 * suit));
+    public PackedState Raise(int suit) => new(Bits + (1UL << FoundationBits + 4 * suit));
 
-    public Outline Lower(int suit) => new(Bits - (1UL << FoundationBits + 4 * suit));
+    public PackedState Lower(int suit) => new(Bits - (1UL << FoundationBits + 4 * suit));
 
-    public Outline WithStock(uint stock, int offset) =>
+    public PackedState WithStock(uint stock, int offset) =>
         new(Bits & (1UL << StockBits) - 1 | (ulong)stock << StockBits | (ulong)offset << OffsetBits);
 }

@@ -4,7 +4,7 @@ namespace Pelvane.Klondike;
 /// Outlines that need no second look. With draws of three, a waste that is three cards shorter reaches all that a longer one does, and
 /// any reaches what an empty one does: so the shortest waste of each rhythm is kept with the shape, in the seven bits that it leaves.
 /// </summary>
-sealed class Visited
+sealed class VisitedSet
 {
     const int LeadBits = 7,
         Leads = 9;
@@ -13,23 +13,23 @@ sealed class Visited
     int count;
 
     /// <returns>False when all that can be reached from the outline was reached before.</returns>
-    public bool Add(Outline outline)
+    public bool Add(PackedState state)
     {
         if (count > entries.Length / 2)
             Grow();
 
-        ref ulong entry = ref Find(outline.Shape);
+        ref ulong entry = ref Find(state.Shape);
         bool isNew = entry == 0;
         var (second, first) = Math.DivRem((int)(entry & (1 << LeadBits) - 1), Leads);
-        ref int lead = ref outline.Offset % 3 == 1 ? ref first : ref second;
-        int own = outline.Offset == 0 ? 0 : Leads - 1 - outline.Offset / 3;
+        ref int lead = ref state.Offset % 3 == 1 ? ref first : ref second;
+        int own = state.Offset == 0 ? 0 : Leads - 1 - state.Offset / 3;
         if (!isNew && own <= lead)
             return false;
 
         if (isNew)
             count++;
         lead = Math.Max(lead, own);
-        entry = outline.Shape << LeadBits | (uint)(second * Leads + first);
+        entry = state.Shape << LeadBits | (uint)(second * Leads + first);
         return true;
     }
 

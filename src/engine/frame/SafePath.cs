@@ -1,7 +1,7 @@
 namespace Pelvane;
 
 /// <summary>Paths made of names that come from outside.</summary>
-public static class InnerPath
+public static class SafePath
 {
     /// <exception cref="InvalidDataException">The name leads out of the folder.</exception>
     public static string Join(string folder, string name)

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Pelvane;
 
 /// <summary>One typeface, known to Skia (drawing) and HarfBuzz (shaping) from the same mapped file.</summary>
-public sealed class Face
+public sealed class FontFace
 {
     static int opened;
     readonly SKFont font;
@@ -17,7 +17,7 @@ public sealed class Face
     internal float Em { get; }
     internal int Number { get; } = Interlocked.Increment(ref opened);
 
-    public Face(SKTypeface typeface)
+    public FontFace(SKTypeface typeface)
     {
         Typeface = typeface;
         font = new SKFont(typeface);

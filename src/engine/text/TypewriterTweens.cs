@@ -1,7 +1,7 @@
 namespace Pelvane;
 
 /// <summary>Text that appears letter by letter.</summary>
-public static class Typing
+public static class TypewriterTweens
 {
     /// <summary>The whole text has its place from the start, so no line jumps while it is written.</summary>
     public static Tween Type(this Text text, string value, float secondsPerLetter = .01f)
@@ -10,7 +10,7 @@ public static class Typing
         text.Value = value;
         text.ShownLetters = 0;
         int count = text.LetterCount;
-        return Values
+        return ValueTweens
             .Run(text, static () => 0, shown => text.ShownLetters = shown, count, count * secondsPerLetter)
             .Ease(Ease.Linear)
             .Named((text, nameof(Type)))

@@ -3,23 +3,23 @@ using System.Reflection;
 namespace Pelvane;
 
 /// <summary>Knows the live components by what they want to hear, and takes destroyed things out of the world once a frame.</summary>
-public sealed class ObjectLife
+public sealed class ObjectLifecycle
 {
-    readonly Roll updates = new(nameof(Component.OnUpdate)),
+    readonly CallbackList updates = new(nameof(Component.OnUpdate)),
         fixedUpdates = new(nameof(Component.OnFixedUpdate)),
         lateUpdates = new(nameof(Component.OnLateUpdate)),
         animations = new(nameof(Component.OnAnimate));
-    readonly Roll resizes = new(nameof(Component.OnResize));
+    readonly CallbackList resizes = new(nameof(Component.OnResize));
     readonly List<Component> live = [],
         unstarted = [];
     readonly List<Camera> cameras = [];
     readonly List<Canvas> canvases = [];
     readonly List<HitBox> shapes = [];
-    readonly List<Thing> doomed = [];
+    readonly List<EngineObject> destroyQueue = [];
     readonly Action<Component> resize;
     bool resized;
 
-    internal ObjectLife() => resize = TellNewSize;
+    internal ObjectLifecycle() => resize = NotifyResize;
 
     /// <summary>The enabled ones, in the order in which they draw.</summary>
     public List<Camera> Cameras => cameras;
@@ -28,12 +28,12 @@ public sealed class ObjectLife
     internal MeshSet Meshes { get; } = new();
 
     /// <summary>Those inside their <see cref="Component.OnCreate"/>: searches find them, so that a component finds itself.</summary>
-    internal List<Component> Waking { get; } = [];
+    internal List<Component> Creating { get; } = [];
 
     /// <summary>Live components, in the order in which they woke.</summary>
     public IReadOnlyList<Component> Live => live;
 
-    internal void Join(Component c)
+    internal void Register(Component c)
     {
         live.Add(c);
         updates.Join(c);
@@ -56,7 +56,7 @@ public sealed class ObjectLife
             Engine.Layout.Join(c);
     }
 
-    internal void Leave(Component c)
+    internal void Unregister(Component c)
     {
         live.Remove(c);
         updates.Leave(c);
@@ -93,10 +93,10 @@ public sealed class ObjectLife
     internal void LateUpdate() => Call(lateUpdates, static c => c.OnLateUpdate());
 
     /// <summary>What came to life since the last call starts first.</summary>
-    void Call(Roll roll, Action<Component> call)
+    void Call(CallbackList list, Action<Component> call)
     {
         Start();
-        roll.Call(call);
+        list.Call(call);
     }
 
     /// <summary>True when somebody's size was new.</summary>
@@ -107,12 +107,12 @@ public sealed class ObjectLife
         return resized;
     }
 
-    void TellNewSize(Component c)
+    void NotifyResize(Component c)
     {
         var size = c.Rect.Size;
-        if (c.ToldSize == size)
+        if (c.NotifiedSize == size)
             return;
-        c.ToldSize = size;
+        c.NotifiedSize = size;
         resized = true;
         c.OnResize();
     }
@@ -120,7 +120,7 @@ public sealed class ObjectLife
     internal void ScreenResized()
     {
         FitCanvases();
-        Tell(static c => c.OnScreenResize(), nameof(Component.OnScreenResize));
+        Broadcast(static c => c.OnScreenResize(), nameof(Component.OnScreenResize));
         FitCanvases(); // a component may have changed the camera that one of them fills
     }
 
@@ -130,13 +130,13 @@ public sealed class ObjectLife
             canvas.Fit();
     }
 
-    public void Pause(bool paused) => Tell(c => c.OnPause(paused), nameof(Component.OnPause));
+    public void Pause(bool paused) => Broadcast(c => c.OnPause(paused), nameof(Component.OnPause));
 
-    public void Focus(bool focused) => Tell(c => c.OnFocus(focused), nameof(Component.OnFocus));
+    public void Focus(bool focused) => Broadcast(c => c.OnFocus(focused), nameof(Component.OnFocus));
 
-    public void Quit() => Tell(static c => c.OnQuit(), nameof(Component.OnQuit));
+    public void Quit() => Broadcast(static c => c.OnQuit(), nameof(Component.OnQuit));
 
-    void Tell(Action<Component> notice, string what)
+    void Broadcast(Action<Component> notice, string what)
     {
         foreach (var c in live.ToArray())
             if (!c.Destroyed)
@@ -145,37 +145,37 @@ public sealed class ObjectLife
 
     // ---- the end of things ----
 
-    internal void Doom(Thing thing) => doomed.Add(thing);
+    internal void QueueDestroy(EngineObject thing) => destroyQueue.Add(thing);
 
-    internal void BuryDoomed()
+    internal void FlushDestroyQueue()
     {
-        for (int i = 0; i < doomed.Count; i++) // a last callback may destroy more
-            switch (doomed[i])
+        for (int i = 0; i < destroyQueue.Count; i++) // a last callback may destroy more
+            switch (destroyQueue[i])
             {
                 case SceneObject o:
-                    Bury(o);
+                    FinishDestroy(o);
                     break;
                 case Component c:
-                    c.Bury();
+                    c.FinishDestroy();
                     c.Object.Detach(c);
                     break;
             }
-        doomed.Clear();
+        destroyQueue.Clear();
     }
 
-    internal void Bury(SceneObject o)
+    internal void FinishDestroy(SceneObject o)
     {
-        o.Transform.Leave();
-        BuryTree(o);
+        o.Transform.Detach();
+        FinishDestroyTree(o);
     }
 
-    static void BuryTree(SceneObject o)
+    static void FinishDestroyTree(SceneObject o)
     {
         o.Destroyed = true;
         for (int i = o.Transform.ChildCount - 1; i >= 0; i--)
-            BuryTree(o.Transform.Child(i).Object);
+            FinishDestroyTree(o.Transform.Child(i).Object);
         for (int i = 0; i < o.Components.Count; i++)
-            o.Components[i].Bury();
+            o.Components[i].FinishDestroy();
         o.ActiveInHierarchy = false; // what is still added to it never wakes
     }
 
@@ -209,7 +209,7 @@ public sealed class ObjectLife
         foreach (var c in live)
             if (c is T t && !c.Destroyed)
                 return t;
-        foreach (var c in Waking)
+        foreach (var c in Creating)
             if (c is T t && !c.Destroyed)
                 return t;
         return null;
@@ -222,17 +222,17 @@ public sealed class ObjectLife
         foreach (var c in live)
             if (c is T t && !c.Destroyed)
                 found.Add(t);
-        foreach (var c in Waking)
+        foreach (var c in Creating)
             if (c is T t && !c.Destroyed)
                 found.Add(t);
         return found;
     }
 
     /// <summary>The components that override one callback. Joining and leaving while it is called are allowed.</summary>
-    sealed class Roll(string callback)
+    sealed class CallbackList(string callback)
     {
         readonly List<Component?> members = [];
-        readonly Dictionary<Component, int> places = [];
+        readonly Dictionary<Component, int> indices = [];
         readonly Dictionary<Type, bool> wanted = [];
         int gone;
 
@@ -244,13 +244,13 @@ public sealed class ObjectLife
                     != typeof(Component);
             if (!wants)
                 return;
-            places[c] = members.Count;
+            indices[c] = members.Count;
             members.Add(c);
         }
 
         public void Leave(Component c)
         {
-            if (!places.Remove(c, out int at))
+            if (!indices.Remove(c, out int at))
                 return;
             members[at] = null;
             gone++;
@@ -263,17 +263,17 @@ public sealed class ObjectLife
                 if (members[i] is { Destroyed: false } c)
                     Guard.Run(c, callback, call);
             if (gone > 0)
-                Close();
+                Compact();
         }
 
-        void Close()
+        void Compact()
         {
             int to = 0;
             for (int i = 0; i < members.Count; i++)
                 if (members[i] is { } c)
                 {
                     members[to] = c;
-                    places[c] = to++;
+                    indices[c] = to++;
                 }
             members.RemoveRange(to, members.Count - to);
             gone = 0;

@@ -7,7 +7,7 @@ namespace Pelvane;
 /// difference and from there on counted from the end, so that what is only shifted by something new still finds its like. A pixel
 /// outside the part is covered by the same triangles in the same order as before.
 /// </summary>
-ref struct PictureDifference(DrawList before, DrawList after)
+ref struct DirtyRect(DrawList before, DrawList after)
 {
     Vector2 min = new(float.MaxValue),
         max = new(float.MinValue);
@@ -15,7 +15,7 @@ ref struct PictureDifference(DrawList before, DrawList after)
         commandAfter = -1;
     bool alike;
 
-    public static Rect Between(DrawList before, DrawList after) => new PictureDifference(before, after).Find();
+    public static Rect Between(DrawList before, DrawList after) => new DirtyRect(before, after).Find();
 
     Rect Find()
     {

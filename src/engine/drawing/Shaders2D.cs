@@ -1,7 +1,7 @@
 namespace Pelvane;
 
 /// <summary>How pictures on the screen are coloured. Materials name one of these and give its values.</summary>
-static class FlatShaders
+static class Shaders2D
 {
     public const string Vertex = """
         in vec2 position; in vec2 uv; in vec4 colour;

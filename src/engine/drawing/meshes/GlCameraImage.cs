@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Pelvane;
 
 /// <summary>The picture of one camera, and what was in it when it was drawn.</summary>
-sealed class GlPicture : IDisposable
+sealed class GlCameraImage : IDisposable
 {
     readonly GL gl;
     readonly GlTextures textures;
@@ -24,20 +24,20 @@ sealed class GlPicture : IDisposable
     public DetailChoice Choice { get; } = new();
     public Detail Detail { get; private set; }
 
-    public GlPicture(GL gl, GlTextures textures, Camera camera, int width, int height, int samples)
+    public GlCameraImage(GL gl, GlTextures textures, Camera camera, int width, int height, int samples)
     {
         (this.gl, this.textures, this.camera) = (gl, textures, camera);
         Target = new(gl, width, height, samples);
         Shadows = noShadows = new(gl, 1) { IsCurrent = true };
         Texture = camera.Target ?? new RenderTexture(width, height, samples, camera.Name);
-        textures.Lend(Texture, Target.Texture);
+        textures.RegisterExternal(Texture, Target.Texture);
     }
 
     public bool Fits(int width, int height, int samples) =>
         Target.Width == width && Target.Height == height && Target.Samples == samples && (camera.Target ?? Texture) == Texture;
 
     /// <summary>What was to come is shown from now on. Its <see cref="Shadows"/> may still have to be drawn.</summary>
-    public void Turn(Detail detail)
+    public void SwapViews(Detail detail)
     {
         if (!Next.HasSameShadows(Shown))
         {
@@ -52,7 +52,7 @@ sealed class GlPicture : IDisposable
     }
 
     /// <summary>Blurs it, if its camera wants that: in long steps, and then in short ones that hide them.</summary>
-    public void Soften(GlShader shader)
+    public void ApplyBlur(GlShader shader)
     {
         if (camera.Blur <= 0)
             return;
@@ -68,7 +68,7 @@ sealed class GlPicture : IDisposable
     public void Dispose()
     {
         if (Texture == camera.Target)
-            textures.Lend(Texture, 0);
+            textures.RegisterExternal(Texture, 0);
         else
             Texture.Release();
         Target.Dispose();

@@ -1,14 +1,14 @@
 namespace Pelvane.Klondike;
 
 /// <summary>Names the cards that an outline only counts: those in place in the columns, and those in stock and waste.</summary>
-sealed class Dealt
+sealed class DealtCards
 {
-    readonly ulong[,] top = new ulong[Outline.Columns, Outline.Columns + 1],
-        covered = new ulong[Outline.Columns, Outline.Columns + 1];
+    readonly ulong[,] top = new ulong[PackedState.Columns, PackedState.Columns + 1],
+        covered = new ulong[PackedState.Columns, PackedState.Columns + 1];
     readonly ulong[] stock;
     readonly ulong[] stockBytes = new ulong[3 * 256]; // the cards of each of the three bytes of a stock
 
-    public Dealt(Position position)
+    public DealtCards(Position position)
     {
         foreach (var table in Piles.Tables)
         {
@@ -31,10 +31,10 @@ sealed class Dealt
         for (int bit = 0; bit < 8; bit++)
             if ((i >> bit & 1) != 0 && i / 256 * 8 + bit is var place && place < stock.Length)
                 stockBytes[i] |= stock[place];
-        Start = Start.WithStock((1U << stock.Length) - 1, Outline.OffsetOf(position[Pile.Waste].Count, stock.Length, position.DrawCount));
+        Start = Start.WithStock((1U << stock.Length) - 1, PackedState.OffsetOf(position[Pile.Waste].Count, stock.Length, position.DrawCount));
     }
 
-    public Outline Start { get; }
+    public PackedState Start { get; }
 
     /// <summary>The uppermost of the cards in place.</summary>
     public ulong Top(int column, int inPlace) => top[column, inPlace];
@@ -47,8 +47,8 @@ sealed class Dealt
     public ulong Stock(uint places) => stockBytes[places & 255] | stockBytes[256 + (places >> 8 & 255)] | stockBytes[512 + (places >> 16)];
 
     /// <summary>The outline after the uppermost card in place has left its column.</summary>
-    public Outline Uncover(Outline outline, int column) => Settle(outline, column, outline.InPlace(column) - 1);
+    public PackedState Uncover(PackedState state, int column) => Settle(state, column, state.InPlace(column) - 1);
 
-    Outline Settle(Outline outline, int column, int inPlace) =>
-        outline.WithInPlace(column, inPlace == 1 && (top[column, 1] & CardSet.Kings) != 0 ? 0 : inPlace);
+    PackedState Settle(PackedState state, int column, int inPlace) =>
+        state.WithInPlace(column, inPlace == 1 && (top[column, 1] & CardSet.Kings) != 0 ? 0 : inPlace);
 }

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 namespace Pelvane;
 
 /// <summary>Moves the mouse and presses keys through the system's own event queue: the game cannot tell it from a player.</summary>
-sealed unsafe class RobotHands(SdlWindow window)
+sealed unsafe class RobotInput(SdlWindow window)
 {
     SDL_WindowID Id => SDL_GetWindowID(window.Handle);
 

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Pelvane;
 
 /// <summary>What the engine can destroy while others still hold it: scene objects, components, assets.</summary>
-public abstract class Thing
+public abstract class EngineObject
 {
     public virtual string Name { get; set; } = "";
     public bool Destroyed { get; internal set; }
@@ -11,9 +11,9 @@ public abstract class Thing
     public override string ToString() => $"{Name} ({GetType().Name})";
 }
 
-public static class Life
+public static class EngineObjectExtensions
 {
     /// <summary>False for null and from the destroy call on: kept references to destroyed things are normal here.</summary>
-    public static bool IsAlive<T>([NotNullWhen(true)] this T? thing)
-        where T : class => thing is not null && thing is not Thing { Destroyed: true };
+    public static bool IsAlive<T>([NotNullWhen(true)] this T? target)
+        where T : class => target is not null && target is not EngineObject { Destroyed: true };
 }

@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>Left-handed projections with depth from 0 to 1.</summary>
-public static class Lens
+public static class Projections
 {
     /// <summary>Depth from -1 to 1, as the graphics card wants it.</summary>
-    public static readonly Matrix4x4 FullDepth = new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+    public static readonly Matrix4x4 ToGlDepth = new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
-    public static Matrix4x4 Flat(float halfWidth, float halfHeight, float near, float far) =>
+    public static Matrix4x4 Orthographic(float halfWidth, float halfHeight, float near, float far) =>
         new(1 / halfWidth, 0, 0, 0, 0, 1 / halfHeight, 0, 0, 0, 0, 1 / (far - near), 0, 0, 0, -near / (far - near), 1);
 
     /// <param name="field">The angle from the lower to the upper edge, in degrees.</param>
-    public static Matrix4x4 Deep(float field, float aspect, float near, float far)
+    public static Matrix4x4 Perspective(float field, float aspect, float near, float far)
     {
         float y = 1 / MathF.Tan(field * MathF.PI / 360);
         return new(y / aspect, 0, 0, 0, 0, y, 0, 0, 0, 0, far / (far - near), 1, 0, 0, -near * far / (far - near), 0);

@@ -7,7 +7,7 @@ namespace Pelvane;
 /// Particles in space, for cameras with depth. Whoever uses them says where each begins; while none flies they cost nothing.
 /// Pairs of values are the least and the most, in metres and seconds. Its material's shader is "Speck".
 /// </summary>
-public sealed class DeepParticles : DeepGraphic
+public sealed class Particles3D : Graphic3D
 {
     struct Particle
     {
@@ -21,11 +21,11 @@ public sealed class DeepParticles : DeepGraphic
         public Color Color;
     }
 
-    const int Most = 320;
+    const int MaxParticles = 320;
     static readonly Vector2[] corners = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
     static readonly int[] square = [0, 1, 2, 0, 2, 3];
 
-    readonly Random chance = new(7);
+    readonly Random random = new(7);
     readonly List<Particle> all = [];
     MeshVertex[] vertices = [];
     Mesh? mesh;
@@ -72,9 +72,9 @@ public sealed class DeepParticles : DeepGraphic
     /// <summary>Sends one on its way from a place in the world, unless too many fly already.</summary>
     public void Emit(Vector3 place, Vector3 way, Color tint)
     {
-        if (all.Count == Most || !IsActive)
+        if (all.Count == MaxParticles || !IsActive)
             return;
-        var stray = new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle()) * 2 - Vector3.One;
+        var stray = new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * 2 - Vector3.One;
         all.Add(
             new()
             {
@@ -84,12 +84,12 @@ public sealed class DeepParticles : DeepGraphic
                 Life = MathF.Max(.01f, Between(Life)),
                 Size = Between(Size),
                 Spin = Between(Spin),
-                Color = Colors[chance.Next(Colors.Count)] * tint,
+                Color = Colors[random.Next(Colors.Count)] * tint,
             }
         );
     }
 
-    float Between(Vector2 range) => float.Lerp(range.X, range.Y, chance.NextSingle());
+    float Between(Vector2 range) => float.Lerp(range.X, range.Y, random.NextSingle());
 
     protected internal override void OnAnimate()
     {
@@ -113,10 +113,10 @@ public sealed class DeepParticles : DeepGraphic
     {
         if (mesh == null)
         {
-            vertices = new MeshVertex[Most * corners.Length];
+            vertices = new MeshVertex[MaxParticles * corners.Length];
             mesh = new(
                 [.. vertices],
-                [.. Enumerable.Range(0, Most).SelectMany(static i => square.Select(corner => i * corners.Length + corner))],
+                [.. Enumerable.Range(0, MaxParticles).SelectMany(static i => square.Select(corner => i * corners.Length + corner))],
                 Name
             );
         }
@@ -137,6 +137,6 @@ public sealed class DeepParticles : DeepGraphic
                     p.Color.Fade(AlphaOverLife.At(part))
                 );
         }
-        mesh.Change(vertices);
+        mesh.SetVertices(vertices);
     }
 }

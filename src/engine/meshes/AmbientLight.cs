@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>The light that comes from all sides. Its object says how the room around is turned.</summary>
-public sealed class Surroundings : Component
+public sealed class AmbientLight : Component
 {
     LightProbe? plain;
 
@@ -29,5 +29,5 @@ public sealed class Surroundings : Component
         }
     } = new(.3f);
 
-    internal LightProbe Light => Probe.IsAlive() ? Probe : plain ??= LightProbe.Between(Sky, Ground);
+    internal LightProbe Light => Probe.IsAlive() ? Probe : plain ??= LightProbe.FromGradient(Sky, Ground);
 }

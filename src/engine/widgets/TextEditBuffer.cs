@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Pelvane;
 
 /// <summary>A text while it is written: what it says, where the next letter goes, and what is marked. Knows nothing of a screen.</summary>
-sealed class WrittenText
+sealed class TextEditBuffer
 {
     public string Value { get; private set; } = "";
     public int Caret { get; private set; }
@@ -14,59 +14,59 @@ sealed class WrittenText
     public bool HasLines;
 
     /// <summary>Between caret and anchor; nothing when they are one.</summary>
-    public (int From, int To) Marked => (Math.Min(Caret, anchor), Math.Max(Caret, anchor));
-    public string MarkedText => Value[Marked.From..Marked.To];
+    public (int From, int To) Selection => (Math.Min(Caret, anchor), Math.Max(Caret, anchor));
+    public string SelectedText => Value[Selection.From..Selection.To];
 
     public void Set(string text)
     {
-        Value = Cut(Clean(text), Limit);
+        Value = Truncate(Clean(text), Limit);
         (Caret, anchor) = (Math.Min(Caret, Value.Length), Math.Min(anchor, Value.Length));
     }
 
-    /// <param name="marks">What lies between is marked; otherwise nothing is.</param>
-    public void Go(int to, bool marks = false)
+    /// <param name="extendSelection">What lies between is marked; otherwise nothing is.</param>
+    public void MoveCaret(int to, bool extendSelection = false)
     {
         Caret = Math.Clamp(to, 0, Value.Length);
-        if (!marks)
+        if (!extendSelection)
             anchor = Caret;
     }
 
-    public void Mark(int from, int to) => (anchor, Caret) = (from, to);
+    public void Select(int from, int to) => (anchor, Caret) = (from, to);
 
     /// <summary>In place of what is marked, as much as the limit leaves room for.</summary>
-    public void Write(string text)
+    public void Insert(string text)
     {
-        var (from, to) = Marked;
-        Replace(from, to, Cut(Clean(text), Limit - Value.Length + to - from));
+        var (from, to) = Selection;
+        Replace(from, to, Truncate(Clean(text), Limit - Value.Length + to - from));
     }
 
     /// <summary>What is marked, or one letter or word on either side.</summary>
-    public void Remove(int way, bool word)
+    public void Remove(int direction, bool word)
     {
-        var (from, to) = Marked;
+        var (from, to) = Selection;
         if (from != to)
             Replace(from, to, "");
-        else if (way < 0)
-            Replace(Next(Caret, way, word), Caret, "");
+        else if (direction < 0)
+            Replace(Next(Caret, direction, word), Caret, "");
         else
-            Replace(Caret, Next(Caret, way, word), "");
+            Replace(Caret, Next(Caret, direction, word), "");
     }
 
     void Replace(int from, int to, string text)
     {
         Value = Value[..from] + text + Value[to..];
-        Go(from + text.Length);
+        MoveCaret(from + text.Length);
     }
 
     /// <summary>The place one letter or one word further.</summary>
-    public int Next(int from, int way, bool word)
+    public int Next(int from, int direction, bool word)
     {
         int at = from;
         do
         {
-            if (way > 0 ? at >= Value.Length : at <= 0)
+            if (direction > 0 ? at >= Value.Length : at <= 0)
                 break;
-            at = way > 0 ? at + LetterAt(at) : Before(at);
+            at = direction > 0 ? at + LetterAt(at) : Before(at);
         } while (word && !IsWordStart(at));
         return at;
     }
@@ -93,12 +93,12 @@ sealed class WrittenText
     }
 
     /// <summary>Never through the middle of a letter.</summary>
-    static string Cut(string text, int most)
+    static string Truncate(string text, int maxLength)
     {
-        if (text.Length <= most)
+        if (text.Length <= maxLength)
             return text;
         int at = 0;
-        for (int next; (next = at + StringInfo.GetNextTextElementLength(text.AsSpan(at))) <= most; )
+        for (int next; (next = at + StringInfo.GetNextTextElementLength(text.AsSpan(at))) <= maxLength; )
             at = next;
         return text[..at];
     }
