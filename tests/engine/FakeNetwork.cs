@@ -2,15 +2,15 @@ using System.Net;
 
 namespace Pelvane.Tests;
 
-/// <summary>Answers requests as a test says, at once and without a socket.</summary>
+/// <summary>An HTTP handler that answers immediately from a test's callback, without a socket.</summary>
 public sealed class FakeNetwork(Func<HttpRequestMessage, HttpResponseMessage?> answer) : HttpMessageHandler
 {
     public List<HttpRequestMessage> Requests { get; } = [];
 
-    /// <summary>What their bodies held.</summary>
+    /// <summary>The bodies of the requests, in order.</summary>
     public List<string> Sent { get; } = [];
 
-    /// <summary>A request that the test answers with null waits until it is given up.</summary>
+    /// <summary>Records and answers a request. When the callback returns null, the request hangs until it is cancelled.</summary>
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
     {
         Requests.Add(request);
@@ -21,7 +21,7 @@ public sealed class FakeNetwork(Func<HttpRequestMessage, HttpResponseMessage?> a
     public static HttpResponseMessage Reply(byte[] body, HttpStatusCode code = HttpStatusCode.OK) =>
         new(code) { Content = new ByteArrayContent(body) };
 
-    /// <summary>Breaks off after these bytes.</summary>
+    /// <summary>Creates a response whose connection breaks after these bytes.</summary>
     public static HttpResponseMessage Cut(byte[] body, long promised, HttpStatusCode code = HttpStatusCode.OK)
     {
         var content = new StreamContent(new CutStream(body));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane.Tests;
 
-/// <summary>A player's finger: what it does arrives as events of the input system, frame by frame.</summary>
+/// <summary>Simulates a player's pointer and keyboard by queuing input events and running a frame after each.</summary>
 public sealed class Hand(Action<int> frames, long pointer = 0)
 {
     Vector2 at;

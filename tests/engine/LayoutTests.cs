@@ -4,7 +4,9 @@ namespace Pelvane.Tests;
 
 public class LayoutTests
 {
-    /// <summary>A group of 500 × 300 whose upper left corner is at (0, 0), with boxes of these widths and 50 high.</summary>
+    /// <summary>
+    /// Creates a 500 × 300 layout group with its upper left corner at (0, 0), holding boxes of these widths and a height of 50.
+    /// </summary>
     static T Group<T>(params float[] widths)
         where T : LayoutGroup, new()
     {
@@ -127,7 +129,7 @@ public class LayoutTests
             world.Frame();
             Assert.Equal(Math.Min(text.Preferred().X, 434), text.Rect.Width, .01f);
             Assert.InRange(text.Rect.Width, 1, widest);
-            Assert.Equal(250, (text.Rect.Width + 66) / 2 + row.Transform.Child(0).LocalPosition.X - 28, .01f); // both stand in the middle
+            Assert.Equal(250, (text.Rect.Width + 66) / 2 + row.Transform.Child(0).LocalPosition.X - 28, .01f); // The pair is centred.
         }
     }
 

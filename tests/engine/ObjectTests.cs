@@ -53,7 +53,7 @@ public class ObjectTests
 
         child.Destroy();
         Assert.False(diary.IsAlive());
-        Assert.Same(child.Transform, parent.Transform.Child(0)); // a walk by index still sees every child
+        Assert.Same(child.Transform, parent.Transform.Child(0)); // A loop by index still sees every child.
         Assert.Null(Engine.Objects.Find("b"));
         world.Frame();
         Assert.Equal(2, diary.Updates);

@@ -1,9 +1,9 @@
 namespace Pelvane.Tests;
 
-/// <summary>What comes out of the mixer, sample by sample.</summary>
+/// <summary>Tests the mixer's output sample by sample.</summary>
 public class SoundTests
 {
-    /// <summary>A soft tone of whole waves, so that it can go round without a seam.</summary>
+    /// <summary>Creates a quiet sine tone of whole periods, so that it loops seamlessly.</summary>
     static short[] Tone(int frames = 4800, double hertz = 440, double height = .25) =>
         [
             .. Enumerable
@@ -27,7 +27,9 @@ public class SoundTests
 
     static float Loudest(float[] heard, int side = -1) => heard.Where((_, i) => side < 0 || i % 2 == side).Max(MathF.Abs);
 
-    /// <summary>How sharply the wave turns from one sample to the next: a click turns far more sharply than any tone here.</summary>
+    /// <summary>
+    /// Returns the largest second difference of the samples. A click gives a far higher value than any tone in these tests.
+    /// </summary>
     static float Sharpest(float[] heard)
     {
         float most = 0;
@@ -115,7 +117,8 @@ public class SoundTests
         source.Play();
         var heard = Hear(3 * 48000);
         for (int i = 0; i < heard.Length; i++)
-            Assert.InRange(heard[i] - tone[Math.Max(0, i - 192) % tone.Length] / 32768f, -.02f, .02f); // the limiter hears 96 frames ahead
+            // The limiter delays the mix by 96 frames.
+            Assert.InRange(heard[i] - tone[Math.Max(0, i - 192) % tone.Length] / 32768f, -.02f, .02f);
 
         source.Stop();
         Hear(1000);
@@ -150,7 +153,7 @@ public class SoundTests
             Source(clip).Play();
         float sharpest = Sharpest(Hear(4800)[480..]);
         Assert.InRange(Loudest(Hear(4800)), .85f, .95f);
-        Assert.InRange(sharpest, 0, .9f * MathF.Pow(MathF.Tau * 440 / SoundClip.Rate, 2) * 1.5f); // a tone whose top is cut off turns sharply
+        Assert.InRange(sharpest, 0, .9f * MathF.Pow(MathF.Tau * 440 / SoundClip.Rate, 2) * 1.5f); // A clipped tone would bend sharply.
     }
 
     [Fact]

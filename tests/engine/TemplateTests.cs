@@ -68,7 +68,7 @@ public class TemplateTests
         Assert.Equal(16, ((RectTransform)made.Transform.Find("a")!).Width);
 
         var letter = made.Instantiate(TestWorld.Canvas().Transform);
-        letter.Transform.Find("b")!.Object.Get<Toggle>()!.IsOn = true; // calls what its base class has
+        letter.Transform.Find("b")!.Object.Get<Toggle>()!.IsOn = true; // The toggle calls a method of the base class.
         Assert.True(letter.Destroyed);
     }
 

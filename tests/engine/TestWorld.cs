@@ -1,11 +1,11 @@
 using System.Numerics;
 using Pelvane;
 
-[assembly: CollectionBehavior(DisableTestParallelization = true)] // there is one engine in a process
+[assembly: CollectionBehavior(DisableTestParallelization = true)] // A process runs only one engine.
 
 namespace Pelvane.Tests;
 
-/// <summary>An engine without a window whose time passes frame by frame.</summary>
+/// <summary>A headless engine whose time advances only frame by frame.</summary>
 public sealed class TestWorld : IDisposable
 {
     public const float Step = 1 / 60f;
@@ -33,7 +33,7 @@ public sealed class TestWorld : IDisposable
 
     public void Run(float seconds) => Frame((int)MathF.Ceiling(seconds / Step));
 
-    /// <summary>Frames without time, for what other threads have to finish.</summary>
+    /// <summary>Runs frames without advancing time until a condition holds, to wait for other threads.</summary>
     public void Until(Func<bool> done)
     {
         for (long end = Environment.TickCount64 + 30_000; !done(); Thread.Yield())

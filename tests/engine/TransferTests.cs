@@ -79,7 +79,7 @@ public class TransferTests
             return (transfer.Result, transfer.Code, got);
         }
         Assert.Equal((TransferResult.ProtocolError, 404, 0), Try("http://game/missing"));
-        Assert.Equal((TransferResult.ConnectionError, 200, 10), Try("http://game/cut")); // what came is not lost
+        Assert.Equal((TransferResult.ConnectionError, 200, 10), Try("http://game/cut")); // The received bytes are still delivered.
         Assert.Equal((TransferResult.ConnectionError, 0, 0), Try("http://game/silent"));
         Assert.Equal((TransferResult.ConnectionError, 0, 0), Try("{CDN}/no address"));
         Assert.Equal((TransferResult.DataProcessingError, 200, 10), Try("http://game/unwanted", accept: false));

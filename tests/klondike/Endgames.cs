@@ -2,10 +2,12 @@ using Pelvane.Klondike;
 
 namespace Pelvane.Tests;
 
-/// <summary>Games with few cards left, small enough to try every move.</summary>
+/// <summary>Endgames that are small enough to solve by brute force.</summary>
 static class Endgames
 {
-    /// <summary>Foundations are high, the other cards lie anywhere: every column shows one card.</summary>
+    /// <summary>
+    /// Creates a position with high foundations and the other cards shuffled. Only the top card of each column is face up.
+    /// </summary>
     public static Position Random(Random random, int drawCount, int cards)
     {
         int low = Card.Ranks - (cards + 3) / 4;
@@ -37,10 +39,10 @@ static class Endgames
         return position.Lay(Pile.Waste, rest.Skip(laid).Take(waste)).Lay(Pile.Stock, rest.Skip(laid + waste));
     }
 
-    /// <summary>Whether some order of legal moves wins. Null when there are too many.</summary>
+    /// <summary>Whether any sequence of legal moves wins. Returns null when the search exceeds the limit.</summary>
     public static bool? CanBeWon(Position start, int limit = 100_000)
     {
-        // Cards that are lower than all others have nothing to carry on the table.
+        // Cards that are lower than all others never return from a foundation, because nothing could lie on them.
         int low = Piles.Foundations.Min(foundation => start[foundation].Count);
         var seen = new HashSet<string> { Key(start) };
         var open = new Stack<Position>([start]);

@@ -2,7 +2,10 @@ using Pelvane.Klondike;
 
 namespace Pelvane.Tests;
 
-/// <summary>Positions as people write them: "A #9h 8s, H Ac" is an eight of spades on a face-down nine, and an ace on the first foundation. Piles have the letters of solutions.</summary>
+/// <summary>
+/// A short notation for positions. "A #9h 8s, H Ac" is an eight of spades on a face-down nine, and an ace on the first foundation. Piles
+/// use the letters of solutions.
+/// </summary>
 static class Notation
 {
     const string PileLetters = " ABCDEFGHIJKWS",

@@ -5,7 +5,7 @@ namespace Pelvane.Tests;
 public sealed class RuleTests
 {
     [Theory]
-    // from column to column
+    // These moves go from column to column.
     [InlineData("A 7h, B 8s", "AB1", true)]
     [InlineData("A 7h, B 8d", "AB1", false)]
     [InlineData("A 7h, B 9s", "AB1", false)]
@@ -17,7 +17,7 @@ public sealed class RuleTests
     [InlineData("A 8s 7h, B 8c", "AB1", true)]
     [InlineData("A #9h 8s, B Tc", "AB2", false)]
     [InlineData("A 7h", "AA1", false)]
-    // to the foundations and back
+    // These moves go to the foundations and back.
     [InlineData("A Ah", "AI1", true)]
     [InlineData("A 2h", "AI1", false)]
     [InlineData("A 2h, H Ah", "AH1", true)]
@@ -25,7 +25,7 @@ public sealed class RuleTests
     [InlineData("A 3h 2s, H As", "AH2", false)]
     [InlineData("A Ah, H Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc", "AH1", false)]
     [InlineData("A 3s, H Ah 2h", "HA1", true)]
-    // stock and waste
+    // These moves use the stock and the waste.
     [InlineData("A 7s, W 6d 6h", "WA1", true)]
     [InlineData("A 8s, W 7d 6h", "WA2", false)]
     [InlineData("W 6h", "SW1", true)]
@@ -63,7 +63,7 @@ public sealed class RuleTests
     [Theory]
     [InlineData(null)]
     [InlineData("0123")]
-    [InlineData("0023456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop")] // a card twice
-    [InlineData("q123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop")] // no card
+    [InlineData("0023456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop")] // One card appears twice.
+    [InlineData("q123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop")] // The letter q is no card.
     public void RefusesWhatIsNoDeal(string? letters) => Assert.Null(Deal.Read(letters));
 }

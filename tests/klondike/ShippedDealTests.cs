@@ -3,7 +3,7 @@ using Pelvane.Klondike;
 
 namespace Pelvane.Tests;
 
-/// <summary>The deals that players get.</summary>
+/// <summary>Tests the deals that ship with the game.</summary>
 public sealed class ShippedDealTests
 {
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "deals");
@@ -31,7 +31,9 @@ public sealed class ShippedDealTests
         Assert.DoesNotContain(deals, static deal => !solutions.ContainsKey((deal, 1)) || !solutions.ContainsKey((deal, 3)));
     }
 
-    /// <summary>The first deal is played by a guide: ace up, king down, three on the four below it, draw.</summary>
+    /// <summary>
+    /// The tutorial relies on the first deal's opening: ace to a foundation, king to the empty column, three onto four, then a draw.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(3)]

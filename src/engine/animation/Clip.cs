@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>A moment of a clip that calls a method of a component beside the player.</summary>
+/// <summary>An animation event: at its time, the clip calls a method of a component on the player's object.</summary>
 public sealed record ClipEvent(float Time, string Method, string Argument);
 
-/// <summary>Changes of named properties over time, as an asset.</summary>
+/// <summary>An animation asset: keyframes of named properties, and events.</summary>
 public sealed class Clip : EngineObject
 {
     public required float Length { get; init; }
@@ -14,9 +14,9 @@ public sealed class Clip : EngineObject
     public IReadOnlyList<ClipEvent> Events { get; init; } = [];
 }
 
-/// <summary>One property of one object: up to four numbers at each key.</summary>
-/// <param name="Path">Below the player's object; empty for that object itself.</param>
-/// <param name="Eases">How each key is reached from the one before.</param>
+/// <summary>The keyframes of one property of one object, with up to four numbers for each key.</summary>
+/// <param name="Path">The object's path below the player's object. Empty means the player's object.</param>
+/// <param name="Eases">The easing with which each key is reached from the one before.</param>
 public sealed record ClipTrack(string Path, string Property, float[] Times, Vector4[] Values, Ease[] Eases)
 {
     public Vector4 At(float time)

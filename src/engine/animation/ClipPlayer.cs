@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>
-/// Plays clips on its object and what hangs below. Several run side by side; each writes only what it holds, and what it wrote
-/// last stays.
+/// Plays animation clips on its object and its descendants. Several clips can play at once. Each writes only the properties that it has
+/// tracks for, and the last values stay when it ends.
 /// </summary>
 public sealed class ClipPlayer : Component
 {
@@ -24,20 +24,20 @@ public sealed class ClipPlayer : Component
     bool registered,
         realTime;
 
-    /// <summary>In the order of the template; the first of a name wins.</summary>
+    /// <summary>The clips in the template's order. Of two clips with one name, the first is used.</summary>
     [Optional]
     public List<Clip> Clips = [];
 
-    /// <summary>Starts by itself whenever the object wakes.</summary>
+    /// <summary>Whether the first clip starts whenever the player is enabled.</summary>
     public bool AutoPlay { get; set; }
 
-    /// <summary>What plays when nothing else does.</summary>
+    /// <summary>The name of the clip that plays when no other does.</summary>
     public string Idle { get; set; } = "";
 
-    /// <summary>For all clips; 0 stands still.</summary>
+    /// <summary>The speed factor of all clips. 0 freezes them.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>The name of a clip that has begun.</summary>
+    /// <summary>Raised with the clip's name when a clip starts.</summary>
     public event Action<string>? Entered;
     public event Action<string>? Ended;
 
@@ -73,10 +73,10 @@ public sealed class ClipPlayer : Component
         return states.ContainsKey(name);
     }
 
-    /// <summary>In seconds; 0 when there is no such clip.</summary>
+    /// <summary>Returns the clip's length in seconds, or 0 when there is no such clip.</summary>
     public float LengthOf(string name) => Has(name) ? states[name].Clip.Length : 0;
 
-    /// <summary>From its start. False when there is no such clip.</summary>
+    /// <summary>Plays a clip from its start. Returns false when there is no such clip.</summary>
     public bool Play(string name, float speed = 1)
     {
         RegisterClips();
@@ -115,7 +115,7 @@ public sealed class ClipPlayer : Component
 
     public bool IsPlaying(string name) => states.TryGetValue(name, out var s) && s.Plays;
 
-    /// <summary>Shows one moment, from 0 to 1, without playing on.</summary>
+    /// <summary>Applies the clip's pose at a fraction of its length, from 0 to 1, and stops the clip.</summary>
     public void ShowAt(string name, float fraction)
     {
         RegisterClips();
@@ -199,7 +199,7 @@ public sealed class ClipPlayer : Component
 
     static string MissingReceivers(Clip clip, ClipEvent e) => $"clip {clip.Name} calls {e.Method}, which no component has";
 
-    /// <summary>Events that would call nobody.</summary>
+    /// <summary>Returns an error message for each clip event whose method no component has.</summary>
     internal IEnumerable<string> MissingReceivers() =>
         Clips.SelectMany(clip => clip.Events.Where(e => FindReceiver(e) == null).Select(e => MissingReceivers(clip, e)));
 

@@ -7,13 +7,13 @@ using System.Xml.Linq;
 namespace Pelvane;
 
 /// <summary>
-/// Reads clips: &lt;Clip length="1.35"&gt; with &lt;Track object="btn/icon" property="scale" keys="0=0 0.3=1.1 0.4=1" ease="OutBack"/&gt; and
-/// &lt;Event at="0.5" call="PlayOpenAnimation"/&gt;. Values of several numbers are split by commas; a key that
-/// is reached in a way of its own says so: 0.4=1/InQuad. One number turns about z, and scales all three axes.
+/// Parses animation clips: &lt;Clip length="1.35"&gt; with &lt;Track object="btn/icon" property="scale" keys="0=0 0.3=1.1 0.4=1"
+/// ease="OutBack"/&gt; and &lt;Event at="0.5" call="PlayOpenAnimation"/&gt;. Commas separate the numbers of a vector. A key can name its
+/// own easing: 0.4=1/InQuad. A single number rotates about z or scales all three axes.
 /// </summary>
 public static partial class ClipReader
 {
-    /// <summary>And not a template: its first element says so.</summary>
+    /// <summary>Whether the XML is a clip rather than a template, judged by its root element.</summary>
     public static bool IsClip(string text) => ClipStart().IsMatch(text);
 
     [GeneratedRegex(@"\A\s*((<\?.*?\?>|<!--.*?-->)\s*)*<Clip\b", RegexOptions.Singleline)]
@@ -75,7 +75,7 @@ public static partial class ClipReader
             e.Attribute("value")?.Value ?? ""
         );
 
-    /// <summary>Keys of one number and of three may follow each other, so all get three before they are blended.</summary>
+    /// <summary>Expands a single number to three, because one track can mix both forms and interpolates between them.</summary>
     static string ExpandToVector(string property, string value) =>
         value.Contains(',')
             ? value

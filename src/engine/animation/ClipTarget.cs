@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Writes a clip's numbers to the property that a track names.</summary>
+/// <summary>Binds a clip track to the property that it animates.</summary>
 static class ClipTarget
 {
-    /// <summary>at, position, scale, turn, size, alpha, color, active, "Component.Field" or "material._Name".</summary>
+    /// <summary>
+    /// Returns a setter for the property, or null. Known properties are at, position, x, y, z, scale, turn, size, alpha, color, active,
+    /// "Component.Field" and "material._Name".
+    /// </summary>
     public static Action<Vector4>? Find(SceneObject o, string property)
     {
         var t = o.Transform;

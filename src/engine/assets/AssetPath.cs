@@ -1,9 +1,9 @@
 namespace Pelvane;
 
-/// <summary>Paths of assets: slashes between folders, letter case kept but not asked for.</summary>
+/// <summary>Helpers for asset paths. Slashes separate folders, and lookups ignore letter case.</summary>
 public static class AssetPath
 {
-    /// <summary>A first folder whose name ends so is a shelf of bundles, one for each folder in it.</summary>
+    /// <summary>A top folder whose name has this suffix is split into one bundle for each subfolder.</summary>
     const string BundleGroupSuffix = "Asset/";
 
     static readonly string[] Extensions =
@@ -33,10 +33,10 @@ public static class AssetPath
         ".fbx",
     ];
 
-    /// <summary>What two spellings of one path have in common.</summary>
+    /// <summary>Returns the lookup key of a path: lower case, without extension.</summary>
     public static string Key(string path) => WithoutExtension(path).ToLowerInvariant();
 
-    /// <summary>Only known endings go: a name may hold a point of its own.</summary>
+    /// <summary>Removes known extensions only, because a name may contain a dot of its own.</summary>
     public static string WithoutExtension(string path)
     {
         for (bool cut = true; cut; )
@@ -53,7 +53,7 @@ public static class AssetPath
         return path;
     }
 
-    /// <summary>The bundle that a path belongs to: its first folder, or on a shelf its second.</summary>
+    /// <summary>Returns the bundle file of an asset: it is named after the top folder, or after the subfolder in a bundle group.</summary>
     public static string BundleOf(string path)
     {
         int slash = path.IndexOf('/');

@@ -15,23 +15,23 @@ public enum AssetKind
     LightProbe,
 }
 
-/// <summary>How a picture wants to be used, beside its pixels.</summary>
+/// <summary>The import settings of a texture.</summary>
 public sealed record TextureInfo
 {
-    /// <summary>Borders that keep their size: left, top, right, bottom.</summary>
+    /// <summary>The nine-slice borders in pixels: left, top, right, bottom.</summary>
     public float[]? Slice { get; init; }
 
-    /// <summary>Shadow around the drawn shape: left, top, right, bottom.</summary>
+    /// <summary>The width of the shadow around the drawn shape in pixels: left, top, right, bottom.</summary>
     public float[]? Margin { get; init; }
 
-    /// <summary>2 for a picture drawn at double size.</summary>
+    /// <summary>The pixels per screen point: 2 for an image drawn at double size.</summary>
     public float Density { get; init; } = 1;
 
-    /// <summary>It repeats at its edges.</summary>
+    /// <summary>Whether the texture repeats instead of being clamped at its edges.</summary>
     public bool Tiles { get; init; }
 }
 
-/// <summary>Makes assets from the bytes of a bundle, by their kind.</summary>
+/// <summary>Decodes the bytes of a bundle entry into an asset, with one reader for each kind.</summary>
 public static class AssetReaders
 {
     public delegate EngineObject Reader(Bundle bundle, BundleEntry entry, Type type);
@@ -64,7 +64,7 @@ public static class AssetReaders
             type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
     };
 
-    /// <summary>Teaches bundles a further kind.</summary>
+    /// <summary>Registers the reader of an asset kind.</summary>
     public static void Add(AssetKind kind, Type type, Reader reader)
     {
         kinds[type] = [kind];

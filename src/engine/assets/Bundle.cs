@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Pelvane;
 
-/// <summary>What the index of a bundle says of one asset.</summary>
-/// <param name="Path">As its source is written, without extension.</param>
-/// <param name="Info">What the reader of this kind wants to know besides the bytes, as JSON.</param>
+/// <summary>One asset in the index of a bundle.</summary>
+/// <param name="Path">The path of the source file, without extension.</param>
+/// <param name="Info">The import settings for the reader, as JSON.</param>
 public sealed record BundleEntry(string Path, AssetKind Kind, long At, int Length, string? Info = null);
 
 /// <summary>
-/// One archive of assets. Each is read when it is first asked for, and the same object is given from then on.
-/// Layout: "PVB2", length of the index, index, then the files one behind the other.
+/// An archive of assets. Each asset is decoded on first use and then cached. The file holds "PVB2", the length of the index, the index, and
+/// then the bytes of all assets.
 /// </summary>
 public sealed class Bundle : EngineObject, IDisposable
 {
@@ -97,7 +97,7 @@ public sealed class Bundle : EngineObject, IDisposable
         return index;
     }
 
-    /// <summary>The bytes of an archive of these assets.</summary>
+    /// <summary>Serializes assets into a bundle file.</summary>
     public static byte[] Pack(IEnumerable<(BundleEntry Entry, byte[] Bytes)> assets)
     {
         var all = assets.ToArray();
@@ -125,7 +125,7 @@ public sealed class Bundle : EngineObject, IDisposable
 
     public bool Contains(string path) => Enum.GetValues<AssetKind>().Any(kind => entries.ContainsKey((AssetPath.Key(path), kind)));
 
-    /// <summary>Null when this bundle has no such asset of this kind.</summary>
+    /// <summary>Loads an asset. Returns null when the bundle has none of this path and type, or when decoding fails.</summary>
     public EngineObject? Load(Type type, string path)
     {
         var key = AssetPath.Key(path);
@@ -161,7 +161,7 @@ public sealed class Bundle : EngineObject, IDisposable
         return bytes;
     }
 
-    /// <param name="withAssets">Also what was taken from it: live references read as gone.</param>
+    /// <param name="withAssets">Whether to destroy the loaded assets too, even if they are still referenced.</param>
     public void Unload(bool withAssets)
     {
         if (withAssets)

@@ -1,6 +1,8 @@
 namespace Pelvane;
 
-/// <summary>All bundles of some folders, opened when first asked. Tools use it; the game has its own loader with versions.</summary>
+/// <summary>
+/// Loads assets from the bundles in some folders and opens each bundle on first use. Tools use it; the game has its own versioned loader.
+/// </summary>
 public sealed class FolderBundles(params string[] folders) : IAssetSource, IDisposable
 {
     readonly Dictionary<string, Bundle?> open = [];

@@ -1,10 +1,10 @@
 namespace Pelvane;
 
-/// <summary>Finds assets by path and kind. Letter case and extension do not matter.</summary>
+/// <summary>Loads assets by path and type. Letter case and extension are ignored.</summary>
 public interface IAssetSource
 {
-    /// <param name="bundle">Null: the one that the path's first folder names; "": what is built in.</param>
-    /// <returns>Null when it is missing or of another kind.</returns>
+    /// <param name="bundle">The bundle's name. Null derives it from the path, and "" means the built-in assets.</param>
+    /// <returns>The asset, or null when it is missing or of another type.</returns>
     EngineObject? Load(Type kind, string path, string? bundle);
 }
 
@@ -14,7 +14,7 @@ public static class AssetSourceExtensions
         where T : EngineObject => (T?)source.Load(typeof(T), path, bundle);
 }
 
-/// <summary>Has nothing.</summary>
+/// <summary>An empty asset source, the default when a program has no content.</summary>
 public sealed class NoAssets : IAssetSource
 {
     public EngineObject? Load(Type kind, string path, string? bundle) => null;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>A shader's name and a bag of values for it. Each user owns a copy unless it wants to share.</summary>
+/// <summary>
+/// A shader name with keywords and uniform values. Copy a material before changing it, unless all its users should change.
+/// </summary>
 public sealed class Material : EngineObject
 {
     readonly Dictionary<string, object> values = [];
@@ -10,7 +12,7 @@ public sealed class Material : EngineObject
     int version;
     string? variant;
 
-    /// <summary>From here on a mesh lets what lies behind it shine through.</summary>
+    /// <summary>The first render queue whose meshes are alpha-blended.</summary>
     public const int TransparentQueue = 3000;
 
     public string Shader
@@ -23,10 +25,10 @@ public sealed class Material : EngineObject
         }
     }
 
-    /// <summary>Its shader and keywords in one line: materials that agree in it share a program of the graphics card.</summary>
+    /// <summary>The cache key of the compiled shader program: the shader's name and the sorted keywords.</summary>
     internal string Variant => variant ??= string.Join(' ', [Shader, .. keywords.Order(StringComparer.Ordinal)]);
 
-    /// <summary>Lower ones are drawn first.</summary>
+    /// <summary>The render queue. Lower queues are drawn first.</summary>
     public int Queue
     {
         get;
@@ -37,7 +39,7 @@ public sealed class Material : EngineObject
         }
     } = 2000;
 
-    /// <summary>Grows with every value and with its pictures, so that a picture at rest knows that it is not.</summary>
+    /// <summary>A counter that grows whenever the material or one of its textures changes, so that cached images are redrawn.</summary>
     public int Version
     {
         get
@@ -50,7 +52,7 @@ public sealed class Material : EngineObject
         }
     }
 
-    /// <summary>Its values by their names.</summary>
+    /// <summary>Enumerates the uniform values by name.</summary>
     public Dictionary<string, object>.Enumerator GetEnumerator() => values.GetEnumerator();
 
     public IReadOnlyCollection<string> Keywords => keywords;
@@ -60,10 +62,10 @@ public sealed class Material : EngineObject
     public Material(Material other)
         : this(other.Shader, other.Name) => CopyFrom(other);
 
-    /// <summary>Is like the other from now on, and keeps nothing of its own.</summary>
+    /// <summary>Replaces this material's shader, queue, values and keywords with those of another.</summary>
     public void CopyFrom(Material other)
     {
-        version = Version; // its pictures leave, and what they added must stay
+        version = Version; // The old textures' versions are folded in, so that Version never falls.
         (Shader, Queue) = (other.Shader, other.Queue);
         values.Clear();
         keywords.Clear();
@@ -112,7 +114,7 @@ public sealed class Material : EngineObject
 
     void InvalidateVariant() => (variant, version) = (null, version + 1);
 
-    /// <summary>Takes over the values of all properties that both know.</summary>
+    /// <summary>Copies the values of the properties that both materials have.</summary>
     public void CopyShared(Material from)
     {
         foreach (var (key, value) in from.values)

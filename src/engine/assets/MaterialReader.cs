@@ -4,7 +4,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Pelvane;
 
-/// <summary>Reads materials: {"shader": "Lit", "keywords": ["COATED"], "queue": 2000, "values": {"_Color": [0.5, 0, 0, 1], "_Rough": 0.4, "_Noise": "path/of/a/picture"}}.</summary>
+/// <summary>
+/// Parses materials from JSON: {"shader": "Lit", "keywords": ["COATED"], "queue": 2000, "values": {"_Color": [0.5, 0, 0, 1], "_Rough": 0.4,
+/// "_Noise": "path/of/a/texture"}}.
+/// </summary>
 static class MaterialReader
 {
     public static Material Read(string path, byte[] bytes)

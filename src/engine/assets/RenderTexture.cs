@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>A picture that the graphics card keeps and cameras draw.</summary>
+/// <summary>A texture that exists only on the GPU and that a camera renders into.</summary>
 public sealed class RenderTexture : Texture
 {
     public int Samples { get; }

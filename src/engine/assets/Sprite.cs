@@ -2,29 +2,31 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>A part of a texture, with the borders that keep their size when it is stretched.</summary>
+/// <summary>A rectangle of a texture, with nine-slice borders for stretching.</summary>
 public sealed class Sprite : EngineObject
 {
     public Texture Texture { get; }
 
-    /// <summary>In pixels from the upper left corner.</summary>
+    /// <summary>The left edge in pixels. X and Y count from the texture's upper left corner.</summary>
     public int X { get; }
     public int Y { get; }
     public int Width { get; }
     public int Height { get; }
     public Border Border { get; init; }
 
-    /// <summary>Rows and columns of soft shadow around the drawn shape: a rectangle is meant for the shape.</summary>
+    /// <summary>
+    /// The pixels of soft shadow around the drawn shape. An image fits the shape to its rectangle and lets the shadow overhang.
+    /// </summary>
     public Border Margin { get; init; }
     public Vector2 Pivot { get; init; } = new(.5f);
 
-    /// <summary>For sprites in a world; on a canvas, a unit is a screen point.</summary>
+    /// <summary>The pixels per world unit for a <see cref="SpriteRenderer"/>. Canvases use <see cref="Density"/> instead.</summary>
     public float PixelsPerUnit { get; init; } = 100;
 
-    /// <summary>2 for a picture drawn at double size.</summary>
+    /// <summary>The pixels per screen point: 2 for an image drawn at double size.</summary>
     public float Density { get; init; } = 1;
 
-    /// <summary>In screen points.</summary>
+    /// <summary>The size in screen points.</summary>
     public Vector2 Size => new Vector2(Width, Height) / Density;
 
     public Sprite(Texture texture)
@@ -36,5 +38,5 @@ public sealed class Sprite : EngineObject
         Name = texture.Name;
     }
 
-    internal Region Region; // where the atlas keeps it
+    internal Region Region; // The atlas caches the sprite's region here.
 }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Pelvane;
 
-/// <summary>A file of words or bytes.</summary>
+/// <summary>A file's raw bytes, also readable as UTF-8 text.</summary>
 public sealed class TextAsset(byte[] bytes, string name = "") : EngineObject
 {
     string? text;

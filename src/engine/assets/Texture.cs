@@ -2,16 +2,16 @@ using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>A picture: premultiplied RGBA, top row first. The pixels stay readable until it is released.</summary>
+/// <summary>A texture in premultiplied RGBA, top row first. Its pixels stay readable on the CPU until it is released.</summary>
 public class Texture : EngineObject
 {
-    /// <summary>Changes with the pixels, so that those who copied them know.</summary>
+    /// <summary>A counter that grows when the pixels change, so that the atlas and the GPU upload them again.</summary>
     public int Version { get; private set; }
     public SKBitmap? Pixels { get; private set; }
     public int Width { get; protected init; }
     public int Height { get; protected init; }
 
-    /// <summary>Repeats at its edges in place of stretching its last row.</summary>
+    /// <summary>Whether the texture repeats instead of being clamped at its edges.</summary>
     public bool Tiles { get; init; }
 
     protected Texture() { }
@@ -21,7 +21,7 @@ public class Texture : EngineObject
         (Pixels, Name, Width, Height) = (pixels, name, pixels.Width, pixels.Height);
     }
 
-    /// <summary>Null when the bytes are no picture.</summary>
+    /// <summary>Decodes an image file. Returns null when the bytes are no valid image.</summary>
     public static Texture? Decode(byte[] file, string name = "", bool tiles = false)
     {
         using var data = SKData.CreateCopy(file);
@@ -37,7 +37,7 @@ public class Texture : EngineObject
 
     public void Changed() => Version++;
 
-    /// <summary>Frees the pixels; whoever still shows the picture shows nothing.</summary>
+    /// <summary>Frees the pixels. Graphics that still use the texture draw nothing.</summary>
     public void Release()
     {
         if (Destroyed)

@@ -1,9 +1,9 @@
 namespace Pelvane;
 
-/// <summary>A picture with depth that repeats in all directions: clouds and grain, which surfaces are cut from as from a block of stone.</summary>
+/// <summary>A cubic 3D texture that repeats in all directions. Surface shaders sample it for noise and grain.</summary>
 public sealed class VolumeTexture : Texture
 {
-    /// <summary>Red, green, blue and one more, row by row, layer by layer.</summary>
+    /// <summary>The texels as four bytes each, row by row and layer by layer.</summary>
     public byte[] Bytes { get; }
 
     /// <exception cref="InvalidDataException">The bytes do not fill a cube.</exception>

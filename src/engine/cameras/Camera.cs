@@ -2,42 +2,49 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>An eye on the scene. Flat cameras draw sprites on the screen; deep ones make a picture of meshes first.</summary>
+/// <summary>
+/// A view of the scene. An orthographic camera draws sprites to the screen; a perspective camera renders meshes into a texture first.
+/// </summary>
 public sealed class Camera : Component
 {
     public const string MainTag = "MainCamera";
 
-    /// <summary>No perspective: <see cref="Size"/> is half the height of what it sees.</summary>
+    /// <summary>Whether the projection is orthographic. <see cref="Size"/> is then half the height of the view.</summary>
     public bool IsOrthographic { get; set; }
     public float Size { get; set; } = 5;
     public float FieldOfView { get; set; } = 60;
 
-    /// <summary>On a screen that is taller than the reference it sees more above and below, not less at the sides.</summary>
+    /// <summary>
+    /// Whether the horizontal field of view is kept on screens taller than the reference, so that the camera sees more above and below.
+    /// </summary>
     public bool KeepsWidth { get; set; }
     public float Near { get; set; } = .1f;
     public float Far { get; set; } = 1000;
 
-    /// <summary>Higher ones draw later.</summary>
+    /// <summary>The draw order among cameras. Higher numbers draw later.</summary>
     public int Order { get; set; }
 
-    /// <summary>A bit for each object layer that it sees.</summary>
+    /// <summary>The culling mask, with one bit for each object layer that the camera sees.</summary>
     public uint Layers { get; set; } = uint.MaxValue;
 
-    /// <summary>It sees only what hangs below this.</summary>
+    /// <summary>When set, the camera sees only this transform and its descendants.</summary>
     public Transform? Subject { get; set; }
     public Color Background { get; set; } = Color.Clear;
 
-    /// <summary>Makes a picture of meshes there, and nothing on the screen.</summary>
+    /// <summary>When set, the camera renders meshes into this texture and draws nothing to the screen.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// <summary>It sees only what casts shadows, and all of that in this one material.</summary>
+    /// <summary>When set, the camera renders only shadow casters, all with this material.</summary>
     [Optional]
     public Material? Silhouette { get; set; }
 
-    /// <summary>Blurs its picture by about this share of the height; red only by a fifth of it, so that one picture can hold something sharp and something soft.</summary>
+    /// <summary>
+    /// The blur radius as a fraction of the image's height. The red channel is blurred only a fifth as much, so that one texture can hold a
+    /// sharp and a soft image.
+    /// </summary>
     public float Blur { get; set; }
 
-    /// <summary>The first enabled one with the main tag; none is an answer that callers rely on.</summary>
+    /// <summary>The first enabled camera with the main tag. Callers rely on getting null when there is none.</summary>
     public static Camera? Main
     {
         get
@@ -58,11 +65,13 @@ public sealed class Camera : Component
 
     public float Aspect => Target is { } t ? (float)t.Width / t.Height : Engine.Screen.Size.X / Engine.Screen.Size.Y;
 
-    /// <summary>World to a view in which x and y run from -1 to 1 and depth from 0 to 1.</summary>
+    /// <summary>The view-projection matrix. After it, x and y run from -1 to 1 and depth from 0 to 1.</summary>
     public Matrix4x4 Projection =>
         Transform.ToLocal * (IsOrthographic ? Projections.Orthographic(Size * Aspect, Size, Near, Far) : Projections.Perspective(VerticalFieldOfView, Aspect, Near, Far));
 
-    /// <summary>x and y from 0 to 1, lower left to upper right; z is the distance along the view.</summary>
+    /// <summary>
+    /// Converts a world point to the viewport: x and y run from 0 to 1 from the lower left, and z is the distance along the view.
+    /// </summary>
     public Vector3 ToViewport(Vector3 world)
     {
         var p = Vector4.Transform(new Vector4(world, 1), Projection);
@@ -76,7 +85,7 @@ public sealed class Camera : Component
         return new(v.X * Engine.Screen.Size.X, v.Y * Engine.Screen.Size.Y, v.Z);
     }
 
-    /// <param name="screen">z is the distance along the view.</param>
+    /// <param name="screen">A position in screen points, with the distance along the view as z.</param>
     public Vector3 FromScreen(Vector3 screen)
     {
         var v = new Vector2(screen.X / Engine.Screen.Size.X, screen.Y / Engine.Screen.Size.Y) * 2 - Vector2.One;
@@ -84,7 +93,7 @@ public sealed class Camera : Component
         return Transform.ToWorldPoint(new(v.X * high * Aspect, v.Y * high, screen.Z));
     }
 
-    /// <summary>For flat cameras: world to screen points, without depth.</summary>
+    /// <summary>The matrix from world space to screen points for an orthographic camera.</summary>
     internal Matrix4x4 WorldToScreen
     {
         get

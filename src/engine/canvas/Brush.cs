@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Puts shapes of an object's own space on the screen's draw list.</summary>
+/// <summary>Transforms shapes from an object's local space to the screen and adds them to a draw list.</summary>
 public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Material? material)
 {
     readonly Vector2 x = new(world.M11, world.M12),
@@ -17,7 +17,7 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
 
     public Vector2 ToScreen(Vector2 p) => ToScreen(p.X, p.Y);
 
-    /// <summary>A point of the screen in the object's own space.</summary>
+    /// <summary>Converts a screen point to the object's local space.</summary>
     public Vector2 ToLocal(Vector2 place)
     {
         var p = place - origin;
@@ -25,7 +25,7 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
         return area == 0 ? Vector2.Zero : new Vector2(p.X * y.Y - p.Y * y.X, p.Y * x.X - p.X * x.Y) / area;
     }
 
-    /// <summary>Neither turned nor resized: edges may sit on whole pixels.</summary>
+    /// <summary>Whether the object is neither rotated nor scaled, so that its edges can snap to pixels.</summary>
     public bool IsAxisAligned => MathF.Abs(x.Y) + MathF.Abs(y.X) < 1e-4f && MathF.Abs(x.X - 1) + MathF.Abs(y.Y - 1) < 1e-3f;
 
     public void Fill(Rect area, in Region region, Color colour)

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>
-/// A plane of rectangles. Drawn over everything in the order of the numbers, or by a scene camera behind its sprites. On an
-/// overlay canvas one unit is one screen point, the origin lies at the lower left.
+/// The root of a tree of UI rectangles. An overlay canvas is drawn over the scene, in screen points from the lower left. A canvas with a
+/// camera is sorted among that camera's sprites.
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>Null: over everything.</summary>
+    /// <summary>The camera that draws the canvas. Null makes it an overlay.</summary>
     public Camera? Camera
     {
         get;
@@ -20,18 +20,18 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>From the camera, in its units.</summary>
+    /// <summary>The distance from the camera in world units.</summary>
     public float Distance { get; set; } = 100;
     public string SortingLayer { get; set; } = "UI";
     public int Order { get; set; }
 
-    /// <summary>A canvas inside a canvas: stands in line by its own number and not in its parent's place.</summary>
+    /// <summary>Whether a nested canvas is sorted by its own layer and order instead of being drawn with its parent.</summary>
     public bool SortsItself { get; set; }
 
-    /// <summary>Its clips and particles go on while scaled time stands still: panels open over a paused game.</summary>
+    /// <summary>Whether clips and particles on this canvas use unscaled time, so that panels animate over a paused game.</summary>
     public bool UsesRealTime { get; set; } = true;
 
-    /// <summary>The outermost canvas fills the screen.</summary>
+    /// <summary>Whether this is the outermost canvas, which fills the screen.</summary>
     public bool IsRoot => Transform.Parent?.Object.GetInParents<Canvas>() == null;
 
     protected override void OnEnable() => Fit();

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Fades a whole branch, or takes it out of reach.</summary>
+/// <summary>Sets the opacity of a whole subtree and whether it takes pointer hits.</summary>
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;

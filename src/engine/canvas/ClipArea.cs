@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Cuts what hangs below it at its rectangle. Upright rectangles only; any other shape is a <see cref="ShapeMask"/>.</summary>
+/// <summary>
+/// Clips its descendants to its rectangle with a scissor test. Rotated rectangles and other shapes need a <see cref="ShapeMask"/>.
+/// </summary>
 public sealed class ClipArea : Component
 {
-    /// <summary>Positive numbers cut more away.</summary>
+    /// <summary>The inset of the clipping rectangle. Positive values clip more.</summary>
     public Border Padding { get; set; }
 
     internal Rect OnScreen
@@ -18,6 +20,6 @@ public sealed class ClipArea : Component
         }
     }
 
-    /// <summary>What is cut away takes no hits.</summary>
+    /// <summary>Whether a point is inside the clipping rectangle. Points outside hit no descendant.</summary>
     internal bool Contains(Vector2 point) => Rect.Area.Shrink(Padding).Contains(Rect.ToLocal2D(point));
 }

@@ -2,23 +2,25 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>What a canvas can show. It draws in its own space; the canvas knows place, fading and clipping.</summary>
+/// <summary>
+/// The base class of everything that a canvas draws. A graphic draws in local space; the painter applies transform, opacity and clipping.
+/// </summary>
 public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
     public Material? Material { get; set; }
 
-    /// <summary>Takes hits, and keeps them from what lies below.</summary>
+    /// <summary>Whether the graphic takes pointer hits and blocks them for what is behind it.</summary>
     public bool TakesHits { get; set; } = true;
 
-    /// <summary>Cut by the masks above it.</summary>
+    /// <summary>Whether the clip areas of its ancestors apply to the graphic.</summary>
     public bool Maskable { get; set; } = true;
 
-    /// <summary>Takes the place of <see cref="Color"/> for a while, without its being forgotten: a disabled button is grey.</summary>
+    /// <summary>A temporary colour that is drawn instead of <see cref="Color"/>, such as the grey of a disabled button.</summary>
     [Runtime]
     public Color? ColorOverride { get; set; }
 
-    /// <summary>What it is drawn in.</summary>
+    /// <summary>The colour to draw with: the override if there is one, else <see cref="Color"/>.</summary>
     protected Color DrawColor => ColorOverride is { } c ? c.Fade(Color.A) : Color;
 
     public float Alpha
@@ -27,10 +29,10 @@ public abstract class Graphic : Component
         set => Color = Color with { A = value };
     }
 
-    /// <summary>Whether there is anything to draw.</summary>
+    /// <summary>Whether the graphic has anything to draw. The painter skips it otherwise.</summary>
     protected internal virtual bool HasVisibleContent => Color.A > 0;
     protected internal abstract void Draw(in Brush brush);
 
-    /// <summary>Whether a point of its own space counts as on it.</summary>
+    /// <summary>Whether a point in local space hits the graphic.</summary>
     protected internal virtual bool IsHit(Vector2 point) => Rect.Area.Contains(point);
 }

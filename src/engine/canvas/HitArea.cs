@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Shows nothing and takes hits.</summary>
+/// <summary>An invisible graphic that takes pointer hits.</summary>
 public class HitArea : Graphic
 {
     protected internal override void Draw(in Brush brush) { }

@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>A picture in its rectangle; without a sprite, a plain colour. Soft shadows of the sprite reach over the rectangle's edge.</summary>
+/// <summary>
+/// Draws a sprite in its rectangle, or a plain colour without one. The sprite's shadow margin extends beyond the rectangle.
+/// </summary>
 public class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
 
-    /// <summary>Takes the place of <see cref="Sprite"/> for a while: a button is pressed.</summary>
+    /// <summary>A temporary sprite that is drawn instead of <see cref="Sprite"/>, such as the face of a pressed button.</summary>
     [Runtime]
     public Sprite? SpriteOverride { get; set; }
 
-    /// <summary>As large as fits, without changing its shape.</summary>
+    /// <summary>Whether the sprite keeps its aspect ratio and is fitted inside the rectangle.</summary>
     public bool KeepAspect { get; set; }
 
     public void SetNativeSize()
@@ -66,7 +68,7 @@ public class Image : Graphic
         float wide = (b.Left + b.Right) / density,
             high = (b.Top + b.Bottom) / density;
         float shrinkX = wide > area.Width ? area.Width / wide : 1,
-            shrinkY = high > area.Height ? area.Height / high : 1; // too small for its borders
+            shrinkY = high > area.Height ? area.Height / high : 1; // The borders shrink when the rectangle is too small for them.
         Span<float> xs = [area.Min.X, area.Min.X + b.Left / density * shrinkX, area.Max.X - b.Right / density * shrinkX, area.Max.X];
         Span<float> ys = [area.Max.Y, area.Max.Y - b.Top / density * shrinkY, area.Min.Y + b.Bottom / density * shrinkY, area.Min.Y];
         var (u0, u1) = Middle(b.Left / sprite.Width, 1 - b.Right / sprite.Width, (xs[2] - xs[1]) * density / sprite.Width);
@@ -85,7 +87,7 @@ public class Image : Graphic
         }
     }
 
-    /// <summary>Too long a middle is cut, not squeezed: a squeezed one would be read from a smaller copy of the picture and blur.</summary>
+    /// <summary>Crops the middle slice when it is longer than its room. Squeezing it would sample a smaller mipmap and blur it.</summary>
     static (float From, float To) Middle(float from, float to, float room)
     {
         float less = Math.Max(0, to - from - room) / 2;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Triangles in a graphic's own space.</summary>
+/// <summary>Indexed triangles in a graphic's local space.</summary>
 public sealed class Mesh2D
 {
-    /// <param name="Uv">Of the texture, from its lower left corner to its upper right one.</param>
+    /// <param name="Uv">The texture coordinates, from (0, 0) at the lower left to (1, 1) at the upper right.</param>
     public readonly record struct Vertex(Vector2 At, Vector2 Uv, Color Color);
 
     public List<Vertex> Vertices { get; } = [];

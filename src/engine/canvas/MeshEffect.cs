@@ -1,8 +1,8 @@
 namespace Pelvane;
 
-/// <summary>Changes what the graphic beside it has drawn.</summary>
+/// <summary>Modifies the vertices that the graphic on the same object has drawn.</summary>
 public abstract class MeshEffect : Component
 {
-    /// <param name="corners">On the screen, with premultiplied colours.</param>
+    /// <param name="corners">The vertices in screen points, with premultiplied colours.</param>
     protected internal abstract void ModifyVertices(Span<Vertex> corners, in Brush brush);
 }

@@ -1,13 +1,15 @@
 namespace Pelvane;
 
-/// <summary>A shape of its own making. It is made anew when the rectangle or the colour changes, and when it is told to.</summary>
+/// <summary>
+/// A graphic that builds its own mesh. The mesh is cached until the rectangle or colour changes or <see cref="SetDirty"/> is called.
+/// </summary>
 public abstract class MeshGraphic : Graphic
 {
     readonly Mesh2D mesh = new();
     (Rect, Color) made;
     bool stale = true;
 
-    /// <summary>None: plain colour.</summary>
+    /// <summary>The mesh's texture. Null draws plain colour.</summary>
     protected virtual Texture? Texture => null;
 
     protected abstract void Fill(Mesh2D mesh);

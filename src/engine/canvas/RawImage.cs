@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>A texture as it is, a camera's picture among others.</summary>
+/// <summary>Draws a whole texture, such as a camera's render texture, in its rectangle.</summary>
 public sealed class RawImage : Graphic
 {
     public Texture? Texture { get; set; }

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>What hangs below shows only where this object's own graphic is solid.</summary>
+/// <summary>A stencil mask: descendants show only where this object's graphic is opaque.</summary>
 public sealed class ShapeMask : Component
 {
     public bool ShowsGraphic { get; set; } = true;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Pelvane;
 
-/// <summary>This machine, as far as it can be known without a window.</summary>
+/// <summary>The device facts that .NET can tell without a window.</summary>
 public class DesktopDevice : IDevice
 {
     public virtual bool IsPhone => false;

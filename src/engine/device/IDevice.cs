@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>What the graphics card is spoken to with.</summary>
+/// <summary>The graphics API that drives the GPU.</summary>
 public enum GraphicsInterface
 {
     OpenGL,
@@ -9,40 +9,40 @@ public enum GraphicsInterface
     Metal,
 }
 
-/// <summary>Facts about the machine. One replaceable object, so that a test can be a weak phone in another country.</summary>
+/// <summary>Hardware and locale facts. Tests replace the device to simulate a weak phone or another country.</summary>
 public interface IDevice
 {
-    /// <summary>Weak ones among them cannot afford every picture.</summary>
+    /// <summary>Whether the device is a phone. Weak phones skip some expensive rendering.</summary>
     bool IsPhone { get; }
     string Model { get; }
     string System { get; }
     int MemoryMegabytes { get; }
 
-    /// <summary>Its kind: "X64", "Arm64".</summary>
+    /// <summary>The CPU architecture, such as "X64" or "Arm64".</summary>
     string Processor { get; }
     int ProcessorCount { get; }
     int ProcessorMegahertz { get; }
     string GpuName { get; }
     GraphicsInterface GraphicsInterface { get; }
 
-    /// <summary>0 when it is not known.</summary>
+    /// <summary>The GPU's memory in megabytes, or 0 when it is unknown.</summary>
     int GraphicsMegabytes { get; }
     int RefreshRate { get; }
 
-    /// <summary>Two letters, and a region where one is known: "en", "pt-BR", "zh-TW".</summary>
+    /// <summary>The system language, with its region where known: "en", "pt-BR", "zh-TW".</summary>
     string Language { get; }
 
-    /// <summary>Two letters: "US".</summary>
+    /// <summary>The two-letter country code, such as "US".</summary>
     string Region { get; }
     string Id { get; }
 
-    /// <summary>There is a way to other machines.</summary>
+    /// <summary>Whether any network interface is up.</summary>
     bool IsOnline { get; }
     IVibration? Vibration => null;
 
     bool OpenUrl(string address);
     string Clipboard { get; set; }
 
-    /// <summary>Puts a picture on the clipboard, and words for places that take no picture. False when that cannot be done.</summary>
+    /// <summary>Copies a PNG to the clipboard, with a text for programs that accept no images. Returns false when that fails.</summary>
     bool CopyImage(byte[] png, string words);
 }

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>What shakes in the player's hand. Desktops have none.</summary>
+/// <summary>The haptic feedback of a device. Desktops have none.</summary>
 public interface IVibration
 {
     void Default();
@@ -8,7 +8,7 @@ public interface IVibration
     void Strong();
     void For(long milliseconds);
 
-    /// <summary>Off and on by turns, again and again from the given place.</summary>
+    /// <summary>Vibrates in alternating off and on durations, looping from the index <paramref name="repeat"/>.</summary>
     void Pattern(IReadOnlyList<long> pattern, int repeat);
     void Cancel();
 }

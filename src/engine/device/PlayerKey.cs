@@ -2,7 +2,9 @@ using System.Security.Cryptography;
 
 namespace Pelvane;
 
-/// <summary>Secret bytes of this player on this machine, made at random once and kept in a file that only the player can read.</summary>
+/// <summary>
+/// Secret keys for this player on this machine. Each is generated randomly once and stored in a file that only the user can read.
+/// </summary>
 public static class PlayerKey
 {
     public static byte[] Get(string name, int length)
@@ -25,7 +27,7 @@ public static class PlayerKey
         catch (IOException) when (File.Exists(file))
         {
             File.Delete(made);
-        } // another process was first
+        } // Another process created the key first.
         return Read(file, length) ?? throw new IOException($"{file}: cannot be kept");
     }
 

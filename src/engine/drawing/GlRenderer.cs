@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>Gives draw lists to the graphics card and shows the result in a window, as large as fits.</summary>
+/// <summary>Renders draw lists with OpenGL and presents the result in a window.</summary>
 public sealed unsafe class GlRenderer : IRenderer, IDisposable
 {
-    /// <summary>Drivers have no other way to say so than by their names.</summary>
+    /// <summary>Software renderers are recognised by name, because OpenGL has no query for them.</summary>
     static readonly string[] softwareDrivers = ["llvmpipe", "softpipe", "software", "swiftshader", "basic render"];
 
     readonly GL gl;
@@ -20,7 +20,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         indices;
     GlTarget? target;
     GlMeshPainter? meshes;
-    Rectangle dirtyPixels; // the pixels that are drawn anew
+    Rectangle dirtyPixels; // Only these pixels are redrawn.
 
     public GlRenderer(GL gl, IWindow window)
     {
@@ -47,7 +47,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     public int MaxSamples { get; }
     public bool IsSoftware { get; }
 
-    /// <summary>Made when first asked for: a card table has no use for it.</summary>
+    /// <summary>The 3D renderer. It is created on first use, because the card table does not need it.</summary>
     public IMeshPainter Meshes => meshes ??= new(gl, textures, MaxSamples);
 
     public void Draw(DrawList list, Rect changed)
@@ -66,7 +66,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         textures.DeleteUnused();
     }
 
-    /// <summary>The window has changed or was uncovered: the same picture again.</summary>
+    /// <summary>Presents the last image again, after the window was resized or exposed.</summary>
     public void Show()
     {
         if (target == null)
@@ -82,7 +82,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
 
     public SKBitmap Capture() => target?.Read(isScreen: true) ?? throw new InvalidOperationException("nothing was drawn yet");
 
-    /// <summary>True when the picture has another size, and so begins empty.</summary>
+    /// <summary>Resizes the render target to the window. Returns true when the target is new and so must be drawn whole.</summary>
     bool Fit()
     {
         var size = window.Picture.Size;
@@ -93,8 +93,8 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         return true;
     }
 
-    /// <summary>A part of the screen in the target's pixels.</summary>
-    /// <param name="spare">Pixels around it, for corners that lie between two.</param>
+    /// <summary>Converts a rectangle from screen points to the target's pixels.</summary>
+    /// <param name="spare">Extra pixels on each side, for vertices that lie between two pixels.</param>
     Rectangle Pixels(Rect area, int spare)
     {
         var scale = new Vector2(target!.Width, target.Height) / Engine.Screen.Size;
@@ -116,7 +116,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.ActiveTexture(TextureUnit.Texture0);
         gl.BindVertexArray(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
-        // New storage each time: the card may still read the last one.
+        // The buffers are reallocated each time, because the GPU may still be reading the last ones.
         fixed (Vertex* p = list.Vertices)
             gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(list.VertexCount * sizeof(Vertex)), p, BufferUsageARB.StreamDraw);
         fixed (int* p = list.Indices)
@@ -147,7 +147,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindVertexArray(0);
     }
 
-    /// <summary>Each mask inside another raises the number that its content must find.</summary>
+    /// <summary>Sets the stencil state. Each nested mask raises the stencil value that its content must match.</summary>
     void SetMask(in DrawCommand c)
     {
         gl.ColorMask(c.Mask == MaskUse.None, c.Mask == MaskUse.None, c.Mask == MaskUse.None, c.Mask == MaskUse.None);

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Pelvane;
 
-/// <summary>A program of the graphics card. Names are looked up once each.</summary>
+/// <summary>A linked GLSL shader program that caches its uniform locations.</summary>
 sealed unsafe class GlShader
 {
     readonly GL gl;
@@ -31,7 +31,7 @@ sealed unsafe class GlShader
         AssignTextureUnits();
     }
 
-    /// <summary>Pictures of different kinds must never meet in one unit, so each has its own from the start.</summary>
+    /// <summary>Gives every sampler its own texture unit, because OpenGL forbids samplers of different types on one unit.</summary>
     void AssignTextureUnits()
     {
         gl.UseProgram(Id);
@@ -55,10 +55,10 @@ sealed unsafe class GlShader
         return ok != 0 ? id : throw new InvalidOperationException($"shader {name} ({type}): {gl.GetShaderInfoLog(id)}");
     }
 
-    /// <summary>-1 when the shader does not use it; setting that does nothing.</summary>
+    /// <summary>Returns a uniform's location, or -1 when the shader does not use it. OpenGL ignores writes to -1.</summary>
     public int UniformLocation(string name) => locations.TryGetValue(name, out int at) ? at : locations[name] = gl.GetUniformLocation(Id, name);
 
-    /// <summary>Makes the unit of a picture the active one; false when the shader has no use for it.</summary>
+    /// <summary>Activates the texture unit of a sampler. Returns false when the shader has no such sampler.</summary>
     public bool ActivateSampler(string picture)
     {
         if (!units.TryGetValue(picture, out int unit))
@@ -71,7 +71,7 @@ sealed unsafe class GlShader
 
     public void BindUniformBlock(string name, uint slot) => gl.UniformBlockBinding(Id, gl.GetUniformBlockIndex(Id, name), slot);
 
-    // Rows as System.Numerics keeps them are columns to the card: "v * M" here is "M * v" there.
+    // GLSL reads the rows of a System.Numerics matrix as columns, so "v * M" in C# is "M * v" in a shader.
     public void Set(string name, in Matrix4x4 m)
     {
         fixed (float* p = &m.M11)
@@ -94,7 +94,7 @@ sealed unsafe class GlShader
             gl.Uniform3(UniformLocation(name), (uint)v.Length, (float*)p);
     }
 
-    /// <summary>Everything of a material that this shader knows.</summary>
+    /// <summary>Sets the material's numeric uniforms. The caller binds its textures.</summary>
     public void Set(Material material)
     {
         foreach (var (name, value) in material)

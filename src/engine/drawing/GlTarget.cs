@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>A picture that the card draws into, with depth and stencil; smoothed when it has several samples.</summary>
+/// <summary>A framebuffer with colour, depth and stencil, and optional multisampling (MSAA).</summary>
 sealed unsafe class GlTarget : IDisposable
 {
     readonly GL gl;
     readonly uint multisampled,
-        resolved; // plain: the one-sample buffer that owns the texture
+        resolved; // The resolved framebuffer owns the texture.
     readonly List<uint> buffers = [];
     uint draw;
 
@@ -62,14 +62,14 @@ sealed unsafe class GlTarget : IDisposable
         buffers.Add(id);
     }
 
-    /// <param name="multisample">False: this picture has one sample, however many it could have.</param>
+    /// <param name="multisample">False draws with one sample, even if the target has more.</param>
     public void Begin(bool multisample = true)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw = multisample ? multisampled : resolved);
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
-    /// <summary>From here on the texture holds what was drawn. A smoothed picture can only be taken over in its own size.</summary>
+    /// <summary>Resolves the multisampled buffer into the texture. OpenGL can resolve only at the same size.</summary>
     public void Resolve()
     {
         if (draw != resolved)
@@ -98,12 +98,12 @@ sealed unsafe class GlTarget : IDisposable
         gl.BlitFramebuffer(0, 0, Width, Height, x, y, x + width, y + height, ClearBufferMask.ColorBufferBit, filter);
     }
 
-    /// <summary>Top row first.</summary>
-    /// <param name="isScreen">Its rows run upwards, unlike those of cameras' pictures, and it is opaque whatever blending left in alpha.</param>
+    /// <summary>Reads the pixels back from the GPU, top row first.</summary>
+    /// <param name="isScreen">True for the screen's target, whose rows are flipped and whose alpha is forced to opaque.</param>
     public SKBitmap Read(bool isScreen)
     {
         Resolve();
-        gl.Finish(); // software rendering hands out pictures that are still being drawn
+        gl.Finish(); // Software renderers would otherwise return an unfinished image.
         var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, resolved);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 4);

@@ -2,10 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Pelvane;
 
-/// <summary>Keeps the card's copies of textures in step with ours.</summary>
+/// <summary>Uploads textures to the GPU and keeps the uploads up to date.</summary>
 sealed unsafe class GlTextures(GL gl)
 {
-    /// <summary>How windows keep their pixels. Where nothing has to be turned round, software drawing has a faster way.</summary>
+    /// <summary>The pixel format of windows. Software renderers are faster when they need not swap channels.</summary>
     public const PixelFormat Order = PixelFormat.Bgra;
 
     sealed class Copy
@@ -18,10 +18,10 @@ sealed unsafe class GlTextures(GL gl)
     readonly Dictionary<Texture, Copy> copies = [];
     readonly List<Texture> gone = [];
 
-    /// <summary>A texture that somebody else fills and deletes.</summary>
+    /// <summary>Associates a texture with an OpenGL texture that the caller fills and deletes.</summary>
     public void RegisterExternal(Texture texture, uint id) => copies[texture] = new() { Id = id, Version = texture.Version };
 
-    /// <summary>In the active unit.</summary>
+    /// <summary>Binds the texture to the active texture unit and uploads pending changes.</summary>
     public void Bind(Texture texture)
     {
         if (texture is VolumeTexture volume)
@@ -97,7 +97,7 @@ sealed unsafe class GlTextures(GL gl)
         gl.TexParameter(TextureTarget.Texture3D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapNearest);
     }
 
-    /// <summary>Deletes the copies of released textures.</summary>
+    /// <summary>Deletes the GPU copies of released textures.</summary>
     public void DeleteUnused()
     {
         foreach (var texture in copies.Keys)

@@ -2,50 +2,54 @@ using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>The last step of drawing: the only one that needs a graphics card.</summary>
+/// <summary>The graphics backend: the only stage of drawing that needs a GPU.</summary>
 public interface IRenderer
 {
-    /// <summary>Samples a pixel that the graphics card can draw.</summary>
+    /// <summary>The highest MSAA sample count that the GPU supports.</summary>
     int MaxSamples { get; }
 
-    /// <summary>There is no graphics card: the processor does its work.</summary>
+    /// <summary>Whether OpenGL runs on the CPU because there is no GPU.</summary>
     bool IsSoftware { get; }
 
     IMeshPainter Meshes { get; }
 
-    /// <param name="changed">Elsewhere it is the same picture as the last one.</param>
+    /// <param name="changed">The dirty rectangle. Outside it, the image equals the last one.</param>
     void Draw(DrawList list, Rect changed);
 
-    /// <summary>The picture that is on the screen.</summary>
+    /// <summary>Takes a screenshot of the last drawn frame.</summary>
     SKBitmap Capture();
 }
 
-/// <summary>Makes pictures of meshes, as cameras with depth see them.</summary>
+/// <summary>Renders the meshes that 3D cameras see into textures.</summary>
 public interface IMeshPainter
 {
-    /// <summary>Draws again only when something in view has changed; then the texture has another version.</summary>
+    /// <summary>
+    /// Returns the camera's image. It is rendered again only when something in view has changed, which raises the texture's version.
+    /// </summary>
     Texture Render(Camera camera);
 
-    /// <summary>What a camera has drawn there, top row first; null before it has. Waits for the graphics card.</summary>
+    /// <summary>
+    /// Reads a render texture back, top row first, and blocks until the GPU is done. Returns null before a camera has drawn into it.
+    /// </summary>
     SKBitmap? Read(RenderTexture picture);
 
     /// <summary>
-    /// One picture of what a camera sees at this moment, enabled or not: as large as its target, or with a pixel for each
-    /// point of the screen, whatever the window and the player's settings.
+    /// Renders the camera's view once, even if the camera is disabled. The image has the size of the camera's target, or one pixel for each
+    /// screen point, regardless of window size and quality settings.
     /// </summary>
     /// <exception cref="InvalidOperationException">The graphics card cannot draw it.</exception>
     ISnapshot TakeSnapshot(Camera camera, Detail detail = Detail.Fine);
 
     /// <summary>
-    /// Has the graphics card make the shaders of these materials, as that camera will need them. The game stands still for it now,
-    /// and not when they first show. Those that it has been asked for before cost nothing.
+    /// Compiles the materials' shaders as this camera needs them, so that the stall happens now and not when they first appear. Shaders
+    /// that were compiled before cost nothing.
     /// </summary>
     void PrecompileShaders(Camera camera, IEnumerable<Material> materials);
 }
 
-/// <summary>A picture that the graphics card is working on. A routine waits for it, and the game goes on meanwhile.</summary>
+/// <summary>An image that the GPU is still rendering. A coroutine can wait for it while the game goes on.</summary>
 public interface ISnapshot : IWait, IDisposable
 {
-    /// <summary>Top row first. Before the wait is over, the game stands still for it.</summary>
+    /// <summary>Reads the image back, top row first. The call blocks if the GPU is not done yet.</summary>
     SKBitmap Read();
 }

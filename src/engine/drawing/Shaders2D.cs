@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>How pictures on the screen are coloured. Materials name one of these and give its values.</summary>
+/// <summary>The GLSL shaders for sprites and UI. A material selects one by name and sets its uniforms.</summary>
 static class Shaders2D
 {
     public const string Vertex = """
@@ -24,7 +24,7 @@ static class Shaders2D
     {
         [Plain] = Head + "void main() { result = texture(picture, texcoord) * tint; }",
         [Mask] = Head + "void main() { result = vec4(0.0); if ((texture(picture, texcoord) * tint).a < 0.5) discard; }",
-        // Each channel is a mix of the three old ones, and the last number says how much of its colour the result keeps.
+        // Each output channel is a mix of the three input channels, and _offset.w is the saturation.
         ["ColorMatrix"] =
             Head
             + """

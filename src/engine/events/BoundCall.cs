@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Pelvane;
 
-/// <summary>A call that a template binds: a method of a component, with the values written there.</summary>
-/// <param name="arguments">Null: the value that the signal brings.</param>
+/// <summary>An event listener declared in a template: a component's method and its arguments.</summary>
+/// <param name="arguments">The fixed arguments. Null passes the signal's value.</param>
 public sealed class BoundCall(Component target, string method, object?[]? arguments)
 {
     MethodInfo? found;

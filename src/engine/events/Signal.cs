@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Calls that a template has bound to what a component tells. They stay, whatever code adds and removes.</summary>
+/// <summary>The base class of signals. It holds the listeners that a template has bound, which code cannot remove.</summary>
 public abstract class BoundSignal
 {
     readonly List<BoundCall> bound = [];
@@ -9,14 +9,14 @@ public abstract class BoundSignal
 
     public void Bind(BoundCall call) => bound.Add(call);
 
-    /// <summary>What it brings to its listeners; null when it only says that something happened.</summary>
+    /// <summary>The type of the value that listeners receive, or null when the signal has none.</summary>
     internal virtual Type? ValueType => null;
 
     protected static void Guard(Delegate listener, Exception e) =>
         Log.Error($"Signal: {listener.Method.DeclaringType?.Name}.{listener.Method.Name}", e);
 }
 
-/// <summary>What a component tells others. Templates bind calls that stay; code adds and removes its own.</summary>
+/// <summary>A component's event. Templates bind permanent listeners to it, and code adds and removes its own.</summary>
 public sealed class Signal : BoundSignal
 {
     Action? listeners;
@@ -25,7 +25,7 @@ public sealed class Signal : BoundSignal
 
     public void Remove(Action listener) => listeners -= listener;
 
-    /// <summary>Drops what code has added; the template's calls stay.</summary>
+    /// <summary>Removes the listeners that code has added. The template's listeners stay.</summary>
     public void Clear() => listeners = null;
 
     public void Raise()
@@ -47,7 +47,7 @@ public sealed class Signal : BoundSignal
     }
 }
 
-/// <summary>A signal that brings a value.</summary>
+/// <summary>A component's event that passes a value to its listeners.</summary>
 public sealed class Signal<T> : BoundSignal
 {
     Action<T>? listeners;

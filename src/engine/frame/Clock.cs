@@ -1,9 +1,11 @@
 namespace Pelvane;
 
-/// <summary>All clocks of the game. Scaled time stops and slows with <see cref="Scale"/>, the others never do.</summary>
+/// <summary>The game's clocks, all in seconds. Only <see cref="Time"/> and <see cref="Step"/> follow <see cref="Scale"/>.</summary>
 public sealed class Clock
 {
-    /// <summary>A longer frame counts as this: things slow down rather than jump. Real time is not cut.</summary>
+    /// <summary>
+    /// Frame times are clamped to this, so that the game slows down instead of jumping. <see cref="Real"/> is not clamped.
+    /// </summary>
     public const float MaxStepSeconds = 1 / 3f;
     public const float FixedStepSeconds = .02f;
 
@@ -28,7 +30,7 @@ public sealed class Clock
     public float UnscaledStep { get; private set; }
     public float UnscaledTime => (float)unscaled;
 
-    /// <summary>Seconds since the start, sleep included, read at this moment.</summary>
+    /// <summary>The real seconds since the start, read at this moment. They include time spent minimised or asleep.</summary>
     public double Real => source.Seconds - startSeconds;
 
     public DateTimeOffset Utc => source.UtcNow;
@@ -48,7 +50,7 @@ public sealed class Clock
         Frame++;
     }
 
-    /// <summary>True as often as fixed steps are due in this frame.</summary>
+    /// <summary>Consumes one fixed time step. Returns false when no more are due in this frame.</summary>
     internal bool TakeFixedStep()
     {
         if (fixedStepBacklog < FixedStepSeconds)

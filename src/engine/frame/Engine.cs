@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>The running engine: one at a time, with everything that components reach from anywhere.</summary>
+/// <summary>The running engine and its subsystems. A process runs one engine at a time.</summary>
 public static class Engine
 {
     public static Clock Clock { get; private set; } = null!;
@@ -27,13 +27,13 @@ public static class Engine
     public static Atlas Atlas { get; private set; } = null!;
     public static Painter Painter { get; private set; } = null!;
 
-    /// <summary>Null without a graphics card: everything else goes on.</summary>
+    /// <summary>The graphics backend, or null when the engine runs headless.</summary>
     public static IRenderer? Renderer { get; private set; }
 
-    /// <summary>Counts the starts in this process.</summary>
+    /// <summary>How often the engine has been started in this process.</summary>
     public static int Run { get; private set; }
 
-    /// <summary>True from the quit notice on.</summary>
+    /// <summary>Whether <see cref="Quit"/> has been called.</summary>
     public static bool IsQuitting { get; private set; }
 
     public static void Start(EngineOptions options)
@@ -66,7 +66,7 @@ public static class Engine
         if (options.FirstScene != "")
             Scenes.LoadNow(options.FirstScene);
         options.AfterFirstScene?.Invoke();
-        Input.Add(new(InputKind.Shown)); // a player who starts the game comes back to it, too
+        Input.Add(new(InputKind.Shown)); // Starting the game counts as a resume.
     }
 
     /// <summary>Gives the screen the shape of a picture of so many pixels. Call it between frames.</summary>
@@ -81,7 +81,7 @@ public static class Engine
         Objects.ScreenResized();
     }
 
-    /// <summary>One frame, in the order that everything relies on.</summary>
+    /// <summary>Runs one frame. Components rely on the order of these steps.</summary>
     public static void Frame()
     {
         Clock.Advance();
@@ -108,7 +108,7 @@ public static class Engine
         Preferences.Step();
     }
 
-    /// <summary>The player leaves: every live component hears it, then nothing is kept in memory alone.</summary>
+    /// <summary>Calls OnQuit on all active components, aborts HTTP requests and saves the preferences.</summary>
     public static void Quit()
     {
         if (IsQuitting)
@@ -119,7 +119,7 @@ public static class Engine
         Preferences.Flush();
     }
 
-    /// <summary>Ends the world, so that another can start.</summary>
+    /// <summary>Quits and destroys all scenes, so that the engine can be started again.</summary>
     public static void Stop()
     {
         Quit();

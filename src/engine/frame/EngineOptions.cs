@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>What a program chooses before the engine starts.</summary>
+/// <summary>The configuration that a program passes to <see cref="Engine.Start"/>.</summary>
 public sealed record EngineOptions
 {
     public ITimeSource Time { get; init; } = new SystemTime();
@@ -12,22 +12,22 @@ public sealed record EngineOptions
     public HttpMessageHandler Network { get; init; } = new SystemNetwork();
     public TaskScheduler BackgroundScheduler { get; init; } = TaskScheduler.Default;
 
-    /// <summary>A program that a player starts gives the player's; nothing else ever touches those.</summary>
+    /// <summary>The data folders. The default is a temporary folder, so that tests and tools never touch the player's data.</summary>
     public Folders Folders { get; init; } = Folders.Below(Path.Combine(Path.GetTempPath(), "Pelvane"));
 
     /// <summary>Width and height of the screen's shape at the start; <see cref="Engine.Resize"/> changes it.</summary>
     public Vector2 Shape { get; init; } = new(9, 16);
 
-    /// <summary>Where preferences are kept; null keeps them in memory.</summary>
+    /// <summary>The database file of the preferences. Null keeps them in memory.</summary>
     public string? PreferenceFile { get; init; }
     public string FirstScene { get; init; } = "";
 
-    /// <summary>Before anything else.</summary>
+    /// <summary>A callback that runs first, once the subsystems exist.</summary>
     public Action? BeforeAll { get; init; }
 
-    /// <summary>Before the first scene's objects exist.</summary>
+    /// <summary>A callback that runs before the first scene is loaded.</summary>
     public Action? BeforeFirstScene { get; init; }
 
-    /// <summary>The first scene's components are created and enabled; no update has run.</summary>
+    /// <summary>A callback that runs after the first scene's components are enabled and before their first update.</summary>
     public Action? AfterFirstScene { get; init; }
 }

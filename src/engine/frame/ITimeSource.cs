@@ -1,9 +1,9 @@
 namespace Pelvane;
 
-/// <summary>Where time comes from; tests replace it and play an hour in a second.</summary>
+/// <summary>The source of time. Tests replace it to play an hour in a second.</summary>
 public interface ITimeSource
 {
-    /// <summary>Seconds since some moment, going on while the machine sleeps and never set back.</summary>
+    /// <summary>A monotonic time in seconds that keeps running while the machine sleeps.</summary>
     double Seconds { get; }
     DateTimeOffset UtcNow { get; }
     TimeZoneInfo Zone { get; }

@@ -9,7 +9,7 @@ public enum LogKind
     Error,
 }
 
-/// <summary>One line of the log: an error brings the stack of its exception.</summary>
+/// <summary>One log entry. The stack trace is empty unless an exception was logged.</summary>
 public readonly partial record struct LogLine(LogKind Kind, string Text, string Stack)
 {
     /// <summary>The text and the stack trace, without the colour tags that only the in-game console draws.</summary>
@@ -19,7 +19,7 @@ public readonly partial record struct LogLine(LogKind Kind, string Text, string 
     private static partial Regex ColourTag();
 }
 
-/// <summary>The engine's console. Whoever shows or stores lines listens to <see cref="Written"/>.</summary>
+/// <summary>The engine's log. To show or store entries, subscribe to <see cref="Written"/>.</summary>
 public static class Log
 {
     public static event Action<LogLine>? Written;
@@ -27,7 +27,7 @@ public static class Log
     const int Kept = 200;
     static readonly Queue<LogLine> latest = new(Kept);
 
-    /// <summary>The last lines, the oldest first.</summary>
+    /// <summary>The most recent entries, oldest first.</summary>
     public static LogLine[] Latest
     {
         get
@@ -37,10 +37,10 @@ public static class Log
         }
     }
 
-    /// <summary>Lines since the start.</summary>
+    /// <summary>The number of entries since the process started.</summary>
     public static int Count { get; private set; }
 
-    /// <summary>Errors since the start; tests and the robot want none.</summary>
+    /// <summary>The number of errors since the process started. Tests and the robot check it.</summary>
     public static int Errors { get; private set; }
 
     /// <summary>The least severe kind of line that is printed on the terminal. Listeners receive every line.</summary>

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Brings work of other threads to the frame. What is handed over in frame N runs in N + 1 at the earliest.</summary>
+/// <summary>Runs callbacks from other threads on the main thread, near the start of the next frame.</summary>
 public sealed class MainThread
 {
     readonly int id = Environment.CurrentManagedThreadId;

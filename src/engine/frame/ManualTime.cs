@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Time that moves only when told: tests and the robot get the same result each time.</summary>
+/// <summary>A fake time source that advances only on request, which makes tests and the robot deterministic.</summary>
 public sealed class ManualTime : ITimeSource
 {
     public double Seconds { get; private set; }

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>The content of a static field, made anew whenever the engine starts: tests play many games in one process.</summary>
+/// <summary>A lazy static value that is recreated whenever the engine starts, because tests run many games in one process.</summary>
 public sealed class PerRun<T>(Func<T> make)
 {
     readonly Lock gate = new();

@@ -1,29 +1,33 @@
 namespace Pelvane;
 
-/// <summary>What a picture may cost. Changes hold from the next frame on.</summary>
+/// <summary>The graphics quality settings. Changes apply from the next frame.</summary>
 public sealed class Quality
 {
     int samples = 1;
 
-    /// <summary>Frames a second; 0 means as many as the display shows.</summary>
+    /// <summary>The target frames per second. 0 uses the display's refresh rate.</summary>
     public int FrameRate { get; set; }
 
-    /// <summary>Pixels that cameras with depth draw for one of the window, in each direction. The interface is always drawn in full.</summary>
+    /// <summary>
+    /// The resolution of 3D cameras relative to the window, in each direction. The UI is always drawn at full resolution.
+    /// </summary>
     public float RenderScale { get; set; } = 1;
 
     /// <summary>The most pixels that a 3D camera draws for the screen at a <see cref="RenderScale"/> of 1. A larger window stretches them.</summary>
     public int PixelBudget { get; set; } = int.MaxValue;
 
-    /// <summary>Samples a pixel: 2 or 4 smooth the edges of what cameras with depth see.</summary>
+    /// <summary>The MSAA sample count of 3D cameras: 1, 2 or 4.</summary>
     public int Samples
     {
         get => samples;
         set => samples = value is 1 or 2 or 4 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "1, 2 or 4 samples");
     }
 
-    /// <summary>While something moves, what cameras show on the screen is drawn with less detail; one fine picture follows.</summary>
+    /// <summary>
+    /// Whether 3D cameras on the screen use less detail while something moves. One fine image follows when the motion ends.
+    /// </summary>
     public bool IsQuickInMotion { get; set; }
 
-    /// <summary>Shadows end so many metres from the eye.</summary>
+    /// <summary>The largest radius of the shadow map around the camera, in metres.</summary>
     public float ShadowDistance { get; set; } = 50;
 }

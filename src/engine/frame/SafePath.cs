@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Paths made of names that come from outside.</summary>
+/// <summary>Joins untrusted names to a folder and refuses path traversal.</summary>
 public static class SafePath
 {
     /// <exception cref="InvalidDataException">The name leads out of the folder.</exception>

@@ -14,20 +14,20 @@ public sealed class Screen
     public const float Tallest = 9 / 21f,
         Widest = 21 / 9f;
 
-    /// <summary>In screen points: the reference always fits in.</summary>
+    /// <summary>The size in screen points. It always contains <see cref="Reference"/>.</summary>
     public Vector2 Size { get; internal set; }
     public float Width => Size.X;
     public float Height => Size.Y;
 
-    /// <summary>How much of the edges a phone's shape would take; developers can try it.</summary>
+    /// <summary>The insets that a phone's notch and corners would cover. Developers can set them to test layouts.</summary>
     public Border SafeArea { get; set; }
 
-    /// <summary>Pixels of the window for one screen point: text is drawn at this size.</summary>
+    /// <summary>The window pixels per screen point. Glyphs are rasterised at this scale.</summary>
     public float PixelsPerPoint { get; internal set; } = 1;
 
     internal Screen(Vector2 shape) => Size = SizeOf(shape);
 
-    /// <summary>The screen that a shape makes: 9:16, 9:20.</summary>
+    /// <summary>Returns the screen size for an aspect ratio such as 9:16 or 9:20.</summary>
     public static Vector2 SizeOf(Vector2 shape)
     {
         float wanted = Math.Clamp(shape.X / shape.Y, Tallest, Widest),

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Pelvane;
 
-/// <summary>The machine's own time.</summary>
+/// <summary>The operating system's clocks.</summary>
 public sealed partial class SystemTime : ITimeSource
 {
-    /// <summary>The system's number of a clock that goes on while the machine sleeps. Windows needs none: the stopwatch does so there.</summary>
+    /// <summary>The id of a POSIX clock that keeps running during sleep. Windows needs none, because its stopwatch does so.</summary>
     static readonly int? bootClockId =
         OperatingSystem.IsLinux() ? 7
         : OperatingSystem.IsMacOS() ? 6

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Finds what lies under a point: overlay canvases from the top, then shapes in the scene by nearest z, then canvases behind them.</summary>
+/// <summary>Hit testing. It checks overlay canvases from the top, then hit boxes by nearest z, then camera canvases.</summary>
 public sealed class Hits
 {
     readonly List<Canvas> order = [];
 
-    /// <summary>Off: the pointer passes through the shapes of the scene, as if the table were under glass.</summary>
+    /// <summary>Whether hit boxes in the scene take hits. Turn it off to lock the table while the UI stays usable.</summary>
     public bool ShapesTakeHits { get; set; } = true;
 
     public SceneObject? At(Vector2 point, out Camera? camera)
     {
         camera = null;
-        // A window of another shape has bars. What has slid out under them is not seen, and nothing that blocks the screen covers it.
+        // Points in the letterbox bars hit nothing, because objects that slid out there are invisible and no click blocker covers them.
         if (point != Vector2.Clamp(point, Vector2.Zero, Engine.Screen.Size))
             return null;
         order.Clear();
@@ -49,7 +49,7 @@ public sealed class Hits
         return layers != 0 ? layers > 0 : a.Order > b.Order;
     }
 
-    /// <summary>The last drawn comes first.</summary>
+    /// <summary>Hit-tests a subtree in reverse draw order.</summary>
     static SceneObject? InTree(Transform at, Vector2 point, bool root = false)
     {
         var o = at.Object;

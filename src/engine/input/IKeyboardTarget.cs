@@ -5,10 +5,10 @@ public interface ISelectionListener
     void OnSelect(bool selected);
 }
 
-/// <summary>Gets what is typed while it is the selected one.</summary>
+/// <summary>Receives keys and text input while it has the keyboard focus.</summary>
 public interface IKeyboardTarget : ISelectionListener
 {
-    /// <summary>Where the caret stands on the screen: the system's typing help opens beside it. None: keys, but no text.</summary>
+    /// <summary>The caret's rectangle on the screen, where the input method (IME) opens. Null asks for keys without text input.</summary>
     Rect? Caret { get; }
     void OnText(string text);
     void OnComposing(string text);

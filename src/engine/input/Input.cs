@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>
-/// Turns what the player does into calls on components. A press goes: down; drags from the first movement; then up, end of the
-/// drag and the click, unless the drag was claimed. A drag that belongs to an object above the pressed one begins only after
-/// some way, and then no click follows.
+/// Dispatches pointer and keyboard events to components. A press sends pointer down, drag events from the first movement, then pointer up,
+/// end of drag and a click, unless the drag was claimed. A drag handled by an ancestor of the pressed object starts only after a threshold
+/// and cancels the click.
 /// </summary>
 public sealed class Input
 {
@@ -18,25 +18,25 @@ public sealed class Input
 
     public Hits Hits { get; } = new();
 
-    /// <summary>Escape, the desktop's back key.</summary>
+    /// <summary>Raised for Escape, the desktop's back key.</summary>
     public event Action? Back;
     public event Action<KeyPress>? KeyDown;
     public event Action<KeyPress>? KeyUp;
     public event Action<PointerEvent>? Pressed;
 
-    /// <summary>A second finger does nothing, where the game asks for it.</summary>
+    /// <summary>Whether a second finger is accepted while one is down.</summary>
     public bool AllowsMultiTouch { get; set; } = true;
 
-    /// <summary>The pointer that is down, readable while it is being released, too.</summary>
+    /// <summary>The position of the pointer that is down, or <see cref="NoTouch"/>. It stays valid in the frame of the release.</summary>
     public Vector2 Touch { get; private set; } = NoTouch;
     public int TouchCount { get; private set; }
 
-    /// <summary>The window is neither hidden nor minimised.</summary>
+    /// <summary>Whether the window is neither hidden nor minimised.</summary>
     public bool IsWindowVisible { get; private set; }
 
     public void Add(InputEvent e) => queue.Enqueue(e);
 
-    /// <summary>What is selected gets the keys.</summary>
+    /// <summary>The target that has the keyboard focus.</summary>
     public IKeyboardTarget? Selected
     {
         get => typed.IsAlive() ? typed : null;
@@ -51,7 +51,7 @@ public sealed class Input
         }
     }
 
-    /// <summary>All of its object's components hear it.</summary>
+    /// <summary>Tells all selection listeners on the target's object that it gained or lost the focus.</summary>
     static void NotifySelection(IKeyboardTarget? what, bool selected)
     {
         if (!what.IsAlive())
@@ -137,7 +137,7 @@ public sealed class Input
         }
     }
 
-    /// <summary>Systems tell it in several ways at once; components hear it once.</summary>
+    /// <summary>Window systems report one change through several events, so repeats are dropped here.</summary>
     void SetWindowVisible(bool seen)
     {
         if (IsWindowVisible == seen)
@@ -166,7 +166,7 @@ public sealed class Input
         p.IsDown = true;
         if (++TouchCount > 1)
             foreach (var other in pointers.Values)
-                other.ClickHandler = null; // a second finger makes no taps
+                other.ClickHandler = null; // A second finger cancels all clicks.
         (p.PressPosition, p.PressTime, Touch) = (p.Position, Engine.Clock.UnscaledTime, p.Position);
         Hover(p);
         p.Pressed = Hits.At(p.Position, out var camera);
@@ -206,7 +206,7 @@ public sealed class Input
         SendTo<IDrag>(p.Dragged, p, static (h, p) => h.OnDrag(p));
     }
 
-    /// <summary>The drag is not for who has it: the next one above that takes drags goes on with it. False when there is none.</summary>
+    /// <summary>Hands the drag to the nearest ancestor with a drag handler. Returns false when there is none.</summary>
     public static bool PassDrag(PointerEvent p)
     {
         if (FindHandler<IDrag>(p.Dragged?.Transform.Parent?.Object) is not { } above)
@@ -225,7 +225,7 @@ public sealed class Input
         if (p.Id == 0)
             return;
         Enter(p, null);
-        pointers.Remove(p.Id); // a finger that comes again has another number
+        pointers.Remove(p.Id); // Each new touch gets a new id.
     }
 
     void Release(PointerEvent p, bool clicks)
@@ -264,7 +264,7 @@ public sealed class Input
         SendTo<IPointerEnter>(entered, p, static (h, p) => h.OnPointerEnter(p));
     }
 
-    /// <summary>The nearest object upwards that handles this kind.</summary>
+    /// <summary>Returns the nearest object, from this one upwards, that has an active handler of this type.</summary>
     static SceneObject? FindHandler<T>(SceneObject? from)
         where T : class
     {
@@ -277,7 +277,7 @@ public sealed class Input
         return null;
     }
 
-    /// <summary>Calls the nearest object upwards that handles this kind, and says which it was.</summary>
+    /// <summary>Sends an event to the nearest object, from this one upwards, that handles it, and returns that object.</summary>
     public static SceneObject? Send<T>(SceneObject? from, PointerEvent p, Action<T, PointerEvent> call)
         where T : class
     {

@@ -76,10 +76,10 @@ public enum Key
     Z,
 }
 
-/// <param name="IsRepeated">The key has been down for a while, and the system says so again and again.</param>
+/// <param name="IsRepeated">Whether this is an auto-repeat of a held key.</param>
 public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control = false, bool IsRepeated = false);
 
-/// <summary>One thing that the player did. Positions are screen points from the lower left.</summary>
+/// <summary>One raw input event. Positions are screen points from the lower left.</summary>
 public readonly record struct InputEvent(
     InputKind Kind,
     Vector2 Position = default,

@@ -2,35 +2,35 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>What one pointer does: the mouse is number 0, fingers count from 1. Positions are screen points.</summary>
+/// <summary>The state of one pointer. The mouse has id 0 and fingers count from 1. Positions are screen points.</summary>
 public sealed class PointerEvent
 {
     public long Id { get; internal init; }
     public Vector2 Position { get; internal set; }
 
-    /// <summary>Since the last notice.</summary>
+    /// <summary>The movement since the last event.</summary>
     public Vector2 Delta { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
     public float PressTime { get; internal set; }
 
-    /// <summary>What lay under the pointer when it was pressed.</summary>
+    /// <summary>The object that was under the pointer when it was pressed.</summary>
     public SceneObject? Pressed { get; internal set; }
 
-    /// <summary>What lies under it now.</summary>
+    /// <summary>The object that is under the pointer now.</summary>
     public SceneObject? Over { get; internal set; }
     public SceneObject? Dragged { get; internal set; }
 
-    /// <summary>The camera of what was pressed; null on an overlay canvas.</summary>
+    /// <summary>The camera of the pressed object, or null on an overlay canvas.</summary>
     public Camera? Camera { get; internal set; }
     public float Wheel { get; internal set; }
     public bool IsDown { get; internal set; }
 
-    /// <summary>The drag is more than a jittery tap: no click follows.</summary>
+    /// <summary>Marks the gesture as a real drag, so that no click follows.</summary>
     public void Claim() => IsClaimed = true;
 
     public bool IsClaimed { get; private set; }
 
-    /// <summary>Where it is in the rectangle's own space, however the canvas is seen.</summary>
+    /// <summary>Returns the pointer's position in a rectangle's local space, on overlay and camera canvases alike.</summary>
     public Vector2 In(RectTransform rect)
     {
         if (Camera == null)

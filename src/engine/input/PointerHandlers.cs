@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-// What a component implements to hear of a pointer. The nearest object upwards that does gets the notice.
+// Components implement these interfaces to receive pointer events. An event bubbles up to the nearest object that handles it.
 
 public interface IPointerDown
 {
@@ -27,7 +27,7 @@ public interface IPointerExit
     void OnPointerExit(PointerEvent e);
 }
 
-/// <summary>Pressed somewhere on what would drag this: things in motion stop under the finger.</summary>
+/// <summary>Called on the drag target at the press, before any movement, so that a moving list can stop under the finger.</summary>
 public interface IDragPress
 {
     void OnDragPress(PointerEvent e);

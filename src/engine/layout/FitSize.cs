@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Makes a rectangle as large as what is in it: a text, a picture, or the objects of a group.</summary>
+/// <summary>Resizes its rectangle to the preferred size of its text or layout group.</summary>
 public sealed class FitSize : Component, ILayout
 {
     System.Numerics.Vector2 first;
@@ -9,10 +9,10 @@ public sealed class FitSize : Component, ILayout
     public bool Height { get; set; } = true;
     public float MinWidth { get; set; }
 
-    /// <summary>A longer text takes more lines; 0 means no limit.</summary>
+    /// <summary>The width at which a text starts to wrap. 0 means no limit.</summary>
     public float MaxWidth { get; set; }
 
-    /// <summary>Stays as large as it was made, and only grows where that is too small.</summary>
+    /// <summary>Whether the initial size is the minimum, so that the rectangle only grows.</summary>
     public bool Grows { get; set; }
 
     protected override void OnCreate() => first = Rect.Size;

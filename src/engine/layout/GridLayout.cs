@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Cells of one size, line by line.</summary>
+/// <summary>Arranges its children in rows of equally sized cells.</summary>
 public sealed class GridLayout : LayoutGroup
 {
     public Vector2 Cell { get; set; } = new(100);
     public Vector2 Spacing { get; set; }
 
-    /// <summary>Cells in a line; 0 means as many as find room.</summary>
+    /// <summary>The number of columns. 0 means as many as fit.</summary>
     public int Columns { get; set; }
 
     int InLine(float width) => Columns > 0 ? Columns : Math.Max(1, (int)((width - Borders.X + Spacing.X + .01f) / (Cell.X + Spacing.X)));
@@ -33,7 +33,7 @@ public sealed class GridLayout : LayoutGroup
         for (int i = 0; i < items.Count; i++)
         {
             items[i].Size = Cell;
-            // A last line that is not full keeps to its side, or stands in the middle.
+            // An incomplete last row follows the horizontal alignment.
             int missing = i / columns == lines - 1 ? lines * columns - items.Count : 0;
             var at = new Vector2(i % columns + missing * AlignFractionX, i / columns) * (Cell + Spacing) + spare * new Vector2(AlignFractionX, AlignFractionY);
             Place(items[i], Padding.Left + at.X, Padding.Top + at.Y);

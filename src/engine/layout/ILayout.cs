@@ -2,17 +2,19 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Gives sizes and places to rectangles, by a rule.</summary>
+/// <summary>A component that positions or resizes rectangles.</summary>
 public interface ILayout
 {
-    /// <summary>Whatever the rule looks at, as one number: as long as that stays, rectangles stay where others have put them.</summary>
+    /// <summary>
+    /// Returns a hash of the layout's inputs. The layout runs again only when it changes, so tweens can move rectangles meanwhile.
+    /// </summary>
     int HashInputs();
     void Arrange();
 }
 
-/// <summary>Knows how large it would like to be.</summary>
+/// <summary>A component that has a preferred size.</summary>
 public interface ISized
 {
-    /// <param name="width">No wider than this.</param>
+    /// <param name="width">The maximum width.</param>
     Vector2 Preferred(float width = float.MaxValue);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Puts the objects right below it in order. Hidden ones take no room; switched off, it leaves them where they are.</summary>
+/// <summary>Arranges its direct children. Inactive children take no room, and a disabled group leaves all of them where they are.</summary>
 public abstract class LayoutGroup : Component, ILayout, ISized
 {
     readonly List<RectTransform> items = [];
@@ -11,7 +11,7 @@ public abstract class LayoutGroup : Component, ILayout, ISized
     public AlignX AlignX { get; set; }
     public AlignY AlignY { get; set; }
 
-    /// <summary>Those that take part, in their order.</summary>
+    /// <summary>The children that take part in the layout, in order.</summary>
     protected List<RectTransform> Items
     {
         get
@@ -47,12 +47,12 @@ public abstract class LayoutGroup : Component, ILayout, ISized
         return sum.ToHashCode();
     }
 
-    /// <summary>Adds what this kind of group has beside the rest.</summary>
+    /// <summary>Adds the subclass's own settings to the hash.</summary>
     protected abstract void HashInputs(ref HashCode sum);
     public abstract void Arrange();
     public abstract Vector2 Preferred(float width = float.MaxValue);
 
-    /// <summary>How much of the spare room lies before the first one: rows run from the left, columns from the top.</summary>
+    /// <summary>The fraction of the spare width that lies left of the children.</summary>
     protected float AlignFractionX =>
         AlignX switch
         {
@@ -68,8 +68,8 @@ public abstract class LayoutGroup : Component, ILayout, ISized
             _ => .5f,
         };
 
-    /// <param name="x">From this rectangle's left edge to the item's.</param>
-    /// <param name="y">From this rectangle's upper edge down to the item's.</param>
+    /// <param name="x">The distance from this rectangle's left edge to the item's.</param>
+    /// <param name="y">The distance from this rectangle's top edge down to the item's.</param>
     protected void Place(RectTransform item, float x, float y)
     {
         var (area, size) = (Rect.Area, item.Size);

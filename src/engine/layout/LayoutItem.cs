@@ -1,17 +1,17 @@
 namespace Pelvane;
 
-/// <summary>What an object wants of the group that it stands in.</summary>
+/// <summary>A child's settings for the layout group of its parent.</summary>
 public sealed class LayoutItem : Component
 {
-    /// <summary>Stands where it was put, and the others close up.</summary>
+    /// <summary>Whether the layout ignores this child. The others close the gap.</summary>
     public bool IsLeftOut { get; set; }
 
-    /// <summary>How much of the room that is left over it takes, beside what others ask for.</summary>
+    /// <summary>The child's weight when the spare room is shared out. 0 keeps its size.</summary>
     public float Grow { get; set; }
 
-    /// <summary>Never smaller than this while it grows.</summary>
+    /// <summary>The minimum length of a child that grows.</summary>
     public float MinLength { get; set; }
 
-    /// <summary>As long as what is in it, or shorter when the line has no room: a text then finds its own way.</summary>
+    /// <summary>Whether the child takes its content's length and shrinks when the line is too short. A text then fits itself in.</summary>
     public bool Fits { get; set; }
 }

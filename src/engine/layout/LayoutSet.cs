@@ -1,12 +1,12 @@
 namespace Pelvane;
 
-/// <summary>Brings all layouts up to date, once a frame and after everything has moved.</summary>
+/// <summary>Updates all layouts once a frame, after everything else has moved.</summary>
 public sealed class LayoutSet
 {
-    // A text's width decides its row's, that the panel's, and that again where lines break: a few rounds settle it.
+    // A text's width sets its row's, that sets the panel's, and that moves the line breaks, so layouts need a few rounds to settle.
     const int MaxRounds = 8;
 
-    /// <param name="Seen">Its rule's inputs when it was last arranged.</param>
+    /// <param name="Seen">The hash of the layout's inputs when it was last arranged.</param>
     readonly record struct Entry(Component Owner, int Seen, bool Fresh);
 
     readonly List<Entry> all = [];
@@ -25,7 +25,9 @@ public sealed class LayoutSet
 
     internal void Step() => Settle(null);
 
-    /// <summary>Now, for callers that read sizes in the next line. What was moved away by hand comes back, too.</summary>
+    /// <summary>
+    /// Lays out a subtree immediately, for callers that need its sizes now. Children that were moved by hand return to their places.
+    /// </summary>
     public void Rebuild(SceneObject root)
     {
         for (int i = 0; i < all.Count; i++)
@@ -39,7 +41,7 @@ public sealed class LayoutSet
         for (int round = 0; round < MaxRounds && Pass(root); round++) { }
     }
 
-    /// <summary>Inner ones woke later and go first. True when something was arranged.</summary>
+    /// <summary>Runs the changed layouts, inner ones first because they were enabled later. Returns whether any ran.</summary>
     bool Pass(Transform? root)
     {
         bool any = false;

@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>One beside the other.</summary>
+/// <summary>Arranges its children from left to right.</summary>
 public sealed class RowLayout : LineLayout
 {
     protected override bool Down => false;
 }
 
-/// <summary>One below the other.</summary>
+/// <summary>Arranges its children from top to bottom.</summary>
 public sealed class ColumnLayout : LineLayout
 {
     protected override bool Down => true;
 }
 
-/// <summary>All in one line, each as large as it is.</summary>
+/// <summary>The base class of rows and columns. Children keep their size unless a <see cref="LayoutItem"/> says otherwise.</summary>
 public abstract class LineLayout : LayoutGroup
 {
     public float Spacing { get; set; }
 
-    /// <summary>All reach over the whole width of the line.</summary>
+    /// <summary>Whether the children are stretched across the line.</summary>
     public bool Fills { get; set; }
 
     protected abstract bool Down { get; }
 
-    // "Along" is x in a row and y in a column, "across" the other.
+    // "Along" is x in a row and y in a column, and "across" is the other axis.
     float Along(Vector2 v) => Down ? v.Y : v.X;
 
     float Across(Vector2 v) => Down ? v.X : v.Y;
@@ -39,7 +39,7 @@ public abstract class LineLayout : LayoutGroup
                 sum.Add(Length(item));
     }
 
-    /// <summary>What it asks of the line; those that grow get more.</summary>
+    /// <summary>Returns the length that a child asks for, before spare room is shared out.</summary>
     float Length(RectTransform item) =>
         SettingsOf(item) switch
         {
@@ -50,7 +50,7 @@ public abstract class LineLayout : LayoutGroup
             _ => Along(item.Size),
         };
 
-    /// <summary>What reaches across the whole line asks for what is in it.</summary>
+    /// <summary>Returns a child's size across the line. A stretched child asks for the size of its content.</summary>
     float Width(RectTransform item) =>
         Across(item.AnchorMax - item.AnchorMin) > 0 && item.Object.Get<ISized>() is { } content
             ? Across(content.Preferred(item.Width))

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>The light that comes from all sides. Its object says how the room around is turned.</summary>
+/// <summary>The scene's ambient light and reflections. The object's transform places the probe's room.</summary>
 public sealed class AmbientLight : Component
 {
     LightProbe? plain;
 
     public LightProbe? Probe { get; set; }
 
-    /// <summary>Without a probe: linear light from above and from below.</summary>
+    /// <summary>The linear light from above. It is used with <see cref="Ground"/> when there is no probe.</summary>
     public Vector3 Sky
     {
         get;

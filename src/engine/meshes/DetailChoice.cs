@@ -1,24 +1,26 @@
 namespace Pelvane;
 
-/// <summary>Quick: coarse meshes, smaller shadows, no smooth edges.</summary>
+/// <summary>The level of detail of a 3D image. Quick uses coarse meshes, a smaller shadow map and no MSAA.</summary>
 public enum Detail
 {
     Fine,
     Quick,
 }
 
-/// <summary>Decides for one camera, frame by frame, whether its picture is drawn and how well.</summary>
+/// <summary>Decides for each frame whether a camera's image is rendered, and in which detail.</summary>
 public sealed class DetailChoice
 {
-    /// <summary>Seconds without a change until a movement counts as over. A hand that drags stands still for a frame or two.</summary>
+    /// <summary>
+    /// The time without a change after which motion counts as over. It bridges the frames in which a dragging hand stands still.
+    /// </summary>
     public const double RestSeconds = .15;
 
-    /// <summary>When a quick picture that is still shown was first seen to stay.</summary>
+    /// <summary>The time of the first unchanged frame after a quick image.</summary>
     double? stillSince;
     Detail shown;
 
-    /// <param name="now">In seconds.</param>
-    /// <returns>Null: the last picture stays.</returns>
+    /// <param name="now">The real time in seconds.</param>
+    /// <returns>The detail to render in, or null to keep the last image.</returns>
     public Detail? Next(bool hasChanged, bool isQuickInMotion, double now)
     {
         if (hasChanged)
@@ -26,7 +28,7 @@ public sealed class DetailChoice
             (shown, stillSince) = (isQuickInMotion ? Detail.Quick : Detail.Fine, null);
             return shown;
         }
-        // Counted from the first frame after the drawing: a slow picture must not look like a rest.
+        // The rest counts from the first frame after rendering, so that a slow frame is not mistaken for a rest.
         if (shown == Detail.Fine || now - (stillSince ??= now) < RestSeconds)
             return null;
         return shown = Detail.Fine;

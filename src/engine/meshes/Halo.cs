@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>The shine around a lamp. It faces whoever looks at it.</summary>
+/// <summary>The glow around a lamp, drawn as an additive billboard.</summary>
 public sealed class Halo : Graphic3D
 {
     static readonly Vector2[] corners = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
@@ -14,10 +14,10 @@ public sealed class Halo : Graphic3D
 
     readonly Material material = new(SurfaceShaders.Halo) { Queue = Material.TransparentQueue + 500 };
 
-    /// <summary>From its middle to where it ends, in metres.</summary>
+    /// <summary>The radius in metres.</summary>
     public float Radius { get; set; } = 1;
 
-    /// <summary>Linear, and added to what lies behind.</summary>
+    /// <summary>The linear colour that is added to the background.</summary>
     public Vector3 Colour
     {
         get;
@@ -28,7 +28,7 @@ public sealed class Halo : Graphic3D
         }
     }
 
-    /// <summary>The lamp shines ahead, to its +z: from behind there is nothing to see.</summary>
+    /// <summary>Whether the lamp shines along its +z only, so that the halo is invisible from behind.</summary>
     public bool IsBeam
     {
         get;

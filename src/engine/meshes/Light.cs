@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Light from far away, in the direction that the object faces. A scene has one that casts shadows and one that fills them.</summary>
+/// <summary>A directional light along the object's forward axis. A scene uses one that casts shadows and one fill light.</summary>
 public sealed class Light : Component
 {
-    /// <summary>Linear red, green and blue, of any strength.</summary>
+    /// <summary>The linear RGB colour. Values may exceed 1.</summary>
     public Vector3 Colour { get; set; } = new(3);
     public bool CastsShadows { get; set; } = true;
 }

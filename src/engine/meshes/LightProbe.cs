@@ -3,21 +3,23 @@ using System.Runtime.InteropServices;
 
 namespace Pelvane;
 
-/// <summary>What one point of a room sees on all sides: as a cube of pictures that get rougher from level to level, and as soft light.</summary>
+/// <summary>
+/// The light around one point: a cube map whose mip levels serve rising roughness, and spherical harmonics for diffuse light.
+/// </summary>
 public sealed class LightProbe : EngineObject
 {
-    /// <summary>Numbers for each colour that give the soft light for every direction.</summary>
+    /// <summary>The number of spherical harmonics coefficients for each colour channel.</summary>
     public const int HarmonicCount = 9;
 
-    /// <summary>Pixels along an edge of the sharpest level; each further one has half of them.</summary>
+    /// <summary>The edge length of the cube map's first mip level, in pixels.</summary>
     public int Side { get; }
     public int Levels { get; }
 
-    /// <summary>Red, green and blue; level by level, in each the sides +x, -x, +y, -y, +z, -z.</summary>
+    /// <summary>The RGB texels, level by level. Each level holds the faces +x, -x, +y, -y, +z, -z.</summary>
     public Half[] Pixels { get; }
     public Vector3[] Harmonics { get; }
 
-    /// <summary>Where it was taken, and the walls: a mirror elsewhere in the room shows them shifted.</summary>
+    /// <summary>The point of capture. With <see cref="Room"/> it gives reflections their parallax correction.</summary>
     public Vector3 Centre { get; init; }
     public Bounds Room { get; init; } = new(new(-1000), new(1000));
 
@@ -36,7 +38,7 @@ public sealed class LightProbe : EngineObject
         return count;
     }
 
-    /// <summary>Where a pixel of a cube's side looks; s and t run from -1 to 1.</summary>
+    /// <summary>Returns the direction of a cube map texel. The coordinates s and t run from -1 to 1.</summary>
     public static Vector3 Direction(int side, float s, float t) =>
         Vector3.Normalize(
             side switch
@@ -50,7 +52,7 @@ public sealed class LightProbe : EngineObject
             }
         );
 
-    /// <summary>An open place: light from above that fades into light from below.</summary>
+    /// <summary>Creates an outdoor probe that blends from a sky colour to a ground colour.</summary>
     public static LightProbe FromGradient(Vector3 sky, Vector3 ground)
     {
         var pixels = new Half[6 * 3];
@@ -69,7 +71,7 @@ public sealed class LightProbe : EngineObject
         return new(1, 1, pixels, soft);
     }
 
-    // ---- as a file ----
+    // ---- serialization ----
 
     public byte[] ToBytes() =>
         [

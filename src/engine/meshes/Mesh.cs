@@ -4,14 +4,14 @@ using System.Runtime.InteropServices;
 
 namespace Pelvane;
 
-/// <summary>A corner of a mesh.</summary>
-/// <param name="Uv">Where it lies on a picture.</param>
-/// <param name="Uv2">A second place, or two numbers that a surface has its own use for.</param>
-/// <param name="Colour">Stored light, linear and of any strength. Its fourth number says how much of the surroundings the corner sees.</param>
+/// <summary>A vertex of a 3D mesh.</summary>
+/// <param name="Uv">The texture coordinates.</param>
+/// <param name="Uv2">Second texture coordinates, or two values that a surface shader defines.</param>
+/// <param name="Colour">The baked linear light, which may exceed 1. Its w is the ambient occlusion, 1 where nothing is occluded.</param>
 [StructLayout(LayoutKind.Sequential)]
 public record struct MeshVertex(Vector3 Position, Vector3 Normal, Vector2 Uv, Vector2 Uv2, Vector4 Colour);
 
-/// <summary>Triangles in space, clockwise as seen from outside. Many renderers may show the same one.</summary>
+/// <summary>An indexed triangle mesh with clockwise front faces. Several renderers can share one mesh.</summary>
 public sealed class Mesh : EngineObject
 {
     MeshVertex[] vertices;
@@ -21,7 +21,7 @@ public sealed class Mesh : EngineObject
     public ReadOnlySpan<MeshVertex> Vertices => vertices;
     public ReadOnlySpan<int> Indices => indices;
 
-    /// <summary>Grows with every change, so that those who copied it know.</summary>
+    /// <summary>A counter that grows when the vertices change, so that they are uploaded to the GPU again.</summary>
     public int Version { get; private set; }
     public Bounds Bounds => bounds ??= Bounds.Around(vertices);
 
@@ -33,7 +33,7 @@ public sealed class Mesh : EngineObject
         (this.vertices, this.indices, Name) = (vertices, indices, name);
     }
 
-    /// <summary>Moves corners; their number and the triangles stay.</summary>
+    /// <summary>Overwrites the vertices. Their count and the indices stay.</summary>
     public void SetVertices(ReadOnlySpan<MeshVertex> changed)
     {
         changed.CopyTo(vertices);
@@ -41,7 +41,7 @@ public sealed class Mesh : EngineObject
         Version++;
     }
 
-    // ---- as a file: number of corners, number of indices, then both, packed ----
+    // The file holds the vertex count, the index count, and then both arrays, compressed with Brotli.
 
     static readonly int vertexSize = Marshal.SizeOf<MeshVertex>();
 
@@ -60,7 +60,7 @@ public sealed class Mesh : EngineObject
     /// <exception cref="InvalidDataException">The bytes are no mesh, or a damaged one.</exception>
     public static Mesh Read(ReadOnlySpan<byte> bytes, string name = "")
     {
-        const int most = 1 << 22; // a damaged number must not take all memory
+        const int most = 1 << 22; // A corrupt count must not exhaust memory.
         if (bytes.Length < 8)
             throw new InvalidDataException($"{name}: not a mesh");
         int corners = BitConverter.ToInt32(bytes),
@@ -77,7 +77,9 @@ public sealed class Mesh : EngineObject
         );
     }
 
-    /// <summary>The first bytes of all rows, then the second ones, and so on: neighbours are alike then, and pack to a fraction.</summary>
+    /// <summary>
+    /// Groups the first bytes of all rows, then the second bytes, and so on. Similar bytes become neighbours and compress far better.
+    /// </summary>
     static byte[] Transposed(ReadOnlySpan<byte> table, int rows, int columns)
     {
         var turned = new byte[rows * columns];

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>A mesh, and what stands in for it in a quick picture.</summary>
+/// <summary>A mesh and its low-detail version (LOD).</summary>
 public readonly record struct MeshPair(Mesh Fine, Mesh Coarse)
 {
     public Mesh For(Detail detail) => detail == Detail.Quick ? Coarse : Fine;
 }
 
-/// <summary>One coat of paint on one mesh.</summary>
-/// <param name="Version">Of everything that it is made of, added up: each part only grows.</param>
+/// <summary>One draw call: a mesh with one material.</summary>
+/// <param name="Version">The sum of the versions of mesh and materials. Each only grows, so any change alters the sum.</param>
 public readonly record struct MeshDraw(
     MeshPair Mesh,
     Material Material,
@@ -19,12 +19,12 @@ public readonly record struct MeshDraw(
     bool IsMirrored
 );
 
-/// <summary>A coat with its turn: by its queue, then the nearer first, which spares the painting of what they hide, then as they came.</summary>
-/// <param name="Distance">0 for all that is see-through.</param>
+/// <summary>A draw call with its sort key: the render queue, then front to back to reduce overdraw, then the order of submission.</summary>
+/// <param name="Distance">The distance from the camera, or 0 for transparent meshes.</param>
 public readonly record struct QueuedDraw(int Queue, float Distance, int Sequence, MeshDraw Draw) : IComparable<QueuedDraw>
 {
     public int CompareTo(QueuedDraw other) => (Queue, Distance, Sequence).CompareTo((other.Queue, other.Distance, other.Sequence));
 }
 
-/// <summary>A mesh that stands in the light.</summary>
+/// <summary>A mesh that is drawn into the shadow map.</summary>
 public readonly record struct ShadowCaster(MeshPair Mesh, int Version, Matrix4x4 World);

@@ -1,11 +1,11 @@
 namespace Pelvane;
 
-/// <summary>Shows a mesh where its object is.</summary>
+/// <summary>Draws a mesh at its object's transform.</summary>
 public sealed class MeshRenderer : Graphic3D
 {
     public Mesh? Mesh { get; set; }
 
-    /// <summary>The same shape with fewer triangles, for pictures that must be quick.</summary>
+    /// <summary>An optional version of the mesh with fewer triangles (LOD), for <see cref="Detail.Quick"/>.</summary>
     public Mesh? Coarse { get; set; }
 
     protected internal override Mesh? Shape => Mesh.IsAlive() ? Mesh : null;

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>The live things that pictures with depth are made of.</summary>
+/// <summary>The active 3D graphics and lights.</summary>
 sealed class MeshSet
 {
     public List<Graphic3D> Graphics { get; } = [];

@@ -3,13 +3,12 @@ using System.Runtime.InteropServices;
 
 namespace Pelvane;
 
-/// <summary>Light from one direction.</summary>
-/// <param name="Towards">From the things to the light.</param>
+/// <summary>The direction and colour of a light, as the shaders receive them.</summary>
+/// <param name="Towards">The direction from the surface to the light.</param>
 public readonly record struct DirectionalLight(Vector3 Towards, Vector3 Colour);
 
 /// <summary>
-/// What a camera sees, as a list that is made without a graphics card. Two equal lists are the same picture, so a hall at rest is
-/// found by comparing and never drawn twice.
+/// Everything that a 3D camera sees, collected on the CPU. Equal views give the same image, so a scene at rest is not rendered again.
 /// </summary>
 public sealed class MeshView
 {
@@ -19,7 +18,7 @@ public sealed class MeshView
     readonly List<QueuedDraw> draws = [];
     readonly List<ShadowCaster> casters = [];
 
-    /// <summary>In the order in which they are drawn.</summary>
+    /// <summary>The draw calls in drawing order.</summary>
     public ReadOnlySpan<QueuedDraw> Draws => CollectionsMarshal.AsSpan(draws);
     public ReadOnlySpan<ShadowCaster> Casters => CollectionsMarshal.AsSpan(casters);
     public Matrix4x4 Projection { get; private set; }
@@ -28,15 +27,15 @@ public sealed class MeshView
     public Vector3 Up { get; private set; }
     public Color Background { get; private set; }
 
-    /// <summary>The light that casts shadows, and the one that does not.</summary>
+    /// <summary>The light that casts shadows. <see cref="Fill"/> is the one that does not.</summary>
     public DirectionalLight Sun { get; private set; }
     public DirectionalLight Fill { get; private set; }
 
-    /// <summary>Where shadows fall: a ball around everything that casts them, or around the eye when that would be too much.</summary>
+    /// <summary>The sphere that the shadow map covers: all shadow casters, or the camera's surroundings when they spread too far.</summary>
     public (Vector3 Centre, float Reach) ShadowSphere { get; private set; }
     public LightProbe Probe { get; private set; } = dim;
 
-    /// <summary>World to the room that the probe was taken in.</summary>
+    /// <summary>The matrix from world space to the light probe's space.</summary>
     public Matrix4x4 Room { get; private set; }
 
     public void Collect(Camera camera)
@@ -60,7 +59,9 @@ public sealed class MeshView
         ShadowSphere = FindShadowSphere();
     }
 
-    /// <summary>In the camera's light, but with nothing in view save a dot in each of the materials.</summary>
+    /// <summary>
+    /// Collects a view with the camera's lights and one empty triangle for each material, to make the driver compile their shaders.
+    /// </summary>
     public void CollectForWarmUp(Camera camera, IEnumerable<Material> materials)
     {
         Collect(camera);
@@ -136,7 +137,7 @@ public sealed class MeshView
 
     bool HasSameLight(MeshView other) => Sun == other.Sun && Fill == other.Fill && Probe == other.Probe && Room == other.Room;
 
-    /// <summary>The shadows of an earlier picture still fit.</summary>
+    /// <summary>Whether the shadow map of another view can be reused for this one.</summary>
     public bool HasSameShadows(MeshView other) =>
         Sun.Towards == other.Sun.Towards && ShadowSphere == other.ShadowSphere && Casters.SequenceEqual(other.Casters);
 }

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>How strongly a corner follows each of up to four bones; the shares add up to 1.</summary>
+/// <summary>The skinning weights of a vertex for up to four bones. They add up to 1.</summary>
 public readonly record struct BoneWeights(int A, int B, int C, int D, Vector4 Weights);
 
-/// <summary>How a mesh hangs on bones.</summary>
-/// <param name="InverseBindMatrices">For each bone, from the mesh's space to the bone's, as both were when the mesh was drawn.</param>
-/// <param name="Weights">For each corner.</param>
+/// <summary>The binding of a mesh to its bones.</summary>
+/// <param name="InverseBindMatrices">For each bone, the matrix from mesh space to bone space in the bind pose.</param>
+/// <param name="Weights">The bone weights of each vertex.</param>
 public sealed record Skin(Matrix4x4[] InverseBindMatrices, BoneWeights[] Weights);
 
-/// <summary>Shows a mesh that bends with its bones.</summary>
+/// <summary>Draws a mesh that its bones deform. The skinning runs on the CPU.</summary>
 public sealed class SkinnedMesh : Graphic3D
 {
     Matrix4x4[] pose = [];
@@ -53,7 +53,7 @@ public sealed class SkinnedMesh : Graphic3D
         }
     }
 
-    /// <summary>The shape of this moment as a mesh of its own, in the space of this object.</summary>
+    /// <summary>Returns the current pose as a new static mesh in local space.</summary>
     public Mesh? Bake() => Shape is { } now ? new(now.Vertices.ToArray(), now.Indices.ToArray(), Name) : null;
 
     bool HasMoved(Skin skin)

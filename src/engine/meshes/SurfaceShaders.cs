@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>What makes a surface different from others, as code of the graphics card: it fills in colour, gloss and the rest, the engine lights it.</summary>
-/// <param name="Code">A function "void surface(inout Surface s)", with the uniforms that it needs. What it can use stands in <c>MeshShaders</c>.</param>
-/// <param name="Defaults">A value for each of its uniforms, for materials that do not say it.</param>
+/// <summary>GLSL code that computes a surface's colour, roughness and other properties. The engine's shader adds the lighting.</summary>
+/// <param name="Code">The function "void surface(inout Surface s)" and its uniforms. <c>MeshShaders</c> lists the available inputs.</param>
+/// <param name="Defaults">The uniform values to use where a material sets none.</param>
 public sealed record SurfaceShader(string Code, Material Defaults)
 {
-    /// <summary>False: its colour comes to the screen as it is.</summary>
+    /// <summary>Whether the surface is lit and tone-mapped. Otherwise its colour is output unchanged.</summary>
     public bool IsLit { get; init; } = true;
 }
 
-/// <summary>Surface shaders by the names that materials say.</summary>
+/// <summary>The registry of surface shaders. Materials refer to them by name.</summary>
 public static class SurfaceShaders
 {
     public const string Lit = "Lit",
@@ -29,7 +29,7 @@ public static class SurfaceShaders
         [Lit] = new(
             """
             #ifdef GRAIN
-            uniform vec4 _Grain;      // how dense in each direction, how strong
+            uniform vec4 _Grain; // The grain's frequency is in xyz and its strength in w.
             #endif
             #ifdef MAP
             uniform sampler2D _MainTex;
@@ -56,7 +56,7 @@ public static class SurfaceShaders
         {
             IsLit = false,
         },
-        // For a camera that looks up from the ground: red says how low a thing hangs, green that there is one.
+        // This shader is for a camera that looks up from the ground. Red stores how low the surface is, and green its coverage.
         [Underside] = new(
             """
             void surface(inout Surface s) { s.colour = vec3(exp(-max(world.y, 0.0) * 4.5), 1.0, 0.0); }
@@ -66,7 +66,8 @@ public static class SurfaceShaders
         {
             IsLit = false,
         },
-        // That camera's blurred picture as a dark patch: deep where the sky is shut out, lighter where the sun is. What a polished floor mirrors stays.
+        // This shader draws the blurred underside texture as a contact shadow, darkest where the sky is blocked. It keeps the floor's
+        // reflection.
         [GroundShadow] = new(
             """
             uniform sampler2D _MainTex, mirror; uniform mat4 place; uniform vec3 sun, eye; uniform vec2 pixels;
@@ -85,7 +86,7 @@ public static class SurfaceShaders
         {
             IsLit = false,
         },
-        // One of many particles: a soft puff that hides what lies behind it, or with STAR a glint that adds light.
+        // This shader draws a particle: a soft alpha-blended puff, or with STAR an additive glint.
         [Speck] = new(
             """
             void surface(inout Surface s) {
@@ -113,7 +114,7 @@ public static class SurfaceShaders
                 s.glow *= (pow(1.0 - r, 3.0) * .75 + .55 * exp(-r * r * 60.0) * (1.0 - r)) * s.open;
                 s.colour = vec3(0.0); s.opacity = 0.0;
             #ifdef BEAM
-                s.opacity = s.glow.g;       // takes as much as it gives, so that the lamp's bright glass keeps its pattern
+                s.opacity = s.glow.g; // The halo covers as much as it adds, so that the bright glass keeps its pattern.
             #endif
             }
             """,
@@ -124,12 +125,12 @@ public static class SurfaceShaders
         },
     };
 
-    /// <summary>Teaches the engine a further surface.</summary>
+    /// <summary>Registers a surface shader under a name.</summary>
     public static void Add(string name, SurfaceShader shader) => all[name] = shader;
 
     public static SurfaceShader? Find(string name) => all.GetValueOrDefault(name);
 
-    /// <summary>What every surface has: white, matt and not metal, unless said otherwise.</summary>
+    /// <summary>Returns the default uniforms of a white, matt, non-metallic surface, plus the given ones.</summary>
     public static Material Plain(params ReadOnlySpan<(string Name, object Value)> more)
     {
         var plain = new Material("");

@@ -2,7 +2,7 @@ using System.Net.Http.Headers;
 
 namespace Pelvane;
 
-/// <summary>The fields of a POST in their order. Url-encoded; in parts as soon as one field is a file.</summary>
+/// <summary>The ordered fields of a POST request. They are URL-encoded, or sent as multipart when one is a file.</summary>
 public sealed class Form
 {
     readonly List<KeyValuePair<string, string>> texts = [];
@@ -20,7 +20,7 @@ public sealed class Form
         return this;
     }
 
-    /// <summary>Made anew for every sending, because a request uses it up.</summary>
+    /// <summary>Creates the request body. Each request needs a new one, because sending consumes it.</summary>
     internal HttpContent ToContent()
     {
         if (files.Count == 0)

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Pelvane;
 
-/// <summary>The machine's connections, and its own files under "file:" addresses. Everything starts away from the main thread.</summary>
+/// <summary>The real HTTP handler, which also serves "file:" URLs. Requests start on the thread pool.</summary>
 public sealed class SystemNetwork : HttpMessageHandler
 {
     readonly HttpMessageInvoker web = new(
@@ -24,7 +24,7 @@ public sealed class SystemNetwork : HttpMessageHandler
     static HttpResponseMessage Open(string file) =>
         File.Exists(file) ? new(HttpStatusCode.OK) { Content = new StreamContent(File.OpenRead(file)) } : new(HttpStatusCode.NotFound);
 
-    /// <summary>The system's proxy, but never on the way to this machine itself, where the game's own server runs.</summary>
+    /// <summary>Uses the system's proxy except for loopback addresses, where the game's own server runs.</summary>
     sealed class OutwardProxy : IWebProxy
     {
         public ICredentials? Credentials { get; set; }

@@ -14,15 +14,15 @@ public enum TransferResult
 }
 
 /// <summary>
-/// One request and its reply. Everything about it changes between frames on the main thread only: wait for it in a routine, ask it
-/// each frame, or take its <see cref="Ended"/> call. A status of 400 and above is a failure, and its body is left out.
+/// One HTTP request and its response. Its state changes only on the main thread, once a frame: yield it in a coroutine, poll it, or
+/// subscribe to <see cref="Ended"/>. A status of 400 or above is a failure, and its body is discarded.
 /// </summary>
 public sealed class Transfer(string address) : IWait
 {
-    /// <summary>Takes a piece of the body. False ends the transfer.</summary>
+    /// <summary>Receives a chunk of the response body. Returning false ends the transfer.</summary>
     public delegate bool Receiver(ReadOnlySpan<byte> piece);
 
-    /// <summary>So much of a body waits for the next frame at most; after that the sender has to.</summary>
+    /// <summary>The most bytes of a body that are buffered between frames. Reading pauses when the buffer is full.</summary>
     public const int MaxBufferedBytes = 1 << 20;
     const int ChunkBytes = 1 << 16;
 
@@ -35,38 +35,38 @@ public sealed class Transfer(string address) : IWait
     float elapsedSeconds,
         stalledSeconds;
 
-    /// <summary>What the server said before the body.</summary>
+    /// <summary>The status and headers of the response.</summary>
     sealed record Reply(int Code, string Reason, Dictionary<string, string> Headers, long? Length);
 
     public string Address { get; } = address;
 
-    /// <summary>A POST with these fields; a GET without.</summary>
+    /// <summary>The fields of a POST request. Null sends a GET.</summary>
     public Form? Form { get; init; }
 
-    /// <summary>Seconds for the whole exchange; 0 waits for ever.</summary>
+    /// <summary>The time limit for the whole request. 0 means no limit.</summary>
     public float TimeoutSeconds { get; init; }
 
-    /// <summary>Seconds that may pass without a byte; 0 waits for ever.</summary>
+    /// <summary>The time limit for receiving no bytes. 0 means no limit.</summary>
     public float StallTimeoutSeconds { get; init; }
 
-    /// <summary>Gets the body piece by piece as it arrives, in place of <see cref="Bytes"/>.</summary>
+    /// <summary>A callback that streams the body as it arrives. When it is set, <see cref="Bytes"/> stays empty.</summary>
     public Receiver? Receive { get; init; }
 
-    /// <summary>Not after <see cref="Abort"/>.</summary>
+    /// <summary>Raised when the transfer succeeds or fails, but not after <see cref="Abort"/>.</summary>
     public event Action<Transfer>? Ended;
 
     public TransferResult Result { get; private set; }
     public bool IsOver => Result != TransferResult.InProgress;
     public string Error { get; private set; } = "";
 
-    /// <summary>It was given up for want of bytes.</summary>
+    /// <summary>Whether the transfer failed because of <see cref="StallTimeoutSeconds"/>.</summary>
     public bool HasStalled { get; private set; }
 
-    /// <summary>The status; 0 before a reply.</summary>
+    /// <summary>The HTTP status code, or 0 before the response arrives.</summary>
     public int Code => reply?.Code ?? 0;
     public long Received { get; private set; }
 
-    /// <summary>0 while the length is not known.</summary>
+    /// <summary>The download progress from 0 to 1. It stays 0 while the content length is unknown.</summary>
     public float Progress =>
         Result == TransferResult.Success ? 1
         : reply?.Length is > 0 and var length ? Math.Min(1, Received / (float)length)
@@ -76,18 +76,20 @@ public sealed class Transfer(string address) : IWait
     public string Text =>
         Result == TransferResult.Success ? new StreamReader(new MemoryStream(body.ToArray()), Encoding.UTF8).ReadToEnd() : "";
 
-    /// <summary>Addresses from outside should be: another one may lead into the player's files.</summary>
+    /// <summary>
+    /// Whether an address is an HTTP or HTTPS URL. Check untrusted addresses with it, because a "file:" URL reads the player's files.
+    /// </summary>
     public static bool IsHttpUrl(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
-    /// <summary>Any text goes as a value; it is sent as UTF-8, without line breaks.</summary>
+    /// <summary>Sets a request header. The value is sent as UTF-8, and line breaks become spaces to prevent header injection.</summary>
     public Transfer WithHeader(string header, string value)
     {
         headers[header] = value.ReplaceLineEndings(" ");
         return this;
     }
 
-    /// <summary>A header of the reply, or null.</summary>
+    /// <summary>Returns a response header, or null.</summary>
     public string? Header(string name) => reply?.Headers.GetValueOrDefault(name);
 
     public Transfer Send()
@@ -103,7 +105,7 @@ public sealed class Transfer(string address) : IWait
             End(TransferResult.ConnectionError, "aborted");
     }
 
-    // ---- on whatever thread the network answers ----
+    // ---- network threads ----
 
     internal async Task Exchange(HttpMessageInvoker network)
     {
@@ -146,7 +148,7 @@ public sealed class Transfer(string address) : IWait
         }
     }
 
-    // ---- once a frame ----
+    // ---- main thread, once a frame ----
 
     internal void Step(float seconds)
     {
@@ -191,7 +193,7 @@ public sealed class Transfer(string address) : IWait
 
     void Finish(Exception? failure)
     {
-        reply ??= arrived; // it may have come since this step began
+        reply ??= arrived; // The response may have arrived during this step.
         if (failure != null)
             End(TransferResult.ConnectionError, failure.Message);
         else if (Code >= 400)

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>All running transfers.</summary>
+/// <summary>The running HTTP requests.</summary>
 public sealed class TransferSet
 {
     readonly List<Transfer> running = [];
@@ -20,13 +20,13 @@ public sealed class TransferSet
     {
         if (running.Count == 0)
             return;
-        int count = running.Count; // what an ended one starts is served from the next frame on
+        int count = running.Count; // Transfers that a callback starts wait for the next frame.
         for (int i = 0; i < count; i++)
             running[i].Step(seconds);
         running.RemoveAll(static t => t.IsOver);
     }
 
-    /// <summary>Nobody waits for the rest any more.</summary>
+    /// <summary>Aborts all requests without raising their events.</summary>
     internal void AbortAll()
     {
         foreach (var transfer in running)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Pelvane;
 
-/// <summary>A part of a scene object. Override what it wants to hear of; the engine calls nothing else.</summary>
+/// <summary>A behaviour attached to a scene object. The engine calls only the callbacks that a subclass overrides.</summary>
 public abstract class Component : EngineObject
 {
     public SceneObject Object { get; internal set; } = null!;
@@ -31,24 +31,26 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Enabled, and so is everything above it.</summary>
+    /// <summary>Whether the component is enabled and its object is active in the hierarchy.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Inside the call that adds or instantiates it; on an inactive object, when that first wakes.</summary>
+    /// <summary>
+    /// Called once, inside the call that adds or instantiates the component. On an inactive object it is called at the first activation.
+    /// </summary>
     protected virtual void OnCreate() { }
 
     protected virtual void OnEnable() { }
 
     protected virtual void OnDisable() { }
 
-    /// <summary>Before its first update.</summary>
+    /// <summary>Called once, before the component's first update.</summary>
     protected virtual void OnStart() { }
 
     protected internal virtual void OnUpdate() { }
 
     protected internal virtual void OnFixedUpdate() { }
 
-    /// <summary>After updates, routines and tweens: clips and particles move on.</summary>
+    /// <summary>Called each frame after updates, coroutines and tweens. Clips and particles advance here.</summary>
     protected internal virtual void OnAnimate() { }
 
     protected internal virtual void OnLateUpdate() { }
@@ -61,7 +63,7 @@ public abstract class Component : EngineObject
 
     protected internal virtual void OnQuit() { }
 
-    /// <summary>The rectangle's size has changed.</summary>
+    /// <summary>Called after layout when the rectangle's size has changed.</summary>
     protected internal virtual void OnResize() { }
 
     /// <summary><see cref="Screen.Size"/> has changed. Only active components are called: others catch up in <see cref="OnEnable"/>.</summary>
@@ -75,9 +77,12 @@ public abstract class Component : EngineObject
         Engine.Objects.QueueDestroy(this);
     }
 
-    // ---- routines ----
+    // ---- coroutines ----
 
-    /// <summary>Runs up to its first wait at once, then one step a frame until it ends, is stopped or its object is hidden.</summary>
+    /// <summary>
+    /// Starts a coroutine. It runs to its first yield immediately, then once a frame until it ends, is stopped or its object is
+    /// deactivated.
+    /// </summary>
     public Routine StartRoutine(IEnumerator steps, string? name = null) => Engine.Routines.Start(steps, this, name);
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
@@ -86,7 +91,7 @@ public abstract class Component : EngineObject
 
     public void StopRoutines() => Engine.Routines.Stop(this);
 
-    // ---- what the engine does to it ----
+    // ---- lifecycle, driven by the engine ----
 
     internal void Sync()
     {
@@ -130,7 +135,7 @@ public abstract class Component : EngineObject
         }
         if (!created)
             return;
-        created = false; // it may be buried twice: by itself and with what it stood in
+        created = false; // A component can be destroyed twice: by itself and with its object.
         Guard.Run(this, nameof(OnDestroy), static c => c.OnDestroy());
     }
 }

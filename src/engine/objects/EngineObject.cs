@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Pelvane;
 
-/// <summary>What the engine can destroy while others still hold it: scene objects, components, assets.</summary>
+/// <summary>
+/// The base class of scene objects, components and assets: everything that can be destroyed while references to it remain.
+/// </summary>
 public abstract class EngineObject
 {
     public virtual string Name { get; set; } = "";
@@ -13,7 +15,7 @@ public abstract class EngineObject
 
 public static class EngineObjectExtensions
 {
-    /// <summary>False for null and from the destroy call on: kept references to destroyed things are normal here.</summary>
+    /// <summary>Whether a reference is neither null nor destroyed. Keeping references to destroyed objects is normal.</summary>
     public static bool IsAlive<T>([NotNullWhen(true)] this T? target)
         where T : class => target is not null && target is not EngineObject { Destroyed: true };
 }

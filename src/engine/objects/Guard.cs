@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>An error in one component, routine or handler is logged with its place; the others and the frame go on.</summary>
+/// <summary>Runs a callback and logs any exception with its origin, so that one failure does not stop the frame.</summary>
 public static class Guard
 {
     public static void Run(Component component, string what, Action<Component> call)

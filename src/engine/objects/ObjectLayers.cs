@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Names of the layers by which cameras choose what they see.</summary>
+/// <summary>The names of the object layers that a camera's culling mask selects.</summary>
 public static class ObjectLayers
 {
     static readonly string[] names = ["Default", "", "", "", "", "UI", "Truck", "TruckShadow", "Card", "RenderObject"];

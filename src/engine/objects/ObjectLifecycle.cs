@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Pelvane;
 
-/// <summary>Knows the live components by what they want to hear, and takes destroyed things out of the world once a frame.</summary>
+/// <summary>Runs the lifecycle callbacks of active components and removes destroyed objects once a frame.</summary>
 public sealed class ObjectLifecycle
 {
     readonly CallbackList updates = new(nameof(Component.OnUpdate)),
@@ -21,16 +21,18 @@ public sealed class ObjectLifecycle
 
     internal ObjectLifecycle() => resize = NotifyResize;
 
-    /// <summary>The enabled ones, in the order in which they draw.</summary>
+    /// <summary>The active cameras, in the order in which they were enabled.</summary>
     public List<Camera> Cameras => cameras;
     internal List<Canvas> Canvases => canvases;
     internal List<HitBox> Shapes => shapes;
     internal MeshSet Meshes { get; } = new();
 
-    /// <summary>Those inside their <see cref="Component.OnCreate"/>: searches find them, so that a component finds itself.</summary>
+    /// <summary>
+    /// The components whose <see cref="Component.OnCreate"/> is running. Searches include them, so that a component can find itself.
+    /// </summary>
     internal List<Component> Creating { get; } = [];
 
-    /// <summary>Live components, in the order in which they woke.</summary>
+    /// <summary>The active components, in the order in which they were enabled.</summary>
     public IReadOnlyList<Component> Live => live;
 
     internal void Register(Component c)
@@ -92,14 +94,14 @@ public sealed class ObjectLifecycle
 
     internal void LateUpdate() => Call(lateUpdates, static c => c.OnLateUpdate());
 
-    /// <summary>What came to life since the last call starts first.</summary>
+    /// <summary>Runs OnStart on newly enabled components, and then the callback on all.</summary>
     void Call(CallbackList list, Action<Component> call)
     {
         Start();
         list.Call(call);
     }
 
-    /// <summary>True when somebody's size was new.</summary>
+    /// <summary>Calls OnResize on components whose size has changed. Returns whether there were any.</summary>
     internal bool Resize()
     {
         resized = false;
@@ -143,13 +145,13 @@ public sealed class ObjectLifecycle
                 Guard.Run(c, what, notice);
     }
 
-    // ---- the end of things ----
+    // ---- destruction ----
 
     internal void QueueDestroy(EngineObject thing) => destroyQueue.Add(thing);
 
     internal void FlushDestroyQueue()
     {
-        for (int i = 0; i < destroyQueue.Count; i++) // a last callback may destroy more
+        for (int i = 0; i < destroyQueue.Count; i++) // OnDestroy callbacks may extend the queue.
             switch (destroyQueue[i])
             {
                 case SceneObject o:
@@ -176,12 +178,14 @@ public sealed class ObjectLifecycle
             FinishDestroyTree(o.Transform.Child(i).Object);
         for (int i = 0; i < o.Components.Count; i++)
             o.Components[i].FinishDestroy();
-        o.ActiveInHierarchy = false; // what is still added to it never wakes
+        o.ActiveInHierarchy = false; // Components that are added later are never activated.
     }
 
     // ---- searches among active objects ----
 
-    /// <summary>By its whole name; only a path (<see cref="Transform.Find"/>) splits at slashes.</summary>
+    /// <summary>
+    /// Finds an active object by its exact name. Unlike <see cref="Transform.Find"/>, it does not split the name at slashes.
+    /// </summary>
     public SceneObject? Find(string name)
     {
         foreach (var scene in Engine.Scenes.All)
@@ -228,7 +232,7 @@ public sealed class ObjectLifecycle
         return found;
     }
 
-    /// <summary>The components that override one callback. Joining and leaving while it is called are allowed.</summary>
+    /// <summary>The components that override one callback. They may be added and removed during iteration.</summary>
     sealed class CallbackList(string callback)
     {
         readonly List<Component?> members = [];
@@ -258,7 +262,7 @@ public sealed class ObjectLifecycle
 
         public void Call(Action<Component> call)
         {
-            int count = members.Count; // who joins now is called from the next frame on
+            int count = members.Count; // Components added during the loop wait for the next frame.
             for (int i = 0; i < count; i++)
                 if (members[i] is { Destroyed: false } c)
                     Guard.Run(c, callback, call);

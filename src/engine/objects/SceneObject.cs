@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>One object of a scene: a name, a place in the tree, and components that make it something.</summary>
+/// <summary>A node of the scene tree, with a name, a transform and components.</summary>
 public sealed class SceneObject : EngineObject
 {
     readonly List<Component> components = [];
@@ -13,16 +13,16 @@ public sealed class SceneObject : EngineObject
     public bool ActiveInHierarchy { get; internal set; }
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>The scene that its topmost object stands in.</summary>
+    /// <summary>The scene that the object's root belongs to.</summary>
     public Scene Scene => Transform.Root.OwnScene ?? Engine.Scenes.Templates;
 
-    /// <summary>Its place in the tree, for messages.</summary>
+    /// <summary>The names from the root down to this object, for log messages.</summary>
     public string Path => Transform.Parent is { } parent ? parent.Object.Path + " › " + Name : Name;
 
     public SceneObject(string name, Transform? parent = null)
         : this(name, parent, parent is RectTransform) { }
 
-    /// <param name="flat">A rectangle for canvases in place of a point in space.</param>
+    /// <param name="flat">True gives the object a <see cref="RectTransform"/> for canvases, and false a 3D transform.</param>
     public SceneObject(string name, Transform? parent, bool flat)
     {
         Name = name;
@@ -33,7 +33,7 @@ public sealed class SceneObject : EngineObject
         Refresh();
     }
 
-    /// <summary>A template's object: it belongs to no scene and never wakes.</summary>
+    /// <summary>Creates an object in the given scene without activating it, as templates and copies need.</summary>
     internal SceneObject(string name, bool flat, Scene scene)
     {
         Name = name;
@@ -51,7 +51,7 @@ public sealed class SceneObject : EngineObject
         Refresh();
     }
 
-    /// <summary>Gives this object and everything below it the layer, whether active or not.</summary>
+    /// <summary>Sets the layer of this object and all its descendants, including inactive ones.</summary>
     public void SetLayers(int layer)
     {
         Layer = layer;
@@ -86,7 +86,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>The nearest one on this object or above it.</summary>
+    /// <summary>Returns the nearest component of this type on this object or an ancestor.</summary>
     public T? GetInParents<T>()
         where T : class
     {
@@ -96,7 +96,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>The first one on this object or below it, in the order of the tree.</summary>
+    /// <summary>Returns the first component of this type on this object or a descendant, searching depth first.</summary>
     public T? GetInChildren<T>(bool inactive = false)
         where T : class
     {
@@ -108,7 +108,9 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>All on this object and below it, in the order of the tree: some callers number things by it.</summary>
+    /// <summary>
+    /// Returns all components of this type on this object and its descendants. Some callers rely on the depth-first order.
+    /// </summary>
     public List<T> GetAllInChildren<T>(bool inactive = false)
         where T : class
     {
@@ -139,9 +141,11 @@ public sealed class SceneObject : EngineObject
 
     internal void Detach(Component component) => components.Remove(component);
 
-    // ---- life ----
+    // ---- lifecycle ----
 
-    /// <summary>Dead from this call on; its last callbacks and its leaving the tree come at the end of the frame.</summary>
+    /// <summary>
+    /// Marks the object and its descendants as destroyed. Their last callbacks and their removal follow at the end of the frame.
+    /// </summary>
     public void Destroy()
     {
         if (Destroyed)
@@ -165,7 +169,7 @@ public sealed class SceneObject : EngineObject
             Transform.Child(i).Object.MarkDestroyed();
     }
 
-    /// <summary>Brings this object, its components and everything below in line with the active flags of the tree.</summary>
+    /// <summary>Recomputes <see cref="ActiveInHierarchy"/> for this subtree and runs the resulting enable and disable callbacks.</summary>
     internal void Refresh()
     {
         bool now = ActiveSelf && !Scene.IsTemplates && (Transform.Parent?.Object.ActiveInHierarchy ?? true);
@@ -174,7 +178,7 @@ public sealed class SceneObject : EngineObject
         ActiveInHierarchy = now;
         if (!now)
             Engine.Routines.StopAll(this);
-        // By index and against the state of the moment: callbacks may add, remove, show and hide.
+        // The loops use indices and recheck the state, because callbacks may add, remove, activate and deactivate objects.
         for (int i = 0; i < components.Count && ActiveInHierarchy == now; i++)
             components[i].Sync();
         for (int i = 0; i < Transform.ChildCount && ActiveInHierarchy == now; i++)

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Pelvane;
 
-/// <summary>Gathers small pictures and glyphs on a few pages, so that a whole screen is drawn in a few calls.</summary>
+/// <summary>Packs small textures and glyphs onto a few atlas pages, so that a whole screen takes few draw calls.</summary>
 public sealed class Atlas
 {
     const int MaxTextureSide = 1024,
@@ -18,7 +18,7 @@ public sealed class Atlas
         public int Version;
     }
 
-    /// <summary>Counts up when everything was thrown out: regions of another age are void.</summary>
+    /// <summary>A counter that grows when the atlas is cleared. Regions of an older generation are invalid.</summary>
     public int Generation { get; private set; } = 1;
     public Region White { get; private set; }
 
@@ -32,7 +32,7 @@ public sealed class Atlas
         if (slot.Region.Generation == Generation && slot.Version == texture.Version)
             return slot.Region;
         slot.Version = texture.Version;
-        // A picture that fills all its corners is meant to meet its neighbour.
+        // A texture with four opaque corners probably adjoins another, so its edges are extruded to avoid seams.
         var p = texture.Pixels;
         bool full =
             p.GetPixel(0, 0).Alpha == 255
@@ -68,7 +68,9 @@ public sealed class Atlas
         return pages[^1];
     }
 
-    /// <summary>Between frames: when too much has come together, what is on the screen comes back by itself.</summary>
+    /// <summary>
+    /// Clears the atlas between frames when it has too many pages. Textures that are still drawn are packed again on demand.
+    /// </summary>
     internal void ResetIfFull()
     {
         if (pages.Count <= MaxPages)

@@ -1,15 +1,15 @@
 namespace Pelvane;
 
-/// <summary>A big texture that many pictures share, filled shelf by shelf. Pixels wait here until the graphics card takes them.</summary>
+/// <summary>One atlas texture, filled by shelf packing. New pixels are queued here until the renderer uploads them to the GPU.</summary>
 public sealed class AtlasPage : Texture
 {
     public const int Side = 2048,
         Levels = 4;
 
-    /// <summary>One pixel of the smallest level: pictures start on it, and those that are drawn smaller keep so far apart.</summary>
+    /// <summary>The size of one texel of the smallest mip level. Entries are aligned to it, so that mipmaps do not bleed.</summary>
     public const int Grid = 1 << (Levels - 1);
 
-    /// <summary>Premultiplied pixels for one level.</summary>
+    /// <summary>A block of premultiplied pixels to upload to one mip level.</summary>
     public readonly record struct Upload(int Level, int X, int Y, int Width, int Height, byte[] Pixels);
 
     readonly Queue<Upload> uploads = new();
@@ -24,8 +24,8 @@ public sealed class AtlasPage : Texture
 
     public bool TryTakeUpload(out Upload upload) => uploads.TryDequeue(out upload);
 
-    /// <summary>False when it is full.</summary>
-    /// <param name="gap">To the next picture: it must not shine through at the edges.</param>
+    /// <summary>Reserves a rectangle. Returns false when the page is full.</summary>
+    /// <param name="gap">The padding to the next entry, which keeps it from bleeding in when the texture is filtered.</param>
     public bool TryPlace(int width, int height, int gap, out int atX, out int atY)
     {
         if (x + width + Grid > Side)
@@ -38,7 +38,7 @@ public sealed class AtlasPage : Texture
         return true;
     }
 
-    /// <param name="spread">Repeat the outermost pixels around it: pictures that join without a seam want it.</param>
+    /// <param name="spread">Whether to extrude the outermost pixels, for textures that must join without a seam.</param>
     public void Put(int atX, int atY, int width, int height, ReadOnlySpan<byte> pixels, int rowBytes, bool spread)
     {
         var level = new byte[width * height * 4];
@@ -67,7 +67,7 @@ public sealed class AtlasPage : Texture
         return to;
     }
 
-    /// <summary>Half the size, each pixel the mean of four; beyond the edge there is nothing.</summary>
+    /// <summary>Computes the next mip level with a 2 × 2 box filter. Pixels beyond the edge count as transparent.</summary>
     static byte[] Halve(byte[] from, int width, int height)
     {
         int w = (width + 1) / 2,

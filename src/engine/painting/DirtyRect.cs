@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>
-/// Finds the part of the screen that a new picture changes. Both are read triangle by triangle, from the front up to the first
-/// difference and from there on counted from the end, so that what is only shifted by something new still finds its like. A pixel
-/// outside the part is covered by the same triangles in the same order as before.
+/// Computes the screen rectangle in which two draw lists differ. Triangles are matched from the front up to the first difference, and the
+/// rest counted from the end, so that an insertion does not dirty everything after it. Every pixel outside the rectangle is covered by the
+/// same triangles in the same order.
 /// </summary>
 ref struct DirtyRect(DrawList before, DrawList after)
 {
@@ -39,7 +39,7 @@ ref struct DirtyRect(DrawList before, DrawList after)
         return new(min, Vector2.Max(max - min, Vector2.Zero));
     }
 
-    /// <summary>Asked with growing numbers only.</summary>
+    /// <summary>Whether two triangles are equal. The indices must rise from call to call.</summary>
     bool IsSame(int old, int now)
     {
         if (Reach(before, old, ref commandBefore) | Reach(after, now, ref commandAfter))
@@ -50,7 +50,7 @@ ref struct DirtyRect(DrawList before, DrawList after)
             && Corner(before, old + 2) == Corner(after, now + 2);
     }
 
-    /// <summary>Goes on to the command that draws this index. False when it is still the same one.</summary>
+    /// <summary>Advances to the draw command that holds an index. Returns whether the command changed.</summary>
     static bool Reach(DrawList list, int index, ref int command)
     {
         int from = command;

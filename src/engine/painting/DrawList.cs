@@ -3,24 +3,24 @@ using System.Runtime.InteropServices;
 
 namespace Pelvane;
 
-/// <summary>A corner in screen points. Colour is premultiplied; alpha 0 with colour left in adds light.</summary>
+/// <summary>A 2D vertex in screen points. Its colour is premultiplied, so a colour with alpha 0 blends additively.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct Vertex(float X, float Y, float U, float V, uint Colour);
 
 public enum MaskUse : byte
 {
-    /// <summary>Draws where the masks so far allow it.</summary>
+    /// <summary>The command draws colour where the current stencil masks allow it.</summary>
     None,
 
-    /// <summary>Adds its shape to the mask, without colour.</summary>
+    /// <summary>The command adds its shape to the stencil mask and draws no colour.</summary>
     Enter,
 
-    /// <summary>Takes the shape away again.</summary>
+    /// <summary>The command removes its shape from the stencil mask.</summary>
     Leave,
 }
 
-/// <summary>Triangles that share everything but their corners.</summary>
-/// <param name="Version">Of picture and material, added up: both only grow.</param>
+/// <summary>One draw call: a range of triangles with the same render state.</summary>
+/// <param name="Version">The sum of the texture's and the material's versions. Both only grow, so any change alters the sum.</param>
 public record struct DrawCommand(
     Texture Texture,
     Material? Material,
@@ -32,13 +32,12 @@ public record struct DrawCommand(
     int IndexCount
 )
 {
-    /// <summary>The same but for its triangles.</summary>
+    /// <summary>Whether another command has the same render state, ignoring its index range.</summary>
     internal readonly bool LooksLike(in DrawCommand other) => Equals(other with { FirstIndex = FirstIndex, IndexCount = IndexCount });
 }
 
 /// <summary>
-/// One picture as triangles, made without a graphics card. Two equal lists are the same picture, so a screen at rest is found
-/// by comparing and never drawn twice.
+/// The 2D triangles and draw calls of one frame, built on the CPU. Equal lists give the same image, so a screen at rest is not drawn again.
 /// </summary>
 public sealed class DrawList
 {
@@ -93,7 +92,7 @@ public sealed class DrawList
         (state.Mask, state.MaskDepth) = (use, (byte)depth);
     }
 
-    /// <summary>Four corners around the quad; the texture's upper left corner comes first.</summary>
+    /// <summary>Adds a quad. Its corners run clockwise from the texture's upper left corner.</summary>
     public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Region r, uint colour)
     {
         var v = Add(4, 6, out int first, out var at);
@@ -104,7 +103,7 @@ public sealed class DrawList
         (at[0], at[1], at[2], at[3], at[4], at[5]) = (first, first + 1, first + 2, first, first + 2, first + 3);
     }
 
-    /// <summary>Room for a mesh. Indices count from 'first'.</summary>
+    /// <summary>Reserves vertices and indices for the caller to fill. Each index must be offset by <paramref name="first"/>.</summary>
     public Span<Vertex> Add(int vertexCount, int indexCount, out int first, out Span<int> at)
     {
         if (VertexCount + vertexCount > vertices.Length)

@@ -1,6 +1,8 @@
 namespace Pelvane;
 
-/// <summary>An object's live components that drawing and hits ask for, so that walking the tree looks at one place.</summary>
+/// <summary>
+/// Caches the active components of an object that painting and hit testing need, so that tree walks avoid component lookups.
+/// </summary>
 sealed class DrawParts
 {
     public Graphic? Graphic;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Walks the scene and puts everything that shows on a draw list, back to front.</summary>
+/// <summary>Walks the scenes and builds the frame's draw list, back to front.</summary>
 public sealed class Painter
 {
     readonly record struct Item(int Layer, int Order, int Sequence, Component Component);
@@ -20,19 +20,21 @@ public sealed class Painter
     int maskDepth,
         overlay;
 
-    /// <summary>The picture of the last frame.</summary>
+    /// <summary>The draw list of the last painted frame.</summary>
     public DrawList Current => shown;
 
-    /// <summary>Where it differs from the one before.</summary>
+    /// <summary>The dirty rectangle: where the last draw list differs from the one before.</summary>
     public Rect Changed { get; private set; }
 
-    /// <summary>Nobody looks at this frame. Cameras with a target draw all the same: what they show is looked at later.</summary>
+    /// <summary>
+    /// Whether this frame skips the screen. Cameras with a render texture still draw, because their images are used later.
+    /// </summary>
     internal bool SkipsScreen { get; set; }
 
     /// <summary>Makes the next frame draw the whole screen, even if its draw list is the same.</summary>
     internal void Invalidate() => shown.Clear();
 
-    /// <summary>False when it is the same as before: then there is nothing to draw.</summary>
+    /// <summary>Builds the draw list. Returns false when it equals the last one, so that nothing needs drawing.</summary>
     internal bool Paint()
     {
         now.Clear();
@@ -70,7 +72,7 @@ public sealed class Painter
         now.Quad(new(0, size.Y), size, new(size.X, 0), default, new(picture, 0, 0, 1, 1, 0), uint.MaxValue);
     }
 
-    // ---- sprites of a flat camera ----
+    // ---- sprites of an orthographic camera ----
 
     void PaintSprites(Camera camera)
     {
@@ -141,7 +143,7 @@ public sealed class Painter
             Collect(children[i], camera, items);
     }
 
-    // ---- canvases over everything ----
+    // ---- overlay canvases ----
 
     void PaintOverlays()
     {
@@ -249,7 +251,7 @@ public sealed class Painter
         now.SetMask(MaskUse.None, maskDepth);
     }
 
-    /// <summary>A numbered effect inside a panel stands in line with the canvases.</summary>
+    /// <summary>Defers an effect that has its own order, so that it is sorted among the overlay canvases.</summary>
     void Postpone(WorldGraphic w)
     {
         var item = new Item(SortingLayers.IndexOf("UI"), w.Order, int.MaxValue, w);

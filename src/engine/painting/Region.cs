@@ -1,9 +1,9 @@
 namespace Pelvane;
 
-/// <summary>Where a picture lies on the texture that the graphics card sees, as texture coordinates.</summary>
+/// <summary>A rectangle of a GPU texture, usually an atlas page, in texture coordinates.</summary>
 public readonly record struct Region(Texture? Page, float U0, float V0, float U1, float V1, int Generation)
 {
-    /// <summary>A part of it, in fractions from the upper left.</summary>
+    /// <summary>Returns a part of the region, given in fractions from its upper left corner.</summary>
     public Region SubRegion(float u0, float v0, float u1, float v1) =>
         this with
         {

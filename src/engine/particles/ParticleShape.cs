@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Where particles begin: on a point, in a circle, on its edge, or in a rectangle.</summary>
+/// <summary>The emitter's shape, in which new particles are placed.</summary>
 public enum ParticleShape
 {
     Point,

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>
-/// Many small pictures that fly and fade. Starts anew whenever its object wakes. Pairs of values are the least and the most;
-/// each particle takes one between. Lengths are units of the space it stands in: on a canvas, screen points.
+/// A 2D particle system that restarts whenever it is enabled. Life, Size, Speed, Direction, Turn and Spin are random ranges from minimum to
+/// maximum. Lengths are local units, which are screen points on a canvas.
 /// </summary>
 public sealed class Particles : WorldGraphic
 {
@@ -33,10 +33,10 @@ public sealed class Particles : WorldGraphic
     [Optional]
     public List<Sprite> Sprites = [];
 
-    /// <summary>All at once, at the start.</summary>
+    /// <summary>The number of particles emitted at once at the start.</summary>
     public int Burst { get; set; }
 
-    /// <summary>Each second.</summary>
+    /// <summary>The number of particles emitted per second.</summary>
     public float Rate { get; set; }
     public float Duration { get; set; } = 1;
     public bool Loops { get; set; }
@@ -45,32 +45,32 @@ public sealed class Particles : WorldGraphic
     public Vector2 Size { get; set; } = new(20);
     public Vector2 Speed { get; set; }
 
-    /// <summary>Degrees, counter-clockwise from the right.</summary>
+    /// <summary>The range of directions in degrees, counter-clockwise from the right.</summary>
     public Vector2 Direction { get; set; } = new(0, 360);
     public Vector2 Turn { get; set; }
     public Vector2 Spin { get; set; }
     public Vector2 Gravity { get; set; }
 
-    /// <summary>How much of its speed it loses a second.</summary>
+    /// <summary>The fraction of its speed that a particle loses per second.</summary>
     public float Drag { get; set; }
     public ParticleShape Shape { get; set; }
     public Vector2 ShapeSize { get; set; }
     public List<Color> Colors { get; set; } = [Color.White];
 
-    /// <summary>Over the life, from 0 to 1.</summary>
+    /// <summary>The size factor over a particle's lifetime, which runs from 0 to 1.</summary>
     public Curve SizeOverLife { get; set; } = Curve.Line(1, 1);
     public Curve AlphaOverLife { get; set; } = new(new Curve.Key(0, 1), new Curve.Key(.6f, 1), new Curve.Key(1, 0));
 
-    /// <summary>Adds light.</summary>
+    /// <summary>Whether the particles blend additively.</summary>
     public bool Glows { get; set; }
 
-    /// <summary>Flown particles stay where they are when the object moves.</summary>
+    /// <summary>Whether the particles live in world space, so that they do not follow the object.</summary>
     public bool StaysBehind { get; set; }
 
     public int Count => count;
     public bool IsDone => count == 0 && !Loops && time > StartDelay + Duration;
 
-    /// <summary>From time 0, with all systems below it.</summary>
+    /// <summary>Restarts this particle system and those of its descendants.</summary>
     public void Restart()
     {
         foreach (var system in Object.GetAllInChildren<Particles>())
@@ -161,7 +161,7 @@ public sealed class Particles : WorldGraphic
 
     protected internal override void Draw(in Brush brush)
     {
-        // Flown particles know world places; the brush starts from the object's own.
+        // World-space particles are converted back, because the brush expects local positions.
         var back = StaysBehind ? Transform.ToLocal : default;
         for (int i = 0; i < count; i++)
         {

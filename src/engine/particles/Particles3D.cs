@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Pelvane;
 
 /// <summary>
-/// Particles in space, for cameras with depth. Whoever uses them says where each begins; while none flies they cost nothing.
-/// Pairs of values are the least and the most, in metres and seconds. Its material's shader is "Speck".
+/// A 3D particle system. The caller emits each particle, and an empty system costs nothing. Vector2 settings are random ranges from minimum
+/// to maximum, in metres and seconds. The material must use the shader "Speck".
 /// </summary>
 public sealed class Particles3D : Graphic3D
 {
@@ -30,24 +30,24 @@ public sealed class Particles3D : Graphic3D
     MeshVertex[] vertices = [];
     Mesh? mesh;
 
-    /// <summary>How long one waits before it shows.</summary>
+    /// <summary>The range of seconds before an emitted particle appears.</summary>
     public Vector2 Delay { get; set; }
     public Vector2 Life { get; set; } = Vector2.One;
     public Vector2 Size { get; set; } = new(.1f);
     public Vector2 Speed { get; set; }
 
-    /// <summary>How far its way strays from the one that it was sent on: 1 is about half a right angle.</summary>
+    /// <summary>The random deviation from the emitted direction. 1 is about 45 degrees.</summary>
     public float Scatter { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>The range of rotation speeds in degrees per second.</summary>
     public Vector2 Spin { get; set; }
     public Vector3 Gravity { get; set; }
 
-    /// <summary>How much of its speed it loses a second.</summary>
+    /// <summary>The rate per second at which a particle loses speed.</summary>
     public float Drag { get; set; }
     public List<Color> Colors { get; set; } = [Color.White];
 
-    /// <summary>Over the life, from 0 to 1.</summary>
+    /// <summary>The size factor over a particle's lifetime, which runs from 0 to 1.</summary>
     public Curve SizeOverLife { get; set; } = Curve.Line(1, 1);
     public Curve AlphaOverLife { get; set; } = Curve.Line(1, 0);
 
@@ -69,7 +69,7 @@ public sealed class Particles3D : Graphic3D
             mesh.Destroyed = true;
     }
 
-    /// <summary>Sends one on its way from a place in the world, unless too many fly already.</summary>
+    /// <summary>Emits one particle at a world position, unless the system is full.</summary>
     public void Emit(Vector3 place, Vector3 way, Color tint)
     {
         if (all.Count == MaxParticles || !IsActive)

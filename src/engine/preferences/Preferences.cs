@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Pelvane;
 
 /// <summary>
-/// Small values under text keys. A change holds at once in memory and is written at most once a frame, in one transaction:
-/// killing the program loses at most the last frame and never the file.
+/// A key-value store on SQLite. Changes apply in memory at once and are written at most once a frame, in one transaction. Killing the
+/// process loses at most the last frame and never corrupts the file.
 /// </summary>
 public sealed class Preferences : IDisposable
 {
@@ -17,9 +17,9 @@ public sealed class Preferences : IDisposable
     bool wiped;
 
     const int Corrupt = 11,
-        NoDatabase = 26; // SQLite's numbers
+        NoDatabase = 26; // These are SQLite's result codes.
 
-    /// <param name="file">Null keeps everything in memory.</param>
+    /// <param name="file">The database file. Null keeps everything in memory.</param>
     internal Preferences(string? file)
     {
         if (file == null)
@@ -31,7 +31,7 @@ public sealed class Preferences : IDisposable
         }
         catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
         {
-            changed.UnionWith(values.Keys); // what could still be read goes into the new one
+            changed.UnionWith(values.Keys); // The readable values are copied to the new database.
             string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
             Log.Error($"{file}: damaged, set aside as {aside}; {values.Count} values could be read", e);
             foreach (string part in (string[])["", "-wal", "-shm"])
@@ -41,14 +41,14 @@ public sealed class Preferences : IDisposable
         }
     }
 
-    /// <summary>Opens the file and takes its values into memory.</summary>
+    /// <summary>Opens the database, loads all values into memory and checks its integrity.</summary>
     SqliteConnection Open(string file)
     {
         var opened = new SqliteConnection($"Data Source={file};Pooling=False");
         try
         {
             opened.Open();
-            // Written ahead and not synchronised each time: a killed process loses nothing, a power cut at most the last seconds.
+            // With a write-ahead log and normal syncing, a killed process loses nothing and a power cut at most the last seconds.
             Run(
                 opened,
                 "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; CREATE TABLE IF NOT EXISTS preference (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID"
@@ -57,7 +57,7 @@ public sealed class Preferences : IDisposable
             using (var rows = all.ExecuteReader())
                 while (rows.Read())
                     if (!rows.IsDBNull(0) && !rows.IsDBNull(1))
-                        values[rows.GetString(0)] = rows.GetString(1); // damaged pages bring nulls
+                        values[rows.GetString(0)] = rows.GetString(1); // Corrupt pages can return nulls.
             using var check = Command(opened, "PRAGMA quick_check(1)");
             string health = (string)check.ExecuteScalar()!;
             return health == "ok" ? opened : throw new SqliteException(health, Corrupt);
@@ -69,10 +69,10 @@ public sealed class Preferences : IDisposable
         }
     }
 
-    /// <summary>While true, nothing is written any more: after a wipe, late writers must not bring old values back.</summary>
+    /// <summary>Whether writes are ignored. It is set after a wipe, so that late writers cannot bring old values back.</summary>
     public bool IsFrozen { get; set; }
 
-    /// <summary>Counts <see cref="DeleteAll"/>: who keeps values of its own sees that they are out of date.</summary>
+    /// <summary>The number of calls to <see cref="DeleteAll"/>. Caches compare it to notice that they are stale.</summary>
     public int Wipes { get; private set; }
 
     public bool Has(string key) => Find(key) != null;
@@ -105,7 +105,9 @@ public sealed class Preferences : IDisposable
 
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
 
-    /// <summary>For a large record that changes many times in a frame: its text is written once, when it is read or stored.</summary>
+    /// <summary>
+    /// Sets a value lazily, for large records that change often in one frame. The callback runs once, when the value is read or flushed.
+    /// </summary>
     public void Set(string key, Func<string> write)
     {
         if (!IsFrozen)
@@ -145,14 +147,14 @@ public sealed class Preferences : IDisposable
         Wipes++;
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Flushes the frame's changes, unless a failed write has paused flushing.</summary>
     internal void Step()
     {
         if (Engine.Clock.Real >= pausedUntil)
             Flush();
     }
 
-    /// <summary>Writes what has changed. A full disk stops no game: the changes wait, and frames try again a little later.</summary>
+    /// <summary>Writes the pending changes. If that fails, as on a full disk, they stay pending and a later frame retries.</summary>
     public void Flush()
     {
         if (unwritten.Count > 0)
@@ -200,7 +202,7 @@ public sealed class Preferences : IDisposable
         all.Commit();
     }
 
-    /// <summary>A copy of the whole store beside it, before something wipes it.</summary>
+    /// <summary>Copies the database to another file, for use before a wipe.</summary>
     public void Backup(string file)
     {
         if (store == null)
@@ -219,7 +221,7 @@ public sealed class Preferences : IDisposable
 
     static void Run(SqliteConnection store, string text)
     {
-        using var command = Command(store, text); // one that stays open would keep the file open, too
+        using var command = Command(store, text); // An undisposed command would keep the file open.
         command.ExecuteNonQuery();
     }
 

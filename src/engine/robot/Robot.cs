@@ -7,15 +7,15 @@ using SkiaSharp;
 namespace Pelvane;
 
 /// <summary>
-/// Plays the running program from lines of text and answers each with "robot: ok …" or "robot: error …". The words are
-/// described in docs/robot.md. Time passes in even steps.
+/// Drives the running program with text commands and answers each with "robot: ok …" or "robot: error …". docs/robot.md lists the commands.
+/// Time advances in fixed steps.
 /// </summary>
 public sealed class Robot(SdlWindow window, RobotTime time)
 {
     const float TimeoutSeconds = 20,
         LongTimeoutSeconds = 120;
 
-    /// <summary>Further words, given by the program: what follows the word comes in, the answer goes out.</summary>
+    /// <summary>Extra commands that the program registers. Each takes the rest of the line and returns the answer.</summary>
     public static Dictionary<string, Func<string, string>> Commands { get; } = [];
 
     readonly BlockingCollection<string> lines = [];
@@ -24,10 +24,10 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     string answer = "";
     bool leaving;
 
-    /// <summary>Frames for each sixtieth of a real second. One of them is drawn.</summary>
+    /// <summary>The number of frames per sixtieth of a real second. Only one of them is drawn.</summary>
     public float Speed { get; private set; } = 1;
 
-    /// <summary>Lines come from another thread, so that a silent script never stops the game.</summary>
+    /// <summary>Reads commands on a background thread, so that a silent script never blocks the game.</summary>
     public void Listen(TextReader from) =>
         new Thread(() =>
         {
@@ -40,14 +40,14 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             Name = "Robot",
         }.Start();
 
-    /// <summary>Call once after each frame. False when the script asks the program to end.</summary>
+    /// <summary>Advances the current command; call it after each frame. Returns false when the script quits.</summary>
     public bool Step()
     {
         time.Tick();
         Engine.Painter.SkipsScreen = Engine.Clock.Frame % Math.Max(1, (int)Speed) != 0;
         if (running == null)
         {
-            // While the script thinks, the game goes on as it would for a player: no deal runs out of time over it.
+            // Without a command the game runs at about normal speed, so that a slow script does not use up a deal's time.
             if (!lines.TryTake(out var line, Speed > 1 ? 1000 / 60 : 0))
                 return true;
             line = line.Trim();
@@ -147,7 +147,9 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         yield break;
     }
 
-    /// <summary>"wait 1.5", "wait panel X", "wait gone X", "wait text X words"; a number at the end is how long it may take.</summary>
+    /// <summary>
+    /// Runs "wait 1.5", "wait panel X", "wait gone X" or "wait text X words". A trailing number is the timeout in seconds.
+    /// </summary>
     static IEnumerator WaitFor(string[] words)
     {
         if (words.Length == 2)
@@ -177,7 +179,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         }
     }
 
-    /// <summary>Waits until one of them is at rest and not greyed out, and answers the first such one.</summary>
+    /// <summary>Waits until one of the objects is at rest and interactable, and answers with its name.</summary>
     IEnumerator Any(string[] names)
     {
         var watched = names
@@ -195,7 +197,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         throw new TimeoutException($"waited {LongTimeoutSeconds} s: nothing of it can be touched");
     }
 
-    /// <summary>It can be touched, and stands where it stood a frame ago.</summary>
+    /// <summary>Returns a check, to be polled each frame, that an object can be hit and has not moved since the last frame.</summary>
     static Func<bool> IsAtRest(string name, Func<SceneObject, bool>? counts = null)
     {
         Rect last = default;
@@ -243,7 +245,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         yield return null;
     }
 
-    /// <summary>"540,960" in screen points from the lower left, or the name of an object that can be hit.</summary>
+    /// <summary>Resolves a target: screen points from the lower left such as "540,960", or the name of an object that can be hit.</summary>
     static Vector2 Point(string what)
     {
         if (
@@ -252,7 +254,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             && float.TryParse(y, CultureInfo.InvariantCulture, out float py)
         )
             return new(px, py);
-        // Of several with one name, such as a card and its ghost, the one that takes touches is meant.
+        // Of several objects with one name, such as a card and its ghost, the one that takes hits is meant.
         foreach (var other in RobotQueries.FindAll(what))
             if (RobotQueries.PointOn(other, out _) is { } free)
                 return free;
@@ -260,7 +262,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             ?? throw new InvalidOperationException($"{what} cannot be touched{(cover == null ? "" : $": {cover.Path} lies over it")}");
     }
 
-    /// <summary>Where something is brought: it may lie under other things.</summary>
+    /// <summary>Resolves the end of a drag, which may be covered by other objects.</summary>
     static Vector2 Place(string what) => what.Contains(',') ? Point(what) : RobotQueries.ScreenRectOf(Find(what)).Centre;
 
     static SceneObject Find(string name) => RobotQueries.Find(name) ?? throw new KeyNotFoundException($"there is no {name} on the screen");
@@ -283,7 +285,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
 
     IEnumerator Shot(string file)
     {
-        // In a hurry the screen is behind: one frame to catch up, one in which a scene at rest becomes fine.
+        // At high speed frames are skipped, so one frame brings the screen up to date and another renders it in fine detail.
         for (int i = 0; i < 2 && Speed >= 2; i++)
         {
             Engine.Painter.SkipsScreen = false;

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Pelvane;
 
-/// <summary>Moves the mouse and presses keys through the system's own event queue: the game cannot tell it from a player.</summary>
+/// <summary>Injects mouse and keyboard events into SDL's event queue, so that they take the same path as a player's.</summary>
 sealed unsafe class RobotInput(SdlWindow window)
 {
     SDL_WindowID Id => SDL_GetWindowID(window.Handle);
@@ -45,7 +45,7 @@ sealed unsafe class RobotInput(SdlWindow window)
     public void Type(string text)
     {
         var e = New(SDL_EventType.SDL_EVENT_TEXT_INPUT);
-        // The queue keeps our pointer; a script's few words may stay in memory.
+        // The string is never freed, because SDL's queue keeps the pointer and a script types little.
         e.text.windowID = Id;
         e.text.text = (byte*)Marshal.StringToCoTaskMemUTF8(text);
         Push(e);

@@ -3,10 +3,13 @@ using System.Text;
 
 namespace Pelvane;
 
-/// <summary>Finds objects by the words of a script, and the place where a pointer really meets them.</summary>
+/// <summary>Finds the objects that a robot script names, and the points where a pointer can hit them.</summary>
 static class RobotQueries
 {
-    /// <param name="path">"MainPanel/btn_undo": each word is an object at any depth below the one before. Panels go by their short name. "[2]" takes the third of a name.</param>
+    /// <param name="path">
+    /// A path such as "MainPanel/btn_undo". Each name is searched at any depth below the one before, panels go by their short name, and
+    /// "[2]" selects the third match.
+    /// </param>
     public static SceneObject? Find(string path) => FindAll(path).FirstOrDefault();
 
     public static IEnumerable<SceneObject> FindAll(string path)
@@ -46,7 +49,7 @@ static class RobotQueries
         return name == word || AssetPath.WithoutExtension(name) is var path && path[(path.LastIndexOf('/') + 1)..] == word;
     }
 
-    /// <summary>The rectangle that it takes on the screen.</summary>
+    /// <summary>Returns the object's bounding rectangle in screen points.</summary>
     public static Rect ScreenRectOf(SceneObject o)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -74,7 +77,7 @@ static class RobotQueries
         return new(min, max - min);
     }
 
-    /// <summary>A point where nothing else takes the hit. Covered cards and buttons under a panel have none.</summary>
+    /// <summary>Returns a point where a press hits the object, or null when the object is covered.</summary>
     public static Vector2? PointOn(SceneObject o, out SceneObject? cover)
     {
         var place = ScreenRectOf(o);
@@ -105,7 +108,7 @@ static class RobotQueries
         return null;
     }
 
-    /// <summary>What stands on the screen: names, places and texts, indented as the tree is.</summary>
+    /// <summary>Returns an indented dump of the active objects with their components, rectangles and texts.</summary>
     public static string Describe(SceneObject? from, int depth)
     {
         var text = new StringBuilder();

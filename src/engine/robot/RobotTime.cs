@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>A steady clock for a played script: each frame lasts the same, however long the machine took for it.</summary>
+/// <summary>A time source for robot scripts. Every frame lasts a sixtieth of a second, however long it really took.</summary>
 public sealed class RobotTime : ITimeSource
 {
     readonly ManualTime time = new() { UtcNow = DateTimeOffset.UtcNow, Zone = TimeZoneInfo.Local };

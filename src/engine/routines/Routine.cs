@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Pelvane;
 
-/// <summary>Work spread over frames. It ends with its owner.</summary>
+/// <summary>A coroutine: an iterator that is resumed once a frame. It stops when its owner is destroyed or deactivated.</summary>
 public sealed class Routine : IWait
 {
     readonly Stack<IEnumerator> steps = new();
     IWait? wait;
-    int resumed = -1; // the frame of the last step: one resume a frame
+    int resumed = -1; // This frame number limits the coroutine to one resume per frame.
     bool running;
 
     internal readonly Component? Owner;
@@ -21,7 +21,7 @@ public sealed class Routine : IWait
         steps.Push(first);
     }
 
-    /// <summary>From inside its own running step: the step goes on to its next wait, then never resumes.</summary>
+    /// <summary>Stops the coroutine. If it stops itself, it runs on to its next yield and is never resumed.</summary>
     public void Stop()
     {
         IsOver = true;
@@ -91,7 +91,7 @@ public sealed class Routine : IWait
                     steps.Push(inner);
                     break;
                 case IWait { IsOver: true }:
-                    return; // over already: the next frame all the same
+                    return; // A finished wait still takes one frame.
                 case IWait w:
                     wait = w;
                     return;
@@ -111,6 +111,6 @@ public sealed class Routine : IWait
     void Release()
     {
         while (steps.TryPop(out var step))
-            Guard.Run("Routine: end", () => (step as IDisposable)?.Dispose()); // its "finally" blocks run
+            Guard.Run("Routine: end", () => (step as IDisposable)?.Dispose()); // Disposing runs the iterator's "finally" blocks.
     }
 }

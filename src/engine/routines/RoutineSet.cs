@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Pelvane;
 
-/// <summary>All running routines, in the order of their start.</summary>
+/// <summary>The running coroutines, in the order in which they started.</summary>
 public sealed class RoutineSet
 {
     readonly List<Routine> all = [];
 
     public int Count => all.Count;
 
-    /// <param name="owner">None means the application: it runs to its end.</param>
+    /// <param name="owner">The component whose lifetime limits the coroutine. With null it runs to its end.</param>
     public Routine Start(IEnumerator steps, Component? owner = null, string? name = null)
     {
         var routine = new Routine(steps, owner, name);

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>What a routine may yield: asked once a frame until it is over. Yield null for the next frame.</summary>
+/// <summary>A condition that a coroutine can yield, polled once a frame. Yielding null waits for the next frame.</summary>
 public interface IWait
 {
     bool IsOver { get; }
@@ -8,14 +8,14 @@ public interface IWait
 
 public static class Wait
 {
-    /// <summary>Scaled time: the first frame with at least so many seconds gone, never the same frame.</summary>
+    /// <summary>Waits for seconds of scaled time, and always at least until the next frame.</summary>
     public static IWait Seconds(float seconds) => new Until(Engine.Clock.Time + seconds, false);
 
     public static IWait RealSeconds(float seconds) => new Until(Engine.Clock.UnscaledTime + seconds, true);
 
     public static IWait For(Func<bool> condition) => new Condition(condition);
 
-    /// <summary>After this frame's picture is drawn.</summary>
+    /// <summary>Resumes the coroutine after this frame has been drawn.</summary>
     public static readonly IWait EndOfFrame = new FrameEnd();
 
     internal sealed class FrameEnd : IWait

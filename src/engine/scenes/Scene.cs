@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>The objects of one scene. The scene without a name holds templates: nothing in it ever wakes.</summary>
+/// <summary>The root objects of one scene. The unnamed scene holds the templates, whose objects are never activated.</summary>
 public sealed class Scene(string name)
 {
     public string Name { get; } = name;

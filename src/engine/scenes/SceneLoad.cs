@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>A scene on its way. Waitable in a routine. It stays at 0.9 until <see cref="Allowed"/>.</summary>
+/// <summary>A scene load in progress, which a coroutine can yield. Its progress stays at 0.9 until <see cref="Allowed"/> is true.</summary>
 public sealed class SceneLoad(string name, string? bundle) : IWait
 {
     public string Name { get; } = name;
@@ -17,7 +17,7 @@ public sealed class SceneLoad(string name, string? bundle) : IWait
     internal bool IsRead { get; private set; }
     bool IWait.IsOver => IsDone || Dropped;
 
-    /// <summary>The load never happened; the active scene stays.</summary>
+    /// <summary>Cancels the load and keeps the active scene.</summary>
     public void Drop() => Dropped = true;
 
     internal void Read()

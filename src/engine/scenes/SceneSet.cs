@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>The active scene, what outlives it, and the change from one to the next.</summary>
+/// <summary>Loads scenes and holds the active scene and the objects that survive scene changes.</summary>
 public sealed class SceneSet
 {
     readonly Scene kept = new("Kept");
@@ -10,18 +10,18 @@ public sealed class SceneSet
     public Scene Active { get; private set; } = new("Start");
     internal Scene Templates { get; } = new("");
 
-    /// <summary>What outlives scenes comes first.</summary>
+    /// <summary>The scene of kept objects, followed by the active scene.</summary>
     public Scene[] All => all;
 
-    /// <summary>Raised after the new scene's objects have woken.</summary>
+    /// <summary>Raised after the new scene's objects have been activated.</summary>
     public event Action<Scene>? Changed;
 
     internal SceneSet() => all = [kept, Active];
 
-    /// <summary>The topmost object above this one outlives scene changes, with all that hangs below it.</summary>
+    /// <summary>Makes the object's root, with all its descendants, survive scene changes.</summary>
     public void Keep(SceneObject o) => Move(o.Transform.Root, kept);
 
-    /// <summary>Starts to load a scene; it replaces the active one as soon as it is ready and allowed to.</summary>
+    /// <summary>Starts loading a scene. It replaces the active one as soon as it is read and allowed.</summary>
     public SceneLoad Load(string name, string? bundle = null)
     {
         var load = new SceneLoad(name, bundle);
@@ -31,7 +31,7 @@ public sealed class SceneSet
 
     public void LoadNow(string name, string? bundle = null) => Enter(new SceneLoad(name, bundle));
 
-    /// <summary>One step of every load a frame: reading the template, then the change itself.</summary>
+    /// <summary>Advances each load by one stage per frame: first reading the template, then switching the scene.</summary>
     internal void Step()
     {
         for (int i = 0; i < loads.Count; i++)

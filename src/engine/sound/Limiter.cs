@@ -1,14 +1,13 @@
 namespace Pelvane;
 
 /// <summary>
-/// Keeps many sounds at once below full scale. It hears two milliseconds ahead, so the volume is already down when a peak comes and
-/// the peak keeps its shape.
+/// A peak limiter that keeps the mix below full scale. It looks two milliseconds ahead, so the gain is already down when a peak arrives.
 /// </summary>
 sealed class Limiter
 {
     const int LookAheadFrames = 96;
     const float Ceiling = .9f,
-        Rise = 1 / 2900f; // back to full volume in about a fifth of a second
+        Rise = 1 / 2900f; // The gain recovers in about a fifth of a second.
 
     readonly float[] delayed = new float[LookAheadFrames * 2],
         gains = new float[LookAheadFrames];
@@ -32,7 +31,7 @@ sealed class Limiter
             else
                 held += (1 - held) * Rise;
 
-            // The mean of what was allowed since the peak came in: a smooth way down that arrives with it.
+            // A moving average over the look-ahead smooths the gain, which reaches its lowest value together with the peak.
             sum += held - gains[place];
             gains[place] = held;
             float gain = (float)(sum / LookAheadFrames);

@@ -5,8 +5,8 @@ using Concentus.Enums;
 namespace Pelvane;
 
 /// <summary>
-/// Ogg Opus, decoded packet by packet while it plays. The file begins with a moment of what comes before its first frame: the decoder
-/// needs it to find its voice, and a loop goes on without a seam.
+/// Ogg Opus music, decoded packet by packet during playback. The file starts with a short pre-roll that warms up the decoder, so that loops
+/// are seamless.
 /// </summary>
 public sealed class MusicClip : SoundClip
 {
@@ -18,7 +18,7 @@ public sealed class MusicClip : SoundClip
     readonly List<Range> packets;
     readonly int skipped;
 
-    // A native library, where there is one, would give other bytes.
+    // The managed codec is forced, because a native library would encode different bytes.
     static MusicClip() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
 
     /// <exception cref="InvalidDataException">Damaged, or not as <see cref="Encode"/> writes it.</exception>
@@ -29,14 +29,14 @@ public sealed class MusicClip : SoundClip
         if (packets.Count < 3 || file.AsSpan(packets[0]) is not { Length: >= 19 } head || !head.StartsWith("OpusHead"u8) || head[9] != 2)
             throw new InvalidDataException("not stereo Opus");
         skipped = BinaryPrimitives.ReadUInt16LittleEndian(head[10..]);
-        packets.RemoveRange(0, 2); // head and tags
+        packets.RemoveRange(0, 2); // The first two packets are the header and the tags.
         Frames = (int)(end - skipped);
         if (Frames <= 0 || end >= packets.Count * (long)PacketFrames)
             throw new InvalidDataException("music is cut off");
     }
 
-    /// <param name="samples">Left and right in turn.</param>
-    /// <param name="loops">The end is heard before the start, in place of silence.</param>
+    /// <param name="samples">The interleaved stereo samples.</param>
+    /// <param name="loops">Whether the pre-roll holds the end of the music instead of silence.</param>
     public static byte[] Encode(ReadOnlySpan<float> samples, bool loops, int bitsPerSecond = 112000)
     {
         using var encoder = OpusCodecFactory.CreateEncoder(Rate, 2, OpusApplication.OPUS_APPLICATION_AUDIO);
@@ -61,7 +61,7 @@ public sealed class MusicClip : SoundClip
         var packets = new List<byte[]>();
         var part = new float[PacketFrames * 2];
         var buffer = new byte[4000];
-        for (int start = 0; start <= total; start += PacketFrames) // with the last frame's follower
+        for (int start = 0; start <= total; start += PacketFrames) // Interpolation needs one frame beyond the last.
         {
             for (int i = 0; i < PacketFrames; i++)
             {
@@ -107,7 +107,7 @@ public sealed class MusicClip : SoundClip
 
         public override void Seek(int frame)
         {
-            int wanted = (frame + 1 + clip.skipped) / PacketFrames; // the packet that holds the frame's follower
+            int wanted = (frame + 1 + clip.skipped) / PacketFrames; // Interpolation needs the packet of the following frame.
             if (wanted != next)
             {
                 opus.ResetState();
@@ -120,14 +120,14 @@ public sealed class MusicClip : SoundClip
 
         void Decode()
         {
-            Samples.AsSpan(PacketFrames * 2).CopyTo(Samples); // the last frame is still wanted
+            Samples.AsSpan(PacketFrames * 2).CopyTo(Samples); // The previous packet's last frame is kept for interpolation.
             try
             {
                 opus.Decode(clip.file.AsSpan(clip.packets[next]), Samples.AsSpan(2), PacketFrames);
             }
             catch (Exception e)
             {
-                // Nobody above the device's thread could catch it: a moment of silence, and the music goes on.
+                // An exception on the audio thread would end the process, so a damaged packet plays as silence.
                 Samples.AsSpan(2).Clear();
                 if (!failed)
                     Engine.MainThread.Run(() => Log.Error($"{clip.Name}: damaged music", e));

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Pelvane;
 
-/// <summary>The container of music files: pages of packets. Every packet ends on the page that it begins on.</summary>
+/// <summary>Reads and writes the Ogg container of music files. Packets that span pages are not supported.</summary>
 static class OggPages
 {
     const int HeadLength = 27;
@@ -10,7 +10,7 @@ static class OggPages
 
     public static bool HasMagic(ReadOnlySpan<byte> file) => file.StartsWith(Magic);
 
-    /// <param name="end">The last page's position: the number of frames, with those that are to be left out at the start.</param>
+    /// <param name="end">The last page's granule position: the number of frames, including the pre-skip.</param>
     public static List<Range> FindPackets(ReadOnlySpan<byte> file, out long end)
     {
         var packets = new List<Range>();
@@ -38,7 +38,7 @@ static class OggPages
         return packets;
     }
 
-    /// <param name="kind">2 for the first page, 4 for the last, 0 for others.</param>
+    /// <param name="kind">The header type: 2 for the first page, 4 for the last and 0 for the others.</param>
     public static void Write(Stream file, IReadOnlyCollection<byte[]> packets, long position, byte kind, int number)
     {
         byte[] sizes = [.. packets.SelectMany(static p => Enumerable.Repeat((byte)255, p.Length / 255).Append((byte)(p.Length % 255)))];

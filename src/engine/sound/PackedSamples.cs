@@ -4,15 +4,15 @@ using System.IO.Compression;
 namespace Pelvane;
 
 /// <summary>
-/// Effects on disk: nothing is lost, a quarter of the size, unpacked in a thousandth of their length. Waves hardly change their course
-/// from sample to sample, so what is kept is how far each strays from it: small numbers, which deflate well.
-/// Layout: "PVS1", number of frames, then deflated for each side all low bytes, all high bytes. The right side is kept as its distance from the left.
+/// The lossless file format of sound effects, about a quarter of the raw size and fast to decode. It stores third-order differences between
+/// samples, which are small and deflate well. The file holds "PVS1", the frame count, and then, deflated, all low bytes and all high bytes
+/// of each channel. The right channel is stored as its difference from the left.
 /// </summary>
 public static class PackedSamples
 {
     static ReadOnlySpan<byte> Magic => "PVS1"u8;
 
-    /// <param name="samples">Left and right in turn.</param>
+    /// <param name="samples">The interleaved stereo samples.</param>
     public static byte[] Pack(ReadOnlySpan<short> samples)
     {
         int frames = samples.Length / 2;
@@ -29,7 +29,7 @@ public static class PackedSamples
                     newBend = (short)(newSlope - slope),
                     stray = (short)(newBend - bend);
                 (before, slope, bend) = (now, newSlope, newBend);
-                int folded = stray << 1 ^ stray >> 15; // small negative numbers become small, too
+                int folded = stray << 1 ^ stray >> 15; // Zigzag encoding keeps small negative numbers small.
                 planes[2 * side * frames + i] = (byte)folded;
                 planes[(2 * side + 1) * frames + i] = (byte)(folded >> 8);
             }
@@ -51,7 +51,7 @@ public static class PackedSamples
             throw new InvalidDataException("not a sound");
         int frames = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(4));
         if (frames < 0 || frames > file.Length * 260L)
-            throw new InvalidDataException("damaged sound"); // more than deflate can hold
+            throw new InvalidDataException("damaged sound"); // Deflate cannot compress that many frames into this file.
         var planes = new byte[frames * 4];
         using (var inflate = new DeflateStream(new MemoryStream(file, 8, file.Length - 8), CompressionMode.Decompress))
             try

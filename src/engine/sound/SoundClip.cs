@@ -1,14 +1,14 @@
 namespace Pelvane;
 
-/// <summary>A sound that sources play: short ones lie decoded in memory, music is decoded while it plays.</summary>
+/// <summary>An audio asset. Short effects are decoded into memory, and music is decoded during playback.</summary>
 public abstract class SoundClip : EngineObject
 {
-    /// <summary>Frames a second, in every clip and in the mix. A frame is a left and a right sample.</summary>
+    /// <summary>The sample rate of all clips and the mixer, in frames per second. A frame is a left and a right sample.</summary>
     public const int Rate = 48000;
 
     public int Frames { get; protected init; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The length in seconds.</summary>
     public float Length => Frames / (float)Rate;
 
     internal abstract SampleWindow Open();

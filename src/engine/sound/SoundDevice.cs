@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Pelvane;
 
-/// <summary>Plays the mix on the system's sound device. While there is none the game goes on in silence, and is heard as soon as one appears.</summary>
+/// <summary>Streams the mix to the system's audio device. Without a device the game runs silently until one is plugged in.</summary>
 public sealed unsafe class SoundDevice : IDisposable
 {
     readonly SoundMixer mixer;
@@ -30,7 +30,7 @@ public sealed unsafe class SoundDevice : IDisposable
 
     public bool IsOpen => stream != null;
 
-    /// <summary>What plays: a device's name, or the system's word for its silent one.</summary>
+    /// <summary>The name of SDL's audio driver, or "none".</summary>
     public static string Driver => SDL_GetCurrentAudioDriver() ?? "none";
 
     void Open()

@@ -1,9 +1,9 @@
 namespace Pelvane;
 
-/// <summary>Sources that are made louder or softer together.</summary>
+/// <summary>A mixer group: sources that share one volume.</summary>
 public sealed class SoundGroup : EngineObject
 {
-    /// <summary>0 leaves them as they are.</summary>
+    /// <summary>The group's gain in decibels. 0 leaves the volume unchanged.</summary>
     public float Decibels
     {
         get;

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>The player's ears in the scene. Sounds without a place are heard without it.</summary>
+/// <summary>The position from which 3D sounds are heard. Other sounds need no listener.</summary>
 public sealed class SoundListener : Component
 {
     protected override void OnCreate() => Engine.Sound.AllListeners.Add(this);

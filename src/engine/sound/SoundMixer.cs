@@ -1,29 +1,29 @@
 namespace Pelvane;
 
-/// <summary>All that sounds, added up. Whoever plays it, a device or a test, asks for the next piece.</summary>
+/// <summary>Mixes all playing voices. The audio device, or a test, pulls samples with <see cref="Mix"/>.</summary>
 public sealed class SoundMixer
 {
-    const int MaxBlockFrames = 512; // volumes glide over one block
+    const int MaxBlockFrames = 512; // Volume changes are ramped over one block.
 
     readonly Limiter limiter = new();
     Voice?[] voices = new Voice?[32];
     float volume = 1;
 
-    /// <summary>Of everything, 0 to 1.</summary>
+    /// <summary>The master volume, from 0 to 1.</summary>
     public float Volume { get; set; } = 1;
 
-    /// <summary>Nobody is to hear the game, but its sounds go on.</summary>
+    /// <summary>Whether the output is silent. Playback still advances.</summary>
     public bool Muted { get; set; }
 
-    /// <summary>A device takes the sound and moves it on; without one, the frames do.</summary>
+    /// <summary>Whether an audio device advances the voices. Without one, the frame loop does.</summary>
     internal bool HasDevice { get; set; }
 
     internal List<SoundListener> AllListeners { get; } = [];
 
-    /// <summary>All that have woken, switched on or not.</summary>
+    /// <summary>All created listeners, including disabled ones.</summary>
     public IReadOnlyList<SoundListener> Listeners => AllListeners;
 
-    /// <summary>Where sounds that have a place are heard from.</summary>
+    /// <summary>The first active listener, from which 3D sounds are heard.</summary>
     public SoundListener? Listener
     {
         get
@@ -41,7 +41,7 @@ public sealed class SoundMixer
         if (free < 0)
         {
             free = voices.Length;
-            var more = new Voice?[free * 2]; // a new array: the device's thread may be reading the old one
+            var more = new Voice?[free * 2]; // The audio thread may still be reading the old array.
             voices.CopyTo(more, 0);
             Volatile.Write(ref voices, more);
         }
@@ -61,7 +61,7 @@ public sealed class SoundMixer
         }
     }
 
-    /// <summary>The next piece: left and right in turn.</summary>
+    /// <summary>Fills a buffer with the next interleaved stereo samples.</summary>
     public void Mix(Span<float> into)
     {
         while (into.Length > 0)

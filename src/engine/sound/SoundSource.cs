@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Plays one clip at a time. It falls silent when it is switched off or destroyed.</summary>
+/// <summary>Plays one sound clip at a time. It stops when it is disabled or destroyed.</summary>
 public sealed class SoundSource : Component
 {
     Voice? voice;
@@ -42,7 +42,7 @@ public sealed class SoundSource : Component
         }
     } = 1;
 
-    /// <summary>2 plays twice as fast and an octave higher.</summary>
+    /// <summary>The playback speed. 2 is twice as fast and an octave higher.</summary>
     public float Pitch
     {
         get;
@@ -53,13 +53,16 @@ public sealed class SoundSource : Component
         }
     } = 1;
 
-    /// <summary>Heard at full volume up to the first distance and not at all from the second on. 0: it has no place.</summary>
+    /// <summary>
+    /// The distance up to which a 3D sound has full volume. It fades out until <see cref="FarDistance"/>; if that is 0, the sound is not
+    /// positional.
+    /// </summary>
     public float NearDistance { get; set; }
     public float FarDistance { get; set; }
 
     public bool IsPlaying => voice is { IsOver: false, Paused: false };
 
-    /// <summary>Seconds from the clip's start. Can be set before it plays, too.</summary>
+    /// <summary>The playback position in seconds. It can also be set before playing.</summary>
     public float Time
     {
         get => voice?.Seconds ?? start;
@@ -73,7 +76,7 @@ public sealed class SoundSource : Component
         }
     }
 
-    /// <summary>From the start, or on from where it was paused.</summary>
+    /// <summary>Starts playing at <see cref="Time"/>, or resumes after a pause.</summary>
     public void Play()
     {
         if (Clip is not { Frames: > 0 } || !IsActive)

@@ -1,8 +1,8 @@
 namespace Pelvane;
 
 /// <summary>
-/// One sounding of a clip. The game says how it sounds and ends it, the sound device's thread moves it on; neither waits for the other.
-/// Whatever the game changes glides to its new value over the next block, so that nothing clicks.
+/// One playback of a clip. The main thread sets its parameters and the audio thread advances it, without locks. Every change is ramped over
+/// the next block to avoid clicks.
 /// </summary>
 sealed class Voice
 {
@@ -12,7 +12,7 @@ sealed class Voice
     double at;
     float left = -1,
         right = -1,
-        speed; // as they were at the end of the last block; below 0: not begun
+        speed; // These are the last block's final values. The gains are negative before the first block.
 
     public float Left = 1,
         Right = 1,
@@ -24,13 +24,13 @@ sealed class Voice
     public Voice(SoundClip clip, int start)
     {
         (window, length, this.start, at) = (clip.Open(), clip.Frames, start, start);
-        window.Seek(start); // here and not on the device's thread, which has no time for a decoder's first steps
+        window.Seek(start); // The decoder warms up here, because the audio thread has no time for it.
     }
 
     public float Seconds => (float)(at / SoundClip.Rate);
     public bool IsOver { get; private set; }
 
-    /// <summary>Time goes on without a listener.</summary>
+    /// <summary>Advances the playback position without mixing.</summary>
     public void Pass(double frames)
     {
         if (Stopped)
@@ -50,7 +50,7 @@ sealed class Voice
     {
         int frames = into.Length / 2;
         bool ends = Stopped,
-            quiet = ends || Paused; // read once: the game may say so at any moment
+            quiet = ends || Paused; // The flags are read once, because the main thread may change them.
         float toLeft = quiet ? 0 : Left,
             toRight = quiet ? 0 : Right;
         if (left < 0)
@@ -60,7 +60,8 @@ sealed class Voice
                 Pass(frames);
                 return;
             }
-            (left, right, speed) = start == 0 ? (toLeft, toRight, Speed) : (0, 0, Speed); // a beginning keeps its edge
+            // A sound that plays from its start is not faded in, to keep its attack.
+            (left, right, speed) = start == 0 ? (toLeft, toRight, Speed) : (0, 0, Speed);
         }
         if (left == 0 && right == 0 && toLeft == 0 && toRight == 0)
             Pass(frames);

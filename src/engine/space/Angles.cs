@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Degrees to rotations and back: pitch about x, yaw about y, roll about z, yaw outermost.</summary>
+/// <summary>
+/// Converts between Euler angles in degrees and quaternions. Roll about z applies first, then pitch about x, then yaw about y.
+/// </summary>
 public static class Angles
 {
     const float Degree = MathF.PI / 180;
@@ -19,7 +21,7 @@ public static class Angles
         float pitch,
             yaw,
             roll;
-        if (MathF.Abs(sinPitch) > .99999f) // straight up or down: yaw and roll turn about the same axis
+        if (MathF.Abs(sinPitch) > .99999f) // In gimbal lock, yaw and roll share one axis.
             (pitch, yaw, roll) = (MathF.CopySign(MathF.PI / 2, sinPitch), 2 * MathF.Atan2(q.Y, q.W), 0);
         else
         {
@@ -30,21 +32,21 @@ public static class Angles
         return new(Wrap(pitch / Degree), Wrap(yaw / Degree), Wrap(roll / Degree));
     }
 
-    /// <summary>Into [0, 360).</summary>
+    /// <summary>Wraps an angle into [0, 360).</summary>
     public static float Wrap(float degrees)
     {
         float wrapped = degrees % 360;
         if (wrapped < 0)
             wrapped += 360;
-        return wrapped >= 359.9999f ? 0 : wrapped; // a rounding error below zero is zero
+        return wrapped >= 359.9999f ? 0 : wrapped; // A rounding error below zero must not become 360.
     }
 
-    /// <summary>The same angle between -180 and 180.</summary>
+    /// <summary>Wraps an angle into [-180, 180].</summary>
     public static float Signed(float degrees) => MathF.IEEERemainder(degrees, 360);
 
     public static float Between(Quaternion a, Quaternion b) => MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)) * 2 / Degree;
 
-    /// <summary>Faces the direction; no direction, no turn.</summary>
+    /// <summary>Returns the rotation that faces a direction, or the identity for a zero vector.</summary>
     public static Quaternion Look(Vector3 direction, Vector3 up)
     {
         if (direction.LengthSquared() < 1e-12f)

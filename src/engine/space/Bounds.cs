@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>An upright box in space.</summary>
+/// <summary>An axis-aligned bounding box (AABB).</summary>
 public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 {
-    /// <summary>Holds nothing, and grows to whatever is added.</summary>
+    /// <summary>A box that contains nothing, as the starting value for merging points and boxes.</summary>
     public static readonly Bounds Empty = new(new(float.PositiveInfinity), new(float.NegativeInfinity));
 
     public bool IsEmpty => Min.X > Max.X;
@@ -24,14 +24,14 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 
     public Bounds With(in Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
-    /// <summary>0 inside.</summary>
+    /// <summary>Returns the distance from the box to a point, which is 0 inside the box.</summary>
     public float DistanceTo(Vector3 point) => Vector3.Distance(point, Vector3.Min(Vector3.Max(point, Min), Max));
 
     Vector3 Corner(int number) =>
         new((number & 1) == 0 ? Min.X : Max.X, (number & 2) == 0 ? Min.Y : Max.Y, (number & 4) == 0 ? Min.Z : Max.Z);
 
-    /// <summary>All its corners lie beyond the same edge of a camera's picture, or behind the camera.</summary>
-    /// <param name="projection">From its own space to the camera's view.</param>
+    /// <summary>The frustum culling test: whether all corners lie beyond one side of the view or behind the camera.</summary>
+    /// <param name="projection">The matrix from the box's space to clip space.</param>
     public bool IsOutsideFrustum(in Matrix4x4 projection)
     {
         int beyond = ~0;
@@ -43,7 +43,7 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
         return beyond != 0;
     }
 
-    /// <summary>The upright box around this one after it was moved and turned.</summary>
+    /// <summary>Returns the axis-aligned box around this box after a transformation.</summary>
     public Bounds Transformed(in Matrix4x4 place)
     {
         if (IsEmpty)

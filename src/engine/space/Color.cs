@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Red, green, blue and opacity from 0 to 1, as the screen shows them.</summary>
+/// <summary>An sRGB colour with straight alpha. Each channel runs from 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1),
@@ -12,7 +12,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color Of(uint rgb, float alpha = 1) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
 
-    /// <summary>"#rrggbb" or "#rrggbbaa".</summary>
+    /// <summary>Parses "#rrggbb" or "#rrggbbaa".</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = default;
@@ -33,7 +33,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static explicit operator Color(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
 
-    /// <summary>Premultiplied bytes, as vertices carry them.</summary>
+    /// <summary>The colour as premultiplied RGBA bytes, the format of vertices.</summary>
     public uint Packed
     {
         get

@@ -25,7 +25,7 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
     }
 }
 
-/// <summary>Four widths, in the order in which files write them.</summary>
+/// <summary>The widths of four edges, in the order that content files use.</summary>
 public readonly record struct Border(float Left, float Top, float Right, float Bottom)
 {
     public Border(float all)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>
-/// A rectangle of a canvas. Anchors are fractions of the parent's rectangle; <see cref="SizeDelta"/> is added to the part that
-/// they span, and <see cref="At"/> leads from them to the pivot.
+/// The transform of a UI rectangle. Anchors are fractions of the parent's rectangle. <see cref="SizeDelta"/> is added to the size that they
+/// span, and <see cref="At"/> is the pivot's offset from them.
 /// </summary>
 public sealed class RectTransform : Transform
 {
@@ -90,7 +90,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    /// <summary>The offset of the lower left corner from the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
         get => at - sizeDelta * pivot;
@@ -102,7 +102,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    /// <summary>The offset of the upper right corner from the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
         get => at + sizeDelta * (Vector2.One - pivot);
@@ -133,7 +133,7 @@ public sealed class RectTransform : Transform
         set => Size = new(Size.X, value);
     }
 
-    /// <summary>In its own space: the pivot is the origin.</summary>
+    /// <summary>The rectangle in local space, where the pivot is the origin.</summary>
     public Rect Area
     {
         get
@@ -153,7 +153,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>The point between the anchors that the pivot hangs from, as the parent sees it.</summary>
+    /// <summary>The point between the anchors that <see cref="At"/> is measured from, in the parent's space.</summary>
     Vector2 Anchor
     {
         get
@@ -165,7 +165,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>Covers the parent, less the given borders.</summary>
+    /// <summary>Anchors the rectangle to fill its parent, with the given insets.</summary>
     public void Stretch(float left = 0, float top = 0, float right = 0, float bottom = 0)
     {
         (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
@@ -173,7 +173,7 @@ public sealed class RectTransform : Transform
         At = new(left - (left + right) * pivot.X, bottom - (bottom + top) * pivot.Y);
     }
 
-    /// <summary>A new pivot that leaves the rectangle where it is.</summary>
+    /// <summary>Changes the pivot without moving the rectangle.</summary>
     public void SetPivotInPlace(Vector2 value)
     {
         var way = (value - pivot) * Size;
@@ -185,7 +185,7 @@ public sealed class RectTransform : Transform
 
     public void SetAnchors(Vector2 both) => (AnchorMin, AnchorMax) = (both, both);
 
-    /// <summary>Lower left, upper left, upper right, lower right, in the world.</summary>
+    /// <summary>Writes the corners in world space: lower left, upper left, upper right, lower right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
         var (area, world) = (Area, ToWorld);
@@ -195,7 +195,7 @@ public sealed class RectTransform : Transform
         corners[3] = Vector3.Transform(new Vector3(area.Max.X, area.Min.Y, 0), world);
     }
 
-    /// <summary>A point of the canvas' space (for an overlay canvas, of the screen) in this rectangle's own space.</summary>
+    /// <summary>Converts a 2D world point to local space. On an overlay canvas, world points are screen points.</summary>
     public Vector2 ToLocal2D(Vector2 point)
     {
         var p = ToLocalPoint(new(point, Position.Z));

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>
-/// Where an object is: position, rotation and size, relative to its parent and in the world. Left-handed, y up, +z forward,
-/// angles in degrees. It also is the tree: a parent and ordered children.
+/// An object's position, rotation and scale, and its node in the scene tree. Coordinates are left-handed with y up and +z forward, and
+/// angles are degrees.
 /// </summary>
 public class Transform : Component
 {
@@ -14,9 +14,9 @@ public class Transform : Component
     Quaternion localRotation = Quaternion.Identity;
     Matrix4x4 world = Matrix4x4.Identity;
     Quaternion worldRotation = Quaternion.Identity;
-    bool dirty = true; // a stale transform has only stale ones below it
+    bool dirty = true; // All descendants of a dirty transform are dirty too.
 
-    // ---- in the parent ----
+    // ---- local space ----
 
     public virtual Vector3 LocalPosition
     {
@@ -54,14 +54,14 @@ public class Transform : Component
         }
     }
 
-    /// <summary>Pitch, yaw and roll, each read back in [0, 360).</summary>
+    /// <summary>The local Euler angles: pitch, yaw and roll. Each reads back in [0, 360).</summary>
     public Vector3 LocalAngles
     {
         get => Angles.Of(localRotation);
         set => LocalRotation = Angles.ToRotation(value);
     }
 
-    // ---- in the world ----
+    // ---- world space ----
 
     public Vector3 Position
     {
@@ -85,14 +85,14 @@ public class Transform : Component
         set => Rotation = Angles.ToRotation(value);
     }
 
-    /// <summary>All scales from the root down, multiplied: exact as long as nothing between them is turned.</summary>
+    /// <summary>The product of all scales from the root down. It is exact only without rotations between non-uniform scales.</summary>
     public Vector3 WorldScale => Parent == null ? localScale : Parent.WorldScale * localScale;
 
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
-    /// <summary>Local space to world space.</summary>
+    /// <summary>The matrix from local space to world space.</summary>
     public Matrix4x4 ToWorld
     {
         get
@@ -102,7 +102,7 @@ public class Transform : Component
         }
     }
 
-    public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : default; // a scale of 0 has no way back
+    public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : default; // A scale of 0 has no inverse.
 
     public Vector3 ToWorldPoint(Vector3 point) => Vector3.Transform(point, ToWorld);
 
@@ -138,7 +138,7 @@ public class Transform : Component
         dirty = false;
     }
 
-    // ---- the tree ----
+    // ---- hierarchy ----
 
     public Transform? Parent { get; private set; }
     public Transform Root => Parent == null ? this : Parent.Root;
@@ -149,9 +149,9 @@ public class Transform : Component
 
     public IReadOnlyList<Transform> Children => children;
     public int Index => Siblings?.IndexOf(this) ?? 0;
-    List<Transform>? Siblings => Parent?.children ?? OwnScene?.Roots; // null once it is out of the world
+    List<Transform>? Siblings => Parent?.children ?? OwnScene?.Roots; // A detached transform has none.
 
-    /// <param name="keepWorld">Stay where it is in the world; otherwise keep place, turn and size as seen from the parent.</param>
+    /// <param name="keepWorld">True keeps the world position, rotation and scale; false keeps the local ones.</param>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
         if (parent == Parent && parent != null || Siblings == null)
@@ -167,7 +167,7 @@ public class Transform : Component
             Rotation = rotation;
             LocalScale = parent == null ? scale : Divide(scale, parent.WorldScale);
             if (this is RectTransform flat)
-                flat.Size = size!.Value; // its anchors may span another parent's now
+                flat.Size = size!.Value; // The anchors now span a different parent.
             Position = position;
         }
         Object.Refresh();
@@ -191,7 +191,7 @@ public class Transform : Component
         return false;
     }
 
-    /// <summary>A direct child by name, or one further down by a path with slashes; inactive ones too.</summary>
+    /// <summary>Finds a child by name, or a descendant by a path with slashes. Inactive objects are included.</summary>
     public Transform? Find(string path)
     {
         foreach (var child in children)
@@ -210,7 +210,7 @@ public class Transform : Component
         return null;
     }
 
-    /// <summary>The first object of that name anywhere below, inactive ones too.</summary>
+    /// <summary>Finds the first descendant with this name at any depth. Inactive objects are included.</summary>
     public Transform? FindDeep(string name)
     {
         foreach (var child in children)

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>A cell of a grid.</summary>
+/// <summary>The integer coordinates of a grid cell.</summary>
 public readonly record struct Vector2Int(int X, int Y)
 {
     public override string ToString() => $"({X}, {Y})";

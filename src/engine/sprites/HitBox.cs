@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>A rectangle of the scene that takes hits and meets others, turned and sized with its object.</summary>
+/// <summary>A 2D box collider for pointer hits and overlap tests. It rotates and scales with its object.</summary>
 public sealed class HitBox : Component
 {
     public Vector2 Size { get; set; } = Vector2.One;
@@ -25,7 +25,7 @@ public sealed class HitBox : Component
         return side != 0;
     }
 
-    /// <summary>All enabled boxes that touch this one as things stand now, in the order in which they woke.</summary>
+    /// <summary>Returns all active boxes that overlap this one, in the order in which they were enabled.</summary>
     public List<HitBox> Overlaps()
     {
         var found = new List<HitBox>();
@@ -44,7 +44,7 @@ public sealed class HitBox : Component
         return !IsApart(a, b) && !IsApart(b, a);
     }
 
-    /// <summary>A side of 'a' that no corner of 'b' passes.</summary>
+    /// <summary>The separating axis test: whether the boxes' projections onto an edge of the first box are disjoint.</summary>
     static bool IsApart(Span<Vector2> a, Span<Vector2> b)
     {
         for (int i = 0; i < 2; i++)

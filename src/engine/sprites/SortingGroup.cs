@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Everything below is drawn together, in one place of the order outside.</summary>
+/// <summary>Sorts its descendants among themselves and draws them as one item of the outer order.</summary>
 public sealed class SortingGroup : Component
 {
     string layer = "Default";

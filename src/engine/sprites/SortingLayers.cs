@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>The coarse order of drawing, from back to front. Numbers inside a layer come second.</summary>
+/// <summary>The sorting layers, from back to front. The order number sorts within a layer.</summary>
 public static class SortingLayers
 {
     static readonly string[] names = ["Background", "Default", "Card", "UI"];

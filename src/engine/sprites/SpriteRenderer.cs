@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>A sprite in the world: its pivot lies on the object, its size follows from its pixels a unit.</summary>
+/// <summary>Draws a sprite in the scene, with its pivot at the object and its size set by <see cref="Sprite.PixelsPerUnit"/>.</summary>
 public sealed class SpriteRenderer : WorldGraphic
 {
     public Sprite? Sprite { get; set; }
@@ -20,7 +20,7 @@ public sealed class SpriteRenderer : WorldGraphic
         var r = Engine.Atlas.Place(s);
         var size = new Vector2(s.Width, s.Height) / s.PixelsPerUnit;
         var min = -size * s.Pivot;
-        // One pixel more on each side: the empty rows around the picture smooth its edges when it is turned.
+        // The quad grows by one pixel on each side, so that the atlas's transparent padding anti-aliases rotated edges.
         float u = (r.U1 - r.U0) / s.Width,
             v = (r.V1 - r.V0) / s.Height,
             more = 1 / s.PixelsPerUnit;

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>What a scene can show in two dimensions: sorted by layer and number, never by depth.</summary>
+/// <summary>The base class of 2D graphics in the scene. They are sorted by layer and order, never by depth.</summary>
 public abstract class WorldGraphic : Component
 {
     string layer = "Default";

@@ -1,20 +1,20 @@
 namespace Pelvane;
 
-/// <summary>A template may leave this field empty.</summary>
+/// <summary>Marks a reference field that a template may leave empty.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class OptionalAttribute : Attribute;
 
-/// <summary>Holds the key of a text, which must have words in every language.</summary>
+/// <summary>Marks a field that holds a localization key, which the template check looks up.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class TextKeyAttribute : Attribute;
 
-/// <summary>A private field that templates fill all the same.</summary>
+/// <summary>Lets templates set a private field.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class FieldAttribute : Attribute;
 
-/// <summary>State of a running component: templates cannot set it, copies start without it.</summary>
+/// <summary>Marks runtime state, which templates cannot set and instantiation does not copy.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class RuntimeAttribute : Attribute;
 
-/// <summary>A group of values inside a component that copies get a copy of, too.</summary>
+/// <summary>Marks a class of values inside a component that instantiation copies instead of sharing.</summary>
 public interface IFieldGroup;

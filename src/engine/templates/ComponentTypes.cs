@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Pelvane;
 
-/// <summary>Component classes by the name that templates use.</summary>
+/// <summary>The registry of component classes, by the names that templates use.</summary>
 public static class ComponentTypes
 {
     static readonly Dictionary<string, Type> types = [];
@@ -19,7 +19,7 @@ public static class ComponentTypes
             if (type.IsAbstract || !type.IsSubclassOf(typeof(Component)) || type.ContainsGenericParameters)
                 continue;
             types[type.FullName!] = type;
-            types[type.Name] = type; // the game's own class wins over the engine's
+            types[type.Name] = type; // A game class hides an engine class of the same name.
         }
     }
 

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Pelvane;
 
-/// <summary>One value of a component that templates and copies know.</summary>
+/// <summary>A component's field or property that templates can set and instantiation copies.</summary>
 public sealed class TemplateField
 {
     readonly FieldInfo? field;
@@ -11,7 +11,7 @@ public sealed class TemplateField
     public string Name { get; }
     public Type Type { get; }
 
-    /// <summary>The component cannot do without it: a template that leaves it empty is an error.</summary>
+    /// <summary>Whether a template that leaves the field empty fails the template check.</summary>
     public bool IsRequired { get; }
     public bool IsTextKey { get; }
 
@@ -35,7 +35,7 @@ public sealed class TemplateField
     }
 }
 
-/// <summary>The fields of a class, looked up once: its public fields and properties that hold what templates can say.</summary>
+/// <summary>The reflection cache of a class: its fields and properties that templates can set.</summary>
 public sealed class FieldMap
 {
     static readonly Dictionary<Type, FieldMap> maps = [];

@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>What templates can write into a field, as text, and how text becomes it.</summary>
+/// <summary>Parses the attribute values of templates into field values.</summary>
 public static class FieldValues
 {
     static readonly HashSet<Type> simple =
@@ -44,8 +44,8 @@ public static class FieldValues
             || typeof(IDictionary).IsAssignableFrom(type) && arguments.Length == 2 && IsKnown(arguments[0]) && IsKnown(arguments[1]);
     }
 
-    /// <param name="resolve">Finds what is written as "#name" or as an asset's path.</param>
-    /// <exception cref="FormatException">With words for the author of the template.</exception>
+    /// <param name="resolve">Resolves a "#name" reference or an asset path.</param>
+    /// <exception cref="FormatException">The text does not fit the type. The message is written for the template's author.</exception>
     public static object? Parse(string text, Type type, Func<string, Type, EngineObject?> resolve)
     {
         if (Nullable.GetUnderlyingType(type) is { } inner)
@@ -122,7 +122,7 @@ public static class FieldValues
         FormatException Wrong(string wanted) => new($"\"{text}\": {wanted}");
     }
 
-    /// <summary>Numbers in invariant form, or names of spaces in the style sheet.</summary>
+    /// <summary>Parses a list of invariant-culture numbers or spacing names of the style sheet.</summary>
     public static float[] Numbers(string text, char between = ' ')
     {
         var parts = text.Split(between, StringSplitOptions.RemoveEmptyEntries);
@@ -138,7 +138,7 @@ public static class FieldValues
 
     static Array Items(string text, Type item, Func<string, Type, EngineObject?> resolve)
     {
-        // Texts may hold blanks, so they are split at bars.
+        // Strings may contain spaces, so bars separate them.
         var parts = text.Split(
             item == typeof(string) || text.Contains('|') ? '|' : ' ',
             StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries

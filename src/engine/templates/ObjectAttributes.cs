@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>What a template can say of the object itself, whatever components it has.</summary>
+/// <summary>The template attributes that set up the object and its transform rather than a component.</summary>
 static class ObjectAttributes
 {
-    /// <summary>In the order in which they take effect, however they are written: a place depends on anchor and pivot.</summary>
+    /// <summary>The attributes in the order in which they are applied, because the position depends on anchor and pivot.</summary>
     public static readonly IReadOnlyList<string> Names =
     [
         "name",
@@ -94,7 +94,7 @@ static class ObjectAttributes
         }
     }
 
-    /// <summary>x, y, width and height from the parent's upper left corner, as layouts are drawn.</summary>
+    /// <summary>Applies x, y, width and height, measured from the parent's upper left corner as in design mock-ups.</summary>
     static void Place(RectTransform r, float[] v)
     {
         if (v.Length != 4)
@@ -106,7 +106,7 @@ static class ObjectAttributes
         r.At = min + size * r.Pivot - parent * (r.AnchorMin + (r.AnchorMax - r.AnchorMin) * r.Pivot);
     }
 
-    /// <summary>The size that the author saw: a template's root that fills its parent fills the reference screen.</summary>
+    /// <summary>Returns a rectangle's size on the reference screen, which templates are written for.</summary>
     static Vector2 DrawnSize(Transform? t) =>
         t is not RectTransform r ? Screen.Reference : DrawnSize(r.Parent) * (r.AnchorMax - r.AnchorMin) + r.SizeDelta;
 

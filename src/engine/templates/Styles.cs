@@ -2,10 +2,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Pelvane;
 
-/// <summary>How a kind of text looks.</summary>
+/// <summary>A named text style of the style sheet.</summary>
 public sealed record TypeStyle(float Size, bool Bold, Color Color);
 
-/// <summary>The one place for colours, type sizes and spacing. Templates use their names.</summary>
+/// <summary>The style sheet: the colours, text styles and spacings that templates use by name.</summary>
 public sealed class Styles
 {
     public const string Path = "font/styles";
@@ -28,7 +28,9 @@ public sealed class Styles
         }
     }
 
-    /// <summary>{"colours": {name: "#rrggbb"}, "types": {name: {"size", "bold", "colour"}}, "spaces": {name: number}}</summary>
+    /// <summary>
+    /// Parses a style sheet: {"colours": {name: "#rrggbb"}, "types": {name: {"size", "bold", "colour"}}, "spaces": {name: number}}.
+    /// </summary>
     public static Styles Parse(string text)
     {
         var sheet = new Styles();

@@ -4,21 +4,21 @@ using System.Xml.Linq;
 
 namespace Pelvane;
 
-/// <summary>An error in a template, with the place that its author has to look at.</summary>
+/// <summary>An error in a template, with the file and line to fix.</summary>
 public sealed class TemplateException(string file, int line, string what) : FormatException($"{file}({line}): {what}")
 {
     public TemplateException(string file, XObject at, string what)
         : this(at.Annotation<ValueOrigin>()?.File ?? file, ((IXmlLineInfo)(at.Annotation<ValueOrigin>()?.At ?? at)).LineNumber, what) { }
 
-    /// <summary>Path of the template, as assets are called.</summary>
+    /// <summary>The template's asset path.</summary>
     public string File => file;
     public int Line => line;
     public string What => what;
 }
 
 /// <summary>
-/// Makes a sleeping object from XML. An element is an object with the component of that name ("Object" has none), "With" adds
-/// a further component, "Use" places another template. The format is described in docs/templates.md.
+/// Builds an inactive object tree from XML. Each element is an object with the component of that name ("Object" has none), "With" adds
+/// another component, and "Use" includes another template. docs/templates.md describes the format.
 /// </summary>
 public sealed class TemplateReader
 {
@@ -37,8 +37,8 @@ public sealed class TemplateReader
         return root;
     }
 
-    /// <summary>All that is wrong with a template, also what the game would only miss when it gets there.</summary>
-    /// <param name="hasText">Whether a text key has words.</param>
+    /// <summary>Reads a template and returns all its errors, including those that would otherwise show only at run time.</summary>
+    /// <param name="hasText">Tells whether a localization key exists.</param>
     public static (SceneObject Made, IReadOnlyList<TemplateException> Errors) Check(
         string path,
         string text,
@@ -66,10 +66,10 @@ public sealed class TemplateReader
         return (root, reader.errors);
     }
 
-    /// <summary>It leaves values open that only those who use it can fill.</summary>
+    /// <summary>Whether the template has placeholders without defaults, so that it works only when another template includes it.</summary>
     public static bool HasRequiredParameters(string text) => TemplateSource.HasOpenValues(text);
 
-    /// <summary>Reads on after an error, so that an author sees all of them.</summary>
+    /// <summary>Builds the template and collects errors instead of throwing, so that the author sees all of them.</summary>
     static (SceneObject Root, TemplateReader Reader) Run(string path, string text)
     {
         var reader = new TemplateReader(path);
@@ -89,7 +89,7 @@ public sealed class TemplateReader
         if (type == null && kind != "Object")
             errors.Add(new(from, element, $"there is no component \"{kind}\""));
 
-        // Flat unless the template says otherwise: most of them are interface.
+        // Objects get rectangles by default, because most templates are UI.
         bool flat = element.Attribute("space")?.Value is { } space ? space == "flat" : parent == null || parent.Transform is RectTransform;
         var made = new SceneObject(element.Attribute("name")?.Value ?? kind, flat, Engine.Scenes.Templates);
         if (parent != null)
@@ -168,7 +168,9 @@ public sealed class TemplateReader
         }
     }
 
-    /// <summary>"#name" or "#name/child" is an object near by or one of its components; anything else is an asset's path.</summary>
+    /// <summary>
+    /// Resolves a reference. "#name" and "#name/child" mean a nearby object or its component; anything else is an asset path.
+    /// </summary>
     static EngineObject? Find(SceneObject near, string text, Type type)
     {
         if (text[0] != '#')
@@ -177,7 +179,7 @@ public sealed class TemplateReader
         return found == null || type == typeof(SceneObject) ? found : found.Get(type);
     }
 
-    /// <summary>The nearest branch upwards that holds the name has the word, so inner names never clash with outer ones.</summary>
+    /// <summary>Finds a named object in the nearest enclosing subtree that has one, so that inner names hide outer ones.</summary>
     internal static SceneObject? FindNear(SceneObject from, string name)
     {
         int slash = name.IndexOf('/');
@@ -192,8 +194,8 @@ public sealed class TemplateReader
     }
 
     /// <summary>
-    /// "Class.Method", "Class.Method(1, true, text)", several split by ";". The class is looked for from here upwards, or on
-    /// "#name/Class". Without brackets, a method that takes the signal's value gets it.
+    /// Binds the listeners of a signal: "Class.Method" or "Class.Method(1, true, text)", separated by ";". The class is searched on this
+    /// object and its ancestors, or on the object in "#name/Class". Without brackets, a method that accepts the signal's value receives it.
     /// </summary>
     static void BindCalls(BoundSignal signal, Component from, string text)
     {

@@ -4,10 +4,10 @@ using System.Xml.Linq;
 
 namespace Pelvane;
 
-/// <summary>The attribute of a "Use" that a value comes from: whoever wrote it there has to mend it there.</summary>
+/// <summary>The "Use" attribute that supplied a value, so that errors point to where the value was written.</summary>
 sealed record ValueOrigin(string File, XAttribute At);
 
-/// <summary>Reads a template's text and puts in the templates that it uses, with their values.</summary>
+/// <summary>Parses a template's XML, expands its "Use" elements and fills in their placeholders.</summary>
 static partial class TemplateSource
 {
     sealed record Origin(string File);
@@ -15,7 +15,7 @@ static partial class TemplateSource
     [GeneratedRegex(@"\{(\w+)(?::([^{}]*))?\}")]
     private static partial Regex Placeholder();
 
-    /// <summary>Where an element was written, when that is another file.</summary>
+    /// <summary>Returns the file that an included element came from, or null for the template's own elements.</summary>
     public static string? FileOf(XElement element)
     {
         for (XElement? at = element; at != null; at = at.Parent)
@@ -24,7 +24,7 @@ static partial class TemplateSource
         return null;
     }
 
-    /// <exception cref="TemplateException">It is not even XML.</exception>
+    /// <exception cref="TemplateException">The text is not well-formed XML.</exception>
     public static XElement Parse(string path, string text, List<TemplateException> errors)
     {
         var root = Parse(path, text);
@@ -37,7 +37,7 @@ static partial class TemplateSource
         try
         {
             var root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
-            root.Remove(); // else it is copied when it takes the place of a "Use", without its lines
+            root.Remove(); // An attached root would be cloned without line numbers when it replaces a "Use".
             return root;
         }
         catch (XmlException e)
@@ -48,8 +48,8 @@ static partial class TemplateSource
 
     public static bool HasOpenValues(string text) => Placeholder().Matches(text).Any(static m => !m.Groups[2].Success);
 
-    /// <summary>Puts values in the place of their names, and drops the elements whose "if" is empty then. Gives the names that were asked for.</summary>
-    /// <param name="from">The file that says the values.</param>
+    /// <summary>Replaces placeholders with values and removes elements whose "if" ends up empty. Returns the placeholder names.</summary>
+    /// <param name="from">The file that supplies the values.</param>
     static HashSet<string> Fill(XElement root, string from, Dictionary<string, XAttribute> values, Action<string> missing)
     {
         var asked = new HashSet<string>();
@@ -63,11 +63,11 @@ static partial class TemplateSource
             string filled = a.Value;
             XAttribute? source = null;
             while (Placeholder().IsMatch(filled))
-                filled = Placeholder().Replace(filled, m => ValueOf(m, ref source)); // a default may hold another name
+                filled = Placeholder().Replace(filled, m => ValueOf(m, ref source)); // A default may contain another placeholder.
             if (a.Name == "if" && filled == "")
                 a.Parent!.Remove();
             else if (a.Name == "if" || filled == "")
-                a.Remove(); // nothing said: the component's own default
+                a.Remove(); // An empty value leaves the component's default.
             else
                 a.Value = filled;
             if (source != null)
@@ -124,7 +124,7 @@ static partial class TemplateSource
         }
         root = Expand(root, name, errors, depth + 1);
 
-        // Components are for the template itself. Objects go to the element named "content", where there is one.
+        // "With" children go to the included root. Other children go to the element named "content", if there is one.
         var inside = root.DescendantsAndSelf().FirstOrDefault(e => e.Attribute("name")?.Value == "content") ?? root;
         foreach (var child in use.Elements().ToArray())
         {

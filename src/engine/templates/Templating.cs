@@ -2,10 +2,12 @@ using System.Collections;
 
 namespace Pelvane;
 
-/// <summary>Copies objects with all that hangs below them: templates as well as live ones.</summary>
+/// <summary>Instantiates templates and clones live objects, with all their descendants.</summary>
 public static class Templating
 {
-    /// <summary>References inside the copied branch lead to the copies, all others stay. The copy's name ends with "(Clone)".</summary>
+    /// <summary>
+    /// Clones an object tree. References within the tree point to the clones, and others are kept. The name gets the suffix "(Clone)".
+    /// </summary>
     public static SceneObject Instantiate(this SceneObject source, Transform? parent = null, bool keepWorld = false)
     {
         var world = (source.Transform.Position, source.Transform.Rotation);
@@ -27,7 +29,7 @@ public static class Templating
                 return i;
     }
 
-    /// <summary>A copy that still sleeps.</summary>
+    /// <summary>Clones an object tree without activating it.</summary>
     internal static SceneObject Copy(SceneObject source, Transform? parent, Scene scene)
     {
         var copies = new Dictionary<EngineObject, EngineObject>();
@@ -108,7 +110,7 @@ public static class Templating
                 for (int i = 0; i < items.Length; i++)
                     items.SetValue(Remap(items.GetValue(i), copies), i);
                 return items;
-            case IDictionary map: // before lists: ordered maps are both
+            case IDictionary map: // This case comes first, because ordered dictionaries are also lists.
                 var next = (IDictionary)Activator.CreateInstance(map.GetType())!;
                 foreach (DictionaryEntry pair in map)
                     next[pair.Key] = Remap(pair.Value, copies);

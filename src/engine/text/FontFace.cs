@@ -3,17 +3,17 @@ using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>One typeface, known to Skia (drawing) and HarfBuzz (shaping) from the same mapped file.</summary>
+/// <summary>A typeface that Skia (rasterising) and HarfBuzz (shaping) share from one memory-mapped file.</summary>
 public sealed class FontFace
 {
     static int opened;
     readonly SKFont font;
-    readonly SKStreamAsset stream; // HarfBuzz reads its memory: it must stay alive
+    readonly SKStreamAsset stream; // The stream must stay alive, because HarfBuzz reads its memory.
 
     internal SKTypeface Typeface { get; }
     internal Font Shaper { get; }
 
-    /// <summary>Shaping units of one text size.</summary>
+    /// <summary>The font units per em.</summary>
     internal float Em { get; }
     internal int Number { get; } = Interlocked.Increment(ref opened);
 
@@ -21,7 +21,7 @@ public sealed class FontFace
     {
         Typeface = typeface;
         font = new SKFont(typeface);
-        stream = typeface.OpenStream(out int index); // one file may hold Japanese, Korean and Chinese
+        stream = typeface.OpenStream(out int index); // One font collection may hold Japanese, Korean and Chinese faces.
         using var blob = new Blob(stream.GetMemoryBase(), (int)stream.Length, MemoryMode.ReadOnly);
         using var face = new HarfBuzzSharp.Face(blob, index);
         Em = face.UnitsPerEm;

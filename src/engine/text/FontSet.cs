@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>The system's typefaces in the order in which a language wants them.</summary>
+/// <summary>The font fallback chain for one language and weight.</summary>
 public sealed class FontSet
 {
     static readonly Dictionary<string, string> regional = new()
@@ -25,7 +25,9 @@ public sealed class FontSet
     public string Language { get; }
     internal Language Shaping { get; }
 
-    /// <summary>How far the baseline lies below the middle of a line, in text sizes: capitals then sit in the middle.</summary>
+    /// <summary>
+    /// The distance from a line's middle down to its baseline, as a fraction of the font size. It centres capitals vertically.
+    /// </summary>
     public float Drop =>
         Language switch
         {
@@ -35,7 +37,7 @@ public sealed class FontSet
         };
     public float LineHeight => Language == "hi" ? 1.5f : 1.32f;
 
-    /// <param name="language">"en", "pt-BR", "zh-TW".</param>
+    /// <param name="language">A language code such as "en", "pt-BR" or "zh-TW".</param>
     public static FontSet For(string language, bool bold)
     {
         lock (sets)
@@ -48,7 +50,7 @@ public sealed class FontSet
     {
         (Language, this.style, Shaping) = (language, style, new(language));
         string? own = regional.GetValueOrDefault(language);
-        // There, Latin letters and digits must match the ideographs.
+        // CJK languages try their own font first, so that Latin letters and digits match the ideographs.
         string?[] wanted =
             own?.Contains("CJK") == true
                 ? [own, "Noto Sans", "Noto Sans Devanagari"]
@@ -65,13 +67,13 @@ public sealed class FontSet
         var key = (family, style.Weight);
         if (opened.TryGetValue(key, out var face))
             return face;
-        var typeface = SKFontManager.Default.MatchFamily(family, style); // null when it is not installed
+        var typeface = SKFontManager.Default.MatchFamily(family, style); // The result is null when the font is not installed.
         return opened[key] = typeface == null ? null : new FontFace(typeface);
     }
 
     public bool Has(int codepoint) => For(codepoint, null).Has(codepoint);
 
-    /// <summary>The face for a character; spaces and marks stay with the text around them, so that shaping sees whole words.</summary>
+    /// <summary>Picks the face for a character. Spaces and marks keep the current face, so that shaping sees whole words.</summary>
     internal FontFace For(int codepoint, FontFace? current)
     {
         if (current != null && !char.IsLetterOrDigit((char)Math.Min(codepoint, 0xffff)) && current.Has(codepoint))
@@ -81,7 +83,8 @@ public sealed class FontSet
                 return f;
         if (!found.TryGetValue(codepoint, out var other))
         {
-            var typeface = SKFontManager.Default.MatchCharacter(null, style, [Language], codepoint); // anything a player's name may hold
+            // Player names may need any installed font.
+            var typeface = SKFontManager.Default.MatchCharacter(null, style, [Language], codepoint);
             found[codepoint] = other = typeface == null ? null : Open(typeface.FamilyName, style);
         }
         return other ?? current ?? faces[0];

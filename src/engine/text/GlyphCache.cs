@@ -2,17 +2,17 @@ using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>Pictures of letters. Each is drawn once for each size, at the true pixel size.</summary>
+/// <summary>Rasterises glyphs into the atlas, once for each pixel size and subpixel offset.</summary>
 static class GlyphCache
 {
-    /// <summary>Lengths are quarter pixels.</summary>
+    /// <summary>The cache key of a glyph. Size and shift are in quarter pixels.</summary>
     public readonly record struct Key(FontFace Face, ushort Id, int Size, int Shift)
     {
-        // Asked thousands of times a frame: one number is the fastest key.
+        // The key is packed into one number, because it is looked up thousands of times a frame.
         public ulong Packed => (ulong)Face.Number << 56 | (ulong)Id << 40 | (ulong)(Size & 0x3fff) << 2 | (uint)Shift;
     }
 
-    /// <summary>Pixels from the pen: right and up to the upper left corner.</summary>
+    /// <summary>A rasterised glyph. Left and Top are the pixels from the pen position to its upper left corner.</summary>
     public readonly record struct Drawn(Region Region, short Left, short Top, short Width, short Height);
 
     static readonly Dictionary<ulong, Drawn> glyphs = [];

@@ -1,10 +1,10 @@
 namespace Pelvane;
 
-/// <summary>A picture inside a line of text. Lengths are parts of the text's size.</summary>
-/// <param name="Depth">How far it reaches below the baseline.</param>
+/// <summary>A sprite inside a line of text. Its lengths are fractions of the font size.</summary>
+/// <param name="Depth">The distance that the icon reaches below the baseline.</param>
 public sealed record InlineIcon(Sprite Sprite, float Height, float Advance, float Depth = 0, bool TakesTextColour = false);
 
-/// <summary>The pictures that texts can name; the game says which there are.</summary>
+/// <summary>The lookup of the icons that sprite tags name. The game provides its source.</summary>
 public static class InlineIcons
 {
     /// <summary>Finds a sprite by its name in the sheet that the settings describe; without settings, in the default sheet.</summary>

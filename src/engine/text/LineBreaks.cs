@@ -1,6 +1,8 @@
 namespace Pelvane;
 
-/// <summary>Where a line may end: after spaces and hyphens, and between ideographs but for the marks that must not begin or end a line.</summary>
+/// <summary>
+/// The line-breaking rules: after spaces and hyphens, and between ideographs unless punctuation would start or end a line wrongly.
+/// </summary>
 static class LineBreaks
 {
     const string NotFirst = "、。，．・：；！？!?,.:;)]}）］｝〕〉》」』】’”…‥ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ％%";
@@ -21,5 +23,5 @@ static class LineBreaks
 
     static bool Ideograph(char c, string language) =>
         c is >= '\u2e80' and <= '\u9fff' or >= '\uf900' and <= '\ufaff' or >= '\uff00' and <= '\uffef' or >= '\ud800' and <= '\ud8ff'
-        || c is >= '\uac00' and <= '\ud7a3' && language != "ko"; // Korean breaks at its spaces
+        || c is >= '\uac00' and <= '\ud7a3' && language != "ko"; // Korean breaks only at spaces.
 }

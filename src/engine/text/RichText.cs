@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Pelvane;
 
-/// <summary>How a stretch of text differs from the rest.</summary>
-/// <param name="Scale">Parts of the text's size.</param>
+/// <summary>The style that rich-text tags give a run of text.</summary>
+/// <param name="Scale">The factor on the font size.</param>
 public readonly record struct TextMark(Color? Color = null, float Scale = 1, bool Bold = false, string? Icon = null, string? Link = null);
 
 /// <summary>
-/// Text without its tags, and what the tags said: color, size, b, link and sprite. An icon is one object character. What is no
-/// known tag is text.
+/// Parses the rich-text tags color, size, b, link and sprite into plain text and styles. A sprite becomes one object replacement character.
+/// Unknown tags stay as text.
 /// </summary>
 public sealed class RichText
 {
@@ -21,7 +21,7 @@ public sealed class RichText
 
     public string Plain { get; }
 
-    /// <param name="tags">Off for what players write: it says what it says.</param>
+    /// <param name="tags">Whether rich-text tags are parsed. Turn it off for player input.</param>
     public RichText(string text, bool tags = true)
     {
         if (!tags)
@@ -121,7 +121,7 @@ public sealed class RichText
     static Color? ReadColour(string value) =>
         Color.TryParse(value, out var c) || Styles.Current.Colours.TryGetValue(value, out c) ? c : null;
 
-    /// <summary>"80%" of the text's size.</summary>
+    /// <summary>Parses a percentage such as "80%" into a factor.</summary>
     static float? ReadSize(string value) =>
         value.EndsWith('%') && float.TryParse(value.AsSpan(0, value.Length - 1), CultureInfo.InvariantCulture, out float part)
             ? part / 100

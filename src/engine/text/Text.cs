@@ -16,7 +16,9 @@ public enum AlignY
     Bottom,
 }
 
-/// <summary>Words in a rectangle. Too long a text shrinks to 80 %, then takes more lines; it is never cut.</summary>
+/// <summary>
+/// Draws text in a rectangle. A text that is too long shrinks to 80 %, then wraps, then shrinks further; it is never truncated.
+/// </summary>
 public class Text : Graphic, ISized
 {
     TextBlock? block;
@@ -27,10 +29,13 @@ public class Text : Graphic, ISized
     Vector2 free;
     (float Width, Vector2 Size) narrow;
 
-    /// <summary>The language that everything without one of its own is written in: it decides the forms of letters.</summary>
+    /// <summary>The language of texts that set none. It selects fonts and glyph forms.</summary>
     public static string DefaultLanguage { get; set; } = "en";
 
-    /// <summary>A type style of the style sheet: size, weight and colour in one word. It stands before them: a copy takes over values in this order.</summary>
+    /// <summary>
+    /// The name of a text style, which sets size, weight and colour. It is declared before them, because cloning copies properties in
+    /// declaration order.
+    /// </summary>
     public string Style
     {
         get => style;
@@ -49,7 +54,7 @@ public class Text : Graphic, ISized
     public string Value { get; set; } = "";
     public string? Language { get; set; }
 
-    /// <summary>Off for what players write: it says what it says.</summary>
+    /// <summary>Whether rich-text tags are parsed. Turn it off for player input.</summary>
     public bool Tags { get; set; } = true;
 
     /// <summary>The settings file of the sprite sheet that this text's sprite tags draw from. Without one, the game's default sheet.</summary>
@@ -61,11 +66,11 @@ public class Text : Graphic, ISized
     public AlignY AlignY { get; set; } = AlignY.Middle;
     public bool Wraps { get; set; } = true;
 
-    /// <summary>Off: keeps its size and runs over its rectangle.</summary>
+    /// <summary>Whether the text shrinks to fit its rectangle. Otherwise it keeps its size and overflows.</summary>
     public bool Fits { get; set; } = true;
     public float LineSpacing { get; set; } = 1;
 
-    /// <summary>In parts of the text's size.</summary>
+    /// <summary>The drop shadow's offset, as a fraction of the font size.</summary>
     public Vector2 ShadowOffset { get; set; }
     public Color ShadowColor { get; set; } = Color.Clear;
 
@@ -85,7 +90,7 @@ public class Text : Graphic, ISized
         }
     }
 
-    /// <summary>The text as glyphs, broken for the present rectangle.</summary>
+    /// <summary>The shaped glyphs, wrapped for the current rectangle.</summary>
     public TextBlock Block
     {
         get
@@ -102,7 +107,7 @@ public class Text : Graphic, ISized
 
     public TextLayout Layout => new(Block, Rect.Area, AlignX, AlignY);
 
-    /// <summary>The room that it would like, in lines no wider than this.</summary>
+    /// <summary>Returns the size that the text needs when its lines are no wider than the given width.</summary>
     public Vector2 Preferred(float width = float.MaxValue)
     {
         var asked = (Wanted, Size, LineSpacing);
@@ -122,20 +127,20 @@ public class Text : Graphic, ISized
         b.Wrap(Size);
         if (b.Width > width && !(Fits && b.Width * TextBlock.MinShrink <= width))
             b.Wrap(Size, width);
-        wrapped = default; // to be broken again for its own rectangle
+        wrapped = default; // Measuring changed the line breaks, so the text must be wrapped again.
         return new(Math.Min(MathF.Ceiling(b.Width), width), MathF.Ceiling(b.Height));
     }
 
-    /// <summary>The id of the link at a point of its own space; null beside one.</summary>
+    /// <summary>Returns the id of the link at a local point, or null when there is none.</summary>
     public string? LinkAt(Vector2 point) => Layout.GlyphAt(point) is >= 0 and var glyph ? Block.Glyphs[glyph].Mark.Link : null;
 
     // ---- letter by letter ----
 
-    /// <summary>How many letters show, counted from the first; the others keep their room. Null: all.</summary>
+    /// <summary>The number of letters that are drawn, or null for all. Hidden letters keep their room.</summary>
     public int? ShownLetters { get; set; }
     public int LetterCount => Block.LetterCount;
 
-    /// <summary>What a reader takes for one letter: a syllable of Hindi or a letter with its accents is one.</summary>
+    /// <summary>The text's letters, one for each shaping cluster, such as a Hindi syllable or a letter with its accents.</summary>
     public IReadOnlyList<Letter> Letters
     {
         get
@@ -158,7 +163,7 @@ public class Text : Graphic, ISized
 
     // ---- drawing ----
 
-    /// <summary>Its letters may show while the text itself is still clear.</summary>
+    /// <summary>A transparent text is still drawn once its letters are in use, because they may have their own colours.</summary>
     protected internal override bool HasVisibleContent => base.HasVisibleContent || letters != null;
 
     protected internal override void Draw(in Brush brush)
@@ -176,7 +181,7 @@ public class Text : Graphic, ISized
         var places = Layout;
         float scale = Engine.Screen.PixelsPerPoint,
             unit = 1 / scale;
-        // Upright text sits on whole pixels downwards and quarter pixels across: even spacing and crisp stems.
+        // Axis-aligned text snaps to whole pixels vertically and quarter pixels horizontally, for crisp stems and even spacing.
         bool crisp = brush.IsAxisAligned;
         var origin = brush.ToScreen(0, 0);
         for (int line = 0; line < b.Lines.Count; line++)

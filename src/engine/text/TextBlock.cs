@@ -4,13 +4,13 @@ using Buffer = HarfBuzzSharp.Buffer;
 namespace Pelvane;
 
 /// <summary>
-/// Text as glyphs. It is shaped once, in units of its size; breaking it into lines and fitting it to a box are then sums over
-/// the shaped glyphs, so trying twenty sizes costs microseconds. Needs no window.
+/// Shaped text. Shaping happens once, in em units, so wrapping and fitting only add up advances and can try many sizes cheaply. It needs no
+/// GPU.
 /// </summary>
 public sealed class TextBlock
 {
-    /// <param name="At">Index of its character in the plain text.</param>
-    /// <param name="Letter">Counts what a reader takes for one letter: all that was shaped together.</param>
+    /// <param name="At">The index of the glyph's character in the plain text.</param>
+    /// <param name="Letter">The index of the glyph's shaping cluster, which a reader sees as one letter.</param>
     public readonly record struct Glyph(FontFace? Face, ushort Id, float Dx, float Dy, float Advance, int At, int Letter, TextMark Mark);
 
     public readonly record struct Line(int From, int To, float Width);
@@ -35,10 +35,10 @@ public sealed class TextBlock
     public float Height => Lines.Count * LineHeight;
     public float Drop => fonts.Drop * Size;
 
-    /// <summary>Lines further apart than usual.</summary>
+    /// <summary>The factor on the line height.</summary>
     public float Spacing { get; set; } = 1;
 
-    /// <param name="tags">See <see cref="RichText"/>.</param>
+    /// <param name="tags">Whether <see cref="RichText"/> tags are parsed.</param>
     public TextBlock(string marked, string language, bool bold, bool tags = true, TextAsset? spriteSheet = null)
     {
         SpriteSheet = spriteSheet;
@@ -91,10 +91,10 @@ public sealed class TextBlock
             }
             var buffer = shared ??= new();
             buffer.ClearContents();
-            buffer.AddUtf16(text.AsSpan(), i, end - i); // the rest of the text is context
+            buffer.AddUtf16(text.AsSpan(), i, end - i); // The rest of the text is shaping context.
             buffer.GuessSegmentProperties();
             buffer.Direction = Direction.LeftToRight;
-            buffer.Language = set.Shaping; // chooses Japanese, Korean or Chinese forms
+            buffer.Language = set.Shaping; // The language selects Japanese, Korean or Chinese glyph forms.
             face!.Shaper.Shape(buffer);
             var infos = buffer.GetGlyphInfoSpan();
             var places = buffer.GetGlyphPositionSpan();
@@ -120,9 +120,9 @@ public sealed class TextBlock
         }
     }
 
-    /// <summary>Breaks into lines no wider than this.</summary>
-    /// <param name="balanced">In lines of about the same length.</param>
-    /// <param name="anywhere">Also inside a word that alone is too long.</param>
+    /// <summary>Wraps the text at a font size and a maximum width.</summary>
+    /// <param name="balanced">Whether the lines should have about the same length.</param>
+    /// <param name="anywhere">Whether a word that is too long for a line may be broken.</param>
     public TextBlock Wrap(float size, float width = float.MaxValue, bool balanced = false, bool anywhere = false)
     {
         Size = size;
@@ -131,7 +131,7 @@ public sealed class TextBlock
             return this;
         int lines = Lines.Count;
         float low = Width / size / 2,
-            high = width / size; // the narrowest box with as many lines: no lonely last word
+            high = width / size; // A binary search finds the narrowest width with the same line count.
         for (int i = 0; i < 8; i++)
         {
             float middle = (low + high) / 2;
@@ -145,13 +145,13 @@ public sealed class TextBlock
         return this;
     }
 
-    /// <summary>Rather than getting smaller than this part of its size, a text takes another line.</summary>
+    /// <summary>The smallest fraction of its font size to which a text shrinks before it wraps.</summary>
     public const float MinShrink = .8f;
 
-    /// <summary>The largest size at which the text fits the box: first one line down to 80 %, then more lines, then smaller still. Never cut.</summary>
+    /// <summary>Fits the text into a box without truncating it: it shrinks to 80 %, then wraps, then shrinks further.</summary>
     public TextBlock Fit(float size, float width, float height, bool wraps)
     {
-        // The air above the first line and below the last one may lie outside.
+        // The leading above the first line and below the last may overflow the box.
         bool Fits() => Width <= width + .01f && Height - LineHeight + Size <= height + .01f;
         Wrap(size);
         if (Fits())
@@ -161,7 +161,7 @@ public sealed class TextBlock
             return Wrap(free);
         for (float s = wraps ? size : size * MinShrink; ; s *= .96f)
         {
-            bool anywhere = wraps && s < size / 2; // a word that long is better broken than too small to read
+            bool anywhere = wraps && s < size / 2; // Breaking a long word is better than making it unreadable.
             Wrap(s, wraps ? width : float.MaxValue, anywhere: anywhere);
             if (Fits() || s < Smallest)
                 return wraps ? Wrap(s, width, balanced: true, anywhere) : this;
@@ -202,7 +202,7 @@ public sealed class TextBlock
             }
             x += g.Advance;
             if (text[g.At] != ' ')
-                solid = x; // spaces at the end of a line take no room
+                solid = x; // Trailing spaces take no room.
             if (solid <= limit || lastBreak < 0)
                 continue;
             End(lastBreak, solidAtBreak);

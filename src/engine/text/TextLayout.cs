@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Where the lines and letters of a text stand in its rectangle, and which of them a point meets.</summary>
+/// <summary>The positions of a text's lines and carets in its rectangle, and hit testing for them.</summary>
 public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, AlignY alignY)
 {
     readonly float top = alignY switch
@@ -30,7 +30,7 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
 
     int LineAt(float y) => Math.Clamp((int)((top - y) / block.LineHeight), 0, block.Lines.Count - 1);
 
-    /// <summary>The glyph at a point, or -1 beside the text.</summary>
+    /// <summary>Returns the index of the glyph at a point, or -1 when there is none.</summary>
     public int GlyphAt(Vector2 point)
     {
         if (point.Y > top || point.Y < top - block.Height)
@@ -45,12 +45,12 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
         return -1;
     }
 
-    // ---- the places between characters, by their index in the plain text ----
+    // ---- caret positions, as indices into the plain text ----
 
     public int StartOf(int line) =>
         block.Lines[line].From < block.Glyphs.Count ? block.Glyphs[block.Lines[line].From].At : block.Source.Plain.Length;
 
-    /// <summary>Behind its last letter, before the blank or line end that closes it.</summary>
+    /// <summary>Returns the index after a line's last letter, before the space or line break that ends it.</summary>
     public int EndOf(int line) => line + 1 < block.Lines.Count ? StartOf(line + 1) - 1 : block.Source.Plain.Length;
 
     public int LineOf(int index)
@@ -61,7 +61,7 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
         return line;
     }
 
-    /// <summary>The lower end of the caret that stands before a character.</summary>
+    /// <summary>Returns the bottom of the caret that stands before a character.</summary>
     public Vector2 CaretPosition(int index)
     {
         int line = LineOf(index);
@@ -75,13 +75,13 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
         return new(place, TopOf(line) - block.LineHeight);
     }
 
-    /// <summary>The place between two characters that is nearest to a point.</summary>
+    /// <summary>Returns the caret index that is nearest to a point.</summary>
     public int IndexAt(Vector2 point)
     {
         int line = LineAt(point.Y),
             nearest = StartOf(line);
         float least = float.MaxValue;
-        // Where a line was only wrapped, the place behind its last blank belongs to the next one.
+        // On a wrapped line, the position after the last space belongs to the next line.
         int next = line + 1 < block.Lines.Count ? StartOf(line + 1) : int.MaxValue;
         foreach (var (at, x) in new Stops(this, line))
         {
@@ -92,7 +92,7 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
         return nearest;
     }
 
-    /// <summary>Goes through all places of a line where a caret can stand, also inside letters that were drawn as one.</summary>
+    /// <summary>Enumerates the caret positions of a line, including those inside ligatures.</summary>
     struct Stops(TextLayout places, int line)
     {
         readonly TextBlock block = places.Block;

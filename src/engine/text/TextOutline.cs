@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>Words for pictures that are made without the graphics card.</summary>
+/// <summary>Draws shaped text on a Skia canvas, for images that are made on the CPU.</summary>
 public static class TextOutline
 {
-    /// <summary>The letters of the first line, from the origin to the right and standing on it; y runs down.</summary>
+    /// <summary>Draws the glyph outlines of the first line. The baseline starts at the origin, and y points down.</summary>
     public static void DrawLine(this SKCanvas canvas, TextBlock block, SKPaint paint)
     {
         float pen = 0;

@@ -1,9 +1,9 @@
 namespace Pelvane;
 
-/// <summary>Text that appears letter by letter.</summary>
+/// <summary>The typewriter effect, which reveals a text letter by letter.</summary>
 public static class TypewriterTweens
 {
-    /// <summary>The whole text has its place from the start, so no line jumps while it is written.</summary>
+    /// <summary>Sets the text and reveals it over time. It is laid out whole from the start, so that no line jumps.</summary>
     public static Tween Type(this Text text, string value, float secondsPerLetter = .01f)
     {
         Engine.Tweens.Kill((text, nameof(Type)));

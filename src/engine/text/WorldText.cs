@@ -1,6 +1,8 @@
 namespace Pelvane;
 
-/// <summary>Lets the text beside it show in a world, among sprites. Give its object a scale: a letter of size 30 is 30 units high.</summary>
+/// <summary>
+/// Draws the <see cref="Text"/> on the same object among the scene's sprites. Scale the object down, because font size 30 is 30 units.
+/// </summary>
 public sealed class WorldText : WorldGraphic
 {
     Text? text;

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>A value over time, through keys with the slopes before and after each. Before the first and after the last key it stays.</summary>
+/// <summary>A cubic Hermite curve through keys with in and out tangents. It is constant before the first key and after the last.</summary>
 public sealed class Curve(params Curve.Key[] keys)
 {
     public readonly record struct Key(float Time, float Value, float In = 0, float Out = 0);

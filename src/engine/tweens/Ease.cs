@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Pelvane;
 
-/// <summary>How a tween spreads its way over its time.</summary>
+/// <summary>An easing function, which maps a tween's time to its progress.</summary>
 public readonly struct Ease
 {
     enum Kind
@@ -33,7 +33,7 @@ public readonly struct Ease
 
     Ease(Kind kind, float amount = 0, Curve? curve = null) => (this.kind, this.amount, this.curve) = (kind, amount, curve);
 
-    /// <summary>What a tween does when nothing is said.</summary>
+    /// <summary>The default easing of tweens.</summary>
     public static readonly Ease OutQuad = default;
     public static readonly Ease Linear = new(Kind.Linear),
         InSine = new(Kind.InSine),
@@ -60,7 +60,7 @@ public readonly struct Ease
 
     public static Ease Along(Curve curve) => new(Kind.Curve, 0, curve);
 
-    /// <summary>By its name here: "OutBack".</summary>
+    /// <summary>Returns the easing with a name such as "OutBack".</summary>
     public static Ease Parse(string name) =>
         typeof(Ease).GetField(name, BindingFlags.Public | BindingFlags.Static)?.GetValue(null) is Ease ease
             ? ease

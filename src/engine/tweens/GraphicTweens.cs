@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>The ways in which things on a canvas appear, vanish and change colour.</summary>
+/// <summary>Alpha and colour tweens for canvas graphics.</summary>
 public static class GraphicTweens
 {
     public static ValueTween<float> FadeTo(this CanvasGroup group, float alpha, float seconds) =>

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Tweens along a way through several points.</summary>
+/// <summary>Tweens that move a transform along a path.</summary>
 public static class PathTweens
 {
-    /// <summary>In straight lines through the points, starting where it is, at an even speed.</summary>
+    /// <summary>Moves from the current position through the points in straight lines. Progress is measured by distance.</summary>
     public static Tween MoveAlong(this Transform t, IReadOnlyList<Vector3> points, float seconds, bool local = false)
     {
         var path = new List<Vector3>();
@@ -38,7 +38,7 @@ public static class PathTweens
         );
     }
 
-    /// <summary>One cubic bow to the end, bent towards the two control points.</summary>
+    /// <summary>Moves from the current position to the end along a cubic Bézier curve.</summary>
     public static Tween MoveAlongBezier(this Transform t, Vector3 end, Vector3 control1, Vector3 control2, float seconds, bool local = false)
     {
         Vector3 from = default;

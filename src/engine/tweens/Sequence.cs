@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Tweens, callbacks and pauses on one time line.</summary>
+/// <summary>A timeline of tweens, callbacks and pauses.</summary>
 public sealed class Sequence : Tween
 {
     readonly record struct Item(float At, Tween? Tween, Action? Call);
@@ -12,7 +12,7 @@ public sealed class Sequence : Tween
 
     public Sequence Append(Tween tween) => Insert(Duration, tween);
 
-    /// <summary>Beside the one added last.</summary>
+    /// <summary>Adds a tween that starts together with the one added last.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
     public Sequence Insert(float time, Tween tween)
@@ -64,7 +64,7 @@ public sealed class Sequence : Tween
         if (to >= from)
             foreach (var item in items)
             {
-                // At the very end, rounding must not leave the last tween a hair short of its own.
+                // At the sequence's end each tween is sent to its own end, so that rounding cannot leave one unfinished.
                 if (item.Tween != null)
                 {
                     if (to >= item.At && from <= item.At + item.Tween.Length)

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>The ways in which sprites in a world fade and change colour.</summary>
+/// <summary>Alpha and colour tweens for sprite renderers.</summary>
 public static class SpriteTweens
 {
     public static ValueTween<float> FadeTo(this SpriteRenderer sprite, float alpha, float seconds) =>

@@ -4,14 +4,14 @@ namespace Pelvane;
 
 public enum RotationMode
 {
-    /// <summary>The shortest way to the angles.</summary>
+    /// <summary>The rotation takes the shortest arc to the target.</summary>
     Shortest,
 
-    /// <summary>Each angle as a number: 0 to 360 is a full turn.</summary>
+    /// <summary>Each Euler angle is interpolated as a number, so 0 to 360 is a full turn.</summary>
     Long,
 }
 
-/// <summary>The ways in which objects move, turn and grow.</summary>
+/// <summary>Position, rotation and scale tweens for transforms.</summary>
 public static class TransformTweens
 {
     public static ValueTween<Vector3> MoveTo(this Transform t, Vector3 end, float seconds) =>
@@ -62,7 +62,7 @@ public static class TransformTweens
     public static ValueTween<Quaternion> RotateTo(this Transform t, Quaternion end, float seconds) =>
         Run(t, () => t.Rotation, v => t.Rotation = v, end, seconds);
 
-    /// <summary>Turns further by an angle about the world's z.</summary>
+    /// <summary>Rotates by an angle about the world's z axis.</summary>
     public static Tween TurnBy(this Transform t, float degrees, float seconds)
     {
         Quaternion from = default;
@@ -91,7 +91,7 @@ public static class TransformTweens
     public static ValueTween<Vector2> SizeTo(this RectTransform t, Vector2 end, float seconds) =>
         Run(t, () => t.SizeDelta, v => t.SizeDelta = v, end, seconds);
 
-    /// <summary>Hops to the place: up and down by 'power' for each jump while it goes there.</summary>
+    /// <summary>Moves to a position in a number of parabolic jumps, each <paramref name="power"/> high.</summary>
     public static Tween JumpTo(this Transform t, Vector3 end, float power, int jumps, float seconds)
     {
         Vector3 from = default;
@@ -114,7 +114,7 @@ public static class TransformTweens
             .Ease(Ease.Linear);
     }
 
-    /// <summary>Out by the given amount and back, once.</summary>
+    /// <summary>Adds an amount to the scale and returns to the original scale, once.</summary>
     public static Tween PunchScale(this Transform t, Vector3 by, float seconds)
     {
         Vector3 from = default;

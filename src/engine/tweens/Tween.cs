@@ -7,15 +7,15 @@ public enum Looping
 }
 
 /// <summary>
-/// A change over time. After its delay the start callback runs, then the start value is read; completion runs after the last
-/// value is written. Tweens of one property run side by side, and the one started later wins.
+/// An animation of a value over time. After the delay, the start callback runs and then the start value is read. The completion callback
+/// runs after the last value is written. Of two tweens on one property both run, and the later one wins.
 /// </summary>
 public abstract class Tween : IWait
 {
     const float Forever = float.PositiveInfinity;
 
     float delay;
-    double position; // some go on for days
+    double position; // A float would lose precision in tweens that loop for days.
     int loops = 1;
     Looping looping;
     Action? onStart,
@@ -32,14 +32,14 @@ public abstract class Tween : IWait
     internal object? Key;
     internal bool IsUnscaled;
 
-    /// <summary>One pass, without delay and repeats.</summary>
+    /// <summary>The seconds of one loop, without the delay.</summary>
     public float Duration { get; protected set; }
     public bool IsPaused { get; private set; }
     public bool IsOver { get; private set; }
     public bool IsPlaying => !IsOver && !IsPaused;
     internal float Length => loops < 0 ? Forever : delay + Duration * loops;
 
-    // ---- what it is told before it starts ----
+    // ---- configuration ----
 
     public Tween Delay(float seconds)
     {
@@ -53,21 +53,21 @@ public abstract class Tween : IWait
         return this;
     }
 
-    /// <param name="count">-1 for ever.</param>
+    /// <param name="count">The number of loops, or -1 to loop forever.</param>
     public Tween Loop(int count, Looping kind = Looping.Restart)
     {
         (loops, looping) = (count == 0 ? 1 : count, kind);
         return this;
     }
 
-    /// <summary>Goes on while scaled time stands still.</summary>
+    /// <summary>Makes the tween use unscaled time, so that it runs while the game is paused.</summary>
     public Tween Unscaled(bool unscaled = true)
     {
         IsUnscaled = unscaled;
         return this;
     }
 
-    /// <summary>A name to kill it by.</summary>
+    /// <summary>Sets a key by which <see cref="TweenSet.Kill"/> finds the tween.</summary>
     public Tween Named(object key)
     {
         Key = key;
@@ -98,7 +98,7 @@ public abstract class Tween : IWait
         return this;
     }
 
-    // ---- while it runs ----
+    // ---- playback ----
 
     public Tween Pause()
     {
@@ -112,7 +112,7 @@ public abstract class Tween : IWait
         return this;
     }
 
-    /// <summary>Ends where it is; no completion.</summary>
+    /// <summary>Stops the tween where it is, without calling the completion callback.</summary>
     public void Kill()
     {
         if (IsOver)
@@ -121,7 +121,7 @@ public abstract class Tween : IWait
         Call(onKill, nameof(onKill));
     }
 
-    /// <summary>Jumps to its end and completes, once.</summary>
+    /// <summary>Jumps to the end and calls the completion callback once.</summary>
     public void Complete()
     {
         if (IsOver)
@@ -130,7 +130,7 @@ public abstract class Tween : IWait
         Finish();
     }
 
-    /// <summary>Goes to a time, delay included, and plays on or stays there.</summary>
+    /// <summary>Seeks to a time in seconds, counting the delay, and then plays or pauses.</summary>
     public void GoTo(float time, bool play = false)
     {
         if (IsOver)
@@ -140,7 +140,7 @@ public abstract class Tween : IWait
         IsPaused = !play;
     }
 
-    /// <summary>False when it is over.</summary>
+    /// <summary>Advances the tween by some seconds. Returns false when it is over.</summary>
     internal bool Step(float step)
     {
         if (IsOver)
@@ -170,7 +170,7 @@ public abstract class Tween : IWait
         Call(onKill, nameof(onKill));
     }
 
-    /// <summary>Writes the values of a moment; as part of a sequence it may be asked backwards, too.</summary>
+    /// <summary>Writes the value for a time. A sequence may also seek backwards.</summary>
     internal void Seek(double time)
     {
         if (Owner is { Destroyed: true })
@@ -211,8 +211,8 @@ public abstract class Tween : IWait
     /// <summary>Reads the start value.</summary>
     protected abstract void Begin();
 
-    /// <param name="time">Seconds into the pass.</param>
-    /// <param name="progress">The same from 0 to 1, eased.</param>
+    /// <param name="time">The seconds into the current loop.</param>
+    /// <param name="progress">The eased progress of the current loop, from 0 to 1.</param>
     protected abstract void Apply(float time, float progress, int pass);
 
     static void Call(Action? callback, string what)

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>All running tweens, updated in the order of their start.</summary>
+/// <summary>The running tweens, updated in the order in which they started.</summary>
 public sealed class TweenSet
 {
     readonly List<Tween> all = new(400);
@@ -18,7 +18,7 @@ public sealed class TweenSet
 
     public Sequence Sequence(object? target = null) => Start(new Sequence(), target);
 
-    /// <summary>Calls back later. An id replaces the earlier call of the same id.</summary>
+    /// <summary>Schedules a delayed callback. Passing an id cancels the earlier callback with that id.</summary>
     public Tween Call(float seconds, Action call, EngineObject? owner = null, bool unscaled = false, object? id = null)
     {
         if (id != null)
@@ -27,8 +27,8 @@ public sealed class TweenSet
         return id == null ? later : later.Named(id);
     }
 
-    /// <param name="what">A target or a name.</param>
-    /// <param name="complete">Jump to the end and complete; otherwise stop where it is, without completion.</param>
+    /// <param name="what">The target or key of the tweens to stop.</param>
+    /// <param name="complete">True jumps to the end and completes; false stops the tweens where they are.</param>
     public int Kill(object what, bool complete = false)
     {
         int found = 0;
@@ -45,7 +45,7 @@ public sealed class TweenSet
         return found;
     }
 
-    /// <summary>Everything that moves this object, its components or what hangs below it.</summary>
+    /// <summary>Stops all tweens whose target is this object, a descendant, or one of their components.</summary>
     public void KillBelow(SceneObject root, bool complete = false)
     {
         for (int i = 0; i < all.Count; i++)

@@ -1,12 +1,12 @@
 namespace Pelvane;
 
-/// <summary>Leads one value from where it is at the start to its end.</summary>
+/// <summary>Interpolates one value from its value at the start to an end value.</summary>
 public sealed class ValueTween<T>(Func<T> read, Action<T> write, T end, float duration, Func<T, T, float, T> mix) : Tween
 {
     T? from;
     bool given;
 
-    /// <summary>Starts there and not at the value of the moment.</summary>
+    /// <summary>Sets the start value and writes it immediately, instead of reading the current value.</summary>
     public ValueTween<T> From(T value)
     {
         (from, given) = (value, true);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Tweens of any value, by reading and writing it.</summary>
+/// <summary>Starts tweens of any value, given a getter and a setter.</summary>
 public static class ValueTweens
 {
     public static ValueTween<T> Run<T>(object? target, Func<T> read, Action<T> write, T end, float seconds, Func<T, T, float, T> mix) =>

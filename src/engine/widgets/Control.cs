@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>What a player can press. It follows the pointer and looks pressed or disabled; what a press does is its heirs' matter.</summary>
+/// <summary>
+/// The base class of interactive widgets. It tracks hover and press and shows the pressed and disabled looks; subclasses add the action.
+/// </summary>
 public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
     bool interactable = true,
@@ -22,19 +24,19 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     public bool IsPressed { get; private set; }
     public bool IsHovered { get; private set; }
 
-    /// <summary>The picture that changes with the state.</summary>
+    /// <summary>The image whose sprite shows the control's state.</summary>
     public Image? Face { get; set; }
     public Sprite? PressedSprite { get; set; }
     public Sprite? DisabledSprite { get; set; }
 
-    /// <summary>What stands on the face. It sinks with it, and takes the disabled colour.</summary>
+    /// <summary>The content on the face. It moves down by <see cref="Sink"/> while pressed and takes the disabled colour.</summary>
     public RectTransform? Label { get; set; }
     public float Sink { get; set; }
     public Color? DisabledColor { get; set; }
 
     protected override void OnEnable() => Show();
 
-    /// <summary>Nobody will tell a hidden control that the pointer has left.</summary>
+    /// <summary>Resets the state, because a disabled component receives no pointer-up or exit event.</summary>
     protected override void OnDisable()
     {
         IsPressed = IsHovered = false;
@@ -65,10 +67,10 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         Show();
     }
 
-    /// <summary>Being read or copied: nobody is to be told of its values.</summary>
+    /// <summary>Whether the control is part of a template or still being cloned. It must not raise events then.</summary>
     protected bool IsTemplate => Object.Scene.IsTemplates;
 
-    /// <summary>Brings the looks in line with the state.</summary>
+    /// <summary>Updates the visuals to match the state.</summary>
     protected virtual void Show()
     {
         bool down = interactable && IsPressed && IsHovered;
@@ -89,7 +91,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
                 g.ColorOverride = interactable ? null : Disabled(g);
     }
 
-    /// <summary>Pictures in their own colours grow pale, and see-through grounds vanish.</summary>
+    /// <summary>Returns a graphic's disabled colour. Untinted sprites fade, and translucent backgrounds vanish.</summary>
     Color? Disabled(Graphic g) =>
         g.Color.A < 1 ? Color.Clear
         : g is Image { Sprite: not null } && g.Color == Color.White ? Color.White.Fade(.4f)

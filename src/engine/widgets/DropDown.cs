@@ -1,18 +1,18 @@
 namespace Pelvane;
 
-/// <summary>One of several words, chosen from a list that opens below. A press elsewhere or Escape closes it.</summary>
+/// <summary>A drop-down list of text options. Escape or a press elsewhere closes it.</summary>
 public class DropDown : Control, IPointerClick, IKeyboardTarget
 {
     int value;
     readonly List<SceneObject> rows = [];
 
-    /// <summary>Shows what is chosen.</summary>
+    /// <summary>The text that shows the selected option.</summary>
     public Text Caption = null!;
 
-    /// <summary>Opens and closes. It stands below this object, so that a press in it is not one elsewhere.</summary>
+    /// <summary>The popup list. It must be a descendant, so that a press inside it does not close it.</summary>
     public SceneObject List = null!;
 
-    /// <summary>Copied for each word; its text takes it.</summary>
+    /// <summary>The row that is cloned for each option. It must contain a text.</summary>
     public Toggle Row = null!;
 
     public List<string> Options { get; set; } = [];
@@ -35,7 +35,7 @@ public class DropDown : Control, IPointerClick, IKeyboardTarget
         }
     }
 
-    /// <summary>Shows the word again after the options have changed.</summary>
+    /// <summary>Updates the caption. Call it after changing <see cref="Options"/>.</summary>
     public void Refresh()
     {
         if (Caption.IsAlive())

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>A text that the player writes, with caret, marking, clipboard, and the composing of Japanese, Chinese and Korean.</summary>
+/// <summary>A text input with caret, selection, clipboard and input method (IME) composition for Japanese, Chinese and Korean.</summary>
 public class InputField : Control, IKeyboardTarget, IDrag, IWheel
 {
     const float DoubleTapSeconds = .4f;
@@ -13,25 +13,25 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
     Vector2 home;
     TextCursor? cursor;
 
-    /// <summary>Shows what is written. What finds no room slides inside its parent.</summary>
+    /// <summary>The text that shows the value. It scrolls inside its parent when it is too long.</summary>
     public Text Text = null!;
 
-    /// <summary>Seen only while nothing is written.</summary>
+    /// <summary>The graphic that is shown while the field is empty.</summary>
     [Optional]
     public Graphic? Placeholder;
 
-    /// <summary>The face while the player writes.</summary>
+    /// <summary>The face's sprite while the field has the focus.</summary>
     public Sprite? SelectedSprite { get; set; }
 
-    /// <summary>Most characters, as stored texts count them; 0 means no limit.</summary>
+    /// <summary>The maximum length in UTF-16 code units. 0 means no limit.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Several lines: Enter starts a new one.</summary>
+    /// <summary>Whether the field is multiline, so that Enter inserts a line break.</summary>
     public bool HasLines { get; set; }
 
     public Signal<string> Changed { get; } = new();
 
-    /// <summary>Enter, in a field of one line.</summary>
+    /// <summary>Raised when Enter is pressed in a single-line field.</summary>
     public Signal<string> Submitted { get; } = new();
 
     public string Value
@@ -40,7 +40,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
         set => Edit(() => buffer.Set(value));
     }
 
-    /// <summary>The place of the next letter, counted in characters.</summary>
+    /// <summary>The caret's index in the value.</summary>
     [Runtime]
     public int Position
     {
@@ -72,7 +72,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
             Engine.Input.Selected = null;
     }
 
-    /// <summary>Does something to the text, shows it, and tells of it when it says something else now.</summary>
+    /// <summary>Applies an edit, updates the visuals, and raises <see cref="Changed"/> if the value differs.</summary>
     void Edit(Action edit)
     {
         (buffer.Limit, buffer.HasLines) = (Limit > 0 ? Limit : int.MaxValue, HasLines);
@@ -111,7 +111,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
     void IKeyboardTarget.OnKey(KeyPress key)
     {
         if (composing == "")
-            Edit(() => HandleKey(key)); // else the typing help has them
+            Edit(() => HandleKey(key)); // During a composition the input method handles the keys.
     }
 
     void HandleKey(KeyPress key)
@@ -204,13 +204,13 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
             Text.Rect.At = home with { Y = home.Y + Math.Clamp(Text.Rect.At.Y - home.Y - e.Wheel * Text.Block.LineHeight * 2, 0, room) };
     }
 
-    // ---- looks ----
+    // ---- visuals ----
 
-    /// <summary>In the shown text, which has the composed words in it.</summary>
+    /// <summary>The caret's index in the displayed text, which includes the IME composition.</summary>
     internal int ShownCaret => composing == "" ? buffer.Caret : buffer.Selection.From + composing.Length;
     internal (int From, int To) Selection => composing == "" ? buffer.Selection : default;
 
-    /// <summary>Words that are not decided yet.</summary>
+    /// <summary>The range of the uncommitted IME composition in the displayed text.</summary>
     internal (int From, int To) Composed => (buffer.Selection.From, buffer.Selection.From + composing.Length);
 
     Rect? IKeyboardTarget.Caret
@@ -241,7 +241,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
         Text.Rect.At = home + (IsSelected ? ScrollToCaret(Text.Rect.At - home) : Vector2.Zero);
     }
 
-    /// <summary>Just as far that the caret can be seen.</summary>
+    /// <summary>Returns the scroll offset nearest to the current one that keeps the caret visible.</summary>
     Vector2 ScrollToCaret(Vector2 now)
     {
         var (caret, box) = (Text.Layout.CaretPosition(ShownCaret) + now, Text.Rect.Area);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>
-/// Shows a part of a larger content and lets the player move it: by dragging, with a fling that runs out, an end that gives way
-/// a little, and by the wheel. A drag across its way, or one that it has no room for, goes on to the view around it.
+/// Scrolls its content by drag and mouse wheel, with inertia and elastic ends. A drag in a direction that it cannot scroll is passed to the
+/// enclosing scroll view.
 /// </summary>
 public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IWheel
 {
@@ -13,7 +13,7 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         FastSpeed = 200,
         WheelDistance = 160;
     const float FlingBrake = 2,
-        WheelBrake = 14; // parts of the speed that go in a second
+        WheelBrake = 14; // These are exponential decay rates per second.
 
     Vector2 pressed,
         begun,
@@ -25,25 +25,25 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
     bool undecided;
     PointerEvent? pointer;
 
-    /// <summary>What moves. Its size is how far there is to go.</summary>
+    /// <summary>The rectangle that is scrolled. Its size sets the scroll range.</summary>
     public RectTransform Content = null!;
 
-    /// <summary>What it is seen through; without it, the view's own rectangle.</summary>
+    /// <summary>The visible area. It defaults to the view's own rectangle.</summary>
     [Optional]
     public RectTransform? Viewport;
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
 
-    /// <summary>Runs on after a fling.</summary>
+    /// <summary>Whether the content keeps moving after a fling.</summary>
     public bool Inertia { get; set; } = true;
 
-    /// <summary>Gives way at its ends and swings back.</summary>
+    /// <summary>Whether the content can overscroll and spring back.</summary>
     public bool Elastic { get; set; } = true;
 
-    /// <summary>The content has moved, by whatever; at most once a frame.</summary>
+    /// <summary>Raised at most once a frame when the content has moved or a size has changed.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The content's velocity in units per second.</summary>
     [Runtime]
     public Vector2 Velocity
     {
@@ -56,7 +56,7 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
 
     public void Stop() => velocity = Vector2.Zero;
 
-    /// <summary>From 0 at the left and the bottom to 1 at the right and the top.</summary>
+    /// <summary>The scroll position, from 0 at the left and bottom to 1 at the right and top.</summary>
     [Runtime]
     public Vector2 ScrollFraction
     {
@@ -74,14 +74,15 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         }
     }
 
-    /// <summary>Between which places the content fills the view. Where it is smaller, it rests at its pivot's end.</summary>
+    /// <summary>Returns the range of content positions that fill the viewport. Smaller content is aligned by its pivot.</summary>
     (Vector2 Low, Vector2 High) Limits()
     {
         var view = View.Area;
         var size = Content.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y);
         var inView = View == Content.Parent ? Content.LocalPosition : View.ToLocalPoint(Content.Position);
         var corner = new Vector2(inView.X, inView.Y) - size * Content.Pivot;
-        var (toStart, toEnd) = (view.Min - corner, view.Max - corner - size); // ways to its left and lower, its right and upper ends
+        // These offsets align the content's lower left and upper right with the view.
+        var (toStart, toEnd) = (view.Min - corner, view.Max - corner - size);
         var spare = view.Size - size;
         if (spare.X > 0)
             toStart.X = toEnd.X = toStart.X + spare.X * Content.Pivot.X;
@@ -96,12 +97,12 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         return across ? Horizontal && high.X - low.X > StopThreshold : Vertical && high.Y - low.Y > StopThreshold;
     }
 
-    // ---- the player's hand ----
+    // ---- pointer ----
 
     public virtual void OnDragPress(PointerEvent e)
     {
         if (velocity.Length() > FastSpeed)
-            e.Claim(); // a tap on a running list stops it and presses nothing
+            e.Claim(); // A tap on a moving list stops it and clicks nothing.
         Stop();
         pointer = e;
     }
@@ -165,7 +166,7 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         brake = WheelBrake;
     }
 
-    /// <summary>Beyond an end it follows less and less.</summary>
+    /// <summary>Damps a position beyond the limits, more strongly the further it overscrolls.</summary>
     float RubberBand(float to, float low, float high, float size)
     {
         float over =
@@ -179,9 +180,9 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         return to - over + MathF.CopySign((1 - 1 / (MathF.Abs(over) * .55f / size + 1)) * size, over);
     }
 
-    // ---- on its own ----
+    // ---- inertia ----
 
-    /// <summary>Switched off in the middle of a drag, it hears no end of it.</summary>
+    /// <summary>Resets the drag, because a disabled component receives no end-of-drag event.</summary>
     protected override void OnDisable()
     {
         Stop();
@@ -223,7 +224,7 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         float end = Math.Clamp(at, low, high);
         if (MathF.Abs(at - end) > .01f)
         {
-            // Beyond its end: out of breath quickly, and back without swinging over.
+            // Overscrolled content brakes quickly and returns without oscillating.
             speed *= MathF.Exp(-20 * step);
             float to = end + (at - end) * MathF.Exp(-12 * step) + speed * step;
             if (Elastic && MathF.Abs(to - end) > .5f)

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>A value between two ends, by dragging a knob. Without anybody's hand it is a progress bar.</summary>
+/// <summary>A slider with a draggable knob. When it is not interactable, it serves as a progress bar.</summary>
 public class Slider : Control, IDrag
 {
     float value,
@@ -9,7 +9,7 @@ public class Slider : Control, IDrag
     public float Min { get; set; }
     public float Max { get; set; } = 1;
 
-    /// <summary>Whole numbers only.</summary>
+    /// <summary>Whether the value is rounded to whole numbers.</summary>
     public bool Steps { get; set; }
 
     public float Value
@@ -18,7 +18,7 @@ public class Slider : Control, IDrag
         set
         {
             if (!IsTemplate)
-                value = Fit(value); // a template may not know the ends yet
+                value = Fit(value); // A template may not have set Min and Max yet.
             if (this.value == value)
                 return;
             this.value = value;
@@ -29,15 +29,15 @@ public class Slider : Control, IDrag
         }
     }
 
-    /// <summary>Reaches from the left end of its parent to the value.</summary>
+    /// <summary>The bar that stretches from its parent's left edge to the value.</summary>
     public RectTransform? Fill { get; set; }
 
-    /// <summary>Stands at the value in its parent.</summary>
+    /// <summary>The handle that is placed at the value within its parent.</summary>
     public RectTransform? Knob { get; set; }
 
     public Signal<float> Changed { get; } = new();
 
-    /// <summary>From 0 at the left end to 1.</summary>
+    /// <summary>The value as a fraction from 0 at <see cref="Min"/> to 1 at <see cref="Max"/>.</summary>
     public float Fraction
     {
         get => Max == Min ? 0 : (value - Min) / (Max - Min);
@@ -59,7 +59,7 @@ public class Slider : Control, IDrag
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        // A knob that is taken at its edge stays where it is; elsewhere it comes to the pointer.
+        // A press on the knob keeps its offset from the pointer. A press elsewhere moves the knob to the pointer.
         grip = Knob.IsAlive() && Knob.Contains(e.Position) ? Fraction - FractionAt(e) : 0;
         if (grip == 0)
             Follow(e);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Pelvane;
 
-/// <summary>Caret, marked words and the line under composed ones, over the text of an input field.</summary>
+/// <summary>Draws the caret, the selection and the IME underline of an input field.</summary>
 sealed class TextCursor : Graphic
 {
     const float Width = 3,
@@ -15,7 +15,7 @@ sealed class TextCursor : Graphic
 
     public TextCursor() => TakesHits = false;
 
-    /// <summary>Something was done: the caret shows at once.</summary>
+    /// <summary>Restarts the blinking, so that the caret is visible right after an edit.</summary>
     public void RestartBlink() => touched = Engine.Clock.UnscaledTime;
 
     protected internal override void Draw(in Brush brush)

@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Pelvane;
 
-/// <summary>A text while it is written: what it says, where the next letter goes, and what is marked. Knows nothing of a screen.</summary>
+/// <summary>The editing model of an input field: value, caret and selection. It knows nothing about rendering.</summary>
 sealed class TextEditBuffer
 {
     public string Value { get; private set; } = "";
     public int Caret { get; private set; }
     int anchor;
 
-    /// <summary>Most characters.</summary>
+    /// <summary>The maximum length in UTF-16 code units.</summary>
     public int Limit = int.MaxValue;
     public bool HasLines;
 
-    /// <summary>Between caret and anchor; nothing when they are one.</summary>
+    /// <summary>The range between caret and anchor. It is empty when nothing is selected.</summary>
     public (int From, int To) Selection => (Math.Min(Caret, anchor), Math.Max(Caret, anchor));
     public string SelectedText => Value[Selection.From..Selection.To];
 
@@ -23,7 +23,7 @@ sealed class TextEditBuffer
         (Caret, anchor) = (Math.Min(Caret, Value.Length), Math.Min(anchor, Value.Length));
     }
 
-    /// <param name="extendSelection">What lies between is marked; otherwise nothing is.</param>
+    /// <param name="extendSelection">True selects up to the new position; false clears the selection.</param>
     public void MoveCaret(int to, bool extendSelection = false)
     {
         Caret = Math.Clamp(to, 0, Value.Length);
@@ -33,14 +33,14 @@ sealed class TextEditBuffer
 
     public void Select(int from, int to) => (anchor, Caret) = (from, to);
 
-    /// <summary>In place of what is marked, as much as the limit leaves room for.</summary>
+    /// <summary>Replaces the selection with as much of the text as the limit allows.</summary>
     public void Insert(string text)
     {
         var (from, to) = Selection;
         Replace(from, to, Truncate(Clean(text), Limit - Value.Length + to - from));
     }
 
-    /// <summary>What is marked, or one letter or word on either side.</summary>
+    /// <summary>Deletes the selection, or else one letter or word in the given direction.</summary>
     public void Remove(int direction, bool word)
     {
         var (from, to) = Selection;
@@ -58,7 +58,7 @@ sealed class TextEditBuffer
         MoveCaret(from + text.Length);
     }
 
-    /// <summary>The place one letter or one word further.</summary>
+    /// <summary>Returns the caret index one letter or one word further in the given direction.</summary>
     public int Next(int from, int direction, bool word)
     {
         int at = from;
@@ -77,7 +77,7 @@ sealed class TextEditBuffer
 
     int Before(int index)
     {
-        // Letters can only be told apart from their start on; a blank surely is one.
+        // Grapheme clusters can only be found going forwards, so the scan starts at the last space.
         int at = Math.Max(0, Value.AsSpan(0, index - 1).LastIndexOf(' '));
         while (at + LetterAt(at) < index)
             at += LetterAt(at);
@@ -92,7 +92,7 @@ sealed class TextEditBuffer
         return string.Concat(text.Where(static c => c is '\n' or >= ' '));
     }
 
-    /// <summary>Never through the middle of a letter.</summary>
+    /// <summary>Shortens a text without splitting a grapheme cluster.</summary>
     static string Truncate(string text, int maxLength)
     {
         if (text.Length <= maxLength)

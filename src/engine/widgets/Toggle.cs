@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>On or off, by a tap. In a group, one at a time is on.</summary>
+/// <summary>A checkbox, or a radio button when it has a <see cref="Group"/>.</summary>
 public class Toggle : Control, IPointerClick
 {
     bool on;
@@ -36,10 +36,10 @@ public class Toggle : Control, IPointerClick
         }
     }
 
-    /// <summary>Seen only while it is on.</summary>
+    /// <summary>The object that is active only while the toggle is on.</summary>
     public SceneObject? Mark { get; set; }
 
-    /// <summary>Seen only while it is off.</summary>
+    /// <summary>The object that is active only while the toggle is off.</summary>
     public SceneObject? Blank { get; set; }
 
     public Signal<bool> Changed { get; } = new();

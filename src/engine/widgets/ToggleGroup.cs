@@ -1,11 +1,11 @@
 namespace Pelvane;
 
-/// <summary>Toggles of which one at a time is on.</summary>
+/// <summary>A radio group: at most one of its toggles is on.</summary>
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> members = [];
 
-    /// <summary>A tap on the one that is on turns it off.</summary>
+    /// <summary>Whether tapping the selected toggle turns it off.</summary>
     public bool AllowsNone { get; set; }
 
     public Toggle? Chosen => members.Find(static t => t.IsOn);

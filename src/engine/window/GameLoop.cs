@@ -5,14 +5,14 @@ using static SDL.SDL3;
 
 namespace Pelvane;
 
-/// <summary>Runs frames until the player leaves.</summary>
+/// <summary>The main loop, which polls input and runs frames until the player quits.</summary>
 public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
 {
     const double SleepGapSeconds = 30;
 
     readonly SdlInput input = new(window);
 
-    /// <summary>Sits at the controls; it also decides how fast time goes.</summary>
+    /// <summary>The robot that drives the game and sets its frame rate, or null when a person plays.</summary>
     public Robot? Robot { get; set; }
 
     public static void RequestQuit()
@@ -23,7 +23,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
 
     public void Run()
     {
-        // .NET takes these signals before SDL can: without this the game would die unsaved at log-out.
+        // .NET handles these signals before SDL can. Without these handlers the game would exit unsaved at logout.
         static void End(PosixSignalContext c)
         {
             c.Cancel = true;
@@ -38,7 +38,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             long begun = Stopwatch.GetTimestamp();
             if (Engine.Clock.Real - last > SleepGapSeconds && Engine.Input.IsWindowVisible)
             {
-                // No window system tells that the machine has slept, only that nothing came for so long.
+                // Window systems send no event for sleep, so a long gap between frames is treated as a pause and a resume.
                 Engine.Input.Add(new(InputKind.Hidden));
                 Engine.Input.Add(new(InputKind.Shown));
             }
@@ -52,7 +52,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             {
                 SDL_WaitEvent(null);
                 continue;
-            } // nobody looks: the game stands still
+            } // The game pauses while its window is hidden.
             double rest =
                 1.0
                     / (

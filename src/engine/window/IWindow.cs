@@ -1,9 +1,9 @@
 namespace Pelvane;
 
-/// <summary>What the renderer needs of a window.</summary>
+/// <summary>The part of a window that the renderer uses.</summary>
 public interface IWindow
 {
-    /// <summary>Where the game's picture lies in the window, in pixels from the lower left.</summary>
+    /// <summary>The game's viewport in the window, in pixels from the lower left.</summary>
     Rect Picture { get; }
     void Swap();
 }

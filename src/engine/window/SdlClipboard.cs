@@ -5,10 +5,10 @@ using static SDL.SDL3;
 
 namespace Pelvane;
 
-/// <summary>A picture on the clipboard is only an offer: the window system asks for its bytes when somebody pastes it.</summary>
+/// <summary>Puts an image on the clipboard. The window system requests its bytes through a callback when they are pasted.</summary>
 static unsafe class SdlClipboard
 {
-    /// <summary>Where the collector does not move them.</summary>
+    /// <summary>The buffers are pinned, because native code reads them.</summary>
     static byte[] picture = [],
         text = [];
 

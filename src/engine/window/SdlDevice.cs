@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Pelvane;
 
-/// <summary>This machine, with what the window system knows of it.</summary>
+/// <summary>The device facts and services that SDL adds.</summary>
 public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevice
 {
     readonly (string Language, string Region) player = Preferred();
@@ -33,7 +33,7 @@ public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevic
     public override bool OpenUrl(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(address);
 
-    /// <summary>Empty for a machine without a language of its own: English then.</summary>
+    /// <summary>Returns the user's preferred language and region, or English when the system has none.</summary>
     static (string, string) Preferred()
     {
         using var found = SDL_GetPreferredLocales();

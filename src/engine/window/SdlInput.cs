@@ -4,14 +4,14 @@ using static SDL.SDL3;
 namespace Pelvane;
 
 /// <summary>
-/// Brings the system's events to the engine. Nothing reads "state" functions, so an event that a test pushes is the same as one
-/// from the hardware, and a click between two frames is never lost.
+/// Translates SDL events into engine input. It never polls device state, so injected events behave like real ones and a click between two
+/// frames is never lost.
 /// </summary>
 public sealed unsafe class SdlInput(SdlWindow window)
 {
     Rect? typing;
 
-    /// <summary>False when the player wants to leave.</summary>
+    /// <summary>Queues all pending events. Returns false when the player quits.</summary>
     public bool Read(out bool resized)
     {
         UpdateTextInput();
@@ -37,7 +37,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
         return stay;
     }
 
-    /// <summary>The system's typing help comes and goes with a text field, and stands beside its caret.</summary>
+    /// <summary>Starts and stops text input with the focused field, and keeps the input method (IME) beside the caret.</summary>
     void UpdateTextInput()
     {
         var caret = Engine.Input.Selected?.Caret;
@@ -106,7 +106,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
         return window.ToScreen(e.tfinger.x * w, e.tfinger.y * h);
     }
 
-    static long FingerId(in SDL_Event e) => 1 + (long)e.tfinger.fingerID; // the mouse is 0
+    static long FingerId(in SDL_Event e) => 1 + (long)e.tfinger.fingerID; // Id 0 is the mouse.
 
     static KeyPress KeyOf(in SDL_Event e) =>
         new(

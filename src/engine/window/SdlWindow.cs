@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Pelvane;
 
-/// <summary>The window with its graphics context. It belongs to the thread that made it.</summary>
+/// <summary>An SDL window with its OpenGL context. Use it only on the thread that created it.</summary>
 public sealed unsafe class SdlWindow : IWindow, IDisposable
 {
     readonly SDL_GLContextState* context;
@@ -15,16 +15,16 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
     public GL Gl { get; }
     public Rect Picture { get; private set; }
 
-    /// <summary>Pixels for one unit in which the system tells positions.</summary>
+    /// <summary>The pixels per window coordinate, which is above 1 on high-DPI displays.</summary>
     public float Density { get; private set; } = 1;
 
-    /// <summary>There is no display, or none was wanted: pictures can be saved all the same.</summary>
+    /// <summary>Whether the window is headless. Rendering and screenshots still work.</summary>
     public bool IsOffscreen { get; }
 
     public SdlWindow(string title, int width, int height, bool offscreen = false, bool waitsForDisplay = true)
     {
-        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // a finger is a finger, not also a mouse
-        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // text fields show what is being composed
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // Touches must not also arrive as mouse events.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // Our input fields draw the IME composition.
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libX11.so.6", out var x11))
             ((delegate* unmanaged<delegate* unmanaged<nint, nint, int>, nint>)NativeLibrary.GetExport(x11, "XSetErrorHandler"))(&Ignore);
@@ -39,8 +39,9 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG); // macOS insists
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // depth, stencil and samples live in our own targets
+        // macOS requires this flag.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // Depth, stencil and MSAA belong to our own framebuffers.
 
         Handle = SDL_CreateWindow(
             title,
@@ -58,7 +59,7 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         Measure();
     }
 
-    // X11's own handler ends the process on any error, even when a program that asked for our clipboard has merely gone away.
+    // X11's default error handler exits the process, even when a program that requested our clipboard has merely closed.
     [UnmanagedCallersOnly]
     static int Ignore(nint display, nint error) => 0;
 
@@ -84,7 +85,7 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
 
     public int PixelHeight { get; private set; }
 
-    /// <summary>A position as the system tells it, in screen points.</summary>
+    /// <summary>Converts window coordinates to screen points.</summary>
     public Vector2 ToScreen(float x, float y) =>
         (new Vector2(x * Density, PixelHeight - y * Density) - Picture.Min) * Engine.Screen.Size / Picture.Size;
 

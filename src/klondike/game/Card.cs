@@ -1,9 +1,9 @@
 namespace Pelvane.Klondike;
 
-/// <summary>A card by its number: 13 clubs, 13 hearts, 13 spades and 13 diamonds, each from the ace to the king.</summary>
+/// <summary>A playing card. Ids count through clubs, hearts, spades and diamonds, each from ace to king.</summary>
 public readonly record struct Card(int Id)
 {
-    /// <summary>The letters that stand for the cards in deals, in the order of their numbers.</summary>
+    /// <summary>The characters that encode cards in a deal, indexed by card id.</summary>
     public const string Letters = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop";
 
     public const int Ranks = 13,
@@ -21,7 +21,7 @@ public readonly record struct Card(int Id)
     public bool IsRed => Suit % 2 == 1;
     public char Letter => Letters[Id];
 
-    /// <summary>Whether it may lie on the other card in a column.</summary>
+    /// <summary>Whether this card may be placed on the other card in a column.</summary>
     public bool FitsOn(Card other) => Rank + 1 == other.Rank && IsRed != other.IsRed;
 
     public override string ToString() => "A23456789TJQK"[Rank].ToString() + "♣♥♠♦"[Suit];

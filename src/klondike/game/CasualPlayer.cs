@@ -1,6 +1,6 @@
 namespace Pelvane.Klondike;
 
-/// <summary>Takes any move that looks useful, without a plan, as one plays over a coffee. How often this loses tells how hard a deal is.</summary>
+/// <summary>Simulates a player who picks random useful moves without planning. Its loss rate measures a deal's difficulty.</summary>
 public static class CasualPlayer
 {
     const int OneOverlookedIn = 10;
@@ -19,7 +19,8 @@ public static class CasualPlayer
     static bool Play(Position position, List<Move> useful, Random random)
     {
         var draw = new Move(Pile.Stock, Pile.Waste, position.DrawCount);
-        for (int idle = 0; idle <= position[Pile.Stock].Count + position[Pile.Waste].Count + 1; ) // nobody goes through the stock twice for nothing
+        // The player gives up after cycling the stock in vain.
+        for (int idle = 0; idle <= position[Pile.Stock].Count + position[Pile.Waste].Count + 1; )
         {
             FindUseful(position, useful);
             bool canDraw = position.Allows(draw);
@@ -32,7 +33,9 @@ public static class CasualPlayer
         return position.IsWon;
     }
 
-    /// <summary>Cards that go to a foundation or come from the waste, and runs that uncover a card or make room for a king.</summary>
+    /// <summary>
+    /// Collects the moves to a foundation, the moves from the waste, and the runs that uncover a card or free a column for a king.
+    /// </summary>
     static void FindUseful(Position position, List<Move> useful)
     {
         useful.Clear();

@@ -1,8 +1,8 @@
 namespace Pelvane.Klondike;
 
 /// <summary>
-/// A shuffled pack as 52 letters. The first 28 go to the table row by row: one card to each column, then one to each from the second
-/// on, and so forth. The others are the stock in the order in which they are drawn.
+/// A shuffled deck, encoded as 52 characters. The first 28 are dealt row by row: one card to each column, then one to each from the second
+/// column on, and so forth. The rest are the stock in drawing order.
 /// </summary>
 public sealed record Deal
 {
@@ -13,7 +13,7 @@ public sealed record Deal
 
     Deal(string letters) => this.letters = letters;
 
-    /// <returns>Null when the text does not hold each card once.</returns>
+    /// <returns>The deal, or null when the text does not contain each card exactly once.</returns>
     public static Deal? Read(string? letters) =>
         letters?.Length == Size && letters.Order().SequenceEqual(Card.Letters) ? new Deal(letters) : null;
 
@@ -28,7 +28,7 @@ public sealed record Deal
 
     public IEnumerable<Card> Column(Pile table) => Enumerable.Range(0, (int)table).Select(row => this[PlaceOf(table, row)]);
 
-    /// <summary>Where the card of a column and row stands in the text; rows count from 0 at the bottom of the column.</summary>
+    /// <summary>Returns the index of a column's card in the deal. Row 0 is the card dealt first.</summary>
     public static int PlaceOf(Pile table, int row) => row * (15 - row) / 2 + (table - Pile.Table1) - row;
 
     public override string ToString() => letters;

@@ -1,6 +1,6 @@
 namespace Pelvane.Klondike;
 
-/// <summary>The top cards of one pile go to another. A draw from an empty stock turns the waste over.</summary>
+/// <summary>A move of the top cards of one pile to another. Drawing from an empty stock turns the waste over.</summary>
 public readonly record struct Move(Pile From, Pile To, int Count)
 {
     public bool IsDraw => From == Pile.Stock;

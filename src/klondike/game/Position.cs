@@ -1,12 +1,12 @@
 namespace Pelvane.Klondike;
 
-/// <summary>A game in play and its rules.</summary>
+/// <summary>The state of a Klondike game, with the rules for moving.</summary>
 public sealed class Position
 {
     readonly List<Card>[] piles = new List<Card>[(int)Pile.Stock + 1];
     readonly int[] faceDown = new int[(int)Pile.Table7 + 1];
 
-    /// <summary>An empty table, to be laid out pile by pile.</summary>
+    /// <summary>Creates an empty position, to be filled with <see cref="Lay"/>.</summary>
     public Position(int drawCount)
     {
         if (drawCount is not (1 or 3))
@@ -26,7 +26,7 @@ public sealed class Position
 
     public int DrawCount { get; }
 
-    /// <summary>The cards of a pile, the last one on top. The top of the stock is drawn first.</summary>
+    /// <summary>The cards of a pile, with the top card last. The top of the stock is drawn first.</summary>
     public IReadOnlyList<Card> this[Pile pile] => piles[(int)pile];
 
     public int FaceDown(Pile table) => faceDown[(int)table];
@@ -77,7 +77,7 @@ public sealed class Position
             faceDown[(int)move.From]--;
     }
 
-    /// <summary>All moves that the rules allow, but for those that put a foundation in another place.</summary>
+    /// <summary>Enumerates all legal moves except those from one foundation to another.</summary>
     public IEnumerable<Move> Moves()
     {
         foreach (var from in Enumerable.Range((int)Pile.Table1, (int)Pile.Waste).Select(static number => (Pile)number))

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pelvane.Klondike;
 
-/// <summary>Solutions found beforehand, a line each: the deal, how many cards are drawn at a time, the moves.</summary>
+/// <summary>Precomputed solutions. Each line of the file holds a deal, the draw count and the moves, separated by tabs.</summary>
 public sealed class SolutionBook
 {
     readonly Dictionary<(Deal Deal, int DrawCount), string> solutions = [];
@@ -27,10 +27,12 @@ public sealed class SolutionBook
 
     public void Add(Deal deal, int drawCount, string solution) => solutions.TryAdd((deal, drawCount), solution);
 
-    /// <returns>Null when none is known.</returns>
+    /// <returns>The stored solution, or null when there is none.</returns>
     public string? Find(Deal deal, int drawCount) => solutions.GetValueOrDefault((deal, drawCount));
 
-    /// <summary>The solution that is known, or one found now; null when the deal cannot be won or the effort was not enough.</summary>
+    /// <summary>
+    /// Returns the stored solution or runs the solver. Returns null when the deal is unwinnable or the search reaches its limits.
+    /// </summary>
     public string? Solve(Deal deal, int drawCount, SearchLimits limits)
     {
         if (Find(deal, drawCount) is { } known)

@@ -5,11 +5,11 @@ using System.Text.RegularExpressions;
 namespace Pelvane.Klondike;
 
 /// <summary>
-/// Moves as the game plays them back: "AH1" takes one card from the first table to the first foundation, "bSW3" draws three cards twice.
+/// The text format of solutions. "AH1" moves one card from the first column to the first foundation, and "bSW3" draws three cards twice.
 /// </summary>
 public static partial class SolutionText
 {
-    const string PileLetters = " ABCDEFGHIJKWS"; // in the order of the piles
+    const string PileLetters = " ABCDEFGHIJKWS"; // The letters are indexed by Pile.
     const int MostRepeats = 'z' - 'a' + 1;
 
     [GeneratedRegex("([a-z]?)([A-KWS])([A-KWS])([0-9]+)")]
@@ -51,7 +51,7 @@ public static partial class SolutionText
             throw new FormatException($"\"{text}\" is no solution from its letter {read + 1} on");
     }
 
-    /// <summary>Whether the moves are all allowed and bring every card to the foundations.</summary>
+    /// <summary>Whether all moves of a solution are legal and win the game.</summary>
     public static bool Wins(string text, Deal deal, int drawCount)
     {
         var position = new Position(deal, drawCount);

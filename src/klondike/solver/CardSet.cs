@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Pelvane.Klondike;
 
 /// <summary>
-/// Sets of cards in 52 bits, four a rank. Cards of one rank and colour, twins, stand side by side, and which twins come first changes
-/// from rank to rank: so the two cards that a card may lie on always stand four bits above its own pair.
+/// Sets of cards as 52-bit masks, with four bits for each rank. Twins, the two cards of one rank and colour, have adjacent bits. The
+/// colours swap places from rank to rank, so the two cards that a card may lie on are always four bits above its own pair.
 /// </summary>
 static class CardSet
 {
@@ -37,17 +37,17 @@ static class CardSet
 
     public static ulong Of(int suit, int rank) => 1UL << places[suit * Card.Ranks + rank];
 
-    /// <summary>The lowest cards of a suit.</summary>
+    /// <summary>Returns the cards on a suit's foundation of the given height.</summary>
     public static ulong Pile(int suit, int height) => piles[suit * 16 + height];
 
-    /// <summary>Both twins where the set has at least one.</summary>
+    /// <summary>Returns both twins of every pair of which the set has at least one.</summary>
     public static ulong Pairs(ulong set)
     {
         ulong some = (set | set >> 1) & FirstTwins;
         return some | some << 1;
     }
 
-    /// <summary>Both twins where one set has another number of them than the other set.</summary>
+    /// <summary>Returns both twins of every pair of which the two sets have different counts.</summary>
     public static ulong UnequalPairs(ulong one, ulong other) => Pairs(Count(one) ^ Count(other));
 
     static ulong Count(ulong set) => (set & FirstTwins) + (set >> 1 & FirstTwins);

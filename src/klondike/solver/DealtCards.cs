@@ -1,12 +1,14 @@
 namespace Pelvane.Klondike;
 
-/// <summary>Names the cards that an outline only counts: those in place in the columns, and those in stock and waste.</summary>
+/// <summary>
+/// Lookup tables from the counts in a <see cref="PackedState"/> to the actual cards in the columns, the stock and the waste.
+/// </summary>
 sealed class DealtCards
 {
     readonly ulong[,] top = new ulong[PackedState.Columns, PackedState.Columns + 1],
         covered = new ulong[PackedState.Columns, PackedState.Columns + 1];
     readonly ulong[] stock;
-    readonly ulong[] stockBytes = new ulong[3 * 256]; // the cards of each of the three bytes of a stock
+    readonly ulong[] stockBytes = new ulong[3 * 256]; // This table maps each byte of a stock mask to its cards.
 
     public DealtCards(Position position)
     {
@@ -36,17 +38,17 @@ sealed class DealtCards
 
     public PackedState Start { get; }
 
-    /// <summary>The uppermost of the cards in place.</summary>
+    /// <summary>Returns the top card among the unmoved cards of a column.</summary>
     public ulong Top(int column, int inPlace) => top[column, inPlace];
 
-    /// <summary>The face-down cards.</summary>
+    /// <summary>Returns the face-down cards of a column.</summary>
     public ulong Covered(int column, int inPlace) => covered[column, inPlace];
 
     public ulong StockCard(int place) => stock[place];
 
     public ulong Stock(uint places) => stockBytes[places & 255] | stockBytes[256 + (places >> 8 & 255)] | stockBytes[512 + (places >> 16)];
 
-    /// <summary>The outline after the uppermost card in place has left its column.</summary>
+    /// <summary>Returns the state after the top unmoved card has left its column.</summary>
     public PackedState Uncover(PackedState state, int column) => Settle(state, column, state.InPlace(column) - 1);
 
     PackedState Settle(PackedState state, int column, int inPlace) =>

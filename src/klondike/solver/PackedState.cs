@@ -1,13 +1,13 @@
 namespace Pelvane.Klondike;
 
 /// <summary>
-/// All that decides whether a game can be won, in 62 bits: how many of the dealt cards still lie where they were dealt in each column,
-/// how high the foundations are, which cards stock and waste hold, and where draws of three stand in them.
-/// Which card carries which needs no room: twins fit on the same cards, so whatever lies on one can change places with what lies on the other.
+/// The solver's game state in 62 bits: the number of unmoved cards in each column, the foundation heights, the cards in stock and waste,
+/// and the offset for draws of three. Which card lies on which is not stored, because twins (same rank and colour) can always exchange the
+/// cards on them.
 /// </summary>
 readonly record struct PackedState(ulong Bits)
 {
-    // Column n has room for the numbers 0 to n.
+    // The bit field of column n holds the numbers 0 to n.
     const int FoundationBits = 17,
         StockBits = FoundationBits + 4 * Card.Suits,
         OffsetBits = StockBits + StockSize;
@@ -21,19 +21,21 @@ readonly record struct PackedState(ulong Bits)
 
     public bool IsWon => (Bits & Won) == Won;
 
-    /// <summary>The dealt cards of a column that nobody has moved. A king that nothing lies under has no place to stay in, and is not counted.</summary>
+    /// <summary>
+    /// Returns the number of unmoved cards in a column. A king with nothing under it is not counted, because its column does not matter.
+    /// </summary>
     public int InPlace(int column) => (int)(Bits >> ColumnBits[column]) & ColumnMask[column];
 
     public int Height(int suit) => (int)(Bits >> FoundationBits + 4 * suit) & 15;
 
     public uint Stock => (uint)(Bits >> StockBits) & (1 << StockSize) - 1;
 
-    /// <summary>How many cards lie in the waste, when that gives draws of three other cards than an empty waste does; else 0.</summary>
+    /// <summary>The size of the waste when it changes which cards draws of three can reach, and otherwise 0.</summary>
     public int Offset => (int)(Bits >> OffsetBits);
 
     public static int OffsetOf(int waste, int size, int drawCount) => drawCount == 3 && waste % 3 != 0 && waste < size ? waste : 0;
 
-    /// <summary>The outline without its offset.</summary>
+    /// <summary>The state's bits without the offset.</summary>
     public ulong Shape => Bits & (1UL << OffsetBits) - 1;
 
     public PackedState WithInPlace(int column, int count) =>

@@ -1,12 +1,12 @@
 namespace Pelvane.Klondike;
 
-/// <summary>Turns the cards of a search's path into moves, each of them played by the rules.</summary>
+/// <summary>Converts the solver's path of cards into legal moves by playing them.</summary>
 sealed class Replay
 {
     readonly Position position;
     readonly Move draw;
     readonly List<Move> moves = [];
-    readonly HashSet<Card> late = []; // cards of the stock that go up when they come by, or when another card needs them there
+    readonly HashSet<Card> late = []; // These stock cards go to their foundation when a draw shows them or a higher card needs them.
 
     Replay(Position start) => (position, draw) = (start.Copy(), new(Pile.Stock, Pile.Waste, start.DrawCount));
 
@@ -48,8 +48,8 @@ sealed class Replay
 
     void PutOnTable(Pile from, int count) => Play(new(from, Piles.Tables.First(table => position.Allows(new(from, table, count))), count));
 
-    /// <summary>Draws until the card is in play.</summary>
-    /// <returns>Where it lies, and how many cards there are from it to the top.</returns>
+    /// <summary>Draws until the card is on top of the waste, if it is in the stock or the waste.</summary>
+    /// <returns>The card's pile, and the number of cards from it to the top.</returns>
     (Pile Pile, int Count) Reach(Card card)
     {
         for (int draws = 0; IsInStock(card); draws++)

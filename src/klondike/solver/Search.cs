@@ -3,24 +3,26 @@ using System.Numerics;
 
 namespace Pelvane.Klondike;
 
-/// <summary>Looks at the most promising positions first, until a game is won or none is left.</summary>
+/// <summary>
+/// A best-first search over packed states, with a bucket queue. It runs until it wins, runs out of states or reaches its limits.
+/// </summary>
 sealed class Search
 {
-    // What a card that is still face down, or not yet on its foundation, is thought to cost in moves.
+    // These heuristic costs, in moves, apply to each face-down card and to each card that is not on its foundation.
     const int FaceDownCost = 4,
         MissingCost = 2;
     const int NodesPerTimeCheck = 1 << 10;
 
-    /// <param name="Parent">The node that it came from, by the move of a card.</param>
-    /// <param name="Next">The next node that promises as much.</param>
-    /// <param name="Waste">Cards in the waste: what a draw costs depends on them.</param>
+    /// <param name="Parent">The index of the node that this one was reached from by moving one card.</param>
+    /// <param name="Next">The index of the next node in the same bucket.</param>
+    /// <param name="Waste">The size of the waste, which decides how many draws a card costs.</param>
     readonly record struct Node(PackedState State, int Parent, int Next, ushort Moves, byte Waste, byte Card);
 
     readonly DealtCards dealt;
     readonly int drawCount;
     readonly SearchLimits limits;
     readonly VisitedSet visited = new();
-    readonly List<int> buckets = []; // the latest node of each promise; a lower one is better
+    readonly List<int> buckets = []; // Each bucket holds the newest node of one estimated cost.
     Node[] nodes = new Node[1 << 10];
     int count,
         best,
@@ -48,7 +50,7 @@ sealed class Search
         return Verdict.Lost;
     }
 
-    /// <summary>The cards that were moved on the way to the position that was looked at last, and whether they went to their foundations.</summary>
+    /// <summary>Returns the cards moved on the way to the current node, and whether each went to its foundation.</summary>
     public IEnumerable<(Card Card, bool Up)> Path()
     {
         var path = new Stack<(Card, bool)>();
@@ -79,7 +81,7 @@ sealed class Search
         ulong up = table.Next,
             down = table.Placeable;
 
-        // A card of no more use on the table goes up before anything else is tried.
+        // A card that is of no more use in the columns goes to its foundation before anything else is tried.
         ulong safe = table.SafeToRaise & (table.Free | (drawCount == 1 ? table.Stock : 0));
         if (safe != 0)
             (up, down) = (safe & ~safe + 1, 0);
@@ -97,7 +99,7 @@ sealed class Search
         for (ulong cards = table.Last & down; cards != 0; cards &= cards - 1)
             Add(state.Lower(SuitOf(cards)), moves + 1, waste, cards);
 
-        // Single draws can bring a stock card at any time: it need not come to the table before another card wants to lie on it.
+        // Single draws reach every stock card at any time, so one is moved to a column only when another card needs it there.
         if (drawCount == 1)
             down &= table.Wanted;
         int size = BitOperations.PopCount(state.Stock),
@@ -109,7 +111,8 @@ sealed class Search
                 continue;
             var drawn = state.WithStock(state.Stock & ~(places & ~places + 1), PackedState.OffsetOf(index, size - 1, drawCount));
             if ((card & safe) != 0)
-                Add(Raise(drawn, card), moves + 1, index < waste ? waste - 1 : waste, card); // there is time until it comes by
+                // The card costs no draws, because it can wait until it comes by.
+                Add(Raise(drawn, card), moves + 1, index < waste ? waste - 1 : waste, card);
             else if ((card & up) != 0)
                 Add(Raise(drawn, card), moves + draws + 1, index, card);
             if ((card & down) != 0)
@@ -117,7 +120,9 @@ sealed class Search
         }
     }
 
-    /// <summary>How many draws bring a card of stock and waste to the top of the waste; null when none do.</summary>
+    /// <summary>
+    /// Returns the number of draws that bring a stock or waste card to the top of the waste, or null when it is unreachable.
+    /// </summary>
     int? Draws(int index, int size, int waste)
     {
         int ahead = index + 1 - waste;
@@ -151,6 +156,6 @@ sealed class Search
 
     static PackedState Raise(PackedState state, ulong cards) => state.Raise(SuitOf(cards));
 
-    /// <summary>The suit of the first card of a set.</summary>
+    /// <summary>Returns the suit of the lowest card in a set.</summary>
     static int SuitOf(ulong cards) => CardSet.At(BitOperations.TrailingZeroCount(cards)).Suit;
 }

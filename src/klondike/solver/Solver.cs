@@ -7,15 +7,15 @@ public enum Verdict
     Lost,
 }
 
-/// <summary>How far a search may go: the positions that it keeps, some 40 bytes each, and the time that it takes.</summary>
+/// <summary>The limits of a search: the positions that it may store, at about 40 bytes each, and the time that it may take.</summary>
 public readonly record struct SearchLimits(int Positions, TimeSpan? Time = null);
 
-/// <param name="Moves">From the given position to the last card; empty unless the game can be won.</param>
+/// <param name="Moves">The moves from the given position to the win. The list is empty unless the game is winnable.</param>
 public sealed record Solution(Verdict Verdict, IReadOnlyList<Move> Moves, int Positions);
 
 public static class Solver
 {
-    /// <summary>Finds out whether a game can be won by a player who sees all cards, and how, in few moves though seldom in the fewest.</summary>
+    /// <summary>Decides whether a game is winnable with all cards known. The solution is short, but seldom the shortest.</summary>
     public static Solution Solve(Position position, SearchLimits limits)
     {
         var search = new Search(position, limits);

@@ -1,6 +1,6 @@
 namespace Pelvane.Klondike;
 
-/// <summary>An outline as sets of cards.</summary>
+/// <summary>A packed state unpacked into the card sets that move generation needs.</summary>
 readonly ref struct Tableau
 {
     public Tableau(DealtCards dealt, PackedState state)
@@ -32,7 +32,8 @@ readonly ref struct Tableau
         ulong table = CardSet.All & ~(covered | Stock | raised);
         Moved = table & ~InPlace;
 
-        // What was moved lies on other cards, and kings lie in columns that were empty. Where twins carry fewer cards than they could, either can be the free one.
+        // Moved cards lie on other cards, except kings, which fill empty columns. When a pair of twins is not fully covered, either twin
+        // can be the free one.
         ulong free = CardSet.UnequalPairs(table, (Moved & ~CardSet.Kings) << 4);
         Free = table & free;
         Placeable = free >> 4 | (emptyColumns > CardSet.Size(Moved & CardSet.Kings) ? CardSet.Kings : 0);
@@ -42,32 +43,32 @@ readonly ref struct Tableau
         Wanted = CardSet.Pairs(waiting) << 4 & ~free | CardSet.Pairs(held);
     }
 
-    /// <summary>Face-up cards that still lie where they were dealt.</summary>
+    /// <summary>The face-up cards that still lie where they were dealt.</summary>
     public ulong InPlace { get; }
 
-    /// <summary>The other face-up cards of the table.</summary>
+    /// <summary>The other face-up cards in the columns.</summary>
     public ulong Moved { get; }
     public ulong Stock { get; }
 
-    /// <summary>Cards of the table that carry none, or can pass it on to their twin.</summary>
+    /// <summary>The cards in the columns that are uncovered, or whose covering card can move to their twin.</summary>
     public ulong Free { get; }
 
-    /// <summary>Cards that would find a place on the table.</summary>
+    /// <summary>The cards that could be placed on a column now.</summary>
     public ulong Placeable { get; }
 
-    /// <summary>Cards on which another one could lie that has no other place now.</summary>
+    /// <summary>The cards that would give a place to another card that has none now.</summary>
     public ulong Wanted { get; }
 
     /// <summary>The cards that the foundations take next.</summary>
     public ulong Next { get; }
 
-    /// <summary>Those of them that can go there without a second thought.</summary>
+    /// <summary>The cards of <see cref="Next"/> that can go to their foundation without losing a possible win.</summary>
     public ulong SafeToRaise { get; }
 
-    /// <summary>The top cards of the foundations, but for those of no use on the table.</summary>
+    /// <summary>The top cards of the foundations, except those that are of no use in the columns.</summary>
     public ulong Last { get; }
 
-    /// <summary>Whether whatever could ever lie on a card can go to its own foundation just as well.</summary>
+    /// <summary>Whether every card that could lie on this card can go to its own foundation just as well.</summary>
     static bool IsSafeToRaise(PackedState state, int suit, int rank)
     {
         int otherColour = Math.Min(state.Height(suit ^ 1), state.Height(suit ^ 3));

@@ -1,8 +1,9 @@
 namespace Pelvane.Klondike;
 
 /// <summary>
-/// Outlines that need no second look. With draws of three, a waste that is three cards shorter reaches all that a longer one does, and
-/// any reaches what an empty one does: so the shortest waste of each rhythm is kept with the shape, in the seven bits that it leaves.
+/// A hash set of the states that need no second visit. With draws of three, a waste that is three cards shorter reaches all that the longer
+/// one does, and any waste reaches all that an empty one does. Each entry therefore keeps, in seven spare bits, the shortest waste for each
+/// remainder modulo three.
 /// </summary>
 sealed class VisitedSet
 {
@@ -12,7 +13,7 @@ sealed class VisitedSet
     ulong[] entries = new ulong[1 << 10];
     int count;
 
-    /// <returns>False when all that can be reached from the outline was reached before.</returns>
+    /// <returns>False when an earlier state already reaches everything that this one does.</returns>
     public bool Add(PackedState state)
     {
         if (count > entries.Length / 2)

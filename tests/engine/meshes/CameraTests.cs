@@ -30,6 +30,6 @@ public class CameraTests
         Assert.Equal(new Vector3(.5f, .5f, 4), eye.ToViewport(new(0, 1, 0)));
         var corner = eye.ToViewport(new(.5f, 1.5f, 0));
         Assert.True(corner is { X: > .5f, Y: > .5f });
-        Assert.Equal(1, eye.ToViewport(new(0, 1 + 4 * MathF.Tan(MathF.PI / 6), 0)).Y, 3); // 60 degrees from edge to edge
+        Assert.Equal(1, eye.ToViewport(new(0, 1 + 4 * MathF.Tan(MathF.PI / 6), 0)).Y, 3); // The field of view is 60 degrees.
     }
 }

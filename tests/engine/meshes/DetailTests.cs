@@ -5,7 +5,9 @@ namespace Pelvane.Tests;
 
 public class DetailTests
 {
-    /// <param name="frames">A tenth of a second each: x for a change, a point for none, S for a change that takes a second to draw.</param>
+    /// <param name="frames">
+    /// One character for each tenth of a second: x is a change, a dot is none, and S is a change that takes a second to render.
+    /// </param>
     [Theory]
     [InlineData(true, "xx.x......", "qq.q..F...")]
     [InlineData(true, "x..x...x...", "q..q..Fq..F")]
@@ -52,7 +54,7 @@ public class DetailTests
         var away = TurnedTo(60, frames: 1);
         Engine.Quality.IsQuickInMotion = true;
         var quick = TurnedTo(20, frames: 1);
-        Assert.InRange(Contrast(quick), 0, 20); // the bare wall: neither the fine square nor its shadow
+        Assert.InRange(Contrast(quick), 0, 20); // Neither the fine square nor its shadow is drawn.
         Assert.InRange(Contrast(fine), 50, 255);
         Assert.Equal(fine, TurnedTo(20, frames: 30));
         Assert.NotEqual(fine, away);

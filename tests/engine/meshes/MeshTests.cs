@@ -41,7 +41,7 @@ public class MeshTests
         Transform low = new SceneObject("Low", body.Transform).Transform,
             high = new SceneObject("High", body.Transform).Transform;
         high.LocalPosition = new(0, .5f, 0);
-        // The lower corners hang on one bone, the upper ones on the other.
+        // The lower vertices follow one bone and the upper vertices the other.
         var holds = Shapes
             .Square()
             .Vertices.ToArray()

@@ -61,7 +61,7 @@ public class MeshViewTests
         shape.Transform.LocalAngles = new(0, 10, 0);
         Assert.False(Look(eye).HasSameShadows(before));
 
-        // Where they would reach too far, they stay around the eye.
+        // When the casters spread beyond the shadow distance, the shadow map follows the camera.
         Shapes.Show(new(0, 0, 500), material);
         (before, eye.Transform.Position) = (Look(eye), new(0, 0, 100));
         Assert.False(Look(eye).HasSameShadows(before));

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Pelvane.Tests;
 
-/// <summary>What the graphics card makes of it, without a window.</summary>
+/// <summary>Tests the rendered pixels in an offscreen window.</summary>
 public class PictureTests
 {
     static Material Paint(Vector3 colour)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Pelvane.Tests;
 
-/// <summary>Small meshes for tests.</summary>
+/// <summary>Small meshes and cameras for tests.</summary>
 static class Shapes
 {
-    /// <summary>A square of one metre that faces -z, where cameras stand that look ahead.</summary>
+    /// <summary>Creates a one-metre square that faces -z, towards a camera that looks along +z.</summary>
     public static Mesh Square()
     {
         static MeshVertex At(float x, float y) => new(new(x, y, 0), -Vector3.UnitZ, new(x + .5f, .5f - y), default, Vector4.One);

@@ -4,7 +4,7 @@ namespace Pelvane.Tests;
 
 public class PaintingTests
 {
-    /// <summary>Only the changed part is drawn; what stands on the screen must be what a whole drawing gives.</summary>
+    /// <summary>The renderer redraws only the dirty rectangle, and the result must equal a full redraw.</summary>
     [Fact]
     public void A_picture_drawn_in_parts_is_the_whole_picture()
     {

@@ -15,7 +15,7 @@ public class LetterTests
     [Theory]
     [InlineData("en", "Deal 12", 7)]
     [InlineData("en", "re\u0301sume\u0301", 6)]
-    [InlineData("hi", "हिन्दी", 3)] // the first vowel sign stands before its consonant
+    [InlineData("hi", "हिन्दी", 3)] // The first vowel sign stands before its consonant.
     [InlineData("ko", "한국어", 3)]
     public void What_is_shaped_together_is_one_letter(string language, string words, int expected)
     {
@@ -33,7 +33,7 @@ public class LetterTests
         world.Run(.35f);
         Assert.Equal(3, Drawn());
         Assert.Equal(start, text.Layout.LeftOf(0));
-        text.Type("Other words", .1f); // in its place
+        text.Type("Other words", .1f); // This replaces the first tween.
         Assert.True(typing.IsOver);
         world.Run(1.2f);
         Assert.Equal(10, Drawn());

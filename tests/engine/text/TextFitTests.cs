@@ -23,7 +23,7 @@ public class TextFitTests
         return data;
     }
 
-    /// <summary>Looks at what is really drawn: every letter, and nothing outside the box but a hair's breadth.</summary>
+    /// <summary>Checks the drawn vertices: every letter is there, and none leaves the box by more than a small tolerance.</summary>
     [Theory, MemberData(nameof(Boxes))]
     public void No_letter_is_lost_or_sticks_out(string language, string words, float width, float height, bool wraps)
     {
@@ -36,7 +36,7 @@ public class TextFitTests
         var drawn = Engine.Painter.Current.Vertices.ToArray();
         Assert.Equal(words.Count(static c => c == ' '), text.Block.Glyphs.Count - drawn.Length / 4);
         var middle = new Vector2(540, 960);
-        float air = 2 + text.Block.Size * (language == "hi" ? .16f : .1f); // marks above and below
+        float air = 2 + text.Block.Size * (language == "hi" ? .16f : .1f); // Marks reach above and below the line.
         foreach (var corner in drawn)
         {
             var way = Vector2.Abs(new Vector2(corner.X, corner.Y) - middle) * 2;

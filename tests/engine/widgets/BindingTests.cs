@@ -30,7 +30,7 @@ public class BindingTests
             </Desk>
             """
         );
-        Assert.Contains("OnSwitch", Assert.Single(errors).Message); // a number is no switch
+        Assert.Contains("OnSwitch", Assert.Single(errors).Message); // A float does not bind to a bool.
 
         var desk = made.Instantiate(TestWorld.Canvas().Transform).Get<Desk>()!;
         Assert.Empty(desk.Heard);

@@ -107,7 +107,7 @@ public class ControlTests
 
         hand.Tap(new(540, 1000));
         Assert.Equal(3, drop.List.GetAllInChildren<Toggle>().Count);
-        hand.Tap(new(540, 830)); // the second row
+        hand.Tap(new(540, 830)); // This point is on the second row.
         Assert.Equal((1, "elm", false), (drop.Value, drop.Caption.Value, drop.List.ActiveSelf));
 
         hand.Tap(new(540, 1000));

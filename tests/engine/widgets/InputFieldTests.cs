@@ -32,12 +32,12 @@ public class InputFieldTests
         using var world = new TestWorld();
         var (hand, field, told) = (new Hand(world.Frame), Field(), new List<string>());
         field.Changed.Add(told.Add);
-        hand.Type("lost"); // nobody listens yet
+        hand.Type("lost"); // The field has no focus yet.
         hand.Tap(Middle);
         hand.Type("Oak");
         hand.Key(Key.Home);
         hand.Type("<b>");
-        Assert.Equal("<b>Oak", field.Text.Block.Source.Plain); // no tag
+        Assert.Equal("<b>Oak", field.Text.Block.Source.Plain); // Typed tags stay plain text.
         hand.Key(Key.Back, control: true);
         hand.Key(Key.End, shift: true);
         hand.Key(Key.C, control: true);
@@ -59,7 +59,7 @@ public class InputFieldTests
         using var world = new TestWorld();
         var (hand, field) = (new Hand(world.Frame), Field(limit: 6));
         hand.Tap(Middle);
-        hand.Type("1234👩‍🔧5"); // the mechanic counts five
+        hand.Type("1234👩‍🔧5"); // The emoji takes five UTF-16 code units.
         Assert.Equal("1234", field.Value);
         hand.Type("5678");
         Assert.Equal("123456", field.Value);
@@ -99,7 +99,7 @@ public class InputFieldTests
         hand.Type("東京");
         Engine.Input.Add(new(InputKind.Composing, Text: "たろ"));
         world.Frame();
-        hand.Key(Key.Back); // the typing help's key
+        hand.Key(Key.Back); // The input method handles this key.
         Assert.Equal(("東京", "東京たろ"), (field.Value, field.Text.Value));
         hand.Type("太郎");
         Assert.Equal(("東京太郎", "東京太郎"), (field.Value, field.Text.Value));

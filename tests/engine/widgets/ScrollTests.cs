@@ -6,7 +6,7 @@ public class ScrollTests
 {
     static readonly Vector2 Middle = new(540, 960);
 
-    /// <summary>A view of 400 × 400 in the middle of the screen.</summary>
+    /// <summary>Creates a 400 × 400 scroll view in the middle of the screen.</summary>
     static ScrollView View(SceneObject parent, Vector2 content, bool across = false)
     {
         var view = TestWorld.Box(parent, "view", Middle, new(400, 400)).Add<ScrollView>();
@@ -30,7 +30,7 @@ public class ScrollTests
         Assert.Equal(1, told);
 
         hand.Press(Middle);
-        hand.Move(Middle + new Vector2(0, 20)); // decides that it is a drag
+        hand.Move(Middle + new Vector2(0, 20)); // This move passes the drag threshold.
         hand.Move(Middle + new Vector2(0, 140), 6);
         Assert.Equal(120, view.Content.At.Y, 1f);
         hand.Release();
@@ -56,7 +56,7 @@ public class ScrollTests
         hand.Move(Middle - new Vector2(0, 320), 10);
         Assert.InRange(view.Content.At.Y, -160, -60);
         world.Run(.5f);
-        Assert.InRange(view.Content.At.Y, -160, -60); // as long as the finger holds it
+        Assert.InRange(view.Content.At.Y, -160, -60); // The overscroll stays while the finger is down.
         hand.Release();
         world.Run(1);
         Assert.Equal(0, view.Content.At.Y, .01f);
@@ -103,7 +103,7 @@ public class ScrollTests
         Assert.Equal(at, outer.Content.At.Y);
         Assert.True(inner.Content.At.X < -100);
 
-        inner.Content.SizeDelta = new(300, 400); // no room: also drags along its way go on
+        inner.Content.SizeDelta = new(300, 400); // A view that cannot scroll passes every drag on.
         outer.Horizontal = true;
         outer.Content.SizeDelta = new(2000, 2000);
         hand.Drag(Middle, Middle + new Vector2(-200, 20));

@@ -3,12 +3,12 @@ using Silk.NET.OpenGL;
 
 namespace Pelvane;
 
-/// <summary>Blurs a picture where it is: sideways into a spare one, and upwards back.</summary>
+/// <summary>Blurs a render target in place: horizontally into a spare target, then vertically back.</summary>
 sealed class GlBlur(GL gl, GlTarget picture) : IDisposable
 {
     readonly GlTarget spare = new(gl, picture.Width, picture.Height);
 
-    /// <param name="reach">From one look to the next, as shares of the width and the height.</param>
+    /// <param name="reach">The distance between samples, as fractions of the width and the height.</param>
     public void Run(GlShader shader, Vector2 reach)
     {
         gl.Disable(EnableCap.DepthTest);

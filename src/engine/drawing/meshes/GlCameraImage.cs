@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Pelvane;
 
-/// <summary>The picture of one camera, and what was in it when it was drawn.</summary>
+/// <summary>The cached image of one camera, with the view that it was rendered from.</summary>
 sealed class GlCameraImage : IDisposable
 {
     readonly GL gl;
@@ -36,7 +36,7 @@ sealed class GlCameraImage : IDisposable
     public bool Fits(int width, int height, int samples) =>
         Target.Width == width && Target.Height == height && Target.Samples == samples && (camera.Target ?? Texture) == Texture;
 
-    /// <summary>What was to come is shown from now on. Its <see cref="Shadows"/> may still have to be drawn.</summary>
+    /// <summary>Makes <see cref="Next"/> the shown view and picks its shadow map, which may still have to be drawn.</summary>
     public void SwapViews(Detail detail)
     {
         if (!Next.HasSameShadows(Shown))
@@ -51,7 +51,7 @@ sealed class GlCameraImage : IDisposable
             : quickShadows ??= new(gl, 1024, Detail.Quick);
     }
 
-    /// <summary>Blurs it, if its camera wants that: in long steps, and then in short ones that hide them.</summary>
+    /// <summary>Applies the camera's blur: first in long steps, then in short ones that hide the banding.</summary>
     public void ApplyBlur(GlShader shader)
     {
         if (camera.Blur <= 0)

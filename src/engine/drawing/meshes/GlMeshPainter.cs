@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>Makes the pictures of cameras with depth, each only when something in it has changed.</summary>
+/// <summary>Renders 3D cameras with OpenGL. Each camera's image is cached until something in view changes.</summary>
 sealed class GlMeshPainter : IMeshPainter, IDisposable
 {
-    /// <summary>The screen's points run upwards, the rows of a picture down.</summary>
+    /// <summary>These matrices flip y, because screen points count upwards and texture rows downwards.</summary>
     static readonly Matrix4x4 toPicture = Projections.ToGlDepth * Matrix4x4.CreateScale(1, -1, 1),
         mirrored = Matrix4x4.CreateScale(1, -1, 1);
 
@@ -45,7 +45,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             pictures[camera] = picture = new(gl, textures, camera, width, height, samples);
         }
         picture.Next.Collect(camera);
-        // A picture for materials is always fine: its last fine one would set all that shows it in motion again.
+        // A render texture is always drawn in fine detail. A late fine pass would count as motion for every camera that sees the texture.
         if (
             picture.Choice.Next(
                 !picture.Next.Equals(picture.Shown),
@@ -62,7 +62,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         catch (InvalidOperationException e)
         {
             Log.Error($"{camera}: this graphics card cannot draw it", e);
-        } // the interface goes on
+        } // The UI keeps working without the 3D image.
         picture.Texture.Changed();
         return picture.Texture;
     }
@@ -94,7 +94,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         }
     }
 
-    // Drivers finish a shader only when something is drawn with it, and once more for smoothed edges.
+    // Drivers finish compiling a shader only at its first draw call, and again for multisampling, so both are drawn once.
     public void PrecompileShaders(Camera camera, IEnumerable<Material> materials)
     {
         int samples = SizeOf(camera).Samples;
@@ -186,7 +186,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             var draw = item.Draw;
             var mesh = draw.Mesh.For(picture.Detail);
             bool seeThrough = item.Queue >= Material.TransparentQueue;
-            // Halos and specks turn to the camera, and so reach out of their bounds.
+            // Transparent meshes skip frustum culling, because halos and particles are billboards that reach outside their bounds.
             if (isMirror && !draw.IsMirrored || !seeThrough && mesh.Bounds.IsOutsideFrustum(draw.World * projection))
                 continue;
             var (shader, surface) = ShaderOf(draw.Material);
@@ -268,7 +268,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         );
     }
 
-    /// <summary>Lets go of what belonged to destroyed cameras and meshes.</summary>
+    /// <summary>Frees the GPU resources of destroyed cameras and meshes.</summary>
     public void DeleteUnused()
     {
         meshes.DeleteUnused();

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Pelvane;
 
-/// <summary>Keeps the card's copies of meshes in step with ours.</summary>
+/// <summary>Uploads meshes to GPU buffers and keeps the uploads up to date.</summary>
 sealed unsafe class GlMeshes(GL gl)
 {
     sealed class Copy
@@ -13,7 +13,7 @@ sealed unsafe class GlMeshes(GL gl)
         public int Version = -1;
     }
 
-    /// <summary>Numbers in each part of a corner, as <see cref="MeshVertex"/> has them; both pictures' places travel together.</summary>
+    /// <summary>The floats in each attribute of <see cref="MeshVertex"/>. Both UV sets share one attribute.</summary>
     static readonly int[] attributeSizes = [3, 3, 4, 4];
 
     readonly Dictionary<Mesh, Copy> copies = [];
@@ -62,7 +62,7 @@ sealed unsafe class GlMeshes(GL gl)
         copy.Version = mesh.Version;
     }
 
-    /// <summary>Deletes the copies of destroyed meshes.</summary>
+    /// <summary>Deletes the GPU buffers of destroyed meshes.</summary>
     public void DeleteUnused()
     {
         foreach (var mesh in copies.Keys)

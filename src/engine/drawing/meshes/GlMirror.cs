@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Pelvane;
 
-/// <summary>What a polished floor shows: a quarter of the size, and soft.</summary>
+/// <summary>The planar reflection of a polished floor, rendered at quarter size and blurred.</summary>
 sealed class GlMirror : IDisposable
 {
     const int Downscale = 4;

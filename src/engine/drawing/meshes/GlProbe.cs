@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Pelvane;
 
-/// <summary>The card's copy of the light probe that was used last.</summary>
+/// <summary>The GPU cube map of the light probe that was used last.</summary>
 sealed unsafe class GlProbe
 {
     readonly GL gl;

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Pelvane;
 
-/// <summary>How far the light gets: a picture of depths as the lamp sees them, drawn again only when something in it has moved.</summary>
+/// <summary>The sun's shadow map. It is cached until a shadow caster or the light moves.</summary>
 sealed unsafe class GlShadows : IDisposable
 {
     readonly GL gl;
@@ -14,10 +14,10 @@ sealed unsafe class GlShadows : IDisposable
     public uint Texture { get; }
     public float Texel => 1f / side;
 
-    /// <summary>It shows what stands in the light now.</summary>
+    /// <summary>Whether the shadow map still matches the scene.</summary>
     public bool IsCurrent { get; set; }
 
-    /// <summary>World to the lamp's picture, from -1 to 1.</summary>
+    /// <summary>The matrix from world space to the light's clip space.</summary>
     public Matrix4x4 View { get; private set; } = Matrix4x4.Identity;
 
     public GlShadows(GL gl, uint side, Detail detail = Detail.Fine)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>A picture whose drawing has been ordered, with a mark behind the orders that tells when the card has come so far.</summary>
+/// <summary>An image whose draw calls are submitted, with a fence that signals when the GPU has finished them.</summary>
 sealed class GlSnapshot : ISnapshot
 {
     readonly GL gl;

@@ -1,10 +1,10 @@
 namespace Pelvane;
 
 /// <summary>
-/// How meshes are lit. Colours are linear until the last line. Materials choose with keywords, which become defines: software
-/// renderers run both sides of every "if".
-/// STORED_LIGHT takes the light that was baked into the corners, GLOSSY adds reflections to it, POLISHED makes it a floor that mirrors.
-/// BILLBOARD faces the camera, and with SPECKS each square of the mesh does. COATED is paint under clear coat, FLAKES and PEARL are kinds of it; CLEAR is glass. Without any of these: matt things and bare metal.
+/// The GLSL shaders that light meshes. Colours are linear until the tone mapping at the end. Material keywords become #defines, because
+/// software renderers run both sides of every branch. STORED_LIGHT uses the light baked into vertex colours; GLOSSY adds reflections to it,
+/// and POLISHED makes a mirroring floor. BILLBOARD turns the mesh to the camera, and SPECKS does so for each quad. COATED is paint under
+/// clear coat, with FLAKES and PEARL as variants. CLEAR is glass. Without a keyword, a surface is matt or bare metal.
 /// </summary>
 static class MeshShaders
 {
@@ -19,11 +19,12 @@ static class MeshShaders
         #ifdef BILLBOARD
             w = place * vec4(0.0, 0.0, 0.0, 1.0); w.xyz += (right * position.x + up * position.y) * length(place[0].xyz);
         #elif defined(SPECKS)
-            w.xyz += right * uv.z + up * uv.w + normalize(eye - w.xyz) * length(uv.zw);       // whole in front of what it lies on
+            // The quad moves towards the camera, so that the surface behind does not cut it.
+            w.xyz += right * uv.z + up * uv.w + normalize(eye - w.xyz) * length(uv.zw);
         #endif
         #ifdef BEAM
             vec3 back = normalize(eye - (place * vec4(0.0, 0.0, 0.0, 1.0)).xyz);
-            w.xyz += back * .22;        // clear of the lamp's own glass
+            w.xyz += back * .22; // The halo moves in front of the lamp's glass.
         #endif
             world = w.xyz; facing = mat3(turn) * normal; own = position; ownFacing = normal; texcoord = uv; stored = colour;
         #ifdef BEAM
@@ -44,18 +45,18 @@ static class MeshShaders
         in vec3 world, facing, own, ownFacing, soft; in vec4 texcoord, stored;
         out vec4 result;
         uniform vec4 _Color, _Shine; uniform vec3 _Glow; uniform float _Metal, _Rough, _Coat, _CoatRough, _Flakes;
-        uniform float fade;         // above 0 in a mirror: what stands high fades out
+        uniform float fade; // In the floor's reflection this is above 0 and fades high objects out.
 
-        // What a surface is like at this point. Open: how much it sees of the surroundings.
-        // Shine: a second colour under the coat, and whether it shows from the front (1) or at the edges (0).
+        // Surface holds the material's properties at one fragment. "open" is the ambient occlusion, 1 where nothing is occluded. "shine" is
+        // a second colour under the coat, and its w says whether it shows from the front (1) or at the edges (0).
         struct Surface { vec3 colour, normal, glow; float opacity, metal, rough, coat, open, coatRough, flakes; vec4 shine; };
 
         Surface plain() { return Surface(_Color.rgb, facing, _Glow, _Color.a, _Metal, _Rough, _Coat, stored.a, _CoatRough, _Flakes, _Shine); }
 
-        // A soft step that may also run downwards.
+        // This smoothstep also accepts descending edges.
         float ramp(float from, float to, float x) { float t = clamp((x - from) / (to - from), 0.0, 1.0); return t * t * (3.0 - 2.0 * t); }
 
-        // Keeps hues: straight up to 0.72, then a soft shoulder; very bright light loses its colour.
+        // The tone mapping keeps hues: it is linear up to 0.72, then has a soft shoulder, and desaturates very bright light.
         vec3 film(vec3 c) {
             float low = min(c.r, min(c.g, c.b));
             c -= low < .08 ? low - 6.25 * low * low : .04;
@@ -73,7 +74,7 @@ static class MeshShaders
             void main() {
                 Surface s = plain();
                 surface(s);
-                result = vec4(s.colour * s.opacity + s.glow, s.opacity);        // glow without opacity adds light
+                result = vec4(s.colour * s.opacity + s.glow, s.opacity); // Glow without opacity blends additively.
             }
             """;
 
@@ -86,17 +87,18 @@ static class MeshShaders
             uniform samplerCube surroundings;
             uniform sampler2DShadow shadows;
 
-            // The surroundings were seen from the middle of the room, so a reflection is bent to the wall that it really meets.
+            // The probe was captured at the room's centre, so the reflection is box-projected onto the wall that it really meets.
             vec3 reflected(vec3 way, float rough) {
                 vec3 p = (room * vec4(world, 1.0)).xyz, r = mat3(room) * way, m = max((roomHigh - p) / r, (roomLow - p) / r);
                 vec3 x = dFdx(r), y = dFdy(r);
-                float wide = .5 * log2(max(dot(x, x), dot(y, y)) * 1600.0 + 1e-6);      // on a tight curve a pixel sees much: no sparkling edges
+                // Tight curves sample a higher mip level, so that edges do not sparkle.
+                float wide = .5 * log2(max(dot(x, x), dot(y, y)) * 1600.0 + 1e-6);
                 return textureLod(surroundings, p + r * min(min(m.x, m.y), m.z) - roomCentre, max(rough * roughest, wide)).rgb;
             }
 
             float sunlight(vec3 n, float slope) {
                 vec3 s = (sunView * vec4(world + n * (.012 + .02 * (1.0 - slope)), 1.0)).xyz * .5 + .5;
-                s.z = min(s.z - .0004, 1.0);        // a low sun throws shadows far behind all that casts them
+                s.z = min(s.z - .0004, 1.0); // Depth is clamped, because a low sun casts shadows beyond the far plane.
                 float k = texel * 1.2;
                 float light = texture(shadows, s + vec3(k, k * .4, 0)) + texture(shadows, s + vec3(-k * .4, k, 0)) + texture(shadows, s + vec3(-k, -k * .4, 0)) + texture(shadows, s + vec3(k * .4, -k, 0));
                 return any(greaterThan(abs(s.xy - .5), vec2(.5))) ? 1.0 : light * .25;
@@ -136,16 +138,17 @@ static class MeshShaders
                 vec3 n = normalize(s.normal), v = normalize(eye - world);
                 if (dot(n, v) < 0.0) n = -n;
             #ifndef CLEAR
-                if (!gl_FrontFacing) { s.colour *= .35; s.coat = 0.0; s.rough = .9; s.metal *= .3; }        // the inside of sheet metal
+                // Back faces are the dull inside of sheet metal.
+                if (!gl_FrontFacing) { s.colour *= .35; s.coat = 0.0; s.rough = .9; s.metal *= .3; }
             #endif
                 vec3 h = normalize(sun + v), r = reflect(-v, n);
                 float nv = max(dot(n, v), .02), nl = max(dot(n, sun), 0.0), nh = max(dot(n, h), 0.0), direct = nl > 0.0 ? sunlight(n, nl) * nl : 0.0, edge = pow(1.0 - nv, 5.0);
-                // Hollows lose their reflections; those that go down near the ground meet the thing's own shadow.
+                // Specular occlusion dims reflections in hollows, and those that point down into the object's own shadow.
                 float free = mix(clamp(pow(nv + s.open, exp2(-12.0 * s.rough - 1.0)) - 1.0 + s.open, 0.0, 1.0), 1.0, .15) * mix(1.0, .15, ramp(.06, -.14, r.y) * ramp(1.5, .4, world.y));
                 vec3 matt = s.colour * (1.0 - s.metal), c = matt * (soft * s.open + (sunColour * direct + fillColour * max(dot(n, fill), 0.0) * s.open * s.open) * .3183);
             #if defined(CLEAR)
                 float f = .04 + .96 * edge;
-                // The corners of a coarse pane all lie in the shade of its frame: its tint must not go by them.
+                // Glass mostly ignores the baked occlusion, because all vertices of a coarse pane lie in the shade of its frame.
                 c = matt * soft * mix(s.open, 1.0, .7) * s.opacity + min(reflected(r, .16), vec3(2.5)) * max(f, .06) * free + sunColour * highlight(nh, .02) * .002 * direct + s.glow;
                 return vec4(c, clamp(s.opacity + f, 0.0, 1.0));
             #elif defined(COATED)
@@ -165,7 +168,8 @@ static class MeshShaders
                 c += reflected(r, mix(s.rough, .03, s.coat * .9)) * mix(mirrored(f0, s.rough, nv), vec3(.06 + .94 * edge), s.coat * .9) * free
                     + f0 * sunColour * highlight(nh, max(s.rough * s.rough, .01)) * .16 * direct;
             #endif
-                return vec4(c + s.glow * (.55 + .60 * nv * nv), s.opacity);      // lit lamps look round
+                // Glow falls off towards the edges, so that lit lamps look round.
+                return vec4(c + s.glow * (.55 + .60 * nv * nv), s.opacity);
             }
             #endif
 
@@ -177,7 +181,7 @@ static class MeshShaders
             }
             """;
 
-    /// <summary>One triangle over the whole picture.</summary>
+    /// <summary>The vertex shader of a full-screen triangle.</summary>
     public const string FullScreenVertex =
         "out vec2 at; void main() { at = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2); gl_Position = vec4(at * 2.0 - 1.0, 0.0, 1.0); }";
 
