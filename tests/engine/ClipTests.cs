@@ -56,7 +56,9 @@ public class ClipTests
     {
         using var world = new TestWorld();
         var dust = new SceneObject("dust").Add<Particles>();
-        (dust.Burst, dust.Duration, dust.Life) = (20, .1f, new(.3f, .5f));
+        dust.Burst = 20;
+        dust.Duration = .1f;
+        dust.Life = new(.3f, .5f);
         world.Frame();
         Assert.Equal(20, dust.Count);
         world.Run(.6f);

@@ -11,7 +11,8 @@ public class LayoutTests
         where T : LayoutGroup, new()
     {
         var group = new SceneObject("group", TestWorld.Canvas().Transform).Add<T>();
-        (group.Rect.Pivot, group.Rect.SizeDelta) = (new(0, 1), new(500, 300));
+        group.Rect.Pivot = new(0, 1);
+        group.Rect.SizeDelta = new(500, 300);
         group.Transform.Position = Vector3.Zero;
         foreach (float width in widths)
             ((RectTransform)new SceneObject("box", group.Transform).Transform).SizeDelta = new(width, 50);
@@ -35,7 +36,9 @@ public class LayoutTests
     {
         using var world = new TestWorld();
         var row = Group<RowLayout>(100, 60, 40);
-        (row.AlignX, row.AlignY, row.Spacing) = (AlignX.Center, AlignY.Middle, 10);
+        row.AlignX = AlignX.Center;
+        row.AlignY = AlignY.Middle;
+        row.Spacing = 10;
         world.Frame();
         Assert.Equal("140,125 100x50 | 250,125 60x50 | 320,125 40x50", Places(row));
         row.Transform.Child(1).Object.SetActive(false);
@@ -50,8 +53,10 @@ public class LayoutTests
     {
         using var world = new TestWorld();
         var column = Group<ColumnLayout>(100, 100, 100);
-        (column.Padding, column.Fills) = (new(10), true);
-        var (grower, outsider) = (column.Transform.Child(1).Object.Add<LayoutItem>(), column.Transform.Child(2).Object.Add<LayoutItem>());
+        column.Padding = new(10);
+        column.Fills = true;
+        var grower = column.Transform.Child(1).Object.Add<LayoutItem>();
+        var outsider = column.Transform.Child(2).Object.Add<LayoutItem>();
         grower.Grow = 1;
         outsider.IsLeftOut = true;
         world.Frame();
@@ -67,7 +72,9 @@ public class LayoutTests
     {
         using var world = new TestWorld();
         var grid = Group<GridLayout>(1, 1, 1, 1);
-        (grid.Cell, grid.Spacing, grid.AlignX) = (new(150, 80), new(20, 10), AlignX.Center);
+        grid.Cell = new(150, 80);
+        grid.Spacing = new(20, 10);
+        grid.AlignX = AlignX.Center;
         world.Frame();
         Assert.Equal("5,0 150x80 | 175,0 150x80 | 345,0 150x80 | 175,90 150x80", Places(grid));
         grid.Columns = 2;
@@ -100,7 +107,8 @@ public class LayoutTests
     {
         using var world = new TestWorld();
         var pill = Group<RowLayout>(40);
-        (pill.Padding, pill.Spacing) = (new(20, 5, 20, 5), 8);
+        pill.Padding = new(20, 5, 20, 5);
+        pill.Spacing = 8;
         pill.Object.Add<FitSize>();
         var text = new SceneObject("text", pill.Transform).Add<Text>();
         text.Object.Add<FitSize>();
@@ -120,7 +128,8 @@ public class LayoutTests
     {
         using var world = new TestWorld();
         var row = Group<RowLayout>(56, 100);
-        (row.AlignX, row.Spacing) = (AlignX.Center, 10);
+        row.AlignX = AlignX.Center;
+        row.Spacing = 10;
         var text = row.Transform.Child(1).Object.Add<Text>();
         text.Object.Add<LayoutItem>().Fits = true;
         foreach (var (words, widest) in new[] { ("Go", 60f), ("Geschwindigkeitsbegrenzung aufheben", 434f) })
@@ -140,9 +149,12 @@ public class LayoutTests
         var row = Group<RowLayout>(92, 200);
         row.Rect.Height = 128;
         var fit = row.Object.Add<FitSize>();
-        (fit.Width, fit.Grows) = (false, true);
+        fit.Width = false;
+        fit.Grows = true;
         var text = row.Transform.Child(1).Object.Add<Text>();
-        (text.Rect.AnchorMin, text.Rect.AnchorMax, text.Rect.SizeDelta) = (new(0, 0), new(0, 1), new(200, 0));
+        text.Rect.AnchorMin = new(0, 0);
+        text.Rect.AnchorMax = new(0, 1);
+        text.Rect.SizeDelta = new(200, 0);
         foreach (
             var (words, lines) in new[]
             {

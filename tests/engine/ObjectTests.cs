@@ -81,7 +81,9 @@ public class ObjectTests
         var inner = new SceneObject("inner", root.Transform);
         var diary = inner.Add<Diary>();
         var knot = root.Add<Knot>();
-        (knot.Friend, knot.Others, knot.Named) = (inner, [diary], new() { ["in"] = inner, ["out"] = outside });
+        knot.Friend = inner;
+        knot.Others = [diary];
+        knot.Named = new() { ["in"] = inner, ["out"] = outside };
 
         var copy = root.Instantiate().Get<Knot>()!;
 

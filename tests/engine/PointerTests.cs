@@ -71,7 +71,8 @@ public class PointerTests
     {
         using var world = new TestWorld();
         var eye = new SceneObject("eye").Add<Camera>();
-        (eye.IsOrthographic, eye.Size) = (true, 6.4f);
+        eye.IsOrthographic = true;
+        eye.Size = 6.4f;
         eye.Transform.Position = new(0, 0, -12);
         Taps Shape(string name, float z)
         {

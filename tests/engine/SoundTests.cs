@@ -14,7 +14,8 @@ public class SoundTests
     static SoundSource Source(SoundClip clip, bool loop = true, string name = "source")
     {
         var source = new SceneObject(name).Add<SoundSource>();
-        (source.Clip, source.Loop) = (clip, loop);
+        source.Clip = clip;
+        source.Loop = loop;
         return source;
     }
 
@@ -162,7 +163,8 @@ public class SoundTests
         using var world = new TestWorld();
         var ear = new SceneObject("ear").Add<SoundListener>();
         var source = Source(new SampleClip(Tone()));
-        (source.NearDistance, source.FarDistance) = (2, 12);
+        source.NearDistance = 2;
+        source.FarDistance = 12;
         source.Transform.Position = new(2, 0, 0);
         source.Play();
         var near = Hear(4800);
@@ -188,7 +190,9 @@ public class SoundTests
     {
         using var world = new TestWorld();
         var clip = new SampleClip(Tone(frames: 24000));
-        var (once, round, paused) = (Source(clip, loop: false), Source(clip), Source(clip, loop: false));
+        var once = Source(clip, loop: false);
+        var round = Source(clip);
+        var paused = Source(clip, loop: false);
         var nothing = Source(new SampleClip([]));
         foreach (var source in new[] { once, round, paused, nothing })
             source.Play();

@@ -12,9 +12,12 @@ public class TransformTests
     {
         using var world = new TestWorld();
         var parent = new SceneObject("Parent").Transform;
-        (parent.Position, parent.LocalAngles, parent.LocalScale) = (new(3, -2, 5), new(20, 130, 40), new(2));
+        parent.Position = new(3, -2, 5);
+        parent.LocalAngles = new(20, 130, 40);
+        parent.LocalScale = new(2);
         var child = new SceneObject("Child").Transform;
-        (child.Position, child.LocalAngles) = (new(1, 2, 3), new(10, 20, 30));
+        child.Position = new(1, 2, 3);
+        child.LocalAngles = new(10, 20, 30);
 
         child.SetParent(parent);
 
@@ -77,7 +80,8 @@ public class TransformTests
         var home = (RectTransform)TestWorld.Box(canvas, "home", new(300, 400), new(500, 300)).Transform;
         var button = (RectTransform)new SceneObject("button", home).Transform;
         button.Stretch(10, 20, 30, 40);
-        var (size, position) = (button.Size, button.Position);
+        var size = button.Size;
+        var position = button.Position;
 
         button.SetParent(canvas.Transform);
         Assert.Equal(size, button.Size);

@@ -27,7 +27,9 @@ sealed class Templates(IAssetSource game) : IAssetSource
                 .SelectMany(static source =>
                     Directory
                         .GetFiles(source, "*.xml", SearchOption.AllDirectories)
-                        .Where(static f => File.ReadAllText(f) is var text && !TemplateReader.HasRequiredParameters(text) && !ClipReader.IsClip(text))
+                        .Where(static f =>
+                            File.ReadAllText(f) is var text && !TemplateReader.HasRequiredParameters(text) && !ClipReader.IsClip(text)
+                        )
                         .Select(f => Path.GetRelativePath(source, f))
                 )
                 .Select(static f => AssetPath.WithoutExtension(f.Replace('\\', '/')))

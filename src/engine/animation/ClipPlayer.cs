@@ -85,7 +85,10 @@ public sealed class ClipPlayer : Component
             Log.Warning($"{Object.Path}: no clip \"{name}\"");
             return false;
         }
-        (s.Time, s.Speed, s.NextEvent, s.Plays) = (speed < 0 ? s.Clip.Length : 0, speed, 0, true);
+        s.Time = speed < 0 ? s.Clip.Length : 0;
+        s.Speed = speed;
+        s.NextEvent = 0;
+        s.Plays = true;
         Write(s);
         Entered?.Invoke(name);
         return true;
@@ -121,7 +124,8 @@ public sealed class ClipPlayer : Component
         RegisterClips();
         if (!states.TryGetValue(name, out var s))
             return;
-        (s.Time, s.Plays) = (s.Clip.Length * fraction, false);
+        s.Time = s.Clip.Length * fraction;
+        s.Plays = false;
         Write(s);
     }
 

@@ -22,7 +22,9 @@ public sealed class Bundle : EngineObject, IDisposable
 
     Bundle(string name, FileStream file, long start, IEnumerable<BundleEntry> index)
     {
-        (Name, this.file, this.start) = (name, file, start);
+        Name = name;
+        this.file = file;
+        this.start = start;
         foreach (var e in index)
             entries[(AssetPath.Key(e.Path), e.Kind)] = e;
     }

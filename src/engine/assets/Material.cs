@@ -57,7 +57,11 @@ public sealed class Material : EngineObject
 
     public IReadOnlyCollection<string> Keywords => keywords;
 
-    public Material(string shader, string name = "") => (Shader, Name) = (shader, name);
+    public Material(string shader, string name = "")
+    {
+        Shader = shader;
+        Name = name;
+    }
 
     public Material(Material other)
         : this(other.Shader, other.Name) => CopyFrom(other);
@@ -66,7 +70,8 @@ public sealed class Material : EngineObject
     public void CopyFrom(Material other)
     {
         version = Version; // The old textures' versions are folded in, so that Version never falls.
-        (Shader, Queue) = (other.Shader, other.Queue);
+        Shader = other.Shader;
+        Queue = other.Queue;
         values.Clear();
         keywords.Clear();
         foreach (var (key, value) in other.values)
@@ -112,7 +117,11 @@ public sealed class Material : EngineObject
             InvalidateVariant();
     }
 
-    void InvalidateVariant() => (variant, version) = (null, version + 1);
+    void InvalidateVariant()
+    {
+        variant = null;
+        version++;
+    }
 
     /// <summary>Copies the values of the properties that both materials have.</summary>
     public void CopyShared(Material from)

@@ -20,7 +20,7 @@ static class MaterialReader
         if ((int?)file["queue"] is { } queue)
             made.Queue = queue;
         foreach (var keyword in file["keywords"] as JArray ?? [])
-            made.SetKeyword((string)keyword!, true);
+            made.SetKeyword((string)keyword!, on: true);
         foreach (var (name, value) in file["values"] as JObject ?? [])
             made.Set(
                 name,

@@ -7,6 +7,9 @@ public sealed class RenderTexture : Texture
 
     public RenderTexture(int width, int height, int samples = 1, string name = "")
     {
-        (Width, Height, Samples, Name) = (width, height, samples, name);
+        Width = width;
+        Height = height;
+        Samples = samples;
+        Name = name;
     }
 }

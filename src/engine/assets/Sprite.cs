@@ -34,7 +34,11 @@ public sealed class Sprite : EngineObject
 
     public Sprite(Texture texture, int x, int y, int width, int height)
     {
-        (Texture, X, Y, Width, Height) = (texture, x, y, width, height);
+        Texture = texture;
+        X = x;
+        Y = y;
+        Width = width;
+        Height = height;
         Name = texture.Name;
     }
 

@@ -18,7 +18,10 @@ public class Texture : EngineObject
 
     public Texture(SKBitmap pixels, string name = "")
     {
-        (Pixels, Name, Width, Height) = (pixels, name, pixels.Width, pixels.Height);
+        Pixels = pixels;
+        Name = name;
+        Width = pixels.Width;
+        Height = pixels.Height;
     }
 
     /// <summary>Decodes an image file. Returns null when the bytes are no valid image.</summary>

@@ -12,6 +12,9 @@ public sealed class VolumeTexture : Texture
         int side = (int)Math.Round(Math.Cbrt(bytes.Length / 4));
         if (side == 0 || side * side * side * 4 != bytes.Length)
             throw new InvalidDataException($"{name}: {bytes.Length} bytes are no cube");
-        (Bytes, Name, Width, Height) = (bytes, name, side, side);
+        Bytes = bytes;
+        Name = name;
+        Width = side;
+        Height = side;
     }
 }

@@ -67,7 +67,12 @@ public sealed class Camera : Component
 
     /// <summary>The view-projection matrix. After it, x and y run from -1 to 1 and depth from 0 to 1.</summary>
     public Matrix4x4 Projection =>
-        Transform.ToLocal * (IsOrthographic ? Projections.Orthographic(Size * Aspect, Size, Near, Far) : Projections.Perspective(VerticalFieldOfView, Aspect, Near, Far));
+        Transform.ToLocal
+        * (
+            IsOrthographic
+                ? Projections.Orthographic(Size * Aspect, Size, Near, Far)
+                : Projections.Perspective(VerticalFieldOfView, Aspect, Near, Far)
+        );
 
     /// <summary>
     /// Converts a world point to the viewport: x and y run from 0 to 1 from the lower left, and z is the distance along the view.

@@ -14,7 +14,8 @@ public sealed class ClipArea : Component
     {
         get
         {
-            var (area, world) = (Rect.Area.Shrink(Padding), Transform.ToWorld);
+            var area = Rect.Area.Shrink(Padding);
+            var world = Transform.ToWorld;
             var (min, max) = (Vector3.Transform(new(area.Min, 0), world), Vector3.Transform(new(area.Max, 0), world));
             return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
         }

@@ -83,7 +83,11 @@ public class Image : Graphic
             if (right <= left || ys[row] <= ys[row + 1])
                 continue;
             var (from, to) = us[column];
-            brush.Fill(new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]), region.SubRegion(from, vs[row].From, to, vs[row].To), DrawColor);
+            brush.Fill(
+                new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]),
+                region.SubRegion(from, vs[row].From, to, vs[row].To),
+                DrawColor
+            );
         }
     }
 

@@ -23,7 +23,8 @@ public abstract class MeshGraphic : Graphic
             var now = (Rect.Area, DrawColor);
             if (!stale && made == now)
                 return mesh;
-            (stale, made) = (false, now);
+            stale = false;
+            made = now;
             mesh.Clear();
             Fill(mesh);
             return mesh;
@@ -32,7 +33,8 @@ public abstract class MeshGraphic : Graphic
 
     protected internal override void Draw(in Brush brush)
     {
-        var (corners, triangles) = (Mesh.Vertices, Mesh.Triangles);
+        var corners = Mesh.Vertices;
+        var triangles = Mesh.Triangles;
         if (triangles.Count == 0)
             return;
         var region = Texture.IsAlive() ? Engine.Atlas.Place(Texture) : Engine.Atlas.White;

@@ -24,7 +24,9 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
 
     public GlRenderer(GL gl, IWindow window)
     {
-        (this.gl, this.window, textures) = (gl, window, new(gl));
+        this.gl = gl;
+        this.window = window;
+        textures = new(gl);
         MaxSamples = gl.GetInteger((GetPName)GLEnum.MaxSamples);
         string driver = gl.GetStringS(StringName.Renderer);
         IsSoftware = softwareDrivers.Any(name => driver.Contains(name, StringComparison.OrdinalIgnoreCase));
@@ -36,11 +38,11 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
         uint size = (uint)sizeof(Vertex);
         gl.EnableVertexAttribArray(0);
-        gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, size, (void*)0);
+        gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, normalized: false, size, (void*)0);
         gl.EnableVertexAttribArray(1);
-        gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, size, (void*)8);
+        gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, normalized: false, size, (void*)8);
         gl.EnableVertexAttribArray(2);
-        gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)16);
+        gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, normalized: true, size, (void*)16);
         gl.BindVertexArray(0);
     }
 

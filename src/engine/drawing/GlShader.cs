@@ -56,7 +56,8 @@ sealed unsafe class GlShader
     }
 
     /// <summary>Returns a uniform's location, or -1 when the shader does not use it. OpenGL ignores writes to -1.</summary>
-    public int UniformLocation(string name) => locations.TryGetValue(name, out int at) ? at : locations[name] = gl.GetUniformLocation(Id, name);
+    public int UniformLocation(string name) =>
+        locations.TryGetValue(name, out int at) ? at : locations[name] = gl.GetUniformLocation(Id, name);
 
     /// <summary>Activates the texture unit of a sampler. Returns false when the shader has no such sampler.</summary>
     public bool ActivateSampler(string picture)
@@ -75,7 +76,7 @@ sealed unsafe class GlShader
     public void Set(string name, in Matrix4x4 m)
     {
         fixed (float* p = &m.M11)
-            gl.UniformMatrix4(UniformLocation(name), 1, false, p);
+            gl.UniformMatrix4(UniformLocation(name), 1, transpose: false, p);
     }
 
     public void Set(string name, Vector4 v) => gl.Uniform4(UniformLocation(name), v.X, v.Y, v.Z, v.W);

@@ -19,7 +19,10 @@ sealed unsafe class GlTarget : IDisposable
 
     public GlTarget(GL gl, int width, int height, int samples = 1)
     {
-        (this.gl, Width, Height, Samples) = (gl, width, height, samples);
+        this.gl = gl;
+        Width = width;
+        Height = height;
+        Samples = samples;
         Texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Texture);
         gl.TexImage2D(

@@ -25,7 +25,10 @@ public sealed class PerRun<T>(Func<T> make)
         set
         {
             lock (gate)
-                (this.value, run) = (value, Engine.Run);
+            {
+                this.value = value;
+                run = Engine.Run;
+            }
         }
     }
 }

@@ -27,13 +27,16 @@ public sealed class Hits
                 if (IsAbove(order[k], order[top]))
                     top = k;
             (order[i], order[top]) = (order[top], order[i]);
-            if (!IsCut(order[i].Transform, point) && InTree(order[i].Transform, point, true) is { } hit)
+            if (!IsCut(order[i].Transform, point) && InTree(order[i].Transform, point, root: true) is { } hit)
                 return hit;
         }
         if (ShapesTakeHits && Shapes(point, out camera) is { } shape)
             return shape;
         foreach (var c in Engine.Objects.Canvases)
-            if (c.Camera is { IsActive: true } eye && InTree(c.Transform, Flat(eye.FromScreen(new(point, c.Distance))), true) is { } hit)
+            if (
+                c.Camera is { IsActive: true } eye
+                && InTree(c.Transform, Flat(eye.FromScreen(new(point, c.Distance))), root: true) is { } hit
+            )
             {
                 camera = eye;
                 return hit;
@@ -96,7 +99,9 @@ public sealed class Hits
                 float z = shape.Transform.Position.Z;
                 if (z > depth || z == depth && nearest != null || !eye.Sees(shape.Object) || !shape.Contains(at))
                     continue;
-                (nearest, depth, camera) = (shape.Object, z, eye);
+                nearest = shape.Object;
+                depth = z;
+                camera = eye;
             }
         }
         return nearest;

@@ -46,8 +46,8 @@ public sealed class Input
                 return;
             var old = typed;
             typed = value;
-            NotifySelection(old, false);
-            NotifySelection(value, true);
+            NotifySelection(old, selected: false);
+            NotifySelection(value, selected: true);
         }
     }
 
@@ -92,10 +92,10 @@ public sealed class Input
                 Move(Pointer(e));
                 break;
             case InputKind.PointerUp:
-                Up(Pointer(e), true);
+                Up(Pointer(e), clicks: true);
                 break;
             case InputKind.PointerCancel:
-                Up(Pointer(e), false);
+                Up(Pointer(e), clicks: false);
                 break;
             case InputKind.Wheel:
                 var p = Pointer(e);
@@ -123,16 +123,16 @@ public sealed class Input
                 break;
             case InputKind.FocusLost:
                 ReleaseAll();
-                Engine.Objects.Focus(false);
+                Engine.Objects.Focus(focused: false);
                 break;
             case InputKind.FocusGained:
-                Engine.Objects.Focus(true);
+                Engine.Objects.Focus(focused: true);
                 break;
             case InputKind.Hidden:
-                SetWindowVisible(false);
+                SetWindowVisible(seen: false);
                 break;
             case InputKind.Shown:
-                SetWindowVisible(true);
+                SetWindowVisible(seen: true);
                 break;
         }
     }
@@ -167,7 +167,9 @@ public sealed class Input
         if (++TouchCount > 1)
             foreach (var other in pointers.Values)
                 other.ClickHandler = null; // A second finger cancels all clicks.
-        (p.PressPosition, p.PressTime, Touch) = (p.Position, Engine.Clock.UnscaledTime, p.Position);
+        p.PressPosition = p.Position;
+        p.PressTime = Engine.Clock.UnscaledTime;
+        Touch = p.Position;
         Hover(p);
         p.Pressed = Hits.At(p.Position, out var camera);
         p.Camera = camera;
@@ -244,7 +246,7 @@ public sealed class Input
     void ReleaseAll()
     {
         foreach (var p in pointers.Values.ToArray())
-            Up(p, false);
+            Up(p, clicks: false);
     }
 
     void Hover(PointerEvent p)
@@ -256,7 +258,8 @@ public sealed class Input
 
     static void Enter(PointerEvent p, SceneObject? over)
     {
-        var (left, entered) = (FindHandler<IPointerExit>(p.Over), FindHandler<IPointerEnter>(over));
+        var left = FindHandler<IPointerExit>(p.Over);
+        var entered = FindHandler<IPointerEnter>(over);
         p.Over = over;
         if (left == entered)
             return;

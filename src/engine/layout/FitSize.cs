@@ -33,7 +33,8 @@ public sealed class FitSize : Component, ILayout
 
     public void Arrange()
     {
-        var (wanted, now) = (Wanted(), Rect.Size);
+        var wanted = Wanted();
+        var now = Rect.Size;
         Rect.Size = new(Width ? wanted.X : now.X, Height ? wanted.Y : now.Y);
     }
 }

@@ -35,7 +35,9 @@ public sealed class GridLayout : LayoutGroup
             items[i].Size = Cell;
             // An incomplete last row follows the horizontal alignment.
             int missing = i / columns == lines - 1 ? lines * columns - items.Count : 0;
-            var at = new Vector2(i % columns + missing * AlignFractionX, i / columns) * (Cell + Spacing) + spare * new Vector2(AlignFractionX, AlignFractionY);
+            var at =
+                new Vector2(i % columns + missing * AlignFractionX, i / columns) * (Cell + Spacing)
+                + spare * new Vector2(AlignFractionX, AlignFractionY);
             Place(items[i], Padding.Left + at.X, Padding.Top + at.Y);
         }
     }

@@ -19,7 +19,10 @@ public abstract class LayoutGroup : Component, ILayout, ISized
             items.Clear();
             var children = Transform.Children;
             for (int i = 0; i < children.Count; i++)
-                if (children[i] is RectTransform { Object: { ActiveSelf: true, Destroyed: false } } r && SettingsOf(r) is not { IsLeftOut: true })
+                if (
+                    children[i] is RectTransform { Object: { ActiveSelf: true, Destroyed: false } } r
+                    && SettingsOf(r) is not { IsLeftOut: true }
+                )
                     items.Add(r);
             return items;
         }
@@ -72,7 +75,8 @@ public abstract class LayoutGroup : Component, ILayout, ISized
     /// <param name="y">The distance from this rectangle's top edge down to the item's.</param>
     protected void Place(RectTransform item, float x, float y)
     {
-        var (area, size) = (Rect.Area, item.Size);
+        var area = Rect.Area;
+        var size = item.Size;
         var corner = new Vector2(area.Min.X + x, area.Max.Y - y - size.Y);
         item.LocalPosition = new(corner + size * item.Pivot, item.LocalPosition.Z);
     }

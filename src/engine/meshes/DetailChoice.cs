@@ -25,7 +25,8 @@ public sealed class DetailChoice
     {
         if (hasChanged)
         {
-            (shown, stillSince) = (isQuickInMotion ? Detail.Quick : Detail.Fine, null);
+            shown = isQuickInMotion ? Detail.Quick : Detail.Fine;
+            stillSince = null;
             return shown;
         }
         // The rest counts from the first frame after rendering, so that a slow frame is not mistaken for a rest.

@@ -44,7 +44,7 @@ public sealed class Halo : Graphic3D
 
     protected override void OnCreate()
     {
-        material.SetKeyword("BILLBOARD", true);
+        material.SetKeyword("BILLBOARD", on: true);
         CastsShadow = false;
         Materials = [material];
     }

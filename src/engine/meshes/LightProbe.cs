@@ -27,7 +27,11 @@ public sealed class LightProbe : EngineObject
     {
         if (pixels.Length != PixelCount(side, levels) * 3 || soft.Length != HarmonicCount)
             throw new InvalidDataException($"{name}: a light probe of another size");
-        (Side, Levels, Pixels, Harmonics, Name) = (side, levels, pixels, soft, name);
+        Side = side;
+        Levels = levels;
+        Pixels = pixels;
+        Harmonics = soft;
+        Name = name;
     }
 
     public static int PixelCount(int side, int levels)
@@ -67,7 +71,8 @@ public sealed class LightProbe : EngineObject
                 }
             );
         var soft = new Vector3[HarmonicCount];
-        (soft[0], soft[1]) = ((sky + ground) / 2, (sky - ground) / 2);
+        soft[0] = (sky + ground) / 2;
+        soft[1] = (sky - ground) / 2;
         return new(1, 1, pixels, soft);
     }
 

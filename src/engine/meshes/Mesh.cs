@@ -30,7 +30,9 @@ public sealed class Mesh : EngineObject
         foreach (int i in indices)
             if ((uint)i >= vertices.Length)
                 throw new ArgumentException($"mesh {name}: a triangle asks for corner {i} of {vertices.Length}");
-        (this.vertices, this.indices, Name) = (vertices, indices, name);
+        this.vertices = vertices;
+        this.indices = indices;
+        Name = name;
     }
 
     /// <summary>Overwrites the vertices. Their count and the indices stay.</summary>

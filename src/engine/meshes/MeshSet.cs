@@ -7,25 +7,25 @@ sealed class MeshSet
     public List<Light> Lights { get; } = [];
     public List<AmbientLight> AmbientLights { get; } = [];
 
-    public void Set(Component c, bool there)
+    public void Set(Component c, bool active)
     {
         switch (c)
         {
             case Graphic3D g:
-                Set(Graphics, g, there);
+                Set(Graphics, g, active);
                 break;
             case Light l:
-                Set(Lights, l, there);
+                Set(Lights, l, active);
                 break;
             case AmbientLight s:
-                Set(AmbientLights, s, there);
+                Set(AmbientLights, s, active);
                 break;
         }
     }
 
-    static void Set<T>(List<T> all, T one, bool there)
+    static void Set<T>(List<T> all, T one, bool active)
     {
-        if (there)
+        if (active)
             all.Add(one);
         else
             all.Remove(one);

@@ -43,14 +43,13 @@ public sealed class MeshView
         draws.Clear();
         casters.Clear();
         var meshes = Engine.Objects.Meshes;
-        (Projection, Eye, Right, Up, Background) = (
-            camera.Projection,
-            camera.Transform.Position,
-            camera.Transform.Right,
-            camera.Transform.Up,
-            camera.Background
-        );
-        (Sun, Fill) = (First(meshes.Lights, true), First(meshes.Lights, false));
+        Projection = camera.Projection;
+        Eye = camera.Transform.Position;
+        Right = camera.Transform.Right;
+        Up = camera.Transform.Up;
+        Background = camera.Background;
+        Sun = First(meshes.Lights, castsShadows: true);
+        Fill = First(meshes.Lights, castsShadows: false);
         (Probe, Room) = meshes.AmbientLights is [var around, ..] ? (around.Light, around.Transform.ToLocal) : (dim, Matrix4x4.Identity);
         foreach (var graphic in meshes.Graphics)
             if (camera.Sees(graphic.Object) && graphic.Shape is { } shape)
@@ -87,7 +86,8 @@ public sealed class MeshView
 
     void Add(Graphic3D graphic, Mesh shape, Material? silhouette)
     {
-        var (place, mesh) = (graphic.MeshToWorld, new MeshPair(shape, graphic.CoarseShape ?? shape));
+        var place = graphic.MeshToWorld;
+        var mesh = new MeshPair(shape, graphic.CoarseShape ?? shape);
         if (silhouette != null)
         {
             if (graphic.CastsShadow)

@@ -74,12 +74,19 @@ public sealed class SkinnedMesh : Graphic3D
     void Bend(Mesh mesh, Skin skin)
     {
         if (shape == null)
-            (bent, shape) = (new MeshVertex[mesh.Vertices.Length], new(mesh.Vertices.ToArray(), mesh.Indices.ToArray(), mesh.Name));
+        {
+            bent = new MeshVertex[mesh.Vertices.Length];
+            shape = new(mesh.Vertices.ToArray(), mesh.Indices.ToArray(), mesh.Name);
+        }
         for (int i = 0; i < bent.Length; i++)
         {
-            var (hold, v) = (skin.Weights[i], mesh.Vertices[i]);
+            var hold = skin.Weights[i];
+            var v = mesh.Vertices[i];
             var at =
-                pose[hold.A] * hold.Weights.X + pose[hold.B] * hold.Weights.Y + pose[hold.C] * hold.Weights.Z + pose[hold.D] * hold.Weights.W;
+                pose[hold.A] * hold.Weights.X
+                + pose[hold.B] * hold.Weights.Y
+                + pose[hold.C] * hold.Weights.Z
+                + pose[hold.D] * hold.Weights.W;
             bent[i] = v with
             {
                 Position = Vector3.Transform(v.Position, at),
@@ -93,7 +100,8 @@ public sealed class SkinnedMesh : Graphic3D
     {
         if (shape != null)
             shape.Destroyed = true;
-        (shape, pose) = (null, []);
+        shape = null;
+        pose = [];
     }
 
     protected override void OnDestroy() => Forget();

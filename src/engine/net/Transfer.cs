@@ -204,7 +204,8 @@ public sealed class Transfer(string address) : IWait
 
     void End(TransferResult result, string error)
     {
-        (Result, Error) = (result, error);
+        Result = result;
+        Error = error;
         stop.Cancel();
     }
 }

@@ -46,8 +46,8 @@ public sealed class ObjectLifecycle
             resizes.Join(c);
         if (!c.Started)
             unstarted.Add(c);
-        DrawParts.Set(c, true);
-        Meshes.Set(c, true);
+        DrawParts.Set(c, active: true);
+        Meshes.Set(c, active: true);
         if (c is Camera camera)
             cameras.Add(camera);
         if (c is Canvas canvas)
@@ -66,8 +66,8 @@ public sealed class ObjectLifecycle
         lateUpdates.Leave(c);
         animations.Leave(c);
         resizes.Leave(c);
-        DrawParts.Set(c, false);
-        Meshes.Set(c, false);
+        DrawParts.Set(c, active: false);
+        Meshes.Set(c, active: false);
         if (c is Camera camera)
             cameras.Remove(camera);
         if (c is Canvas canvas)

@@ -49,7 +49,8 @@ public sealed class Atlas
         var t = sprite.Texture;
         float w = t.Width,
             h = t.Height;
-        return sprite.Region = Place(t).SubRegion(sprite.X / w, sprite.Y / h, (sprite.X + sprite.Width) / w, (sprite.Y + sprite.Height) / h);
+        return sprite.Region = Place(t)
+            .SubRegion(sprite.X / w, sprite.Y / h, (sprite.X + sprite.Width) / w, (sprite.Y + sprite.Height) / h);
     }
 
     public Region Place(int width, int height, ReadOnlySpan<byte> pixels, int rowBytes, bool spread = false, int gap = 2)

@@ -19,7 +19,9 @@ public sealed class AtlasPage : Texture
 
     public AtlasPage(int number)
     {
-        (Name, Width, Height) = ($"Atlas {number}", Side, Side);
+        Name = $"Atlas {number}";
+        Width = Side;
+        Height = Side;
     }
 
     public bool TryTakeUpload(out Upload upload) => uploads.TryDequeue(out upload);
@@ -29,7 +31,11 @@ public sealed class AtlasPage : Texture
     public bool TryPlace(int width, int height, int gap, out int atX, out int atY)
     {
         if (x + width + Grid > Side)
-            (x, y, shelf) = (Grid, y + Up(shelf), 0);
+        {
+            x = Grid;
+            y += Up(shelf);
+            shelf = 0;
+        }
         (atX, atY) = (x, y);
         if (y + height + Grid > Side || width + 2 * Grid > Side)
             return false;
@@ -45,12 +51,21 @@ public sealed class AtlasPage : Texture
         for (int row = 0; row < height; row++)
             pixels.Slice(row * rowBytes, width * 4).CopyTo(level.AsSpan(row * width * 4));
         if (spread)
-            (level, atX, atY, width, height) = (Spread(level, width, height), atX - 1, atY - 1, width + 2, height + 2);
+        {
+            level = Spread(level, width, height);
+            atX -= 1;
+            atY -= 1;
+            width += 2;
+            height += 2;
+        }
         uploads.Enqueue(new(0, atX, atY, width, height, level));
         for (int i = 1; i < Levels && width > 1 && height > 1; i++)
         {
             level = Halve(level, width, height);
-            (atX, atY, width, height) = (atX / 2, atY / 2, (width + 1) / 2, (height + 1) / 2);
+            atX /= 2;
+            atY /= 2;
+            width = (width + 1) / 2;
+            height = (height + 1) / 2;
             uploads.Enqueue(new(i, atX, atY, width, height, level));
         }
     }

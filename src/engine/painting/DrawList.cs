@@ -81,7 +81,9 @@ public sealed class DrawList
         if (ReferenceEquals(state.Texture, texture) && ReferenceEquals(state.Material, material) && state.Version == version)
             return;
         Close();
-        (state.Texture, state.Material, state.Version) = (texture, material, version);
+        state.Texture = texture;
+        state.Material = material;
+        state.Version = version;
     }
 
     public void SetMask(MaskUse use, int depth)
@@ -89,7 +91,8 @@ public sealed class DrawList
         if (state.Mask == use && state.MaskDepth == depth)
             return;
         Close();
-        (state.Mask, state.MaskDepth) = (use, (byte)depth);
+        state.Mask = use;
+        state.MaskDepth = (byte)depth;
     }
 
     /// <summary>Adds a quad. Its corners run clockwise from the texture's upper left corner.</summary>
@@ -100,7 +103,12 @@ public sealed class DrawList
         v[1] = new(b.X, b.Y, r.U1, r.V0, colour);
         v[2] = new(c.X, c.Y, r.U1, r.V1, colour);
         v[3] = new(d.X, d.Y, r.U0, r.V1, colour);
-        (at[0], at[1], at[2], at[3], at[4], at[5]) = (first, first + 1, first + 2, first, first + 2, first + 3);
+        at[0] = first;
+        at[1] = first + 1;
+        at[2] = first + 2;
+        at[3] = first;
+        at[4] = first + 2;
+        at[5] = first + 3;
     }
 
     /// <summary>Reserves vertices and indices for the caller to fill. Each index must be offset by <paramref name="first"/>.</summary>
@@ -122,7 +130,8 @@ public sealed class DrawList
     {
         if (state.IndexCount > 0)
             commands.Add(state);
-        (state.FirstIndex, state.IndexCount) = (IndexCount, 0);
+        state.FirstIndex = IndexCount;
+        state.IndexCount = 0;
     }
 
     internal bool Equals(DrawList other)

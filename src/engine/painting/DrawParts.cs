@@ -14,33 +14,33 @@ sealed class DrawParts
     public ShapeMask? Mask;
     public SortingGroup? Sorting;
 
-    public static void Set(Component c, bool there)
+    public static void Set(Component c, bool active)
     {
         switch (c)
         {
             case Graphic g:
-                (c.Object.Parts ??= new()).Graphic = there ? g : null;
+                (c.Object.Parts ??= new()).Graphic = active ? g : null;
                 break;
             case WorldGraphic w:
-                (c.Object.Parts ??= new()).World = there ? w : null;
+                (c.Object.Parts ??= new()).World = active ? w : null;
                 break;
             case MeshEffect e:
-                (c.Object.Parts ??= new()).Effect = there ? e : null;
+                (c.Object.Parts ??= new()).Effect = active ? e : null;
                 break;
             case Canvas v:
-                (c.Object.Parts ??= new()).Canvas = there ? v : null;
+                (c.Object.Parts ??= new()).Canvas = active ? v : null;
                 break;
             case CanvasGroup f:
-                (c.Object.Parts ??= new()).Fader = there ? f : null;
+                (c.Object.Parts ??= new()).Fader = active ? f : null;
                 break;
             case ClipArea a:
-                (c.Object.Parts ??= new()).Clip = there ? a : null;
+                (c.Object.Parts ??= new()).Clip = active ? a : null;
                 break;
             case ShapeMask m:
-                (c.Object.Parts ??= new()).Mask = there ? m : null;
+                (c.Object.Parts ??= new()).Mask = active ? m : null;
                 break;
             case SortingGroup s:
-                (c.Object.Parts ??= new()).Sorting = there ? s : null;
+                (c.Object.Parts ??= new()).Sorting = active ? s : null;
                 break;
         }
     }

@@ -231,7 +231,9 @@ public sealed class Painter
 
     void Draw(Graphic g, in Matrix4x4 place, float alpha)
     {
-        var (clip, brush, first) = (now.Clip, new Brush(now, place, alpha, g.Material), now.VertexCount);
+        var clip = now.Clip;
+        var brush = new Brush(now, place, alpha, g.Material);
+        int first = now.VertexCount;
         if (!g.Maskable)
             now.Clip = null;
         g.Draw(brush);

@@ -77,7 +77,13 @@ public sealed class Particles : WorldGraphic
             system.Begin();
     }
 
-    void Begin() => (count, time, owed, burst) = (0, 0, 0, false);
+    void Begin()
+    {
+        count = 0;
+        time = 0;
+        owed = 0;
+        burst = false;
+    }
 
     protected override void OnEnable()
     {

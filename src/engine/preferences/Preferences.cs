@@ -183,11 +183,9 @@ public sealed class Preferences : IDisposable
             Run(store, "DELETE FROM preference");
         using var write = Command(store, "INSERT INTO preference VALUES ($key, $value) ON CONFLICT DO UPDATE SET value = $value");
         using var delete = Command(store, "DELETE FROM preference WHERE key = $key");
-        var (key, value, gone) = (
-            write.Parameters.Add("$key", SqliteType.Text),
-            write.Parameters.Add("$value", SqliteType.Text),
-            delete.Parameters.Add("$key", SqliteType.Text)
-        );
+        var key = write.Parameters.Add("$key", SqliteType.Text);
+        var value = write.Parameters.Add("$value", SqliteType.Text);
+        var gone = delete.Parameters.Add("$key", SqliteType.Text);
         foreach (var name in changed)
         {
             if (!values.TryGetValue(name, out var text))
@@ -196,7 +194,8 @@ public sealed class Preferences : IDisposable
                 delete.ExecuteNonQuery();
                 continue;
             }
-            (key.Value, value.Value) = (name, text);
+            key.Value = name;
+            value.Value = text;
             write.ExecuteNonQuery();
         }
         all.Commit();

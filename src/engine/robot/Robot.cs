@@ -96,12 +96,12 @@ public sealed class Robot(SdlWindow window, RobotTime time)
                 return Once(() =>
                 {
                     input.Move(Point(rest));
-                    input.Button(true, Point(rest));
+                    input.Button(down: true, Point(rest));
                 });
             case "move":
                 return Once(() => input.Move(Point(rest)));
             case "release":
-                return Once(() => input.Button(false, Point(rest)));
+                return Once(() => input.Button(down: false, Point(rest)));
             case "wheel":
                 return Once(() => input.Wheel(Point(words[1]), Number(words[2])));
             case "type":
@@ -203,7 +203,10 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         Rect last = default;
         return () =>
         {
-            if (RobotQueries.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && RobotQueries.PointOn(o, out _) != null) is not { } o)
+            if (
+                RobotQueries.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && RobotQueries.PointOn(o, out _) != null)
+                is not { } o
+            )
                 return false;
             var before = last;
             return (last = RobotQueries.ScreenRectOf(o)) == before;
@@ -224,24 +227,24 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     {
         var point = Point(what);
         input.Move(point);
-        input.Button(true, point);
+        input.Button(down: true, point);
         for (int i = 0; i < frames; i++)
             yield return null;
-        input.Button(false, point);
+        input.Button(down: false, point);
         yield return null;
     }
 
     IEnumerator Drag(Vector2 from, Vector2 to, int frames)
     {
         input.Move(from);
-        input.Button(true, from);
+        input.Button(down: true, from);
         yield return null;
         for (int i = 1; i <= frames; i++)
         {
             input.Move(Vector2.Lerp(from, to, (float)i / frames));
             yield return null;
         }
-        input.Button(false, to);
+        input.Button(down: false, to);
         yield return null;
     }
 

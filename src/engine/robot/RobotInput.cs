@@ -22,7 +22,12 @@ sealed unsafe class RobotInput(SdlWindow window)
     {
         var p = window.FromScreen(point);
         var e = New(down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP);
-        (e.button.windowID, e.button.button, e.button.down, e.button.clicks, e.button.x, e.button.y) = (Id, 1, down, 1, p.X, p.Y);
+        e.button.windowID = Id;
+        e.button.button = 1;
+        e.button.down = down;
+        e.button.clicks = 1;
+        e.button.x = p.X;
+        e.button.y = p.Y;
         Push(e);
     }
 
@@ -30,7 +35,9 @@ sealed unsafe class RobotInput(SdlWindow window)
     {
         var p = window.FromScreen(point);
         var e = New(SDL_EventType.SDL_EVENT_MOUSE_MOTION);
-        (e.motion.windowID, e.motion.x, e.motion.y) = (Id, p.X, p.Y);
+        e.motion.windowID = Id;
+        e.motion.x = p.X;
+        e.motion.y = p.Y;
         Push(e);
     }
 
@@ -38,7 +45,10 @@ sealed unsafe class RobotInput(SdlWindow window)
     {
         var p = window.FromScreen(point);
         var e = New(SDL_EventType.SDL_EVENT_MOUSE_WHEEL);
-        (e.wheel.windowID, e.wheel.y, e.wheel.mouse_x, e.wheel.mouse_y) = (Id, way, p.X, p.Y);
+        e.wheel.windowID = Id;
+        e.wheel.y = way;
+        e.wheel.mouse_x = p.X;
+        e.wheel.mouse_y = p.Y;
         Push(e);
     }
 
@@ -56,7 +66,9 @@ sealed unsafe class RobotInput(SdlWindow window)
         foreach (bool down in new[] { true, false })
         {
             var e = New(down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP);
-            (e.key.windowID, e.key.key, e.key.down) = (Id, SdlInput.CodeOf(key), down);
+            e.key.windowID = Id;
+            e.key.key = SdlInput.CodeOf(key);
+            e.key.down = down;
             Push(e);
         }
     }

@@ -64,7 +64,8 @@ static class RobotQueries
         else
         {
             eye = Engine.Objects.Cameras.FirstOrDefault(c => c.IsOrthographic && c.Sees(o)) ?? Camera.Main;
-            var (half, world) = ((o.Get<HitBox>()?.Size ?? Vector2.Zero) / 2, o.Transform.ToWorld);
+            var half = (o.Get<HitBox>()?.Size ?? Vector2.Zero) / 2;
+            var world = o.Transform.ToWorld;
             for (int i = 0; i < 4; i++)
                 corners[i] = Vector3.Transform(new(i is 0 or 1 ? -half.X : half.X, i is 0 or 3 ? -half.Y : half.Y, 0), world);
         }

@@ -17,7 +17,8 @@ public sealed class Routine : IWait
 
     internal Routine(IEnumerator first, Component? owner, string? name)
     {
-        (Owner, Name) = (owner, name);
+        Owner = owner;
+        Name = name;
         steps.Push(first);
     }
 

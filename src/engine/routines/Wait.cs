@@ -9,9 +9,9 @@ public interface IWait
 public static class Wait
 {
     /// <summary>Waits for seconds of scaled time, and always at least until the next frame.</summary>
-    public static IWait Seconds(float seconds) => new Until(Engine.Clock.Time + seconds, false);
+    public static IWait Seconds(float seconds) => new Until(Engine.Clock.Time + seconds, unscaled: false);
 
-    public static IWait RealSeconds(float seconds) => new Until(Engine.Clock.UnscaledTime + seconds, true);
+    public static IWait RealSeconds(float seconds) => new Until(Engine.Clock.UnscaledTime + seconds, unscaled: true);
 
     public static IWait For(Func<bool> condition) => new Condition(condition);
 

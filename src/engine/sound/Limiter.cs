@@ -25,7 +25,10 @@ sealed class Limiter
             float peak = MathF.Max(MathF.Abs(sound[i]), MathF.Abs(sound[i + 1])),
                 allowed = peak > Ceiling ? Ceiling / peak : 1;
             if (allowed <= held)
-                (held, holds) = (allowed, LookAheadFrames);
+            {
+                held = allowed;
+                holds = LookAheadFrames;
+            }
             else if (holds > 0)
                 holds--;
             else

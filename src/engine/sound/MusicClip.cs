@@ -40,7 +40,8 @@ public sealed class MusicClip : SoundClip
     public static byte[] Encode(ReadOnlySpan<float> samples, bool loops, int bitsPerSecond = 112000)
     {
         using var encoder = OpusCodecFactory.CreateEncoder(Rate, 2, OpusApplication.OPUS_APPLICATION_AUDIO);
-        (encoder.Bitrate, encoder.Complexity) = (bitsPerSecond, 8);
+        encoder.Bitrate = bitsPerSecond;
+        encoder.Complexity = 8;
         int frames = samples.Length / 2,
             skipped = WarmUp * PacketFrames + encoder.Lookahead,
             total = skipped + frames;

@@ -29,7 +29,8 @@ static class OggPages
                 if (size == 255)
                     continue;
                 packets.Add(start..(start + length));
-                (start, length) = (start + length, 0);
+                start += length;
+                length = 0;
             }
             if (length > 0 || start > file.Length)
                 throw new InvalidDataException($"Ogg page at byte {at} is cut off");

@@ -28,7 +28,9 @@ public static class PackedSamples
                 short newSlope = (short)(now - before),
                     newBend = (short)(newSlope - slope),
                     stray = (short)(newBend - bend);
-                (before, slope, bend) = (now, newSlope, newBend);
+                before = now;
+                slope = newSlope;
+                bend = newBend;
                 int folded = stray << 1 ^ stray >> 15; // Zigzag encoding keeps small negative numbers small.
                 planes[2 * side * frames + i] = (byte)folded;
                 planes[(2 * side + 1) * frames + i] = (byte)(folded >> 8);

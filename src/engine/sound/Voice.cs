@@ -23,7 +23,10 @@ sealed class Voice
 
     public Voice(SoundClip clip, int start)
     {
-        (window, length, this.start, at) = (clip.Open(), clip.Frames, start, start);
+        window = clip.Open();
+        length = clip.Frames;
+        this.start = start;
+        at = start;
         window.Seek(start); // The decoder warms up here, because the audio thread has no time for it.
     }
 
@@ -67,7 +70,9 @@ sealed class Voice
             Pass(frames);
         else
             Add(into, (toLeft - left) / frames, (toRight - right) / frames, (Speed - speed) / frames);
-        (left, right, speed) = (toLeft, toRight, Speed);
+        left = toLeft;
+        right = toRight;
+        speed = Speed;
         IsOver |= ends;
     }
 

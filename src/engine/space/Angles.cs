@@ -22,7 +22,11 @@ public static class Angles
             yaw,
             roll;
         if (MathF.Abs(sinPitch) > .99999f) // In gimbal lock, yaw and roll share one axis.
-            (pitch, yaw, roll) = (MathF.CopySign(MathF.PI / 2, sinPitch), 2 * MathF.Atan2(q.Y, q.W), 0);
+        {
+            pitch = MathF.CopySign(MathF.PI / 2, sinPitch);
+            yaw = 2 * MathF.Atan2(q.Y, q.W);
+            roll = 0;
+        }
         else
         {
             pitch = MathF.Asin(sinPitch);

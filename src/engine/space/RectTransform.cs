@@ -168,7 +168,8 @@ public sealed class RectTransform : Transform
     /// <summary>Anchors the rectangle to fill its parent, with the given insets.</summary>
     public void Stretch(float left = 0, float top = 0, float right = 0, float bottom = 0)
     {
-        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
         SizeDelta = new(-left - right, -top - bottom);
         At = new(left - (left + right) * pivot.X, bottom - (bottom + top) * pivot.Y);
     }
@@ -183,12 +184,17 @@ public sealed class RectTransform : Transform
         LocalPosition = place;
     }
 
-    public void SetAnchors(Vector2 both) => (AnchorMin, AnchorMax) = (both, both);
+    public void SetAnchors(Vector2 both)
+    {
+        AnchorMin = both;
+        AnchorMax = both;
+    }
 
     /// <summary>Writes the corners in world space: lower left, upper left, upper right, lower right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
-        var (area, world) = (Area, ToWorld);
+        var area = Area;
+        var world = ToWorld;
         corners[0] = Vector3.Transform(new Vector3(area.Min, 0), world);
         corners[1] = Vector3.Transform(new Vector3(area.Min.X, area.Max.Y, 0), world);
         corners[2] = Vector3.Transform(new Vector3(area.Max, 0), world);

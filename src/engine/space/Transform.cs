@@ -132,9 +132,15 @@ public class Transform : Component
         var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
         local.Translation = LocalPosition;
         if (Parent == null)
-            (world, worldRotation) = (local, localRotation);
+        {
+            world = local;
+            worldRotation = localRotation;
+        }
         else
-            (world, worldRotation) = (local * Parent.ToWorld, Parent.Rotation * localRotation);
+        {
+            world = local * Parent.ToWorld;
+            worldRotation = Parent.Rotation * localRotation;
+        }
         dirty = false;
     }
 
@@ -158,7 +164,10 @@ public class Transform : Component
             return;
         if (parent != null && parent.IsBelow(this))
             throw new ArgumentException($"{Object.Path} cannot hang below itself");
-        var (position, rotation, scale, size) = (Position, Rotation, WorldScale, (this as RectTransform)?.Size);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = WorldScale;
+        var size = (this as RectTransform)?.Size;
         var scene = parent == null ? Object.Scene : null;
         Detach();
         Attach(parent, scene);
@@ -231,7 +240,8 @@ public class Transform : Component
     internal void Detach()
     {
         Siblings?.Remove(this);
-        (Parent, OwnScene) = (null, null);
+        Parent = null;
+        OwnScene = null;
     }
 
     static Vector3 Divide(Vector3 a, Vector3 b) => new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);

@@ -15,7 +15,8 @@ public sealed class HitBox : Component
         float side = 0;
         for (int i = 0; i < 4; i++)
         {
-            var (edge, way) = (c[(i + 1) % 4] - c[i], point - c[i]);
+            var edge = c[(i + 1) % 4] - c[i];
+            var way = point - c[i];
             float cross = edge.X * way.Y - edge.Y * way.X;
             if (cross * side < 0)
                 return false;

@@ -8,7 +8,11 @@ public sealed class SortingGroup : Component
     public string SortingLayer
     {
         get => layer;
-        set => (layer, LayerIndex) = (value, SortingLayers.IndexOf(value));
+        set
+        {
+            layer = value;
+            LayerIndex = SortingLayers.IndexOf(value);
+        }
     }
     internal int LayerIndex { get; private set; } = SortingLayers.IndexOf("Default");
     public int Order { get; set; }

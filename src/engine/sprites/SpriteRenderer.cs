@@ -25,17 +25,11 @@ public sealed class SpriteRenderer : WorldGraphic
             v = (r.V1 - r.V0) / s.Height,
             more = 1 / s.PixelsPerUnit;
         if (r.Page is AtlasPage)
-            (r, min, size) = (
-                r with
-                {
-                    U0 = r.U0 - u,
-                    V0 = r.V0 - v,
-                    U1 = r.U1 + u,
-                    V1 = r.V1 + v,
-                },
-                min - new Vector2(more),
-                size + new Vector2(2 * more)
-            );
+        {
+            r = r with { U0 = r.U0 - u, V0 = r.V0 - v, U1 = r.U1 + u, V1 = r.V1 + v };
+            min = min - new Vector2(more);
+            size = size + new Vector2(2 * more);
+        }
         brush.Fill(new(min, size), r, Color);
     }
 }

@@ -18,7 +18,8 @@ public sealed class TemplateField
     internal TemplateField(MemberInfo member)
     {
         Name = member.Name;
-        (field, property) = (member as FieldInfo, member as PropertyInfo);
+        field = member as FieldInfo;
+        property = member as PropertyInfo;
         Type = field?.FieldType ?? property!.PropertyType;
         IsRequired = field != null && typeof(EngineObject).IsAssignableFrom(Type) && !member.IsDefined(typeof(OptionalAttribute));
         IsTextKey = member.IsDefined(typeof(TextKeyAttribute));

@@ -66,7 +66,8 @@ static class ObjectAttributes
             case "at":
             {
                 var p = Vector(value, 0);
-                (r.At, r.Depth) = (new(p.X, p.Y), p.Z);
+                r.At = new(p.X, p.Y);
+                r.Depth = p.Z;
                 return true;
             }
             case "size":
@@ -147,7 +148,8 @@ static class ObjectAttributes
                 default:
                     throw new FormatException($"\"{word}\": write left, center, right or wide, and top, middle, bottom or tall, or all");
             }
-        (r.AnchorMin, r.AnchorMax) = (min, max);
+        r.AnchorMin = min;
+        r.AnchorMax = max;
     }
 
     static Vector3 Vector(string value, float otherwise) =>

@@ -68,16 +68,17 @@ public static class Templating
 
     static void CopyPlace(Transform from, Transform to)
     {
-        (to.LocalRotation, to.LocalScale) = (from.LocalRotation, from.LocalScale);
+        to.LocalRotation = from.LocalRotation;
+        to.LocalScale = from.LocalScale;
         if (from is RectTransform a && to is RectTransform b)
-            (b.AnchorMin, b.AnchorMax, b.Pivot, b.SizeDelta, b.At, b.Depth) = (
-                a.AnchorMin,
-                a.AnchorMax,
-                a.Pivot,
-                a.SizeDelta,
-                a.At,
-                a.Depth
-            );
+        {
+            b.AnchorMin = a.AnchorMin;
+            b.AnchorMax = a.AnchorMax;
+            b.Pivot = a.Pivot;
+            b.SizeDelta = a.SizeDelta;
+            b.At = a.At;
+            b.Depth = a.Depth;
+        }
         else
             to.LocalPosition = from.LocalPosition;
     }

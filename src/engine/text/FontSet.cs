@@ -48,7 +48,9 @@ public sealed class FontSet
 
     FontSet(string language, SKFontStyle style)
     {
-        (Language, this.style, Shaping) = (language, style, new(language));
+        Language = language;
+        this.style = style;
+        Shaping = new(language);
         string? own = regional.GetValueOrDefault(language);
         // CJK languages try their own font first, so that Latin letters and digits match the ideographs.
         string?[] wanted =

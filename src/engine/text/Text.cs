@@ -46,7 +46,9 @@ public class Text : Graphic, ISized
                 return;
             if (!Styles.Current.Types.TryGetValue(value, out var s))
                 throw new ArgumentException($"no type style \"{value}\"");
-            (Size, Bold, Color) = (s.Size, s.Bold, s.Color);
+            Size = s.Size;
+            Bold = s.Bold;
+            Color = s.Color;
         }
     }
     string style = "";
@@ -85,7 +87,9 @@ public class Text : Graphic, ISized
             var wanted = Wanted;
             if (block != null && shaped == wanted)
                 return block;
-            (shaped, wrapped, letters) = (wanted, default, null);
+            shaped = wanted;
+            wrapped = default;
+            letters = null;
             return block = new(Value, wanted.Item2, Bold, Tags, SpriteSheet);
         }
     }
@@ -112,7 +116,11 @@ public class Text : Graphic, ISized
     {
         var asked = (Wanted, Size, LineSpacing);
         if (measured != asked)
-            (measured, free, narrow) = (asked, Measure(float.MaxValue), default);
+        {
+            measured = asked;
+            free = Measure(float.MaxValue);
+            narrow = default;
+        }
         if (width >= free.X)
             return free;
         if (narrow.Width != width)

@@ -45,7 +45,7 @@ public sealed class TextBlock
         fonts = FontSet.For(language, bold);
         Source = new(marked, tags);
         text = Source.Plain;
-        Shape(FontSet.For(language, true));
+        Shape(FontSet.For(language, bold: true));
     }
 
     void Shape(FontSet strong)
@@ -190,15 +190,22 @@ public sealed class TextBlock
             {
                 End(i, solid);
                 start = i + 1;
-                (x, solid, lastBreak) = (0, 0, -1);
+                x = 0;
+                solid = 0;
+                lastBreak = -1;
                 continue;
             }
             if (i > start && g.At != Glyphs[i - 1].At && LineBreaks.Allowed(text, g.At, fonts.Language))
-                (lastBreak, xAtBreak, solidAtBreak) = (i, x, solid);
+            {
+                lastBreak = i;
+                xAtBreak = x;
+                solidAtBreak = solid;
+            }
             if (anywhere && lastBreak < 0 && i > start && g.Letter != Glyphs[i - 1].Letter && x + g.Advance > limit && text[g.At] != ' ')
             {
                 End(i, solid);
-                (start, x) = (i, 0);
+                start = i;
+                x = 0;
             }
             x += g.Advance;
             if (text[g.At] != ' ')
@@ -207,7 +214,9 @@ public sealed class TextBlock
                 continue;
             End(lastBreak, solidAtBreak);
             start = lastBreak;
-            (x, solid, lastBreak) = (x - xAtBreak, solid - xAtBreak, -1);
+            x -= xAtBreak;
+            solid -= xAtBreak;
+            lastBreak = -1;
         }
         End(Glyphs.Count, solid);
         return widest;

@@ -87,7 +87,8 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
         {
             if (at >= next || MathF.Abs(x - point.X) >= least)
                 continue;
-            (nearest, least) = (at, MathF.Abs(x - point.X));
+            nearest = at;
+            least = MathF.Abs(x - point.X);
         }
         return nearest;
     }
@@ -122,7 +123,9 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
                 if (glyph >= to)
                     return false;
                 int letter = block.Glyphs[glyph].Letter;
-                (inside, x, width) = (block.Glyphs[glyph].At, x + width, 0);
+                inside = block.Glyphs[glyph].At;
+                x += width;
+                width = 0;
                 for (; glyph < to && block.Glyphs[glyph].Letter == letter; glyph++)
                     width += block.Glyphs[glyph].Advance * block.Size;
                 end = glyph < block.Glyphs.Count ? block.Glyphs[glyph].At : block.Source.Plain.Length;

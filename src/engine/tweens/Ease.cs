@@ -31,7 +31,12 @@ public readonly struct Ease
     readonly float amount;
     readonly Curve? curve;
 
-    Ease(Kind kind, float amount = 0, Curve? curve = null) => (this.kind, this.amount, this.curve) = (kind, amount, curve);
+    Ease(Kind kind, float amount = 0, Curve? curve = null)
+    {
+        this.kind = kind;
+        this.amount = amount;
+        this.curve = curve;
+    }
 
     /// <summary>The default easing of tweens.</summary>
     public static readonly Ease OutQuad = default;

@@ -39,7 +39,14 @@ public static class PathTweens
     }
 
     /// <summary>Moves from the current position to the end along a cubic Bézier curve.</summary>
-    public static Tween MoveAlongBezier(this Transform t, Vector3 end, Vector3 control1, Vector3 control2, float seconds, bool local = false)
+    public static Tween MoveAlongBezier(
+        this Transform t,
+        Vector3 end,
+        Vector3 control1,
+        Vector3 control2,
+        float seconds,
+        bool local = false
+    )
     {
         Vector3 from = default;
         return Run(

@@ -56,7 +56,8 @@ public abstract class Tween : IWait
     /// <param name="count">The number of loops, or -1 to loop forever.</param>
     public Tween Loop(int count, Looping kind = Looping.Restart)
     {
-        (loops, looping) = (count == 0 ? 1 : count, kind);
+        loops = count == 0 ? 1 : count;
+        looping = kind;
         return this;
     }
 

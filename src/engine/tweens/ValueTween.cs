@@ -9,7 +9,8 @@ public sealed class ValueTween<T>(Func<T> read, Action<T> write, T end, float du
     /// <summary>Sets the start value and writes it immediately, instead of reading the current value.</summary>
     public ValueTween<T> From(T value)
     {
-        (from, given) = (value, true);
+        from = value;
+        given = true;
         write(value);
         return this;
     }

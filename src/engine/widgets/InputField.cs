@@ -54,13 +54,16 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
 
     protected override void OnCreate()
     {
-        (Text.Tags, Text.Fits, Text.Wraps) = (false, false, HasLines);
+        Text.Tags = false;
+        Text.Fits = false;
+        Text.Wraps = HasLines;
         if (HasLines)
             Text.AlignY = AlignY.Top;
         home = Text.Rect.At;
         Text.Transform.Parent?.Object.GetOrAdd<ClipArea>();
         cursor = new SceneObject("cursor", Text.Transform).Add<TextCursor>();
-        (cursor.Field, cursor.Rect.Pivot) = (this, Text.Rect.Pivot);
+        cursor.Field = this;
+        cursor.Rect.Pivot = Text.Rect.Pivot;
         cursor.Rect.Stretch();
         Edit(() => buffer.Set(Value));
     }
@@ -75,7 +78,8 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
     /// <summary>Applies an edit, updates the visuals, and raises <see cref="Changed"/> if the value differs.</summary>
     void Edit(Action edit)
     {
-        (buffer.Limit, buffer.HasLines) = (Limit > 0 ? Limit : int.MaxValue, HasLines);
+        buffer.Limit = Limit > 0 ? Limit : int.MaxValue;
+        buffer.HasLines = HasLines;
         string before = buffer.Value;
         edit();
         if (IsTemplate)
@@ -244,7 +248,8 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
     /// <summary>Returns the scroll offset nearest to the current one that keeps the caret visible.</summary>
     Vector2 ScrollToCaret(Vector2 now)
     {
-        var (caret, box) = (Text.Layout.CaretPosition(ShownCaret) + now, Text.Rect.Area);
+        var caret = Text.Layout.CaretPosition(ShownCaret) + now;
+        var box = Text.Rect.Area;
         float line = Text.Block.LineHeight;
         if (HasLines)
             return new(0, Math.Max(0, now.Y + Math.Max(0, box.Min.Y - caret.Y) - Math.Max(0, caret.Y + line - box.Max.Y)));

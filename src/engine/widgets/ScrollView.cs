@@ -48,7 +48,11 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
     public Vector2 Velocity
     {
         get => velocity;
-        set => (velocity, brake) = (value, FlingBrake);
+        set
+        {
+            velocity = value;
+            brake = FlingBrake;
+        }
     }
     public bool IsDragged { get; private set; }
 
@@ -82,7 +86,8 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         var inView = View == Content.Parent ? Content.LocalPosition : View.ToLocalPoint(Content.Position);
         var corner = new Vector2(inView.X, inView.Y) - size * Content.Pivot;
         // These offsets align the content's lower left and upper right with the view.
-        var (toStart, toEnd) = (view.Min - corner, view.Max - corner - size);
+        var toStart = view.Min - corner;
+        var toEnd = view.Max - corner - size;
         var spare = view.Size - size;
         if (spare.X > 0)
             toStart.X = toEnd.X = toStart.X + spare.X * Content.Pivot.X;
@@ -125,7 +130,9 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
             if (!HasRoom(MathF.Abs(way.X) > MathF.Abs(way.Y)) && Input.PassDrag(e))
                 return;
             IsDragged = true;
-            (pressed, begun, last) = (e.In(View), Content.At, Content.At);
+            pressed = e.In(View);
+            begun = Content.At;
+            last = Content.At;
         }
         if (!IsDragged)
             return;
@@ -249,7 +256,8 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         var sizes = (Content.Size, View.Size);
         if (Content.At == notifiedPosition && sizes == notifiedSizes)
             return;
-        (notifiedPosition, notifiedSizes) = (Content.At, sizes);
+        notifiedPosition = Content.At;
+        notifiedSizes = sizes;
         Changed.Raise();
     }
 }

@@ -85,8 +85,14 @@ public class Slider : Control, IDrag
         base.Show();
         float part = Math.Clamp(Fraction, 0, 1);
         if (Fill.IsAlive())
-            (Fill.AnchorMin, Fill.AnchorMax) = (Fill.AnchorMin with { X = 0 }, Fill.AnchorMax with { X = part });
+        {
+            Fill.AnchorMin = Fill.AnchorMin with { X = 0 };
+            Fill.AnchorMax = Fill.AnchorMax with { X = part };
+        }
         if (Knob.IsAlive())
-            (Knob.AnchorMin, Knob.AnchorMax) = (Knob.AnchorMin with { X = part }, Knob.AnchorMax with { X = part });
+        {
+            Knob.AnchorMin = Knob.AnchorMin with { X = part };
+            Knob.AnchorMax = Knob.AnchorMax with { X = part };
+        }
     }
 }

@@ -20,7 +20,8 @@ sealed class TextEditBuffer
     public void Set(string text)
     {
         Value = Truncate(Clean(text), Limit);
-        (Caret, anchor) = (Math.Min(Caret, Value.Length), Math.Min(anchor, Value.Length));
+        Caret = Math.Min(Caret, Value.Length);
+        anchor = Math.Min(anchor, Value.Length);
     }
 
     /// <param name="extendSelection">True selects up to the new position; false clears the selection.</param>
@@ -31,7 +32,11 @@ sealed class TextEditBuffer
             anchor = Caret;
     }
 
-    public void Select(int from, int to) => (anchor, Caret) = (from, to);
+    public void Select(int from, int to)
+    {
+        anchor = from;
+        Caret = to;
+    }
 
     /// <summary>Replaces the selection with as much of the text as the limit allows.</summary>
     public void Insert(string text)

@@ -16,7 +16,8 @@ static unsafe class SdlClipboard
 
     public static bool SetImage(byte[] png, string words)
     {
-        (picture, text) = (Pinned(png), Pinned(Encoding.UTF8.GetBytes(words + '\0')));
+        picture = Pinned(png);
+        text = Pinned(Encoding.UTF8.GetBytes(words + '\0'));
         fixed (
             byte* first = Png,
                 second = "text/plain;charset=utf-8"u8

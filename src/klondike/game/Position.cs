@@ -99,7 +99,8 @@ public sealed class Position
 
     void Draw()
     {
-        var (stock, waste) = (piles[(int)Pile.Stock], piles[(int)Pile.Waste]);
+        var stock = piles[(int)Pile.Stock];
+        var waste = piles[(int)Pile.Waste];
         int count = Math.Min(DrawCount, stock.Count);
         var (from, to) = count > 0 ? (stock, waste) : (waste, stock);
         if (count == 0)

@@ -33,7 +33,10 @@ sealed class DealtCards
         for (int bit = 0; bit < 8; bit++)
             if ((i >> bit & 1) != 0 && i / 256 * 8 + bit is var place && place < stock.Length)
                 stockBytes[i] |= stock[place];
-        Start = Start.WithStock((1U << stock.Length) - 1, PackedState.OffsetOf(position[Pile.Waste].Count, stock.Length, position.DrawCount));
+        Start = Start.WithStock(
+            (1U << stock.Length) - 1,
+            PackedState.OffsetOf(position[Pile.Waste].Count, stock.Length, position.DrawCount)
+        );
     }
 
     public PackedState Start { get; }

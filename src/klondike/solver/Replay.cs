@@ -8,7 +8,11 @@ sealed class Replay
     readonly List<Move> moves = [];
     readonly HashSet<Card> late = []; // These stock cards go to their foundation when a draw shows them or a higher card needs them.
 
-    Replay(Position start) => (position, draw) = (start.Copy(), new(Pile.Stock, Pile.Waste, start.DrawCount));
+    Replay(Position start)
+    {
+        position = start.Copy();
+        draw = new(Pile.Stock, Pile.Waste, start.DrawCount);
+    }
 
     public static IReadOnlyList<Move> Moves(Position start, IEnumerable<(Card Card, bool Up)> path)
     {

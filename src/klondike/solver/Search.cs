@@ -30,7 +30,9 @@ sealed class Search
 
     public Search(Position position, SearchLimits limits)
     {
-        (dealt, drawCount, this.limits) = (new(position), position.DrawCount, limits);
+        dealt = new(position);
+        drawCount = position.DrawCount;
+        this.limits = limits;
         Add(dealt.Start, 0, position[Pile.Waste].Count, 0);
     }
 
@@ -84,7 +86,10 @@ sealed class Search
         // A card that is of no more use in the columns goes to its foundation before anything else is tried.
         ulong safe = table.SafeToRaise & (table.Free | (drawCount == 1 ? table.Stock : 0));
         if (safe != 0)
-            (up, down) = (safe & ~safe + 1, 0);
+        {
+            up = safe & ~safe + 1;
+            down = 0;
+        }
 
         for (int column = 0; column < PackedState.Columns; column++)
         {

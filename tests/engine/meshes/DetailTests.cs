@@ -46,7 +46,8 @@ public class DetailTests
         Shapes.Eye(new(0, 0, -4));
         new SceneObject("Sun").Add<Light>().Transform.LocalAngles = new(30, 0, 0);
         var wall = Shapes.Show(new(0, 0, 1.5f), new Material(SurfaceShaders.Lit));
-        (wall.Transform.LocalScale, wall.CastsShadow) = (new(9), false);
+        wall.Transform.LocalScale = new(9);
+        wall.CastsShadow = false;
         var square = Shapes.Show(default, new Material(SurfaceShaders.Unlit));
         square.Coarse = new([], []);
 
@@ -80,6 +81,8 @@ public class DetailTests
     public void Only_what_lies_wholly_beside_or_behind_the_view_is_left_out(float x, float z, float reach, bool isLeftOut) =>
         Assert.Equal(
             isLeftOut,
-            new Bounds(new(-reach), new(reach)).IsOutsideFrustum(Matrix4x4.CreateTranslation(x, 0, z) * Projections.Perspective(60, 9 / 16f, .1f, 50))
+            new Bounds(new(-reach), new(reach)).IsOutsideFrustum(
+                Matrix4x4.CreateTranslation(x, 0, z) * Projections.Perspective(60, 9 / 16f, .1f, 50)
+            )
         );
 }

@@ -26,7 +26,8 @@ public class MeshTests
     {
         using var world = new TestWorld();
         var shape = Shapes.Show(new(10, 0, 0));
-        (shape.Transform.LocalScale, shape.Transform.LocalAngles) = (new(2, 4, 1), new(0, 90, 0));
+        shape.Transform.LocalScale = new(2, 4, 1);
+        shape.Transform.LocalAngles = new(0, 90, 0);
 
         Assert.True(Vector3.Distance(new(0, 4, 2), shape.Bounds.Size) < 1e-4f);
         Assert.True(Vector3.Distance(new(10, 0, 0), shape.Bounds.Centre) < 1e-4f);
@@ -47,11 +48,9 @@ public class MeshTests
             .Vertices.ToArray()
             .Select(static v => new BoneWeights(0, 1, 0, 0, v.Position.Y < 0 ? Vector4.UnitX : Vector4.UnitY))
             .ToArray();
-        (body.Mesh, body.Skin, body.Bones) = (
-            Shapes.Square(),
-            new([body.Transform.ToWorld * low.ToLocal, body.Transform.ToWorld * high.ToLocal], holds),
-            [low, high]
-        );
+        body.Mesh = Shapes.Square();
+        body.Skin = new([body.Transform.ToWorld * low.ToLocal, body.Transform.ToWorld * high.ToLocal], holds);
+        body.Bones = [low, high];
         var rest = body.Bake()!;
 
         high.LocalPosition += new Vector3(0, 1, 0);

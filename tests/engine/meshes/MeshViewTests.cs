@@ -29,7 +29,7 @@ public class MeshViewTests
         Changes(() => eye.FieldOfView = 70);
         Changes(() => shape.Transform.Position = new(1, 0, 5));
         Changes(() => material.Set("_Rough", .2f));
-        Changes(() => material.SetKeyword("COATED", true));
+        Changes(() => material.SetKeyword("COATED", on: true));
         Changes(cloth.Changed);
         Changes(() => shape.Mesh!.SetVertices([.. shape.Mesh.Vertices.ToArray().Select(static v => v with { Position = v.Position * 2 })]));
         Changes(() => lamp.Colour = Vector3.One);
@@ -63,7 +63,8 @@ public class MeshViewTests
 
         // When the casters spread beyond the shadow distance, the shadow map follows the camera.
         Shapes.Show(new(0, 0, 500), material);
-        (before, eye.Transform.Position) = (Look(eye), new(0, 0, 100));
+        before = Look(eye);
+        eye.Transform.Position = new(0, 0, 100);
         Assert.False(Look(eye).HasSameShadows(before));
     }
 

@@ -22,7 +22,8 @@ public class PictureTests
         using var renderer = new GlRenderer(window.Gl, window);
         using var world = new TestWorld(o => o with { Renderer = renderer });
         Engine.Resize(window.Picture.Size);
-        (Engine.Quality.Samples, Engine.Quality.RenderScale) = (samples, scale);
+        Engine.Quality.Samples = samples;
+        Engine.Quality.RenderScale = scale;
         var eye = Shapes.Eye(new(0, 0, -4));
         eye.Background = Color.Black;
         Shapes.Show(new(.6f, 1, 0), Paint(Vector3.UnitX));

@@ -16,14 +16,16 @@ static class Shapes
     {
         var shown = new SceneObject("Shape").Add<MeshRenderer>();
         shown.Transform.Position = at;
-        (shown.Mesh, shown.Materials) = (Square(), [.. materials]);
+        shown.Mesh = Square();
+        shown.Materials = [.. materials];
         return shown;
     }
 
     public static Camera Eye(Vector3 at = default, Vector3 angles = default)
     {
         var eye = new SceneObject("Eye").Add<Camera>();
-        (eye.Transform.Position, eye.Transform.LocalAngles) = (at, angles);
+        eye.Transform.Position = at;
+        eye.Transform.LocalAngles = angles;
         return eye;
     }
 }

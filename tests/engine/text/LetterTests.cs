@@ -6,7 +6,8 @@ public class LetterTests
     {
         var text = new SceneObject("text", TestWorld.Canvas().Transform).Add<Text>();
         text.Rect.SizeDelta = new(900, 200);
-        (text.Language, text.Value) = (language, words);
+        text.Language = language;
+        text.Value = words;
         return text;
     }
 

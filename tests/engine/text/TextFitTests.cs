@@ -30,7 +30,11 @@ public class TextFitTests
         using var world = new TestWorld();
         var text = new SceneObject("text", TestWorld.Canvas().Transform).Add<Text>();
         text.Rect.SizeDelta = new(width, height);
-        (text.Language, text.Value, text.Size, text.Bold, text.Wraps) = (language, words, 46, true, wraps);
+        text.Language = language;
+        text.Value = words;
+        text.Size = 46;
+        text.Bold = true;
+        text.Wraps = wraps;
         world.Frame();
 
         var drawn = Engine.Painter.Current.Vertices.ToArray();
@@ -50,7 +54,9 @@ public class TextFitTests
     {
         using var world = new TestWorld();
         var text = new SceneObject("text", TestWorld.Canvas().Transform).Add<Text>();
-        (text.Language, text.Value, text.Size) = ("de", "Belohnung abholen", 40);
+        text.Language = "de";
+        text.Value = "Belohnung abholen";
+        text.Size = 40;
         float full = text.Preferred().X;
         (int, float) Fit(float width, float height)
         {
@@ -76,7 +82,8 @@ public class TextFitTests
         foreach (var (language, words) in new[] { ("de", German), ("hi", Hindi), ("ja", Japanese), ("ko", Korean) })
         {
             var label = new SceneObject("label", TestWorld.Canvas().Transform).Add<Text>();
-            (label.Language, label.Value) = (language, words);
+            label.Language = language;
+            label.Value = words;
             label.Object.Add<FitSize>().MaxWidth = 300;
             world.Frame();
             Assert.Equal(label.Size, label.Block.Size);

@@ -10,7 +10,9 @@ public class ControlTests
     public void A_toggle_group_has_one_on_and_tells_only_real_changes()
     {
         using var world = new TestWorld();
-        var (hand, canvas, told) = (new Hand(world.Frame), TestWorld.Canvas(), new List<string>());
+        var hand = new Hand(world.Frame);
+        var canvas = TestWorld.Canvas();
+        var told = new List<string>();
         var group = canvas.Add<ToggleGroup>();
         Toggle Make(string name, float x)
         {
@@ -44,7 +46,8 @@ public class ControlTests
         var hand = new Hand(world.Frame);
         var slider = TestWorld.Box(TestWorld.Canvas(), "slider", Middle, new(400, 60)).Add<Slider>();
         slider.Knob = (RectTransform)TestWorld.Box(slider.Object, "knob", Middle, new(60, 60)).Transform;
-        (slider.Max, slider.Steps) = (4, true);
+        slider.Max = 4;
+        slider.Steps = true;
         var told = new List<float>();
         slider.Changed.Add(told.Add);
 
@@ -71,7 +74,9 @@ public class ControlTests
         var button = TestWorld.Box(TestWorld.Canvas(), "button", Middle, new(200, 100)).Add<Toggle>();
         var label = TestWorld.Box(button.Object, "label", Middle, new(50, 50));
         label.Get<Image>()!.TakesHits = false;
-        (button.Label, button.Sink, button.DisabledColor) = ((RectTransform)label.Transform, 7, Color.Black);
+        button.Label = (RectTransform)label.Transform;
+        button.Sink = 7;
+        button.DisabledColor = Color.Black;
         hand.Press(Middle);
         Assert.Equal(953, label.Transform.Position.Y);
         hand.Move(new(100, 100));
@@ -91,7 +96,8 @@ public class ControlTests
     public void A_drop_down_opens_chooses_and_closes_on_a_press_elsewhere()
     {
         using var world = new TestWorld();
-        var (hand, canvas) = (new Hand(world.Frame), TestWorld.Canvas());
+        var hand = new Hand(world.Frame);
+        var canvas = TestWorld.Canvas();
         TestWorld.Box(canvas, "ground", Middle, new(1080, 1920));
         var box = TestWorld.Box(canvas, "drop", new(540, 1000), new(300, 80));
         box.SetActive(false);

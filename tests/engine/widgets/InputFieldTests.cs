@@ -15,7 +15,8 @@ public class InputFieldTests
         field.Text.Rect.Stretch();
         field.Text.AlignX = AlignX.Left;
         field.Placeholder = new SceneObject("hint", box.Transform).Add<Text>();
-        (field.Limit, field.HasLines) = (limit, lines);
+        field.Limit = limit;
+        field.HasLines = lines;
         box.SetActive(true);
         return field;
     }
@@ -30,7 +31,9 @@ public class InputFieldTests
     public void What_is_typed_stands_at_the_caret_and_each_change_is_told()
     {
         using var world = new TestWorld();
-        var (hand, field, told) = (new Hand(world.Frame), Field(), new List<string>());
+        var hand = new Hand(world.Frame);
+        var field = Field();
+        var told = new List<string>();
         field.Changed.Add(told.Add);
         hand.Type("lost"); // The field has no focus yet.
         hand.Tap(Middle);
@@ -57,7 +60,8 @@ public class InputFieldTests
     public void The_limit_never_cuts_a_letter_in_two()
     {
         using var world = new TestWorld();
-        var (hand, field) = (new Hand(world.Frame), Field(limit: 6));
+        var hand = new Hand(world.Frame);
+        var field = Field(limit: 6);
         hand.Tap(Middle);
         hand.Type("1234👩‍🔧5"); // The emoji takes five UTF-16 code units.
         Assert.Equal("1234", field.Value);
@@ -74,7 +78,8 @@ public class InputFieldTests
     public void A_listener_may_correct_the_text_and_place_the_caret()
     {
         using var world = new TestWorld();
-        var (hand, field) = (new Hand(world.Frame), Field());
+        var hand = new Hand(world.Frame);
+        var field = Field();
         field.Changed.Add(text =>
         {
             string clean = text.Replace("!", "");
@@ -93,7 +98,8 @@ public class InputFieldTests
     public void Composed_words_are_shown_and_count_only_when_decided()
     {
         using var world = new TestWorld();
-        var (hand, field) = (new Hand(world.Frame), Field());
+        var hand = new Hand(world.Frame);
+        var field = Field();
         field.Text.Language = "ja";
         hand.Tap(Middle);
         hand.Type("東京");
@@ -112,7 +118,8 @@ public class InputFieldTests
     public void The_pointer_marks_letters_and_a_second_tap_a_word()
     {
         using var world = new TestWorld();
-        var (hand, field) = (new Hand(world.Frame), Field(width: 900));
+        var hand = new Hand(world.Frame);
+        var field = Field(width: 900);
         field.Value = "The old hauler";
         hand.Drag(Before(field, 4), Before(field, 7));
         hand.Type("new");
@@ -128,7 +135,8 @@ public class InputFieldTests
     public void Lines_are_walked_and_the_caret_stays_in_view()
     {
         using var world = new TestWorld();
-        var (hand, field) = (new Hand(world.Frame), Field(lines: true));
+        var hand = new Hand(world.Frame);
+        var field = Field(lines: true);
         hand.Tap(Middle);
         for (int i = 0; i < 9; i++)
         {

@@ -10,11 +10,13 @@ public class ScrollTests
     static ScrollView View(SceneObject parent, Vector2 content, bool across = false)
     {
         var view = TestWorld.Box(parent, "view", Middle, new(400, 400)).Add<ScrollView>();
-        (view.Horizontal, view.Vertical) = (across, !across);
+        view.Horizontal = across;
+        view.Vertical = !across;
         view.Content = (RectTransform)new SceneObject("content", view.Transform).Transform;
         view.Content.SetAnchors(new(0, 1));
         view.Content.Pivot = new(0, 1);
-        (view.Content.SizeDelta, view.Content.At) = (content, Vector2.Zero);
+        view.Content.SizeDelta = content;
+        view.Content.At = Vector2.Zero;
         return view;
     }
 

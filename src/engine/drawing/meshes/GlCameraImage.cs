@@ -26,7 +26,9 @@ sealed class GlCameraImage : IDisposable
 
     public GlCameraImage(GL gl, GlTextures textures, Camera camera, int width, int height, int samples)
     {
-        (this.gl, this.textures, this.camera) = (gl, textures, camera);
+        this.gl = gl;
+        this.textures = textures;
+        this.camera = camera;
         Target = new(gl, width, height, samples);
         Shadows = noShadows = new(gl, 1) { IsCurrent = true };
         Texture = camera.Target ?? new RenderTexture(width, height, samples, camera.Name);
@@ -44,7 +46,8 @@ sealed class GlCameraImage : IDisposable
             fineShadows?.IsCurrent = false;
             quickShadows?.IsCurrent = false;
         }
-        (Shown, Next, Detail) = (Next, Shown, detail);
+        (Shown, Next) = (Next, Shown);
+        Detail = detail;
         Shadows =
             Shown.Casters.IsEmpty ? noShadows
             : detail == Detail.Fine || fineShadows is { IsCurrent: true } ? fineShadows ??= new(gl, 2048)

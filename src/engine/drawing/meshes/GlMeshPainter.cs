@@ -29,7 +29,11 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
 
     public GlMeshPainter(GL gl, GlTextures textures, int maxSamples)
     {
-        (this.gl, this.textures, this.maxSamples, meshes, probe) = (gl, textures, maxSamples, new(gl), new(gl));
+        this.gl = gl;
+        this.textures = textures;
+        this.maxSamples = maxSamples;
+        meshes = new(gl);
+        probe = new(gl);
         shadow = new(gl, "shadow", MeshShaders.ShadowVertex, MeshShaders.ShadowFragment, MeshShaders.Attributes);
         blur = new(gl, "blur", MeshShaders.FullScreenVertex, MeshShaders.Blur);
         emptyVertexArray = gl.GenVertexArray();

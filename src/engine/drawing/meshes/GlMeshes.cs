@@ -46,7 +46,14 @@ sealed unsafe class GlMeshes(GL gl)
         for (uint i = 0; i < attributeSizes.Length; i++)
         {
             gl.EnableVertexAttribArray(i);
-            gl.VertexAttribPointer(i, attributeSizes[i], VertexAttribPointerType.Float, false, (uint)sizeof(MeshVertex), (void*)at);
+            gl.VertexAttribPointer(
+                i,
+                attributeSizes[i],
+                VertexAttribPointerType.Float,
+                normalized: false,
+                (uint)sizeof(MeshVertex),
+                (void*)at
+            );
             at += attributeSizes[i] * sizeof(float);
         }
         return copy;

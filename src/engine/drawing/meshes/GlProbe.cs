@@ -11,7 +11,8 @@ sealed unsafe class GlProbe
 
     public GlProbe(GL gl)
     {
-        (this.gl, cube) = (gl, gl.GenTexture());
+        this.gl = gl;
+        cube = gl.GenTexture();
         gl.Enable(EnableCap.TextureCubeMapSeamless);
     }
 

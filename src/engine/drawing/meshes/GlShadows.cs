@@ -22,7 +22,9 @@ sealed unsafe class GlShadows : IDisposable
 
     public GlShadows(GL gl, uint side, Detail detail = Detail.Fine)
     {
-        (this.gl, this.side, this.detail) = (gl, side, detail);
+        this.gl = gl;
+        this.side = side;
+        this.detail = detail;
         Texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Texture);
         gl.TexImage2D(
@@ -53,7 +55,8 @@ sealed unsafe class GlShadows : IDisposable
 
     public void Draw(MeshView view, GlShader shader, GlMeshes meshes)
     {
-        (View, IsCurrent) = (LightMatrix(view), true);
+        View = LightMatrix(view);
+        IsCurrent = true;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
         gl.Viewport(0, 0, side, side);
         gl.Clear(ClearBufferMask.DepthBufferBit);

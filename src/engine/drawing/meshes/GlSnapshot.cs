@@ -12,7 +12,8 @@ sealed class GlSnapshot : ISnapshot
 
     public GlSnapshot(GL gl, GlCameraImage picture)
     {
-        (this.gl, this.picture) = (gl, picture);
+        this.gl = gl;
+        this.picture = picture;
         fence = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
         gl.Flush();
     }

@@ -55,5 +55,6 @@ public sealed class ResLoad_Zanth : MonoSingleton_Zanth<ResLoad_Zanth>
 /// <summary>The asset source through which the engine and its templates load the game's assets.</summary>
 public sealed class GameAssets : IAssetSource
 {
-    public EngineObject? Load(Type kind, string path, string? bundle) => ResourcesLoad.GetAsset(kind, path, bundle ?? AssetBundleRes.Of(path));
+    public EngineObject? Load(Type kind, string path, string? bundle) =>
+        ResourcesLoad.GetAsset(kind, path, bundle ?? AssetBundleRes.Of(path));
 }

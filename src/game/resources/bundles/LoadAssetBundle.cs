@@ -98,7 +98,8 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
         PreLoadAssetBundle(bundleName)?.assetBundle!.Contains(assetName) == true;
 
     /// <summary>Returns null when the asset is missing or of another type.</summary>
-    public EngineObject? GetAsset(Type type, string assetName, string bundleName) => PreLoadAssetBundle(bundleName)?.Acquire(type, assetName);
+    public EngineObject? GetAsset(Type type, string assetName, string bundleName) =>
+        PreLoadAssetBundle(bundleName)?.Acquire(type, assetName);
 
     /// <summary>
     /// Queues the load, one asset per frame. The callback runs at once when the asset is cached or the bundle is unknown.

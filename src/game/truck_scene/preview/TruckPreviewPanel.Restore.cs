@@ -66,7 +66,10 @@ partial class TruckPreviewPanel
         ShowPage(Page.Options);
         ShowSelectedStep(step);
         Engine.Layout.Rebuild(ScrollViewSecondContainer.Object);
-        ScrollViewSecondContainer.ScrollFraction = new(otherSteps.FindIndex(other => other.Step == step) / Math.Max(1f, otherSteps.Count - 1), 0);
+        ScrollViewSecondContainer.ScrollFraction = new(
+            otherSteps.FindIndex(other => other.Step == step) / Math.Max(1f, otherSteps.Count - 1),
+            0
+        );
         TruckMultiSelectOnePanel.OpenFor(new("", step.Id, step.TruckId, isInPreview: true));
         new TruckEnterChooseUITAEvent
         {

@@ -191,7 +191,9 @@ public sealed class HallEntryTests
         Assert.Equal("5%", Words("TruckMainPanel/text_progress"));
 
         static bool PointsAt(string button) =>
-            RobotQueries.ScreenRectOf(RobotQueries.Find(button)!).Contains(RobotQueries.ScreenRectOf(RobotQueries.Find("CommonGuideHandPanel/GuideHand")!).Min);
+            RobotQueries
+                .ScreenRectOf(RobotQueries.Find(button)!)
+                .Contains(RobotQueries.ScreenRectOf(RobotQueries.Find("CommonGuideHandPanel/GuideHand")!).Min);
     }
 
     [Fact]

@@ -18,7 +18,15 @@ sealed class Dissolve
 
     /// <param name="shown">The visible renderers of the change.</param>
     /// <param name="owner">Destroying the owner cancels the dissolve without its callback.</param>
-    public Dissolve(LookChange change, List<MeshRenderer> shown, DissoParam way, SweepEffect? effect, Color tint, EngineObject owner, Action done)
+    public Dissolve(
+        LookChange change,
+        List<MeshRenderer> shown,
+        DissoParam way,
+        SweepEffect? effect,
+        Color tint,
+        EngineObject owner,
+        Action done
+    )
     {
         this.effect = effect;
         this.tint = tint;
