@@ -12,6 +12,7 @@ internal static class Services
         app.Lifetime.ApplicationStopped.Register(database.Dispose);
         var accounts = new Accounts(database, clock);
         var sessions = new Sessions(database, accounts);
+        var cloud = new CloudSaves(database, clock, accounts);
         var configs = new Configs(options.Content, options.Log);
         var played = new PlayedDeals(database);
 
@@ -20,10 +21,11 @@ internal static class Services
         {
             var faults = new FaultInjector(options.Time);
             app.Use(faults.Inject);
-            new Developer(clock, faults).MapRoutes(api);
+            new Developer(clock, faults, cloud).MapRoutes(api);
         }
         clock.MapRoutes(api);
-        new Login(accounts, sessions).MapRoutes(api);
+        new Login(accounts, sessions, cloud).MapRoutes(api);
+        cloud.MapRoutes(api);
         new Configuration(configs, options.DebugPassword).MapRoutes(api);
         new Files(options.Content, configs).MapRoutes(app);
         PrivacyPage.MapRoutes(app);

@@ -30,6 +30,12 @@ internal sealed class Accounts
     public int? Find(string device) =>
         database.First($"SELECT userid FROM account WHERE device = {Secret.Digest(device)}", static row => (int?)row.GetInt32(0));
 
+    public Account Get(int userid) =>
+        database.First(
+            $"SELECT statistic, createversion FROM account WHERE userid = {userid}",
+            row => new Account(userid, row.GetString(0), row.GetString(1), IsNew: false)
+        ) ?? throw new Refusal(ResultCode.LoginExpired);
+
     public Account FindOrCreate(string device, string version) =>
         database.InTransaction(() =>
         {

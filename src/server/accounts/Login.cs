@@ -1,7 +1,9 @@
+using Zanth;
+
 namespace Pelvane.Server;
 
 /// <summary>Logs a device in to its guest account, which the first login creates.</summary>
-internal sealed class Login(Accounts accounts, Sessions sessions)
+internal sealed class Login(Accounts accounts, Sessions sessions, CloudSaves cloud)
 {
     const int Guest = 1,
         Solitaire = 1;
@@ -13,7 +15,9 @@ internal sealed class Login(Accounts accounts, Sessions sessions)
         string device = call.Header("deviceid");
         if (device == "")
             throw new Refusal(ResultCode.InvalidParameter, "deviceid is missing");
+        var sent = call.Form["clouddata"] is [] or ["{}"] ? null : CloudSaves.Read(call, "clouddata");
         var account = accounts.FindOrCreate(device, call.Header("version"));
+        var newer = sent == null ? null : cloud.Offer(account.UserId, sent);
         return new(
             new
             {
@@ -29,9 +33,9 @@ internal sealed class Login(Accounts accounts, Sessions sessions)
                 playType = Solitaire,
                 blockdata = (object?)null,
                 bind = Array.Empty<object>(),
-                cover = 0,
+                cover = newer == null ? 0 : SynchroniesConst.ServerCopyWins,
                 createversion = account.CreateVersion,
-                clouddata = (object?)null,
+                clouddata = newer?.ToJson(),
                 supportgame = new { overtype = 0, supportgames = new[] { Solitaire } },
             }
         )

@@ -78,7 +78,7 @@ internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock
                 code = (int)code,
                 reason = reasons.GetText(code, request.Headers["gamelanguage"].ToString()),
                 servertime = clock.Now,
-                cover = 0,
+                cover = reply.Cover,
                 data = reply.Data,
                 createversion = reply.CreateVersion,
             },

@@ -100,7 +100,7 @@ public class ServerTests
         AskAll();
         world.Frame(10); // one begins in a frame
         if (trouble == "slow")
-            world.Run(15); // longer than anybody waits
+            world.Run(19); // This outlasts every timeout, and ends between two attempts to fetch the time.
         world.Until(() => Engine.Transfers.Count == 0);
         world.Frame(10);
         Assert.Equal([new(false)], levels);

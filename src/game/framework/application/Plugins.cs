@@ -13,6 +13,9 @@ public static class Plugins<TPlugin>
             .OrderBy(static type => type.FullName, StringComparer.Ordinal),
     ];
 
+    /// <summary>Returns a new instance of each class, for callers that must not go on after an exception.</summary>
+    public static IEnumerable<TPlugin> Create() => types.Select(static type => (TPlugin)Activator.CreateInstance(type)!);
+
     /// <summary>Calls a new instance of each class. An exception is logged and does not stop the other plug-ins.</summary>
     public static void ForEach(Action<TPlugin> call)
     {

@@ -11,7 +11,9 @@ partial class ServerTimeManager
     /// <summary>Returns the Unix time at which the game last detected a new day.</summary>
     public long GetLastCheckedDateUTCTS() => LastCheckedDateUTCTS.Value;
 
-    public void UpdateLastCheckedDate() => LastCheckedDateUTCTS.Value = GetCurrentServerUnixTime();
+    public void SyncLastCheckedData(long time) => LastCheckedDateUTCTS.Value = time;
+
+    public void UpdateLastCheckedDate() => SyncLastCheckedData(GetCurrentServerUnixTime());
 
     /// <summary>Sends the new-day or new-week event, once for each change of date.</summary>
     public void RefreshActivityTimePoint()

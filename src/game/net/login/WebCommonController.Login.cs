@@ -1,3 +1,4 @@
+using Game.Common;
 using Sdk.ThinkingAnalytics;
 using Zanth;
 using Zanth.Common;
@@ -33,6 +34,7 @@ partial class WebCommonController
             command
                 .With("playtype", game.ServerPlayType.Value)
                 .With("blockdata", game.serverBlockData == null ? "{}" : JsonUtils_Zanth.ToJson_Zanth(game.serverBlockData))
+                .With("clouddata", SynchroniesController.Instance.TryBuildText() ?? "{}")
         );
     }
 
@@ -81,6 +83,7 @@ partial class WebCommonController
         ThinkingAnalyticsSdk.Instance.LoginUserSet();
         SendWaitingMessages(user);
         this.SendEvent(new UserLoginSuccessEvent());
+        SynchroniesController.Instance.OnSynchroniesEnd(login.cover, login.clouddata);
     }
 
     /// <summary>Stores the game types that the server offers, and changes the selected type if it is no longer among them.</summary>

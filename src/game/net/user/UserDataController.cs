@@ -67,6 +67,8 @@ public sealed class UserDataController : ICanGetModel, ICanSendEvent
 
     public void SetIsClickQuestionnaireJumpBackground(bool value) => User.IsClickQuestionnaireJumpBackground = value;
 
+    public void ClearAccountCloudData() => User.AccountCloudData = null;
+
     public void SetUserProfileData(string nickname, int avatarid)
     {
         User.UserNickName.Value = nickname;

@@ -6,7 +6,7 @@ partial class UserModel
     const int ReinstallWindowSeconds = 1800,
         TipLifetimeSeconds = 600;
 
-    /// <summary>The cloud save from the last login; null when there was none or it has been applied.</summary>
+    /// <summary>The cloud copy of a new account, from the change of account until the restart has applied it.</summary>
     public Dictionary<string, object>? AccountCloudData;
 
     /// <summary>The number of cloud syncs in this run.</summary>

@@ -3,10 +3,6 @@ using Zanth.Common;
 
 namespace Zanth;
 
-/// <summary>A timed prop in a cloud save.</summary>
-/// <param name="endTime">The end of its period, in the server's Unix seconds.</param>
-public readonly record struct TimePropPbData(int propId, int endTime);
-
 /// <summary>Holds the player's prop counts and timed props. Only <see cref="GamePropController"/> changes it.</summary>
 public sealed class GamePropModel : AbstractModel
 {
@@ -99,9 +95,9 @@ public sealed class GamePropModel : AbstractModel
 
     public void SyncTimePropData(IEnumerable<TimePropPbData> buffDataList)
     {
-        foreach (var (id, end) in buffDataList)
-            if (TimePropStateDic.TryGetValue((GamePropId)id, out var period))
-                period.EndTime.Value = end;
+        foreach (var saved in buffDataList)
+            if (TimePropStateDic.TryGetValue((GamePropId)saved.PropId, out var period))
+                period.EndTime.Value = saved.EndTime;
         InitAllTimePropLimitTime();
     }
 }

@@ -1,3 +1,4 @@
+using Game.Common;
 using Zanth.Scene;
 
 namespace Zanth.Common;
@@ -37,6 +38,9 @@ partial class LoadingScene
         while (ControllerManager.Instance.WebCommonController.IsLoggingIn && Platform.Instance.GetNetState() != 0)
             yield return null;
         LoadLevelConfig_Zanth();
+        yield return null;
+
+        SynchroniesController.Instance.SyncAfterRestart();
         yield return null;
 
         yield return LoadTruckScene();

@@ -66,6 +66,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         yield return null;
 
         var screen = Loading_Zanth!;
+        SynchroniesController.Instance.Init();
         screen.ResLoadFinished = false;
         screen.ShowProgressSlider();
         Platform.Instance.CheckPrivacy(isNeedPopPanel: false);

@@ -38,4 +38,12 @@ public sealed class TruckHallBookmark
         get => isChoosing.Value;
         set => isChoosing.Value = value;
     }
+
+    /// <summary>Forgets what was still to be shown, because the vehicle that it belonged to has been replaced.</summary>
+    public void Clear()
+    {
+        Delivery = DeliveryStage.None;
+        Story = "";
+        IsChoosing = false;
+    }
 }

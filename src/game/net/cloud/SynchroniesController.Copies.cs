@@ -1,0 +1,69 @@
+using Sdk.ThinkingAnalytics;
+using Zanth;
+using Zanth.Common;
+using Zanth.Utils;
+
+namespace Game.Common;
+
+// Builds copies of the local progress and applies the server's, through the features' sections.
+partial class SynchroniesController
+{
+    /// <summary>A copy from the server has been applied in this run.</summary>
+    bool isSyncSuccess;
+
+    static List<ICloudSaveSection> Sections => [.. Plugins<ICloudSaveSection>.Create().OrderBy(static section => section.Order)];
+
+    public static CloudCopy BuildCopy()
+    {
+        var copy = new CloudCopy { Version = AppConfig_Zanth.ClientVersion };
+        Sections.ForEach(section => section.Write(copy));
+        return copy;
+    }
+
+    /// <summary>Returns the present progress as the JSON text that saves and logins send.</summary>
+    public string GetCurNeedSynChroniesData() => BuildCopy().ToJson().ToJsonString();
+
+    public string GetSynchroniesUserData() => BuildCopy().EncodeData();
+
+    /// <summary>Returns null when a section fails, because a copy without that section would overwrite a complete one.</summary>
+    public string? TryBuildText()
+    {
+        string? text = null;
+        Guard.Run("Building the cloud copy", () => text = GetCurNeedSynChroniesData());
+        return text;
+    }
+
+    /// <summary>Returns the decoded copy, or null when it is damaged or holds something that this game does not know.</summary>
+    public static CloudCopy? DecodeUsable(Dictionary<string, object>? cloudData)
+    {
+        try
+        {
+            var copy = CloudCopy.Parse(JsonUtils_Zanth.ToJson_Zanth(cloudData ?? []));
+            if (Sections.Find(section => !section.CanApply(copy)) is not { } refusing)
+                return copy;
+            Log.Warning($"{refusing.GetType().Name} refuses the cloud copy.");
+        }
+        catch (FormatException e)
+        {
+            Log.Warning(e.Message);
+        }
+        return null;
+    }
+
+    /// <summary>Replaces the local progress with a copy, whole or not at all.</summary>
+    public void SynCloudData(Dictionary<string, object> cloudData)
+    {
+        if (DecodeUsable(cloudData) is { } copy)
+            Apply(copy);
+        else
+            ReportUnusableCopy();
+    }
+
+    void Apply(CloudCopy copy)
+    {
+        foreach (var section in Sections)
+            Guard.Run(section.GetType().Name, () => section.Apply(copy));
+        isSyncSuccess = true;
+        new ProgressRecoveryTAEvent().Track();
+    }
+}

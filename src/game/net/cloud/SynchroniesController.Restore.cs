@@ -1,0 +1,123 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+using Zanth.Localization;
+
+namespace Game.Common;
+
+// Decides when a newer copy from the server replaces the local progress.
+partial class SynchroniesController
+{
+    /// <summary>The newer copy, while it waits for the player's confirmation in the hall.</summary>
+    CloudCopy? pending;
+    bool hasReportedUnusableCopy;
+
+    /// <summary>From a change of account until the restart has put the new account's progress in place.</summary>
+    bool isChangingAccount;
+
+    /// <summary>The hall shows the progress, so a copy is applied there only together with a restart.</summary>
+    public bool CurSynchroniesTimingCanCoverUserData() => Engine.Scenes.Active.Name != SceneRes.Truck;
+
+    /// <summary>Handles a login's verdict on the progress that it carried.</summary>
+    public void OnSynchroniesEnd(int cover, Dictionary<string, object>? cloudData)
+    {
+        TakeVerdict(cover, cloudData);
+        SynCloudEnd();
+        this.SendEvent(new SynchronieResultEvent(cover));
+    }
+
+    /// <summary>Drops everything that belongs to the old account, and holds saves until <see cref="SyncAfterRestart"/>.</summary>
+    public void BeginAccountChange()
+    {
+        isChangingAccount = true;
+        hasReportedUnusableCopy = false;
+        pending = null;
+        lastSaved = null;
+        saving?.Stop();
+        Notify(Release(), isSaved: false);
+    }
+
+    /// <summary>Applies the copy that a change of account has brought. Any other restart saves the local progress.</summary>
+    public void SyncAfterRestart()
+    {
+        isChangingAccount = false;
+        if (User.AccountCloudData is { Count: > 0 } cloudData)
+        {
+            Log.Info("Platform.IERestartLoad:SynCloudData");
+            SynCloudData(cloudData);
+            SynCloudEnd();
+            UserDataController.instance.ClearAccountCloudData();
+        }
+        else
+            TrySynchroniesUserData(SynchroniesTiming.ReLoading);
+    }
+
+    void TakeVerdict(int cover, Dictionary<string, object>? cloudData)
+    {
+        if (cover != SynchroniesConst.ServerCopyWins)
+            return;
+        if (DecodeUsable(cloudData) is not { } copy)
+        {
+            ReportUnusableCopy();
+            return;
+        }
+        bool isAsking = pending != null;
+        pending = copy;
+        if (!isAsking)
+            StartRoutine(RestoreWhenAllowed());
+    }
+
+    /// <summary>The question comes again when another one has replaced it, and is not needed once the player has left the hall.</summary>
+    IEnumerator RestoreWhenAllowed()
+    {
+        while (pending != null && !CurSynchroniesTimingCanCoverUserData())
+        {
+            if (ProcedureManager.Instance.CurrentState is ProcedureTruckEnter && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel))
+                OpenTip("data_synchronisation_reload", ApplyPendingAndRestart);
+            yield return null;
+        }
+        ApplyPending();
+    }
+
+    void ApplyPendingAndRestart()
+    {
+        if (ApplyPending())
+            this.SendEvent(new RestartLoadEvent());
+    }
+
+    /// <summary>The player may have overtaken the copy while it was on its way. Then the local progress is saved instead.</summary>
+    bool ApplyPending()
+    {
+        if (pending is not { } copy)
+            return false;
+        pending = null;
+        if (BuildCopy().IsAheadOf(copy))
+        {
+            TrySynchroniesUserData(SynchroniesTiming.Loading);
+            return false;
+        }
+        Apply(copy);
+        return true;
+    }
+
+    /// <summary>Every save brings the same copy back, so the player is told once in a run.</summary>
+    void ReportUnusableCopy()
+    {
+        if (hasReportedUnusableCopy)
+            return;
+        hasReportedUnusableCopy = true;
+        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("cloud_copy_unusable"));
+    }
+
+    static void OpenTip(string textKey, Action confirmed) =>
+        UIKit.OpenPanel(
+            UICfg.CommonQuestionTipPanel,
+            uiData: new CommonQuestionTipPanelData(
+                confirmed,
+                des: Localization_Zanth.GetString_Zanth(textKey),
+                textYesKey: "common_ok",
+                isShowCloseBtn: false
+            )
+        );
+}

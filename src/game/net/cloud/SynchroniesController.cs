@@ -1,0 +1,210 @@
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+using Zanth.Net;
+
+namespace Game.Common;
+
+/// <summary>
+/// The cloud save. It posts the whole progress after every lasting change, one request at a time. What is asked for meanwhile is
+/// gathered into one further save.
+/// </summary>
+public sealed partial class SynchroniesController : MonoSingleton<SynchroniesController>, ICanGetModel, ICanSendEvent, ICanRegisterEvent
+{
+    const string Route = "/v2/data/asynccloud";
+    const float RetrySeconds = 10;
+    const int AutomaticRetries = 5,
+        UserRetries = 1;
+
+    /// <summary>Callers that wait for the outcome of the running save.</summary>
+    readonly List<Action<bool>> waiting = [];
+
+    Routine? saving;
+    SynchroniesTiming mCurSynchroniesTiming;
+    int retriesLeft;
+
+    /// <summary>A save was asked for after the running attempt had built its form.</summary>
+    bool isDirty;
+
+    /// <summary>The player waits for the running save, so its failure is shown.</summary>
+    bool isUserWaiting;
+    bool showsWaitingPanel;
+
+    /// <summary>The text of the last save, if the server answered it with code 0.</summary>
+    string? lastSaved;
+
+    public bool IsSynchronizing => saving != null;
+
+    /// <summary>Whether the latest save has succeeded and nothing has changed since.</summary>
+    public bool IsUpToDate => !IsSynchronizing && lastSaved != null && lastSaved == GetCurNeedSynChroniesData();
+
+    UserModel User => this.GetModel<UserModel>();
+
+    public void Init()
+    {
+        SaveOn<TruckStepCompleteEvent>(SynchroniesTiming.RefitComplete);
+        SaveOn<GameNewResultPanelOpenEvent>(SynchroniesTiming.LevelEnd);
+        SaveOn<GamePropChangeEvent>(SynchroniesTiming.PropChange);
+        SaveOn<GuideEndEvent>(SynchroniesTiming.GuideEnd);
+    }
+
+    void SaveOn<TEvent>(SynchroniesTiming timing) => this.RegisterEvent<TEvent>(_ => OnSynchroniesEvent(timing));
+
+    void OnSynchroniesEvent(SynchroniesTiming timing) => TrySynchroniesUserData(timing);
+
+    /// <param name="onSynSuccess">Is called once, with whether the server has answered with code 0.</param>
+    /// <param name="isFromUser">The player waits, so the save gives up sooner and shows its errors.</param>
+    public void TrySynchroniesUserData(
+        SynchroniesTiming synchroniesTiming,
+        bool showLoading = false,
+        Action<bool>? onSynSuccess = null,
+        bool isFromUser = false
+    )
+    {
+        mCurSynchroniesTiming = synchroniesTiming;
+        isDirty = true;
+        isUserWaiting |= isFromUser;
+        if (onSynSuccess != null)
+            waiting.Add(onSynSuccess);
+        if (showLoading)
+        {
+            showsWaitingPanel = true;
+            WebManager.Instance.ShowNetLoading(ENUM_LOADING_TYPE.loading_normal);
+        }
+        if (!IsSynchronizing)
+        {
+            retriesLeft = isFromUser ? UserRetries : AutomaticRetries;
+            saving = StartRoutine(Save());
+        }
+        else if (isFromUser && retriesLeft > UserRetries)
+            retriesLeft = 0;
+    }
+
+    IEnumerator Save()
+    {
+        // A price is announced before what it buys is recorded, so the copy is built in the next frame.
+        yield return null;
+        while (true)
+        {
+            while (IsHeld)
+                yield return null;
+            isDirty = false;
+            lastSaved = null;
+            string? sent = TryBuildText();
+            if (sent == null)
+            {
+                Finish(new() { code = WebResultCode.ServerErrorInternal });
+                yield break;
+            }
+
+            WebResult<Dictionary<string, object>>? reply = null;
+            Post(sent, text => reply = WebResult<Dictionary<string, object>>.Read(text));
+            yield return Wait.For(() => reply != null);
+            if (reply!.code == WebResultCode.NetError && retriesLeft > 0)
+            {
+                yield return WaitForRetry();
+                continue;
+            }
+            if (reply.code == WebResultCode.Success)
+            {
+                lastSaved = sent;
+                if (isDirty && reply.cover != SynchroniesConst.ServerCopyWins && sent != TryBuildText())
+                    continue;
+            }
+            Finish(reply);
+            yield break;
+        }
+    }
+
+    /// <summary>A login may change whose progress this is, and after a change of account the models are empty until the restart.</summary>
+    bool IsHeld => ControllerManager.Instance.WebCommonController.IsLoggingIn || isChangingAccount;
+
+    void Post(string clientData, Action<string> onReply)
+    {
+        Log.Info($"Cloud save: {mCurSynchroniesTiming}");
+        var command = new WebCommand(Route, onReply)
+            .With("clientdata", clientData)
+            .With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson());
+        WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
+    }
+
+    /// <summary>The pause ends early when the player starts to wait for the save.</summary>
+    IWait WaitForRetry()
+    {
+        retriesLeft--;
+        bool wasUserWaiting = isUserWaiting;
+        var pause = Wait.RealSeconds(RetrySeconds);
+        return Wait.For(() => pause.IsOver || isUserWaiting && !wasUserWaiting);
+    }
+
+    void Finish(WebResult<Dictionary<string, object>> reply)
+    {
+        bool isSaved = reply.code == WebResultCode.Success;
+        bool showsErrors = isUserWaiting;
+        var callers = Release();
+        if (isSaved)
+        {
+            if (Version.TryParse(reply.createversion, out _))
+                User.RegisterVersionCode.Value = reply.createversion;
+            TakeVerdict(reply.cover, reply.data);
+        }
+        else
+            OnSynchroniesError(reply, showsErrors);
+        Notify(callers, isSaved);
+        SynCloudEnd();
+        this.SendEvent(new SynchronieResultEvent(reply.cover));
+    }
+
+    /// <summary>Makes the controller idle and returns the callers that waited.</summary>
+    List<Action<bool>> Release()
+    {
+        List<Action<bool>> callers = [.. waiting];
+        waiting.Clear();
+        saving = null;
+        isUserWaiting = false;
+        if (showsWaitingPanel)
+            WebManager.Instance.RemoveNetLoading();
+        showsWaitingPanel = false;
+        return callers;
+    }
+
+    static void Notify(List<Action<bool>> callers, bool isSaved)
+    {
+        foreach (var caller in callers)
+            Guard.Run("A caller of the cloud save", () => caller(isSaved));
+    }
+
+    void OnSynchroniesError(WebResult reply, bool showsErrors)
+    {
+        Log.Info($"Cloud save failed with code {reply.code}");
+        if (showsErrors)
+            ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
+        if (reply.code == WebResultCode.ServerLoginExpired)
+            TryReLogin();
+    }
+
+    /// <summary>A guest's login carries the progress too, so it makes up for the failed save.</summary>
+    void TryReLogin()
+    {
+        User.isLogin = false;
+        User.SetLoginExpired(true);
+        if (!User.IsLastLoginWithSdk())
+            this.SendEvent(new WebQuickLoginEvent());
+    }
+
+    /// <summary>After the first restore of a run, the game posts its progress once more.</summary>
+    public void SynCloudEnd()
+    {
+        if (isSyncSuccess)
+            TrySynchroniesTrackTime();
+        User.IsPlayerEnterGame.Value = true;
+    }
+
+    public void TrySynchroniesTrackTime()
+    {
+        if (User.SynchroniesTimes > 0)
+            return;
+        User.SynchroniesTimes = 1;
+        TrySynchroniesUserData(SynchroniesTiming.Loading);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Zanth;
+
+/// <summary>Why a cloud save was asked for. It only shows in the log.</summary>
+public enum SynchroniesTiming
+{
+    Unknown,
+    Loading,
+    RefitComplete,
+    LevelEnd,
+    PropChange,
+    GuideEnd,
+    SetDecoration,
+    TATrack,
+    ReLoading,
+    PurchaseOneYearNoAds,
+    AccountSignInSuccessConfirm,
+    RaceSinUp,
+}
+
+/// <summary>A cloud save has ended, well or not, or a login has brought its verdict on the local progress.</summary>
+/// <param name="cover">2 when the server's copy won.</param>
+public sealed record SynchronieResultEvent(int cover);

@@ -1,0 +1,31 @@
+using Game.Common;
+using Zanth;
+
+namespace Pelvane;
+
+/// <summary>Saves the user's own flags and the date of the last check for a new day.</summary>
+sealed class UserCloudSection : ICloudSaveSection, ICanGetModel
+{
+    UserModel User => this.GetModel<UserModel>();
+
+    public void Write(CloudCopy copy)
+    {
+        copy.Data.LastSyncDataPoint = User.PlayerLastSynTime.Value;
+        copy.Data.NRS = User.NeedReportShareReachLevel.Value;
+        copy.Data.LastCheckedDateUTCTS = ServerTimeManager.Instance.GetLastCheckedDateUTCTS();
+    }
+
+    public void Apply(CloudCopy copy)
+    {
+        var data = copy.Data;
+        if (data.LastCheckedDateUTCTS > 0 && data.LastCheckedDateUTCTS <= DateTimeOffset.MaxValue.ToUnixTimeSeconds())
+            ServerTimeManager.Instance.SyncLastCheckedData(data.LastCheckedDateUTCTS);
+        if (User.IsFirsLogin && User.PlayerLastSynTime.Value == 0 && data.LastSyncDataPoint > 0)
+        {
+            User.LastUninstallTime.Value = data.LastSyncDataPoint;
+            User.IsReInstallUser.Value = true;
+        }
+        User.NeedReportShareReachLevel.Value = data.NRS;
+        User.PlayerLastSynTime.Value = TimeUtils_Zanth.GetCurTimeNum();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+using AssetBundles.Runtime.CustomAssetBundle;
+using Zanth;
+using Zanth.Common;
+
+namespace Pelvane;
+
+/// <summary>Saves the counts of props and the end times of those that last a while.</summary>
+sealed class PropCloudSection : ICloudSaveSection, ICanGetModel
+{
+    /// <summary>Gems had another value before this version, so older copies do not restore them.</summary>
+    const string FirstVersionWithGems = "1.4.0";
+
+    GamePropModel Props => this.GetModel<GamePropModel>();
+
+    public void Write(CloudCopy copy)
+    {
+        var data = copy.Data;
+        data.Wrench = Props.GetPropCount(GamePropId.WrenchToken);
+        data.Coupon = Props.GetPropCount(GamePropId.RewardCoupons);
+        data.Gem = Props.GetPropCount(GamePropId.Gem);
+        data.Magic = Props.GetPropCount(GamePropId.Magic).ToString(CultureInfo.InvariantCulture);
+        data.NoAdsEndTime = Props.NoAdsEndTime.Value;
+        data.TimePropSyncData = new();
+        foreach (var (id, period) in Props.TimePropStateDic)
+            data.TimePropSyncData.TimePropPbData.Add(new TimePropPbData { PropId = (int)id, EndTime = (int)period.EndTime.Value });
+    }
+
+    /// <summary>This version always writes the time props, near the end of the message. Without them, its copy was cut short.</summary>
+    public bool CanApply(CloudCopy copy) => copy.Version != AppConfig_Zanth.ClientVersion || copy.Data.TimePropSyncData != null;
+
+    public void Apply(CloudCopy copy)
+    {
+        var data = copy.Data;
+        var commands = GamePropController.instance;
+        bool hasOldGems = BuildConfig.CheckIsNewVersion(FirstVersionWithGems, copy.Version) == 1;
+        commands.SetPropCountCommand(GamePropId.WrenchToken, data.Wrench);
+        commands.SetPropCountCommand(GamePropId.RewardCoupons, data.Coupon);
+        commands.SetPropCountCommand(GamePropId.Gem, hasOldGems ? Props.GetPropInitCount(GamePropId.Gem) : data.Gem);
+        if (int.TryParse(data.Magic, out int wands))
+            commands.SetPropCountCommand(GamePropId.Magic, wands);
+        if (data.TimePropSyncData != null)
+            Props.SyncTimePropData(data.TimePropSyncData.TimePropPbData);
+        if (data.NoAdsEndTime == 0)
+            return;
+        Props.NoAdsEndTime.Value = data.NoAdsEndTime;
+        Props.InitNoAdsLimitTime();
+    }
+}

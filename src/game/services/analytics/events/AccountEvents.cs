@@ -1,0 +1,4 @@
+namespace Sdk.ThinkingAnalytics;
+
+/// <summary>A cloud copy has replaced the local progress.</summary>
+public sealed class ProgressRecoveryTAEvent() : AbstractTAEvent("Progressrecovery");

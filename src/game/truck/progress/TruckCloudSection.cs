@@ -1,0 +1,30 @@
+using Zanth;
+
+namespace Pelvane;
+
+/// <summary>Saves the refit steps of all vehicles.</summary>
+sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
+{
+    static TruckDataController Commands => TruckDataController.InstanceZanth;
+    static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
+
+    public void Write(CloudCopy copy)
+    {
+        copy.RefitSteps = Trucks.GetAllTruckCompleteStepCount();
+        copy.Data.RefitData.AddRange(Commands.GetAllTruckRefitInfoWithCustom());
+        copy.Data.TruckTime.AddRange(Commands.GetTruckCompleteTime());
+        copy.Data.Truckfinish = Trucks.GetCurCompleteTruckCount();
+        copy.Data.TruckCompleteList.AddRange(this.GetModel<TruckModel>().TruckCompleteList);
+    }
+
+    public bool CanApply(CloudCopy copy) =>
+        RefitCode.Read(copy.Data.RefitData).Count() >= copy.RefitSteps
+        && Commands.CheckCanUserSeverDataAndRefreshConfig(copy.Data.RefitData);
+
+    public void Apply(CloudCopy copy)
+    {
+        if (!Commands.SetTruckRefitInfo(copy.Data.RefitData, copy.Data.TruckTime, copy.Data.TruckCompleteList))
+            throw new InvalidOperationException("The vehicles of the cloud copy were refused.");
+        TruckManager.InstanceZanth.Bookmark.Clear();
+    }
+}

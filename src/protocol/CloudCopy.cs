@@ -1,0 +1,67 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Google.Protobuf;
+
+namespace Zanth;
+
+/// <summary>A decoded copy of a player's progress. Game and server share this class, so both read and rank copies alike.</summary>
+public sealed class CloudCopy
+{
+    /// <summary>Completed refit steps over all vehicles.</summary>
+    public int RefitSteps { get; set; }
+
+    /// <summary>Completed journey levels.</summary>
+    public int Level { get; set; }
+
+    /// <summary>The version of the game that wrote the copy; empty when it did not say.</summary>
+    public string Version { get; init; } = "";
+    public SynchroniesUserData Data { get; init; } = new();
+
+    /// <summary>Whether this copy holds more progress. Props do not count, because spending them is progress too.</summary>
+    public bool IsAheadOf(CloudCopy other) => Rank.CompareTo(other.Rank) > 0;
+
+    (int, int, int) Rank => (RefitSteps, Level, Data.DealNum);
+
+    public string EncodeData() => Convert.ToBase64String(Data.ToByteArray());
+
+    public JsonObject ToJson() =>
+        new()
+        {
+            [SynchroniesConst.TruckNum] = RefitSteps,
+            [SynchroniesConst.Level] = Level,
+            [SynchroniesConst.Version] = Version,
+            [SynchroniesConst.DataVersion] = SynchroniesConst.CUR_DATA_VERSION,
+            [SynchroniesConst.UserData] = EncodeData(),
+        };
+
+    /// <summary>Decodes a whole copy, or throws a <see cref="FormatException"/> that says what is wrong with it.</summary>
+    public static CloudCopy Parse(string json)
+    {
+        try
+        {
+            var root = JsonNode.Parse(json) as JsonObject ?? throw new FormatException("The cloud copy is no JSON object.");
+            var data = SynchroniesUserData.Parser.ParseFrom(Convert.FromBase64String((string?)root[SynchroniesConst.UserData] ?? ""));
+            if (data.CalculateSize() == 0)
+                throw new FormatException("The cloud copy has no user data.");
+            var copy = new CloudCopy
+            {
+                RefitSteps = (int?)root[SynchroniesConst.TruckNum] ?? data.RefitData.Count,
+                Level = (int?)root[SynchroniesConst.Level] ?? -1,
+                Version = (string?)root[SynchroniesConst.Version] ?? "",
+                Data = data,
+            };
+            if (copy.Level < 0)
+                throw new FormatException("The cloud copy has no level.");
+            // A message that is cut between two fields still parses, so its size is checked against what the wrapper announces.
+            if (data.RefitData.Count < copy.RefitSteps)
+                throw new FormatException($"The cloud copy announces {copy.RefitSteps} refit steps and holds {data.RefitData.Count}.");
+            if (data.Magic != "" && !int.TryParse(data.Magic, out _))
+                throw new FormatException("The cloud copy's number of magic wands is no integer.");
+            return copy;
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException or ArgumentException or InvalidProtocolBufferException)
+        {
+            throw new FormatException($"The cloud copy cannot be decoded: {e.Message}", e);
+        }
+    }
+}

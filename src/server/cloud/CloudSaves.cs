@@ -1,0 +1,70 @@
+using Zanth;
+
+namespace Pelvane.Server;
+
+/// <summary>Keeps one copy of each account's progress: the one that is furthest ahead, and among equals the latest.</summary>
+internal sealed class CloudSaves
+{
+    static readonly string[] migrations =
+    [
+        "CREATE TABLE cloud_save (userid INTEGER PRIMARY KEY, clientdata TEXT NOT NULL, saved INTEGER NOT NULL)",
+    ];
+
+    readonly Database database;
+    readonly Clock clock;
+    readonly Accounts accounts;
+
+    public CloudSaves(Database database, Clock clock, Accounts accounts)
+    {
+        this.database = database;
+        this.clock = clock;
+        this.accounts = accounts;
+        database.Migrate("cloud", migrations);
+    }
+
+    public void MapRoutes(Api api) => api.Post("/v2/data/asynccloud", Save);
+
+    /// <summary>Returns a player's decoded progress, or null before the first save.</summary>
+    public CloudCopy? Find(int userid) =>
+        database.First($"SELECT clientdata FROM cloud_save WHERE userid = {userid}", static row => row.GetString(0)) is { } json
+            ? CloudCopy.Parse(json)
+            : null;
+
+    /// <summary>Stores a copy and returns null, unless the stored copy is ahead of it: that one is then kept and returned.</summary>
+    public CloudCopy? Offer(int userid, CloudCopy sent) =>
+        database.InTransaction(() =>
+        {
+            if (Find(userid) is { } stored && stored.IsAheadOf(sent))
+                return stored;
+            database.Execute(
+                $"INSERT OR REPLACE INTO cloud_save (userid, clientdata, saved) VALUES ({userid}, {sent.ToJson().ToJsonString()}, {clock.Now})"
+            );
+            return null;
+        });
+
+    /// <summary>Lets the next save win whatever it holds. Debug tools that undo progress need this.</summary>
+    public void Forget(int userid) => database.Execute($"DELETE FROM cloud_save WHERE userid = {userid}");
+
+    /// <summary>Decodes the copy in a form field, and refuses the request when it is damaged.</summary>
+    public static CloudCopy Read(Call call, string field)
+    {
+        try
+        {
+            return CloudCopy.Parse(call.Text(field));
+        }
+        catch (FormatException e)
+        {
+            throw new Refusal(ResultCode.InvalidParameter, $"{field}: {e.Message}");
+        }
+    }
+
+    Reply Save(Call call)
+    {
+        var newer = Offer(call.Player, Read(call, "clientdata"));
+        return new(newer?.ToJson())
+        {
+            Cover = newer == null ? 0 : SynchroniesConst.ServerCopyWins,
+            CreateVersion = accounts.Get(call.Player).CreateVersion,
+        };
+    }
+}
