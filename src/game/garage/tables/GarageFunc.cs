@@ -27,6 +27,7 @@ public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
         DiceData = Load<DiceData>(LevelRes_Zanth.DiceConfig);
         levels = Load<GarageLevelRewardData>(LevelRes_Zanth.GarageLevelRewardConfig);
         ListDecorations();
+        LoadCameraTables();
     }
 
     static Dictionary<int, TRow> Load<TRow>(string name) => ConfigFunc.instance.LoadConfig<GarageTable<TRow>>(name)?.data ?? [];

@@ -65,6 +65,20 @@ public sealed class ConfigFunc
 
     static string DownloadedPath(string name) => SafePath.Join(Path.Combine(Engine.Folders.Persistent, ConfigPath), name + ConfigSuffix);
 
+    // ---- authoring ----
+
+    /// <summary>The folder of the configs' sources. It is set only for developers who edit configs inside the running game.</summary>
+    public string? SourceFolder { get; set; }
+
+    /// <summary>Writes a config into the content sources, from where the next build ships it. Returns false when it cannot.</summary>
+    public bool SaveResoucesConfig(string name, string json)
+    {
+        if (SourceFolder != null)
+            return FileUtils_Zanth.SafeWriteAllText_Zanth(SafePath.Join(SourceFolder, name + ConfigSuffix), json);
+        Log.Error($"Config {name} is not saved: the game was started without the folder of the content sources");
+        return false;
+    }
+
     // ---- configs from the server ----
 
     /// <summary>

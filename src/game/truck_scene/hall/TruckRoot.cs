@@ -1,3 +1,5 @@
+using Garage;
+
 namespace Zanth.Game;
 
 /// <summary>The root of the hall's scene, which exposes the objects that other code needs.</summary>
@@ -20,6 +22,10 @@ public sealed class TruckRoot : Component
     /// <summary>The parent of all vehicles in the hall.</summary>
     public SceneObject CarEntity = null!;
 
+    /// <summary>The second room of the scene.</summary>
+    [Optional]
+    public GarageManager? garage;
+
     [Runtime]
     public CameraRig Rig { get; private set; } = null!;
 
@@ -28,6 +34,8 @@ public sealed class TruckRoot : Component
         Rig = new(baseCamera);
         TruckManager.InstanceZanth.SetTruckRoot(this);
     }
+
+    protected override void OnStart() => garage?.InitDecoration();
 
     public void WarehouseActive(bool active) => warehouseRoot.SetActive(active);
 

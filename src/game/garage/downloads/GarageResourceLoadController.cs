@@ -1,0 +1,69 @@
+using AssetBundles.Runtime.CustomAssetBundle;
+using AssetBundles.Runtime.Downloader;
+using Garage;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+using Zanth.ResLoad;
+
+/// <summary>Downloads the two bundles that hold the decorations which are not shipped with the game.</summary>
+public sealed class GarageResourceLoadController : MonoSingleton_Zanth<GarageResourceLoadController>, ICanSendEvent
+{
+    public static IReadOnlyList<string> FetchedBundles { get; } = [AssetBundleRes.Garage2Ab, AssetBundleRes.Garage3Ab];
+
+    /// <summary>Whether a batch is running. The first failure ends it, so that the player can try again at once.</summary>
+    [Runtime]
+    public bool IsDownloading { get; private set; }
+
+    public Dictionary<string, AbConfigData> GetAssetBundleNeedUpdate() => ResourceFunc.Instance.GetAssetBundleNeedUpdate(FetchedBundles);
+
+    public void DownloadAssetBundle(IReadOnlyDictionary<string, AbConfigData> bundles, TruckDownloadType downloadType)
+    {
+        if (IsDownloading)
+            return;
+        IsDownloading = true;
+        Log.Info($"Downloading {string.Join(", ", bundles.Keys)} ({downloadType})");
+        var files = bundles.Select(static bundle => Describe(bundle.Key, bundle.Value)).ToList();
+        foreach (var file in files)
+        {
+            // An open file cannot be replaced.
+            ResLoad_Zanth.InstanceZanth.UnloadBundle(file.fileName, unloadAllLoadedObjects: false);
+            new GarageResourceUpdateStartTAEvent { url = file.url }.Track();
+        }
+        TruckDownloadManager.Instance.BeginDownloadMulti(files, OnProgress, OnBatchComplete, OnBundleComplete, OnBundleError);
+    }
+
+    static BundleInfo Describe(string name, AbConfigData bundle) =>
+        new()
+        {
+            url = bundle.Url,
+            md5 = bundle.Md5 ?? "",
+            size = (ulong)Math.Max(0, bundle.ByteSize),
+            fileName = name,
+            savePath = AssetBundleUtility.GetPersistentDataPath(),
+            tempSavePath = Path.Combine(Engine.Folders.Persistent, "temp"),
+        };
+
+    void OnProgress(int done, int needed, ulong bytes, ulong totalBytes) =>
+        this.SendEvent(new ResourceDownloadingEvent(done, needed, bytes, totalBytes));
+
+    static void OnBundleComplete(BundleInfo file)
+    {
+        ResourceFunc.Instance.OnAbDownloadEndEvent(file.fileName, file.url);
+        new GarageResourceUpdateEndTAEvent { url = file.url }.Track();
+    }
+
+    void OnBundleError(BundleInfo file)
+    {
+        IsDownloading = false;
+        this.SendEvent(new ResourceDownloadErrorEvent());
+        new GarageResourceUpdateFailedTAEvent { url = file.url, error = file.errorCode ?? "" }.Track();
+    }
+
+    void OnBatchComplete()
+    {
+        IsDownloading = false;
+        this.SendEvent(new ResourceDownloadCompleteEvent());
+        this.SendEvent(new GarageAbDownloadEndEvent());
+    }
+}
