@@ -30,6 +30,19 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
         }
     }
 
+    /// <param name="callback">Runs after the player has confirmed one of the race's own errors, and at once for any other.</param>
+    public void HandleRaceError(int code, string? reason, Action? callback = null)
+    {
+        bool isRaceCode = code is WebResultCode.RaceNotSignedUp or WebResultCode.RaceExpired or WebResultCode.RaceRewardClaimed;
+        if (isRaceCode && callback != null)
+        {
+            OpenCommonQuestionTipPanelWithCallback(reason ?? "", callback);
+            return;
+        }
+        HandleServerActiveError(code, reason);
+        callback?.Invoke();
+    }
+
     public void HandleNetError() =>
         UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip" });
 

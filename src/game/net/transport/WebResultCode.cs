@@ -16,4 +16,8 @@ public static class WebResultCode
         ServerUnderMaintenance = 108,
         VersionRestricted = 109,
         AccountRestricted = 110;
+
+    public const int RaceNotSignedUp = 70003,
+        RaceExpired = 70005,
+        RaceRewardClaimed = 70601;
 }

@@ -1,4 +1,0 @@
-namespace Race;
-
-/// <summary>This model stores nothing yet.</summary>
-public sealed class RaceModel : AbstractModel;

@@ -1,0 +1,56 @@
+using Zanth.Net;
+
+namespace Race;
+
+public sealed class RaceRankResult : WebResult<RaceRankResultData>;
+
+/// <summary>The kinds of leaderboard. The kind also says whether a row's score is trophies or milliseconds.</summary>
+public static class RaceLeaderBoardType
+{
+    public const int TROPHY = 2,
+        SPEED = 3;
+}
+
+/// <summary>The top rows of a leaderboard, with the rewards of the ranks and the player's own place.</summary>
+public sealed class RaceRankResultData
+{
+    public List<RankUserData> ranklist = [];
+    public List<RankRewardData>? rewardlist = [];
+    public int myrank,
+        myscore;
+
+    public int GetRewardCount(int rank) =>
+        rewardlist?.Find(band => band.awards is [_, ..] && band.minrank <= rank && rank <= band.maxrank)?.awards![0].num ?? 0;
+}
+
+/// <summary>One row of a leaderboard, or one side of a match. The game fills in the properties; the server sends the fields.</summary>
+public sealed class RankUserData
+{
+    public long userid;
+    public int score,
+        rank;
+    public string? nickname,
+        avatarurl;
+    public int avatarid;
+
+    /// <summary>Whether the row belongs to the tutorial race, which shows no figures.</summary>
+    public bool IsGuiding { get; set; }
+
+    /// <summary>One of <see cref="RaceLeaderBoardType"/>.</summary>
+    public int RankType { get; set; }
+    public int RewardCount { get; set; }
+}
+
+/// <summary>The season reward of a band of ranks.</summary>
+public sealed class RankRewardData
+{
+    public int minrank,
+        maxrank;
+    public List<Awards>? awards;
+
+    public sealed class Awards
+    {
+        public int id,
+            num;
+    }
+}

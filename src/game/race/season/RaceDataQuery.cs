@@ -1,0 +1,20 @@
+using Zanth;
+
+namespace Race;
+
+/// <summary>Answers the rest of the game's questions about racing.</summary>
+public sealed class RaceDataQuery : ICanGetModel
+{
+    public static RaceDataQuery InstanceZanth { get; } = new();
+
+    public bool IsRaceOpen() => this.GetModel<RaceModel>().RaceBaseInfo != null;
+
+    /// <summary>Whether the player has finished a truck that can race.</summary>
+    public bool IsRaceUnlock() => GetSupportTrucks().Any(TruckDataQuery.InstanceZanth.IsTruckAllStepRefitCompletedQuery);
+
+    public List<int> GetSupportTrucks() => [1, 16, 2, 4, 6, 9];
+
+    /// <summary>Returns the price of a paid try in wrenches.</summary>
+    public int GetRaceCostWrenchCount() =>
+        TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount((this.GetModel<RaceModel>().PlayerRaceData ?? new()).costwrenches);
+}

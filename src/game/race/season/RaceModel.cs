@@ -1,0 +1,98 @@
+using Zanth;
+
+namespace Race;
+
+/// <summary>The player's best figures of the season, by truck id.</summary>
+public sealed class RaceData
+{
+    public Dictionary<int, RaceRecord> records = [];
+}
+
+/// <summary>The standing as the player last saw it. The race hall animates what has changed since.</summary>
+public sealed class RaceRankRecord(PlayerRaceData standing)
+{
+    public int rank { get; set; } = standing.mycuprank;
+
+    /// <summary>The best time in milliseconds.</summary>
+    public int bestTime { get; set; } = standing.speedscore;
+    public int trophy { get; set; } = standing.totalcup;
+
+    /// <summary>Whether the player has climbed or entered the leaderboard since this snapshot.</summary>
+    public bool IsBeatenBy(PlayerRaceData now) => now.mycuprank > 0 && (rank <= 0 || now.mycuprank < rank);
+}
+
+/// <summary>Holds the stored race records and counters, and the server's latest responses about the season and the player.</summary>
+public sealed class RaceModel : AbstractModel
+{
+    const string DataKey = "RaceData";
+
+    public RaceData data = new();
+
+    /// <summary>Whether the player has ever left a result panel.</summary>
+    public PlayerPrefsBooleanProperty resultPanelContinue = null!;
+
+    /// <summary>Older versions counted entries into the race scene in the first property, and this version counts in the second.</summary>
+    public PlayerPrefsIntProperty entryTimesOld = null!,
+        entryTimesNew = null!;
+    public PlayerPrefsIntProperty exitTimes = null!;
+
+    RaceBaseInfo? mRaceBaseInfo;
+    float mRaceBaseInfoUpdateTime;
+    PlayerRaceData? mPlayerRaceData;
+    float mPlayerRaceDataUpdateTime;
+
+    public RaceRankRecord? RaceRankRecord { get; set; }
+
+    /// <summary>The season. Racing is open exactly while one is held.</summary>
+    public RaceBaseInfo? RaceBaseInfo
+    {
+        get => mRaceBaseInfo;
+        set
+        {
+            mRaceBaseInfo = value;
+            mRaceBaseInfoUpdateTime = Now;
+        }
+    }
+
+    public PlayerRaceData? PlayerRaceData
+    {
+        get => mPlayerRaceData;
+        set
+        {
+            mPlayerRaceData = value;
+            mPlayerRaceDataUpdateTime = Now;
+        }
+    }
+
+    /// <summary>The season's dates for analytics events, or an empty text without a season.</summary>
+    public string SeasonTimeRange => mRaceBaseInfo?.SeasonTimeRange ?? "";
+
+    static float Now => (float)Engine.Clock.Real;
+
+    protected override void OnInit() => Load();
+
+    protected override void OnClear() { }
+
+    public void Load()
+    {
+        data = GameStorageTool.LoadJson(DataKey, new RaceData());
+        resultPanelContinue = new("RaceResultPanelContinue", false);
+        entryTimesOld = new("RaceEntryTimes", 0);
+        entryTimesNew = new("RaceEntryTimes_1.7.1", 0);
+        exitTimes = new("RaceExitTimes", 0);
+    }
+
+    public void Save()
+    {
+        GameStorageTool.SaveJson(DataKey, data);
+        Engine.Preferences.Flush();
+    }
+
+    /// <summary>Returns the seconds until the season ends. The server sends a duration, which counts from the response's arrival.</summary>
+    public int GetRaceLeftTime() => (int)(mRaceBaseInfoUpdateTime - Now + (mRaceBaseInfo?.endtime ?? 0));
+
+    /// <summary>Returns the seconds until the free tries are refilled.</summary>
+    public int GetRaceNextFreeTime() => (int)(mPlayerRaceDataUpdateTime - Now + (mPlayerRaceData?.nextfreetime ?? 0));
+
+    public int GetEntryTimes() => entryTimesOld is null || entryTimesNew is null ? 0 : entryTimesOld.Value + entryTimesNew.Value;
+}

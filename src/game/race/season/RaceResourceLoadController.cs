@@ -1,0 +1,49 @@
+using AssetBundles.Runtime.CustomAssetBundle;
+using AssetBundles.Runtime.Downloader;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+
+namespace Race;
+
+/// <summary>Downloads the race's bundles when they are missing or outdated, and reports the progress as events.</summary>
+public sealed class RaceResourceLoadController : MonoSingleton<RaceResourceLoadController>, ICanSendEvent
+{
+    [Runtime]
+    public bool IsDownloading { get; private set; }
+
+    public Dictionary<string, AbConfigData> GetAssetBundleNeedUpdate() =>
+        ResourceFunc.Instance.GetAssetBundleNeedUpdate([AssetBundleRes.RaceSceneAb, AssetBundleRes.RaceConfigAb]);
+
+    public void DownloadAssetBundle(Dictionary<string, AbConfigData> abData, TruckDownloadType downloadType)
+    {
+        if (IsDownloading)
+            return;
+        IsDownloading = true;
+        Log.Info($"Downloading {string.Join(", ", abData.Keys)} ({downloadType})");
+        TruckDownloadManager.Instance.BeginDownloadMulti(
+            [.. abData.Select(static bundle => Describe(bundle.Key, bundle.Value))],
+            (done, needed, bytes, totalBytes) => this.SendEvent(new ResourceDownloadingEvent(done, needed, bytes, totalBytes)),
+            () => End(new ResourceDownloadCompleteEvent()),
+            static bundle => ResourceFunc.Instance.OnAbDownloadEndEvent(bundle.fileName, bundle.url),
+            _ => End(new ResourceDownloadErrorEvent())
+        );
+    }
+
+    void End<T>(T outcome)
+    {
+        this.SendEvent(outcome);
+        IsDownloading = false;
+    }
+
+    static BundleInfo Describe(string name, AbConfigData bundle) =>
+        new()
+        {
+            url = bundle.Url,
+            md5 = bundle.md5 ?? "",
+            size = (ulong)bundle.byteSize,
+            fileName = name,
+            savePath = AssetBundleUtility.GetPersistentDataPath(),
+            tempSavePath = Path.Combine(Engine.Folders.Persistent, "temp"),
+        };
+}
