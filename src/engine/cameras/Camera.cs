@@ -65,6 +65,9 @@ public sealed class Camera : Component
 
     public float Aspect => Target is { } t ? (float)t.Width / t.Height : Engine.Screen.Size.X / Engine.Screen.Size.Y;
 
+    /// <summary>With this aspect ratio, <see cref="FieldOfView"/> gives the view's true width.</summary>
+    internal float FramingAspect => KeepsWidth ? MathF.Max(Aspect, Screen.Reference.X / Screen.Reference.Y) : Aspect;
+
     /// <summary>The view-projection matrix. After it, x and y run from -1 to 1 and depth from 0 to 1.</summary>
     public Matrix4x4 Projection =>
         Transform.ToLocal

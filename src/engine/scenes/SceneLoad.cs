@@ -25,7 +25,8 @@ public sealed class SceneLoad(string name, string? bundle) : IWait
         if (IsRead)
             return;
         IsRead = true;
-        Template = Engine.Assets.Load<SceneObject>("scenes/" + Name, bundle);
+        string folder = bundle == null ? "scenes" : Path.GetFileNameWithoutExtension(bundle);
+        Template = Engine.Assets.Load<SceneObject>($"{folder}/{Name}", bundle);
         if (Template == null)
             Log.Error($"Scene {Name}: no such scene");
     }

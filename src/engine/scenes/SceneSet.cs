@@ -22,6 +22,7 @@ public sealed class SceneSet
     public void Keep(SceneObject o) => Move(o.Transform.Root, kept);
 
     /// <summary>Starts loading a scene. It replaces the active one as soon as it is read and allowed.</summary>
+    /// <param name="bundle">The bundle in whose folder the scene lies. Null stands for the folder "scenes".</param>
     public SceneLoad Load(string name, string? bundle = null)
     {
         var load = new SceneLoad(name, bundle);

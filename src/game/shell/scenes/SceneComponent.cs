@@ -6,13 +6,13 @@ namespace Zanth.Scene;
 /// <summary>Queues scene changes and runs them in order. Every request gets its callback, even when the scene is already active.</summary>
 public sealed class SceneComponent : MonoSingleton<SceneComponent>
 {
-    readonly Queue<(string Scene, Action? Done)> waiting = new();
+    readonly Queue<(string Scene, Action? Done, string? Bundle)> waiting = new();
     SceneLoad? mTruckScene;
     bool switches;
 
-    public void SwitchSceneAsync(string sceneName, Action? onComplete = null)
+    public void SwitchSceneAsync(string sceneName, Action? onComplete = null, string? bundle = null)
     {
-        waiting.Enqueue((sceneName, onComplete));
+        waiting.Enqueue((sceneName, onComplete, bundle));
         if (!switches)
             StartRoutine(SwitchAll());
     }
@@ -34,7 +34,7 @@ public sealed class SceneComponent : MonoSingleton<SceneComponent>
         {
             if (Engine.Scenes.Active.Name != next.Scene)
             {
-                var load = next.Scene == SceneRes.Truck && mTruckScene != null ? mTruckScene : Engine.Scenes.Load(next.Scene);
+                var load = next.Scene == SceneRes.Truck && mTruckScene != null ? mTruckScene : Engine.Scenes.Load(next.Scene, next.Bundle);
                 if (load == mTruckScene)
                     mTruckScene = null;
                 load.Allowed = true;

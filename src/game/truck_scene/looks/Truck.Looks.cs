@@ -42,6 +42,16 @@ public sealed partial class Truck
         renderer.Meshes.PrecompileShaders(camera, variants.Concat(particles));
     }
 
+    /// <summary>
+    /// Readies the GPU for a vehicle that is only shown. The renderer uploads meshes at their first draw call; what would stall a frame is
+    /// compiling their shaders, so that is done here.
+    /// </summary>
+    public void UploadMeshData()
+    {
+        if (Engine.Renderer is { } renderer && Camera.Main is { } camera)
+            renderer.Meshes.PrecompileShaders(camera, Object.GetAllInChildren<Graphic3D>().SelectMany(static part => part.Materials));
+    }
+
     /// <summary>Resets every material to the template's. A running dissolve is cancelled without its callback.</summary>
     void ResetLooks()
     {

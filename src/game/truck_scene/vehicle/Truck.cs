@@ -31,6 +31,9 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
     /// <summary>The height control, or null for a vehicle whose height cannot be set.</summary>
     public TruckLiftController? Lift => Object.Get<TruckLiftController>();
 
+    /// <summary>It is added on first use, unless the vehicle's template has one with its own wheels and portrait cameras.</summary>
+    public Race.TruckRaceComponent raceComponent => Object.GetOrAdd<Race.TruckRaceComponent>();
+
     ClipPlayer Clips => Object.GetOrAdd<ClipPlayer>();
     static TruckFunc Content => TruckFunc.Instance;
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
