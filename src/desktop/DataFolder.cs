@@ -1,3 +1,5 @@
+using Pelvane.Server;
+
 namespace Pelvane.Desktop;
 
 sealed class DataFolderInUseException(string folder)
@@ -40,7 +42,7 @@ sealed class DataFolder : IDisposable
     {
         try
         {
-            Directory.CreateDirectory(folder);
+            PrivateFolder.Create(folder);
             return new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException e) when (e.HResult == SharingViolation)

@@ -25,6 +25,7 @@ sealed class GameProgram : IDisposable
         ServerDef_Zanth.outerServerHost = (
             server?.Address.ToString() ?? (options.Server is null or "off" ? settings.Server : options.Server)
         ).TrimEnd('/');
+        ServerDef_Zanth.EmbeddedServerHost = server == null ? "" : ServerDef_Zanth.outerServerHost;
         ServerDef_Zanth.StoreUrl = settings.Store;
         ServerDef_Zanth.FollowUrl = settings.Follow;
         ServerDef_Zanth.oldCdnHost = settings.Content;

@@ -25,10 +25,11 @@ public sealed class GameServer : IAsyncDisposable
         listener.Listen();
         var host =
             options.Address.Equals(IPAddress.IPv6Any) || options.Address.Equals(IPAddress.Any) ? IPAddress.Loopback : options.Address;
-        Address = new($"http://{new IPEndPoint(host, ((IPEndPoint)listener.LocalEndPoint!).Port)}");
+        Address = new($"{(options.Certificate == null ? "http" : "https")}://{new IPEndPoint(host, ((IPEndPoint)listener.LocalEndPoint!).Port)}");
         running = Task.Run(() => Run(options));
     }
 
+    /// <summary>The URL under which this machine reaches the server.</summary>
     public Uri Address { get; }
 
     /// <summary>Waits for the start to finish and returns whether the server runs. When it does not, the log says why.</summary>
@@ -43,13 +44,17 @@ public sealed class GameServer : IAsyncDisposable
         {
             var builder = WebApplication.CreateEmptyBuilder(new());
             builder
-                .WebHost.UseKestrelCore()
+                .WebHost.UseKestrelCore().UseKestrelHttpsConfiguration()
                 .UseSockets(sockets => sockets.CreateBoundListenSocket = _ => listener)
                 .ConfigureKestrel(kestrel =>
                 {
                     kestrel.AddServerHeader = false;
                     kestrel.Limits.MaxRequestBodySize = MaxBodyBytes;
-                    kestrel.Listen((IPEndPoint)listener.LocalEndPoint!);
+                    kestrel.Listen((IPEndPoint)listener.LocalEndPoint!, endPoint =>
+                    {
+                        if (options.Certificate != null)
+                            endPoint.UseHttps(options.Certificate);
+                    });
                 });
             builder.Services.AddRoutingCore();
             builder.Services.AddSingleton<IHostLifetime, EmbeddedLifetime>();
@@ -62,7 +67,7 @@ public sealed class GameServer : IAsyncDisposable
         catch (Exception e)
         {
             listener.Dispose();
-            options.Log($"The game server did not start: {e}");
+            options.Log($"The game server did not start: {(e is DatabaseException ? e.Message : e)}");
             return null;
         }
     }

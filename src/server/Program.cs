@@ -2,14 +2,32 @@ using System.CommandLine;
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Pelvane.Server;
 
 var defaults = new ServerOptions
 {
     Data = Path.Combine("artifacts", "server"),
-    Address = Socket.OSSupportsIPv6 ? IPAddress.IPv6Any : IPAddress.Any,
+    MayStartEmpty = false,
     DebugPassword = Environment.GetEnvironmentVariable("PELVANE_DEBUG_PASSWORD") ?? "",
 };
+var address = new Option<IPAddress>("--address")
+{
+    Description = "The address to listen on; :: or 0.0.0.0 opens the server to other computers",
+    DefaultValueFactory = _ => defaults.Address,
+    CustomParser = result =>
+    {
+        if (!IPAddress.TryParse(result.Tokens[0].Value, out var parsed))
+            result.AddError($"--address: \"{result.Tokens[0].Value}\" is no IP address.");
+        return parsed;
+    },
+};
+var certificate = new Option<string>("--certificate")
+{
+    Description = "A PKCS #12 file with which to speak HTTPS; its password is read from PELVANE_CERTIFICATE_PASSWORD",
+};
+var hostNames = new Option<string[]>("--host-name") { Description = "The name under which a reverse proxy on this machine passes requests on" };
 var port = new Option<ushort>("--port") { Description = "The port to listen on", DefaultValueFactory = _ => 8080 };
 var data = new Option<string>("--data")
 {
@@ -21,31 +39,66 @@ var content = new Option<string>("--content")
     Description = "The output folder of the content build",
     DefaultValueFactory = _ => defaults.Content,
 };
-var developer = new Option<bool>("--developer") { Description = "Open the developer commands to this machine" };
+var developer = new Option<bool>("--developer") { Description = "Open the developer commands to this machine; their key is written to developer.key in the data folder" };
 
 var command = new RootCommand(
     "Pelvane's game server, for several players. PELVANE_DEBUG_PASSWORD in the environment opens the games' debug panel."
 )
 {
+    address,
     port,
+    certificate,
+    hostNames,
     data,
     content,
     developer,
 };
-command.SetAction(parsed =>
-    Serve(
-        defaults with
-        {
-            Port = parsed.GetValue(port),
-            Data = parsed.GetRequiredValue(data),
-            Content = parsed.GetRequiredValue(content),
-            Developer = parsed.GetValue(developer),
-        }
-    )
-);
+command.SetAction(async parsed =>
+{
+    try
+    {
+        return await Serve(
+            defaults with
+            {
+                Address = parsed.GetRequiredValue(address),
+                Port = parsed.GetValue(port),
+                Certificate = parsed.GetValue(certificate) is { } file ? LoadCertificate(file) : null,
+                HostNames = parsed.GetValue(hostNames) ?? [],
+                Data = parsed.GetRequiredValue(data),
+                Content = parsed.GetRequiredValue(content),
+                DeveloperKey = parsed.GetValue(developer) ? WriteDeveloperKey(parsed.GetRequiredValue(data)) : "",
+            }
+        );
+    }
+    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+    {
+        Console.Error.WriteLine(e.Message);
+        return 1;
+    }
+});
 
 // Serve handles the signals itself, so that the database is closed however long that takes.
 return await command.Parse(args).InvokeAsync(new InvocationConfiguration { ProcessTerminationTimeout = null });
+
+static X509Certificate2 LoadCertificate(string file)
+{
+    try
+    {
+        return X509CertificateLoader.LoadPkcs12(File.ReadAllBytes(file), Environment.GetEnvironmentVariable("PELVANE_CERTIFICATE_PASSWORD"));
+    }
+    catch (CryptographicException e)
+    {
+        throw new IOException($"{file}: {e.Message}", e);
+    }
+}
+
+static string WriteDeveloperKey(string folder)
+{
+    PrivateFolder.Create(folder);
+    string key = Secret.New();
+    File.WriteAllText(Path.Combine(folder, "developer.key"), key);
+    return key;
+}
 
 static async Task<int> Serve(ServerOptions options)
 {
@@ -63,13 +116,15 @@ static async Task<int> Serve(ServerOptions options)
         await using var server = GameServer.Start(options);
         if (!await server.IsReady())
             return 1;
-        Console.WriteLine($"Games reach the server at {server.Address}");
+        Console.WriteLine($"The server listens on {server.Address.Scheme}://{new IPEndPoint(options.Address, server.Address.Port)}");
+        if (options.Certificate == null && !IPAddress.IsLoopback(options.Address))
+            Console.Error.WriteLine("Without --certificate, anybody on the network can read the players' tokens, and nobody can sign in.");
         await stopped.Task;
         return 0;
     }
     catch (SocketException e)
     {
-        Console.Error.WriteLine($"Port {options.Port}: {e.Message}");
+        Console.Error.WriteLine($"{new IPEndPoint(options.Address, options.Port)}: {e.Message}");
         return 1;
     }
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography.X509Certificates;
 
 namespace Pelvane.Server;
 
@@ -17,10 +18,23 @@ public sealed record ServerOptions
     /// <summary>The port to listen on; 0 picks a free one.</summary>
     public int Port { get; init; }
 
-    /// <summary>Opens the developer commands to callers on this machine.</summary>
-    public bool Developer { get; init; }
+    /// <summary>The certificate with which the server speaks HTTPS. Without one it speaks plain HTTP.</summary>
+    public X509Certificate2? Certificate { get; init; }
 
-    /// <summary>The password for the debug panel of every game on this server. An empty one keeps the panel shut.</summary>
+    /// <summary>Further names under which a server on the loopback address may be asked, such as that of a reverse proxy.</summary>
+    public IReadOnlyList<string> HostNames { get; init; } = [];
+
+    /// <summary>
+    /// Whether a damaged database without a sound backup is replaced by an empty one. That suits the server inside the game, whose only
+    /// player still has the progress; a server for several players must not forget their accounts unasked.
+    /// </summary>
+    public bool MayStartEmpty { get; init; } = true;
+
+    /// <summary>The key that opens the developer commands to callers on this machine. An empty one keeps them shut.</summary>
+    public string DeveloperKey { get; init; } = "";
+
+    /// <summary>The password for the debug panel of every game on this server. Every game is sent it, so it must guard nothing of value.</summary>
+    /// <remarks>An empty password keeps the panel shut.</remarks>
     public string DebugPassword { get; init; } = "";
 
     /// <summary>The source of chance for game rules, which tests seed. Tokens never come from it.</summary>

@@ -8,16 +8,17 @@ internal static class Services
     public static void MapRoutes(WebApplication app, ServerOptions options)
     {
         var clock = new Clock(options.Time);
-        var database = new Database(Path.Combine(options.Data, "server.db"), options.Log);
+        var database = new Database(Path.Combine(options.Data, "server.db"), options.Log, options.MayStartEmpty);
         app.Lifetime.ApplicationStopped.Register(database.Dispose);
-        var accounts = new Accounts(database, clock);
-        var sessions = new Sessions(database, accounts);
+        var accounts = new Accounts(database, clock, options.Time);
+        var sessions = new Sessions(database);
         var cloud = new CloudSaves(database, clock, accounts);
         var configs = new Configs(options.Content, options.Log);
         var played = new PlayedDeals(database);
 
-        var api = new Api(app, sessions, clock, options.Log);
-        if (options.Developer)
+        app.Use(new BrowserGuard(options).Check);
+        var api = new Api(app, sessions, clock, options);
+        if (options.DeveloperKey != "")
         {
             var faults = new FaultInjector(options.Time);
             app.Use(faults.Inject);

@@ -98,7 +98,7 @@ public sealed class DownloadTests : PlayerTests
             {
                 Data = Path.Combine(data, "server"),
                 Content = Content,
-                Developer = true,
+                DeveloperKey = Troubles.DeveloperKey,
             }
         );
     }

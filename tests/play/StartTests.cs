@@ -67,7 +67,7 @@ public sealed class StartTests : PlayerTests
                     {
                         Data = Path.Combine(data, "server"),
                         Content = Path.Combine(AppContext.BaseDirectory, "content"),
-                        Developer = true,
+                        DeveloperKey = Troubles.DeveloperKey,
                     }
                 );
         if (server != null)

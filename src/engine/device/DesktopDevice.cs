@@ -1,5 +1,7 @@
 using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace Pelvane;
 
@@ -21,6 +23,9 @@ public class DesktopDevice : IDevice
     public virtual string Region => "";
     public virtual string Id => "";
     public virtual bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
+
+    public virtual string GetSecret(string server) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.Get("login", length: 32), Encoding.UTF8.GetBytes(server)));
 
     public virtual bool OpenUrl(string address) => false;
 

@@ -36,6 +36,9 @@ public interface IDevice
     string Region { get; }
     string Id { get; }
 
+    /// <summary>Returns the secret with which this installation logs in to a server. It tells nothing about any other server's.</summary>
+    string GetSecret(string server);
+
     /// <summary>Whether any network interface is up.</summary>
     bool IsOnline { get; }
     IVibration? Vibration => null;

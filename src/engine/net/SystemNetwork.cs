@@ -6,19 +6,29 @@ namespace Pelvane;
 /// <summary>The real HTTP handler, which also serves "file:" URLs. Requests start on the thread pool.</summary>
 public sealed class SystemNetwork : HttpMessageHandler
 {
-    readonly HttpMessageInvoker web = new(
-        new SocketsHttpHandler
-        {
-            UseCookies = false,
-            Proxy = new OutwardProxy(),
-            RequestHeaderEncodingSelector = static (_, _) => Encoding.UTF8,
-        }
-    );
+    internal static readonly HttpRequestOptionsKey<bool> FollowsRedirects = new(nameof(FollowsRedirects));
 
-    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop) =>
-        Task.Run(
+    readonly HttpMessageInvoker redirecting = CreateInvoker(followsRedirects: true),
+        direct = CreateInvoker(followsRedirects: false);
+
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
+    {
+        var web = request.Options.TryGetValue(FollowsRedirects, out bool follows) && follows ? redirecting : direct;
+        return Task.Run(
             () => request.RequestUri is { IsFile: true } file ? Task.FromResult(Open(file.LocalPath)) : web.SendAsync(request, stop),
             stop
+        );
+    }
+
+    static HttpMessageInvoker CreateInvoker(bool followsRedirects) =>
+        new(
+            new SocketsHttpHandler
+            {
+                AllowAutoRedirect = followsRedirects,
+                UseCookies = false,
+                Proxy = new OutwardProxy(),
+                RequestHeaderEncodingSelector = static (_, _) => Encoding.UTF8,
+            }
         );
 
     static HttpResponseMessage Open(string file) =>

@@ -49,6 +49,9 @@ public sealed class Transfer(string address) : IWait
     /// <summary>The time limit for receiving no bytes. 0 means no limit.</summary>
     public float StallTimeoutSeconds { get; init; }
 
+    /// <summary>Whether redirects are followed. Turn it off when the headers hold credentials, which a redirect would pass on.</summary>
+    public bool FollowsRedirects { get; init; } = true;
+
     /// <summary>A callback that streams the body as it arrives. When it is set, <see cref="Bytes"/> stays empty.</summary>
     public Receiver? Receive { get; init; }
 
@@ -115,6 +118,7 @@ public sealed class Transfer(string address) : IWait
             {
                 Content = Form?.ToContent(),
             };
+            request.Options.Set(SystemNetwork.FollowsRedirects, FollowsRedirects);
             foreach (var (name, value) in headers)
                 request.Headers.TryAddWithoutValidation(name, value);
             using var answer = await network.SendAsync(request, stop.Token).ConfigureAwait(false);

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Pelvane.Server;
 
 internal sealed record Account(int UserId, string Statistic, string CreateVersion, bool IsNew);
@@ -19,16 +21,15 @@ internal sealed class Accounts
 
     readonly Database database;
     readonly Clock clock;
+    readonly RateLimit<IPAddress> newAccountLimit;
 
-    public Accounts(Database database, Clock clock)
+    public Accounts(Database database, Clock clock, TimeProvider time)
     {
         this.database = database;
         this.clock = clock;
+        newAccountLimit = new(time, permits: 60, TimeSpan.FromHours(1));
         database.Migrate("accounts", migrations);
     }
-
-    public int? Find(string device) =>
-        database.First($"SELECT userid FROM account WHERE device = {Secret.Digest(device)}", static row => (int?)row.GetInt32(0));
 
     public Account Get(int userid) =>
         database.First(
@@ -36,20 +37,22 @@ internal sealed class Accounts
             row => new Account(userid, row.GetString(0), row.GetString(1), IsNew: false)
         ) ?? throw new Refusal(ResultCode.LoginExpired);
 
-    public Account FindOrCreate(string device, string version) =>
+    /// <param name="sender">The address that the limit on new accounts counts against.</param>
+    public Account FindOrCreate(DeviceCredential device, string version, IPAddress sender) =>
         database.InTransaction(() =>
         {
-            string digest = Secret.Digest(device);
-            bool isNew =
-                database.Execute(
-                    $"""
-                    INSERT INTO account (device, statistic, createversion, created) VALUES ({digest}, {Secret.New()}, {version}, {clock.Now})
-                    ON CONFLICT DO NOTHING
-                    """
-                ) == 1;
-            return database.First(
-                $"SELECT userid, statistic, createversion FROM account WHERE device = {digest}",
-                row => new Account(row.GetInt32(0), row.GetString(1), row.GetString(2), isNew)
-            )!;
+            // An account from before there were device secrets is tied to the first secret that its device sends.
+            database.Execute($"UPDATE OR IGNORE account SET device = {device.Digest} WHERE device = {device.LegacyDigest}");
+            if (database.First($"SELECT userid FROM account WHERE device = {device.Digest}", static row => (int?)row.GetInt32(0)) is { } known)
+                return Get(known);
+            newAccountLimit.Take(sender);
+            int created = database.First(
+                $"""
+                INSERT INTO account (device, statistic, createversion, created)
+                VALUES ({device.Digest}, {Secret.New()}, {version}, {clock.Now}) RETURNING userid
+                """,
+                static row => row.GetInt32(0)
+            );
+            return Get(created) with { IsNew = true };
         });
 }

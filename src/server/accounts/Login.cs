@@ -12,17 +12,14 @@ internal sealed class Login(Accounts accounts, Sessions sessions, CloudSaves clo
 
     Reply LogIn(Call call)
     {
-        string device = call.Header("deviceid");
-        if (device == "")
-            throw new Refusal(ResultCode.InvalidParameter, "deviceid is missing");
         var sent = call.Form["clouddata"] is [] or ["{}"] ? null : CloudSaves.Read(call, "clouddata");
-        var account = accounts.FindOrCreate(device, call.Header("version"));
+        var account = accounts.FindOrCreate(call.Device, call.Header("version"), call.Address);
         var newer = sent == null ? null : cloud.Offer(account.UserId, sent);
         return new(
             new
             {
                 userid = account.UserId,
-                sessionid = sessions.Begin(account.UserId),
+                sessionid = sessions.Begin(account.UserId, call.Device),
                 statisticid = account.Statistic,
                 areacode = "US",
                 register = account.IsNew,

@@ -12,46 +12,41 @@ internal sealed class Sessions
                 token TEXT NOT NULL UNIQUE);
             CREATE INDEX IF NOT EXISTS session_of ON session (userid);
             """,
+        "ALTER TABLE session ADD COLUMN device TEXT NOT NULL DEFAULT ''",
     ];
 
     readonly Database database;
-    readonly Accounts accounts;
 
-    public Sessions(Database database, Accounts accounts)
+    public Sessions(Database database)
     {
         this.database = database;
-        this.accounts = accounts;
         database.Migrate("sessions", migrations);
     }
 
     /// <summary>
-    /// Starts a session and returns its token. The previous token stays valid, because requests sent before the login's response still
-    /// carry it.
+    /// Starts a session and returns its token. The device's previous token stays valid, because requests sent before the login's response
+    /// still carry it, and so do the tokens of the account's other devices.
     /// </summary>
-    public string Begin(int userid)
+    public string Begin(int userid, DeviceCredential device)
     {
         string token = Secret.New();
         database.InTransaction(() =>
         {
-            database.Execute($"INSERT INTO session (userid, token) VALUES ({userid}, {Secret.Digest(token)})");
+            database.Execute($"INSERT INTO session (userid, token, device) VALUES ({userid}, {Secret.Digest(token)}, {device.Digest})");
             database.Execute(
-                $"DELETE FROM session WHERE userid = {userid} AND id NOT IN (SELECT id FROM session WHERE userid = {userid} ORDER BY id DESC LIMIT 2)"
+                $"""
+                DELETE FROM session WHERE userid = {userid} AND device IN ({device.Digest}, '') AND id NOT IN (
+                    SELECT id FROM session WHERE userid = {userid} AND device IN ({device.Digest}, '') ORDER BY id DESC LIMIT 2)
+                """
             );
         });
         return token;
     }
 
-    /// <summary>
-    /// Returns the account of a session token or, without a token, of a device. An unknown device gives null; a bad token is refused.
-    /// </summary>
-    public int? Find(string userid, string session, string device)
+    /// <summary>Returns the account of a session token, or null when the token is unknown or belongs to another user id.</summary>
+    public int? Find(string userid, string token)
     {
-        if (session == "")
-            return device == "" ? null : accounts.Find(device);
-        var owner = database.First(
-            $"SELECT userid FROM session WHERE token = {Secret.Digest(session)}",
-            static row => (int?)row.GetInt32(0)
-        );
-        return owner?.ToString() == userid ? owner : throw new Refusal(ResultCode.LoginExpired);
+        var owner = database.First($"SELECT userid FROM session WHERE token = {Secret.Digest(token)}", static row => (int?)row.GetInt32(0));
+        return owner?.ToString() == userid ? owner : null;
     }
 }

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -9,44 +10,88 @@ namespace Pelvane.Server;
 
 /// <summary>
 /// Maps routes to handlers. Every response, also to a bad request or an exception, is a JSON envelope with HTTP status 200, because games
-/// read nothing else. Routes check the sender's session unless they are anonymous.
+/// read nothing else. A route needs a session token unless it is anonymous.
 /// </summary>
-internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock clock, Action<string> log)
+internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock clock, ServerOptions options)
 {
+    enum Login
+    {
+        Required,
+        Optional,
+        Ignored,
+    }
+
     readonly Reasons reasons = new();
+
+    // A game sends a few requests a minute. The limits leave room for robots and for many players behind one address.
+    readonly RateLimit<int> playerLimit = new(options.Time, permits: 12_000, TimeSpan.FromMinutes(1));
+    readonly RateLimit<IPAddress> strangerLimit = new(options.Time, permits: 3_000, TimeSpan.FromMinutes(1));
 
     public void Get(string path, Func<Call, Reply> handler, bool anonymous = false) =>
         Get(path, call => Task.FromResult(handler(call)), anonymous);
 
     public void Get(string path, Func<Call, Task<Reply>> handler, bool anonymous = false) =>
-        routes.MapGet(path, Wrap(path, handler, anonymous));
+        routes.MapGet(path, Wrap(path, handler, anonymous ? Login.Ignored : Login.Required));
 
-    /// <param name="maxBodyBytes">Raises the server's limit on the request body, for uploads of pictures.</param>
+    /// <param name="maxBodyBytes">Replaces the server's limit on the request body.</param>
     public void Post(string path, Func<Call, Reply> handler, bool anonymous = false, long? maxBodyBytes = null) =>
-        routes.MapPost(path, Wrap(path, call => Task.FromResult(handler(call)), anonymous, maxBodyBytes));
+        routes.MapPost(path, Wrap(path, call => Task.FromResult(handler(call)), anonymous ? Login.Ignored : Login.Required, maxBodyBytes));
+
+    /// <summary>Maps a request that a first start may send before its login is answered. A token is optional, but must be valid.</summary>
+    public void PostBeforeLogin(string path, Func<Call, Reply> handler, long maxBodyBytes) =>
+        routes.MapPost(path, Wrap(path, call => Task.FromResult(handler(call)), Login.Optional, maxBodyBytes));
+
+    /// <summary>Maps a command for tests and developers. It is refused unless it comes from this machine with the developer key.</summary>
+    public void DeveloperCommand(string name, Func<Call, Reply> handler) =>
+        Post(
+            "/developer/" + name,
+            call =>
+                IPAddress.IsLoopback(call.Address) && options.DeveloperKey != "" && Secret.AreEqual(call.Header("developerkey"), options.DeveloperKey)
+                    ? handler(call)
+                    : throw new Refusal(ResultCode.NotOffered),
+            anonymous: true
+        );
 
     /// <summary>Maps the handler for requests that match no route.</summary>
     public void Fallback(Func<Call, Reply> handler) =>
-        routes.MapFallback("{*path}", Wrap("other paths", call => Task.FromResult(handler(call)), anonymous: true));
+        routes.MapFallback("{*path}", Wrap("other paths", call => Task.FromResult(handler(call)), Login.Ignored));
 
-    RequestDelegate Wrap(string path, Func<Call, Task<Reply>> handler, bool anonymous, long? maxBodyBytes = null) =>
+    /// <summary>Returns the sender's account and counts the request against that account, or else against the sender's address.</summary>
+    int? Authenticate(HttpContext context, Login login)
+    {
+        string token = login == Login.Ignored ? "" : context.Request.Headers["sessionid"].ToString();
+        if (token != "" && sessions.Find(context.Request.Headers["userid"].ToString(), token) is { } player)
+        {
+            playerLimit.Take(player);
+            return player;
+        }
+        strangerLimit.Take(Call.AddressOf(context));
+        return token == "" && login != Login.Required ? null : throw new Refusal(ResultCode.LoginExpired);
+    }
+
+    static async Task<IFormCollection?> ReadForm(HttpContext context)
+    {
+        try
+        {
+            return context.Request.HasFormContentType ? await context.Request.ReadFormAsync(context.RequestAborted) : null;
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or NotSupportedException && e is not ConnectionResetException)
+        {
+            throw new Refusal(ResultCode.InvalidParameter, $"the form cannot be read: {e.Message}");
+        }
+    }
+
+    RequestDelegate Wrap(string path, Func<Call, Task<Reply>> handler, Login login, long? maxBodyBytes = null) =>
         async context =>
         {
             var request = context.Request;
             byte[] body;
             try
             {
-                int? player = anonymous
-                    ? null
-                    : sessions.Find(
-                        request.Headers["userid"].ToString(),
-                        request.Headers["sessionid"].ToString(),
-                        request.Headers["deviceid"].ToString()
-                    );
+                int? player = Authenticate(context, login);
                 if (maxBodyBytes != null)
                     context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = maxBodyBytes;
-                var form = request.HasFormContentType ? await request.ReadFormAsync(context.RequestAborted) : null;
-                body = Envelope(request, ResultCode.Success, await handler(new(context, form, player)));
+                body = Envelope(request, ResultCode.Success, await handler(new(context, await ReadForm(context), player)));
             }
             catch (Exception e) when (e is ConnectionResetException || context.RequestAborted.IsCancellationRequested)
             {
@@ -54,16 +99,11 @@ internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock
             }
             catch (Exception e)
             {
-                var code = e switch
-                {
-                    Refusal refusal => refusal.Code,
-                    BadHttpRequestException or InvalidDataException => ResultCode.InvalidParameter,
-                    _ => ResultCode.InternalError,
-                };
+                var code = e is Refusal refusal ? refusal.Code : ResultCode.InternalError;
                 if (code == ResultCode.InternalError)
-                    log($"{path}: {e}");
+                    options.Log($"{path}: {e}");
                 else if (code == ResultCode.InvalidParameter)
-                    log($"{path}: {e.Message}");
+                    options.Log($"{path}: {e.Message}");
                 body = Envelope(request, code, Reply.Empty);
             }
             context.Response.ContentType = "application/json; charset=utf-8";

@@ -19,9 +19,20 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
     /// <summary>The scheme, host and port under which the sender reaches this server.</summary>
     public string Host => $"{context.Request.Scheme}://{context.Request.Host}";
 
-    public bool IsFromThisMachine => context.Connection.RemoteIpAddress is { } address && IPAddress.IsLoopback(address);
+    /// <summary>
+    /// What a login proves its device with: the id, which is no secret, and the secret that the game derives for this server. Reading it
+    /// refuses a request that lacks either.
+    /// </summary>
+    public DeviceCredential Device =>
+        Header("deviceid") is not "" and var id && Header("devicesecret") is not "" and var secret
+            ? new(id, secret)
+            : throw new Refusal(ResultCode.InvalidParameter, "deviceid or devicesecret is missing");
+
+    public IPAddress Address => AddressOf(context);
     public CancellationToken Aborted => context.RequestAborted;
     public IFormCollection Form => form ?? FormCollection.Empty;
+
+    public static IPAddress AddressOf(HttpContext context) => context.Connection.RemoteIpAddress ?? IPAddress.None;
 
     public string Header(string name) =>
         context.Request.Headers[name].ToString() is { Length: <= MaxHeaderLength } text

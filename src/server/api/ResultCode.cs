@@ -7,6 +7,7 @@ internal enum ResultCode
     LoginExpired = 100,
     InternalError = 101,
     InvalidParameter = 103,
+    TooManyRequests = 104,
 
     /// <summary>This server has no such service.</summary>
     NotOffered = 106,

@@ -1,3 +1,4 @@
+using System.Data;
 using System.Globalization;
 using Microsoft.Data.Sqlite;
 
@@ -9,26 +10,37 @@ namespace Pelvane.Server;
 /// </summary>
 internal sealed class Database : IDisposable
 {
+    static readonly TimeSpan backupInterval = TimeSpan.FromHours(6);
+
     readonly Lock gate = new();
+    readonly DatabaseFile file;
     readonly SqliteConnection connection;
+    readonly Timer backupTimer;
     bool isInTransaction;
 
-    public Database(string file, Action<string> log)
+    /// <param name="mayStartEmpty">Whether a damaged file without a sound backup is replaced by an empty database.</param>
+    public Database(string path, Action<string> log, bool mayStartEmpty = true)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        try
+        file = new(path, log);
+        connection = file.Open(mayStartEmpty);
+        backupTimer = new(_ => BackUp(), null, backupInterval, backupInterval);
+    }
+
+    /// <summary>Replaces all backups by a new one, so that deleted rows do not live on in them. Call it outside a transaction.</summary>
+    public void ReplaceBackups()
+    {
+        lock (gate)
         {
-            connection = Open(file);
+            file.DeleteBackups();
+            BackUp();
         }
-        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
-        {
-            string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-            log($"{file}: {e.Message} Set aside as {aside}");
-            foreach (string part in new[] { "", "-wal", "-shm" })
-                if (File.Exists(file + part))
-                    File.Move(file + part, aside + part);
-            connection = Open(file);
-        }
+    }
+
+    void BackUp()
+    {
+        lock (gate)
+            if (connection.State == ConnectionState.Open)
+                file.BackUp(connection);
     }
 
     public int Execute(FormattableString sql)
@@ -123,6 +135,7 @@ internal sealed class Database : IDisposable
 
     public void Dispose()
     {
+        backupTimer.Dispose();
         lock (gate)
             connection.Dispose();
     }
@@ -138,26 +151,5 @@ internal sealed class Database : IDisposable
         }
         command.CommandText = string.Format(CultureInfo.InvariantCulture, sql.Format, names);
         return command;
-    }
-
-    const int Corrupt = 11,
-        NoDatabase = 26;
-
-    static SqliteConnection Open(string file)
-    {
-        var opened = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ConnectionString);
-        try
-        {
-            opened.Open();
-            using var setUp = opened.CreateCommand();
-            setUp.CommandText = "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL";
-            setUp.ExecuteNonQuery();
-            return opened;
-        }
-        catch
-        {
-            opened.Dispose();
-            throw;
-        }
     }
 }

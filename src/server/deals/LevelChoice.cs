@@ -74,6 +74,8 @@ internal sealed class LevelChoice
             today = call.Int("daynewdealcount"),
             daysAway = call.Int("nologindays");
         var history = call.Json<PlayedGame[]>("levels") ?? [];
+        if (history.Any(static game => game == null))
+            throw new Refusal(ResultCode.InvalidParameter, "levels holds an empty entry");
         var last = call.Json<LastGame>("detailsLevel") ?? new(null, 0, 0);
         if (
             !int.TryParse(call.Header("usergroup"), out int group)

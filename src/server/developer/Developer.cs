@@ -1,9 +1,6 @@
 namespace Pelvane.Server;
 
-/// <summary>
-/// Maps commands for tests and for developers on this machine: move the clock, inject a fault, clear all faults. <c>curl -d
-/// "kind=cut&amp;path=/static&amp;amount=5000&amp;times=2" http://127.0.0.1:8080/developer/trouble</c>
-/// </summary>
+/// <summary>Maps the general developer commands: move the clock, inject a fault, clear all faults, forget a cloud copy.</summary>
 internal sealed class Developer(Clock clock, FaultInjector faults, CloudSaves cloud)
 {
     public void MapRoutes(Api api)
@@ -15,17 +12,11 @@ internal sealed class Developer(Clock clock, FaultInjector faults, CloudSaves cl
     }
 
     static void Command(Api api, string name, Action<Call> run) =>
-        api.Post(
-            "/developer/" + name,
-            call =>
-            {
-                if (!call.IsFromThisMachine)
-                    throw new Refusal(ResultCode.NotOffered);
-                run(call);
-                return Reply.Empty;
-            },
-            anonymous: true
-        );
+        api.DeveloperCommand(name, call =>
+        {
+            run(call);
+            return Reply.Empty;
+        });
 
     static FaultKind Kind(string name) =>
         Enum.TryParse<FaultKind>(name, ignoreCase: true, out var kind)

@@ -6,7 +6,13 @@ namespace Pelvane.Server;
 internal sealed class Feedback
 {
     const int MaxPictures = 5,
-        MaxTextLength = 10_000;
+        MaxTextLength = 10_000,
+        MaxFeedbackPerPlayerAndDay = 20,
+        SecondsPerDay = 86_400;
+
+    const long MaxBodyBytes = 32 << 20,
+        MaxPictureBytesPerPlayerAndDay = 32 << 20,
+        MaxPictureBytes = 1L << 30;
 
     static readonly string[] migrations =
     [
@@ -19,6 +25,7 @@ internal sealed class Feedback
                 device TEXT,
                 extra TEXT);
             """,
+        "ALTER TABLE feedback ADD COLUMN picturebytes INTEGER NOT NULL DEFAULT 0; CREATE INDEX feedback_of ON feedback (userid, at)",
     ];
 
     readonly Database database;
@@ -35,21 +42,27 @@ internal sealed class Feedback
 
     public void MapRoutes(Api api)
     {
-        api.Post(
-            "/v2/feedback/prereport_v2",
-            call =>
-                new(
-                    new
-                    {
-                        id = database.First(
-                            $"INSERT INTO feedback (userid, at) VALUES ({call.Player}, {clock.Now}) RETURNING id",
-                            static row => row.GetInt32(0)
-                        ),
-                    }
-                )
-        );
-        api.Post("/v2/feedback/report_v3", Store, maxBodyBytes: 32 << 20);
+        api.Post("/v2/feedback/prereport_v2", call => database.InTransaction(() => Begin(call.Player)));
+        api.Post("/v2/feedback/report_v3", call => database.InTransaction(() => Store(call)), maxBodyBytes: MaxBodyBytes);
     }
+
+    Reply Begin(int player)
+    {
+        if (UsedInLastDay(player).Count >= MaxFeedbackPerPlayerAndDay)
+            throw new Refusal(ResultCode.TooManyRequests);
+        int id = database.First($"INSERT INTO feedback (userid, at) VALUES ({player}, {clock.Now}) RETURNING id", static row => row.GetInt32(0));
+        return new(new { id });
+    }
+
+    (int Count, long PictureBytes) UsedInLastDay(int player) =>
+        database.First(
+            $"SELECT COUNT(*), TOTAL(picturebytes) FROM feedback WHERE userid = {player} AND at > {clock.Now - SecondsPerDay}",
+            static row => (row.GetInt32(0), row.GetInt64(1))
+        );
+
+    bool IsWithinQuota(int player, long pictureBytes) =>
+        UsedInLastDay(player).PictureBytes + pictureBytes <= MaxPictureBytesPerPlayerAndDay
+        && database.First($"SELECT TOTAL(picturebytes) FROM feedback", static row => row.GetInt64(0)) + pictureBytes <= MaxPictureBytes;
 
     Reply Store(Call call)
     {
@@ -67,11 +80,18 @@ internal sealed class Feedback
         if (isStored == true)
             return Reply.Empty;
 
+        long pictureBytes = pictures.Sum(static picture => picture.Length);
+        if (!IsWithinQuota(call.Player, pictureBytes))
+            throw new Refusal(ResultCode.TooManyRequests);
+        database.Execute(
+            $"""
+            UPDATE feedback SET content = {call.Text("content")}, device = {call.Text("deviceinfo")},
+                extra = {call.Form["extjson"].ToString()}, picturebytes = {pictureBytes}, at = {clock.Now}
+            WHERE id = {id}
+            """
+        );
         for (int i = 0; i < pictures.Count; i++)
             Save(pictures[i], Path.Combine(folder, $"{id}", $"{i}.jpg"));
-        database.Execute(
-            $"UPDATE feedback SET content = {call.Text("content")}, device = {call.Text("deviceinfo")}, extra = {call.Form["extjson"].ToString()} WHERE id = {id}"
-        );
         return Reply.Empty;
     }
 

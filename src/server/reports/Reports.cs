@@ -7,19 +7,15 @@ namespace Pelvane.Server;
 /// </summary>
 internal sealed class Reports
 {
-    const int MaxReportsPerPath = 300;
+    // All senders without a login count as one sender, so they can push out only each other's reports.
+    const int MaxReportsPerSenderAndPath = 300,
+        MaxReportsPerPath = 1500,
+        MaxBodyBytes = 32 << 10;
 
-    static readonly string[] paths =
-    [
-        "/level/report/end",
-        "/event/report",
-        "/useropr/report",
-        "/journey/report",
-        "/strip/report",
-        "/error/report",
-        "/adshow/report",
-        "/notify/report",
-    ];
+    /// <summary>A first start may send these reports before its login is answered.</summary>
+    static readonly string[] earlyPaths = ["/event/report", "/useropr/report", "/error/report"];
+
+    static readonly string[] paths = ["/level/report/end", "/journey/report", "/strip/report", "/adshow/report", "/notify/report"];
 
     static readonly string[] migrations =
     [
@@ -49,18 +45,20 @@ internal sealed class Reports
 
     public void MapRoutes(Api api)
     {
+        foreach (string path in earlyPaths)
+            api.PostBeforeLogin(path, call => Store(path, call), MaxBodyBytes);
         foreach (string path in paths)
-            api.Post(path, call => Store(path, call));
+            api.Post(path, call => Store(path, call), maxBodyBytes: MaxBodyBytes);
         // This server sends no push notifications, so it discards the push token.
         api.Post("/notify/init", static _ => Reply.Empty);
         api.Post(
             "/level/report/entry",
             call =>
             {
-                if (call.KnownPlayer is { } player)
-                    played.Add(player, call.Text("levelid"));
+                played.Add(call.Player, call.Text("levelid"));
                 return Store("/level/report/entry", call);
-            }
+            },
+            maxBodyBytes: MaxBodyBytes
         );
     }
 
@@ -83,6 +81,13 @@ internal sealed class Reports
             {
                 database.Execute(
                     $"INSERT INTO report (path, userid, at, content) VALUES ({path}, {call.KnownPlayer}, {clock.Now}, {content})"
+                );
+                database.Execute(
+                    $"""
+                    DELETE FROM report WHERE path = {path} AND userid IS {call.KnownPlayer} AND id <= (
+                        SELECT id FROM report WHERE path = {path} AND userid IS {call.KnownPlayer}
+                        ORDER BY id DESC LIMIT 1 OFFSET {MaxReportsPerSenderAndPath})
+                    """
                 );
                 database.Execute(
                     $"DELETE FROM report WHERE id <= (SELECT id FROM report WHERE path = {path} ORDER BY id DESC LIMIT 1 OFFSET {MaxReportsPerPath}) AND path = {path}"

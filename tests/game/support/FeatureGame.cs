@@ -12,6 +12,8 @@ sealed class FeatureGame : RunningGame
     {
         public override string Id => id;
         public override bool IsOnline => !network.IsOffline;
+
+        public override string GetSecret(string server) => Player.SecretOf(id);
     }
 
     /// <summary>Starts a new player's game and runs it until the hall is shown.</summary>

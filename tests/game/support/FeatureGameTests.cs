@@ -34,12 +34,14 @@ public class FeatureGameTests
         return codes;
     }
 
-    static int FlightsOnServer(FeatureGame game) =>
-        5
-        - (int)
-            FeatureGame.Await(() => game.Server.Player(Model<UserModel>().deviceId.Value).Post("/v2/client/getlittlebee"))["data"]![
-                "dailycount"
-            ]!;
+    static int FlightsOnServer(FeatureGame game)
+    {
+        var user = Model<UserModel>();
+        var player = game.Server.Player(user.deviceId.Value);
+        player.UserId = $"{user.Userid.Value}";
+        player.Session = user.Sessionid.Value;
+        return 5 - (int)FeatureGame.Await(() => player.Post("/v2/client/getlittlebee"))["data"]!["dailycount"]!;
+    }
 
     [Fact]
     public void A_tap_asks_the_server_and_the_answer_survives_a_kill()

@@ -42,7 +42,7 @@ public class AccountTests
         string oldest = player.Session;
         Assert.Equal(0, await player.Code("/v2/client/getlittlebee"));
         player.Session = "";
-        Assert.Equal(0, await player.Code("/v2/client/getlittlebee")); // Requests sent before the login's response carry no token.
+        Assert.Equal(100, await player.Code("/v2/client/getlittlebee")); // The device id is no credential.
 
         player.Session = other.Session;
         Assert.Equal(100, await player.Code("/v2/client/getlittlebee"));

@@ -56,7 +56,7 @@ public class ConfigurationTests
     [Theory]
     [
         InlineData("/v2/mail/maillist"),
-        InlineData("/v2/data/asynccloud"),
+        InlineData("/v2/no/such/service"),
         InlineData("/v2/endless/giftlist"),
         InlineData("/v2/racing/baseinfo"),
         InlineData("/"),

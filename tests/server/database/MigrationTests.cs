@@ -48,6 +48,9 @@ public sealed class MigrationTests : IDisposable
         Assert.Equal(0, await player.Code("/v2/client/getlittlebee"));
         var account = (await player.LogIn())["data"]!;
         Assert.Equal((41, false, "1.0.0"), ((int)account["userid"]!, (bool)account["register"]!, (string)account["createversion"]!));
+
+        player.Secret = "a stranger's";
+        Assert.NotEqual(41, (int)(await player.LogIn())["data"]!["userid"]!);
     }
 
     [Fact]

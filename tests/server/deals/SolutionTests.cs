@@ -10,9 +10,11 @@ public class SolutionTests
         await using var server = new TestServer();
         var deals = SampleContent.Deals.Select(static letters => Deal.Read(letters)!).ToArray();
         File.WriteAllText(Path.Combine(server.Content, "solutions.tsv"), $"{deals[0]}\t3\tfrom the book\n");
+        var player = server.Player();
+        await player.LogIn();
         async Task<(int, string?)> Ask(Deal deal, int drawCount)
         {
-            var answer = await server.Player().Get($"/solution/klondike?drawcount={drawCount}&levelid={deal}");
+            var answer = await player.Get($"/solution/klondike?drawcount={drawCount}&levelid={deal}");
             return ((int)answer["code"]!, (string?)answer["data"]?["solution"]);
         }
 
@@ -37,6 +39,8 @@ public class SolutionTests
     public async Task WhatIsNoDealIsRefused(string query)
     {
         await using var server = new TestServer();
-        Assert.Equal(103, (int)(await server.Player().Get("/solution/klondike?" + query))["code"]!);
+        var player = server.Player();
+        await player.LogIn();
+        Assert.Equal(103, (int)(await player.Get("/solution/klondike?" + query))["code"]!);
     }
 }

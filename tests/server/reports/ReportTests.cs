@@ -36,10 +36,22 @@ public class ReportTests
     }
 
     [Fact]
+    public async Task ReportsWithoutALoginDoNotPushOutAPlayers()
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        await player.LogIn();
+        await player.Post("/error/report", ("errorinfo", "real"));
+        for (int i = 0; i < 310; i++)
+            await server.Player("stranger").Post("/error/report", ("errorinfo", $"{i}"));
+        Assert.Equal(["1 of 301"], Rows(server, "SELECT COUNT(userid) || ' of ' || COUNT(*) FROM report"));
+    }
+
+    [Fact]
     public async Task AFormThatIsTooLongIsRefused()
     {
         await using var server = new TestServer();
-        Assert.Equal(103, await server.Player().Code("/error/report", ("errorinfo", new('x', 300_000))));
+        Assert.Equal(103, await server.Player().Code("/error/report", ("errorinfo", new('x', 40_000))));
     }
 
     [Fact]

@@ -7,6 +7,9 @@ public sealed class Player(TestServer server, string device, string language)
 {
     public string Session { get; set; } = "";
     public string UserId { get; set; } = "0";
+    public string Secret { get; set; } = SecretOf(device);
+
+    public static string SecretOf(string device) => $"secret of {device}";
 
     public async Task<JsonNode> LogIn()
     {
@@ -38,6 +41,7 @@ public sealed class Player(TestServer server, string device, string language)
             path,
             content,
             ("deviceid", device),
+            ("devicesecret", path.EndsWith("login") ? Secret : ""),
             ("sessionid", Session),
             ("userid", UserId),
             ("channel", "Google"),

@@ -6,6 +6,8 @@ namespace Pelvane.Tests;
 /// <summary>The real server on a free port, with a small content folder and a clock that stands still.</summary>
 public sealed class TestServer : IAsyncDisposable
 {
+    const string DeveloperKey = "developer key";
+
     readonly string folder = Directory.CreateTempSubdirectory("pelvane-server-").FullName;
     readonly List<string> log = [];
     readonly HttpClient client = new();
@@ -24,7 +26,8 @@ public sealed class TestServer : IAsyncDisposable
                 Content = Content,
                 Time = Time,
                 Random = new(1),
-                Developer = developer,
+                DeveloperKey = developer ? DeveloperKey : "",
+                HostNames = ["server.test"],
                 Log = line =>
                 {
                     lock (log)
@@ -76,7 +79,7 @@ public sealed class TestServer : IAsyncDisposable
     /// <summary>Runs a developer command.</summary>
     public async Task<int> Command(string name, params (string Name, string Value)[] values)
     {
-        using var answer = await Send(HttpMethod.Post, "/developer/" + name, Form(values));
+        using var answer = await Send(HttpMethod.Post, "/developer/" + name, Form(values), ("developerkey", DeveloperKey));
         return (int)JsonNode.Parse(await answer.Content.ReadAsStringAsync())!["code"]!;
     }
 

@@ -33,9 +33,12 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
         {
             Form = isPost ? command.VariablesZanth.ToForm() : null,
             TimeoutSeconds = command.GetNetTimeOut(),
+            FollowsRedirects = false,
         };
         foreach (var (name, value) in WebManager.GetCookies())
             transfer.WithHeader(name, value);
+        if (IsLogin(path))
+            transfer.WithHeader("devicesecret", Engine.Device.GetSecret(ServerDef_Zanth.GetServerName(rootUrl)));
 
         Waiting.Begin(loadType);
         yield return transfer.Send();
@@ -59,6 +62,9 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
             command.Reply(body);
         }
     }
+
+    /// <summary>Only logins carry the device's secret; all other requests prove their sender by the session token.</summary>
+    static bool IsLogin(string path) => path.EndsWith("login", StringComparison.Ordinal);
 
     /// <summary>Retries or ends a request that got no response or an unreadable one.</summary>
     void Fail(WebCommand command, string reason)

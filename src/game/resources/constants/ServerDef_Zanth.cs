@@ -20,6 +20,13 @@ public static class ServerDef_Zanth
     /// <summary>The game server's URL, or "" when the game runs without one.</summary>
     public static string outerServerHost { get; set; } = "";
 
+    /// <summary>The URL of the server inside the game, or "" when that does not run.</summary>
+    public static string EmbeddedServerHost { get; set; } = "";
+
+    /// <summary>Returns a server's lasting name: its host and port, or "embedded", since that server's port changes at each start.</summary>
+    public static string GetServerName(string url) =>
+        url != EmbeddedServerHost && Uri.TryCreate(url, UriKind.Absolute, out var address) ? $"{address.Host}:{address.Port}" : "embedded";
+
     /// <summary>The URL of the privacy policy in the player's language.</summary>
     public static string PrivacyUrl => $"{GetServerHost()}/privacy?language={Localization_Zanth.GetCurrentLangageType_Zanth()}";
 

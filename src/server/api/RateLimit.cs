@@ -1,0 +1,30 @@
+namespace Pelvane.Server;
+
+/// <summary>
+/// Limits how often each sender may do something within a fixed window. It reads a <see cref="TimeProvider"/>, which the framework's rate
+/// limiters cannot, so that tests can move its time.
+/// </summary>
+internal sealed class RateLimit<TSender>(TimeProvider time, int permits, TimeSpan window)
+    where TSender : notnull
+{
+    readonly Lock gate = new();
+    readonly Dictionary<TSender, int> used = [];
+    long windowStart = time.GetTimestamp();
+
+    /// <summary>Counts one use, and refuses the request when the sender has no permit left.</summary>
+    public void Take(TSender sender)
+    {
+        lock (gate)
+        {
+            if (time.GetElapsedTime(windowStart) >= window)
+            {
+                used.Clear();
+                windowStart = time.GetTimestamp();
+            }
+            int count = used.GetValueOrDefault(sender);
+            if (count >= permits)
+                throw new Refusal(ResultCode.TooManyRequests);
+            used[sender] = count + 1;
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+using Pelvane.Server;
+
+namespace Pelvane.Tests;
+
+/// <summary>These tests play the strangers, web pages and floods that a server must turn away.</summary>
+public class AbuseTests
+{
+    [Fact]
+    public async Task AStolenDeviceIdReachesNoAccount()
+    {
+        await using var server = new TestServer();
+        var owner = server.Player("device");
+        await owner.LogIn();
+
+        var thief = server.Player("device");
+        thief.UserId = owner.UserId;
+        thief.Secret = "";
+        Assert.Equal(103, await thief.Code("/account/login"));
+        Assert.Equal(100, await thief.Code("/v2/data/asynccloud"));
+        Assert.Equal(100, (int)(await thief.Get("/solution/klondike"))["code"]!);
+        thief.Secret = "a guess";
+        await thief.LogIn();
+        Assert.NotEqual(owner.UserId, thief.UserId);
+
+        thief.UserId = owner.UserId;
+        Assert.Equal(100, await thief.Code("/v2/client/getlittlebee"));
+        Assert.Equal(100, await thief.Code("/error/report"));
+    }
+
+    [Theory]
+    [InlineData("Origin", "http://127.0.0.1", HttpStatusCode.Forbidden)]
+    [InlineData("Host", "rebound.example", HttpStatusCode.Forbidden)]
+    [InlineData("Host", "localhost:80", HttpStatusCode.OK)]
+    [InlineData("Host", "[::1]:80", HttpStatusCode.OK)]
+    public async Task WebPagesAreTurnedAway(string header, string value, HttpStatusCode expected)
+    {
+        await using var server = new TestServer();
+        Assert.Equal(expected, (await server.Get("/v2/servertime", (header, value))).StatusCode);
+    }
+
+    [Fact]
+    public async Task ADeveloperCommandNeedsTheKey()
+    {
+        await using var server = new TestServer();
+        Assert.Equal(106, await server.Player().Code("/developer/clock", ("seconds", "86400")));
+        Assert.Equal(server.Time.GetUtcNow().ToUnixTimeSeconds(), (long)(await server.Player().Get("/v2/servertime"))["servertime"]!);
+    }
+
+    [Fact]
+    public async Task OneAddressMakesOnlySoManyAccountsAnHour()
+    {
+        await using var server = new TestServer();
+        for (int i = 0; i < 60; i++)
+            await server.Player($"device {i}").LogIn();
+        Assert.Equal(104, await server.Player("one more").Code("/account/login"));
+        Assert.Equal(0, await server.Player("device 0").Code("/account/login"));
+        server.Time.Advance(TimeSpan.FromHours(1));
+        Assert.Equal(0, await server.Player("one more").Code("/account/login"));
+    }
+
+    [Fact]
+    public async Task AFloodWithoutLoginIsStoppedAndLeavesPlayersAlone()
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        await player.LogIn();
+        int last = 0;
+        for (int i = 0; i < 3_000; i++)
+            last = await server.Player("stranger").Code("/v2/client/getlittlebee");
+        Assert.Equal(104, last);
+        Assert.Equal(0, await player.Code("/v2/client/getlittlebee"));
+    }
+
+    [Fact]
+    public async Task FeedbackHasADailyQuota()
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        await player.LogIn();
+        async Task<int> Send(int megabytes)
+        {
+            var form = new MultipartFormDataContent
+            {
+                { new StringContent($"{(await player.Post("/v2/feedback/prereport_v2"))["data"]!["id"]}"), "id" },
+                { new StringContent("text"), "content" },
+                { new StringContent("{}"), "deviceinfo" },
+                { new ByteArrayContent(new byte[megabytes << 20]), "file", "picture.jpg" },
+            };
+            return (int)(await player.Post("/v2/feedback/report_v3", form))["code"]!;
+        }
+
+        Assert.Equal(0, await Send(megabytes: 17));
+        Assert.Equal(104, await Send(megabytes: 17));
+        Assert.Single(Directory.GetFiles(server.Data, "*.jpg", SearchOption.AllDirectories));
+        server.Time.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(0, await Send(megabytes: 17));
+    }
+
+    [Theory]
+    [InlineData("multipart/form-data; boundary=b", "--b\r\nContent-Disposition: form-data; name=\"a\"\r\n\r\ncut he")]
+    [InlineData("application/x-www-form-urlencoded; charset=utf-7", "a=b")]
+    [InlineData("application/x-www-form-urlencoded", "newdealcount=1&daynewdealcount=1&nologindays=0&levels=[null]&detailsLevel={}")]
+    public async Task AMalformedRequestIsTheSendersFault(string type, string body)
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        await player.LogIn();
+        var content = new StringContent(body) { Headers = { ContentType = MediaTypeHeaderValue.Parse(type) } };
+        Assert.Equal(103, (int)(await player.Post("/v2/client/getcurlevelinfov2", content))["code"]!);
+        Assert.DoesNotContain("   at ", server.Log);
+    }
+
+    [Fact]
+    public async Task WithACertificateTheServerSpeaksHttps()
+    {
+        using var key = ECDsa.Create();
+        using var made = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256).CreateSelfSigned(
+            DateTimeOffset.UtcNow.AddDays(-1),
+            DateTimeOffset.UtcNow.AddDays(1)
+        );
+        using var certificate = X509CertificateLoader.LoadPkcs12(made.Export(X509ContentType.Pkcs12), password: null);
+        await using var plain = new TestServer();
+        await using var server = GameServer.Start(plain.Options with { Data = plain.Data + "-https", Certificate = certificate });
+        using var client = new HttpClient(
+            new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, seen, _, _) => seen!.Thumbprint == made.Thumbprint }
+        );
+        Assert.Equal("https", server.Address.Scheme);
+        Assert.Contains("\"code\":0", await client.GetStringAsync(new Uri(server.Address, "/v2/servertime")));
+    }
+}
