@@ -25,7 +25,9 @@ public sealed class GameServer : IAsyncDisposable
         listener.Listen();
         var host =
             options.Address.Equals(IPAddress.IPv6Any) || options.Address.Equals(IPAddress.Any) ? IPAddress.Loopback : options.Address;
-        Address = new($"{(options.Certificate == null ? "http" : "https")}://{new IPEndPoint(host, ((IPEndPoint)listener.LocalEndPoint!).Port)}");
+        Address = new(
+            $"{(options.Certificate == null ? "http" : "https")}://{new IPEndPoint(host, ((IPEndPoint)listener.LocalEndPoint!).Port)}"
+        );
         running = Task.Run(() => Run(options));
     }
 
@@ -44,17 +46,21 @@ public sealed class GameServer : IAsyncDisposable
         {
             var builder = WebApplication.CreateEmptyBuilder(new());
             builder
-                .WebHost.UseKestrelCore().UseKestrelHttpsConfiguration()
+                .WebHost.UseKestrelCore()
+                .UseKestrelHttpsConfiguration()
                 .UseSockets(sockets => sockets.CreateBoundListenSocket = _ => listener)
                 .ConfigureKestrel(kestrel =>
                 {
                     kestrel.AddServerHeader = false;
                     kestrel.Limits.MaxRequestBodySize = MaxBodyBytes;
-                    kestrel.Listen((IPEndPoint)listener.LocalEndPoint!, endPoint =>
-                    {
-                        if (options.Certificate != null)
-                            endPoint.UseHttps(options.Certificate);
-                    });
+                    kestrel.Listen(
+                        (IPEndPoint)listener.LocalEndPoint!,
+                        endPoint =>
+                        {
+                            if (options.Certificate != null)
+                                endPoint.UseHttps(options.Certificate);
+                        }
+                    );
                 });
             builder.Services.AddRoutingCore();
             builder.Services.AddSingleton<IHostLifetime, EmbeddedLifetime>();

@@ -27,7 +27,10 @@ var certificate = new Option<string>("--certificate")
 {
     Description = "A PKCS #12 file with which to speak HTTPS; its password is read from PELVANE_CERTIFICATE_PASSWORD",
 };
-var hostNames = new Option<string[]>("--host-name") { Description = "The name under which a reverse proxy on this machine passes requests on" };
+var hostNames = new Option<string[]>("--host-name")
+{
+    Description = "The name under which a reverse proxy on this machine passes requests on",
+};
 var port = new Option<ushort>("--port") { Description = "The port to listen on", DefaultValueFactory = _ => 8080 };
 var data = new Option<string>("--data")
 {
@@ -39,7 +42,10 @@ var content = new Option<string>("--content")
     Description = "The output folder of the content build",
     DefaultValueFactory = _ => defaults.Content,
 };
-var developer = new Option<bool>("--developer") { Description = "Open the developer commands to this machine; their key is written to developer.key in the data folder" };
+var developer = new Option<bool>("--developer")
+{
+    Description = "Open the developer commands to this machine; their key is written to developer.key in the data folder",
+};
 
 var command = new RootCommand(
     "Pelvane's game server, for several players. PELVANE_DEBUG_PASSWORD in the environment opens the games' debug panel."
@@ -84,7 +90,10 @@ static X509Certificate2 LoadCertificate(string file)
 {
     try
     {
-        return X509CertificateLoader.LoadPkcs12(File.ReadAllBytes(file), Environment.GetEnvironmentVariable("PELVANE_CERTIFICATE_PASSWORD"));
+        return X509CertificateLoader.LoadPkcs12(
+            File.ReadAllBytes(file),
+            Environment.GetEnvironmentVariable("PELVANE_CERTIFICATE_PASSWORD")
+        );
     }
     catch (CryptographicException e)
     {

@@ -14,6 +14,9 @@ var data = new Argument<string>("data")
 var career = new Command("career", "Let a robot win deals and refit every vehicle") { kills, data };
 career.SetAction(parsed => Careers.Run(parsed.GetValue(kills), parsed.GetValue(data)));
 
+var server = new Command("server", "Let 50 players send requests at once; print the response times");
+server.SetAction((_, _) => ServerLoad.Run());
+
 var filters = new Argument<string[]>("filters")
 {
     Description = "Measure only the scenes with one of these texts in their name",
@@ -38,6 +41,7 @@ var bench = new RootCommand(
     verbose,
     start,
     career,
+    server,
 };
 bench.SetAction(parsed =>
 {

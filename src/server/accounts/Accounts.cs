@@ -43,7 +43,10 @@ internal sealed class Accounts
         {
             // An account from before there were device secrets is tied to the first secret that its device sends.
             database.Execute($"UPDATE OR IGNORE account SET device = {device.Digest} WHERE device = {device.LegacyDigest}");
-            if (database.First($"SELECT userid FROM account WHERE device = {device.Digest}", static row => (int?)row.GetInt32(0)) is { } known)
+            if (
+                database.First($"SELECT userid FROM account WHERE device = {device.Digest}", static row => (int?)row.GetInt32(0)) is
+                { } known
+            )
                 return Get(known);
             newAccountLimit.Take(sender);
             int created = database.First(

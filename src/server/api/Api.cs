@@ -46,7 +46,9 @@ internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock
         Post(
             "/developer/" + name,
             call =>
-                IPAddress.IsLoopback(call.Address) && options.DeveloperKey != "" && Secret.AreEqual(call.Header("developerkey"), options.DeveloperKey)
+                IPAddress.IsLoopback(call.Address)
+                && options.DeveloperKey != ""
+                && Secret.AreEqual(call.Header("developerkey"), options.DeveloperKey)
                     ? handler(call)
                     : throw new Refusal(ResultCode.NotOffered),
             anonymous: true

@@ -12,11 +12,14 @@ internal sealed class Developer(Clock clock, FaultInjector faults, CloudSaves cl
     }
 
     static void Command(Api api, string name, Action<Call> run) =>
-        api.DeveloperCommand(name, call =>
-        {
-            run(call);
-            return Reply.Empty;
-        });
+        api.DeveloperCommand(
+            name,
+            call =>
+            {
+                run(call);
+                return Reply.Empty;
+            }
+        );
 
     static FaultKind Kind(string name) =>
         Enum.TryParse<FaultKind>(name, ignoreCase: true, out var kind)

@@ -50,7 +50,10 @@ internal sealed class Feedback
     {
         if (UsedInLastDay(player).Count >= MaxFeedbackPerPlayerAndDay)
             throw new Refusal(ResultCode.TooManyRequests);
-        int id = database.First($"INSERT INTO feedback (userid, at) VALUES ({player}, {clock.Now}) RETURNING id", static row => row.GetInt32(0));
+        int id = database.First(
+            $"INSERT INTO feedback (userid, at) VALUES ({player}, {clock.Now}) RETURNING id",
+            static row => row.GetInt32(0)
+        );
         return new(new { id });
     }
 
