@@ -48,12 +48,7 @@ public sealed class GameArchitecture : Architecture<GameArchitecture>
     /// </summary>
     public override void ClearGame()
     {
-        Guard.Run(
-            "Backup of the last player's preferences",
-            static () =>
-                Engine.Preferences.Backup(Path.Combine(Engine.Folders.Data, $"preferences-{Engine.Clock.Utc:yyyyMMdd-HHmmss}.backup"))
-        );
-        Engine.Preferences.DeleteAll();
+        GameStorageTool.BackUpAndDeleteAll();
         Init();
         ControllerManager.Instance.Init();
         GC.Collect();

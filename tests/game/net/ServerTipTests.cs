@@ -55,7 +55,7 @@ public class ServerTipTests
     }
 
     [Fact]
-    public void A_deleted_account_takes_the_stored_game_with_it()
+    public void A_deleted_account_takes_the_stored_game_with_it_and_leaves_a_backup()
     {
         using var world = new NetWorld(
             network: new FakeNetwork(static _ => FakeNetwork.Reply("""{"code":107,"reason":"gone"}"""u8.ToArray()))
@@ -63,7 +63,10 @@ public class ServerTipTests
         NetWorld.Send(new WebQuickLoginEvent());
         NetWorld.Send(new WebGetClientConfigEvent());
         world.Frame(10);
+        Engine.Preferences.Set("progress", "hard won");
+        Assert.NotEqual("gone", ((CommonQuestionTipPanelData)UIKit.GetPanel(UICfg.CommonQuestionTipPanel)!.Info!.UIData!).des);
         Confirm();
+        Assert.Contains("hard won", File.ReadAllText(Assert.Single(Directory.GetFiles(Engine.Folders.Data, "*.backup"))));
         NetWorld.Model<UserModel>().Userid.Value = 7; // somebody writes late
         world.Frame(3);
         Assert.Empty(Engine.Preferences.Keys);

@@ -1,84 +1,9 @@
-using HostGameFramework.Runtime;
 using Zanth;
 
 namespace Pelvane.Tests;
 
 public class AnyPlayTests
 {
-    /// <summary>A random player that uses every gesture and button of the table.</summary>
-    sealed class Player(TableGame game, int seed)
-    {
-        readonly Random chance = new(seed);
-
-        public string Act()
-        {
-            switch (chance.Next(100))
-            {
-                case < 30 when chance.Any(Moves.All()) is { } move:
-                    return Drag(move);
-                case < 60 when chance.Any(UpCards()) is { } card:
-                    return Tap(card);
-                case < 82:
-                    return TapStock();
-                case < 90:
-                    return Ask(new KlondikeAskUndoEvent());
-                case < 92:
-                    return Ask(new KlondikeAskHintEvent());
-                case < 95:
-                    return Ask(new KlondikeAskUseMagicWandEvent(MoveType.MagicWand));
-                case 95:
-                    return Switch(SetType.RightHand);
-                case 96:
-                    return Switch(SetType.LargerNum);
-                case 97:
-                    return Switch(SetType.QuickPlay);
-                default:
-                    game.Run(chance.NextSingle());
-                    return "waits";
-            }
-        }
-
-        List<GameCard> UpCards() => [.. game.Views.GetAllPileData().Values.SelectMany(static pile => pile.upCards)];
-
-        string Tap(GameCard card)
-        {
-            game.Hand.Tap(TableGame.OnScreen(card));
-            return "taps " + Position.Name(card.CardIndexId);
-        }
-
-        string Drag(MoveCardsData move)
-        {
-            var card = game.Table.klondikeObjController.GetCurGameCardByCardId(
-                GameCardFunc.instance.GetCardIdByCardIndexId(move.cardIndexId)
-            )!;
-            var (from, to) = (TableGame.OnScreen(card), TableGame.OnScreen(game.Views.NextPlace(move.targetPile)));
-            game.Hand.Press(from);
-            game.Hand.Move(to, frames: chance.Next(2, 20));
-            game.Frame(chance.Next(15));
-            game.Hand.Release();
-            return $"drags {Position.Name(card.CardIndexId)} to {Position.Name(move.targetPile)}";
-        }
-
-        string TapStock()
-        {
-            game.Hand.Tap(TableGame.OnScreen(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0)));
-            return "draws";
-        }
-
-        static string Ask<T>(T e)
-        {
-            CardGame.Send(e);
-            return typeof(T).Name;
-        }
-
-        static string Switch(SetType setting)
-        {
-            var settings = CardGame.Model<UserModel>().userData.userSetData;
-            CardGame.Send(new UserSettingChangeEvent(setting, settings[setting] = !settings[setting]));
-            return $"{setting} {settings[setting]}";
-        }
-    }
-
     [Theory]
     [InlineData(1, false, GameMode.PushMap)]
     [InlineData(2, true, GameMode.Normal)]
@@ -119,7 +44,7 @@ public class AnyPlayTests
 
     static void Play(TableGame game, int seed, int operations, Action<int> prepare)
     {
-        var player = new Player(game, seed);
+        var player = new RandomPlayer(game.Hand, game.Frame, () => game.Table, seed);
         var done = new List<string>();
         for (int i = 0; i < operations; i++)
         {

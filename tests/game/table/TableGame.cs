@@ -90,10 +90,18 @@ sealed class TableGame : CardGame
                 );
                 if (WhatIsWrong(card, pile, place, isUp: i >= down) is { } wrong)
                     return $"{Position.Name(card.CardIndexId)} in {pile} {wrong}";
+                if (i == down + up - 1 && !IsWhole(card))
+                    return $"{Position.Name(card.CardIndexId)} lies on top of {pile} with half a face";
             }
         }
         return count == 52 ? "" : $"{count} cards";
     }
+
+    static bool IsWhole(GameCard card) =>
+        card.ctn_view.Find("img_face")! is var face
+        && face.Object.Get<SpriteRenderer>()!.Enabled
+        && face.Find("img_bigSuit")!.Object.ActiveSelf
+        && !face.Find("img_half_face")!.Object.ActiveSelf;
 
     static string? WhatIsWrong(GameCard card, PilesType pile, Vector3 place, bool isUp) =>
         card switch

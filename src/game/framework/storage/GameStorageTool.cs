@@ -43,6 +43,14 @@ public static class GameStorageTool
         }
     }
 
+    /// <summary>Deletes all preferences, after copying them to a dated file in the data folder.</summary>
+    public static void BackUpAndDeleteAll()
+    {
+        string file = Path.Combine(Engine.Folders.Data, $"preferences-{Engine.Clock.Utc:yyyyMMdd-HHmmss}.backup");
+        Guard.Run("Backup of the preferences before a wipe", () => Engine.Preferences.Backup(file));
+        Engine.Preferences.DeleteAll();
+    }
+
     /// <summary>Backs up an unreadable value under another key, because the next save would overwrite it.</summary>
     internal static void SetAside(string key, string text, string why)
     {

@@ -1,6 +1,7 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
+using Zanth.Localization;
 
 /// <summary>Shows the server's error codes as tips, with the matching action. The tips are queued and shown one at a time.</summary>
 public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManager>, ICanGetModel, ICanSendEvent
@@ -55,16 +56,19 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
         OpenLoginQuestionTipPanel(reason);
     }
 
-    /// <summary>Tells the player that the account no longer exists. Confirming deletes the local save and quits.</summary>
+    /// <summary>Tells the player that the account no longer exists. Confirming backs up and deletes the local save, and quits.</summary>
     public void HandleAccountNotExist(string reason)
     {
-        if (!Engine.Preferences.IsFrozen)
-            OpenCommonQuestionTipPanelWithCallback(reason, ForgetGame);
+        if (Engine.Preferences.IsFrozen)
+            return;
+        // The server's words are only logged: they could hide from the player what the button does.
+        Log.Warning($"The server says that the account does not exist: {reason}");
+        OpenCommonQuestionTipPanelWithCallback(Localization_Zanth.GetString_Zanth("save_account_gone"), ForgetGame);
     }
 
     static void ForgetGame()
     {
-        Engine.Preferences.DeleteAll();
+        GameStorageTool.BackUpAndDeleteAll();
         Engine.Preferences.IsFrozen = true; // The models could still write before the program ends.
         Platform.Instance.Quit();
     }

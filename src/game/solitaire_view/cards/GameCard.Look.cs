@@ -4,7 +4,6 @@ partial class GameCard
 {
     static readonly Color clickColor = new(1, .9647059f, .6f);
 
-    bool isCovered;
     Tween? turning;
 
     /// <summary>The id of the current card back, which lets a late download see that it is stale.</summary>
@@ -21,6 +20,7 @@ partial class GameCard
         RefreshToken();
         RefreshTaskLabel();
         ResetCardAlpha();
+        SetOptimize(false);
         ShowSide(mCardData.faceUp);
     }
 
@@ -101,9 +101,6 @@ partial class GameCard
     /// <summary>Switches to a half face while the card is covered, which saves overdraw.</summary>
     public void SetOptimize(bool optimize)
     {
-        if (isCovered == optimize)
-            return;
-        isCovered = optimize;
         img_face.Enabled = !optimize;
         img_half_face.Object.SetActive(optimize);
         img_bigSuit.Object.SetActive(!optimize);

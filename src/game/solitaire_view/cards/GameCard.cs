@@ -98,12 +98,14 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     /// <summary>Whether the card is still in play. Once the table is cleared, its pooled object may serve another deal.</summary>
     public bool IsOnTable { get; private set; } = true;
 
-    /// <summary>Marks the card as out of play and stops its tweens when the table is cleared.</summary>
+    /// <summary>Marks the card as out of play when the table is cleared. A shake, hop or flip must not stay in the pooled view.</summary>
     internal void Leave()
     {
         IsOnTable = false;
         ShakeTween?.Kill();
         turning?.Kill();
+        ctn_view.LocalPosition = Vector3.Zero;
+        ctn_view.LocalScale = Vector3.One;
     }
 
     /// <summary>Creates a copy of the card's view at the same position, without a hit box.</summary>

@@ -1,0 +1,78 @@
+using HostGameFramework.Runtime;
+using Zanth;
+
+namespace Pelvane.Tests;
+
+/// <summary>A random player that uses every gesture and button of the table.</summary>
+sealed class RandomPlayer(Hand hand, Action<int> runFrames, Func<KlondikeLogicalController> table, int seed)
+{
+    readonly Random chance = new(seed);
+
+    public string Act()
+    {
+        switch (chance.Next(100))
+        {
+            case < 30 when chance.Any(Moves.All()) is { } move:
+                return Drag(move);
+            case < 60 when chance.Any(UpCards()) is { } card:
+                return Tap(card);
+            case < 82:
+                return TapStock();
+            case < 90:
+                return Ask(new KlondikeAskUndoEvent());
+            case < 92:
+                return Ask(new KlondikeAskHintEvent());
+            case < 95:
+                return Ask(new KlondikeAskUseMagicWandEvent(MoveType.MagicWand));
+            case 95:
+                return Switch(SetType.RightHand);
+            case 96:
+                return Switch(SetType.LargerNum);
+            case 97:
+                return Switch(SetType.QuickPlay);
+            default:
+                runFrames(chance.Next(60));
+                return "waits";
+        }
+    }
+
+    List<GameCard> UpCards() => [.. table().klondikePileController.GetAllPileData().Values.SelectMany(static pile => pile.upCards)];
+
+    string Tap(GameCard card)
+    {
+        hand.Tap(TableGame.OnScreen(card));
+        return "taps " + Position.Name(card.CardIndexId);
+    }
+
+    string Drag(MoveCardsData move)
+    {
+        var card = table().klondikeObjController.GetCurGameCardByCardId(GameCardFunc.instance.GetCardIdByCardIndexId(move.cardIndexId))!;
+        var (from, to) = (TableGame.OnScreen(card), TableGame.OnScreen(table().klondikePileController.NextPlace(move.targetPile)));
+        hand.Press(from);
+        hand.Move(to, frames: chance.Next(2, 20));
+        runFrames(chance.Next(15));
+        hand.Release();
+        return $"drags {Position.Name(card.CardIndexId)} to {Position.Name(move.targetPile)}";
+    }
+
+    string TapStock()
+    {
+        hand.Tap(TableGame.OnScreen(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0)));
+        return "draws";
+    }
+
+    static string Ask<T>(T e)
+    {
+        CardGame.Send(e);
+        return typeof(T).Name;
+    }
+
+    static string Switch(SetType setting)
+    {
+        var settings = CardGame.Model<UserModel>().userData.userSetData;
+        settings[setting] = !settings[setting];
+        CardGame.Model<UserModel>().SaveUserData();
+        CardGame.Send(new UserSettingChangeEvent(setting, settings[setting]));
+        return $"{setting} {settings[setting]}";
+    }
+}

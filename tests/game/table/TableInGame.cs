@@ -1,0 +1,42 @@
+using Zanth;
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+/// <summary>Takes the whole game to the card table and back, for tests that need the real HUD and panels.</summary>
+static class TableInGame
+{
+    public static KlondikeLogicalController Table =>
+        ((ProcedureGameEnter)ProcedureManager.Instance.CurrentState!).klondikeLogicalController!;
+
+    /// <summary>Starts the game and enters a journey level, counted from 1, without the first deal's tutorial.</summary>
+    public static FeatureGame Start(int level = 2)
+    {
+        var game = new FeatureGame(() =>
+        {
+            HallGame.Work(truckId: 1, stepsLeft: 5);
+            Engine.Preferences.Set("_GameCardGuideIndex", -1);
+            Model<PushMapActivityModel>().pushMapUserData.completeLevel = level - 1;
+            Model<PushMapActivityModel>().SaveUserData();
+        });
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        return game;
+    }
+
+    extension(FeatureGame game)
+    {
+        public void RunUntilTableIsReady()
+        {
+            game.RunUntilShown("MainPanel");
+            game.Run(2);
+            game.RunUntil(static () => Blocks == 0 && !Shows("RollerDoorPanel/root"));
+        }
+
+        public void GoHome()
+        {
+            ((ProcedureGameEnter)ProcedureManager.Instance.CurrentState!).ToTruck = true;
+            game.RunUntilShown("TruckMainPanel");
+        }
+    }
+}
