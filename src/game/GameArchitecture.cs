@@ -44,12 +44,16 @@ public sealed class GameArchitecture : Architecture<GameArchitecture>
     }
 
     /// <summary>
-    /// Resets the game for a newly signed-in account that has no cloud save. The preferences are backed up to a file and then deleted.
+    /// Resets the game for another account. The preferences are backed up to a file and then deleted, except for this computer's own.
     /// </summary>
     public override void ClearGame()
     {
-        GameStorageTool.BackUpAndDeleteAll();
+        TimerManager.InstanceZanth.RemoveByObject(GetModel<GamePropModel>());
+        DeviceSettings.DeleteAccountPreferences();
         Init();
+        // The switch that turns adverts off was bought by the old account.
+        GetModel<UserModel>().userData.userSetData[SetType.Ad] = true;
+        GetModel<UserModel>().SaveUserData();
         ControllerManager.Instance.Init();
         GC.Collect();
     }

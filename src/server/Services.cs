@@ -12,6 +12,10 @@ internal static class Services
         app.Lifetime.ApplicationStopped.Register(database.Dispose);
         var accounts = new Accounts(database, clock, options.Time);
         var sessions = new Sessions(database);
+        var identities = new Identities(database, clock, options.Time);
+        var bindings = new Bindings(database, accounts, sessions, identities);
+        var profiles = new Profiles(database, bindings);
+        var deletion = new AccountDeletion(database, sessions, bindings, identities);
         var cloud = new CloudSaves(database, clock, accounts);
         var configs = new Configs(options.Content, options.Log);
         var played = new PlayedDeals(database);
@@ -25,7 +29,12 @@ internal static class Services
             new Developer(clock, faults, cloud).MapRoutes(api);
         }
         clock.MapRoutes(api);
-        new Login(accounts, sessions, cloud).MapRoutes(api);
+        new Login(accounts, sessions, bindings, profiles, cloud).MapRoutes(api);
+        identities.MapRoutes(api);
+        IdentityPictures.MapRoutes(app);
+        bindings.MapRoutes(api);
+        profiles.MapRoutes(api);
+        deletion.MapRoutes(api);
         cloud.MapRoutes(api);
         new Configuration(configs, options.DebugPassword).MapRoutes(api);
         new Files(options.Content, configs).MapRoutes(app);
@@ -35,7 +44,9 @@ internal static class Services
         Adverts.MapRoutes(api);
         new FlyingBee(database, clock).MapRoutes(api);
         new Reports(database, clock, played).MapRoutes(api);
-        new Feedback(database, clock, options.Data).MapRoutes(api);
+        var feedback = new Feedback(database, clock, options.Data);
+        feedback.MapRoutes(api);
+        deletion.Deleting += feedback.DeletePicturesOf;
         api.Fallback(static _ => throw new Refusal(ResultCode.NotOffered));
     }
 }

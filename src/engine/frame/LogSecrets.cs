@@ -9,7 +9,7 @@ namespace Pelvane;
 static partial class LogSecrets
 {
     /// <summary>The names of fields that hold a credential. A device id signs its player in, and "ck" is the debug password.</summary>
-    const string Names = @"(?:\w*(?:session|token|password|secret|receipt|signature)\w*|device_?id|ck)";
+    const string Names = @"(?:\w*(?:session|token|password|passphrase|secret|receipt|signature)\w*|device_?id|ck)";
 
     public static string Redact(string text) => Secret().Replace(text, "${before}***");
 

@@ -51,7 +51,7 @@ public sealed class Preferences : IDisposable
             // With a write-ahead log and normal syncing, a killed process loses nothing and a power cut at most the last seconds.
             Run(
                 opened,
-                "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; CREATE TABLE IF NOT EXISTS preference (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID"
+                "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA secure_delete = ON; CREATE TABLE IF NOT EXISTS preference (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID"
             );
             using var all = Command(opened, "SELECT key, value FROM preference");
             using (var rows = all.ExecuteReader())

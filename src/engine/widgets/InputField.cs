@@ -29,6 +29,9 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
     /// <summary>Whether the field is multiline, so that Enter inserts a line break.</summary>
     public bool HasLines { get; set; }
 
+    /// <summary>Whether the value is shown as dots and cannot be copied, as for a passphrase.</summary>
+    public bool IsSecret { get; set; }
+
     public Signal<string> Changed { get; } = new();
 
     /// <summary>Raised when Enter is pressed in a single-line field.</summary>
@@ -51,6 +54,8 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
     public bool IsSelected => Engine.Input.Selected == this;
 
     public void Select() => Engine.Input.Selected = this;
+
+    public void SelectAll() => Edit(() => buffer.Select(0, Value.Length));
 
     protected override void OnCreate()
     {
@@ -155,16 +160,19 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
             case Key.Enter:
                 Submitted.Raise(Value);
                 break;
+            case Key.Tab:
+                SelectNeighbour(key.Shift ? -1 : 1);
+                break;
             case Key.Escape:
                 Engine.Input.Selected = null;
                 break;
             case Key.A when key.Control:
                 buffer.Select(0, Value.Length);
                 break;
-            case Key.C when key.Control && from != to:
+            case Key.C when key.Control && from != to && !IsSecret:
                 Engine.Device.Clipboard = buffer.SelectedText;
                 break;
-            case Key.X when key.Control && from != to:
+            case Key.X when key.Control && from != to && !IsSecret:
                 Engine.Device.Clipboard = buffer.SelectedText;
                 buffer.Insert("");
                 break;
@@ -172,6 +180,14 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
                 buffer.Insert(Engine.Device.Clipboard);
                 break;
         }
+    }
+
+    /// <summary>Moves the focus round the usable fields that share this one's parent.</summary>
+    void SelectNeighbour(int step)
+    {
+        var fields = Transform.Parent?.Object.GetAllInChildren<InputField>().Where(static field => field.Interactable).ToList() ?? [];
+        if (fields.Count > 1)
+            fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count].Select();
     }
 
     // ---- pointer ----
@@ -238,7 +254,8 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
         if (cursor == null)
             return;
         var (from, to) = buffer.Selection;
-        Text.Value = composing == "" ? Value : Value[..from] + composing + Value[to..];
+        string shown = composing == "" ? Value : Value[..from] + composing + Value[to..];
+        Text.Value = IsSecret ? new string('•', shown.Length) : shown;
         if (Placeholder.IsAlive())
             Placeholder.Object.SetActive(Text.Value == "");
         cursor.RestartBlink();

@@ -1,4 +1,7 @@
 namespace Zanth;
 
-/// <summary>This controller answers no request yet.</summary>
-public sealed class GameController : ServerController;
+/// <summary>Reacts to events that concern the whole game rather than one screen.</summary>
+public sealed partial class GameController : ServerController
+{
+    public GameController() => RegisterAccountHandlers();
+}

@@ -37,6 +37,9 @@ internal sealed class Accounts
             row => new Account(userid, row.GetString(0), row.GetString(1), IsNew: false)
         ) ?? throw new Refusal(ResultCode.LoginExpired);
 
+    /// <summary>Creates an account that only an identity opens. The random device belongs to nobody.</summary>
+    public Account CreateWithoutDevice(string version, IPAddress sender) => FindOrCreate(new(Secret.New(), Secret.New()), version, sender);
+
     /// <param name="sender">The address that the limit on new accounts counts against.</param>
     public Account FindOrCreate(DeviceCredential device, string version, IPAddress sender) =>
         database.InTransaction(() =>

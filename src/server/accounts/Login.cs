@@ -2,37 +2,76 @@ using Zanth;
 
 namespace Pelvane.Server;
 
-/// <summary>Logs a device in to its guest account, which the first login creates.</summary>
-internal sealed class Login(Accounts accounts, Sessions sessions, CloudSaves cloud)
+/// <summary>Logs a game in by its device, by its last session, or by an identity, and settles whose progress is the newer one.</summary>
+internal sealed class Login(Accounts accounts, Sessions sessions, Bindings bindings, Profiles profiles, CloudSaves cloud)
 {
-    const int Guest = 1,
-        Solitaire = 1;
+    const int Solitaire = 1;
 
-    public void MapRoutes(Api api) => api.Post("/account/login", LogIn, anonymous: true);
-
-    Reply LogIn(Call call)
+    public void MapRoutes(Api api)
     {
-        var sent = call.Form["clouddata"] is [] or ["{}"] ? null : CloudSaves.Read(call, "clouddata");
+        api.Post("/account/login", LogInGuest, anonymous: true);
+        api.Post("/v2/account/verifylogin", LogInAgain, anonymous: true);
+        api.Post("/v2/account/facebooklogin", call => LogInWithIdentity(call, AccountType.Facebook), anonymous: true);
+        api.Post("/v2/account/applelogin", call => LogInWithIdentity(call, AccountType.Apple), anonymous: true);
+    }
+
+    /// <summary>A device's first login creates its account.</summary>
+    Reply LogInGuest(Call call)
+    {
+        sessions.RefuseIfDeleted(call.Header("sessionid"));
         var account = accounts.FindOrCreate(call.Device, call.Header("version"), call.Address);
-        var newer = sent == null ? null : cloud.Offer(account.UserId, sent);
+        return Respond(call, account, AccountType.Guest, OfferSentCopy(call, account.UserId));
+    }
+
+    Reply LogInAgain(Call call)
+    {
+        int userid = sessions.Find(call.Header("userid"), call.Header("sessionid")) ?? throw new Refusal(ResultCode.LoginExpired);
+        var type = bindings.Of(userid).FirstOrDefault()?.Type ?? AccountType.Guest;
+        return Respond(call, accounts.Get(userid), type, OfferSentCopy(call, userid));
+    }
+
+    /// <summary>On a switch the sent progress belongs to the old account. It is never stored, and the new account's copy is always sent.</summary>
+    Reply LogInWithIdentity(Call call, AccountType type)
+    {
+        int userid = bindings.OwnerOf(bindings.Authenticate(call, type)) ?? throw new Refusal(ResultCode.InvalidToken);
+        bool isSwitch = call.Header("userid") != $"{userid}";
+        return Respond(call, accounts.Get(userid), type, isSwitch ? cloud.Find(userid) : OfferSentCopy(call, userid));
+    }
+
+    /// <summary>Returns the stored copy when it is ahead of the sent one. A missing or damaged copy does not fail the login.</summary>
+    CloudCopy? OfferSentCopy(Call call, int userid)
+    {
+        try
+        {
+            return cloud.Offer(userid, CloudCopy.Parse(call.Form["clouddata"].ToString()));
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+
+    Reply Respond(Call call, Account account, AccountType type, CloudCopy? serverCopy)
+    {
+        var profile = profiles.Get(account.UserId);
         return new(
             new
             {
                 userid = account.UserId,
-                sessionid = sessions.Begin(account.UserId, call.Device),
+                sessionid = sessions.Begin(account.UserId, call.Device, presented: call.Header("sessionid")),
                 statisticid = account.Statistic,
                 areacode = "US",
                 register = account.IsNew,
-                nick = "",
-                avatarid = 0,
-                avatartype = 0,
-                usertype = Guest,
+                nick = profile.Nick,
+                avatarid = profile.AvatarId,
+                avatartype = profile.AvatarType,
+                usertype = (int)type,
                 playType = Solitaire,
                 blockdata = (object?)null,
-                bind = Array.Empty<object>(),
-                cover = newer == null ? 0 : SynchroniesConst.ServerCopyWins,
+                bind = bindings.Of(account.UserId).ConvertAll(binding => binding.Describe(call, isLoggedIn: binding.Type == type)),
+                cover = serverCopy == null ? 0 : SynchroniesConst.ServerCopyWins,
                 createversion = account.CreateVersion,
-                clouddata = newer?.ToJson(),
+                clouddata = serverCopy?.ToJson(),
                 supportgame = new { overtype = 0, supportgames = new[] { Solitaire } },
             }
         )

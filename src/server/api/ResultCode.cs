@@ -1,3 +1,5 @@
+using Zanth;
+
 namespace Pelvane.Server;
 
 /// <summary>The "code" of a response. Games rely on these numbers.</summary>
@@ -12,6 +14,16 @@ internal enum ResultCode
     /// <summary>This server has no such service.</summary>
     NotOffered = 106,
 
+    /// <summary>The account was deleted. The game erases its local data on this code, so it must never stand for anything else.</summary>
+    AccountNotExist = 107,
+
     /// <summary>The deal has no solution, or the search found none in time.</summary>
     NoSolution = 111,
+
+    WrongPassphrase = IdentityRules.WrongPassphraseCode,
+    NameTaken = IdentityRules.NameTakenCode,
+    TooManyAttempts = IdentityRules.TooManyAttemptsCode,
+
+    /// <summary>An identity's token or receipt is forged or expired.</summary>
+    InvalidToken = IdentityRules.InvalidTokenCode,
 }

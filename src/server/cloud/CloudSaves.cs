@@ -46,7 +46,7 @@ internal sealed class CloudSaves
     public void Forget(int userid) => database.Execute($"DELETE FROM cloud_save WHERE userid = {userid}");
 
     /// <summary>Decodes the copy in a form field, and refuses the request when it is damaged.</summary>
-    public static CloudCopy Read(Call call, string field)
+    static CloudCopy Read(Call call, string field)
     {
         try
         {

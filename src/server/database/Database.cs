@@ -1,5 +1,6 @@
 using System.Data;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 
 namespace Pelvane.Server;
@@ -132,6 +133,21 @@ internal sealed class Database : IDisposable
             throw new InvalidOperationException($"{connection.DataSource}: migration {version} of \"{feature}\" failed. {e.Message}", e);
         }
     }
+
+    /// <summary>Deletes a player's rows from every table that has a column "userid", so that no feature can forget its own.</summary>
+    public void DeleteRowsOf(int userid) =>
+        InTransaction(() =>
+        {
+            var tables = List(
+                $"SELECT t.name FROM sqlite_schema t, pragma_table_info(t.name) c WHERE t.type = 'table' AND c.name = 'userid'",
+                static row => row.GetString(0)
+            );
+            foreach (string table in tables)
+                Execute(FormattableStringFactory.Create($"DELETE FROM \"{table}\" WHERE userid = {{0}}", userid));
+        });
+
+    /// <summary>Empties the write-ahead log, which still holds deleted rows.</summary>
+    public void Checkpoint() => Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
 
     public void Dispose()
     {

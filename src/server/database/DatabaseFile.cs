@@ -23,7 +23,7 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         var connection = Connect(file);
         try
         {
-            Run(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+            Run(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA secure_delete = ON");
             if (!isNew)
                 BackUp(connection);
             return connection;

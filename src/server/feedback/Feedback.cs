@@ -67,6 +67,13 @@ internal sealed class Feedback
         UsedInLastDay(player).PictureBytes + pictureBytes <= MaxPictureBytesPerPlayerAndDay
         && database.First($"SELECT TOTAL(picturebytes) FROM feedback", static row => row.GetInt64(0)) + pictureBytes <= MaxPictureBytes;
 
+    public void DeletePicturesOf(int userid)
+    {
+        foreach (int id in database.List($"SELECT id FROM feedback WHERE userid = {userid}", static row => row.GetInt32(0)))
+            if (Path.Combine(folder, $"{id}") is var pictures && Directory.Exists(pictures))
+                Directory.Delete(pictures, recursive: true);
+    }
+
     Reply Store(Call call)
     {
         int id = call.Int("id");

@@ -154,7 +154,7 @@ sealed class TestNetwork(TestServer server) : HttpMessageHandler
     HttpResponseMessage Forward(HttpRequestMessage request, SentRequest record)
     {
         var address = request.RequestUri!;
-        if (address.GetLeftPart(UriPartial.Authority) != Host)
+        if (address.Authority != new Uri(Host).Authority)
             return FakeNetwork.Reply([], HttpStatusCode.BadGateway);
         request.Headers.Host = address.Host;
         request.RequestUri = new(server.Address, address.PathAndQuery);

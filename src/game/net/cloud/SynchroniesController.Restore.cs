@@ -107,8 +107,11 @@ partial class SynchroniesController
         if (hasReportedUnusableCopy)
             return;
         hasReportedUnusableCopy = true;
-        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("cloud_copy_unusable"));
+        ShowUnusableCopyTip();
     }
+
+    public static void ShowUnusableCopyTip() =>
+        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("cloud_copy_unusable"));
 
     static void OpenTip(string textKey, Action confirmed) =>
         UIKit.OpenPanel(

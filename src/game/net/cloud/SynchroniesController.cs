@@ -38,6 +38,8 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     /// <summary>Whether the latest save has succeeded and nothing has changed since.</summary>
     public bool IsUpToDate => !IsSynchronizing && lastSaved != null && lastSaved == GetCurNeedSynChroniesData();
 
+    bool IsPlayerWaiting => isUserWaiting || showsWaitingPanel;
+
     UserModel User => this.GetModel<UserModel>();
 
     public void Init()
@@ -78,6 +80,13 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         }
         else if (isFromUser && retriesLeft > UserRetries)
             retriesLeft = 0;
+    }
+
+    /// <summary>Makes one attempt to save behind the waiting panel, and leaves it to the caller to explain a failure.</summary>
+    public void SaveBeforeLeaving(Action<bool> done)
+    {
+        TrySynchroniesUserData(SynchroniesTiming.ReLoading, showLoading: true, done);
+        retriesLeft = 0;
     }
 
     IEnumerator Save()
@@ -132,9 +141,9 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     IWait WaitForRetry()
     {
         retriesLeft--;
-        bool wasUserWaiting = isUserWaiting;
+        bool wasWaiting = IsPlayerWaiting;
         var pause = Wait.RealSeconds(RetrySeconds);
-        return Wait.For(() => pause.IsOver || isUserWaiting && !wasUserWaiting);
+        return Wait.For(() => pause.IsOver || IsPlayerWaiting && !wasWaiting);
     }
 
     void Finish(WebResult<Dictionary<string, object>> reply)

@@ -8,6 +8,16 @@ namespace Zanth.Common
         GameStart,
     }
 
+    /// <summary>Which login request a response belongs to.</summary>
+    public enum LoginType
+    {
+        UnKnow,
+        Quick,
+        Guest,
+        Facebook,
+        Apple,
+    }
+
     public enum AccountSignResult
     {
         UnKnow,
@@ -23,6 +33,11 @@ namespace Zanth.Game.Net
 
     public sealed record WebGuestLoginEvent(LoginPoint LoginPoint);
 
+    /// <summary>Requests a login with the identity of the last sign-in.</summary>
+    /// <param name="ChangeAccount">The identity opens another account, which replaces this one.</param>
+    /// <param name="IsBind">The identity has just been bound to this account.</param>
+    public sealed record WebAccountLoginEvent(AccountType AccountType, bool ChangeAccount, bool IsBind = false);
+
     /// <summary>The login has succeeded.</summary>
     public sealed record UserLoginSuccessEvent;
 
@@ -31,7 +46,7 @@ namespace Zanth.Game.Net
 
     /// <summary>Requests a sign-in with a third-party account.</summary>
     /// <param name="IsIgnoreBind">Whether to sign in even if that account is already bound to the player.</param>
-    public sealed record WebSdkSignInEvent(AccountType AccountType, bool IsIgnoreBind);
+    public sealed record WebSdkSignInEvent(AccountType AccountType, bool IsIgnoreBind = false);
 
     /// <summary>A third-party sign-in has ended. Each sign-in request gets exactly one of these events.</summary>
     public sealed record AccountSignInEndEvent(AccountType AccountType, AccountSignResult Result, bool IsChangeAccount);

@@ -15,43 +15,92 @@ partial class WebCommonController
     [RegistersHandlers]
     void RegisterLoginHandlers()
     {
-        Handle<WebQuickLoginEvent>(e => this.SendEvent(new WebGuestLoginEvent(e.LoginPoint)));
+        Handle<WebQuickLoginEvent>(OnQuickLogin_Zanth);
         Handle<WebGuestLoginEvent>(OnGuestLogin_Zanth);
+    }
+
+    void OnQuickLogin_Zanth(WebQuickLoginEvent e)
+    {
+        if (!this.GetModel<UserModel>().IsLastLoginWithSdk())
+            this.SendEvent(new WebGuestLoginEvent(e.LoginPoint));
+        else if (!mIsLoggingIn)
+            Post(WithPlayData(BeginLogin("/v2/account/verifylogin", LoginType.Quick)));
     }
 
     void OnGuestLogin_Zanth(WebGuestLoginEvent e)
     {
         if (mIsLoggingIn)
             return;
-        mIsLoggingIn = true;
-        var user = this.GetModel<UserModel>();
-        var game = this.GetModel<GameModel>();
-        var command = new WebCommand("/account/login", OnLoginComplete_Zanth).With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson());
-        if (user.FirebaseMessiagingToken != "")
-            command.With("notifytoken", user.FirebaseMessiagingToken);
-        user.FirebaseMessiagingToken = "";
+        var blockData = this.GetModel<GameModel>().serverBlockData;
         Post(
-            command
-                .With("playtype", game.ServerPlayType.Value)
-                .With("blockdata", game.serverBlockData == null ? "{}" : JsonUtils_Zanth.ToJson_Zanth(game.serverBlockData))
-                .With("clouddata", SynchroniesController.Instance.TryBuildText() ?? "{}")
+            WithPlayData(BeginLogin("/account/login", LoginType.Guest))
+                .With("blockdata", blockData == null ? "{}" : JsonUtils_Zanth.ToJson_Zanth(blockData))
         );
     }
 
-    void OnLoginComplete_Zanth(string jsonResult)
+    /// <summary>Marks a login as running and returns its request, with the fields that all logins send.</summary>
+    WebCommand BeginLogin(string path, LoginType loginType, bool chgAccount = false, bool isBind = false)
+    {
+        mIsLoggingIn = true;
+        var user = this.GetModel<UserModel>();
+        var command = new WebCommand(path, text => OnLoginComplete_Zanth(text, chgAccount, loginType, isBind))
+            .With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson())
+            .With("clouddata", SynchroniesController.Instance.TryBuildText() ?? "{}");
+        if (user.FirebaseMessiagingToken != "")
+            command.With("notifytoken", user.FirebaseMessiagingToken);
+        user.FirebaseMessiagingToken = "";
+        return command;
+    }
+
+    WebCommand WithPlayData(WebCommand command)
+    {
+        int revealedPictures = this.GetModel<StripModel>().haveReportFirstTimeFinishStripMap.Count;
+        var userData = new { stats = new { funTimeLevelCount = revealedPictures } };
+        return command
+            .With("playtype", this.GetModel<GameModel>().ServerPlayType.Value)
+            .With("userdata", JsonUtils_Zanth.ToJson_Zanth(userData));
+    }
+
+    void OnLoginComplete_Zanth(string jsonResult, bool chgAccount, LoginType loginType, bool isBind)
     {
         mIsLoggingIn = false;
+        bool isSignIn = chgAccount || isBind;
         var reply = WebResult<LoginResult>.Read(jsonResult);
-        if (reply is { code: WebResultCode.Success, data: { } login })
-            ApplyLogin(login, reply.createversion);
-        else if (reply.IsUnreadable)
+        if (reply is not { code: WebResultCode.Success, data: { } login })
+        {
+            OnLoginFailed(reply, showsError: isSignIn);
+            return;
+        }
+        if (chgAccount && !TryLeaveAccount(login))
+            return;
+
+        ApplyLogin(login, reply.createversion, loginType);
+        this.SendEvent(new UserLoginSuccessEvent());
+        if (isSignIn)
+        {
+            var accountType = loginType == LoginType.Apple ? AccountType.Apple : AccountType.Facebook;
+            this.SendEvent(new AccountSignInEndEvent(accountType, AccountSignResult.Success, chgAccount));
+        }
+        else
+            HandleLoginCloudData(login.cover, login.clouddata);
+    }
+
+    void OnLoginFailed(WebResult reply, bool showsError)
+    {
+        if (reply.IsUnreadable)
         {
             this.SendEvent(new UserLoginFailedEvent());
             new LoginJsonErrorTAEvent { loginJsonErrorStr = reply.reason }.Track();
         }
+        if (showsError)
+            ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
     }
 
-    void ApplyLogin(LoginResult login, string? createVersion)
+    /// <summary>The copy is not kept in the user model, where a later restart would put it over newer progress.</summary>
+    static void HandleLoginCloudData(int cover, Dictionary<string, object>? cloudData) =>
+        SynchroniesController.Instance.OnSynchroniesEnd(cover, cloudData);
+
+    void ApplyLogin(LoginResult login, string? createVersion, LoginType loginType)
     {
         var user = this.GetModel<UserModel>();
         user.SetLoginExpired(false);
@@ -78,12 +127,10 @@ partial class WebCommonController
         if (login.supportgame != null)
             ApplySupportedGames(login.supportgame);
 
-        if (user.launchGameNum.Value == 1)
+        if (loginType == LoginType.Guest ? user.launchGameNum.Value == 1 : login.register)
             new RegisterTAEvent { accountId = login.userid }.Track();
         ThinkingAnalyticsSdk.Instance.LoginUserSet();
         SendWaitingMessages(user);
-        this.SendEvent(new UserLoginSuccessEvent());
-        SynchroniesController.Instance.OnSynchroniesEnd(login.cover, login.clouddata);
     }
 
     /// <summary>Stores the game types that the server offers, and changes the selected type if it is no longer among them.</summary>

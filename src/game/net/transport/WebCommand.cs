@@ -13,6 +13,7 @@ public enum WebRequestType
 public sealed class WebCommand(string uri, Action<string>? call, Action<string>? errorCall = null)
 {
     int netTimeOut = 6;
+    int sender;
 
     public string ActionURI => uri;
     public WebVariables_Zanth VariablesZanth { get; } = new();
@@ -66,6 +67,14 @@ public sealed class WebCommand(string uri, Action<string>? call, Action<string>?
     }
 
     // ---- called by the proxy ----
+
+    /// <summary>Ties the command to the user of its first attempt after a login, and returns whether that is the given one.</summary>
+    internal bool IsFor(int userid)
+    {
+        if (sender == 0)
+            sender = userid;
+        return sender == userid;
+    }
 
     internal bool TakeRetry() => ErrorRetryNum > 0 && ErrorRetryNum-- > 0;
 

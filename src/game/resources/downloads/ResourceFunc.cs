@@ -6,7 +6,7 @@ namespace Zanth;
 /// <summary>Finds the bundles that a game mode still has to download. A new version of a bundle is recognised by its new URL.</summary>
 public sealed class ResourceFunc : Singleton<ResourceFunc>
 {
-    const string DOWNLOADED_ASSET_URL_DIC = nameof(DOWNLOADED_ASSET_URL_DIC);
+    public const string DOWNLOADED_ASSET_URL_DIC = nameof(DOWNLOADED_ASSET_URL_DIC);
 
     readonly AbConfig? mAbConfig = ConfigFunc.instance.LoadConfig<AbConfig>("AbConfig");
     readonly RaceConfig? mRaceConfig = ConfigFunc.instance.LoadConfig<RaceConfig>("RaceConfig");

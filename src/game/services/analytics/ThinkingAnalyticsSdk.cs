@@ -13,6 +13,8 @@ public sealed class ThinkingAnalyticsSdk : MonoSingleton<ThinkingAnalyticsSdk>, 
 
     public void Track(string eventName, JObject properties)
     {
+        if (Engine.Preferences.IsFrozen)
+            return; // The player's data has been erased.
         string line = new JObject
         {
             ["time"] = Engine.Clock.Utc.ToString("O"),

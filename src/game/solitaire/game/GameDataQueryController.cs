@@ -35,8 +35,6 @@ public sealed class GameDataQueryController : ICanGetModel
 
     public bool GetAdState() => this.GetModel<HallStorageModel>().adState.Value;
 
-    public string GetCurUserAccountTypeStr(AccountType accountType) => accountType == AccountType.Apple ? "Apple" : "Facebook";
-
     // ---- the flying bee ----
 
     public bool CanShowFlyBee() =>
@@ -48,4 +46,7 @@ public sealed class GameDataQueryController : ICanGetModel
         && Platform.Instance.GetNetState() != 0;
 
     public FlyBeeServerParam GetFlyBeeServerParam() => new() { FlyAdShowCd = Game.FlyAdShowCd, DailyCount = Game.FlyBeeDailyCount };
+
+    /// <summary>Returns the name under which players know a kind of sign-in. It is the same in all languages.</summary>
+    public string GetCurUserAccountTypeStr(AccountType accountType) => accountType == AccountType.Apple ? "Pelvane Key" : "Pelvane Pass";
 }

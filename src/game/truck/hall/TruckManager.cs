@@ -104,6 +104,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
     {
         CurTruck?.Object.SetActive(false);
         UIKit.ClosePanel(UICfg.TruckMainPanel);
+        UIKit.ClosePanel(UICfg.QuestionTipPanel);
     }
 
     public void Enter()

@@ -22,6 +22,8 @@ public sealed class TruckHallMenuItem : Component, ICanSendEvent
         ctn_select.SetActive(isSelected);
         if (isSelected)
             Enter();
+        if (MenuItemType != TruckHallMenuItemType.Garage)
+            QuestionTipPanel.OpenIfDue();
     }
 
     void Enter()

@@ -106,6 +106,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
         content.SetActive(false);
         CommonGuideHandPanel.HideWeakGuide();
         UIKit.ClosePanel(UICfg.TruckHallMenuPanel);
+        UIKit.ClosePanel(UICfg.QuestionTipPanel);
     }
 
     static void SaveListPicture() => TruckRenderTexCaptureManager.InstanceZanth.SaveTruckListRenderTexture();

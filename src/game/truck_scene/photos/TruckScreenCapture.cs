@@ -56,10 +56,10 @@ public static class TruckScreenCapture
         var frame = Engine.Assets.Load<Sprite>(AvatarFrame)!;
         Draw(canvas, logo, new Vector2(Side, LogoTop) + logo.Size / 4, logo.Size / 2);
         var face = new Vector2(print.Width - AvatarRight, print.Height - AvatarUp);
-        Draw(canvas, ProfileFunc.GetProfileImage(ProfileFunc.GetCurUserGameAvatarId()), face, new(AvatarSize));
+        Draw(canvas, ProfileFunc.Instance.GetProfileImage(ProfileFunc.Instance.GetCurUserGameAvatarId()), face, new(AvatarSize));
         Draw(canvas, frame, face, frame.Size);
 
-        var name = new TextBlock(ProfileFunc.GetCurUserNickName(), Text.DefaultLanguage, bold: true, tags: false).Fit(
+        var name = new TextBlock(ProfileFunc.Instance.GetCurUserNickName(), Text.DefaultLanguage, bold: true, tags: false).Fit(
             NameSize,
             print.Width - 2 * Side,
             float.MaxValue,

@@ -6,9 +6,17 @@ using Zanth.Localization;
 /// <summary>Shows or suppresses stories, and asks a player who keeps skipping whether to skip the rest.</summary>
 public sealed class StoryManager : Singleton<StoryManager>
 {
-    StoryManager() { }
+    StoryManager() => GameArchitecture.Interface.RegisterEvent<AccountChangeResetLocalDataEvent>(_ => ResetLocalData());
 
     static TruckModel Model => GameArchitecture.Interface.GetModel<TruckModel>();
+
+    /// <summary>Another account's player has not chosen to skip stories.</summary>
+    public void ResetLocalData()
+    {
+        Model.skipStory.Value = false;
+        Model.skipStoryTime.Value = 0;
+        Model.showedSkipStoryTips.Value = false;
+    }
 
     public bool CanShowStory() => !Model.skipStory.Value;
 

@@ -12,7 +12,7 @@ namespace Zanth;
 /// <summary>
 /// The settings panel. It shows the stored settings, forwards taps to <see cref="UserDataController"/> and refreshes on every change.
 /// </summary>
-public sealed class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
+public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
 {
     /// <summary>The settings that also apply to the block puzzle.</summary>
     static readonly HashSet<SetType> forAllGames =
@@ -41,6 +41,7 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
         base.OnInit(uiData);
         Hear<UserSettingChangeEvent>(_ => RefreshShow());
         Hear<LocalizationSwitchLanguageEvent>(_ => RefreshShow());
+        Hear<AccountSignInEndEvent>(_ => RefreshAccount());
         this.BlockBanner();
     }
 
@@ -79,6 +80,7 @@ public sealed class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHandler
         musicVolume.Interactable = Audio.IsMusicOn.Value;
         text_language.Value = LanguageItem.NameOf(Localization_Zanth.GetCurrentLangageType_Zanth());
         text_version.Value = Localization_Zanth.Format("settings_version", AppConfig_Zanth.ClientVersion);
+        RefreshAccount();
         btn_followUs.SetActive(ServerDef_Zanth.FollowUrl != "");
     }
 

@@ -1,0 +1,20 @@
+namespace Zanth.Common;
+
+public sealed class AccountBindResult
+{
+    public string? nick,
+        avatarurl,
+        blockdata;
+    public BindInfo? bindinfo;
+    public int playtype;
+
+    /// <summary>0 when the identity is now bound to this account; otherwise it opens another one.</summary>
+    public int bindstate;
+}
+
+public sealed class StepPlatformAccountResult
+{
+    public string nick = "";
+    public int avatarid;
+    public BindInfo? bind;
+}

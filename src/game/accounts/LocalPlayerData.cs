@@ -1,0 +1,23 @@
+using Zanth.Utils;
+
+namespace Pelvane;
+
+/// <summary>Erases what this computer holds about a player whose account is gone.</summary>
+public static class LocalPlayerData
+{
+    /// <summary>Files in the data folder with whole profiles or reports. The built-in server's folder holds other accounts and stays.</summary>
+    static readonly string[] filePatterns = ["preferences-*.backup*", "preferences*.damaged-*", "analytics.log*"];
+
+    /// <summary>Afterwards the game stores and sends nothing, because its models live on until it quits and would write again.</summary>
+    public static void Erase()
+    {
+        Engine.Preferences.DeleteAll();
+        Engine.Preferences.IsFrozen = true;
+        Engine.Preferences.Flush();
+        FileUtils_Zanth.ClearPersistentDataPath();
+        if (!Directory.Exists(Engine.Folders.Data))
+            return;
+        foreach (string file in filePatterns.SelectMany(static pattern => Directory.GetFiles(Engine.Folders.Data, pattern)))
+            FileUtils_Zanth.SafeDeleteFile_Zanth(file);
+    }
+}

@@ -1,0 +1,82 @@
+using Game.Common;
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Zanth;
+using Zanth.Common;
+using Zanth.Localization;
+using Zanth.Net;
+
+// Logs in with an identity, after a bind or to switch accounts.
+partial class WebCommonController
+{
+    [RegistersHandlers]
+    void RegisterAccountLoginHandlers() => Handle<WebAccountLoginEvent>(OnAccountLogin_Zanth);
+
+    void OnAccountLogin_Zanth(WebAccountLoginEvent e)
+    {
+        if (mIsLoggingIn || e.AccountType is not (AccountType.Facebook or AccountType.Apple))
+            return;
+        if (e.ChangeAccount)
+            SynchroniesController.Instance.SaveBeforeLeaving(isSaved => OnOldAccountSaved(e, isSaved));
+        else
+            PostAccountLogin(e);
+    }
+
+    /// <summary>A switch wipes this computer's progress, so the player decides when the server does not have all of it.</summary>
+    void OnOldAccountSaved(WebAccountLoginEvent e, bool isSaved)
+    {
+        if (isSaved)
+        {
+            PostAccountLogin(e);
+            return;
+        }
+        UIKit.OpenPanel(
+            UICfg.CommonQuestionTipPanel,
+            uiData: new CommonQuestionTipPanelData(
+                yesAction: () => PostAccountLogin(e),
+                noAction: static () => { },
+                des: Localization_Zanth.GetString_Zanth("switch_account_unsaved"),
+                btnYes_style: BtnStyle.red,
+                btnNo_style: BtnStyle.blue
+            )
+        );
+    }
+
+    void PostAccountLogin(WebAccountLoginEvent e)
+    {
+        if (mIsLoggingIn)
+            return;
+        var user = this.GetModel<UserModel>();
+        bool isApple = e.AccountType == AccountType.Apple;
+        var command = isApple
+            ? BeginLogin("/v2/account/applelogin", LoginType.Apple, e.ChangeAccount, e.IsBind)
+            : BeginLogin("/v2/account/facebooklogin", LoginType.Facebook, e.ChangeAccount, e.IsBind);
+        if (isApple)
+            command.With("identitytoken", user.AppleLoginToken.Value);
+        else
+            command.With("unionid", user.FacebookMyInfo.UserId).With("receipt", user.FacebookMyInfo.Receipt);
+
+        // Whatever the player did during a switch would be lost, so the waiting panel blocks the game.
+        PostAndWait(command);
+        new SDKLogin
+        {
+            loginaccounttype = GetThLoginType(e.AccountType),
+            uniqueaccountid = user.FacebookMyInfo.UserId,
+            bindingresults = user.AccountBindResultCode,
+        }.Track();
+    }
+
+    /// <summary>Wipes the old account's data, unless the new account's copy cannot be loaded: then nothing changes.</summary>
+    bool TryLeaveAccount(LoginResult login)
+    {
+        if (login.clouddata != null && SynchroniesController.DecodeUsable(login.clouddata) == null)
+        {
+            SynchroniesController.ShowUnusableCopyTip();
+            return false;
+        }
+        SynchroniesController.Instance.BeginAccountChange();
+        GameArchitecture.Interface.ClearGame();
+        this.GetModel<UserModel>().AccountCloudData = login.clouddata;
+        return true;
+    }
+}

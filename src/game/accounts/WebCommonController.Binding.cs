@@ -1,0 +1,100 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Zanth;
+using Zanth.Common;
+using Zanth.Net;
+
+// Binds an identity to the account, takes over its profile, and deletes the account.
+partial class WebCommonController
+{
+    [RegistersHandlers]
+    void RegisterBindingHandlers()
+    {
+        Handle<WebAccountBindEvent>(OnAccountBind_Zanth);
+        Handle<WebSwitchAccountEvent>(OnSwitchAccount_Zanth);
+        Handle<WebAccountDeleteEvent>(OnAccountDelete_Zanth);
+        Handle<WebStepPlatformAccountInfoEvent>(OnStepPlatformAccountInfoEvent);
+    }
+
+    static void PostAndWait(WebCommand command) => WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_normal);
+
+    void OnAccountBind_Zanth(WebAccountBindEvent e)
+    {
+        var user = this.GetModel<UserModel>();
+        if (e.AccountType == AccountType.Facebook)
+            OnFacebookAccountBind_Zanth(user.FacebookMyInfo);
+        else if (e.AccountType == AccountType.Apple)
+            OnAppleAccountBind_Zanth(user.AppleLoginToken.Value);
+        else
+            return;
+        new AccountBind { loginaccounttype = GetThLoginType(e.AccountType), uniqueaccountid = user.FacebookMyInfo.UserId }.Track();
+    }
+
+    void OnFacebookAccountBind_Zanth(UserInfo info) =>
+        PostAndWait(
+            new WebCommand("/v2/facebook/bind", text => OnAccountBindComplete(text, AccountType.Facebook))
+                .With("unionid", info.UserId)
+                .With("receipt", info.Receipt)
+                .With("nick", info.Nick)
+                .With("avatarurl", info.AvatarUrl)
+        );
+
+    void OnAppleAccountBind_Zanth(string token) =>
+        PostAndWait(new WebCommand("/v2/apple/bind", text => OnAccountBindComplete(text, AccountType.Apple)).With("identitytoken", token));
+
+    void OnAccountBindComplete(string jsonResult, AccountType accountType)
+    {
+        var reply = WebResult<AccountBindResult>.Read(jsonResult);
+        this.GetModel<UserModel>().AccountBindResultCode = reply.code;
+        if (reply is not { code: WebResultCode.Success, data: { } result })
+            ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
+        else if (result.bindstate == 0)
+            this.SendEvent(new WebAccountLoginEvent(accountType, ChangeAccount: false, IsBind: true));
+        else if (!UIKit.IsOpen(UICfg.AccountSwitchPanel))
+            UIKit.OpenPanel(UICfg.AccountSwitchPanel, uiData: new AccountSwitchPanelData(accountType));
+    }
+
+    void OnSwitchAccount_Zanth(WebSwitchAccountEvent e) => SwitchAccount_Zanth(e.AccountType, e.IsBind);
+
+    void SwitchAccount_Zanth(AccountType accountType, bool isBind)
+    {
+        Log.Info($"Switching to an account of type {accountType}");
+        this.SendEvent(new WebAccountLoginEvent(accountType, ChangeAccount: true, isBind));
+    }
+
+    void OnStepPlatformAccountInfoEvent(WebStepPlatformAccountInfoEvent e) =>
+        Post(
+            new WebCommand("/v2/account/setplataccountinfo", text => OnStepPlatformAccountInfoComplete(text, e.BindType))
+                .With("bindtype", (int)e.BindType)
+                .With("nick", e.Nick)
+                .With("avatarurl", e.AvatarUrl)
+        );
+
+    void OnStepPlatformAccountInfoComplete(string jsonResult, AccountType accountType)
+    {
+        WebManager.Instance.RemoveNetLoading();
+        if (WebResult<StepPlatformAccountResult>.Read(jsonResult) is not { code: WebResultCode.Success, data: { } profile })
+            return;
+        var user = this.GetModel<UserModel>();
+        user.UserAvatarid.Value = profile.avatarid;
+        user.UserNickName.Value = profile.nick;
+        if (profile.bind != null)
+            user.AddBindInfo(profile.bind);
+        this.SendEvent(new StepPlatformAccountInfoCompleteEvent(accountType));
+    }
+
+    void OnAccountDelete_Zanth(WebAccountDeleteEvent e) => PostAndWait(new("/v2/account/destroy", OnAccountDeleteComplete));
+
+    void OnAccountDeleteComplete(string jsonResult)
+    {
+        var reply = WebResult.Read<WebResult>(jsonResult);
+        if (reply.code != WebResultCode.Success)
+        {
+            ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
+            return;
+        }
+        LocalPlayerData.Erase();
+        CommonTipPanel.ShowTip("account_tips");
+        this.SendEvent(new AccountDeleteEndEvent());
+    }
+}

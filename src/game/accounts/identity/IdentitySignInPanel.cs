@@ -1,0 +1,130 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Common;
+using Zanth.Game.UI;
+using Zanth.Localization;
+
+namespace Zanth;
+
+public sealed class IdentitySignInPanelData(AccountType type) : AccountPanelData(type)
+{
+    /// <summary>Stays null when the player leaves without signing in.</summary>
+    public IdentityToken? Token { get; set; }
+}
+
+/// <summary>Asks for a name and a passphrase, and stays open until the identity service accepts them or the player gives up.</summary>
+public sealed class IdentitySignInPanel : UIPanel, IBackKeyHandler
+{
+    public const string Template = "common/UI/prefab/account/IdentitySignInPanel.prefab";
+
+    public Text text_title = null!,
+        text_where = null!,
+        text_note = null!;
+    public InputField input_name = null!,
+        input_passphrase = null!,
+        input_repeat = null!;
+    public ScaleAniBtn_Zanth_Zanth btn_submit = null!;
+    public LocalizationText_Zanth text_submit = null!;
+
+    IdentitySignInPanelData request = new(AccountType.Facebook);
+    bool isNew,
+        isWaiting;
+
+    public static bool IsOpen => UIKit.IsOpen(Template);
+
+    /// <summary>Opens the panel and calls back once, however it closes: with the token, or with null.</summary>
+    public static IEnumerator Ask(AccountType type, Action<IdentityToken?> done)
+    {
+        var request = new IdentitySignInPanelData(type);
+        UIKit.OpenPanel(Template, uiData: request);
+        yield return Wait.For(static () => !IsOpen);
+        done(request.Token);
+    }
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        request = uiData as IdentitySignInPanelData ?? request;
+        text_title.Value = GameDataQueryController.instance.GetCurUserAccountTypeStr(request.AccountType);
+        text_where.Value = AccountTexts.WhereItLives();
+        btn_submit.Interactable = input_passphrase.Interactable = input_repeat.Interactable = IdentityClient.IsConnectionPrivate;
+        OnNewTab(isOn: false);
+    }
+
+    public void OnNewTab(bool isOn)
+    {
+        isNew = isOn;
+        input_repeat.Object.SetActive(isNew);
+        text_submit.ChangeKey_Zanth(isNew ? "identity_create" : "Facebook_logon_btn");
+        input_name.Select();
+        ShowHint();
+    }
+
+    /// <summary>Typing clears the last error.</summary>
+    public void ShowHint()
+    {
+        if (!IdentityClient.IsConnectionPrivate)
+            ShowError("identity_insecure");
+        else
+            ShowNote(isNew ? "identity_note_new" : "identity_note", "text2", IdentityRules.MinPassphraseLength);
+    }
+
+    public void OnNameSubmitted() => input_passphrase.Select();
+
+    public void OnPassphraseSubmitted()
+    {
+        if (isNew)
+            input_repeat.Select();
+        else
+            OnClickSubmit();
+    }
+
+    public void OnClickSubmit()
+    {
+        if (isWaiting || !IdentityClient.IsConnectionPrivate)
+            return;
+        string name = input_name.Value.Trim();
+        string passphrase = input_passphrase.Value;
+        if (!IdentityRules.IsValidName(name))
+            ShowError("identity_name_short", IdentityRules.MinNameLength);
+        else if (isNew && !IdentityRules.IsValidPassphrase(passphrase))
+            ShowError("identity_note_new", IdentityRules.MinPassphraseLength);
+        else if (isNew && passphrase != input_repeat.Value)
+            ShowError("identity_mismatch");
+        else
+        {
+            isWaiting = true;
+            IdentityClient.SignIn(request.AccountType, name, passphrase, isNew, OnReply);
+        }
+    }
+
+    void OnReply(IdentityToken? token, int code)
+    {
+        isWaiting = false;
+        if (!this.IsAlive() || State == PanelState.Closed)
+            return;
+        request.Token = token;
+        if (token != null)
+            CloseSelf();
+        else
+            ShowError(ErrorKeyOf(code));
+    }
+
+    static string ErrorKeyOf(int code) =>
+        code switch
+        {
+            IdentityRules.WrongPassphraseCode => "identity_wrong",
+            IdentityRules.NameTakenCode => "identity_taken",
+            IdentityRules.TooManyAttemptsCode or WebResultCode.ClientRequestFrequent => "identity_locked",
+            _ => "no_network_common_tip",
+        };
+
+    void ShowError(string key, params object[] values) => ShowNote(key, "danger", values);
+
+    void ShowNote(string key, string colour, params object[] values)
+    {
+        text_note.Value = Localization_Zanth.Format(key, values);
+        text_note.Color = Styles.Current.Colours[colour];
+    }
+
+    public void OnBackKey() => CloseSelf();
+}

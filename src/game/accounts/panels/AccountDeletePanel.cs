@@ -1,0 +1,69 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Zanth.Common;
+using Zanth.Localization;
+
+namespace Zanth;
+
+/// <summary>Deletes the account. The button works only after a countdown, and the game quits once the server has confirmed.</summary>
+public sealed class AccountDeletePanel : UIPanel, ICanSendEvent, IBackKeyHandler
+{
+    const float CountdownSeconds = 30,
+        QuitDelaySeconds = 2;
+
+    public SceneObject btn_confirm = null!,
+        btn_gray = null!;
+    public Text text_countdown = null!;
+
+    bool isWaitingToQuit;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        Hear<AccountDeleteEndEvent>(_ => OnDeleted());
+        StartRoutine(CountDown());
+    }
+
+    IEnumerator CountDown()
+    {
+        btn_confirm.SetActive(false);
+        btn_gray.SetActive(true);
+        string caption = Localization_Zanth.GetString_Zanth("account_btn");
+        float end = Engine.Clock.UnscaledTime + CountdownSeconds;
+        for (float left = CountdownSeconds; left > 0; left = end - Engine.Clock.UnscaledTime)
+        {
+            text_countdown.Value = $"{caption}({MathF.Ceiling(left)}s)";
+            yield return null;
+        }
+        btn_gray.SetActive(false);
+        btn_confirm.SetActive(true);
+    }
+
+    public void OnClickConfirm()
+    {
+        if (isWaitingToQuit)
+            return;
+        this.SendEvent(new WebAccountDeleteEvent());
+        new CancelAccountTAEvent().Track();
+    }
+
+    public void OnClickClose()
+    {
+        if (!isWaitingToQuit)
+            CloseSelf();
+    }
+
+    public void OnBackKey() => OnClickClose();
+
+    void OnDeleted()
+    {
+        isWaitingToQuit = true;
+        Platform.Instance.StartRoutine(QuitSoon());
+    }
+
+    static IEnumerator QuitSoon()
+    {
+        yield return Wait.RealSeconds(QuitDelaySeconds);
+        Platform.Instance.Quit();
+    }
+}

@@ -1,0 +1,72 @@
+using Game.Common;
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Common;
+
+namespace Zanth;
+
+public sealed class AccountSignInSuccessPanelData(AccountType type) : AccountPanelData(type);
+
+public sealed class AccountSignInFailedPanelData(AccountType type) : AccountPanelData(type);
+
+public sealed class AccountSwitchPanelData(AccountType type) : AccountPanelData(type);
+
+public sealed class AccountSignInExpiredPanelData(AccountType type) : AccountPanelData(type);
+
+/// <summary>Confirms a sign-in. Leaving it saves the progress to the account.</summary>
+public sealed class AccountSignInSuccessPanel() : AccountNoticePanel("signed_facebook")
+{
+    public override void OnClickConfirm() => OnClickClose();
+
+    public override void OnClickClose()
+    {
+        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.AccountSignInSuccessConfirm);
+        CloseSelf();
+    }
+}
+
+public sealed class AccountSignInFailedPanel() : AccountNoticePanel("sign_facebook_failed");
+
+/// <summary>Asks whether to switch to the account that the identity opens.</summary>
+public class AccountSwitchPanel() : AccountNoticePanel("switch_account_tip")
+{
+    public override void OnClickConfirm()
+    {
+        CloseSelf();
+        this.SendEvent(new WebAccountLoginEvent(AccountType, ChangeAccount: true));
+    }
+}
+
+/// <summary>Offers a new sign-in of the kind in its data.</summary>
+public sealed class AccountSignInExpiredPanel() : AccountNoticePanel("Facebook_logon_des")
+{
+    public override void OnClickConfirm()
+    {
+        CloseSelf();
+        this.SendEvent(new WebSdkSignInEvent(AccountType));
+    }
+}
+
+/// <summary>Offers a new sign-in of the kind that the player used last.</summary>
+public sealed class AccountSignExpiredPanel() : AccountNoticePanel("Facebook_logon_des")
+{
+    public override void OnClickConfirm()
+    {
+        CloseSelf();
+        this.SendEvent(new WebSdkSignInEvent((AccountType)this.GetModel<UserModel>().UserType.Value));
+    }
+}
+
+// These three open without data, which makes them name the default kind of sign-in.
+
+public sealed class FacebookAccountSwitchPanel : AccountSwitchPanel;
+
+public sealed class FacebookBindFailedPanel() : AccountNoticePanel("sign_facebook_failed");
+
+public sealed class FacebookBindSuccessPanel() : AccountNoticePanel("signed_facebook")
+{
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        text_des.Value += "!";
+    }
+}

@@ -1,0 +1,127 @@
+using Zanth.Common;
+using Zanth.Localization;
+using Zanth.ResLoad;
+
+namespace Zanth;
+
+/// <summary>
+/// Provides players' avatars and the own nickname. An avatar is shipped with the game or downloaded from its configured URL; id -1 is the
+/// picture of the bound sign-in.
+/// </summary>
+public sealed class ProfileFunc : MonoSingleton<ProfileFunc>, ICanGetModel
+{
+    public const int AccountAvatarId = -1;
+
+    sealed record ThirdAvatarTex(string url, Texture avatarTex);
+
+    /// <summary>The images that wait for each avatar's download. An image waits only for the avatar that it asked for last.</summary>
+    readonly Dictionary<int, List<Image>> mProfileImgIdToImgMap = [];
+    readonly Dictionary<int, Sprite> imgIdToProfileSpriteMap = [];
+    ProfileImgConfig? mProfileImgConfig;
+    ThirdAvatarTex? mFacebookAvatarTex;
+
+    public static Sprite Placeholder => Engine.Assets.Load<Sprite>(PathOf("head_pic_temp"))!;
+
+    UserModel User => this.GetModel<UserModel>();
+
+    public override void OnSingletonInit() => RefreshConfigData();
+
+    public void RefreshConfigData() => mProfileImgConfig = ConfigFunc.instance.LoadConfig<ProfileImgConfig>("ProfileImageConfig");
+
+    public string GetCurUserNickName() =>
+        string.IsNullOrEmpty(User.UserNickName.Value) ? Localization_Zanth.GetString_Zanth("profile_player") : User.UserNickName.Value;
+
+    public int GetCurUserGameAvatarId() => User.UserAvatarid.Value;
+
+    public int GetCurUserType() => User.UserType.Value;
+
+    public int GetCurAvatarType() => User.AvatarType;
+
+    public string CheckUserInputText(string inputText) => Nicknames.Clean(inputText);
+
+    public List<int> GetAllProfileId() => [.. mProfileImgConfig?.data.Keys.AsEnumerable() ?? []];
+
+    public int GetRandomProfileId() => GetAllProfileId() is { Count: > 0 } ids ? ids[RandomUtility.GetRandom(ids.Count)] : 1;
+
+    /// <summary>Returns "" for an avatar that has no HTTP or HTTPS URL.</summary>
+    public string GetProfileImgUrl(int imgId)
+    {
+        string url =
+            imgId == AccountAvatarId
+                ? GetCurrentUserBindInfoAvatarUrl(AccountType.Facebook)
+                : mProfileImgConfig?.data.GetValueOrDefault(imgId)?.imgUrl ?? "";
+        return Transfer.IsHttpUrl(url) ? url : "";
+    }
+
+    public string GetCurrentUserBindInfoAvatarUrl(AccountType bindType) => User.GetAccountAvatarUrl((int)bindType);
+
+    /// <summary>Returns the avatar if it is downloaded or shipped, and the placeholder otherwise.</summary>
+    public Sprite GetProfileImage(int imgId) =>
+        imgIdToProfileSpriteMap.GetValueOrDefault(imgId) is { } sprite && sprite.Texture.IsAlive() ? sprite : GetShippedImage(imgId);
+
+    public static Sprite GetShippedImage(int imgId)
+    {
+        string path = PathOf($"{imgId}");
+        bool isShipped = ResLoad_Zanth.InstanceZanth.IsAssetBundleHaveTargetAsset(path, AssetBundleRes.CommonAb);
+        return isShipped ? Engine.Assets.Load<Sprite>(path)! : Placeholder;
+    }
+
+    /// <summary>Shows one of the player's own avatars.</summary>
+    public void SetProfileImage(int imgId, Image image)
+    {
+        StopWaiting(image);
+        image.Object.Get<ProfileHud>()?.Cancel();
+        string url = GetProfileImgUrl(imgId);
+        if (url == "")
+        {
+            image.Sprite = GetShippedImage(imgId);
+            return;
+        }
+        image.Sprite = Placeholder;
+        mProfileImgIdToImgMap.TryAdd(imgId, []);
+        mProfileImgIdToImgMap[imgId].Add(image);
+        if (imgId < 0)
+            StartRoutine(SetThirdPlatformAvatar(url, imgId));
+        else
+            LoadImageMgr_Zanth.InstanceZanth.LoadImage(url, SetTextureToImgSprite, index: imgId);
+    }
+
+    /// <summary>Shows any player's avatar. The URL counts only for an id below 0.</summary>
+    public void SetProfileImage(int imgId, string? imgUrl, Image image)
+    {
+        StopWaiting(image);
+        image.Object.GetOrAdd<ProfileHud>().Set(imgId, imgUrl);
+    }
+
+    public void SetTextureToImgSprite(Texture texture, int imgId)
+    {
+        if (!mProfileImgIdToImgMap.Remove(imgId, out var images))
+            return;
+        var sprite = imgIdToProfileSpriteMap[imgId] = new(texture);
+        foreach (var image in images.Where(static image => image.IsAlive()))
+            image.Sprite = sprite;
+    }
+
+    IEnumerator SetThirdPlatformAvatar(string url, int imgId)
+    {
+        if (mFacebookAvatarTex?.url != url)
+            yield return LoadImageMgr_Zanth.InstanceZanth.DownloadImage_Zanth(url, (_, texture) => Keep(url, texture));
+        // The account may have changed during the download.
+        if (mFacebookAvatarTex?.url == url && url == GetProfileImgUrl(imgId))
+            SetTextureToImgSprite(mFacebookAvatarTex.avatarTex, imgId);
+    }
+
+    void Keep(string url, Texture? texture)
+    {
+        if (texture != null)
+            mFacebookAvatarTex = new(url, ProfileHud.Share(url, texture).Texture);
+    }
+
+    void StopWaiting(Image image)
+    {
+        foreach (var images in mProfileImgIdToImgMap.Values)
+            images.RemoveAll(waiting => waiting == image || !waiting.IsAlive());
+    }
+
+    static string PathOf(string name) => $"common/UI/texture/user_profile/user_profile_{name}.png";
+}

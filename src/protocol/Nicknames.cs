@@ -1,0 +1,22 @@
+namespace Zanth;
+
+/// <summary>The rules for nicknames, which the game applies while the player types and the server applies again.</summary>
+public static class Nicknames
+{
+    public const int MaxWidth = 15;
+
+    /// <summary>Removes control characters and everything outside the basic multilingual plane, such as emoji.</summary>
+    public static string Clean(string text) => string.Concat(text.Where(static c => !char.IsSurrogate(c) && !char.IsControl(c)));
+
+    /// <summary>Counts a Chinese character as 2 and every other character as 1.</summary>
+    public static int Width(string text) => text.Sum(WidthOf);
+
+    /// <summary>Returns the longest beginning of a text that fits the width.</summary>
+    public static string Truncate(string text, int maxWidth = MaxWidth)
+    {
+        int width = 0;
+        return string.Concat(text.TakeWhile(c => (width += WidthOf(c)) <= maxWidth));
+    }
+
+    static int WidthOf(char c) => c is >= '\u4E00' and <= '\u9FFF' ? 2 : 1;
+}

@@ -1,0 +1,114 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Pelvane.Server;
+
+/// <summary>An identity that opens an account.</summary>
+internal sealed record Binding(AccountType Type, string IdentityId)
+{
+    /// <summary>The picture's URL is built for each response, because the built-in server has another port in every run.</summary>
+    public object Describe(Call call, bool isLoggedIn) =>
+        new
+        {
+            bindstate = 1,
+            bindtype = (int)Type,
+            unionid = IdentityId,
+            avatarurl = IdentityPictures.UrlOf(call, IdentityId),
+            logined = isLoggedIn ? 1 : 0,
+        };
+}
+
+/// <summary>Ties identities to accounts. An identity opens one account, and an account has at most one identity of each type.</summary>
+internal sealed class Bindings
+{
+    const int Bound = 0,
+        OwnedByAnother = 1;
+
+    static readonly string[] migrations =
+    [
+        "CREATE TABLE binding (identity TEXT PRIMARY KEY, userid INTEGER NOT NULL, type INTEGER NOT NULL, UNIQUE (userid, type))",
+    ];
+
+    readonly Database database;
+    readonly Accounts accounts;
+    readonly Sessions sessions;
+    readonly Identities identities;
+
+    public Bindings(Database database, Accounts accounts, Sessions sessions, Identities identities)
+    {
+        this.database = database;
+        this.accounts = accounts;
+        this.sessions = sessions;
+        this.identities = identities;
+        database.Migrate("bindings", migrations);
+    }
+
+    /// <summary>The identity's token authenticates these routes, because a player whose session has expired comes through them too.</summary>
+    public void MapRoutes(Api api)
+    {
+        api.Post("/v2/facebook/bind", call => Bind(call, AccountType.Facebook), anonymous: true);
+        api.Post("/v2/apple/bind", call => Bind(call, AccountType.Apple), anonymous: true);
+    }
+
+    public List<Binding> Of(int userid) =>
+        database.List(
+            $"SELECT type, identity FROM binding WHERE userid = {userid} ORDER BY type",
+            static row => new Binding((AccountType)row.GetInt32(0), row.GetString(1))
+        );
+
+    public Binding? Find(int userid, AccountType type) => Of(userid).Find(binding => binding.Type == type);
+
+    public int? OwnerOf(Identity identity) =>
+        database.First($"SELECT userid FROM binding WHERE identity = {identity.Id}", static row => (int?)row.GetInt32(0));
+
+    /// <summary>Returns the identity that a request proves with its receipt or token, and refuses the request otherwise.</summary>
+    public Identity Authenticate(Call call, AccountType type)
+    {
+        bool usesReceipt = type == AccountType.Facebook;
+        var identity = identities.Verify(usesReceipt ? TokenIn(call.Text("receipt")) : call.Text("identitytoken"));
+        if (identity.Type != type || usesReceipt && call.Text("unionid") != identity.Id)
+            throw new Refusal(ResultCode.InvalidToken);
+        return identity;
+    }
+
+    static string TokenIn(string receipt)
+    {
+        try
+        {
+            return (string?)JsonNode.Parse(Convert.FromBase64String(receipt))?["token"] ?? "";
+        }
+        catch (Exception e) when (e is FormatException or JsonException or InvalidOperationException or ArgumentException)
+        {
+            throw new Refusal(ResultCode.InvalidToken);
+        }
+    }
+
+    Reply Bind(Call call, AccountType type)
+    {
+        var identity = Authenticate(call, type);
+        int state = database.InTransaction(() => Bind(call, identity));
+        return new(
+            new
+            {
+                bindstate = state,
+                nick = identity.Name,
+                avatarurl = IdentityPictures.UrlOf(call, identity.Id),
+                bindinfo = new Binding(type, identity.Id).Describe(call, isLoggedIn: false),
+            }
+        );
+    }
+
+    int Bind(Call call, Identity identity)
+    {
+        if (OwnerOf(identity) is { } owner)
+            return call.Header("userid") == $"{owner}" ? Bound : OwnedByAnother;
+
+        // A game that this server does not know, such as one that has moved from another server, takes its progress to a new account.
+        // A second identity on a bound account is another person at the same computer, who switches to a new account.
+        int? player = sessions.Find(call.Header("userid"), call.Header("sessionid"));
+        bool isTaken = player != null && Find(player.Value, identity.Type) != null;
+        int userid = player != null && !isTaken ? player.Value : accounts.CreateWithoutDevice(call.Header("version"), call.Address).UserId;
+        database.Execute($"INSERT INTO binding (identity, userid, type) VALUES ({identity.Id}, {userid}, {(int)identity.Type})");
+        return isTaken ? OwnedByAnother : Bound;
+    }
+}
