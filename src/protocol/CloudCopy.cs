@@ -14,7 +14,7 @@ public sealed class CloudCopy
     public int Level { get; set; }
 
     /// <summary>The version of the game that wrote the copy; empty when it did not say.</summary>
-    public string Version { get; init; } = "";
+    public string Version { get; set; } = "";
     public SynchroniesUserData Data { get; init; } = new();
 
     /// <summary>Whether this copy holds more progress. Props do not count, because spending them is progress too.</summary>

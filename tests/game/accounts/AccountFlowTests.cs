@@ -1,0 +1,236 @@
+using Game.Common;
+using Garage;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.AccountPlay;
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+public sealed class AccountFlowTests
+{
+    [Fact]
+    public void A_second_computer_signs_in_and_finds_trucks_props_level_and_garage()
+    {
+        List<string> log = [];
+        void Keep(LogLine line) => log.Add(line.Text);
+        using var game = new FeatureGame(static () =>
+        {
+            Progress(steps: 4, wrenches: 321);
+            GamePropController.instance.SetPropCountCommand(GamePropId.Gem, 45);
+            Model<PushMapActivityModel>().pushMapUserData.completeLevel = 9;
+            Model<GarageModel>().UnlockDecoration(401);
+            Model<GarageModel>().FixGem();
+            Model<GarageModel>().data.SetDecoration(4, 401);
+        });
+        Log.Written += Keep;
+        game.Bind("June");
+        Log.Written -= Keep;
+        Assert.Contains("Signed in", Words("MainSettingPanel/ctnSaveProgress"));
+        string[] secrets = [Passphrase, User.Sessionid.Value, User.FacebookMyInfo.Receipt, game.Network.Sent("/identity/me")[0].Fields["token"]!];
+        string reports = string.Join(' ', game.Network.Sent().Where(static r => r.Path.Contains("report")).Select(static r => $"{r.Fields}"));
+        string written = string.Join(' ', log) + game.Server.Log + reports + File.ReadAllText(Path.Combine(Engine.Folders.Data, "analytics.log"));
+        Assert.All(secrets, secret => Assert.DoesNotContain(secret, written));
+        (int id, string progress) = (User.Userid.Value, LocalCopy);
+
+        game.Reinstall("second", static () => Progress(steps: 6, wrenches: 5));
+        UserDataController.instance.ChangeSetState(SetType.Music);
+        game.BeginSwitch("JUNE");
+        game.RunThroughRestart();
+        game.RunUntilHallIsBack();
+        Assert.Equal((id, progress), (User.Userid.Value, LocalCopy));
+        Assert.True(Model<HallStorageModel>().privacyCheck.Value);
+        Assert.False(User.userData.userSetData[SetType.Music]);
+
+        game.Kill();
+        Assert.Equal(0, (int)game.Network.Sent("/v2/account/verifylogin")[^1].Response!["code"]!);
+        Assert.Equal((id, progress), (User.Userid.Value, LocalCopy));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Switching_away_and_back_leaves_both_copies_as_they_were_while_a_save_waits_for_its_retry()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        game.Bind("Bert");
+        string bert = LocalCopy;
+        game.Reinstall("second", static () => Progress(steps: 4, wrenches: 44));
+        game.Bind("Anna");
+        string anna = LocalCopy;
+
+        // Anna's copy ranks above Bert's, so a save of hers that reached his account would replace his.
+        game.Network.DropRequest(SaveRoute, TestNetwork.Always);
+        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.PropChange);
+        game.BeginSwitch("Bert");
+        game.RunUntilShown("CommonQuestionTipPanel");
+        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.PropChange);
+        game.RunUntilRequest(SaveRoute);
+        game.Network.ClearFaults();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.Run(11);
+        Assert.Equal(bert, LocalCopy);
+
+        game.BeginSwitch("Anna");
+        game.RunThroughRestart();
+        Assert.Equal(anna, LocalCopy);
+        game.BeginSwitch("Bert");
+        game.RunThroughRestart();
+        Assert.Equal(bert, LocalCopy);
+        game.RunUntilHallIsBack();
+    }
+
+    [Fact]
+    public void A_new_identity_on_a_bound_computer_begins_a_new_game_and_stays_signed_in()
+    {
+        using var game = TableInGame.Start();
+        game.UseHttps();
+        Send(new WebSdkSignInEvent(AccountType.Facebook));
+        game.EnterIdentity("Anna", isNew: true);
+        game.Tap("AccountSignInSuccessPanel/btn_yes");
+        int anna = User.Userid.Value;
+
+        Send(new WebSdkSignInEvent(AccountType.Facebook, IsIgnoreBind: true));
+        game.EnterIdentity("Bert", isNew: true);
+        game.Tap("AccountSwitchPanel/btn_yes");
+        game.RunThroughRestart();
+        game.Save();
+        Assert.NotEqual(anna, User.Userid.Value);
+        Assert.Equal((0, 0), (Steps, game.LastSentCopy.Level));
+        Assert.True(User.IsAccountBind((int)AccountType.Facebook) && SynchroniesController.Instance.IsUpToDate);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_sign_in_explains_refusals_hides_the_passphrase_and_never_sends_it_over_plain_http()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        var ends = Listen<AccountSignInEndEvent>();
+        game.TapSetting("ctnSaveProgress");
+        game.RunUntilShown("IdentitySignInPanel");
+        game.Hand.Type("June");
+        Find("IdentitySignInPanel").Get<IdentitySignInPanel>()!.OnClickSubmit();
+        game.Run(.5f);
+        Assert.Contains("HTTPS", Words("IdentitySignInPanel/text_note"));
+        Assert.Empty(game.Network.Sent("/identity"));
+        game.Tap("IdentitySignInPanel/close");
+        game.Tap("AccountSignInFailedPanel/btn_yes");
+        Assert.Equal(AccountSignResult.Fail, Assert.Single(ends).Result);
+
+        game.UseHttps();
+        game.TapSetting("ctnSaveProgress");
+        game.EnterIdentity("June", isNew: false, "wrong words");
+        game.RunUntil(static () => Words("IdentitySignInPanel/text_note").Contains("wrong"));
+        Assert.Equal(new string('•', 11), Words("IdentitySignInPanel/input_passphrase/text"));
+
+        game.Network.DropRequest("/identity/me");
+        game.EnterIdentity("June", isNew: true);
+        game.RunUntilShown("AccountSignInFailedPanel");
+        Assert.Empty(game.Network.Sent("/v2/facebook/bind"));
+    }
+
+    [Fact]
+    public void The_second_kind_of_sign_in_binds_too_and_brings_back_an_expired_session()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 7));
+        game.UseHttps();
+        GameFramework.Runtime.Kits.UIKit.UIKit.OpenPanel(UICfg.AccountSignInSelectPanel);
+        game.Tap("AccountSignInSelectPanel/btn_apple");
+        game.EnterIdentity("June", isNew: true);
+        game.Tap("AccountSignInSuccessPanel/btn_yes");
+        int id = User.Userid.Value;
+
+        User.Sessionid.Value = "forgotten";
+        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, isFromUser: true);
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.EnterIdentity("June", isNew: false);
+        game.Tap("AccountSignInSuccessPanel/btn_yes");
+        game.Save();
+        Assert.Equal((id, 2, (int)AccountType.Apple), (User.Userid.Value, Steps, User.UserType.Value));
+        Assert.True(SynchroniesController.Instance.IsUpToDate && User.IsAccountBind((int)AccountType.Apple));
+    }
+
+    [Fact]
+    public void Deletion_waits_for_its_countdown_and_for_the_server_and_then_leaves_nothing()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 7));
+        game.Save();
+        int id = User.Userid.Value;
+        string[] leftovers = [Path.Combine(Engine.Folders.Data, "preferences-20260101-000000.backup"), Path.Combine(Engine.Folders.Persistent, "file")];
+        Directory.CreateDirectory(Engine.Folders.Persistent);
+        Array.ForEach(leftovers, static file => File.WriteAllText(file, "old"));
+
+        game.TapSetting("ctnDeleteAccount");
+        game.RunUntilShown("AccountDeletePanel");
+        Assert.Equal("Delete(30s)", Words("AccountDeletePanel/btn_gray"));
+        game.Run(29);
+        Assert.False(Shows("AccountDeletePanel/btn_confirm"));
+        game.Network.Refuse("/v2/account/destroy", WebResultCode.ServerErrorInternal);
+        game.Tap("AccountDeletePanel/btn_confirm");
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        Assert.All(leftovers, static file => Assert.True(File.Exists(file)));
+
+        game.Tap("AccountDeletePanel/btn_confirm");
+        game.RunUntil(static () => Engine.Preferences.IsFrozen);
+        int requests = game.Network.Sent().Count;
+        Send(new WebQuickLoginEvent());
+        game.Escape();
+        game.Run(1.5f);
+        Assert.True(Shows("AccountDeletePanel"));
+        Assert.Equal(requests, game.Network.Sent().Count);
+        Assert.Empty(Engine.Preferences.Keys);
+        Assert.All(leftovers, static file => Assert.False(File.Exists(file)));
+
+        game.Restart();
+        Assert.NotEqual(id, User.Userid.Value);
+        Assert.Equal(0, Steps);
+    }
+
+    [Fact]
+    public void The_profile_is_kept_only_after_the_server_has_stored_it()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Tap("TruckMainPanel/widget_profile");
+        game.Tap("CommonUserProfilePanel/avatar_5");
+        game.Tap("CommonUserProfilePanel/btn_edit");
+        game.RunUntilShown("CommonUserEditNicknamePanel");
+        game.Hand.Type("一二三🚚四五六七八");
+        game.Tap("CommonUserEditNicknamePanel/btn_continue");
+        game.Network.DropRequest("/v2/account/setnick");
+        game.Tap("CommonUserProfilePanel/btn_save");
+        game.RunUntilShown("CommonNoNetWorkPanel");
+        Assert.Equal(("", 0), (User.UserNickName.Value, User.UserAvatarid.Value));
+        game.Escape();
+        game.Tap("CommonUserProfilePanel/btn_save");
+        game.RunUntilGone("CommonUserProfilePanel");
+        Assert.Same(ProfileFunc.GetShippedImage(5), HallAvatar());
+
+        game.Reinstall("device", static () => HallGame.Own(1));
+        Assert.Equal(("一二三四五六七", 5), (User.UserNickName.Value, User.UserAvatarid.Value));
+
+        game.UseHttps();
+        game.Tap("TruckMainPanel/widget_profile");
+        game.Tap("CommonUserProfilePanel/btn_facebook");
+        game.EnterIdentity("June", isNew: true);
+        game.Tap("AccountSignInSuccessPanel/btn_yes");
+        game.Tap("CommonUserProfilePanel/btn_save");
+        game.RunUntil(static () => User.UserAvatarid.Value == -1 && HallAvatar() != ProfileFunc.Placeholder);
+        Assert.Equal(256, HallAvatar()!.Texture.Width);
+        game.RunUntilHallIsBack();
+
+        static Sprite? HallAvatar() => Find("TruckMainPanel/widget_profile/img_headPic").Get<Image>()!.Sprite;
+    }
+
+    [Fact]
+    public void A_reused_image_is_not_overwritten_by_the_avatar_that_it_asked_for_before()
+    {
+        using var game = new FeatureGame();
+        Image[] rows = [new SceneObject("reused").Add<Image>(), new SceneObject("waiting").Add<Image>()];
+        foreach (var row in rows)
+            ProfileFunc.Instance.SetProfileImage(-1, TestNetwork.Host + "/identity/picture/someone.png", row);
+        ProfileFunc.Instance.SetProfileImage(3, "", rows[0]);
+        game.RunUntil(() => rows[1].Sprite != ProfileFunc.Placeholder);
+        game.Run(.5f);
+        Assert.Same(ProfileFunc.GetShippedImage(3), rows[0].Sprite);
+    }
+}

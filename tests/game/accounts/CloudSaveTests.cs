@@ -1,0 +1,170 @@
+using System.Text.Json.Nodes;
+using Game.Common;
+using Google.Protobuf;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.AccountPlay;
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+public sealed class CloudSaveTests
+{
+    static SynchroniesController Saves => SynchroniesController.Instance;
+
+    static void Earn(int wrenches) =>
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.freeGet, wrenches, isWithEvent: true);
+
+    /// <summary>The local progress with more levels and other wrenches, as another computer would have saved it.</summary>
+    static CloudCopy NewerCopy()
+    {
+        var copy = SynchroniesController.BuildCopy();
+        copy.Level += 10;
+        copy.Data.Wrench = 999;
+        return copy;
+    }
+
+    static void AnswerWith(FeatureGame game, JsonNode? copy) =>
+        game.Network.Respond(SaveRoute, $$"""{"code":0,"cover":2,"data":{{copy?.ToJsonString() ?? "null"}}}""");
+
+    [Fact]
+    public void A_step_is_saved_with_its_price_and_changes_during_a_save_follow_in_one_more()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 500));
+        game.Save();
+        int before = game.Network.Sent(SaveRoute).Count;
+        game.Network.HoldResponse(SaveRoute);
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(2));
+        game.RunUntilRequest(SaveRoute);
+        Assert.Equal((2, Career.Wrenches), (game.LastSentCopy.RefitSteps, game.LastSentCopy.Data.Wrench));
+
+        Earn(1);
+        game.Frame(5);
+        Earn(2);
+        game.Network.Release();
+        game.RunUntil(static () => Saves.IsUpToDate);
+        Assert.Equal((before + 2, Career.Wrenches), (game.Network.Sent(SaveRoute).Count, game.LastSentCopy.Data.Wrench));
+    }
+
+    [Fact]
+    public void A_retry_sends_the_present_progress_and_a_waiting_player_cuts_the_retries_short()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Save();
+        game.Network.DropRequest(SaveRoute, TestNetwork.Always);
+        Earn(5);
+        game.RunUntilRequest(SaveRoute);
+        Career.Wrenches = 8;
+        game.RunUntilRequest(SaveRoute);
+        Assert.Equal(8, game.LastSentCopy.Data.Wrench);
+
+        game.Run(1);
+        List<bool> outcomes = [];
+        Saves.TrySynchroniesUserData(SynchroniesTiming.RaceSinUp, onSynSuccess: outcomes.Add, isFromUser: true);
+        game.Run(1);
+        Assert.Equal([false], outcomes);
+        Assert.True(Shows("CommonNoNetWorkPanel"));
+    }
+
+    [Fact]
+    public void In_the_hall_a_newer_copy_waits_for_another_question_and_for_the_confirmation()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 3));
+        game.Save();
+        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel("Another question");
+        AnswerWith(game, NewerCopy().ToJson());
+        game.Save();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunUntil(static () => Shows("CommonQuestionTipPanel") && Words("CommonQuestionTipPanel/text_des").StartsWith("Newer"));
+        Assert.Equal(3, Career.Wrenches);
+
+        HallGame.Hall.Bookmark.Story = "story_of_the_replaced_vehicle";
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.RunUntilHallIsBack();
+        Assert.Equal((999, 10, ""), (Career.Wrenches, game.LastSentCopy.Level, HallGame.Hall.Bookmark.Story));
+
+        // A later restart must not bring the copy back.
+        Earn(1);
+        Send(new RestartLoadEvent());
+        game.RunThroughRestart();
+        Assert.Equal(1000, Career.Wrenches);
+    }
+
+    [Fact]
+    public void At_the_table_a_newer_copy_applies_at_once_unless_the_player_has_overtaken_it()
+    {
+        using var game = TableInGame.Start();
+        game.Save();
+        var copy = NewerCopy();
+        copy.Version = "1.3.9";
+        copy.Data.Gem = 50;
+        copy.Data.Magic = "";
+        copy.Data.AdEarn = "";
+        int wands = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic);
+        AnswerWith(game, copy.ToJson());
+        game.Save();
+        Assert.Equal((999, 0, wands), (Career.Wrenches, Career.Gems, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic)));
+        Assert.Equal("0", Model<StatisticModel>().totalAdRevenue.Value);
+
+        copy.Level--;
+        copy.Data.Wrench = 1;
+        AnswerWith(game, copy.ToJson());
+        game.Save();
+        Assert.Equal(999, Career.Wrenches);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_copy_that_is_cut_short_or_empty_or_names_an_unknown_vehicle_changes_nothing_and_the_player_is_told()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 3));
+        game.Save();
+        string before = LocalCopy;
+        byte[] whole = NewerCopy().Data.ToByteArray();
+        var unknownVehicle = NewerCopy();
+        unknownVehicle.Data.RefitData.Add("990101|0");
+        var withoutLevel = NewerCopy().ToJson();
+        withoutLevel.Remove("level");
+
+        List<JsonNode?> damaged = [null, new JsonObject(), withoutLevel, unknownVehicle.ToJson(), WithData("not Base64!")];
+        damaged.AddRange(Enumerable.Range(0, whole.Length).Select(length => WithData(Convert.ToBase64String(whole[..length]))));
+        foreach (var copy in damaged)
+        {
+            AnswerWith(game, copy);
+            game.Save();
+            game.Frame();
+            Assert.Contains("cannot be loaded", Words("CommonQuestionTipPanel/text_des"));
+        }
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunUntilHallIsBack();
+        Assert.Equal(before, LocalCopy);
+
+        static JsonObject WithData(string userData)
+        {
+            var json = NewerCopy().ToJson();
+            json["userData"] = userData;
+            return json;
+        }
+    }
+
+    [Fact]
+    public void A_reinstalled_game_gets_its_progress_at_the_login_and_asks_for_ten_minutes_whether_anything_is_missing()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 3, wrenches: 30));
+        User.PlayerLastSynTime.Value = TimeUtils_Zanth.GetCurTimeNum();
+        Model<GuideModel>().completeGuideMap = new() { ["done"] = true, ["reset"] = false };
+        game.Save();
+        game.AdvanceServerClock(TimeSpan.FromMinutes(1));
+        game.Reinstall("device");
+        Assert.Equal((3, 30), (Steps, Career.Wrenches));
+        Assert.Equal(["done"], Model<GuideModel>().completeGuideMap.Keys);
+        game.RunUntilReady("QuestionTipPanel/btn");
+
+        game.Restart(away: TimeSpan.FromSeconds(590));
+        game.RunUntilShown("QuestionTipPanel");
+        game.RunUntilGone("QuestionTipPanel");
+        game.AssertAllIsWell();
+    }
+}

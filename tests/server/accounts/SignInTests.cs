@@ -1,0 +1,174 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Pelvane.Server;
+using Zanth;
+
+namespace Pelvane.Tests;
+
+public sealed class SignInTests
+{
+    const string Passphrase = "seven red trucks",
+        Save = "/v2/data/asynccloud",
+        Bind = "/v2/facebook/bind",
+        LogIn = "/v2/account/facebooklogin";
+
+    static string Copy(int steps, int level = 0, int deals = 0, int wrenches = 1)
+    {
+        var copy = new CloudCopy { RefitSteps = steps, Level = level };
+        copy.Data.DealNum = deals;
+        copy.Data.Wrench = wrenches;
+        copy.Data.RefitData.AddRange(Enumerable.Range(1, steps).Select(static step => $"{10000 + step * 100}|0"));
+        return copy.ToJson().ToJsonString();
+    }
+
+    static int WrenchesIn(JsonNode? copy) => CloudCopy.Parse(copy!.ToJsonString()).Data.Wrench;
+
+    static (string, string)[] Credentials(string name, string passphrase = Passphrase) =>
+        [("type", "2"), ("name", name), ("passphrase", passphrase)];
+
+    static string Base64(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Signs in as the game does, and returns the form fields that prove it.</summary>
+    static async Task<(string Name, string Value)[]> Proof(Player player, string name, string route = "register")
+    {
+        var grant = (await player.Post("/identity/" + route, Credentials(name)))["data"]!;
+        var profile = (await player.Post("/identity/me", ("token", (string)grant["token"]!)))["data"]!;
+        return [("unionid", (string)profile["id"]!), ("receipt", Base64(profile.ToJsonString()))];
+    }
+
+    static async Task<Player> Guest(TestServer server, string device)
+    {
+        var player = server.Player(device);
+        await player.LogIn();
+        return player;
+    }
+
+    static async Task<JsonNode> LogInAs(Player player, string path, params (string, string)[] form)
+    {
+        var login = (await player.Post(path, form))["data"]!;
+        player.Session = (string)login["sessionid"]!;
+        player.UserId = $"{login["userid"]}";
+        return login;
+    }
+
+    [Theory]
+    [InlineData(3, 0, 0, false)]
+    [InlineData(2, 6, 0, false)]
+    [InlineData(2, 5, 7, false)]
+    [InlineData(2, 5, 6, true)]
+    [InlineData(2, 4, 99, true)]
+    [InlineData(1, 99, 99, true)]
+    public async Task The_stored_copy_wins_only_when_it_is_ahead(int steps, int level, int deals, bool storedWins)
+    {
+        await using var server = new TestServer();
+        var player = await Guest(server, "a");
+        await player.Post(Save, ("clientdata", Copy(2, 5, 7, wrenches: 10)));
+        Assert.Equal(103, await player.Code(Save, ("clientdata", Copy(9)[..^9])));
+
+        var reply = await player.Post(Save, ("clientdata", Copy(steps, level, deals, wrenches: 20)));
+        Assert.Equal(storedWins ? 2 : 0, (int)reply["cover"]!);
+        var login = await LogInAs(player, "/account/login", ("clouddata", Copy(0)));
+        Assert.Equal((2, storedWins ? 10 : 20), ((int)login["cover"]!, WrenchesIn(login["clouddata"])));
+    }
+
+    [Fact]
+    public async Task A_switch_gets_the_copy_whatever_its_rank_and_never_stores_the_old_accounts()
+    {
+        await using var server = new TestServer();
+        Player owner = await Guest(server, "a"),
+            other = await Guest(server, "b");
+        await owner.Post(Save, ("clientdata", Copy(1, wrenches: 10)));
+        var proof = await Proof(owner, "June");
+        Assert.Equal(0, (int)(await owner.Post(Bind, proof))["data"]!["bindstate"]!);
+        Assert.Equal(1, (int)(await other.Post(Bind, proof))["data"]!["bindstate"]!);
+
+        var login = await LogInAs(other, LogIn, [.. proof, ("clouddata", Copy(9, wrenches: 99))]);
+        Assert.Equal((owner.UserId, 10), (other.UserId, WrenchesIn(login["clouddata"])));
+
+        // Neither lost responses nor the other computer's logins end a session.
+        for (int i = 0; i < 4; i++)
+            Assert.Equal(0, await other.Code("/v2/account/verifylogin"));
+        Assert.Equal(10, WrenchesIn((await owner.Post(Save, ("clientdata", Copy(0))))["data"]));
+    }
+
+    [Fact]
+    public async Task No_forged_expired_or_borrowed_credential_reaches_an_account()
+    {
+        await using var server = new TestServer();
+        Player owner = await Guest(server, "a"),
+            thief = await Guest(server, "b");
+        var proof = await Proof(owner, "June");
+        await owner.Post(Bind, proof);
+        var own = await Proof(thief, "Thief");
+        string token = (string)JsonNode.Parse(Convert.FromBase64String(proof[1].Value))!["token"]!;
+
+        foreach (string receipt in new[] { "", "!", Base64("[]"), Base64("""{"token":"0123"}"""), own[1].Value })
+        foreach (string path in new[] { Bind, LogIn })
+            Assert.Equal(IdentityRules.InvalidTokenCode, await thief.Code(path, proof[0], ("receipt", receipt)));
+        Assert.Equal(IdentityRules.InvalidTokenCode, await thief.Code("/v2/account/applelogin", ("identitytoken", token)));
+        server.Time.Advance(TimeSpan.FromSeconds(Identities.TokenSeconds));
+        Assert.Equal(IdentityRules.InvalidTokenCode, await thief.Code(LogIn, proof));
+
+        var deviceIdOnly = server.Player("a");
+        thief.UserId = deviceIdOnly.UserId = owner.UserId;
+        foreach (string path in new[] { Save, "/v2/account/verifylogin", "/v2/account/destroy", "/v2/account/setnick" })
+        foreach (var caller in new[] { thief, deviceIdOnly })
+            Assert.Equal(100, await caller.Code(path));
+
+        // Claiming the owner's id without the owner's token binds the thief's identity to an empty account.
+        await thief.Post(Bind, own = await Proof(thief, "Thief", "signin"));
+        await LogInAs(thief, LogIn, own);
+        Assert.NotEqual(owner.UserId, thief.UserId);
+    }
+
+    [Fact]
+    public async Task Guessing_a_passphrase_is_limited_also_in_parallel()
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        Assert.Equal(103, await player.Code("/identity/register", Credentials("June", "short")));
+        await Proof(player, "June");
+        Assert.Equal(IdentityRules.NameTakenCode, await player.Code("/identity/register", Credentials(" june")));
+
+        int[] codes = await Task.WhenAll(Enumerable.Range(0, 12).Select(i => player.Code("/identity/signin", Credentials("June", $"guess {i}"))));
+        Assert.Equal(Identities.MaxAttempts, codes.Count(static code => code == IdentityRules.WrongPassphraseCode));
+        Assert.Equal(IdentityRules.TooManyAttemptsCode, await player.Code("/identity/signin", Credentials("June")));
+        server.Time.Advance(TimeSpan.FromSeconds(Identities.LockSeconds));
+        Assert.Equal(0, await player.Code("/identity/signin", Credentials("June")));
+        Assert.DoesNotContain(Passphrase, server.Log + AllFiles(server));
+    }
+
+    [Fact]
+    public async Task Deletion_leaves_no_trace_in_any_file_tells_the_other_computer_and_spares_other_accounts()
+    {
+        await using var server = new TestServer();
+        Player leaving = await Guest(server, "a"),
+            second = await Guest(server, "b"),
+            staying = await Guest(server, "c");
+        var proof = await Proof(leaving, "Leaving name");
+        await leaving.Post(Bind, proof);
+        await LogInAs(second, LogIn, proof);
+        await leaving.Post("/v2/account/setnick", ("nick", "Leaving nick"), ("avatarid", "1"), ("avatartype", "0"));
+        await staying.Post(Save, ("clientdata", Copy(3, wrenches: 30)));
+        await server.Restart(); // A start writes a backup.
+
+        Assert.Equal(0, await leaving.Code("/v2/account/destroy"));
+        Assert.DoesNotContain("Leaving", AllFiles(server));
+        Assert.Equal(107, await second.Code(Save));
+        Assert.Equal(107, await second.Code("/v2/account/verifylogin"));
+        Assert.Equal(IdentityRules.WrongPassphraseCode, await staying.Code("/identity/signin", Credentials("Leaving name")));
+        Assert.NotEqual(leaving.UserId, (await Guest(server, "a")).UserId);
+        Assert.Equal(30, WrenchesIn((await staying.Post(Save, ("clientdata", Copy(0))))["data"]));
+    }
+
+    static string AllFiles(TestServer server) =>
+        string.Concat(
+            Directory
+                .GetFiles(server.Data, "*", SearchOption.AllDirectories)
+                .Select(static file =>
+                {
+                    using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), Encoding.Latin1);
+                    return reader.ReadToEnd();
+                })
+        );
+}
