@@ -37,7 +37,8 @@ public sealed partial class CommonUserProfilePanel : UIPanel, ICanGetModel, ICan
     void ShowHeadPicList()
     {
         var unlocked = User.UnlockProfileImgIds;
-        bool hasAccountPicture = User.IsAccountBind((int)AccountType.Facebook) && Profile.GetProfileImgUrl(ProfileFunc.AccountAvatarId) != "";
+        bool hasAccountPicture =
+            User.IsAccountBind((int)AccountType.Facebook) && Profile.GetProfileImgUrl(ProfileFunc.AccountAvatarId) != "";
         btn_facebook.SetActive(!hasAccountPicture);
         if (hasAccountPicture)
             CreateItem(ProfileFunc.AccountAvatarId);

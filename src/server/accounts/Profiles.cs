@@ -46,7 +46,11 @@ internal sealed class Profiles
     Reply SetNick(Call call)
     {
         int player = call.Player;
-        var profile = new Profile(Nicknames.Truncate(Nicknames.Clean(call.Text("nick")).Trim()), call.Int("avatarid"), call.Int("avatartype"));
+        var profile = new Profile(
+            Nicknames.Truncate(Nicknames.Clean(call.Text("nick")).Trim()),
+            call.Int("avatarid"),
+            call.Int("avatartype")
+        );
         if (profile.AvatarId is < IdentityAvatar or > MaxAvatarId || profile.AvatarId == IdentityAvatar && AvatarUrl(call, player) == "")
             throw new Refusal(ResultCode.InvalidParameter, $"the player has no avatar {profile.AvatarId}");
         Store(player, profile);

@@ -37,7 +37,9 @@ internal sealed class Sessions
             database.Execute($"INSERT INTO session (userid, token, device) VALUES ({userid}, {Secret.Digest(token)}, {device.Digest})");
             database.Execute(
                 $"""
-                DELETE FROM session WHERE userid = {userid} AND token != {Secret.Digest(presented)} AND device IN ({device.Digest}, '') AND id NOT IN (
+                DELETE FROM session WHERE userid = {userid} AND token != {Secret.Digest(
+                    presented
+                )} AND device IN ({device.Digest}, '') AND id NOT IN (
                     SELECT id FROM session WHERE userid = {userid} AND device IN ({device.Digest}, '') ORDER BY id DESC LIMIT 2)
                 """
             );

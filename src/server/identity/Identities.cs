@@ -115,7 +115,9 @@ internal sealed class Identities
     {
         string token = Secret.New();
         database.Execute($"DELETE FROM identity_token WHERE expires <= {clock.Now}");
-        database.Execute($"INSERT INTO identity_token (token, id, expires) VALUES ({Secret.Digest(token)}, {id}, {clock.Now + TokenSeconds})");
+        database.Execute(
+            $"INSERT INTO identity_token (token, id, expires) VALUES ({Secret.Digest(token)}, {id}, {clock.Now + TokenSeconds})"
+        );
         return new(
             new
             {

@@ -27,9 +27,19 @@ public sealed class AccountFlowTests
         game.Bind("June");
         Log.Written -= Keep;
         Assert.Contains("Signed in", Words("MainSettingPanel/ctnSaveProgress"));
-        string[] secrets = [Passphrase, User.Sessionid.Value, User.FacebookMyInfo.Receipt, game.Network.Sent("/identity/me")[0].Fields["token"]!];
-        string reports = string.Join(' ', game.Network.Sent().Where(static r => r.Path.Contains("report")).Select(static r => $"{r.Fields}"));
-        string written = string.Join(' ', log) + game.Server.Log + reports + File.ReadAllText(Path.Combine(Engine.Folders.Data, "analytics.log"));
+        string[] secrets =
+        [
+            Passphrase,
+            User.Sessionid.Value,
+            User.FacebookMyInfo.Receipt,
+            game.Network.Sent("/identity/me")[0].Fields["token"]!,
+        ];
+        string reports = string.Join(
+            ' ',
+            game.Network.Sent().Where(static r => r.Path.Contains("report")).Select(static r => $"{r.Fields}")
+        );
+        string written =
+            string.Join(' ', log) + game.Server.Log + reports + File.ReadAllText(Path.Combine(Engine.Folders.Data, "analytics.log"));
         Assert.All(secrets, secret => Assert.DoesNotContain(secret, written));
         (int id, string progress) = (User.Userid.Value, LocalCopy);
 
@@ -156,7 +166,11 @@ public sealed class AccountFlowTests
         using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 7));
         game.Save();
         int id = User.Userid.Value;
-        string[] leftovers = [Path.Combine(Engine.Folders.Data, "preferences-20260101-000000.backup"), Path.Combine(Engine.Folders.Persistent, "file")];
+        string[] leftovers =
+        [
+            Path.Combine(Engine.Folders.Data, "preferences-20260101-000000.backup"),
+            Path.Combine(Engine.Folders.Persistent, "file"),
+        ];
         Directory.CreateDirectory(Engine.Folders.Persistent);
         Array.ForEach(leftovers, static file => File.WriteAllText(file, "old"));
 

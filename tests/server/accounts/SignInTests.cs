@@ -130,7 +130,9 @@ public sealed class SignInTests
         await Proof(player, "June");
         Assert.Equal(IdentityRules.NameTakenCode, await player.Code("/identity/register", Credentials(" june")));
 
-        int[] codes = await Task.WhenAll(Enumerable.Range(0, 12).Select(i => player.Code("/identity/signin", Credentials("June", $"guess {i}"))));
+        int[] codes = await Task.WhenAll(
+            Enumerable.Range(0, 12).Select(i => player.Code("/identity/signin", Credentials("June", $"guess {i}")))
+        );
         Assert.Equal(Identities.MaxAttempts, codes.Count(static code => code == IdentityRules.WrongPassphraseCode));
         Assert.Equal(IdentityRules.TooManyAttemptsCode, await player.Code("/identity/signin", Credentials("June")));
         server.Time.Advance(TimeSpan.FromSeconds(Identities.LockSeconds));
@@ -167,7 +169,10 @@ public sealed class SignInTests
                 .GetFiles(server.Data, "*", SearchOption.AllDirectories)
                 .Select(static file =>
                 {
-                    using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), Encoding.Latin1);
+                    using var reader = new StreamReader(
+                        new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite),
+                        Encoding.Latin1
+                    );
                     return reader.ReadToEnd();
                 })
         );

@@ -47,7 +47,10 @@ public static class IdentityClient
     /// <param name="done">Gets the profile as JSON and an error text. One of the two is empty.</param>
     public static void GetProfile(IdentityToken token, Action<string, string> done)
     {
-        WebManager.Instance.Post(new WebCommand("/identity/me", OnReply).With("token", token.TokenString), ENUM_LOADING_TYPE.loading_normal);
+        WebManager.Instance.Post(
+            new WebCommand("/identity/me", OnReply).With("token", token.TokenString),
+            ENUM_LOADING_TYPE.loading_normal
+        );
 
         void OnReply(string text)
         {

@@ -7,5 +7,8 @@ public sealed class StripModel : AbstractModel
     public Dictionary<string, bool> haveReportFirstTimeFinishStripMap = [];
 
     protected override void OnInit() =>
-        haveReportFirstTimeFinishStripMap = GameStorageTool.LoadJson("haveReportFirstTimeFinishStripMap", haveReportFirstTimeFinishStripMap);
+        haveReportFirstTimeFinishStripMap = GameStorageTool.LoadJson(
+            "haveReportFirstTimeFinishStripMap",
+            haveReportFirstTimeFinishStripMap
+        );
 }

@@ -16,7 +16,8 @@ partial class MainSettingPanel
     static IReadOnlyList<AccountType> AccountTypes => AppConfig_Zanth.SupportAccountList;
 
     /// <summary>The first kind of sign-in that the account is bound to, if any.</summary>
-    AccountType? BoundType => AccountTypes.Cast<AccountType?>().FirstOrDefault(type => this.GetModel<UserModel>().IsAccountBind((int)type!));
+    AccountType? BoundType =>
+        AccountTypes.Cast<AccountType?>().FirstOrDefault(type => this.GetModel<UserModel>().IsAccountBind((int)type!));
 
     void RefreshAccount()
     {
