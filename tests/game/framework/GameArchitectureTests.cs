@@ -34,15 +34,17 @@ public class GameArchitectureTests
         var ads = ControllerManager.Instance.WebAdController;
         VibrateKit.IsVibrateOn.Value = false;
         Engine.Preferences.Set("wrenches", 12);
+        var streak = new PlayerPrefsIntProperty("streak", 0) { Value = 3 };
 
         GameArchitecture.Interface.ClearGame();
 
         Assert.NotSame(old, GameArchitecture.Interface.GetModel<UserModel>());
         Assert.NotSame(ads, ControllerManager.Instance.WebAdController);
         Assert.False(Engine.Preferences.Has("wrenches"));
-        Assert.True(VibrateKit.IsVibrateOn.Value); // kept in memory, read again
-        VibrateKit.IsVibrateOn.Value = true; // and a first assignment again
-        Assert.True(Engine.Preferences.Has("VibrateKit.IsVibrateOn"));
+        Assert.False(VibrateKit.IsVibrateOn.Value); // It belongs to the computer.
+        Assert.Equal(0, streak.Value); // It is read again after the wipe.
+        streak.Value = 0;
+        Assert.True(Engine.Preferences.Has("streak"));
 
         string backup = Assert.Single(Directory.GetFiles(Engine.Folders.Data, "*.backup"));
         game.Restart(() => File.Copy(backup, Path.Combine(Engine.Folders.Data, "preferences"), overwrite: true));

@@ -28,6 +28,9 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
 
     public void RemoveNetLoading() => WebProxy.InstanceZanth.Waiting.Dismiss();
 
+    /// <summary>The account that requests are sent for; 0 before the first login.</summary>
+    internal static int UserId => GameArchitecture.Interface.GetModel<UserModel>().Userid.Value;
+
     public bool IsNetworkReachability() => Platform.Instance.GetNetState() > 0;
 
     /// <summary>Downloads a text from any URL, without the headers that identify the player.</summary>

@@ -29,7 +29,7 @@ public sealed class WebProxy : MonoSingleton_Zanth<WebProxy>
         string path = command.ActionURI;
         SetUrlResult(path, false);
         // After an erase, a login would make a new account from the models in memory. And what one account asked for is not for the next.
-        if (Engine.Preferences.IsFrozen || !command.IsFor(GameArchitecture.Interface.GetModel<UserModel>().Userid.Value))
+        if (Engine.Preferences.IsFrozen || !command.IsFor(WebManager.UserId))
         {
             command.SetErrorRetryNum(0);
             Fail(command, "the account is no longer in use");
