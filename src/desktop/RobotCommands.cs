@@ -15,6 +15,8 @@ static class RobotCommands
         Robot.Commands["cards"] = static _ => Cards();
         Robot.Commands["place"] = static _ => ProcedureManager.Instance.CurrentState?.GetType().Name["Procedure".Length..] ?? "";
         Robot.Commands["ledger"] = static _ => Ledger();
+        Robot.Commands["cloud"] = static _ => Game.Common.SynchroniesController.Instance.GetCurNeedSynChroniesData();
+        Robot.Commands["clock"] = static _ => $"{(int)Engine.Clock.UnscaledTime}";
         Robot.Commands["wrenches"] = GiveWrenches;
         Robot.Commands["go"] = Go;
         Robot.Commands["state"] = static _ =>

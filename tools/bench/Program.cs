@@ -17,6 +17,10 @@ career.SetAction(parsed => Careers.Run(parsed.GetValue(kills), parsed.GetValue(d
 var server = new Command("server", "Let 50 players send requests at once; print the response times");
 server.SetAction((_, _) => ServerLoad.Run());
 
+var minutes = new Argument<int>("minutes") { Description = "The game time to play", DefaultValueFactory = _ => 60 };
+var cloud = new Command("cloud", "Play one account on two computers, with network faults and kills") { minutes };
+cloud.SetAction(parsed => CloudPlay.Run(parsed.GetValue(minutes)));
+
 var filters = new Argument<string[]>("filters")
 {
     Description = "Measure only the scenes with one of these texts in their name",
@@ -41,6 +45,7 @@ var bench = new RootCommand(
     verbose,
     start,
     career,
+    cloud,
     server,
 };
 bench.SetAction(parsed =>

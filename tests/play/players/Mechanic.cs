@@ -19,6 +19,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     static readonly string offers = string.Join(
         ' ',
         "CommonAgreePrivacyPanel/btn_accept",
+        "CommonQuestionTipPanel/btn_yes",
         "GuideCardPanel/btn_skip",
         Story,
         "GarageGainRewardPanel/btn_take",
@@ -40,7 +41,8 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
 
     readonly Random chance = new(seed);
     RunningGame game = Hurry(start());
-    int given;
+    int given,
+        secondsOfKilledRuns;
 
     public Ledger Books { get; private set; } = new(0, 0, 0, 0, 0, 0, 0, 0, null, "");
     public SortedSet<int> KindsDone { get; } = [];
@@ -49,6 +51,13 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     /// <summary>This list holds the number of deals won when each vehicle was finished.</summary>
     public List<int> WinsAtFinish { get; } = [];
     public int Kills { get; private set; }
+    public RunningGame Game => game;
+
+    /// <summary>Whether another computer plays the same account. Its copy may have more steps and yet fewer wins.</summary>
+    public bool SharesAccount { get; init; }
+
+    /// <summary>The seconds of game time in all runs so far.</summary>
+    public int SecondsPlayed => secondsOfKilledRuns + int.Parse(game.Do("clock"));
 
     static RunningGame Hurry(RunningGame game)
     {
@@ -114,11 +123,12 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         }
     }
 
-    void Die()
+    public void Die()
     {
         game.Do(FormattableString.Invariant($"wait {Math.Pow(chance.NextDouble(), 2) * 8:0.00}"));
         Audit();
         game.Do("speed 1", "wait 0.02");
+        secondsOfKilledRuns = SecondsPlayed;
         game.Dispose();
         Kills++;
         game = Hurry(start());
@@ -127,7 +137,8 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     void Audit()
     {
         var (before, now) = (Books, JsonSerializer.Deserialize<Ledger>(game.Do("ledger"))!);
-        if (now.Unexplained != given || now.Steps < before.Steps || now.Wins < before.Wins || now.Begun < before.Begun)
+        bool hasLostOther = now.Wins < before.Wins || now.Begun < before.Begun;
+        if (now.Unexplained != given || now.Steps < before.Steps || hasLostOther && !SharesAccount)
             throw game.Failure($"the books do not balance after {Kills} kills: from {before} to {now}");
         game.Do("expect errors 0");
         // The game times out a leaked click block or a stuck step, which would hide the fault from the robot.

@@ -1,0 +1,83 @@
+using System.Diagnostics;
+using Microsoft.Data.Sqlite;
+using Zanth;
+
+namespace Pelvane.Bench;
+
+/// <summary>Runs the standalone server as a child process on loopback, with its developer commands open.</summary>
+sealed class ServerProcess : IDisposable
+{
+    readonly HttpClient client = new();
+    readonly string data;
+    Process process;
+
+    public ServerProcess(string data)
+    {
+        this.data = data;
+        process = Start(port: 0);
+    }
+
+    public string Address { get; private set; } = "";
+
+    /// <summary>The stored copy of the account that is bound to an identity.</summary>
+    public CloudCopy BoundCopy
+    {
+        get
+        {
+            using var database = new SqliteConnection($"Data Source={Path.Combine(data, "server.db")};Mode=ReadOnly;Pooling=False");
+            database.Open();
+            using var query = new SqliteCommand("SELECT clientdata FROM cloud_save JOIN binding USING (userid)", database);
+            return CloudCopy.Parse((string)query.ExecuteScalar()!);
+        }
+    }
+
+    public void KillAndRestart()
+    {
+        Kill();
+        process = Start(new Uri(Address).Port);
+    }
+
+    public void Command(string name, params (string Name, object Value)[] fields)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, $"{Address}/developer/{name}");
+        request.Headers.Add("developerkey", File.ReadAllText(Path.Combine(data, "developer.key")));
+        request.Content = new FormUrlEncodedContent(fields.Select(static field => KeyValuePair.Create(field.Name, $"{field.Value}")));
+        using var response = client.Send(request);
+        string body = new StreamReader(response.Content.ReadAsStream()).ReadToEnd();
+        if (!body.Contains("\"code\":0"))
+            throw new InvalidOperationException($"The server refused the command {name}: {body}");
+    }
+
+    Process Start(int port)
+    {
+        string program = Path.Combine(AppContext.BaseDirectory, "Pelvane.Server.dll");
+        string[] arguments =
+        [
+            program,
+            "--developer",
+            "--port",
+            $"{port}",
+            "--data",
+            data,
+            "--content",
+            Path.Combine(Starts.Folder, "content"),
+        ];
+        var started = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        string greeting = started.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server did not start.");
+        Address = greeting[greeting.IndexOf("http", StringComparison.Ordinal)..];
+        return started;
+    }
+
+    void Kill()
+    {
+        process.Kill();
+        process.WaitForExit();
+        process.Dispose();
+    }
+
+    public void Dispose()
+    {
+        Kill();
+        client.Dispose();
+    }
+}
