@@ -1,6 +1,7 @@
 using Pelvane;
 using Pelvane.Desktop;
 
+ParentConsole.Attach();
 return Options.Command(Play).Run(args);
 
 static int Play(Options options)

@@ -6,13 +6,16 @@ namespace Pelvane;
 /// <summary>The font fallback chain for one language and weight.</summary>
 public sealed class FontSet
 {
-    static readonly Dictionary<string, string> regional = new()
+    // Each list names the same role on Linux, Windows and macOS. The first family that is installed is used.
+    static readonly string[] latin = ["Noto Sans", "Segoe UI", "Helvetica Neue", "Arial", "Liberation Sans", "DejaVu Sans"],
+        devanagari = ["Noto Sans Devanagari", "Nirmala UI", "Kohinoor Devanagari"];
+
+    static readonly Dictionary<string, string[]> ideographic = new()
     {
-        ["ja"] = "Noto Sans CJK JP",
-        ["ko"] = "Noto Sans CJK KR",
-        ["zh-TW"] = "Noto Sans CJK TC",
-        ["zh-CN"] = "Noto Sans CJK SC",
-        ["hi"] = "Noto Sans Devanagari",
+        ["ja"] = ["Noto Sans CJK JP", "Yu Gothic UI", "Hiragino Sans"],
+        ["ko"] = ["Noto Sans CJK KR", "Malgun Gothic", "Apple SD Gothic Neo"],
+        ["zh-TW"] = ["Noto Sans CJK TC", "Microsoft JhengHei UI", "PingFang TC"],
+        ["zh-CN"] = ["Noto Sans CJK SC", "Microsoft YaHei UI", "PingFang SC"],
     };
 
     static readonly Dictionary<(string, int), FontFace?> opened = [];
@@ -51,17 +54,15 @@ public sealed class FontSet
         Language = language;
         this.style = style;
         Shaping = new(language);
-        string? own = regional.GetValueOrDefault(language);
         // CJK languages try their own font first, so that Latin letters and digits match the ideographs.
-        string?[] wanted =
-            own?.Contains("CJK") == true
-                ? [own, "Noto Sans", "Noto Sans Devanagari"]
-                : ["Noto Sans", own, "Noto Sans Devanagari", "Noto Sans CJK JP"];
-        foreach (var family in wanted.Distinct())
-            if (family != null && Open(family, style) is { } face)
+        string[][] roles = ideographic.TryGetValue(language, out var own)
+            ? [own, latin, devanagari]
+            : [latin, devanagari, ideographic["ja"]];
+        foreach (string[] families in roles)
+            if (families.Select(family => Open(family, style)).FirstOrDefault(static face => face != null) is { } face)
                 faces.Add(face);
-        if (faces.Count == 0)
-            faces.Add(new FontFace(SKTypeface.Default));
+            else if (families == latin)
+                faces.Add(Open(SKTypeface.Default.FamilyName, style) ?? new(SKTypeface.Default));
     }
 
     static FontFace? Open(string family, SKFontStyle style)

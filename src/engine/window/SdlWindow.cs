@@ -31,7 +31,9 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         if (offscreen || !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             IsOffscreen = true;
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            // SDL's offscreen driver needs EGL, which Windows and macOS lack. There a hidden window serves.
+            if (OperatingSystem.IsLinux())
+                SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
             if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
                 throw new SdlException("No display");
         }
@@ -43,11 +45,13 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // Depth, stencil and MSAA belong to our own framebuffers.
 
+        var visibility =
+            IsOffscreen && !OperatingSystem.IsLinux() ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         Handle = SDL_CreateWindow(
             title,
             width,
             height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | visibility
         );
         if (Handle == null)
             throw new SdlException("No window");
