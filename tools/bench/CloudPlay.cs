@@ -56,6 +56,7 @@ static class CloudPlay
         game.Do("wait 1", "wheel MainSettingPanel/view -100", "wait 1");
         game.Press("ctnSaveProgress");
         game.Press(isNew ? "tab_new" : "tab_known");
+        game.Press("input_name");
         game.Do("type Bench", "key tab", $"type {Passphrase}");
         if (isNew)
             game.Do("key tab", $"type {Passphrase}");

@@ -12,6 +12,9 @@ public sealed record WebAccountBindEvent(AccountType AccountType, string Token =
 /// <summary>Requests a switch to the account that the identity of the last sign-in opens.</summary>
 public sealed record WebSwitchAccountEvent(AccountType AccountType, bool IsBind = false, bool IsSynClientData = true);
 
+/// <summary>An older form of <see cref="WebSdkSignInEvent"/>, which no controller answers.</summary>
+public sealed record WebFacebookSdkLoginEvent;
+
 public sealed record WebAccountDeleteEvent;
 
 /// <summary>The server has deleted the account, and the local data is gone too.</summary>

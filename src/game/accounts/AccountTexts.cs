@@ -11,12 +11,13 @@ public static class AccountTexts
     public static string Format(string key, AccountType type) =>
         Localization_Zanth.Format(key, GameDataQueryController.instance.GetCurUserAccountTypeStr(type));
 
-    /// <summary>An account on a server of this computer cannot be reached from another one, so the player is not promised that.</summary>
-    public static string WhereItLives()
-    {
-        Uri.TryCreate(WebProxy.InstanceZanth.rootUrl, UriKind.Absolute, out var server);
-        return server is null or { IsLoopback: true }
-            ? Localization_Zanth.GetString_Zanth("account_text_local")
-            : Localization_Zanth.Format("account_text", server.Host);
-    }
+    public static string WhereItLives() => RemoteHost is { } host ? Localization_Zanth.Format("account_text", host) : LocalOnly;
+
+    public static string WhySignIn(AccountType type) => RemoteHost != null ? Format("sign_facebook_tip", type) : LocalOnly;
+
+    /// <summary>An account on this computer's own server is neither safe from its loss nor found elsewhere, so neither is promised.</summary>
+    static string LocalOnly => Localization_Zanth.GetString_Zanth("account_text_local");
+
+    static string? RemoteHost =>
+        Uri.TryCreate(WebProxy.InstanceZanth.rootUrl, UriKind.Absolute, out var server) && !server.IsLoopback ? server.Host : null;
 }

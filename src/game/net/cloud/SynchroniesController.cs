@@ -1,3 +1,4 @@
+using Garage;
 using HostGameFramework.Runtime;
 using Zanth;
 using Zanth.Common;
@@ -48,6 +49,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         SaveOn<GameNewResultPanelOpenEvent>(SynchroniesTiming.LevelEnd);
         SaveOn<GamePropChangeEvent>(SynchroniesTiming.PropChange);
         SaveOn<GuideEndEvent>(SynchroniesTiming.GuideEnd);
+        SaveOn<GarageSetDecorationEndEvent>(SynchroniesTiming.SetDecoration);
     }
 
     void SaveOn<TEvent>(SynchroniesTiming timing) => this.RegisterEvent<TEvent>(_ => OnSynchroniesEvent(timing));

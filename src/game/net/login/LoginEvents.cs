@@ -44,6 +44,9 @@ namespace Zanth.Game.Net
     /// <summary>The login response could not be parsed.</summary>
     public sealed record UserLoginFailedEvent;
 
+    /// <summary>The server no longer accepts the session.</summary>
+    public sealed record LoginExpiredEvent;
+
     /// <summary>Requests a sign-in with a third-party account.</summary>
     /// <param name="IsIgnoreBind">Whether to sign in even if that account is already bound to the player.</param>
     public sealed record WebSdkSignInEvent(AccountType AccountType, bool IsIgnoreBind = false);

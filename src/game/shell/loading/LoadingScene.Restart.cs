@@ -22,8 +22,10 @@ partial class LoadingScene
             default:
                 return;
         }
-        SceneComponent.Instance.SwitchSceneAsync(SceneRes.Empty, () => StartRoutine(IERestartLoad()));
+        RestartLoading();
     }
+
+    void RestartLoading() => SceneComponent.Instance.SwitchSceneAsync(SceneRes.Empty, () => StartRoutine(IERestartLoad()));
 
     IEnumerator IERestartLoad()
     {

@@ -31,7 +31,7 @@ partial class MainSettingPanel
     {
         bool isBound = BoundType != null;
         ctnSaveProgressTxt.Value = AccountTexts.Format(isBound ? "signed_facebook" : "sign_facebook", type);
-        text_tipDes.Value = AccountTexts.Format("sign_facebook_tip", type);
+        text_tipDes.Value = AccountTexts.WhySignIn(type);
         mark_signedIn.SetActive(isBound);
         mark_signedOut.SetActive(!isBound);
     }
