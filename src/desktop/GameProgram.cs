@@ -29,6 +29,7 @@ sealed class GameProgram : IDisposable
         ServerDef_Zanth.StoreUrl = settings.Store;
         ServerDef_Zanth.FollowUrl = settings.Follow;
         ServerDef_Zanth.oldCdnHost = settings.Content;
+        ServerDef_Zanth.ContentKey = settings.ContentKey;
 
         var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;
         window = new("Pelvane", (int)size.X, (int)size.Y, options.Offscreen, waitsForDisplay: !options.Robot);

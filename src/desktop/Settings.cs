@@ -4,7 +4,7 @@ namespace Pelvane.Desktop;
 
 /// <summary>
 /// The URLs of services. They are read from "settings.json" beside the program, then from the one in the data folder, then from the
-/// environment (PELVANE_SERVER, PELVANE_STORE, PELVANE_CONTENT, PELVANE_FOLLOW); a later source overrides an earlier one.
+/// environment (PELVANE_SERVER, PELVANE_STORE, PELVANE_CONTENT, PELVANE_CONTENT_KEY, PELVANE_FOLLOW); a later source overrides an earlier one.
 /// </summary>
 sealed record Settings
 {
@@ -16,6 +16,9 @@ sealed record Settings
 
     /// <summary>The CDN host that older download URLs contain.</summary>
     public string Content { get; init; } = "https://cdn.pelvane.invalid";
+
+    /// <summary>The AES key and IV with which the content server encrypts images, as 96 hexadecimal digits.</summary>
+    public string ContentKey { get; init; } = "";
 
     /// <summary>The URL of the community page. When it is empty, the settings panel offers no link.</summary>
     public string Follow { get; init; } = "";
@@ -38,6 +41,7 @@ sealed record Settings
             Server = Environment.GetEnvironmentVariable("PELVANE_SERVER") ?? settings.Server,
             Store = Environment.GetEnvironmentVariable("PELVANE_STORE") ?? settings.Store,
             Content = Environment.GetEnvironmentVariable("PELVANE_CONTENT") ?? settings.Content,
+            ContentKey = Environment.GetEnvironmentVariable("PELVANE_CONTENT_KEY") ?? settings.ContentKey,
             Follow = Environment.GetEnvironmentVariable("PELVANE_FOLLOW") ?? settings.Follow,
         };
     }

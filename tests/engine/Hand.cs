@@ -24,6 +24,15 @@ public sealed class Hand(Action<int> frames, long pointer = 0)
         Release();
     }
 
+    public void DoubleClick(Vector2 where, int framesBetween)
+    {
+        Tap(where);
+        frames(framesBetween);
+        Engine.Input.Add(new(InputKind.PointerDown, where, pointer, Clicks: 2));
+        frames(1);
+        Release();
+    }
+
     public void Drag(Vector2 from, Vector2 to, int frames = 10)
     {
         Press(from);

@@ -132,4 +132,16 @@ public class TransferTests
             File.Delete(file);
         }
     }
+
+    [Theory]
+    [InlineData(100_000, TransferResult.Success), InlineData(100_001, TransferResult.DataProcessingError)]
+    public void A_body_beyond_the_limit_fails_also_when_its_length_is_not_announced(int length, TransferResult result)
+    {
+        var reply = FakeNetwork.Reply(new byte[length]);
+        reply.Content.Headers.ContentLength = null;
+        using var world = new TestWorld(options => options with { Network = new FakeNetwork(_ => reply) });
+        var transfer = new Transfer("http://game/config") { MaxBodyBytes = 100_000 }.Send();
+        world.Until(() => transfer.IsOver);
+        Assert.Equal(result, transfer.Result);
+    }
 }

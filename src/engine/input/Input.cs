@@ -15,6 +15,7 @@ public sealed class Input
     readonly Queue<InputEvent> queue = new();
     readonly Dictionary<long, PointerEvent> pointers = [];
     IKeyboardTarget? typed;
+    bool dropsDoubleClick;
 
     public Hits Hits { get; } = new();
 
@@ -35,6 +36,9 @@ public sealed class Input
     public bool IsWindowVisible { get; private set; }
 
     public void Add(InputEvent e) => queue.Enqueue(e);
+
+    /// <summary>Drops the next press if it makes a double click, for a click that has put something else under the pointer.</summary>
+    public void DropDoubleClick() => dropsDoubleClick = true;
 
     /// <summary>The target that has the keyboard focus.</summary>
     public IKeyboardTarget? Selected
@@ -86,7 +90,10 @@ public sealed class Input
         switch (e.Kind)
         {
             case InputKind.PointerDown:
-                Down(Pointer(e));
+                bool isDropped = dropsDoubleClick && e.Clicks > 1;
+                dropsDoubleClick = false;
+                if (!isDropped)
+                    Down(Pointer(e));
                 break;
             case InputKind.PointerMove:
                 Move(Pointer(e));

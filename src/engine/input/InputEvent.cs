@@ -80,11 +80,13 @@ public enum Key
 public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control = false, bool IsRepeated = false);
 
 /// <summary>One raw input event. Positions are screen points from the lower left.</summary>
+/// <param name="Clicks">The number of a mouse press in a quick series at one place: 2 for the second press of a double click.</param>
 public readonly record struct InputEvent(
     InputKind Kind,
     Vector2 Position = default,
     long Pointer = 0,
     KeyPress Key = default,
     string Text = "",
-    float Wheel = 0
+    float Wheel = 0,
+    int Clicks = 1
 );

@@ -52,6 +52,9 @@ public sealed class Transfer(string address) : IWait
     /// <summary>Whether redirects are followed. Turn it off when the headers hold credentials, which a redirect would pass on.</summary>
     public bool FollowsRedirects { get; init; } = true;
 
+    /// <summary>The largest body that is accepted. A longer one fails the transfer, so that no server can exhaust memory or disk.</summary>
+    public long MaxBodyBytes { get; init; } = 32 << 20;
+
     /// <summary>A callback that streams the body as it arrives. When it is set, <see cref="Bytes"/> stays empty.</summary>
     public Receiver? Receive { get; init; }
 
@@ -180,7 +183,9 @@ public sealed class Transfer(string address) : IWait
         reply ??= arrived;
         Received += chunk.Count;
         stalledSeconds = 0;
-        if (Receive == null)
+        if (Math.Max(Received, reply?.Length ?? 0) > MaxBodyBytes)
+            End(TransferResult.DataProcessingError, $"the body is larger than {MaxBodyBytes} bytes");
+        else if (Receive == null)
             body.Write(chunk);
         else
             try

@@ -93,7 +93,8 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
             toStart.X = toEnd.X = toStart.X + spare.X * Content.Pivot.X;
         if (spare.Y > 0)
             toStart.Y = toEnd.Y = toStart.Y + spare.Y * Content.Pivot.Y;
-        return (Content.At + toEnd, Content.At + toStart);
+        // Rounding can put the ends in the wrong order when the content is exactly as large as the view.
+        return (Content.At + Vector2.Min(toEnd, toStart), Content.At + toStart);
     }
 
     bool HasRoom(bool across)

@@ -68,7 +68,8 @@ public sealed unsafe class SdlInput(SdlWindow window)
             SDL_EventType.SDL_EVENT_MOUSE_MOTION => new(InputKind.PointerMove, window.ToScreen(e.motion.x, e.motion.y)),
             SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT => new(
                 InputKind.PointerDown,
-                window.ToScreen(e.button.x, e.button.y)
+                window.ToScreen(e.button.x, e.button.y),
+                Clicks: e.button.clicks
             ),
             SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT => new(
                 InputKind.PointerUp,

@@ -73,9 +73,21 @@ public sealed partial class Platform : MonoSingleton<Platform>
         ThinkingAnalyticsSdk.Instance?.Track("attribution", new() { ["name"] = reportEvent.ToString() });
 
     public void OnReportEvent<T>(ReportEvent eventType, T data) =>
+        OnReportEvent(eventType, ReportKey.json, JsonUtils_Zanth.ToJson_Zanth(data));
+
+    public void OnReportEvent(
+        ReportEvent eventType,
+        ReportKey parsemKey,
+        string parsemValue,
+        string extra1 = "",
+        string extra2 = "",
+        string extra3 = ""
+    ) =>
         GameArchitecture.Interface.SendEvent(
-            new WebPostReportEvent(eventType.ToString(), ReportKey.json.ToString(), JsonUtils_Zanth.ToJson_Zanth(data))
+            new WebPostReportEvent(eventType.ToString(), TextOf(parsemKey), parsemValue, extra1, extra2, extra3)
         );
+
+    static string TextOf(ReportKey key) => key == ReportKey.unkown ? "" : key.ToString();
 
     public void OnUserOperationReportEvent(
         ReportEvent eventType,
@@ -86,13 +98,6 @@ public sealed partial class Platform : MonoSingleton<Platform>
         string extra3 = ""
     ) =>
         GameArchitecture.Interface.SendEvent(
-            new WebPostReportOperationEvent(
-                eventType.ToString(),
-                parsemKey == ReportKey.unkown ? "" : parsemKey.ToString(),
-                parsemValue,
-                extra1,
-                extra2,
-                extra3
-            )
+            new WebPostReportOperationEvent(eventType.ToString(), TextOf(parsemKey), parsemValue, extra1, extra2, extra3)
         );
 }

@@ -32,8 +32,10 @@ public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
             latest = VersionOf(response.version_code);
         if (latest <= present)
             yield break;
+        // The loading screen waits for this panel, and covers all the ordinary levels.
         UIKit.OpenPanel(
             UICfg.CommonUpdatePanel,
+            UILevel.Privacy,
             uiData: new CommonUpdatePanelData
             {
                 curVersion = $"{present}",

@@ -134,4 +134,19 @@ public class ScrollTests
         world.Run(1);
         Assert.Equal(-160, alone.Content.At.X, 1f);
     }
+
+    [Fact]
+    public void Content_exactly_as_wide_as_its_view_survives_rounding()
+    {
+        using var world = new TestWorld();
+        var view = View(TestWorld.Canvas(), new(400, 400), across: true);
+        var chance = new Random(1);
+        for (int i = 0; i < 200; i++)
+        {
+            view.Rect.SizeDelta = view.Content.SizeDelta = new(300 + chance.NextSingle() * 700, 400);
+            view.Content.At = new(chance.NextSingle() * 100, 0);
+            world.Frame();
+        }
+        Assert.Equal(0, world.Errors);
+    }
 }

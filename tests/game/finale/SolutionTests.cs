@@ -21,8 +21,9 @@ public class SolutionTests
     [InlineData("AL1")]
     [InlineData("AH1 SW1")]
     [InlineData("AH99999999999")]
+    [InlineData("AH٣")]
     public void What_is_no_solution_is_refused(string text) =>
-        Assert.ThrowsAny<Exception>(() => SolutionUtility_Zanth.instance.CommandsSplit_Zanth(text));
+        Assert.Throws<FormatException>(() => SolutionUtility_Zanth.instance.CommandsSplit_Zanth(text));
 
     [Theory]
     [InlineData("AH1", true)]
@@ -90,5 +91,20 @@ public class SolutionTests
         }
         Assert.All(game.Table.klondikeObjController.GetAllCurCards(), static card => Assert.Equal(1, card.Alpha));
         Assert.True(game.Table.IsOperationCoolDown);
+    }
+
+    [Theory]
+    [InlineData("""{"code":0,"data":{"solution":"AH1"}}""")]
+    [InlineData("""{"code":111}""")]
+    public void A_reply_that_comes_after_the_player_has_left_the_table_is_ignored(string reply)
+    {
+        using var game = TableInGame.Start();
+        game.Network.Respond("/solution/klondike", reply);
+        CardGame.Send(new WebGetSolutionEvent_Zanth(1, CardGame.Data.curLevelStr!));
+        CardGame.Send(new KlondikeClearCardsEventArgs());
+        game.Run(1.5f);
+        Assert.Single(game.Network.Sent("/solution/klondike"));
+        Assert.False(UIKit.IsOpen(UICfg.GameSolutionPanel) || UIKit.IsOpen(UICfg.CommonNoNetWorkPanel));
+        Assert.False(GameDataRecordController.Instance.IsCountingGameDuration());
     }
 }

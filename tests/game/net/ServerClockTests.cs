@@ -79,4 +79,16 @@ public class ServerClockTests
         world.Run(12);
         Assert.Equal(3, network.Requests.Count);
     }
+
+    [Theory]
+    [InlineData("""{"code":0,"servertime":1767614400}""", true)]
+    [InlineData("""{"code":0,"data":{"servertime":1767614400}}""", true)]
+    [InlineData("""{"code":0,"servertime":1767614400000}""", false)] // milliseconds
+    public void The_time_is_taken_from_envelope_or_data_if_it_is_a_possible_one(string reply, bool isTaken)
+    {
+        using var world = new NetWorld(network: new FakeNetwork(_ => FakeNetwork.Reply(System.Text.Encoding.UTF8.GetBytes(reply))));
+        ServerTimeManager.Instance.SyncServerTime();
+        world.Run(3);
+        Assert.Equal(isTaken, ServerTimeManager.Instance.IsHaveValidServerTime());
+    }
 }

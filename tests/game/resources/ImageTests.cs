@@ -1,4 +1,3 @@
-using GameFramework.Runtime.Kits.FileKit;
 using Zanth.ResLoad;
 
 namespace Pelvane.Tests;
@@ -103,12 +102,14 @@ public class ImageTests
     }
 
     [Fact]
-    public void An_encrypted_picture_is_read()
+    public void An_encrypted_picture_is_read_with_the_key_of_the_build()
     {
+        using var cipher = System.Security.Cryptography.Aes.Create();
+        Zanth.Common.ServerDef_Zanth.ContentKey = Convert.ToHexString([.. cipher.Key, .. cipher.IV]);
         using var world = new GameWorld(o =>
             o with
             {
-                Network = new FakeNetwork(_ => FakeNetwork.Reply(EncryUtils.AESEncrypt(Shipping.Picture(9, 9)))),
+                Network = new FakeNetwork(_ => FakeNetwork.Reply(cipher.EncryptCbc(Shipping.Picture(9, 9), cipher.IV))),
             }
         );
         Texture? got = null;

@@ -31,4 +31,17 @@ public class UpdateTests
         question?.closeCallback!();
         Assert.True(updates.IsCheckAppUpdateCompleted);
     }
+
+    [Fact]
+    public void The_offer_can_be_closed_while_the_loading_screen_waits_for_it()
+    {
+        const string Offer = """{"status":1,"version_code":2000600}""";
+        using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        game.Network.Respond("/oversea/get_update", Offer);
+        game.KillAndStartLoading();
+        game.Run(5);
+        Assert.True(RunningGame.Shows("LoadingScreen"));
+        game.Tap("CommonUpdatePanel/btn_later");
+        game.RunUntilHallIsBack();
+    }
 }

@@ -60,6 +60,9 @@ sealed class FeatureGame : RunningGame
         RunUntilLoaded(before);
     }
 
+    /// <summary>Kills the game and starts it again, without waiting for the loading screen to end.</summary>
+    public void KillAndStartLoading() => World.Kill();
+
     /// <summary>Quits the game properly and starts it again.</summary>
     /// <param name="away">The time that passes between the two runs.</param>
     public void Restart(TimeSpan away = default, Action? before = null)

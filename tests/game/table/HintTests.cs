@@ -81,4 +81,14 @@ public sealed class HintTests : IDisposable
         CardGame.Send(new KlondikeAskHintEvent());
         Assert.NotNull(UIKit.GetPanel(UICfg.GameLosePanel));
     }
+
+    [Fact]
+    public void Switching_it_off_during_a_deal_also_stops_the_buttons_reminder()
+    {
+        game.Lay("1: 9h; 3: 8c; S: 2c 3c 4c");
+        var reminders = CardGame.Listen<KlondikeClickHintEvent>();
+        CardGame.Model<UserModel>().userData.userSetData[SetType.AutoHint] = false;
+        Assert.Equal(-1, Wait());
+        Assert.Empty(reminders);
+    }
 }

@@ -13,6 +13,7 @@ public sealed class TaskWinTests : IDisposable
     [Theory]
     [InlineData("1: 9h; S: 2c", "2c", false)]
     [InlineData("1: -7h Ac; 2: 9h", "7h", true)]
+    [InlineData("1: -2c 9s; 3: -3c -Th Js", "Th", true)] // The card lands on its own column.
     public void A_task_that_a_draw_or_the_wand_has_done_is_shown_as_won(string piles, string wanted, bool byWand)
     {
         var levels = CardGame.Model<PushMapActivityModel>().PushMapLevelConfig!;
@@ -30,5 +31,15 @@ public sealed class TaskWinTests : IDisposable
         game.Run(5);
         Assert.True(CardGame.Data.isVictory);
         Assert.True(game.Table.HaveReceivedVictoryEvent);
+    }
+
+    [Fact]
+    public void A_closed_up_column_stays_closed_up_when_the_task_is_won()
+    {
+        game.Lay("1: Ah; 7: -2c -4c -6s -7s -8c -9c Ks Qh Jc Td 9s 8h 7c 6d 5s 4h 3c 2d", GameMode.PushMap);
+        var before = game.Card("2d").Transform.Position;
+        GameDataController.instance.ForceVictoryRightNow();
+        game.Run(1);
+        Assert.Equal(before, game.Card("2d").Transform.Position);
     }
 }

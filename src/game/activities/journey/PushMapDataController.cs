@@ -6,6 +6,8 @@ namespace Zanth;
 /// <summary>Counts won journey levels, grants their rewards and reports journey events to the server.</summary>
 public sealed class PushMapDataController : ICanGetModel, ICanSendEvent
 {
+    internal const string MapConfig = "common/pushMap";
+
     static readonly PerRun<PushMapDataController> made = new(static () => new());
     public static PushMapDataController instance => made.Value;
 
@@ -15,7 +17,7 @@ public sealed class PushMapDataController : ICanGetModel, ICanSendEvent
 
     public void InitPushMap()
     {
-        if (ConfigFunc.instance.LoadConfig<PushMapConfigData>("common/pushMap") is { } maps)
+        if (ConfigFunc.instance.LoadConfig<PushMapConfigData>(MapConfig) is { } maps)
             Journey.InitPushMapConfigData(maps);
     }
 

@@ -14,6 +14,11 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     const int MAX_SYNC_COOL_TIME = 300,
         MEDIUM_SYNC_COOL_TIME = 10;
 
+    /// <summary>A later time is a mistake, such as milliseconds in place of seconds.</summary>
+    static readonly long latestTime = new DateTimeOffset(2200, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+
+    sealed record ServerTimeData(long servertime);
+
     /// <summary>The last server time received, and the value of the monotonic clock at that moment.</summary>
     (long Server, double Real)? _cachedServerTime;
     int _curSyncCoolTime,
@@ -34,13 +39,20 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
 
     static DateTime DateOf(long time) => DateTime.UnixEpoch.AddSeconds(time);
 
-    /// <param name="serverTime">The server's Unix time in seconds, greater than 0.</param>
+    /// <param name="serverTime">The server's Unix time in seconds. An impossible one is ignored.</param>
     public void RefreshServerTime(long serverTime)
     {
+        if (!IsPossible(serverTime))
+        {
+            Log.Warning($"The server's time {serverTime} is no Unix time in seconds and is ignored");
+            return;
+        }
         _cachedServerTime = (serverTime, Engine.Clock.Real);
         _curSyncCoolTime = 0;
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
     }
+
+    static bool IsPossible(long time) => time > 0 && time < latestTime;
 
     public void SyncServerTime()
     {
@@ -48,15 +60,18 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
             WebManager.Instance.Get(new("/v2/servertime", OnGetServerTime), ENUM_LOADING_TYPE.loading_none);
     }
 
-    /// <summary>Handles the sync response. <see cref="WebProxy"/> has already set the clock from it.</summary>
+    /// <summary>Handles the sync response, which has the time in its data or in its envelope.</summary>
     void OnGetServerTime(string jsonResult)
     {
-        if (WebResult.Read<WebResult>(jsonResult) is not { code: WebResultCode.Success, servertime: > 0 } reply)
+        var reply = WebResult<ServerTimeData>.Read(jsonResult);
+        long time = reply.data is { servertime: > 0 } data ? data.servertime : reply.servertime;
+        if (reply.code != WebResultCode.Success || !IsPossible(time))
         {
             _maxSyncCoolTime = MEDIUM_SYNC_COOL_TIME;
             return;
         }
-        Log.Info($"Server time synced: {reply.servertime}");
+        RefreshServerTime(time);
+        Log.Info($"Server time synced: {time}");
         this.SendEvent(new ServerTimeSyncedEvent());
         var props = this.GetModel<GamePropModel>();
         props.InitNoAdsLimitTime();

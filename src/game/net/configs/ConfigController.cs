@@ -79,6 +79,8 @@ public sealed partial class ConfigController : ServerController
         SaveIndex();
 
         var needed = ConfigFunc.instance.GetNeedUpdateList(old, server);
+        foreach (var (group, name, older) in ConfigFunc.instance.GetRollbackList(old, server))
+            needed[group][name] = older;
         var klondike = needed[ConfigRes_Zanth.Klondike_Zanth];
         if (klondike.Remove(LevelRes_Zanth.AssetManifestConfig, out var version))
             GetConfig(ConfigRes_Zanth.Klondike_Zanth, LevelRes_Zanth.AssetManifestConfig, version, GetTheRest);
@@ -111,12 +113,12 @@ public sealed partial class ConfigController : ServerController
             (succeeded, text) =>
             {
                 bool isCommon = group == ConfigRes_Zanth.Common_Zanth;
-                if (!succeeded || !ConfigFunc.instance.SaveConfig(isCommon ? $"{group}/{name}" : name, text!))
+                string file = isCommon ? $"{group}/{name}" : name;
+                if (!succeeded || !ConfigFunc.instance.SaveConfig(file, text!))
                     return;
                 ((isCommon ? Model.Version!.common : Model.Version!.klondikeLevels)!)[name] = version;
                 SaveIndex();
-                if (!isCommon)
-                    HandOver(name, text!);
+                HandOver(file, text!);
                 arrived?.Invoke();
             }
         );

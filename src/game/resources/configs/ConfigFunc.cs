@@ -34,9 +34,9 @@ public sealed class ConfigFunc
         return ReadDownloaded<T>(name) is { } downloaded && !IsNewer(builtIn?.version, downloaded.version) ? downloaded : builtIn;
     }
 
-    /// <summary>Whether the built-in copy is newer. When either copy has no version, the downloaded one wins.</summary>
-    static bool IsNewer(string? builtIn, string? downloaded) =>
-        !string.IsNullOrEmpty(builtIn) && !string.IsNullOrEmpty(downloaded) && BuildConfig.CheckIsNewVersion(downloaded, builtIn) == 2;
+    /// <summary>Whether a version is newer than another. It is not when either is missing.</summary>
+    static bool IsNewer(string? version, string? other) =>
+        !string.IsNullOrEmpty(version) && !string.IsNullOrEmpty(other) && BuildConfig.CheckIsNewVersion(other, version) == 2;
 
     /// <summary>Loads the version index of all configs. When the built-in index is newer, all downloaded configs are deleted.</summary>
     public VersionConfig LoadVersionConfig()
@@ -126,6 +126,28 @@ public sealed class ConfigFunc
             if (old == null || !old.TryGetValue(name, out var present) || BuildConfig.CheckIsNewVersion(present, version) == 2)
                 needed[name] = version;
         return needed;
+    }
+
+    /// <summary>
+    /// Lists the downloaded configs that the server now offers in an older version, because it has taken a bad one back. A built-in config
+    /// is never listed: the game may be newer than its server.
+    /// </summary>
+    public IEnumerable<(string Group, string Name, string Version)> GetRollbackList(VersionConfig old, VersionConfig now)
+    {
+        var builtIn = GetLocalFile<VersionConfig>(ConfigPath + Index);
+        return Of(ConfigRes_Zanth.Klondike_Zanth, static index => index.klondikeLevels)
+            .Concat(Of(ConfigRes_Zanth.Common_Zanth, static index => index.common));
+
+        IEnumerable<(string, string, string)> Of(string group, Func<VersionConfig, Dictionary<string, string>?> versionsIn)
+        {
+            foreach (var (name, offered) in versionsIn(now) ?? [])
+            {
+                string? present = versionsIn(old)?.GetValueOrDefault(name);
+                string? shipped = builtIn == null ? null : versionsIn(builtIn)?.GetValueOrDefault(name);
+                if (present != shipped && IsNewer(present, offered))
+                    yield return (group, name, offered);
+            }
+        }
     }
 
     /// <summary>Returns the dependencies of each bundle from the manifest config, and its <see cref="ManifestUse"/>.</summary>

@@ -11,6 +11,9 @@ public static class ServerDef_Zanth
     /// <summary>The CDN host that older download URLs contain.</summary>
     public static string oldCdnHost { get; set; } = "https://cdn.pelvane.invalid";
 
+    /// <summary>The AES key and IV of encrypted downloads, as 96 hexadecimal digits. It is "" when the build has none.</summary>
+    public static string ContentKey { get; set; } = "";
+
     /// <summary>The URL where players get the game.</summary>
     public static string StoreUrl { get; set; } = "";
 

@@ -78,7 +78,11 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
         {
             if (Transfer.IsHttpUrl(info.url))
             {
-                var transfer = new Transfer(info.url) { StallTimeoutSeconds = DownloadManager.Timeout }.Send();
+                var transfer = new Transfer(info.url)
+                {
+                    StallTimeoutSeconds = DownloadManager.Timeout,
+                    MaxBodyBytes = DownloadManager.MaxBundleBytes,
+                }.Send();
                 while (!transfer.IsOver)
                 {
                     if (info.WantsCallbacks)

@@ -6,6 +6,9 @@ namespace AssetBundles.Runtime.Downloader;
 /// </summary>
 public sealed class DownloadManager : MonoSingleton_Zanth<DownloadManager>
 {
+    /// <summary>The size of the largest bundle that is downloaded.</summary>
+    public const long MaxBundleBytes = 256 << 20;
+
     /// <summary>The number of files of a batch that are downloaded in parallel.</summary>
     public const int DownloadRoutineCount = 5;
 

@@ -145,7 +145,12 @@ sealed class DownloadRoutine(BundleInfo info)
     {
         FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(path);
         Engine.Preferences.Set(HashKey, info.md5);
-        transfer = new Transfer(info.url) { Receive = Save, StallTimeoutSeconds = DownloadManager.Timeout };
+        transfer = new Transfer(info.url)
+        {
+            Receive = Save,
+            StallTimeoutSeconds = DownloadManager.Timeout,
+            MaxBodyBytes = DownloadManager.MaxBundleBytes,
+        };
         if (resumeOffset > 0)
             transfer.WithHeader("Range", $"bytes={resumeOffset}-{(info.size > 0 ? info.size : "")}");
         transfer.Send();

@@ -117,8 +117,7 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
         if (load.Transfer is not { Result: TransferResult.Success, Bytes: var body })
             yield break;
 
-        bool encrypted = url.Contains(ImageFiles.Encrypted);
-        var decoding = Engine.Background.StartNew(() => ImageFiles.Decode(body, encrypted));
+        var decoding = Engine.Background.StartNew(() => ImageFiles.DecodeDownload(url, body));
         while (!decoding.IsCompleted)
             yield return null;
         if (decoding.Result is not ({ } texture, var plain))

@@ -20,12 +20,13 @@ public sealed class MagicWand : ICanGetModel, ICanSendEvent
         && GameCardRuleFunc.instance.GetUseMagicWandData(game.cardsData).success;
 
     /// <summary>Spends one wand and uses it in the same frame.</summary>
+    /// <param name="isBought">Whether the player has paid wrenches for the wand, which does not count as a wand user's.</param>
     /// <returns>False, with nothing spent, when the player has no wand or it cannot help.</returns>
-    public bool Use(PropSource source, MoveType moveType)
+    public bool Use(PropSource source, MoveType moveType, bool isBought = false)
     {
         if (!CanHelp() || !GamePropController.instance.DecreasePropCountCommand(GamePropId.Magic, source, 1, isWithEvent: true))
             return false;
-        if (this.GetModel<GameModel>().mGameStatisticData.TotalPlayed <= FirstGames)
+        if (!isBought && this.GetModel<GameModel>().mGameStatisticData.TotalPlayed <= FirstGames)
             Platform.Instance.OnReportEvent(ReportEvent.UserGroup, USER_GROUP_EVENT_TYPE.magicUser);
         this.SendEvent(new KlondikeAskUseMagicWandEvent(moveType));
         return true;

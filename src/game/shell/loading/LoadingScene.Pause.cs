@@ -37,7 +37,7 @@ partial class LoadingScene
         Table?.CheckResumeAutoCollection();
         this.SendEvent(new TryReportNewUserLogInToAfEvent_Zanth());
         this.SendEvent(new EnterAppFrontOrLoginEvent_Zanth());
-        Platform.Instance.OnUserOperationReportEvent(ReportEvent.AppOpen, ReportKey.type, enterNum_Zanth++ == 0 ? "0" : "1");
+        Platform.Instance.OnReportEvent(ReportEvent.AppOpen, ReportKey.type, enterNum_Zanth++ == 0 ? "0" : "1");
         if (LevelTime_Zanth is not { } left)
             yield break;
         LevelTime_Zanth = null;

@@ -53,7 +53,7 @@ partial class KlondikeHintController
         {
             while (Engine.Clock.Time < next)
                 yield return null;
-            if (mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
+            if (!AutoHint || mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
                 continue;
             // A hint must not appear under a dialog, so the countdowns hold their last second until it closes.
             if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && IBackKeyHandler.ActiveHandlers.Any())

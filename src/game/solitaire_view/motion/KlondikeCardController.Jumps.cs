@@ -64,13 +64,15 @@ partial class KlondikeCardController
         Engine
             .Tweens.Sequence(view)
             .Append(view.ScaleTo(GameCard.Scale * 2, time).Ease(Ease.OutBack))
-            .AppendPause(.1f)
+            .AppendPause(CelebrationPauseSeconds)
             .Append(view.ScaleTo(GameCard.Scale, time / 3).Ease(Ease.OutBack))
             .Named(Victory)
             .OnComplete(() =>
             {
                 callBack?.Invoke();
-                card.SetSortingGroupIndex(order);
+                // A move that has started meanwhile has given the card its new order.
+                if (card.SortingOrder == CelebratedOrder)
+                    card.SetSortingGroupIndex(order);
                 FadeOutLight();
                 if (this.GetModel<UserModel>().userData.userSetData[SetType.QuickPlay])
                     this.SendEvent(new KlondikeStartAutoCollectionEvent());

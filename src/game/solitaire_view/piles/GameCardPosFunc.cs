@@ -25,6 +25,8 @@ public sealed class GameCardPosFunc : ICanGetModel
     static readonly PerRun<GameCardPosFunc> made = new(static () => new());
     public static GameCardPosFunc instance => made.Value;
 
+    /// <summary>The counts with which each column was last measured.</summary>
+    readonly Dictionary<PilesType, (int down, int up)> measured = [];
     float? mScreenOffsetY;
 
     GameCardPosFunc() { }
@@ -59,10 +61,14 @@ public sealed class GameCardPosFunc : ICanGetModel
     /// <summary>Counts the face-down and face-up cards below the column's last card.</summary>
     (int down, int up) BelowLast(PilesType table)
     {
-        var pile = this.GetModel<GameModel>().mGameCardsData.cardsData[table];
+        var game = this.GetModel<GameModel>().mGameCardsData;
+        // A win empties the game's piles, while the cards of a task that was won early stay on the table.
+        if (game.isVictory)
+            return measured.GetValueOrDefault(table);
+        var pile = game.cardsData[table];
         int below = Math.Max(0, pile.GetTotalCount() - 1),
             down = Math.Min(pile.GetDownCount(), below);
-        return (down, below - down);
+        return measured[table] = (down, below - down);
     }
 
     float Height(float y) => (y + TableOffsetY + MainCameraAdapter.SizeFor(Engine.Screen)) * KlondikeConst.POINTS_PER_UNIT;

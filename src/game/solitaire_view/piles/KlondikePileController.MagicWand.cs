@@ -18,8 +18,9 @@ partial class KlondikePileController
         if (wand.cardInFromPileIndex >= source.Count)
             return;
         var card = source[wand.cardInFromPileIndex];
-        var place = NextPlace(wand.targetPileType);
         source.RemoveAt(wand.cardInFromPileIndex);
+        // The place is taken after the removal, because the card may land on its own column.
+        var place = NextPlace(wand.targetPileType);
         target.upCards.Add(card);
 
         var start = card.Transform.LocalPosition;
@@ -33,8 +34,9 @@ partial class KlondikePileController
         float landing = LiftDelaySeconds + LiftSeconds;
         if (!wand.isUpCard)
         {
+            bool isCelebrated = Motion.CelebratesNextFlip;
             Motion.SwitchCard(card, faceUp: true, delay: landing);
-            landing += FlipSeconds;
+            landing += isCelebrated ? KlondikeCardController.CelebrationSeconds : FlipSeconds;
         }
         Motion.MoveCardToTargetPos(
             new(card, wand.targetPileType, place)

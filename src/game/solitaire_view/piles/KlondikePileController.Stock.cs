@@ -18,7 +18,7 @@ partial class KlondikePileController
         pile.upCards.Add(card);
         Motion.SwitchCard(card, faceUp: true, delay, done: endFunc);
         if (withSound)
-            AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
+            mKlondikeLogicalController.After(delay, static () => AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD));
     }
 
     /// <summary>Flies the drawn cards to the waste and flips them on the way.</summary>

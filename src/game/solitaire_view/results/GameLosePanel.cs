@@ -167,7 +167,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
             bend: (new(-200, -10, 0), new(-300, -300, 0)),
             endCallBack: () =>
             {
-                MagicWand.instance.Use(PropSource.levelSelfUse, MoveType.MagicWand);
+                MagicWand.instance.Use(PropSource.levelSelfUse, MoveType.MagicWand, isBought: true);
                 if (this.IsAlive())
                     CloseSelf();
             }

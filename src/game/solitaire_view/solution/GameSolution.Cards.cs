@@ -114,7 +114,8 @@ partial class GameSolution
                 bool isUp = i == pile.Down.Count;
                 char id = isUp ? pile.Up[0] : pile.Down[i];
                 Cards[id].IsHidden = false;
-                MoveToSlot(id, new(PlaceOf(type, pile, i), isUp), i, (DealTime + DealStep * i) * timeScale, Ease.InSine);
+                float seconds = (DealTime + DealStep * i) * timeScale;
+                MoveToSlot(id, new(PlaceOf(type, pile, i), isUp), i, seconds, Ease.InSine, turnDelaySeconds: seconds);
             }
             yield return Wait.Seconds(DealPause * timeScale);
         }
@@ -144,7 +145,7 @@ partial class GameSolution
         }
     }
 
-    void MoveToSlot(char id, Slot seat, int order, float seconds, Ease ease)
+    void MoveToSlot(char id, Slot seat, int order, float seconds, Ease ease, float turnDelaySeconds = 0)
     {
         var card = Cards[id];
         var view = card.Transform;
@@ -155,7 +156,7 @@ partial class GameSolution
         view.LocalScale = GameCard.Scale;
         view.LocalRotation = Quaternion.Identity;
         if (turns)
-            card.Turn(seat.IsUp, openCardTime * timeScale);
+            card.Turn(seat.IsUp, openCardTime * timeScale, turnDelaySeconds);
         card.IsLifted = true;
         view.SetParent(AnimationLayer);
         view.LocalMoveTo(seat.Place, seconds)

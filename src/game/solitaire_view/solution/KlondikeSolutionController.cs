@@ -13,10 +13,20 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
     /// <summary>The deal whose solution is asked for or shown; empty in between.</summary>
     string curLevelId = "";
 
+    /// <summary>The number of the request whose reply is still wanted.</summary>
+    int wantedRequest;
+
     internal KlondikeSolutionController()
     {
         this.RegisterEvent<WebGetSolutionEvent_Zanth>(OnGetSolution_Zanth);
         this.RegisterEvent<GameSolutionCloseEvent>(_ => curLevelId = "");
+        this.RegisterEvent<KlondikeClearCardsEventArgs>(_ => ForgetRequest());
+    }
+
+    void ForgetRequest()
+    {
+        curLevelId = "";
+        wantedRequest++;
     }
 
     void OnGetSolution_Zanth(WebGetSolutionEvent_Zanth e)
@@ -24,14 +34,19 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
         if (curLevelId != "")
             return;
         curLevelId = e.levelid;
+        int request = ++wantedRequest;
         WebManager.Instance.Get(
-            new WebCommand("/solution/klondike", OnGetSolutionComplete).With("drawcount", e.drawcount).With("levelid", e.levelid),
+            new WebCommand("/solution/klondike", reply => OnGetSolutionComplete(request, reply))
+                .With("drawcount", e.drawcount)
+                .With("levelid", e.levelid),
             ENUM_LOADING_TYPE.loading_none
         );
     }
 
-    void OnGetSolutionComplete(string jsonResult)
+    void OnGetSolutionComplete(int request, string jsonResult)
     {
+        if (request != wantedRequest)
+            return;
         // The player may have dealt anew meanwhile.
         if (curLevelId != this.GetModel<GameModel>().mGameCardsData.curLevelStr)
             curLevelId = "";

@@ -33,7 +33,7 @@ public sealed partial class SolutionUtility_Zanth
 
     SolutionUtility_Zanth() { }
 
-    [GeneratedRegex(@"^\d*(?:([a-z]?)([A-KSW])([A-KSW])(\d+))*$")]
+    [GeneratedRegex(@"^\d*(?:([a-z]?)([A-KSW])([A-KSW])([0-9]{1,9}))*$")]
     private static partial Regex Commands();
 
     /// <exception cref="FormatException">The text is not in the solution notation.</exception>

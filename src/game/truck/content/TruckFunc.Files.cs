@@ -60,10 +60,4 @@ public sealed partial class TruckFunc
         fileCache[(truckId, path)] = read;
         return read;
     }
-
-    static TRow Row<TKey, TRow>(Dictionary<TKey, TRow> rows, TKey key, int truckId, string file)
-        where TKey : notnull =>
-        rows.TryGetValue(key, out var row)
-            ? row
-            : throw new KeyNotFoundException($"{GetTruckConfigPath(truckId, file)}: there is no \"{key}\"");
 }

@@ -11,20 +11,30 @@ public sealed partial class TruckFunc
         GetTruckAllPartData(truckId).GetValueOrDefault(partId) ?? new() { modelId = partId };
 
     /// <summary>Returns a part's icon name. The id "0" means no part.</summary>
-    public string GetIconPathByModelId(int truckId, string modelId) =>
-        modelId == "0" ? "0" : Row(GetTruckAllPartData(truckId), modelId, truckId, "part").iconName;
+    public string GetIconPathByModelId(int truckId, string modelId)
+    {
+        if (modelId == "0")
+            return "0";
+        CheckTruckPartThrowException(truckId, modelId);
+        return GetTruckAllPartData(truckId)[modelId].iconName;
+    }
 
     /// <summary>Returns the colour id that a part takes when the player chooses the given colour.</summary>
     public string GetTruckPartCustomizedColor(int truckId, string partId, string colorId) =>
         GetTruckPartConfigData(truckId, partId).colorMap.Find(pair => colorId != "" && pair[0] == colorId)?[1] ?? colorId;
 
-    public TruckThemeConfigData GetTruckThemeConfigData(int truckId, string themeId) =>
-        Row(GetTruckAllThemeData(truckId), themeId, truckId, "theme");
+    public TruckThemeConfigData GetTruckThemeConfigData(int truckId, string themeId)
+    {
+        CheckTruckThemeThrowException(truckId, themeId);
+        return GetTruckAllThemeData(truckId)[themeId];
+    }
 
     public Color GetThemColorByTruckIdAndThemeId(int truckId, string themeId) =>
         GetTruckThemeConfigData(truckId, themeId).effectColor.ToColour(EffectAlpha);
 
-    TruckColorConfigData Paint(int truckId, string colorId) => Row(GetTruckAllColorData(truckId), colorId, truckId, "color");
+    TruckColorConfigData Paint(int truckId, string colorId) =>
+        GetTruckAllColorData(truckId).GetValueOrDefault(colorId)
+        ?? throw new KeyNotFoundException($"{GetTruckConfigPath(truckId, "color")}: there is no \"{colorId}\"");
 
     public TruckColorData GetTruckColorByTruckIdAndColorId(int truckId, string colorId) => TruckColorData.Of(Paint(truckId, colorId));
 

@@ -34,10 +34,15 @@ public sealed partial class TruckFunc
     public TruckStepConfigData GetTruckStepDataFromExcel(int buildId, int truckIndex = -1)
     {
         int truckId = ConvertTruckIndex(truckIndex);
-        return Row(GetTruckAllStepConfigData(truckId), buildId, truckId, "step");
+        CheckTruckStepThrowException(truckId, buildId);
+        return GetTruckAllStepConfigData(truckId)[buildId];
     }
 
-    TruckStepInfoData StepInfo(int buildId, int truckId) => Row(GetTruckAllStepInfoData(truckId), buildId, truckId, "stepInfo");
+    TruckStepInfoData StepInfo(int buildId, int truckId)
+    {
+        CheckTruckStepInfoThrowException(truckId, buildId);
+        return GetTruckAllStepInfoData(truckId)[buildId];
+    }
 
     /// <summary>Returns the text key of a step's name.</summary>
     public string GetBuildNameByBuildId(int buildId, int truckIndex = -1) => StepInfo(buildId, ConvertTruckIndex(truckIndex)).name;

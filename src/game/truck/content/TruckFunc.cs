@@ -105,8 +105,11 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
 
     public TruckRegionConfigData? GetTruckRegionDataFromExcel(int id) => TruckRegionConfig.data.GetValueOrDefault(id);
 
-    TruckRegionConfigData Region(int id) =>
-        GetTruckRegionDataFromExcel(id) ?? throw new KeyNotFoundException($"Config {LevelRes_Zanth.TruckRegion}: there is no vehicle {id}");
+    TruckRegionConfigData Region(int id)
+    {
+        CheckTruckRegionThrowException(id);
+        return TruckRegionConfig.data[id];
+    }
 
     public bool HaveTargetTruck(int truckId) => TruckRegionConfig.data.ContainsKey(truckId);
 

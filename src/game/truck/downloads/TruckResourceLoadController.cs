@@ -137,7 +137,7 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
         if (truckId == trucks.GetCurTruckId() && !trucks.IsTruckAllStepRefitCompletedQuery(truckId))
             TruckDataController.InstanceZanth.SetIsTruckTransitingCommand(false);
         if (download.Type == TruckDownloadType.Auto)
-            TruckManager.InstanceZanth.CheckDownloadNextCar();
+            TruckManager.InstanceZanth.CheckDownloadNextCar(justArrived: truckId);
     }
 
     void OnError(Download download, BundleInfo file)

@@ -53,7 +53,7 @@ partial class TruckManager
 
         var music = AudioKit.MusicPlayer;
         float volume = AudioKit.Settings.MusicVolume.Value;
-        var ducking = ValueTweens.Run(this, () => volume, music.SetVolume, volume * MusicDuckingFactor, MusicFadeSeconds);
+        var ducking = IsReview ? null : ValueTweens.Run(this, () => volume, music.SetVolume, volume * MusicDuckingFactor, MusicFadeSeconds);
         AudioKit.PlaySound(AudioRes.TRUCK_ENGINE_IDLE, loop: true);
         try
         {
@@ -61,8 +61,11 @@ partial class TruckManager
         }
         finally
         {
-            ducking.Kill();
-            music.SetVolume(volume);
+            if (ducking != null)
+            {
+                ducking.Kill();
+                music.SetVolume(volume);
+            }
             AudioKit.StopSound(AudioRes.TRUCK_ENGINE_IDLE);
         }
         ShowTruckDrive();

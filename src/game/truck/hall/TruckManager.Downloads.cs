@@ -25,13 +25,14 @@ partial class TruckManager
     }
 
     /// <summary>Downloads the first upcoming vehicle that is missing. The end of that download calls this method again.</summary>
-    public void CheckDownloadNextCar()
+    /// <param name="justArrived">A vehicle to pass over, so that a file that never counts as present is not fetched in a loop.</param>
+    public void CheckDownloadNextCar(int justArrived = None)
     {
         List<int> passed = [.. Trucks.GetCompleteTruckIdList(), Trucks.GetCurTruckId()];
         for (int ahead = Downloads.GetTruckDownloadNetState() == TruckDownloadNetState.Data ? 1 : 3; ahead > 0; ahead--)
         {
             int next = Trucks.GetNextTruckId(passed);
-            if (next == None || CheckAutoDownloadTruck(next))
+            if (next == None || next != justArrived && CheckAutoDownloadTruck(next))
                 return;
             passed.Add(next);
         }

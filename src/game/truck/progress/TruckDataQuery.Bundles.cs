@@ -21,9 +21,10 @@ public sealed partial class TruckDataQuery
                 FileUtils_Zanth.SafeDeleteFile_Zanth(file.FullName);
             return false;
         }
-        return !file.Exists
+        return TruckResourceLoadController.InstanceZanth.IsAssetDownloading(truckId)
+            || !file.Exists
             || !Model.TruckAssetUrlDic.ContainsKey(truckId)
-            || DigestOf(file) != Content.GetTruckAssetBundleMD5ByTruckId(truckId);
+            || !DigestOf(file).Equals(Content.GetTruckAssetBundleMD5ByTruckId(truckId), StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>Whether the shipped bundle is newer than the downloaded one.</summary>

@@ -51,7 +51,6 @@ partial class TruckMainPanel
     IEnumerator ReturnFromRefit()
     {
         isRefitting = false;
-        SaveListPicture();
         yield return null;
         if (IsBeginner)
             ShowMainUI();

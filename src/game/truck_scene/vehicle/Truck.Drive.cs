@@ -70,7 +70,8 @@ public sealed partial class Truck
 
     public void PlayDeliverAni()
     {
-        Play(StowClip);
+        if (Clips.Has(StowClip))
+            Play(StowClip);
         Move(Played(DeliverClip), static () => { });
     }
 

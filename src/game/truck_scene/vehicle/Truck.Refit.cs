@@ -10,7 +10,8 @@ namespace Zanth.Game;
 public sealed partial class Truck
 {
     const float CameraTravelSeconds = .75f,
-        SparkleSeconds = .5f;
+        SparkleSeconds = .5f,
+        NewSurfaceSeconds = .5f;
 
     /// <summary>The timeout for a camera move or a step whose callback never runs.</summary>
     const float CallbackTimeoutSeconds = 12;
@@ -102,6 +103,18 @@ public sealed partial class Truck
         if (!soundsFirst && PlaySound(step.audioName) && step.vibration != 0)
             VibrateKit.StrongBoom();
 
+        // The camera stays for a moment, so that the player sees the finished surface.
+        if (
+            step.type
+            is ChangeColor
+                or GlassChangeColor
+                or ChangeDecalColor
+                or ApplyDecals
+                or GlassApplyDecals
+                or ChangeMetalMaterialProperties
+                or ChangePaint
+        )
+            yield return Wait.Seconds(NewSurfaceSeconds);
         if (step.type is not (ModelInstallationMultiple or ModelInstallationImmediately or Replace or ChangeHeight))
             yield break;
         var fitted = WithChildren(step.type == Replace ? step.operate : step.relateModel);
@@ -120,6 +133,8 @@ public sealed partial class Truck
 
     void Conclude(TruckStepCompleteEvent paid)
     {
+        // The picture is taken first, because the player may quit during the advert or the story.
+        this.SendEvent(new TruckSaveListRenderAvatarEvent());
         if (GamePropQuery.instance.Wrenches >= GlobalFunc.instance.GetRefitInterstitialWrenchLimit())
             TruckDataController.InstanceZanth.CheckAfterFinishStepInterstitial();
         if (!TryShowStory(Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex), End))

@@ -55,8 +55,19 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
         CheckTruckEnter();
     }
 
-    /// <summary>Shows another player's vehicle.</summary>
-    public void InitTruck(TruckPerVehicleData data) => Bind(data.truckId, data);
+    /// <summary>Shows another player's vehicle. When the record does not fit the vehicle, the stored progress is shown instead.</summary>
+    public void InitTruck(TruckPerVehicleData data)
+    {
+        try
+        {
+            Bind(data.truckId, data);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"InitTruck Error {e}");
+            Bind(data.truckId, null);
+        }
+    }
 
     void Bind(int truckId, TruckPerVehicleData? data)
     {
@@ -64,22 +75,26 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
         otherPlayersData = data;
         Object.SetLayers(ObjectLayers.IndexOf("Truck"));
         BindLooks();
-        Build(DoneSteps);
+        Build(DoneSteps, skipsFailedSteps: data == null);
     }
 
-    void Build(IEnumerable<TruckPerStepData> steps)
+    void Build(IEnumerable<TruckPerStepData> steps, bool skipsFailedSteps = true)
     {
         StopRoutines(Motion);
         Clips.Stop();
         Parts.Reset();
         Lift?.ResetHeights();
         ResetLooks();
-        // One step that does not fit this bundle must not cost the player all later ones.
         foreach (var step in steps)
-            Guard.Run(
-                $"Vehicle {TruckId}, step {step.buildId}",
-                () => RefreshViewByParam(step.buildId, step.selectIndex, step.chooseId, step.customValue)
-            );
+            try
+            {
+                RefreshViewByParam(step.buildId, step.selectIndex, step.chooseId, step.customValue);
+            }
+            catch (Exception e) when (skipsFailedSteps)
+            {
+                // One step that does not fit this bundle must not cost the player all later ones.
+                Log.Error($"Vehicle {TruckId}, step {step.buildId}", e);
+            }
         RefreshShadow();
     }
 

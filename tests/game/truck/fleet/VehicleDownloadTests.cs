@@ -200,4 +200,25 @@ public sealed class VehicleDownloadTests : IDisposable
         game.AwaitDownload();
         Assert.Equal((true, 1, 0), (IsMissing, errors.Count, game.Asked.Count));
     }
+
+    [Fact]
+    public void A_digest_in_capitals_is_the_same_digest()
+    {
+        var row = TruckFunc.Instance.GetTruckRegionDataFromExcel(Fetched)!;
+        row.abMD5 = row.abMD5.ToUpperInvariant();
+        Fetch();
+        game.AwaitDownload();
+        Assert.False(IsMissing);
+    }
+
+    [Fact]
+    public void A_vehicle_is_missing_while_its_file_is_being_replaced()
+    {
+        Fetch();
+        game.AwaitDownload();
+        Fetch();
+        Assert.True(IsMissing);
+        game.AwaitDownload();
+        Assert.False(IsMissing);
+    }
 }

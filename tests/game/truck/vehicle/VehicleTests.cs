@@ -159,4 +159,32 @@ public sealed class VehicleTests : IDisposable
         career.World.Run(3);
         Assert.Equal((1, false, 0), (arrivals.Count, Query.NeedEnterTruck(1), UIRoot.Instance.GetCurBlockClickCount()));
     }
+
+    [Fact]
+    public void The_list_picture_is_taken_before_the_step_ends()
+    {
+        List<string> order = [];
+        GameArchitecture.Interface.RegisterEvent<TruckSaveListRenderAvatarEvent>(_ => order.Add("picture"));
+        GameArchitecture.Interface.RegisterEvent<TruckRefitAniEffectEndEvent>(_ => order.Add("end"));
+        Pay(1);
+        career.World.Run(8);
+        Assert.Equal(["picture", "end"], order);
+    }
+
+    [Fact]
+    public void A_vehicle_without_anything_to_stow_is_delivered_without_a_warning()
+    {
+        int before = Log.Latest.Count(static line => line.Text.Contains("stow"));
+        truck.PlayDeliverAni();
+        Assert.Equal(before, Log.Latest.Count(static line => line.Text.Contains("stow")));
+    }
+
+    [Fact]
+    public void Another_players_record_that_cannot_be_shown_gives_way_to_the_stored_progress()
+    {
+        Query.GetTruckUserData(1)!.truckPerStepDatasDic[2] = new() { buildId = 2, selectIndex = 1 };
+        truck.InitTruck(new TruckPerVehicleData { truckId = 1, truckPerStepDatasDic = { [1] = null! } });
+        Assert.Equal("3_flying", Seen);
+        Assert.Contains(Log.Latest, static line => line.Kind == LogKind.Error && line.Text.StartsWith("InitTruck Error"));
+    }
 }

@@ -7,7 +7,7 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 namespace Zanth.Common;
 
 /// <summary>The panel that opens when moves or time have run out. The player can continue with more, retry or give up.</summary>
-public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
+public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     const float FlyEndScale = .25f;
     static readonly Vector3 placeWithoutTable = new(0, 10, 0);
@@ -111,6 +111,8 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent
         UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = false });
         CloseSelf();
     }
+
+    public void OnBackKey() => OnClickClose();
 
     bool TryLockButtons() => !mIsBlockButton && (mIsBlockButton = true);
 }

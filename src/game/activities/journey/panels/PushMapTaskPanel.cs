@@ -60,8 +60,15 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
         bool isLimited = Limit is PushMapTaskLimitType.StepLimit or PushMapTaskLimitType.TimeLimit;
         foreach (var part in LimitObjs)
             part.SetActive(isLimited);
+        bool hasCounter = Target switch
+        {
+            PushMapTaskTargetType.CountToFoundation or PushMapTaskTargetType.CountColorToFoundation or PushMapTaskTargetType.SuitToFlip =>
+                true,
+            PushMapTaskTargetType.ClearTableColumn => !isLimited,
+            _ => false,
+        };
         foreach (var part in CardsNumObjs)
-            part.SetActive(Target is >= PushMapTaskTargetType.CountToFoundation and <= PushMapTaskTargetType.SuitToFlip);
+            part.SetActive(hasCounter);
         LimitTaskInfoText.Value = Localization_Zanth.GetString_Zanth(
             Limit == PushMapTaskLimitType.TimeLimit ? "push_map_time_left" : "push_map_step_left"
         );
@@ -89,6 +96,9 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
 
     void OnChange(PushMapTaskLimitType watched)
     {
+        // The hidden display goes on listening during free deals, which have no limit.
+        if (!PushMapDataQuery.instance.CheckHasTaskLevel())
+            return;
         if (Limit == watched)
         {
             ShowLeft(Spent);

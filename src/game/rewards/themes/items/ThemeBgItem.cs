@@ -29,10 +29,14 @@ public sealed class ThemeBgItem : ThemeItem
         else
         {
             ApplyTheme();
-            if (ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>($"background/mainBg/big/bg{mId}.png") is { } table)
-                this.SendEvent(new ThemeChangeCardBgEvent(table.Texture));
+            if (LoadShipped(mId) is { } table)
+                this.SendEvent(new ThemeChangeCardBgEvent(table));
         }
     }
+
+    /// <summary>Loads the full-size picture of a background that ships with the game.</summary>
+    internal static Texture? LoadShipped(string id) =>
+        ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>($"background/mainBg/big/bg{id}.png")?.Texture;
 
     void Unlock()
     {
@@ -54,7 +58,8 @@ public sealed class ThemeBgItem : ThemeItem
             return;
         mIsResDownloading = true;
         btn_theme.Interactable = false;
-        StartRoutine(Fetch(mCurThemeData));
+        // A routine of the cell would stop when another tab hides its list.
+        LoadImageMgr_Zanth.InstanceZanth.StartRoutine(Fetch(mCurThemeData));
     }
 
     /// <summary>Downloads and applies a background. The button is enabled again after success and after failure.</summary>
@@ -75,7 +80,7 @@ public sealed class ThemeBgItem : ThemeItem
             );
         else
             yield return images.TryLoadImage(theme.resUrl, texture => succeeded = texture != null, UpdateSlider, int.Parse(theme.id));
-        if (mId != theme.id)
+        if (!this.IsAlive() || mId != theme.id)
             yield break;
         mIsResDownloading = false;
         mIsDownloaded = succeeded;
@@ -92,6 +97,8 @@ public sealed class ThemeBgItem : ThemeItem
     /// <param name="id">The theme being downloaded. The list cell may have been reused for another one.</param>
     void UpdateSlider(float progress, int id)
     {
+        if (!this.IsAlive())
+            return;
         bool isOwn = mId == $"{id}";
         slider_downloadProgress.Object.SetActive(isOwn && progress < 1);
         if (!isOwn)

@@ -1,5 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Sdk.Ad;
+using Zanth.ResLoad;
 
 namespace Zanth;
 
@@ -29,9 +30,21 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
         Hear<ThemeChangeCardBgEvent>(e => bgImage.Sprite = new(e.texture));
         chosenBefore = Chosen;
         img_titleBg.SizeDelta = img_titleBg.SizeDelta with { Y = Engine.Screen.SafeArea.Top + TitleHeight };
+        ShowChosenTable();
         SelectThemeType((int)ThemeType.Bg);
         this.PauseGameClock(startAfterwards: UIKit.IsOpen(UICfg.MainPanel));
         this.BlockBanner();
+    }
+
+    /// <summary>Fills the preview without the help of the table's list cell, which exists only while it is in view.</summary>
+    void ShowChosenTable()
+    {
+        string id = this.GetModel<ThemeModel>().userThemeData.curBgId;
+        if (ThemeFunc.instance.GetThemeData(ThemeType.Bg, id) is not { isAb: false } table)
+            return;
+        var texture = table.isLocal ? ThemeBgItem.LoadShipped(id) : LoadImageMgr_Zanth.InstanceZanth.LoadImageLoacl_Zanth(table.resUrl);
+        if (texture != null)
+            bgImage.Sprite = new(texture);
     }
 
     /// <param name="type">A <see cref="ThemeType"/>.</param>
@@ -58,6 +71,7 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
     void Fill(CommonScrollRect list, ThemeType kind)
     {
         var themes = ThemeFunc.instance.GetAllThemeDataByThemeType(kind);
+        string chosen = this.GetModel<ThemeModel>().userThemeData[kind];
         list.OnCommonScrollRectInit(
             (cell, index) =>
             {
@@ -66,7 +80,7 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
                 item.Refresh(themes[index]);
             },
             themes.Count,
-            0,
+            curIndex: Math.Max(0, themes.FindIndex(theme => theme.id == chosen)),
             horSpacing: CellSpacing
         );
     }

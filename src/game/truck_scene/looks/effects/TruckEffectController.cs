@@ -4,8 +4,7 @@ namespace Zanth.Game;
 sealed class TruckEffectController(SceneObject truck)
 {
     const int SparklesPerCubicMetre = 40,
-        FewestSparkles = 10,
-        MostSparkles = 48;
+        FewestSparkles = 10;
 
     readonly Particles3D? mFx_install = truck.Transform.Find("Fx_install")?.Object.Get<Particles3D>();
     readonly List<SweepEffect> sweeps = truck.GetAllInChildren<SweepEffect>(inactive: true);
@@ -23,11 +22,12 @@ sealed class TruckEffectController(SceneObject truck)
     {
         var renderers = part.GetAllInChildren<MeshRenderer>()
             .FindAll(static renderer => renderer.Mesh != null && !renderer.Name.Contains("shadow", StringComparison.OrdinalIgnoreCase));
-        if (renderers.Count == 0)
-            return;
-        var size = renderers.Aggregate(Bounds.Empty, static (all, renderer) => all.With(renderer.Mesh!.Bounds)).Size;
-        int count = Math.Clamp((int)MathF.Ceiling(size.X * size.Y * size.Z * SparklesPerCubicMetre), FewestSparkles, MostSparkles);
-        foreach (var point in SurfacePoint.Scatter(renderers, count))
-            mFx_install?.Emit(point.Place, point.Normal, Color.White);
+        foreach (var renderer in renderers)
+        {
+            var size = renderer.Mesh!.Bounds.Size;
+            int count = Math.Max((int)MathF.Ceiling(size.X * size.Y * size.Z * SparklesPerCubicMetre), FewestSparkles);
+            foreach (var point in SurfacePoint.Scatter([renderer], count))
+                mFx_install?.Emit(point.Place, point.Normal, Color.White);
+        }
     }
 }

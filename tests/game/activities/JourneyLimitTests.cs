@@ -1,0 +1,56 @@
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+/// <summary>Tests the limits of journey levels through the real HUD.</summary>
+public class JourneyLimitTests
+{
+    const int MoveLimitLevel = 33,
+        ClearColumnWithLimitLevel = 35,
+        SuitCountWithLimitLevel = 37,
+        TimeLimitLevel = 59;
+
+    static void PassTheLimit(FeatureGame game)
+    {
+        Model<GameModel>().gameMoveCount = 1000;
+        Model<GameModel>().gameDurationTime = 1000;
+        GameDataRecordController.Instance.StartCountingGameDuration();
+        game.TapStock();
+        game.Run(6);
+    }
+
+    [Theory]
+    [InlineData(MoveLimitLevel), InlineData(TimeLimitLevel)]
+    public void A_free_deal_has_no_limit(int level)
+    {
+        using var game = TableInGame.Start(level);
+        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.GamePanel_NewDeal);
+        game.RunUntilTableIsReady();
+        PassTheLimit(game);
+        Assert.False(Shows("PushMapFailPropPanel") || Model<PushMapActivityModel>().IsTaskEnd.Value);
+        Assert.True(GameDataRecordController.Instance.IsCountingGameDuration());
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Escape_closes_the_offer_of_more_moves_as_its_close_button_does()
+    {
+        using var game = TableInGame.Start(MoveLimitLevel);
+        PassTheLimit(game);
+        game.RunUntilReady("PushMapFailPropPanel/btn_ok");
+        game.Escape();
+        game.RunUntilShown("GameNewResultPanel");
+        Assert.False(Shows("CommonQuitGameTipPanel"));
+    }
+
+    [Theory]
+    [InlineData(ClearColumnWithLimitLevel, false), InlineData(SuitCountWithLimitLevel, true)]
+    public void Beside_a_limit_only_a_count_of_cards_is_shown(int level, bool isShown)
+    {
+        using var game = TableInGame.Start(level);
+        Assert.Equal(isShown, Find("MainPanel").GetInChildren<PushMapTaskPanel>()!.CardsNumText.Object.ActiveInHierarchy);
+    }
+}
