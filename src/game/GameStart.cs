@@ -20,6 +20,7 @@ public static class GameStart
         ControllerManager.RegisterVector2IntConverter();
         Zanth.Game.HallFloor.RegisterShader();
         Zanth.Game.DuskSurfaces.RegisterShaders();
+        Garage.GarageSurfaces.RegisterShaders();
         Zanth.Game.VehicleSurface.RegisterShader();
     }
 }

@@ -5,6 +5,7 @@ sealed class MeshSet
 {
     public List<Graphic3D> Graphics { get; } = [];
     public List<Light> Lights { get; } = [];
+    public List<PointLight> PointLights { get; } = [];
     public List<AmbientLight> AmbientLights { get; } = [];
 
     public void Set(Component c, bool active)
@@ -16,6 +17,9 @@ sealed class MeshSet
                 break;
             case Light l:
                 Set(Lights, l, active);
+                break;
+            case PointLight p:
+                Set(PointLights, p, active);
                 break;
             case AmbientLight s:
                 Set(AmbientLights, s, active);

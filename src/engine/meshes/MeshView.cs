@@ -7,6 +7,10 @@ namespace Pelvane;
 /// <param name="Towards">The direction from the surface to the light.</param>
 public readonly record struct DirectionalLight(Vector3 Towards, Vector3 Colour);
 
+/// <summary>A <see cref="PointLight"/> as the shaders receive it.</summary>
+/// <param name="Axis">The direction in which it shines, with its spill in w.</param>
+public readonly record struct PointLightValues(Vector3 Position, Vector3 Colour, Vector4 Axis);
+
 /// <summary>
 /// Everything that a 3D camera sees, collected on the CPU. Equal views give the same image, so a scene at rest is not rendered again.
 /// </summary>
@@ -30,6 +34,7 @@ public sealed class MeshView
     /// <summary>The light that casts shadows. <see cref="Fill"/> is the one that does not.</summary>
     public DirectionalLight Sun { get; private set; }
     public DirectionalLight Fill { get; private set; }
+    public PointLightValues Point { get; private set; }
 
     /// <summary>The sphere that the shadow map covers: all shadow casters, or the camera's surroundings when they spread too far.</summary>
     public (Vector3 Centre, float Reach) ShadowSphere { get; private set; }
@@ -50,6 +55,9 @@ public sealed class MeshView
         Background = camera.Background;
         Sun = First(meshes.Lights, castsShadows: true);
         Fill = First(meshes.Lights, castsShadows: false);
+        Point = meshes.PointLights is [var point, ..]
+            ? new(point.Transform.Position, point.Colour, new(point.Transform.Forward, point.Spill))
+            : default;
         (Probe, Room) = meshes.AmbientLights is [var around, ..] ? (around.Light, around.Transform.ToLocal) : (dim, Matrix4x4.Identity);
         foreach (var graphic in meshes.Graphics)
             if (camera.Sees(graphic.Object) && graphic.Shape is { } shape)
@@ -135,7 +143,7 @@ public sealed class MeshView
         && Draws.SequenceEqual(other.Draws)
         && HasSameShadows(other);
 
-    bool HasSameLight(MeshView other) => Sun == other.Sun && Fill == other.Fill && Probe == other.Probe && Room == other.Room;
+    bool HasSameLight(MeshView other) => Sun == other.Sun && Fill == other.Fill && Point == other.Point && Probe == other.Probe && Room == other.Room;
 
     /// <summary>Whether the shadow map of another view can be reused for this one.</summary>
     public bool HasSameShadows(MeshView other) =>

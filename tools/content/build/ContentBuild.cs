@@ -36,7 +36,9 @@ public static class ContentBuild
     static void Run(BuildOptions options, IEnumerable<Piece> made, Batch[] batches, Problems problems)
     {
         var store = new PieceCache(Path.Combine(options.Work, "pieces"));
-        made = [.. made, .. batches.AsParallel().AsOrdered().SelectMany(batch => batch.Pieces(store))];
+        // Batches differ much in cost, so each thread takes the next one when it is free.
+        var oneByOne = Partitioner.Create(batches, EnumerablePartitionerOptions.NoBuffering);
+        made = [.. made, .. oneByOne.AsParallel().AsOrdered().SelectMany(batch => batch.Pieces(store))];
         var files = SourceFile.ReadAll(options.Source);
         var texts = new Texts(files, problems, options.IsStrict);
         var configs = new Configs(files, problems);

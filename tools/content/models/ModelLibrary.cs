@@ -7,10 +7,10 @@ static class ModelLibrary
     {
         // The hall's light is baked once, by the first thread that needs it; the others wait.
         var hall = new Lazy<Task<Hall>>(static () => Task.Run(static () => new Hall().Lit()));
-        yield return Made("hall", "scenes/hall/probe", AssetKind.LightProbe, () => hall.Value.Result.Probe().ToBytes());
+        yield return Made("hall interior", "scenes/hall/probe", AssetKind.LightProbe, () => hall.Value.Result.Probe().ToBytes());
         foreach (var surface in Enum.GetValues<HallSurface>())
             yield return Made(
-                "hall",
+                "hall interior",
                 $"scenes/hall/{surface.ToString().ToLowerInvariant()}",
                 AssetKind.Mesh,
                 () => hall.Value.Result.Bake(surface).ToBytes()
@@ -18,6 +18,8 @@ static class ModelLibrary
         yield return Made("kit", "scenes/hall/noise", AssetKind.Volume, static () => Noise.Make());
         foreach (var piece in Outside())
             yield return piece;
+        foreach (var pattern in Furnishing.GarageLibrary.Patterns())
+            yield return pattern;
         foreach (var material in VehicleMaterials.Pieces())
             yield return material;
         yield return Made("materials", "truck/looks/patch", AssetKind.Mesh, static () => GroundPatch.Make().ToBytes());
@@ -34,7 +36,7 @@ static class ModelLibrary
     }
 
     /// <param name="makers">The source folders that the model depends on, besides the modelling kit.</param>
-    static string DigestOf(string path, params string[] makers) =>
+    public static string DigestOf(string path, params string[] makers) =>
         Digest.Of([path, .. makers.Prepend("kit").SelectMany(static maker => GeneratorSources.In("models/" + maker).Values)]);
 
     static IEnumerable<Piece> Outside()
@@ -54,6 +56,7 @@ static class ModelLibrary
             yield return Made(maker, $"{folder}things_{lot}", AssetKind.Mesh, () => land.Value.Things(lot).ToBytes());
     }
 
-    static Piece Made(string maker, string path, AssetKind kind, Func<byte[]> make) =>
-        new(AssetPath.BundleOf(path), path, kind, path, DigestOf(path, maker), make) { IsCached = true };
+    /// <param name="makers">The source folders that the model depends on, separated by blanks.</param>
+    public static Piece Made(string makers, string path, AssetKind kind, Func<byte[]> make) =>
+        new(AssetPath.BundleOf(path), path, kind, path, DigestOf(path, makers.Split(' ')), make) { IsCached = true };
 }

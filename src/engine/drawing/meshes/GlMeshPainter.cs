@@ -230,6 +230,9 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         shader.Set("sunColour", view.Sun.Colour);
         shader.Set("fill", view.Fill.Towards);
         shader.Set("fillColour", view.Fill.Colour);
+        shader.Set("pointPosition", view.Point.Position);
+        shader.Set("pointColour", view.Point.Colour);
+        shader.Set("pointAxis", view.Point.Axis);
         shader.Set("sunView", picture.Shadows.View);
         shader.Set("texel", picture.Shadows.Texel);
         shader.Set("room", view.Room);

@@ -1,4 +1,5 @@
 using static Pelvane.Content.Models.Ops;
+using static Pelvane.Content.Models.RoomShapes;
 
 namespace Pelvane.Content.Models;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using static Pelvane.Content.Models.Ops;
+using static Pelvane.Content.Models.RoomShapes;
 
 namespace Pelvane.Content.Models;
 

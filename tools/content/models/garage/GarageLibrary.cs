@@ -1,0 +1,51 @@
+namespace Pelvane.Content.Models.Furnishing;
+
+/// <summary>The library lists the garage's generated assets: the room, its decorations, and the patterns of walls and floor.</summary>
+static class GarageLibrary
+{
+    const string RoomFolder = "scenes/garage";
+
+    static readonly string[] sharedSources = ["interior", "garage/parts", "garage/room", "garage/baking"];
+
+    public static IEnumerable<Batch> Batches()
+    {
+        // The room's light is baked once, by the first thread that needs it; the others wait.
+        var room = new Lazy<Task<BakedRoom>>(static () => Task.Run(static () => new BakedRoom()));
+        string shared = ModelLibrary.DigestOf(RoomFolder, sharedSources);
+        var sources = GeneratorSources.In("models/garage/decorations").ToDictionary(static file => Path.GetFileNameWithoutExtension(file.Key), static file => file.Value);
+        return
+        [
+            new(RoomFolder, shared, () => room.Value.Result.Assets(RoomFolder)),
+            //LIST
+        ];
+
+        // A decoration depends on its own source file only, so a change to it bakes no other one.
+        Batch Of<T>(int id)
+            where T : Decoration, new()
+        {
+            string path = $"{FolderOf(id)}/{id}";
+            return new(path, Digest.Of(path, shared, sources[typeof(T).Name]), () => DecorationBake.Assets(path, new T(), room.Value.Result.Baker));
+        }
+    }
+
+    public static IEnumerable<Piece> Patterns()
+    {
+        yield return Tiled($"{RoomFolder}/grain", Tiling.Grain.BaseMap);
+        foreach (var (first, patterns) in new[] { (100, WallPatterns.All), (200, FloorPatterns.All) })
+        foreach (var (option, pattern) in patterns.Index())
+        {
+            int id = first + option;
+            yield return Tiled($"{FolderOf(id)}/{id}_base", pattern.BaseMap);
+            yield return Tiled($"{FolderOf(id)}/{id}_normal", pattern.NormalMap);
+        }
+    }
+
+    /// <summary>The free decorations ship with the game. The other walls and floors are one download, and the furniture is another.</summary>
+    static string FolderOf(int id) =>
+        id % 100 == 0 ? "garage_1/decoration"
+        : id < 300 ? "garage_2/decoration"
+        : "garage_3/decoration";
+
+    static Piece Tiled(string path, Func<SkiaSharp.SKBitmap> paint) =>
+        ModelLibrary.Made("garage/patterns", path, AssetKind.Texture, () => Png.Encode(paint())) with { Info = """{"Tiles":true}""" };
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using static Pelvane.Content.Models.Furnishing.Finish;
+using static Pelvane.Content.Models.Ops;
+
+namespace Pelvane.Content.Models.Furnishing;
+
+/// <summary>The light of a lamp. The axis points straight down unless it is tilted up towards the lamp's front.</summary>
+readonly record struct LampLight(Vector3 At, Vector3 Colour, float Spill, float TiltDegrees = 0);
+
+/// <summary>The place of a decoration's origin in the room.</summary>
+readonly record struct Place(float X, float Y, float FromBackWall, float Degrees = 0)
+{
+    /// <summary>Things at the back wall have their origin on it, and build towards +z.</summary>
+    public static readonly Place Rug = new(.3f, 0, 2.95f),
+        Bench = new(-1.62f, 0, 0),
+        Seat = new(-.98f, 0, 2.85f, 32),
+        Pendant = new(-.2f, 0, GarageRoom.Bay),
+        FloorLamp = new(-.17f, 0, 1.45f),
+        Storage = new(.98f, 0, 0),
+        Picture = new(.98f, 2.92f, 0),
+        Corner = new(2.08f, 0, 1.65f, -28);
+
+    public Vector3 At => V3(X, Y, GarageRoom.Back + FromBackWall);
+    public Matrix4x4 ToRoom => Matrix4x4.CreateRotationY(Degrees * Deg) * Matrix4x4.CreateTranslation(At);
+}
+
+/// <summary>A decoration is furniture with a place in the room. Its constructor builds it.</summary>
+abstract class Decoration(Place place) : Furniture
+{
+    public Place Place => place;
+    public LampLight? Lamp { get; protected init; }
+
+    /// <summary>Rugs and hanging lamps cast no shadow.</summary>
+    public bool CastsShadow => place != Place.Rug && place != Place.Pendant;
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using static Pelvane.Content.Models.Furnishing.Finish;
+using static Pelvane.Content.Models.Ops;
+
+namespace Pelvane.Content.Models.Furnishing;
+
+/// <summary>
+/// This is the model of the empty garage: a timber-framed shed, furnished at its back wall. A vehicle can stand at the origin with its nose
+/// to the doors, which are at +z.
+/// </summary>
+sealed partial class GarageRoom : Furniture
+{
+    public const float Side = 3.5f,
+        Back = -7.4f,
+        Bay = 2.4f,
+        Front = Back + Bays * Bay,
+        Eaves = 4,
+        Ridge = 5.4f;
+    const int Bays = 6;
+
+    public readonly List<AreaLight> Lights = [];
+
+    /// <summary>The meshes that the player's patterns cover, by name. The walls are numbered in the order in which they dissolve.</summary>
+    public readonly OrderedDictionary<string, Mesh> Linings = [];
+
+    static readonly Finish Timber = new(Look.Wood, V3(.22f, .115f, .055f)),
+        Boards = new(Look.Wood, V3(.46f, .27f, .13f));
+
+    public GarageRoom()
+    {
+        Cell = .6f;
+        WallsAndFloor();
+        Roof();
+        for (int bay = 0; bay <= Bays; bay++)
+            Put(Truss(), 0, 0, Math.Clamp(Back + bay * Bay, Back + .04f, Front - .04f));
+        Windows();
+        Put(Doors(), 0, 0, Front, 180);
+        Lamps();
+        Stores();
+    }
+
+    void WallsAndFloor()
+    {
+        const float split = Back + 2 * Bay;
+        Linings["wall0"] = Wall(V3(-Side, 0, Back), V3(Side, 0, Back), cell: .17f);
+        Linings["wall1"] = Wall(V3(-Side, 0, split), V3(-Side, 0, Back), cell: .2f);
+        Linings["wall2"] = Wall(V3(Side, 0, Back), V3(Side, 0, split), cell: .2f);
+        Linings["wall3"] = Wall(V3(-Side, 0, Front), V3(-Side, 0, split), cell: .27f).Add(Wall(V3(Side, 0, split), V3(Side, 0, Front), cell: .27f));
+        Linings["wall4"] = Wall(V3(Side, 0, Front), V3(-Side, 0, Front), cell: .34f);
+        Linings["floor"] = RoomShapes.Sheet(V3(-Side, 0, Front), V3(2 * Side, 0, 0), V3(0, 0, Back - Front), .27f);
+        foreach (int side in Props.Sides)
+        {
+            Slab(Timber, side * (Side - .012f), 0, (Back + Front) / 2, .024f, .13f, Front - Back, .008f);
+            Slab(Timber, side * (Side - .05f), Eaves - .14f, (Back + Front) / 2, .12f, .2f, Front - Back, .012f);
+        }
+        Slab(Timber, 0, 0, Back + .012f, 2 * Side, .13f, .024f, .008f);
+        Slab(Timber, 0, 0, Front - .012f, 2 * Side, .13f, .024f, .008f);
+    }
+
+    static Mesh Wall(Vector3 from, Vector3 to, float cell) => RoomShapes.Sheet(from, to - from, V3(0, Eaves, 0), cell);
+
+    /// <summary>Adds what is stored along the side walls, where no decoration stands.</summary>
+    void Stores()
+    {
+        var flat = Matrix4x4.CreateRotationX(90 * Deg);
+        for (int i = 0; i < 3; i++)
+            Put(Props.Tyre(.38f), flat * Matrix4x4.CreateTranslation(-Side + .5f + i % 2 * .04f, .125f + i * .245f, Back + 1.85f + i * .02f));
+        Put(Drum(Teal), Side - .42f, 0, Back + 2.95f);
+        Put(Props.OilCan(Red), Side - .45f, .9f, Back + 2.95f, 140);
+        Put(Drum(Red.Shaded(.7f)), -Side + .45f, 0, Front - .6f);
+        Put(Drum(Mustard.Shaded(.7f)), -Side + .42f, 0, Front - 1.25f);
+        Put(Props.Carton(.6f, .45f, .5f), Side - .38f, 0, Back + 5.6f, -84);
+        Put(Props.Carton(.42f, .3f, .38f), Side - .36f, .45f, Back + 5.55f, -103);
+        Put(Ladder(), Matrix4x4.CreateRotationX(-9 * Deg) * Matrix4x4.CreateRotationY(90 * Deg) * Matrix4x4.CreateTranslation(-Side + .47f, 0, Back + 6.6f));
+    }
+
+    static Furniture Drum(Finish colour)
+    {
+        var drum = new Furniture();
+        drum.Turned(colour, 0, 0, 0, (.29f, 0, 0), (.29f, .3f, 0), (.29f, .6f, 0), (.29f, .9f, 0), (0, .9f, 0));
+        foreach (float y in new[] { .015f, .3f, .6f, .9f })
+            drum.Add(colour, Ring(.29f, .014f, 28, 6).RotX(90).Move(0, y, 0));
+        return drum;
+    }
+
+    static Furniture Ladder()
+    {
+        var ladder = new Furniture { Cell = .5f };
+        foreach (int side in Props.Sides)
+            ladder.Slab(Pine, side * .22f, 0, 0, .04f, 2.7f, .07f);
+        for (float y = .3f; y < 2.6f; y += .31f)
+            ladder.Rod(Pine, .018f, V3(-.22f, y, 0), V3(.22f, y, 0));
+        return ladder;
+    }
+}
