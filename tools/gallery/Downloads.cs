@@ -19,6 +19,8 @@ static class Downloads
             Copy(bundle, AssetBundleUtility.GetPersistentDataPath(bundle));
             model.TruckAssetUrlDic[vehicle.id] = "";
         }
+        foreach (string bundle in Directory.GetFiles(Folder, "garage_*.ab").Select(static file => Path.GetFileName(file)))
+            Copy(bundle, AssetBundleUtility.GetPersistentDataPath(bundle));
         foreach (string url in TruckFunc.Instance.GetAllTruckAvatarUrl())
             Copy(url.Split("/downloads/")[1], LoadImageMgr_Zanth.InstanceZanth.GetImagePath(url));
     }

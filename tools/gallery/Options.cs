@@ -27,6 +27,12 @@ sealed class Options(ParseResult parsed) : StartOptions(parsed)
     {
         Description = "Render the list pictures of all vehicles and the icons of their parts into content/",
     };
+    static readonly Option<string> garage = new("--garage")
+    {
+        Description =
+            "Save sheets of the garage: every decoration in its place, whole furnishings, and the views with and without a vehicle",
+        HelpName = "folder",
+    };
 
     public string? Template => Parsed.GetValue(template);
     public LanguageType_Zanth? Language => Parsed.GetValue(language);
@@ -35,14 +41,15 @@ sealed class Options(ParseResult parsed) : StartOptions(parsed)
     public int? Step => Parsed.GetValue(step);
     public string? Sheet => Parsed.GetValue(sheet);
     public bool Studio => Parsed.GetValue(studio);
-    public bool ShowsVehicles => Vehicle != null || Sheet != null;
-    public override bool Offscreen => base.Offscreen || Tour || Studio || Sheet != null;
+    public string? Garage => Parsed.GetValue(garage);
+    public bool ShowsVehicles => Vehicle != null || Sheet != null || Garage != null;
+    public override bool Offscreen => base.Offscreen || Tour || Studio || Sheet != null || Garage != null;
 
     public static RootCommand Command(Func<Options, int> run)
     {
         var command = CreateCommand(
             "Shows one template or vehicle. Run it in the folder that holds content/. F5 reloads the templates, Escape goes back to the list.",
-            [language, tour, vehicle, step, sheet, studio],
+            [language, tour, vehicle, step, sheet, studio, garage],
             result => run(new(result))
         );
         command.Add(template);

@@ -11,6 +11,8 @@ static int Run(Options options)
         var workshop = new Workshop(options.Vehicle ?? 1);
         if (options.Sheet is { } sheet)
             return StepSheet.Save(stage, workshop, options.Vehicle, sheet);
+        if (options.Garage is { } folder)
+            return new GarageSheets(stage, workshop).Save(folder);
         if (options.Step is { } step)
             workshop.GoTo(step);
         workshop.Listen();

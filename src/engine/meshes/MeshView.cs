@@ -143,7 +143,8 @@ public sealed class MeshView
         && Draws.SequenceEqual(other.Draws)
         && HasSameShadows(other);
 
-    bool HasSameLight(MeshView other) => Sun == other.Sun && Fill == other.Fill && Point == other.Point && Probe == other.Probe && Room == other.Room;
+    bool HasSameLight(MeshView other) =>
+        Sun == other.Sun && Fill == other.Fill && Point == other.Point && Probe == other.Probe && Room == other.Room;
 
     /// <summary>Whether the shadow map of another view can be reused for this one.</summary>
     public bool HasSameShadows(MeshView other) =>

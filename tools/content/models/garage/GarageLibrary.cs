@@ -12,11 +12,47 @@ static class GarageLibrary
         // The room's light is baked once, by the first thread that needs it; the others wait.
         var room = new Lazy<Task<BakedRoom>>(static () => Task.Run(static () => new BakedRoom()));
         string shared = ModelLibrary.DigestOf(RoomFolder, sharedSources);
-        var sources = GeneratorSources.In("models/garage/decorations").ToDictionary(static file => Path.GetFileNameWithoutExtension(file.Key), static file => file.Value);
+        var sources = GeneratorSources
+            .In("models/garage/decorations")
+            .ToDictionary(static file => Path.GetFileNameWithoutExtension(file.Key), static file => file.Value);
         return
         [
             new(RoomFolder, shared, () => room.Value.Result.Assets(RoomFolder)),
-            //LIST
+            Of<JuteRug>(200),
+            Of<RedRug>(201),
+            Of<TealRug>(202),
+            Of<CreamRug>(203),
+            Of<HazardRing>(204),
+            Of<PlainTable>(300),
+            Of<TealBench>(301),
+            Of<RollerCabinet>(302),
+            Of<SteelBench>(303),
+            Of<OakBench>(304),
+            Of<CrateSeat>(400),
+            Of<LeatherSofa>(401),
+            Of<Armchair>(402),
+            Of<TailgateBench>(403),
+            Of<DinerStools>(404),
+            Of<BareBulb>(500),
+            Of<EnamelShade>(501),
+            Of<StandardLamp>(502),
+            Of<WheelChandelier>(503),
+            Of<Headlamp>(504),
+            Of<WallShelves>(600),
+            Of<ToolBoard>(601),
+            Of<SteelRack>(602),
+            Of<Lockers>(603),
+            Of<Bookcase>(604),
+            Of<Chalkboard>(700),
+            Of<RoadPoster>(701),
+            Of<StationClock>(702),
+            Of<PlateCollection>(703),
+            Of<NeonTruck>(704),
+            Of<BayTree>(800),
+            Of<WoodStove>(801),
+            Of<Fridge>(802),
+            Of<FuelPump>(803),
+            Of<Jukebox>(804),
         ];
 
         // A decoration depends on its own source file only, so a change to it bakes no other one.
@@ -24,7 +60,11 @@ static class GarageLibrary
             where T : Decoration, new()
         {
             string path = $"{FolderOf(id)}/{id}";
-            return new(path, Digest.Of(path, shared, sources[typeof(T).Name]), () => DecorationBake.Assets(path, new T(), room.Value.Result.Baker));
+            return new(
+                path,
+                Digest.Of(path, shared, sources[typeof(T).Name]),
+                () => DecorationBake.Assets(path, new T(), room.Value.Result.Baker)
+            );
         }
     }
 
@@ -47,5 +87,8 @@ static class GarageLibrary
         : "garage_3/decoration";
 
     static Piece Tiled(string path, Func<SkiaSharp.SKBitmap> paint) =>
-        ModelLibrary.Made("garage/patterns", path, AssetKind.Texture, () => Png.Encode(paint())) with { Info = """{"Tiles":true}""" };
+        ModelLibrary.Made("garage/patterns", path, AssetKind.Texture, () => Png.Encode(paint())) with
+        {
+            Info = """{"Tiles":true}""",
+        };
 }

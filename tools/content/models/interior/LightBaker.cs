@@ -109,5 +109,4 @@ sealed class LightBaker
         var corners = parts[part].Mesh.Corners;
         return values[part][corners[first]] * (1 - u - v) + values[part][corners[first + 1]] * u + values[part][corners[first + 2]] * v;
     }
-
 }

@@ -36,7 +36,9 @@ sealed class DecorationBake
     }
 
     Vector4[] LightOf(Finish finish, Mesh mesh) =>
-        finish.Shines ? new Vector4[mesh.Points.Count] : [.. mesh.Points.Zip(mesh.Normals, (point, normal) => LightAt(point + normal * .004f, normal))];
+        finish.Shines
+            ? new Vector4[mesh.Points.Count]
+            : [.. mesh.Points.Zip(mesh.Normals, (point, normal) => LightAt(point + normal * .004f, normal))];
 
     /// <summary>Returns the light that arrives at a point, with its ambient occlusion in w.</summary>
     Vector4 LightAt(Vector3 at, Vector3 normal)
@@ -66,5 +68,7 @@ sealed class DecorationBake
 
     /// <summary>Estimates the light that another face of the decoration sends back, which spares a second pass.</summary>
     static Vector3 Bounced(Finish finish, float distance) =>
-        finish.Shines ? Vector3.Min(finish.Colour * .4f, V3(1.2f, .9f, .6f)) : (finish.Colour * .3f + new Vector3(.05f)) * (.35f + .65f * Smooth(0, .3f, distance));
+        finish.Shines
+            ? Vector3.Min(finish.Colour * .4f, V3(1.2f, .9f, .6f))
+            : (finish.Colour * .3f + new Vector3(.05f)) * (.35f + .65f * Smooth(0, .3f, distance));
 }

@@ -32,7 +32,14 @@ sealed class FurnitureTemplate(string path, Place? place = null)
                     indices.Add(vertices.Count + corner);
                 var surface = SurfaceOf(finish, baked.Bounds.Size, index);
                 for (int i = 0; i < baked.Vertices.Length; i++)
-                    vertices.Add(baked.Vertices[i] with { Uv = new(surface.X, surface.Y), Uv2 = new(surface.Z, surface.W), Colour = Vector4.Round(light[index][i] * 256) / 256 });
+                    vertices.Add(
+                        baked.Vertices[i] with
+                        {
+                            Uv = new(surface.X, surface.Y),
+                            Uv2 = new(surface.Z, surface.W),
+                            Colour = Vector4.Round(light[index][i] * 256) / 256,
+                        }
+                    );
             }
             string name = parts.Key.ToString().ToLowerInvariant();
             body.Add(Renderer(name, new([.. vertices], [.. indices]), Materials + name, castsShadow));

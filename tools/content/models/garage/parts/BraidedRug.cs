@@ -17,7 +17,12 @@ abstract class BraidedRug : Decoration
             float inner = i * width,
                 outer = inner + width;
             // The normals lean more than the flat braid does, so that it looks round.
-            List<ProfilePoint> section = [new(new(outer, .006f), Vector2.Normalize(new(.5f, 1)), 0), new(new(inner + width / 2, .013f), Vector2.UnitY, 0), new(new(inner, .006f), Vector2.Normalize(new(-.5f, 1)), 0)];
+            List<ProfilePoint> section =
+            [
+                new(new(outer, .006f), Vector2.Normalize(new(.5f, 1)), 0),
+                new(new(inner + width / 2, .013f), Vector2.UnitY, 0),
+                new(new(inner, .006f), Vector2.Normalize(new(-.5f, 1)), 0),
+            ];
             Add(colours[letter - 'a'].Shaded(.74f + .1f * (i % 2)).AsCloth, Lathe(56, section).RotX(-90));
         }
         Turned(Charcoal.AsCloth, 0, 0, 0, (braids.Length * width + .012f, .001f, 0), (0, .005f, 0));

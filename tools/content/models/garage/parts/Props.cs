@@ -12,7 +12,17 @@ static class Props
         var tin = new Furniture();
         tin.Cylinder(colour, 0, 0, 0, radius, height - .008f, round: 0);
         tin.Turned(Cream, 0, height * .32f, 0, (radius + .002f, 0, 0), (radius + .002f, height * .3f, 0));
-        tin.Turned(Steel, 0, height - .014f, 0, (radius + .004f, 0, 0), (radius + .004f, .014f, 0), (radius - .01f, .014f, 0), (radius - .012f, .008f, 0), (0, .008f, 0));
+        tin.Turned(
+            Steel,
+            0,
+            height - .014f,
+            0,
+            (radius + .004f, 0, 0),
+            (radius + .004f, .014f, 0),
+            (radius - .01f, .014f, 0),
+            (radius - .012f, .008f, 0),
+            (0, .008f, 0)
+        );
         return tin;
     }
 
@@ -64,7 +74,7 @@ static class Props
     {
         var mug = new Furniture();
         mug.Turned(colour, 0, 0, 0, (0, 0, 0), (.05f, 0, .01f), (.052f, .11f, .003f), (.044f, .11f, .003f), (.043f, .085f, 0));
-        mug.Cylinder(Walnut.Shaded(.4f), 0, .08f, 0, .044f, .01f, round: 0);
+        mug.Cylinder(Teak.Shaded(.4f), 0, .08f, 0, .044f, .01f, round: 0);
         mug.Add(colour, Ring(.03f, .008f, 12, 6).Move(.062f, .058f, 0));
         return mug;
     }

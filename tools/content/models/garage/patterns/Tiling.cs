@@ -37,7 +37,9 @@ static class Tiling
 
     /// <summary>Returns three octaves of <see cref="Clouds"/>.</summary>
     public static float Mottle(Vector2 uv, int across, int along, int seed) =>
-        Clouds(uv, across, along, seed) + .6f * Clouds(uv, across * 3, along * 3, seed + 1) + .4f * Clouds(uv, across * 8, along * 8, seed + 2);
+        Clouds(uv, across, along, seed)
+        + .6f * Clouds(uv, across * 3, along * 3, seed + 1)
+        + .4f * Clouds(uv, across * 8, along * 8, seed + 2);
 
     /// <summary>Returns wood grain that runs along v, from about -0.5 to 0.5.</summary>
     public static float WoodGrain(Vector2 uv, int rings, int seed)
@@ -76,7 +78,11 @@ static class Tiling
             256,
             static uv =>
             {
-                var shares = V3(.5f + .7f * WoodGrain(new(uv.Y, uv.X), 25, 1), .5f + .3f * Mottle(uv, 5, 5, 4) + .5f * Clouds(uv, 128, 128, 8), 0);
+                var shares = V3(
+                    .5f + .7f * WoodGrain(new(uv.Y, uv.X), 25, 1),
+                    .5f + .3f * Mottle(uv, 5, 5, 4) + .5f * Clouds(uv, 128, 128, 8),
+                    0
+                );
                 return new(shares * shares);
             }
         );

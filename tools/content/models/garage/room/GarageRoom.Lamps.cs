@@ -35,8 +35,21 @@ sealed partial class GarageRoom
     {
         var lamp = new Furniture();
         lamp.Disc(Charcoal, 0, .1f, 0, .06f, .03f);
-        lamp.Add(Charcoal, Tube(Pipe(.12f, 4, V3(0, .1f, 0), V3(0, .1f, .1f), V3(0, .32f, .16f), V3(0, .32f, .34f), V3(0, .12f, .34f)), .012f, 6));
-        lamp.Turned(Teal.Shaded(.7f), 0, 0, .34f, (.17f, -.03f, 0), (.15f, .04f, .03f), (.04f, .09f, .01f), (.035f, .15f, .01f), (0, .15f, 0));
+        lamp.Add(
+            Charcoal,
+            Tube(Pipe(.12f, 4, V3(0, .1f, 0), V3(0, .1f, .1f), V3(0, .32f, .16f), V3(0, .32f, .34f), V3(0, .12f, .34f)), .012f, 6)
+        );
+        lamp.Turned(
+            Teal.Shaded(.7f),
+            0,
+            0,
+            .34f,
+            (.17f, -.03f, 0),
+            (.15f, .04f, .03f),
+            (.04f, .09f, .01f),
+            (.035f, .15f, .01f),
+            (0, .15f, 0)
+        );
         lamp.Add(Glow(3, 2.1f, 1.1f), Lathe(20, 1, (0, 0, 0), (.158f, 0, 0)).RotX(-90).Move(0, -.01f, .34f));
         lamp.Ball(Bulb, V3(0, -.03f, .34f), .04f);
         lamp.Auras.Add(new(V3(0, -.06f, .36f), .42f, V3(.26f, .17f, .08f)));

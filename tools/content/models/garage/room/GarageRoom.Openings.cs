@@ -55,16 +55,28 @@ sealed partial class GarageRoom
             float middle = side * leaf / 2;
             doors.Slab(Timber, side * (leaf + .09f), 0, .06f, .16f, height, .12f);
             for (int i = 0; i < 8; i++)
-                doors.Add(Teal.Shaded(.75f + .2f * Chance(i + side * 9 + 20)), RoomShapes.Block(side * (i + .5f) * leaf / 8, height / 2, .025f, leaf / 8 - .012f, height, .05f));
+                doors.Add(
+                    Teal.Shaded(.75f + .2f * Chance(i + side * 9 + 20)),
+                    RoomShapes.Block(side * (i + .5f) * leaf / 8, height / 2, .025f, leaf / 8 - .012f, height, .05f)
+                );
             foreach (float y in new[] { .02f, 2.3f, height - .17f })
                 doors.Slab(Sash, middle, y, .065f, leaf - .03f, .16f, .04f);
             foreach (int end in Props.Sides)
             {
                 doors.Slab(Sash, middle + end * (leaf / 2 - .09f), 0, .068f, .15f, height, .044f);
-                doors.Beam(Sash, new(middle - end * .85f, .16f), new(middle + end * .85f, 2.32f), .13f, .03f).Move(0, 0, .06f + end * .003f);
+                doors
+                    .Beam(Sash, new(middle - end * .85f, .16f), new(middle + end * .85f, 2.32f), .13f, .03f)
+                    .Move(0, 0, .06f + end * .003f);
             }
             doors.Put(Window(1.4f, .7f, columns: 3, rows: 1), middle, 3, .04f);
-            doors.Rod(Brass, .016f, V3(side * .09f, 1.1f, .08f), V3(side * .09f, 1.1f, .16f), V3(side * .09f, 1.5f, .16f), V3(side * .09f, 1.5f, .08f));
+            doors.Rod(
+                Brass,
+                .016f,
+                V3(side * .09f, 1.1f, .08f),
+                V3(side * .09f, 1.1f, .16f),
+                V3(side * .09f, 1.5f, .16f),
+                V3(side * .09f, 1.5f, .08f)
+            );
         }
         return doors;
     }

@@ -40,7 +40,10 @@ sealed partial class GarageRoom
             foreach (float along in new[] { .02f, 1.05f, 2.6f })
                 slope.Slab(Timber, along, -.12f, (Back + Front) / 2, .1f, .12f, Front - Back);
             foreach (int bay in new[] { 0, 2, 4 })
-                slope.Put(Window(1.2f, 1.5f, columns: 2, rows: 2), Matrix4x4.CreateRotationX(90 * Deg) * Matrix4x4.CreateTranslation(1.82f, 0, Back + (bay + .5f) * Bay));
+                slope.Put(
+                    Window(1.2f, 1.5f, columns: 2, rows: 2),
+                    Matrix4x4.CreateRotationX(90 * Deg) * Matrix4x4.CreateTranslation(1.82f, 0, Back + (bay + .5f) * Bay)
+                );
             foreach (var (finish, mesh) in slope.Parts)
             {
                 mesh.RotZ(-pitch / Deg).Move(0, Ridge, 0);

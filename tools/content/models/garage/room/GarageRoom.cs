@@ -45,7 +45,8 @@ sealed partial class GarageRoom : Furniture
         Linings["wall0"] = Wall(V3(-Side, 0, Back), V3(Side, 0, Back), cell: .17f);
         Linings["wall1"] = Wall(V3(-Side, 0, split), V3(-Side, 0, Back), cell: .2f);
         Linings["wall2"] = Wall(V3(Side, 0, Back), V3(Side, 0, split), cell: .2f);
-        Linings["wall3"] = Wall(V3(-Side, 0, Front), V3(-Side, 0, split), cell: .27f).Add(Wall(V3(Side, 0, split), V3(Side, 0, Front), cell: .27f));
+        Linings["wall3"] = Wall(V3(-Side, 0, Front), V3(-Side, 0, split), cell: .27f)
+            .Add(Wall(V3(Side, 0, split), V3(Side, 0, Front), cell: .27f));
         Linings["wall4"] = Wall(V3(Side, 0, Front), V3(-Side, 0, Front), cell: .34f);
         Linings["floor"] = RoomShapes.Sheet(V3(-Side, 0, Front), V3(2 * Side, 0, 0), V3(0, 0, Back - Front), .27f);
         foreach (int side in Props.Sides)
@@ -64,14 +65,22 @@ sealed partial class GarageRoom : Furniture
     {
         var flat = Matrix4x4.CreateRotationX(90 * Deg);
         for (int i = 0; i < 3; i++)
-            Put(Props.Tyre(.38f), flat * Matrix4x4.CreateTranslation(-Side + .5f + i % 2 * .04f, .125f + i * .245f, Back + 1.85f + i * .02f));
+            Put(
+                Props.Tyre(.38f),
+                flat * Matrix4x4.CreateTranslation(-Side + .5f + i % 2 * .04f, .125f + i * .245f, Back + 1.85f + i * .02f)
+            );
         Put(Drum(Teal), Side - .42f, 0, Back + 2.95f);
         Put(Props.OilCan(Red), Side - .45f, .9f, Back + 2.95f, 140);
         Put(Drum(Red.Shaded(.7f)), -Side + .45f, 0, Front - .6f);
         Put(Drum(Mustard.Shaded(.7f)), -Side + .42f, 0, Front - 1.25f);
         Put(Props.Carton(.6f, .45f, .5f), Side - .38f, 0, Back + 5.6f, -84);
         Put(Props.Carton(.42f, .3f, .38f), Side - .36f, .45f, Back + 5.55f, -103);
-        Put(Ladder(), Matrix4x4.CreateRotationX(-9 * Deg) * Matrix4x4.CreateRotationY(90 * Deg) * Matrix4x4.CreateTranslation(-Side + .47f, 0, Back + 6.6f));
+        Put(
+            Ladder(),
+            Matrix4x4.CreateRotationX(-9 * Deg)
+                * Matrix4x4.CreateRotationY(90 * Deg)
+                * Matrix4x4.CreateTranslation(-Side + .47f, 0, Back + 6.6f)
+        );
     }
 
     static Furniture Drum(Finish colour)

@@ -7,7 +7,7 @@ namespace Pelvane.Content.Models.Furnishing;
 sealed class OakBench : DrawerBench
 {
     public OakBench()
-        : base(Walnut.Shaded(1.3f), Oak, Pull)
+        : base(Teak.Shaded(1.3f), Oak, Pull)
     {
         Put(Plane(), .02f, 1, .55f, 22);
         Put(Props.Mug(Mustard), .3f, 1, .25f, -30);
@@ -25,7 +25,7 @@ sealed class OakBench : DrawerBench
     static Furniture Plane()
     {
         var plane = new Furniture();
-        plane.Slab(Walnut.Shaded(1.5f), 0, 0, 0, .38f, .07f, .085f);
+        plane.Slab(Teak.Shaded(1.5f), 0, 0, 0, .38f, .07f, .085f);
         plane.Beam(Steel, new(0, .05f), new(.08f, .17f), .012f, .06f);
         plane.Ball(Brass, V3(-.13f, .095f, 0), .028f);
         plane.Rod(Oak, .018f, V3(.16f, .06f, 0), V3(.13f, .16f, 0));

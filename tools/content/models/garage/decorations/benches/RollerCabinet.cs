@@ -25,7 +25,10 @@ sealed class RollerCabinet : Decoration
         foreach (int side in Props.Sides)
         foreach (float z in new[] { .16f, .66f })
         {
-            Add(Rubber, Revolved((0, -.025f, 0), (.07f, -.025f, .012f), (.07f, .025f, .012f), (0, .025f, 0)).RotY(70).Move(side * .78f, .07f, z));
+            Add(
+                Rubber,
+                Revolved((0, -.025f, 0), (.07f, -.025f, .012f), (.07f, .025f, .012f), (0, .025f, 0)).RotY(70).Move(side * .78f, .07f, z)
+            );
             Slab(Steel, side * .78f, .06f, z, .085f, .11f, .07f);
         }
         Rod(Chrome, .016f, V3(.89f, .86f, .18f), V3(1, .86f, .18f), V3(1, .86f, .62f), V3(.89f, .86f, .62f));

@@ -10,8 +10,21 @@ sealed class BayTree : Decoration
     public BayTree()
         : base(Place.Corner)
     {
-        Turned(Terracotta, 0, 0, 0, (.25f, 0, 0), (.28f, .04f, .008f), (.2f, .04f, 0), (.29f, .42f, 0), (.325f, .42f, .012f), (.33f, .52f, .02f), (.28f, .52f, .012f), (.275f, .46f, 0));
-        Cylinder(Walnut.Shaded(.45f).AsCloth, 0, .44f, 0, .28f, .03f, round: 0);
+        Turned(
+            Terracotta,
+            0,
+            0,
+            0,
+            (.25f, 0, 0),
+            (.28f, .04f, .008f),
+            (.2f, .04f, 0),
+            (.29f, .42f, 0),
+            (.325f, .42f, .012f),
+            (.33f, .52f, .02f),
+            (.28f, .52f, .012f),
+            (.275f, .46f, 0)
+        );
+        Cylinder(Teak.Shaded(.45f).AsCloth, 0, .44f, 0, .28f, .03f, round: 0);
         Rod(Oak.Shaded(.7f), .03f, V3(0, .45f, 0), V3(.02f, .7f, 0), V3(-.02f, 1, 0));
         Crown(V3(-.02f, 1.08f, 0), .4f, leaves: 330);
         Crown(V3(.13f, 1.5f, .02f), .26f, leaves: 160);

@@ -18,7 +18,14 @@ sealed class Fridge : Decoration
         Slab(Mint, 0, 1.195f, .295f, .79f, height - 1.21f, .13f, .06f);
         Slab(Chrome, 0, 1.175f, .3f, .74f, .025f, .1f, .008f);
         foreach (var (low, high) in new[] { (.8f, 1.09f), (1.28f, 1.48f) })
-            Rod(Chrome, .017f, V3(-.28f, low, front - .01f), V3(-.28f, low, front + .06f), V3(-.28f, high, front + .06f), V3(-.28f, high, front - .01f));
+            Rod(
+                Chrome,
+                .017f,
+                V3(-.28f, low, front - .01f),
+                V3(-.28f, low, front + .06f),
+                V3(-.28f, high, front + .06f),
+                V3(-.28f, high, front - .01f)
+            );
         Slab(Chrome, .06f, 1.46f, front, .26f, .075f, .014f, .006f);
         Slab(Red, .06f, 1.472f, front + .004f, .23f, .051f, .014f, .006f);
         for (int stripe = 0; stripe < 3; stripe++)

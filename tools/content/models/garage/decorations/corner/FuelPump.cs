@@ -25,7 +25,15 @@ sealed class FuelPump : Decoration
         Auras.Add(new(V3(0, 1.95f, 0), .62f, V3(.3f, .24f, .13f)));
         Slab(Charcoal, .33f, .98f, .04f, .07f, .3f, .15f, .025f);
         Rod(Chrome, .022f, V3(.33f, 1.3f, .04f), V3(.42f, 1.25f, .04f), V3(.43f, 1.02f, .04f));
-        var hose = Spline(6, V3(.43f, 1.03f, .04f), V3(.47f, .6f, .07f), V3(.5f, .28f, 0), V3(.45f, .5f, -.11f), V3(.41f, 1.2f, -.12f), V3(.3f, 1.42f, -.12f));
+        var hose = Spline(
+            6,
+            V3(.43f, 1.03f, .04f),
+            V3(.47f, .6f, .07f),
+            V3(.5f, .28f, 0),
+            V3(.45f, .5f, -.11f),
+            V3(.41f, 1.2f, -.12f),
+            V3(.3f, 1.42f, -.12f)
+        );
         Add(Rubber, Tube(hose, .021f, 8));
     }
 

@@ -14,7 +14,7 @@ sealed class Jukebox : Decoration
         : base(Place.Corner)
     {
         var cherry = Paint(.36f, .06f, .03f, rough: .16f);
-        Slab(Walnut, 0, 0, .02f, 1.08f, .1f, .72f, .025f);
+        Slab(Teak, 0, 0, .02f, 1.08f, .1f, .72f, .025f);
         Add(cherry, Drawings.Cutout("M-50 8 H50 V115 A50 50 0 0 1 -50 115 Z", .01f, Front * 2).Move(0, 0, Front));
         Arch(Glow(2.3f, 1.15f, .16f), .425f, .042f, .2f);
         Arch(Glow(1.5f, .2f, .07f), .352f, .022f, Shoulder);
@@ -26,7 +26,7 @@ sealed class Jukebox : Decoration
         Disc(Glow(1.8f, .2f, .08f), 0, 1.585f, Front + .076f, .03f, .014f, .01f);
         Window();
         Keys();
-        Add(Walnut.Shaded(.4f).AsCloth, Plate(.66f, .66f).Move(0, .5f, Front + .004f));
+        Add(Teak.Shaded(.4f).AsCloth, Plate(.66f, .66f).Move(0, .5f, Front + .004f));
         for (int bar = -2; bar <= 2; bar++)
             Slab(bar % 2 == 0 ? Glow(1.5f, 1.1f, .55f) : Glow(1.6f, .7f, .1f), bar * .115f, .22f, Front + .015f, .052f, .56f, .04f, .02f);
         foreach (float y in new[] { .17f, .78f })
@@ -38,7 +38,9 @@ sealed class Jukebox : Decoration
     /// <summary>Adds a tube that rises from a height on both sides and bends over the window.</summary>
     void Arch(Finish finish, float radius, float thick, float bottom)
     {
-        var bow = Enumerable.Range(0, 21).Select(i => V3(radius * MathF.Cos(i * 9 * Deg), Shoulder + radius * MathF.Sin(i * 9 * Deg), Front + .012f));
+        var bow = Enumerable
+            .Range(0, 21)
+            .Select(i => V3(radius * MathF.Cos(i * 9 * Deg), Shoulder + radius * MathF.Sin(i * 9 * Deg), Front + .012f));
         List<Vector3> line = [V3(radius, bottom - .02f, Front + .012f), .. bow, V3(-radius, bottom - .02f, Front + .012f)];
         Add(finish, Tube(line, thick));
     }

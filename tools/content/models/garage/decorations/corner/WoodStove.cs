@@ -28,11 +28,22 @@ sealed class WoodStove : Decoration
         Fire();
         Cylinder(iron, 0, Top, -.16f, .115f, .06f);
         for (float y = Top; y < 4.4f; y += .9f)
-            Turned(iron.Shaded(1.3f), 0, y, -.16f, (.088f, 0, 0), (.088f, .43f, 0), (.088f, .86f, 0), (.098f, .865f, 0), (.098f, .9f, 0), (.088f, .905f, 0));
+            Turned(
+                iron.Shaded(1.3f),
+                0,
+                y,
+                -.16f,
+                (.088f, 0, 0),
+                (.088f, .43f, 0),
+                (.088f, .86f, 0),
+                (.098f, .865f, 0),
+                (.098f, .9f, 0),
+                (.088f, .905f, 0)
+            );
         Put(Kettle(), .17f, Top, .15f, 200);
         foreach (var (x, y) in new[] { (.62f, .065f), (.755f, .065f), (.69f, .18f) })
         {
-            Add(Walnut, Revolved((.066f, -.22f, 0), (.066f, .22f, 0)).Move(x, y, 0));
+            Add(Teak, Revolved((.066f, -.22f, 0), (.066f, .22f, 0)).Move(x, y, 0));
             Disc(Pine, x, y, .21f, .064f, .012f);
         }
     }
@@ -43,8 +54,8 @@ sealed class WoodStove : Decoration
         Add(Glow(.55f, .09f, .015f), Plate(.46f, .42f).Move(0, .58f, Front + .003f));
         Add(Glow(1.9f, .52f, .05f), Drawings.Cutout(flames, .0105f, .002f).Move(0, .4f, Front + .007f));
         Add(Glow(2.8f, 1.7f, .3f), Drawings.Cutout(flames, .006f, .002f).Move(0, .4f, Front + .011f));
-        Beam(Walnut.Shaded(.4f), new(-.18f, .4f), new(.12f, .44f), .05f, .03f).Move(0, 0, Front + .012f);
-        Beam(Walnut.Shaded(.3f), new(-.08f, .43f), new(.19f, .395f), .05f, .03f).Move(0, 0, Front + .018f);
+        Beam(Teak.Shaded(.4f), new(-.18f, .4f), new(.12f, .44f), .05f, .03f).Move(0, 0, Front + .012f);
+        Beam(Teak.Shaded(.3f), new(-.08f, .43f), new(.19f, .395f), .05f, .03f).Move(0, 0, Front + .018f);
         Auras.Add(new(V3(0, .55f, Front + .22f), .65f, V3(.42f, .15f, .03f)));
     }
 

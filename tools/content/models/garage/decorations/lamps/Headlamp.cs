@@ -12,7 +12,19 @@ sealed class Headlamp : Decoration
     {
         const float y = 1.55f;
         Turned(Charcoal, 0, 0, 0, (.27f, 0, 0), (.27f, .07f, .025f), (0, .085f, 0));
-        Turned(Chrome, 0, .08f, 0, (.08f, 0, 0), (.034f, .06f, .03f), (.034f, .6f, 0), (.048f, .61f, 0), (.048f, .66f, 0), (.025f, .67f, 0), (.025f, y - .43f, 0));
+        Turned(
+            Chrome,
+            0,
+            .08f,
+            0,
+            (.08f, 0, 0),
+            (.034f, .06f, .03f),
+            (.034f, .6f, 0),
+            (.048f, .61f, 0),
+            (.048f, .66f, 0),
+            (.025f, .67f, 0),
+            (.025f, y - .43f, 0)
+        );
         Add(Chrome, Drawings.Wire("M-35 0 A35 35 0 0 1 35 0", .01f, .016f, sides: 8).Move(0, y, 0));
         foreach (int side in Props.Sides)
             Ball(Brass, V3(side * .335f, y, 0), .042f);

@@ -16,7 +16,12 @@ sealed class StandardLamp : Decoration
         var pleat = Plate(1, 1);
         pleat.Points.Clear();
         float half = MathF.Tan(MathF.PI / pleats);
-        pleat.Points.AddRange([V3(-.34f * half, 0, .34f), V3(.34f * half, 0, .34f), V3(-.19f * half, .44f, .19f), V3(.19f * half, .44f, .19f)]);
+        pleat.Points.AddRange([
+            V3(-.34f * half, 0, .34f),
+            V3(.34f * half, 0, .34f),
+            V3(-.19f * half, .44f, .19f),
+            V3(.19f * half, .44f, .19f),
+        ]);
         for (int i = 0; i < pleats; i++)
             Add(Glow(1.55f, 1.02f, .42f).Shaded(i % 2 == 0 ? 1 : .8f), pleat.Copy().RotY(360f * i / pleats).Move(0, y, 0));
         Add(Mustard, Ring(.342f, .011f, 36, 6).RotX(90).Move(0, y, 0));

@@ -11,7 +11,18 @@ sealed class WheelChandelier : Decoration
     {
         const float y = 2.66f,
             radius = .46f;
-        Turned(Oak.Shaded(1.3f), 0, y, 0, (radius - .05f, .04f, 0), (radius - .05f, 0, .008f), (radius + .05f, 0, .008f), (radius + .05f, .08f, .008f), (radius - .05f, .08f, .008f), (radius - .05f, .04f, 0));
+        Turned(
+            Oak.Shaded(1.3f),
+            0,
+            y,
+            0,
+            (radius - .05f, .04f, 0),
+            (radius - .05f, 0, .008f),
+            (radius + .05f, 0, .008f),
+            (radius + .05f, .08f, .008f),
+            (radius - .05f, .08f, .008f),
+            (radius - .05f, .04f, 0)
+        );
         Turned(Charcoal, 0, y + .025f, 0, (radius + .053f, 0, 0), (radius + .053f, .03f, 0));
         Turned(Oak, 0, y - .05f, 0, (0, 0, 0), (.05f, 0, .01f), (.095f, .06f, .02f), (.095f, .13f, .02f), (0, .16f, 0));
         Ball(Brass, V3(0, y - .06f, 0), .035f);

@@ -20,7 +20,10 @@ sealed class Chalkboard : Decoration
         Chalk(Cream, "M-62 23 l4 -5 M-58 18 l7 11 M-44 22 q3 9 6 0 t6 0 t6 0 t6 0 t6 0 M-8 22 q3 9 6 0 t6 0 t6 0 t6 0 t6 0");
         Chalk(Cream, "M-62 1 l4 -5 M-58 -4 l7 11 M-44 0 q3 9 6 0 t6 0 t6 0 M-20 0 q3 9 6 0 t6 0 t6 0 t6 0 t6 0");
         Chalk(Mustard, "M-61 -22 a4 4 0 0 0 8 0 a4 4 0 0 0 -8 0 M-44 -22 q3 9 6 0 t6 0 t6 0 t6 0 t6 0 M-45 -32 q18 2 34 0");
-        Chalk(Cream, "M26 -10 a18 18 0 0 0 36 0 a18 18 0 0 0 -36 0 M36 -10 a8 8 0 0 0 16 0 a8 8 0 0 0 -16 0 M-2 -22 q12 -9 24 -2 M16 -21 l6 -3 M22 -24 l-4 -6");
+        Chalk(
+            Cream,
+            "M26 -10 a18 18 0 0 0 36 0 a18 18 0 0 0 -36 0 M36 -10 a8 8 0 0 0 16 0 a8 8 0 0 0 -16 0 M-2 -22 q12 -9 24 -2 M16 -21 l6 -3 M22 -24 l-4 -6"
+        );
     }
 
     void Chalk(Finish colour, string path) => Add(colour.AsCloth, Drawings.Wire(path, .01f, .0085f, sides: 4).Move(0, 0, .035f));

@@ -21,8 +21,14 @@ sealed class PlateCollection : Decoration
     void Nail(Finish ground, Finish ink, string number, float x, float y, float degrees)
     {
         var plate = new Furniture();
-        plate.Add(ground, Drawings.Cutout("M-29 -14 H29 Q33 -14 33 -10 V10 Q33 14 29 14 H-29 Q-33 14 -33 10 V-10 Q-33 -14 -29 -14 Z", .01f, .012f));
-        plate.Add(ink, Drawings.Wire("M0 -12 H28 Q31 -12 31 -9 V9 Q31 12 28 12 H-28 Q-31 12 -31 9 V-9 Q-31 -12 -28 -12 H0", .01f, .005f, sides: 4));
+        plate.Add(
+            ground,
+            Drawings.Cutout("M-29 -14 H29 Q33 -14 33 -10 V10 Q33 14 29 14 H-29 Q-33 14 -33 10 V-10 Q-33 -14 -29 -14 Z", .01f, .012f)
+        );
+        plate.Add(
+            ink,
+            Drawings.Wire("M0 -12 H28 Q31 -12 31 -9 V9 Q31 12 28 12 H-28 Q-31 12 -31 9 V-9 Q-31 -12 -28 -12 H0", .01f, .005f, sides: 4)
+        );
         plate.Add(ink, Drawings.Number(number, .125f).Move(0, -.008f, 0));
         foreach (int side in Props.Sides)
             plate.Disc(Chrome, side * .2f, .092f, 0, .011f, .007f, round: 0);

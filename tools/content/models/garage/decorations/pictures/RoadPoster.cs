@@ -12,8 +12,8 @@ sealed class RoadPoster : Decoration
     {
         foreach (int side in Props.Sides)
         {
-            Slab(Walnut, 0, side * .545f - .035f, .045f, .98f, .07f, .08f, .014f);
-            Slab(Walnut, side * .455f, -.51f, .045f, .07f, 1.02f, .08f, .014f);
+            Slab(Teak, 0, side * .545f - .035f, .045f, .98f, .07f, .08f, .014f);
+            Slab(Teak, side * .455f, -.51f, .045f, .07f, 1.02f, .08f, .014f);
             Slab(Brass, 0, side * .505f - .008f, .06f, .84f, .016f, .03f, .005f);
             Slab(Brass, side * .415f, -.5f, .06f, .016f, 1, .03f, .005f);
         }
@@ -29,5 +29,6 @@ sealed class RoadPoster : Decoration
             Add(Cream.AsCloth, Drawings.Cutout(dash, .01f, .002f).Move(0, 0, .056f));
     }
 
-    void Layer(Finish colour, string path) => Add(colour with { Rough = .8f }, Drawings.Cutout(path, .01f).Move(0, 0, .022f + .004f * layers++));
+    void Layer(Finish colour, string path) =>
+        Add(colour with { Rough = .8f }, Drawings.Cutout(path, .01f).Move(0, 0, .022f + .004f * layers++));
 }

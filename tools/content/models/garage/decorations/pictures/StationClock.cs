@@ -14,7 +14,12 @@ sealed class StationClock : Decoration
         Add(Cream.Shaded(1.08f), Revolved((.45f, face, 0), (.38f, face, 0), (.2f, face, 0), (0, face, 0)));
         Add(Brass, Ring(.44f, .011f, 48, 6).Move(0, 0, face + .01f));
         for (int minute = 0; minute < 60; minute++)
-            Add(Charcoal, (minute % 5 == 0 ? Box(.028f, .06f, .008f, 0).Move(0, .38f, 0) : Plate(.007f, .024f).Move(0, .4f, 0)).RotZ(minute * 6).Move(0, 0, face + .003f));
+            Add(
+                Charcoal,
+                (minute % 5 == 0 ? Box(.028f, .06f, .008f, 0).Move(0, .38f, 0) : Plate(.007f, .024f).Move(0, .4f, 0))
+                    .RotZ(minute * 6)
+                    .Move(0, 0, face + .003f)
+            );
         foreach (var (hour, x, y) in new[] { ("12", 0, .275f), ("3", .29f, 0), ("6", 0, -.275f), ("9", -.29f, 0f) })
             Add(Charcoal, Drawings.Number(hour, .1f).Move(x, y, face + .003f));
         Add(Red, Drawings.Cutout("M-6 -1.6 L16 -2.6 L24 0 L16 2.6 L-6 1.6 Z", .01f).Move(0, 0, face + .022f));

@@ -13,7 +13,12 @@ sealed class Armchair : Decoration
         Slab(velvet.Shaded(.8f), 0, .14f, 0, .8f, .2f, .78f, .04f);
         Add(velvet.Shaded(.85f), Box(.86f, 1.02f, .17f, .08f, 4, Cell).RotX(-7).Move(0, .67f, -.37f));
         for (int channel = -2; channel <= 2; channel++)
-            Add(velvet, Box(.15f, .72f - .02f * channel * channel, .15f, .065f, 4, Cell).RotX(-8).Move(channel * .14f, .8f - .01f * channel * channel, -.28f));
+            Add(
+                velvet,
+                Box(.15f, .72f - .02f * channel * channel, .15f, .065f, 4, Cell)
+                    .RotX(-8)
+                    .Move(channel * .14f, .8f - .01f * channel * channel, -.28f)
+            );
         Add(velvet.Shaded(1.25f), Props.Cushion(.6f, .15f, .66f).Move(0, .41f, .09f));
         foreach (int side in Props.Sides)
         {
@@ -30,7 +35,7 @@ sealed class Armchair : Decoration
         var table = new Furniture();
         table.Cylinder(Oak, 0, .5f, 0, .22f, .035f, .012f);
         for (int leg = 0; leg < 3; leg++)
-            table.Rod(Walnut, .015f, V3(0, .5f, .1f), V3(0, 0, .21f)).RotY(leg * 120 + 20);
+            table.Rod(Teak, .015f, V3(0, .5f, .1f), V3(0, 0, .21f)).RotY(leg * 120 + 20);
         table.Put(Props.Mug(Red), 0, .535f, .02f, -20);
         return table;
     }

@@ -10,7 +10,7 @@ sealed class CrateSeat : Decoration
     {
         const float width = .9f,
             depth = .64f;
-        Slab(Walnut.Shaded(.5f), 0, .01f, 0, width - .06f, .46f, depth - .06f);
+        Slab(Teak.Shaded(.5f), 0, .01f, 0, width - .06f, .46f, depth - .06f);
         foreach (int side in Props.Sides)
             for (int slat = 0; slat < 4; slat++)
             {

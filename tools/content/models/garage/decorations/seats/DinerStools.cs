@@ -16,7 +16,19 @@ sealed class DinerStools : Decoration
     static Furniture Stool()
     {
         var stool = new Furniture();
-        stool.Turned(Chrome, 0, 0, 0, (.25f, 0, 0), (.25f, .025f, .012f), (.07f, .07f, .06f), (.036f, .16f, .05f), (.036f, .4f, 0), (.036f, .66f, .03f), (.12f, .72f, 0));
+        stool.Turned(
+            Chrome,
+            0,
+            0,
+            0,
+            (.25f, 0, 0),
+            (.25f, .025f, .012f),
+            (.07f, .07f, .06f),
+            (.036f, .16f, .05f),
+            (.036f, .4f, 0),
+            (.036f, .66f, .03f),
+            (.12f, .72f, 0)
+        );
         stool.Cylinder(Chrome, 0, .71f, 0, .235f, .075f);
         foreach (float y in new[] { .725f, .748f, .771f })
             stool.Add(Chrome, Ring(.235f, .008f, 32, 6).RotX(90).Move(0, y, 0));

@@ -11,7 +11,7 @@ sealed class Bookcase : Decoration
     public Bookcase()
         : base(Place.Storage)
     {
-        Slab(Walnut.Shaded(1.3f), 0, .05f, .045f, 1.36f, 1.95f, .025f);
+        Slab(Teak.Shaded(1.3f), 0, .05f, .045f, 1.36f, 1.95f, .025f);
         Slab(Oak, 0, 0, .235f, 1.46f, .15f, .41f, .014f);
         Slab(Oak.Shaded(1.2f), 0, 2, .245f, 1.52f, .065f, .44f, .022f);
         foreach (int side in Props.Sides)
@@ -37,7 +37,10 @@ sealed class Bookcase : Decoration
             var binding = bindings[(seed * 3 + (int)(Chance(seed + 70) * 2)) % bindings.Length] with { Rough = .6f };
             Add(binding, Box(thick, height, .25f, .008f).Move(x + thick / 2, shelf + height / 2, spine - .125f));
             foreach (float share in new[] { .2f, .78f })
-                Add(Cream.AsCloth, Plate(thick - .016f, share < .5f ? .008f : .03f).Move(x + thick / 2, shelf + height * share, spine + .002f));
+                Add(
+                    Cream.AsCloth,
+                    Plate(thick - .016f, share < .5f ? .008f : .03f).Move(x + thick / 2, shelf + height * share, spine + .002f)
+                );
             x += thick + .002f;
         }
     }
@@ -46,7 +49,18 @@ sealed class Bookcase : Decoration
     {
         var cup = new Furniture();
         cup.Slab(Charcoal, 0, 0, 0, .13f, .05f, .13f);
-        cup.Turned(Brass, 0, .05f, 0, (.05f, 0, 0), (.013f, .03f, .01f), (.013f, .09f, .01f), (.075f, .14f, .05f), (.085f, .26f, 0), (0, .22f, 0));
+        cup.Turned(
+            Brass,
+            0,
+            .05f,
+            0,
+            (.05f, 0, 0),
+            (.013f, .03f, .01f),
+            (.013f, .09f, .01f),
+            (.075f, .14f, .05f),
+            (.085f, .26f, 0),
+            (0, .22f, 0)
+        );
         cup.Add(Brass, Ring(.04f, .007f, 14, 6).Move(.1f, .24f, 0).Both());
         return cup;
     }

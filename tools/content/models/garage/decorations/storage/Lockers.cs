@@ -22,7 +22,14 @@ sealed class Lockers : Decoration
                 Add(Charcoal.Shaded(.4f), Plate(.3f, .026f).Move(x, y, front + .023f));
                 Add(Red, Box(.32f, .018f, .024f, .008f).RotX(25).Move(x, y + .02f, front + .026f));
             }
-            Rod(Cream, .014f, V3(side * .07f, .92f, front), V3(side * .07f, .92f, front + .07f), V3(side * .07f, 1.16f, front + .07f), V3(side * .07f, 1.16f, front));
+            Rod(
+                Cream,
+                .014f,
+                V3(side * .07f, .92f, front),
+                V3(side * .07f, .92f, front + .07f),
+                V3(side * .07f, 1.16f, front + .07f),
+                V3(side * .07f, 1.16f, front)
+            );
             Slab(Cream, x, 1.36f, front + .022f, .15f, .1f, .008f, .003f);
             Add(Charcoal, Drawings.Number(side < 0 ? "07" : "08", .06f).Move(x, 1.41f, front + .027f));
             foreach (float y in new[] { .45f, 1.45f })

@@ -18,7 +18,7 @@ sealed class ToolBoard : Decoration
         for (float y = Low + .09f; y < High - .04f; y += .075f)
         for (float x = -.75f; x < .76f; x += .075f)
             holes.Add(Plate(.012f, .012f).RotZ(45).Move(x, y, .047f));
-        Add(Walnut.AsCloth, holes);
+        Add(Teak.AsCloth, holes);
         Slab(Oak, 0, High, .05f, 1.72f, .065f, .1f);
         Slab(Oak, 0, Low - .05f, .16f, 1.72f, .055f, .32f);
         for (int i = 0; i < 6; i++)
