@@ -29,6 +29,7 @@ sealed class GarageSheets(Stage stage, Workshop workshop)
     public int Save(string folder)
     {
         Directory.CreateDirectory(folder);
+        Engine.Quality.Samples = 4;
         workshop.Hall.WarehouseActive(false);
         workshop.Truck.Object.SetActive(false);
         garage.InitDecoration();

@@ -49,7 +49,7 @@ sealed class BakedRoom
     {
         var box = new Bounds(V3(-GarageRoom.Side, 0, GarageRoom.Back), V3(GarageRoom.Side, GarageRoom.Eaves + .4f, GarageRoom.Front));
         // The gain stands for the key light and the lamp, which the bake does not know.
-        yield return new($"{folder}/probe", AssetKind.LightProbe, Baker.Probe(V3(0, 1.5f, -1), box, gain: 1.7f).ToBytes());
+        yield return new($"{folder}/probe", AssetKind.LightProbe, Baker.Probe(V3(0, 1.5f, -1), box, gain: 2.1f).ToBytes());
         foreach (var (name, lining) in room.Linings.Keys.Zip(linings))
             yield return new($"{folder}/mesh/{name}", AssetKind.Mesh, lining.Mesh.Bake(i => lining.Light[i]).ToBytes());
 

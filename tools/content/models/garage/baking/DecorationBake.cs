@@ -12,10 +12,12 @@ sealed class DecorationBake
     readonly List<(Finish Finish, Mesh Mesh)> placed;
     readonly Finish[] finishOfFace;
     readonly Bvh own;
+    readonly float lift;
 
     DecorationBake(Decoration decoration, LightBaker room)
     {
         this.room = room;
+        lift = decoration.SampleLift;
         placed = decoration.Parts.ConvertAll(part => (part.Finish, part.Mesh.Copy().At(decoration.Place.ToRoom)));
         finishOfFace = [.. placed.SelectMany(static part => Enumerable.Repeat(part.Finish, part.Mesh.Triangles))];
         own = new([.. placed.SelectMany(static part => part.Mesh.Faces)]);
@@ -38,7 +40,7 @@ sealed class DecorationBake
     Vector4[] LightOf(Finish finish, Mesh mesh) =>
         finish.Shines
             ? new Vector4[mesh.Points.Count]
-            : [.. mesh.Points.Zip(mesh.Normals, (point, normal) => LightAt(point + normal * .004f, normal))];
+            : [.. mesh.Points.Zip(mesh.Normals, (point, normal) => LightAt(point + normal * lift, normal))];
 
     /// <summary>Returns the light that arrives at a point, with its ambient occlusion in w.</summary>
     Vector4 LightAt(Vector3 at, Vector3 normal)
@@ -58,7 +60,7 @@ sealed class DecorationBake
                 continue;
             }
             // Lamps are counted by their own rays. A stray hit on one would leave a bright spot.
-            sum += Vector3.Min(room.Radiance(at, way), new(.6f)) * 1.35f;
+            sum += Vector3.Min(room.Radiance(at, way), new(.6f)) * 1.25f;
             open++;
         }
         // Every vertex uses the same seed, so that the lamps' samples add no noise to a flat face.

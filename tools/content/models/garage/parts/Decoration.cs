@@ -11,14 +11,14 @@ readonly record struct LampLight(Vector3 At, Vector3 Colour, float Spill, float 
 readonly record struct Place(float X, float Y, float FromBackWall, float Degrees = 0)
 {
     /// <summary>Things at the back wall have their origin on it, and build towards +z.</summary>
-    public static readonly Place Rug = new(.3f, 0, 2.95f),
+    public static readonly Place Rug = new(.32f, 0, 3.3f),
         Bench = new(-1.62f, 0, 0),
-        Seat = new(-.98f, 0, 2.85f, 32),
-        Pendant = new(-.2f, 0, GarageRoom.Bay),
-        FloorLamp = new(-.17f, 0, 1.45f),
-        Storage = new(.98f, 0, 0),
-        Picture = new(.98f, 2.92f, 0),
-        Corner = new(2.08f, 0, 1.65f, -28);
+        Seat = new(-.86f, 0, 3.3f, 30),
+        Pendant = new(-.32f, 0, GarageRoom.Bay),
+        FloorLamp = new(-.15f, 0, 1.3f),
+        Storage = new(1.08f, 0, 0),
+        Picture = new(1.08f, 2.92f, 0),
+        Corner = new(2.1f, 0, 1.5f, -26);
 
     public Vector3 At => V3(X, Y, GarageRoom.Back + FromBackWall);
     public Matrix4x4 ToRoom => Matrix4x4.CreateRotationY(Degrees * Deg) * Matrix4x4.CreateTranslation(At);
@@ -29,6 +29,9 @@ abstract class Decoration(Place place) : Furniture
 {
     public Place Place => place;
     public LampLight? Lamp { get; protected init; }
+
+    /// <summary>How far above its vertices the light is sampled. A relief needs more, so that its layers do not stain each other.</summary>
+    public float SampleLift { get; protected init; } = .006f;
 
     /// <summary>Rugs and hanging lamps cast no shadow.</summary>
     public bool CastsShadow => place != Place.Rug && place != Place.Pendant;

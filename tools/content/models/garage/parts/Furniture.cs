@@ -49,8 +49,15 @@ class Furniture
             .RotZ(MathF.Atan2(to.Y - from.Y, to.X - from.X) / Deg)
             .Move(new((from + to) / 2, 0));
 
-    public Mesh Ball(Finish finish, Vector3 at, float radius) =>
-        Add(finish, Revolved((0, -radius, 0), (radius, -radius, radius), (radius, radius, radius), (0, radius, 0)).Move(at));
+    public Mesh Ball(Finish finish, Vector3 at, float radius)
+    {
+        int rings = radius < .05f ? 5 : 10;
+        var normals = Enumerable
+            .Range(0, rings + 1)
+            .Select(i => MathF.PI * i / rings)
+            .Select(static angle => new Vector2(MathF.Sin(angle), -MathF.Cos(angle)));
+        return Add(finish, Lathe(rings * 2, [.. normals.Select(normal => new ProfilePoint(normal * radius, normal, 0))]).Move(at));
+    }
 
     /// <summary>Adds other furniture, turned about its upright axis.</summary>
     public void Put(Furniture thing, float x, float y, float z, float degrees = 0) =>

@@ -20,15 +20,23 @@ sealed partial class GarageRoom
                 Put(WallLamp(), side * Side, 2.9f, z, -90 * side);
                 Lights.Add(new(V3(side * (Side - .34f), 2.82f, z), V3(.1f, 0, 0), V3(0, 0, .1f), Warm * 62));
             }
-            StripLamp(side * 1.9f, Back + 3.5f * Bay);
+            StripLamp(side * 1.7f, Back + 3.5f * Bay);
+            StripLamp(side * 1.7f, Back + 5.5f * Bay);
         }
         Festoon(V3(-Side + .6f, Eaves - .08f, Back + Bay + .1f), V3(Side - .6f, Eaves - .08f, Back + Bay + .1f), swags: 3);
         Festoon(V3(-Side + .6f, Eaves - .05f, Back + .16f), V3(Side - .6f, Eaves - .05f, Back + .16f), swags: 4);
 
+        for (int truss = 3; truss < Bays; truss += 2)
+            Festoon(
+                V3(-Side + .6f, Eaves + .1f, Back + truss * Bay + .14f),
+                V3(Side - .6f, Eaves + .1f, Back + truss * Bay + .14f),
+                swags: 4
+            );
+
         // These lights have no lamps: two stand for the festoons, and one fills the furnished end from where the camera is.
-        Lights.Add(new(V3(0, Eaves - .35f, Back + 1.3f), V3(2.4f, 0, 0), V3(0, 0, .6f), Warm * 1.25f));
+        Lights.Add(new(V3(0, Eaves - .35f, Back + 1.3f), V3(2.4f, 0, 0), V3(0, 0, .6f), Warm * 1.5f));
         Lights.Add(new(V3(0, Eaves - .7f, Back + 1.9f), V3(2.4f, 0, 0), V3(0, 0, 1.1f), Warm * .55f) { Ahead = Vector3.UnitY });
-        Lights.Add(new(V3(0, 2.1f, Back + 6.4f), V3(2, 0, 0), V3(0, 1.1f, 0), V3(.85f, .9f, 1) * 1.1f) { Ahead = -Vector3.UnitZ });
+        Lights.Add(new(V3(0, 2.1f, Back + 6.6f), V3(2, 0, 0), V3(0, 1.1f, 0), V3(.75f, .88f, 1.1f) * 1.05f) { Ahead = -Vector3.UnitZ });
     }
 
     static Furniture WallLamp()
@@ -59,10 +67,22 @@ sealed partial class GarageRoom
     /// <summary>Adds a long lamp above the vehicle, which gives its paint and chrome something to reflect.</summary>
     void StripLamp(float x, float z)
     {
-        const float length = 5.2f;
-        Add(Charcoal, RoomShapes.Block(x, Eaves - .09f, z, .34f, .06f, length + .1f, 2));
-        Add(new(Look.Glow, Neutral * 9), RoomShapes.Block(x, Eaves - .13f, z, .26f, .02f, length, 9));
-        Lights.Add(new(V3(x, Eaves - .16f, z), V3(.13f, 0, 0), V3(0, 0, length / 2), Neutral * 6));
+        const float length = 2.1f,
+            y = Eaves + .2f;
+        var reflector = Profile(closed: false, 2, (.19f, -.07f, 0), (.11f, .05f, .05f), (-.11f, .05f, .05f), (-.19f, -.07f, 0));
+        Add(Cream, Sweep(reflector, Along([V3(x, y, z - length / 2), V3(x, y, z + length / 2)], Vector3.UnitY), caps: false));
+        foreach (int side in Props.Sides)
+        {
+            Rod(
+                new(Look.Glow, Warm * 9),
+                .034f,
+                V3(x + side * .06f, y - .06f, z - length / 2 + .08f),
+                V3(x + side * .06f, y - .06f, z + length / 2 - .08f)
+            );
+            Slab(Charcoal, x, y - .11f, z + side * (length / 2 - .05f), .24f, .15f, .06f);
+            Rod(Charcoal, .008f, V3(x, y, z + side * .8f), V3(x, Ridge - MathF.Abs(x) * MathF.Tan(pitch), z + side * .8f));
+        }
+        Lights.Add(new(V3(x, y - .14f, z), V3(.13f, 0, 0), V3(0, 0, length / 2), Neutral * 17));
     }
 
     void Festoon(Vector3 from, Vector3 to, int swags)

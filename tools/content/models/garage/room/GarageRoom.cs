@@ -11,8 +11,8 @@ namespace Pelvane.Content.Models.Furnishing;
 sealed partial class GarageRoom : Furniture
 {
     public const float Side = 3.5f,
-        Back = -7.4f,
-        Bay = 2.4f,
+        Back = -8.1f,
+        Bay = 2.55f,
         Front = Back + Bays * Bay,
         Eaves = 4,
         Ridge = 5.4f;
@@ -67,19 +67,19 @@ sealed partial class GarageRoom : Furniture
         for (int i = 0; i < 3; i++)
             Put(
                 Props.Tyre(.38f),
-                flat * Matrix4x4.CreateTranslation(-Side + .5f + i % 2 * .04f, .125f + i * .245f, Back + 1.85f + i * .02f)
+                flat * Matrix4x4.CreateTranslation(-Side + .5f + i % 2 * .04f, .125f + i * .245f, Back + 3.1f + i * .02f)
             );
-        Put(Drum(Teal), Side - .42f, 0, Back + 2.95f);
-        Put(Props.OilCan(Red), Side - .45f, .9f, Back + 2.95f, 140);
+        Put(Drum(Teal), Side - .42f, 0, Back + 4.3f);
+        Put(Props.OilCan(Red), Side - .45f, .9f, Back + 4.3f, 140);
         Put(Drum(Red.Shaded(.7f)), -Side + .45f, 0, Front - .6f);
         Put(Drum(Mustard.Shaded(.7f)), -Side + .42f, 0, Front - 1.25f);
-        Put(Props.Carton(.6f, .45f, .5f), Side - .38f, 0, Back + 5.6f, -84);
-        Put(Props.Carton(.42f, .3f, .38f), Side - .36f, .45f, Back + 5.55f, -103);
+        Put(Props.Carton(.6f, .45f, .5f), Side - .38f, 0, Back + 5.9f, -84);
+        Put(Props.Carton(.42f, .3f, .38f), Side - .36f, .45f, Back + 5.85f, -103);
         Put(
             Ladder(),
             Matrix4x4.CreateRotationX(-9 * Deg)
                 * Matrix4x4.CreateRotationY(90 * Deg)
-                * Matrix4x4.CreateTranslation(-Side + .47f, 0, Back + 6.6f)
+                * Matrix4x4.CreateTranslation(-Side + .47f, 0, Back + 7.1f)
         );
     }
 

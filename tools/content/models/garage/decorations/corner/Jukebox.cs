@@ -16,8 +16,8 @@ sealed class Jukebox : Decoration
         var cherry = Paint(.36f, .06f, .03f, rough: .16f);
         Slab(Teak, 0, 0, .02f, 1.08f, .1f, .72f, .025f);
         Add(cherry, Drawings.Cutout("M-50 8 H50 V115 A50 50 0 0 1 -50 115 Z", .01f, Front * 2).Move(0, 0, Front));
-        Arch(Glow(2.3f, 1.15f, .16f), .425f, .042f, .2f);
-        Arch(Glow(1.5f, .2f, .07f), .352f, .022f, Shoulder);
+        Arch(Glow(1.7f, .8f, .07f), .425f, .042f, .2f);
+        Arch(Glow(.95f, .09f, .04f), .352f, .022f, Shoulder);
         Arch(Chrome, .487f, .012f, .1f);
         foreach (int side in Props.Sides)
         foreach (float y in new[] { .1f, .62f, 1.06f })
@@ -28,11 +28,11 @@ sealed class Jukebox : Decoration
         Keys();
         Add(Teak.Shaded(.4f).AsCloth, Plate(.66f, .66f).Move(0, .5f, Front + .004f));
         for (int bar = -2; bar <= 2; bar++)
-            Slab(bar % 2 == 0 ? Glow(1.5f, 1.1f, .55f) : Glow(1.6f, .7f, .1f), bar * .115f, .22f, Front + .015f, .052f, .56f, .04f, .02f);
+            Slab(bar % 2 == 0 ? Glow(1.05f, .8f, .4f) : Glow(1.15f, .45f, .05f), bar * .115f, .22f, Front + .015f, .052f, .56f, .04f, .02f);
         foreach (float y in new[] { .17f, .78f })
             Slab(Chrome, 0, y, Front + .02f, .68f, .05f, .06f, .02f);
-        Auras.Add(new(V3(0, 1.2f, Front + .3f), 1, V3(.2f, .1f, .03f)));
-        Auras.Add(new(V3(0, .5f, Front + .3f), .8f, V3(.16f, .08f, .02f)));
+        Auras.Add(new(V3(0, 1.2f, Front + .3f), 1, V3(.12f, .06f, .015f)));
+        Auras.Add(new(V3(0, .5f, Front + .3f), .8f, V3(.1f, .05f, .01f)));
     }
 
     /// <summary>Adds a tube that rises from a height on both sides and bends over the window.</summary>
@@ -47,7 +47,7 @@ sealed class Jukebox : Decoration
 
     void Window()
     {
-        Add(Glow(.06f, .3f, .32f), Drawings.Cutout("M-33 105 H33 V115 A33 33 0 0 1 -33 115 Z", .01f).Move(0, 0, Front + .006f));
+        Add(Glow(.04f, .19f, .21f), Drawings.Cutout("M-33 105 H33 V115 A33 33 0 0 1 -33 115 Z", .01f).Move(0, 0, Front + .006f));
         Disc(Charcoal.Shaded(.5f) with { Rough = .2f }, 0, 1.25f, Front + .008f, .165f, .008f);
         Add(Charcoal.Shaded(2), Ring(.12f, .003f, 28, 4).Move(0, 1.25f, Front + .016f));
         Disc(Mustard, 0, 1.25f, Front + .016f, .055f, .004f, round: 0);

@@ -41,7 +41,7 @@ sealed class WoodStove : Decoration
                 (.088f, .905f, 0)
             );
         Put(Kettle(), .17f, Top, .15f, 200);
-        foreach (var (x, y) in new[] { (.62f, .065f), (.755f, .065f), (.69f, .18f) })
+        foreach (var (x, y) in new[] { (-.58f, .065f), (-.715f, .065f), (-.65f, .18f) })
         {
             Add(Teak, Revolved((.066f, -.22f, 0), (.066f, .22f, 0)).Move(x, y, 0));
             Disc(Pine, x, y, .21f, .064f, .012f);

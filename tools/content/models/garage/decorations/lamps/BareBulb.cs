@@ -24,17 +24,8 @@ sealed class BareBulb : Decoration
             (.038f, .1f, .02f),
             (.012f, .13f, 0)
         );
-        Turned(
-            Glow(2.6f, 1.75f, .7f),
-            0,
-            y - .11f,
-            0,
-            (0, 0, 0),
-            (.105f, 0, .105f),
-            (.105f, .15f, .08f),
-            (.036f, .2f, .03f),
-            (.034f, .24f, 0)
-        );
+        Turned(Glow(2.6f, 1.75f, .7f), 0, y - .11f, 0, (.05f, .19f, 0), (.034f, .215f, .02f), (.034f, .24f, 0));
+        Ball(Glow(2.6f, 1.75f, .7f), V3(0, y - .01f, 0), .11f);
         Auras.Add(new(V3(0, y, .12f), .6f, V3(.42f, .27f, .1f)));
         Lamp = new(V3(0, y, 0), V3(1.5f, 1.1f, .62f), Spill: 1);
     }

@@ -23,7 +23,7 @@ sealed class StandardLamp : Decoration
             V3(.19f * half, .44f, .19f),
         ]);
         for (int i = 0; i < pleats; i++)
-            Add(Glow(1.55f, 1.02f, .42f).Shaded(i % 2 == 0 ? 1 : .8f), pleat.Copy().RotY(360f * i / pleats).Move(0, y, 0));
+            Add(Glow(1.9f, 1.15f, .4f).Shaded(i % 2 == 0 ? 1 : .8f), pleat.Copy().RotY(360f * i / pleats).Move(0, y, 0));
         Add(Mustard, Ring(.342f, .011f, 36, 6).RotX(90).Move(0, y, 0));
         Add(Mustard, Ring(.192f, .009f, 36, 6).RotX(90).Move(0, y + .44f, 0));
         Rod(Brass, .003f, V3(.09f, y + .05f, .08f), V3(.09f, y - .2f, .08f));

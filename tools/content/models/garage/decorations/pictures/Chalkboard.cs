@@ -9,6 +9,7 @@ sealed class Chalkboard : Decoration
     public Chalkboard()
         : base(Place.Picture)
     {
+        SampleLift = .02f;
         Slab(Paint(.035f, .14f, .095f, rough: .75f), 0, -.42f, .02f, 1.44f, .84f, .03f);
         foreach (int side in Props.Sides)
         {

@@ -10,6 +10,7 @@ sealed class PlateCollection : Decoration
     public PlateCollection()
         : base(Place.Picture)
     {
+        SampleLift = .02f;
         Nail(Red, Cream, "48 215", -.38f, .34f, 2);
         Nail(Teal, Cream, "7 3309", .33f, .32f, -2.5f);
         Nail(Mustard, Charcoal, "902 66", -.31f, 0, -1.5f);

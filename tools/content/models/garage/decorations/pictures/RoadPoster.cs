@@ -10,6 +10,7 @@ sealed class RoadPoster : Decoration
     public RoadPoster()
         : base(Place.Picture)
     {
+        SampleLift = .06f;
         foreach (int side in Props.Sides)
         {
             Slab(Teak, 0, side * .545f - .035f, .045f, .98f, .07f, .08f, .014f);

@@ -9,6 +9,7 @@ sealed class StationClock : Decoration
     public StationClock()
         : base(Place.Picture)
     {
+        SampleLift = .04f;
         const float face = .06f;
         Add(Mustard with { Rough = .18f }, Revolved((.52f, 0, 0), (.54f, .12f, .05f), (.45f, .12f, .03f), (.44f, face, 0)));
         Add(Cream.Shaded(1.08f), Revolved((.45f, face, 0), (.38f, face, 0), (.2f, face, 0), (0, face, 0)));

@@ -32,9 +32,9 @@ sealed class DinerStools : Decoration
         stool.Cylinder(Chrome, 0, .71f, 0, .235f, .075f);
         foreach (float y in new[] { .725f, .748f, .771f })
             stool.Add(Chrome, Ring(.235f, .008f, 32, 6).RotX(90).Move(0, y, 0));
-        stool.Turned(Red, 0, .785f, 0, (.235f, 0, 0), (.262f, .04f, .03f), (.235f, .105f, .06f), (.1f, .12f, .2f), (0, .115f, 0));
+        stool.Turned(Red, 0, .785f, 0, (.235f, 0, 0), (.262f, .04f, .03f), (.235f, .105f, .06f), (.1f, .118f, .2f), (0, .12f, 0));
         stool.Add(Cream, Ring(.243f, .007f, 32, 6).RotX(90).Move(0, .79f, 0));
-        stool.Ball(Red.Shaded(.6f), V3(0, .893f, 0), .018f);
+
         stool.Add(Chrome, Ring(.19f, .013f, 32, 8).RotX(90).Move(0, .3f, 0));
         for (int spoke = 0; spoke < 3; spoke++)
             stool.Rod(Chrome, .009f, V3(0, .3f, 0), V3(0, .3f, .19f)).RotY(spoke * 120 + 60);

@@ -10,7 +10,7 @@ sealed class LeatherSofa : Decoration
     public LeatherSofa()
         : base(Place.Seat)
     {
-        var leather = Paint(.36f, .115f, .045f, rough: .42f);
+        var leather = Paint(.30f, .095f, .045f, rough: .42f);
         Slab(leather.Shaded(.8f), 0, .11f, 0, 1.6f, .22f, .8f, .04f);
         Slab(leather.Shaded(.85f), 0, .13f, -.34f, 1.66f, .7f, .18f, .08f);
         foreach (int side in Props.Sides)

@@ -13,6 +13,7 @@ sealed class ToolBoard : Decoration
     public ToolBoard()
         : base(Place.Storage)
     {
+        SampleLift = .025f;
         Slab(Paint(.62f, .45f, .23f, rough: .8f), 0, Low, .03f, 1.62f, High - Low, .03f);
         var holes = new Mesh();
         for (float y = Low + .09f; y < High - .04f; y += .075f)
