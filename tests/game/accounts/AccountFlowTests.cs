@@ -91,6 +91,26 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void A_switch_to_an_account_with_an_unknown_vehicle_is_refused_before_anything_is_wiped()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        game.Bind("Bert");
+        var fromNewerGame = SynchroniesController.BuildCopy();
+        fromNewerGame.Data.RefitData.Add("990101|0");
+        var bert = game.Server.Player();
+        (bert.UserId, bert.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
+        game.Reinstall("second", static () => Progress(steps: 4, wrenches: 44));
+        FeatureGame.Await(() => bert.Post(SaveRoute, ("clientdata", fromNewerGame.ToJson().ToJsonString())));
+        (int id, string progress) = (User.Userid.Value, LocalCopy);
+
+        game.BeginSwitch("Bert");
+        game.RunUntilShown("CommonQuestionTipPanel");
+        Assert.Contains("cannot be loaded", Words("CommonQuestionTipPanel/text_des"));
+        game.Save();
+        Assert.Equal((id, progress, true), (User.Userid.Value, LocalCopy, SynchroniesController.Instance.IsUpToDate));
+    }
+
+    [Fact]
     public void A_new_identity_on_a_bound_computer_begins_a_new_game_and_stays_signed_in()
     {
         using var game = TableInGame.Start();
