@@ -19,6 +19,7 @@ static class RobotCommands
         Robot.Commands["clock"] = static _ => $"{(int)Engine.Clock.UnscaledTime}";
         Robot.Commands["wrenches"] = GiveWrenches;
         Robot.Commands["go"] = Go;
+        Robot.Commands["race"] = PractiseRace;
         Robot.Commands["state"] = static _ =>
             $"{UIKit.Root.GetCurBlockClickCount()} blocks, curtain {(UIKit.Root.RollerDoor.IsDown ? "down" : "up")}, {Engine.Objects.Live.Count} components, {Engine.Routines.Count} routines, {Engine.Tweens.Count} tweens";
     }
@@ -40,6 +41,15 @@ static class RobotCommands
             default:
                 return "not from here";
         }
+        return "";
+    }
+
+    /// <param name="words">The truck's id and a <see cref="Race.RacePracticeMode"/>, such as "1 close".</param>
+    static string PractiseRace(string words)
+    {
+        if (ProcedureManager.Instance.CurrentState is not ProcedureTruckEnter || words.Split(' ') is not [var truckId, var mode])
+            return "say \"race TRUCK MODE\" in the hall";
+        Race.RacePractice.Start(int.Parse(truckId), Enum.Parse<Race.RacePracticeMode>(mode, ignoreCase: true));
         return "";
     }
 

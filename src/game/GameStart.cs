@@ -22,5 +22,6 @@ public static class GameStart
         Zanth.Game.DuskSurfaces.RegisterShaders();
         Garage.GarageSurfaces.RegisterShaders();
         Zanth.Game.VehicleSurface.RegisterShader();
+        Race.RaceGround.RegisterShader();
     }
 }

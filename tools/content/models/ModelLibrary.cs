@@ -16,7 +16,7 @@ static class ModelLibrary
                 () => hall.Value.Result.Bake(surface).ToBytes()
             );
         yield return Made("kit", "scenes/hall/noise", AssetKind.Volume, static () => Noise.Make());
-        foreach (var piece in Outside())
+        foreach (var piece in Outside().Concat(DragStrip.Pieces()))
             yield return piece;
         foreach (var pattern in Furnishing.GarageLibrary.Patterns())
             yield return pattern;

@@ -44,6 +44,9 @@ public sealed partial class RaceCarSimulator
 
     /// <summary>The speed is in m/s.</summary>
     public float Speed => mSpeed;
+
+    /// <summary>The last tick's acceleration, in m/s². It is only for show.</summary>
+    public float Acceleration { get; private set; }
     public int ShiftUpStopTick => mShiftUpStopTick;
     public RevolutionManager RevolutionManager => mRevolutionManager;
     public bool ReachedLastGear => mCurrentGear >= LastGear;
@@ -153,6 +156,7 @@ public sealed partial class RaceCarSimulator
 
         float startSpeed = mSpeed;
         mSpeed = SpeedAfter(dt);
+        Acceleration = (mSpeed - startSpeed) / dt;
         if (mShiftUpStopTick > 0)
             mShiftUpStopTick--;
         mEngineRpm = RpmAt(mSpeed);

@@ -1,17 +1,78 @@
+using AssetBundles.Runtime.CustomAssetBundle;
+using HostGameFramework.Runtime;
+using Race;
+using Sdk.Ad;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using Zanth.ResLoad;
 using Zanth.Scene;
 
 namespace Zanth;
 
-/// <summary>The state in which the player is in a race.</summary>
+/// <summary>The state in which the player is in a race. The race scene loads behind the versus panel.</summary>
 public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
+    const string Music = "race/sound/Race_BGM.mp3";
+    const string mSceneName = SceneRes.Race;
+
+    static readonly string[] unneeded =
+    [
+        AssetBundleRes.GarageAb,
+        AssetBundleRes.Garage1Ab,
+        AssetBundleRes.Garage2Ab,
+        AssetBundleRes.Garage3Ab,
+    ];
+
     public bool ToTruck,
         ToRestartLoad;
+
+    /// <summary>The versus panel covers the screen.</summary>
+    bool mCanSwitchScene;
+    Routine? switching;
 
     protected override void OnEnter()
     {
         base.OnEnter();
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, false);
         SceneComponent.Instance.RemoveCurSceneUIForms();
+        AudioKit.PlayMusic(Music, AssetBundleRes.RaceAb);
+        mCanSwitchScene = true;
+        switching = SceneComponent.Instance.StartRoutine(SwitchScene());
+    }
+
+    IEnumerator SwitchScene()
+    {
+        RaceHallManager.Instance.Exit(unloadAssetBundle: false);
+        new RaceStartLoadingTAEvent().Track();
+        yield return Wait.For(() => ConsumeFlag(ref mCanSwitchScene));
+
+        if (LoadAssetBundle.InstanceZanth.PreLoadAssetBundle(AssetBundleRes.RaceSceneAb) != null)
+        {
+            bool hasSwitched = false;
+            SceneComponent.Instance.SwitchSceneAsync(mSceneName, () => hasSwitched = true, AssetBundleRes.RaceSceneAb);
+            yield return Wait.For(() => hasSwitched);
+        }
+        if (RaceSimulator.Instance is not { } simulator)
+        {
+            Log.Error($"The race scene cannot be loaded from {AssetBundleRes.RaceSceneAb}. The game restarts.");
+            ResourceFunc.Instance.ReDownload(AssetBundleRes.RaceSceneAb);
+            this.SendEvent(new RestartLoadEvent());
+            yield break;
+        }
+
+        UnloadAssetBundle();
+        new RaceSceneLoadedTAEvent().Track();
+        GameQuality.InstanceZanth.Set3DRender();
+        simulator.Enter(RaceHallManager.Instance);
+    }
+
+    static void UnloadAssetBundle()
+    {
+        foreach (string bundle in unneeded)
+            ResLoad_Zanth.InstanceZanth.UnloadBundle(bundle, unloadAllLoadedObjects: true);
+        foreach (string url in TruckFunc.Instance.GetAllTruckAvatarUrl())
+            LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);
+        TruckRenderTexCaptureManager.InstanceZanth.ClearTexture();
     }
 
     protected override void OnUpdate()
@@ -24,5 +85,12 @@ public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager
         }
         if (ConsumeFlag(ref ToRestartLoad))
             mFSM.ChangeState(ProcedureState.RestartLoad);
+    }
+
+    protected override void OnExit()
+    {
+        base.OnExit();
+        switching?.Stop();
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, false);
     }
 }

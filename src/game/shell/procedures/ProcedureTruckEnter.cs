@@ -8,6 +8,9 @@ namespace Zanth;
 /// <summary>The state in which the player is in the truck hall, the game's hub.</summary>
 public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
+    /// <summary>With no more than this left of the season, the race hall is not opened again after a race.</summary>
+    const int LastRaceSeconds = 3;
+
     public bool ToGame,
         ToTruckOutside,
         ToRestartLoad,
@@ -79,9 +82,19 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
 
     void OnFinish()
     {
-        FromRace = false;
+        if (ConsumeFlag(ref FromRace))
+            ReturnToRaceHall();
         GameQuality.InstanceZanth.CheckRenderTextureIsAllBlack();
         UIRoot.Instance.RollerDoor.Open();
+    }
+
+    void ReturnToRaceHall()
+    {
+        var race = this.GetModel<Race.RaceModel>();
+        if (race.GetRaceLeftTime() <= LastRaceSeconds)
+            race.PlayerRaceData = null;
+        if (race.PlayerRaceData != null)
+            Race.RaceHallManager.Instance.Enter();
     }
 
     protected override void OnUpdate()

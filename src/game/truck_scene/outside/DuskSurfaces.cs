@@ -9,7 +9,8 @@ static class DuskSurfaces
     /// <summary>The ground shader's uniform for the position of the vehicle's front. The headlamps shine from there towards +z.</summary>
     public const string Lamps = "_Lamps";
 
-    const string Haze = """
+    /// <summary>A shader that includes this calls "shine" with its lit colour, which fades into the dusk with distance.</summary>
+    internal const string Haze = """
         vec3 haze() {
             float sunward = dot(normalize(world.xz - eye.xz), normalize(sun.xz)) * .5 + .5;
             return mix(vec3(.62, .39, .38), vec3(1.0, .47, .26), sunward * sunward);

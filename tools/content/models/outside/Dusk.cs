@@ -16,7 +16,7 @@ static class Dusk
     /// <summary>Returns 1 for directions towards the sun's bearing and 0 for the opposite ones.</summary>
     static float Sunward(Vector3 way) => (1 + MathF.Cos(MathF.Atan2(way.X, way.Z) - MathF.Atan2(Sun.X, Sun.Z))) / 2;
 
-    static Vector3 Sky(Vector3 way)
+    public static Vector3 Sky(Vector3 way)
     {
         float sunward = Sunward(way);
         var low = Vector3.Lerp(V3(.92f, .50f, .36f), V3(2f, .82f, .22f), MathF.Pow(sunward, 1.6f));

@@ -6,7 +6,7 @@ namespace Pelvane.Content.Models;
 // This file builds the buildings, whose ridges run along x.
 sealed partial class Land
 {
-    static Mesh Walls(float length, float depth, float eaves, float rise)
+    public static Mesh Walls(float length, float depth, float eaves, float rise)
     {
         Frame Gable(float x) => new(V3(x, eaves, 0), Vector3.UnitZ, Vector3.UnitY);
         return Box(length, eaves + 2, depth, 0)
@@ -19,7 +19,7 @@ sealed partial class Land
             );
     }
 
-    static Mesh Roof(float length, float depth, float eaves, float rise)
+    public static Mesh Roof(float length, float depth, float eaves, float rise)
     {
         float slope = MathF.Atan2(rise, depth / 2),
             slant = depth / 2 / MathF.Cos(slope) + .5f;

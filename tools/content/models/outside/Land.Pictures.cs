@@ -61,7 +61,7 @@ sealed partial class Land
         );
     }
 
-    static SKBitmap Picture(int width, int height, Func<int, int, SKColor> colour)
+    public static SKBitmap Picture(int width, int height, Func<int, int, SKColor> colour)
     {
         var pixels = new SKColor[width * height];
         Parallel.For(0, pixels.Length, i => pixels[i] = colour(i % width, i / width));

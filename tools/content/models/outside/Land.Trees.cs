@@ -24,7 +24,7 @@ sealed partial class Land
             RoundTree(At(aside, z), 4.6f + 3 * Chance(), isNear, colour);
     }
 
-    static Mesh Poplar(float height, int seed, bool isNear)
+    public static Mesh Poplar(float height, int seed, bool isNear)
     {
         var width = Through((0, .25f), (.08f, .72f), (.3f, 1), (.66f, .68f), (.92f, .24f), (1, 0));
         float r = height * .14f;
@@ -55,7 +55,7 @@ sealed partial class Land
         Put(crown, colour);
     }
 
-    static Mesh Ball(float r, bool isNear)
+    public static Mesh Ball(float r, bool isNear)
     {
         int rings = isNear ? 6 : 4;
         var half = Enumerable

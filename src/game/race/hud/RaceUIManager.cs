@@ -1,0 +1,60 @@
+using Zanth.Game.UI;
+
+namespace Race.UI;
+
+/// <summary>The root of the interface during a race. Its buttons act at the press, since waiting for the release would spoil the timing.</summary>
+public sealed class RaceUIManager : Component
+{
+    /// <summary>The first canvas holds the gauge and the buttons, and the second the progress bars and the launch banner.</summary>
+    public Canvas matchHeightCanvas = null!,
+        matchWidthCanvas = null!;
+    public MeterHud meterHud = null!;
+    public SceneObject gearBox = null!,
+        throttle = null!;
+    public PressedListener throttlePressedListener = null!;
+    public RaceProgressBar playerProgressBar = null!,
+        opponentProgressBar = null!;
+
+    /// <summary>The guide steps point at these buttons.</summary>
+    public ScaleAniBtn_Zanth_Zanth gearBoxGuideButton = null!,
+        throttleGuideButton = null!;
+
+    [Runtime]
+    public RaceSimulator? RaceSimulator { get; set; }
+
+    public void OnClickThrottle() => RaceSimulator?.OnClickThrottle();
+
+    public void OnClickGearBox() => RaceSimulator?.OnClickGearBox();
+
+    protected override void OnEnable()
+    {
+        Engine.Input.KeyDown += OnKeyDown;
+        Engine.Input.KeyUp += OnKeyUp;
+    }
+
+    protected override void OnDisable()
+    {
+        Engine.Input.KeyDown -= OnKeyDown;
+        Engine.Input.KeyUp -= OnKeyUp;
+    }
+
+    /// <summary>The space bar works whichever of the two buttons is shown.</summary>
+    void OnKeyDown(KeyPress press)
+    {
+        if (press is not { Key: Key.Space, IsRepeated: false })
+            return;
+        if (throttle.ActiveInHierarchy)
+        {
+            throttlePressedListener.Pressed = true;
+            OnClickThrottle();
+        }
+        else if (gearBox.ActiveInHierarchy)
+            OnClickGearBox();
+    }
+
+    void OnKeyUp(KeyPress press)
+    {
+        if (press.Key == Key.Space)
+            throttlePressedListener.Pressed = false;
+    }
+}

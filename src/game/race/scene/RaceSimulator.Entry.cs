@@ -1,0 +1,123 @@
+using Race.UI;
+using Tovak.Framework.Audio;
+using Zanth;
+
+namespace Race;
+
+// This part builds the two cars and leaves the scene again.
+public sealed partial class RaceSimulator
+{
+    const string NodeTemplate = "prefab/RaceTruckNode.prefab";
+
+    CarSetting carSetting = null!;
+
+    RaceModel Model => this.GetModel<RaceModel>();
+
+    public void Enter(RaceHallManager raceHallManager)
+    {
+        mRaceHallManager = raceHallManager;
+        StartRoutine(EnterRoutine(raceHallManager.TruckId));
+    }
+
+    IEnumerator EnterRoutine(int truckId)
+    {
+        Model.entryTimesNew.Value++;
+        AudioManager.Instance.SetAudioListener(on: false);
+        mRaceSetting = RaceFunc.LoadSetting<RaceSetting>(RaceSetting.Path);
+        mRaceBotSetting = RaceFunc.LoadSetting<RaceBotSetting>(RaceFunc.BotSettingPath(truckId));
+        carSetting = RaceFunc.LoadSetting<CarSetting>(RaceFunc.CarSettingPath(truckId));
+        CreateInterface();
+        CreateCars(truckId);
+        InitPlayer(truckId);
+        // Building a truck is slow, so each gets a frame of its own.
+        yield return null;
+
+        var opponentParts = InitOpponent(mOpponentCarController, truckId);
+        track.Init(Cameras.raceCamera, mPlayerCarController.raceCar.head, mOpponentCarController.raceCar.head);
+        Cameras.Init(mPlayerCarController.raceCar, mOpponentCarController.raceCar);
+        Cameras.StartScene();
+        TrackEntry(truckId, opponentParts);
+    }
+
+    void CreateInterface()
+    {
+        RaceUIManager = RaceTemplates.Create(nameof(RaceUIManager), parent: null).Get<RaceUIManager>()!;
+        RaceUIManager.RaceSimulator = this;
+        RaceUIManager.playerProgressBar.Init();
+        RaceUIManager.opponentProgressBar.Init();
+    }
+
+    void CreateCars(int truckId)
+    {
+        var template =
+            TruckFunc.GetTruckAsset<SceneObject>(truckId, NodeTemplate)
+            ?? throw new FileNotFoundException($"Truck {truckId} cannot race: it has no {NodeTemplate}.");
+        mRaceNode = template.Instantiate().Get<RaceNode>()!;
+        mPlayerCarController = mRaceNode.carNode.Child(0).Object.Get<RaceCarController>()!;
+        mOpponentCarController = mPlayerCarController.Instantiate(mRaceNode.carNode);
+        mOpponentCarController.Name = "OpponentCar";
+        // Until it is built, it would stand in the player's lane in its rust.
+        mOpponentCarController.Object.SetActive(false);
+    }
+
+    void InitPlayer(int truckId)
+    {
+        var car = mPlayerCarController;
+        car.IsPlayer = true;
+        car.raceCar.truck.InitTruck(truckId);
+        car.raceCar.truck.UploadMeshData();
+        // A developer can set the template's car to automatic, to watch a replay or a bot from the player's seat.
+        bool isAutomatic = car.transmissionType == TransmissionType.Automatic;
+        var replay = isAutomatic && car.autoShiftType == AutoShiftType.Time ? RaceUserData.From(OpponentData) : null;
+        var profile = isAutomatic && car.autoShiftType == AutoShiftType.Torque ? BotProfile : null;
+        car.Init(this, carSetting, audioSetting, FinishLineDistance, replay, profile);
+        mRaceHallManager.PlayerResult = car.Result;
+        RaceUIManager.meterHud.Init(car);
+    }
+
+    RaceBotShiftUpSetting? BotProfile => mRaceBotSetting.shiftUpSettings.ElementAtOrDefault(mRaceHallManager.RobotIndex);
+
+    /// <summary>Sets up the tutorial bot or the replay of <see cref="OpponentData"/>, with the race truck's own tuning.</summary>
+    /// <returns>The codes of the parts that the opponent's truck wears.</returns>
+    public List<int> InitOpponent(RaceCarController carController, int truckId)
+    {
+        bool isBot = mRaceHallManager.OpponentIsBot;
+        var run = isBot ? RaceFunc.Instance.GetRaceBotData(truckId, mRaceHallManager.RobotIndex) ?? new() : RaceUserData.From(OpponentData);
+        var playerPosition = mPlayerCarController.Transform.LocalPosition;
+        carController.Transform.LocalPosition = playerPosition with { X = -playerPosition.X };
+        carController.Object.SetActive(true);
+        carController.IsPlayer = false;
+        carController.transmissionType = TransmissionType.Automatic;
+        carController.autoShiftType = isBot ? AutoShiftType.Torque : AutoShiftType.Time;
+
+        var refit = RefitFor(truckId, run.refitData);
+        carController.raceCar.truck.InitTruck(refit);
+        carController.raceCar.truck.UploadMeshData();
+        carController.Init(this, carSetting, audioSetting, FinishLineDistance, run, isBot ? BotProfile : null);
+        return TruckDataController.GetTruckRefitInfo(truckId, refit);
+    }
+
+    /// <summary>The steps of another truck would not fit this one, so the player's own stand in for them.</summary>
+    static TruckPerVehicleData RefitFor(int truckId, TruckPerVehicleData refit)
+    {
+        if (refit.truckId == truckId)
+            return refit;
+        var own = refit.truckPerStepDatasDic.Count > 0 ? TruckDataQuery.InstanceZanth.GetTruckUserData(truckId) : null;
+        return own ?? new() { truckId = truckId };
+    }
+
+    /// <summary>Returns to the truck hall.</summary>
+    public void Exit()
+    {
+        if (Stage == RaceStage.Exit)
+            return;
+        Stage = RaceStage.Exit;
+        Model.exitTimes.Value++;
+        Engine.Preferences.Flush();
+        if (ProcedureManager.Instance.CurrentState is ProcedureRaceEnter race)
+            race.ToTruck = true;
+        mPlayerCarController.Object.Destroy();
+        mOpponentCarController.Object.Destroy();
+        TrackExit();
+    }
+}

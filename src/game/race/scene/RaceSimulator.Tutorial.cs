@@ -1,0 +1,118 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Common;
+
+namespace Race;
+
+/// <summary>The timings of the race's guide, in seconds.</summary>
+public sealed class RaceSetting
+{
+    public const string Path = "race/RaceSetting.asset";
+
+    /// <summary>The tutorial's countdown starts when the needle has stood in the green for this long.</summary>
+    public float GuidePerfectZoneTime = 2;
+
+    /// <summary>A hand points at the throttle when it has not been touched for this long.</summary>
+    public float GuidePrepareNoOperationTime = 3;
+}
+
+/// <summary>The race asks for one of the tutorial's guide steps.</summary>
+public sealed record RaceGuideStepEvent(string StepId)
+{
+    public const string Throttle = "1008_3_0",
+        ThrottleHint = "1008_3_1",
+        FirstShift = "1008_3",
+        SecondShift = "1008_3_2",
+        LaterShift = "1008_4";
+}
+
+// This part teaches the launch and the shifts.
+public sealed partial class RaceSimulator
+{
+    const float LessonVolume = .25f;
+
+    /// <summary>After a lesson, the next one waits at least this many real seconds.</summary>
+    const float LessonPauseSeconds = 1;
+
+    /// <summary>The player shifts out of this many gears only when a lesson says so.</summary>
+    const int TaughtGears = 2;
+    const int ShiftLessonReport = 4;
+
+    float mPrepareGuidePerfectZoneTime,
+        mPrepareNoOperationTime;
+    bool mCanNotStopTime,
+        mTimeStopped;
+
+    static bool IsGuideShowing => UIKit.IsOpen(UICfg.GuidePanel);
+
+    static void CloseGuide() => (UIKit.GetPanel(UICfg.GuidePanel) as GuidePanel)?.OnClickTargetBtn();
+
+    /// <summary>Does nothing outside the tutorial race.</summary>
+    internal void StartThrottleGuide()
+    {
+        if (mRaceHallManager.IsGuiding)
+            this.SendEvent(new RaceGuideStepEvent(RaceGuideStepEvent.Throttle));
+    }
+
+    void HintAtThrottleWhenIdle(float dt)
+    {
+        if (Cameras.CountdownStarted || IsGuideShowing)
+            return;
+        mPrepareNoOperationTime += dt;
+        if (mPrepareNoOperationTime <= mRaceSetting.GuidePrepareNoOperationTime)
+            return;
+        mPrepareNoOperationTime = 0;
+        this.SendEvent(new RaceGuideStepEvent(RaceGuideStepEvent.ThrottleHint));
+    }
+
+    void CountDownWhenRevsAreRight(float dt)
+    {
+        var car = mPlayerCarController;
+        var state = car.RevolutionManager.GetRevolutionState(RevolutionManager.LaunchGear, car.EngineRpm);
+        if (Cameras.CountdownStarted || state is not (RevolutionState.Perfect or RevolutionState.HidePerfect))
+            return;
+        mPrepareGuidePerfectZoneTime += dt;
+        if (mPrepareGuidePerfectZoneTime >= mRaceSetting.GuidePerfectZoneTime)
+            Cameras.CountDown();
+    }
+
+    /// <summary>Stops the race clock until the player shifts.</summary>
+    public void StartShiftUpGuide()
+    {
+        if (mPlayerCarController.Result.finished)
+            return;
+        mCanNotStopTime = true;
+        mTimeStopped = true;
+        Engine.Clock.Scale = 0;
+        SetListenerVolume(LessonVolume);
+        RaceUIManager.gearBox.SetActive(true);
+        RaceUIManager.meterHud.SetNeedle(mPlayerCarController.EngineRpm);
+        string step = mPlayerCarController.CurrentGear switch
+        {
+            0 => RaceGuideStepEvent.FirstShift,
+            1 => RaceGuideStepEvent.SecondShift,
+            _ => RaceGuideStepEvent.LaterShift,
+        };
+        this.SendEvent(new RaceGuideStepEvent(step));
+    }
+
+    public void StopShiftUpGuide()
+    {
+        mTimeStopped = false;
+        Engine.Clock.Scale = 1;
+        SetListenerVolume(1);
+        CloseGuide();
+        Engine.Tweens.Call(LessonPauseSeconds, () => mCanNotStopTime = false, this, unscaled: true);
+    }
+
+    /// <summary>Ends the lesson that a tap on the gear box answers.</summary>
+    /// <returns>Whether the tap counts as a shift.</returns>
+    bool AcceptTutorialShift()
+    {
+        if (!mTimeStopped)
+            return mPlayerCarController.CurrentGear >= TaughtGears;
+        mRaceHallManager.TrackGuideStep(ShiftLessonReport);
+        StopShiftUpGuide();
+        return true;
+    }
+}

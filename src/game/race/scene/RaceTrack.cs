@@ -1,0 +1,42 @@
+namespace Race;
+
+/// <summary>
+/// Keeps the scenery around the camera. The trucks roll on for as long as the player looks at the result, so the road has no end.
+/// </summary>
+public sealed class RaceTrack : Component
+{
+    /// <summary>From this z on, the scenery repeats in tiles of this length. The track's model is built to these figures.</summary>
+    public const float RunOffStart = 448,
+        TileLength = 128;
+
+    /// <summary>The sky, the hills and the ground hang on this transform, which travels with the camera.</summary>
+    public Transform horizon = null!;
+    public MeshRenderer ground = null!;
+    public List<Transform> runOffTiles = [];
+
+    Transform? eye,
+        playerHead,
+        opponentHead;
+
+    public void Init(Camera camera, Transform playerHead, Transform opponentHead)
+    {
+        eye = camera.Transform;
+        this.playerHead = playerHead;
+        this.opponentHead = opponentHead;
+    }
+
+    protected override void OnAnimate()
+    {
+        if (!playerHead.IsAlive() || !opponentHead.IsAlive())
+            return;
+        float z = eye!.Position.Z;
+        horizon.LocalPosition = new(0, 0, z);
+        var (player, opponent) = (playerHead.Position, opponentHead.Position);
+        ground.Materials[0].Set(RaceGround.Headlamps, new Vector4(player.X, player.Z, opponent.X, opponent.Z));
+
+        // The finish camera looks backwards, so most tiles lie behind it.
+        float firstTile = MathF.Max(0, MathF.Floor((z - RunOffStart) / TileLength) + 2 - runOffTiles.Count);
+        for (int i = 0; i < runOffTiles.Count; i++)
+            runOffTiles[i].LocalPosition = new(0, 0, (firstTile + i) * TileLength);
+    }
+}
