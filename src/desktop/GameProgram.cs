@@ -51,6 +51,7 @@ sealed class GameProgram : IDisposable
             }.WithGame()
         );
         Engine.Resize(window.Picture.Size);
+        Zanth.ConfigFunc.instance.SourceFolder = options.ConfigSources?.FullName;
         if (options.Language is { } language)
             Localization_Zanth.SwitchLanguage_Zanth(language);
         if (!window.IsOffscreen)

@@ -13,9 +13,16 @@ sealed class Options(ParseResult parsed) : StartOptions(parsed)
         HelpName = "address",
     };
 
+    static readonly Option<DirectoryInfo> editConfigs = new Option<DirectoryInfo>("--edit-configs")
+    {
+        Description = "Shows the garage's camera editor, which writes its poses into this folder (content/configs)",
+        HelpName = "folder",
+    }.AcceptExistingOnly();
+
+    public DirectoryInfo? ConfigSources => Parsed.GetValue(editConfigs);
     public LanguageType_Zanth? Language => Parsed.GetValue(language);
     public string? Server => Parsed.GetValue(server);
 
     public static RootCommand Command(Func<Options, int> run) =>
-        CreateCommand("Win deals of Klondike and refit a truck.", [language, server], result => run(new(result)));
+        CreateCommand("Win deals of Klondike and refit a truck.", [language, server, editConfigs], result => run(new(result)));
 }

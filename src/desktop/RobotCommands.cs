@@ -18,6 +18,7 @@ static class RobotCommands
         Robot.Commands["cloud"] = static _ => Game.Common.SynchroniesController.Instance.GetCurNeedSynChroniesData();
         Robot.Commands["clock"] = static _ => $"{(int)Engine.Clock.UnscaledTime}";
         Robot.Commands["wrenches"] = GiveWrenches;
+        GarageRobotCommands.Register();
         Robot.Commands["go"] = Go;
         Robot.Commands["race"] = PractiseRace;
         Robot.Commands["state"] = static _ =>

@@ -18,6 +18,7 @@ public static class GameStart
     {
         ComponentTypes.Add(typeof(GameStart).Assembly);
         ControllerManager.RegisterVector2IntConverter();
+        Garage.DiceSurfaces.RegisterShaders();
         Zanth.Game.HallFloor.RegisterShader();
         Zanth.Game.DuskSurfaces.RegisterShaders();
         Garage.GarageSurfaces.RegisterShaders();

@@ -50,7 +50,12 @@ static class CloudPlay
     static void SignIn(Mechanic computer, bool isNew)
     {
         computer.PlayUntil(static _ => true);
-        var game = computer.Game;
+        SignIn(computer.Game, isNew);
+    }
+
+    /// <summary>Creates the bench's account from the hall, or signs in to it and takes its progress.</summary>
+    public static void SignIn(RunningGame game, bool isNew)
+    {
         game.Do("speed 5");
         game.Press("TruckMainPanel/btn_setting");
         game.Do("wait 1", "wheel MainSettingPanel/view -100", "wait 1");

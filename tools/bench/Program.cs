@@ -21,6 +21,12 @@ var minutes = new Argument<int>("minutes") { Description = "The game time to pla
 var cloud = new Command("cloud", "Play one account on two computers, with network faults and kills") { minutes };
 cloud.SetAction(parsed => CloudPlay.Run(parsed.GetValue(minutes)));
 
+var furnish = new Command("furnish", "Let a robot buy every decoration of the garage, and restore the room from the cloud") { kills };
+furnish.SetAction(parsed => Furnishing.Run(parsed.GetValue(kills)));
+
+var dice = new Command("dice", "Throw the garage's die 10,000 times; compare the faces with their weights and with what is paid");
+dice.SetAction(_ => DiceThrows.Run(throws: 10_000));
+
 var filters = new Argument<string[]>("filters")
 {
     Description = "Measure only the scenes with one of these texts in their name",
@@ -46,6 +52,8 @@ var bench = new RootCommand(
     start,
     career,
     cloud,
+    furnish,
+    dice,
     server,
 };
 bench.SetAction(parsed =>
@@ -60,7 +68,7 @@ return bench.Run(args);
 static void Measure(Settings settings, string[] filters)
 {
     Console.WriteLine($"{"", -34}{"median", 8}{"worst", 8}{"work", 8}{"bytes", 9}   {settings.Width} x {settings.Height}");
-    BenchScene[] scenes = [.. Scenes.Engine, .. TruckScenes.All, .. GameScenes.All];
+    BenchScene[] scenes = [.. Scenes.Engine, .. TruckScenes.All, .. GarageScenes.All, .. GameScenes.All];
     foreach (var scene in scenes.Where(scene => filters.Length == 0 || filters.Any(scene.Name.Contains)))
         Console.WriteLine(Meter.Run(scene, settings));
 }

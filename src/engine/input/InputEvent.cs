@@ -26,6 +26,7 @@ public enum Key
     Enter,
     Tab,
     Space,
+    LShift,
     Back,
     Delete,
     Left,

@@ -41,10 +41,20 @@ public sealed class GarageDataQuery : ICanGetModel
         && !HasBought(pointRow)
         && pointRow.Decoration.Values.Any(CanAfford);
 
-    bool CanAfford(int decoId) =>
-        !Model.data.IsDecoUnlocked(decoId)
-        && Tables.GetDecorationUpdateData(decoId) is { } price
-        && GamePropQuery.instance.IsPropEnoughQuery(GamePropId.Gem, price.decorationCoin);
+    bool CanAfford(int decoId) => GetOfferedPrice(decoId) is { } price && GamePropQuery.instance.IsPropEnoughQuery(GamePropId.Gem, price);
+
+    /// <summary>Whether the player has the gems for a decoration of the point that is still for sale.</summary>
+    public bool CanAffordAt(int pointId) =>
+        Tables.GetPointData(pointId) is { active: true } point && point.Decoration.Values.Any(CanAfford);
+
+    /// <summary>Returns the point that the garage opens on: one with something affordable, and at best with nothing bought yet.</summary>
+    public int GetFocusPointId() =>
+        Tables
+            .GetAllPointData()
+            .Where(point => IsPointUnlocked(point.Key) && CanAffordAt(point.Key))
+            .OrderBy(point => HasBought(point.Value))
+            .Select(static point => point.Key)
+            .FirstOrDefault(GarageDef.WALL_ID);
 
     /// <summary>Whether the camera cuts to the point behind a fade instead of flying there.</summary>
     public bool IsScreenDarkPoint(int pointId) => pointId is GarageDef.FLOOR_ID or GarageDef.BENCH_ID;
@@ -58,6 +68,12 @@ public sealed class GarageDataQuery : ICanGetModel
         ?? [];
 
     public int GetDecoPrice(int decoId) => Tables.GetAllDecorationUpdateData()[decoId].decorationCoin;
+
+    /// <summary>Returns a decoration's price, or null when it is owned or cannot be bought.</summary>
+    public int? GetOfferedPrice(int decoId) =>
+        Model.data.IsDecoUnlocked(decoId) || Tables.GetDecorationData(decoId).rewardUnlock || Tables.GetDecorationUpdateData(decoId) == null
+            ? null
+            : GetDecoPrice(decoId);
 
     /// <summary>Returns the total price of the decorations not owned yet, including those at locked points.</summary>
     public int GetCanBuyDecoTotalPrice() =>

@@ -1,3 +1,4 @@
+using Garage;
 using Zanth;
 using Zanth.Common;
 
@@ -10,6 +11,10 @@ sealed class GaragePlugin : IConfigListener
     {
         switch (name)
         {
+            case nameof(AbConfig):
+                ResourceFunc.Instance.ReloadAbConfig();
+                GarageManager.InstanceZanth?.CheckResourceUpdate();
+                break;
             case LevelRes_Zanth.DiceConfig:
                 GarageFunc.Instance.UpdateDiceConfig(json);
                 break;

@@ -56,6 +56,8 @@ public static class ContentBuild
         pieces = VehicleStock.Share(pieces, vehicles);
         var vehicleChecks = VehicleCheck.Run(vehicles, files, pieces, texts.Has, problems);
 
+        GarageCheck.Run(files, pieces, problems);
+
         var output = new Output(options.Target);
         string[] bundles = WriteBundles(MakeAll(pieces, store, problems).ToLookup(static a => a.Piece.Bundle), configs, output, problems);
         if (files.FirstOrDefault(static f => f.Path == Deals.Solutions) is { } solutions)
@@ -74,6 +76,7 @@ public static class ContentBuild
     static string[] WriteBundles(ILookup<string, (Piece Piece, byte[] Bytes)> assets, Configs configs, Output output, Problems problems)
     {
         var fetched = FetchedVehicles.Publish(configs.Vehicles, assets, output, problems);
+        fetched.UnionWith(FetchedBundles.Publish(configs.Bundles, assets, output));
         string[] bundles =
         [
             .. assets.Select(static b => b.Key).Where(static name => name != BundleNames.BuiltIn).Order(StringComparer.Ordinal),

@@ -8,7 +8,8 @@ namespace Pelvane.Content;
 /// <summary>This build step bundles the configs and deal pools and writes the index of their versions.</summary>
 sealed partial class Configs
 {
-    public const string VehicleTable = "TruckRegion";
+    public const string VehicleTable = "TruckRegion",
+        BundleTable = "AbConfig";
     const string Index = "configVersion",
         Victories = "actionConfig/",
         Common = "common/";
@@ -40,6 +41,8 @@ sealed partial class Configs
                 index = config;
             else if (name == VehicleTable)
                 Vehicles = config;
+            else if (name == BundleTable)
+                Bundles = config;
             else
             {
                 versions[name] = version;
@@ -58,21 +61,29 @@ sealed partial class Configs
     /// <summary>The build adds download addresses and digests to this vehicle table before it is written.</summary>
     public JObject? Vehicles { get; }
 
+    /// <summary>The table of the other bundles that can be downloaded, which is completed in the same way.</summary>
+    public JObject? Bundles { get; }
+
     /// <summary>Returns the configs that depend on the digests of the written bundles.</summary>
     public IEnumerable<Piece> LastPieces()
     {
         if (Vehicles != null)
-        {
-            // A rebuilt vehicle changes the table without a new version number, so the edition hash makes clients fetch it again.
-            Vehicles["edition"] = Digest.Short(Encoding.UTF8.GetBytes(Vehicles.ToString(Formatting.None)));
-            versions[VehicleTable] = $"{Vehicles["version"]}.{Vehicles["edition"]}";
-            yield return Made(VehicleTable, Vehicles);
-        }
+            yield return WithEdition(VehicleTable, Vehicles);
+        if (Bundles != null)
+            yield return WithEdition(BundleTable, Bundles);
         index["klondikeLevels"] = JObject.FromObject(versions.Where(static v => !v.Key.StartsWith(Common)).ToDictionary());
         index["common"] = JObject.FromObject(
             versions.Where(static v => v.Key.StartsWith(Common)).ToDictionary(static v => v.Key[Common.Length..], static v => v.Value)
         );
         yield return Made(Index, index);
+    }
+
+    /// <summary>A rebuilt bundle changes its table without a new version number, so an edition hash makes clients fetch it again.</summary>
+    Piece WithEdition(string name, JObject table)
+    {
+        table["edition"] = Digest.Short(Encoding.UTF8.GetBytes(table.ToString(Formatting.None)));
+        versions[name] = $"{table["version"]}.{table["edition"]}";
+        return Made(name, table);
     }
 
     /// <summary>Creates the list of shipped bundles, which all carry the version of the config index.</summary>

@@ -11,7 +11,7 @@ namespace Pelvane.Content;
 static class FetchedVehicles
 {
     const string ListPictures = "/texture/trucklistIcon/";
-    const string Address = ServerDef_Zanth.hostWildcard + "/static/" + Output.DownloadFolder + "/";
+    public const string Address = ServerDef_Zanth.hostWildcard + "/static/" + Output.DownloadFolder + "/";
     const double Megabyte = 1 << 20;
 
     /// <returns>The names of the published bundles.</returns>

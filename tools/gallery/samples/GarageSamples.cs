@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Garage.UI;
 using Zanth;
 using Zanth.Common;
 
@@ -17,6 +18,25 @@ sealed class GarageSamples : SampleSet
                     rewardList = [new(GamePropId.Gem, 60), new(GamePropId.WrenchToken, 25), new(GamePropId.Magic, 2)],
                     truckName = "Juniper",
                 }
+        );
+        Add<GarageDiceTipPanel>(
+            UILevel.TruckHallMenu,
+            static () =>
+                new GarageDiceTipPanelData
+                {
+                    wrench = 100,
+                    minGem = 20,
+                    maxGem = 120,
+                }
+        );
+        Add<DecorationMultiSelectOnePanel>(UILevel.Truck, static () => new DecorationMultiSelectOnePanelData { pointId = 4 });
+        Add<GarageDicePanel>(
+            UILevel.TruckHallMenu,
+            static () =>
+            {
+                GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 740);
+                return new GarageDicePanelData();
+            }
         );
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class DecorationPoint : Component
     /// <summary>Further anchors for bubbles, so that a large point can be reached from several views.</summary>
     public List<Transform> additionalPosition = [];
 
-    /// <summary>The picture in a plain bubble. Without it, the bubble keeps the picture of its template.</summary>
+    /// <summary>The picture in a plain bubble. Without it, the bubble shows only the brush of its frame.</summary>
     [Optional]
     public Sprite? icon;
 

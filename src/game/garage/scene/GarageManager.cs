@@ -1,10 +1,16 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Garage.UI;
+using Tovak.Framework.Audio;
 using Zanth;
+using Zanth.Common;
 
 namespace Garage;
 
 /// <summary>Runs the garage, which is a second room in the hall's scene. The manager stays active while its room is switched off.</summary>
 public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
+    const string Music = "garage_1/sound/GarageBGM2.mp3";
+
     /// <summary>The room with its lights and its camera.</summary>
     public SceneObject room = null!;
 
@@ -17,10 +23,92 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
     public Transform garageCameraParentTrans = null!;
     public GarageWallAnimation garageWallAnimation = null!;
 
+    GarageMainPanel? mMainPanel;
+
     /// <summary>The manager of the loaded hall, or null in another scene.</summary>
     public static GarageManager? InstanceZanth => TruckManager.InstanceZanth.truckRoot is { Destroyed: false } root ? root.garage : null;
+
+    [Runtime]
+    public bool InGarage { get; private set; }
+
+    /// <summary>The garage's screen, or null while the player is not in the garage.</summary>
+    public GarageMainPanel? MainPanel => mMainPanel.IsAlive() ? mMainPanel : null;
+    public DiceManager DiceManager { get; } = new();
 
     GarageModel Model => this.GetModel<GarageModel>();
     static GarageFunc Tables => GarageFunc.Instance;
     static GarageDataQuery Query => GarageDataQuery.InstanceZanth;
+
+    protected override void OnCreate()
+    {
+        // Otherwise every frame of a rolling die would count as a change of the room and render it again.
+        garageCamera.Layers &= ~(1u << GarageDice.Layer);
+        this.RegisterEvent<GarageSetDecorationEvent>(OnSetDecoration).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<GarageAbDownloadEndEvent>(_ => SetDecoration()).UnRegisterWhenHostObjectDestroyed(this);
+    }
+
+    protected override void OnStart()
+    {
+        if (!Query.IsGarageUnlock() || Model.data.receivedGem)
+            return;
+        Model.data.receivedGem = true;
+        Model.Save();
+        GamePropController.instance.IncreasePropCountCommand(
+            GamePropId.Gem,
+            PropSource.unlockGarage,
+            GarageModel.GiftGems,
+            isWithEvent: true
+        );
+    }
+
+    /// <returns>False when the player is already in the garage.</returns>
+    public bool Enter()
+    {
+        if (InGarage)
+            return false;
+        InGarage = true;
+        ShowRoom(true);
+        mMainPanel = (GarageMainPanel)(UIKit.GetPanel(UICfg.GarageMainPanel) ?? UIKit.OpenPanel(UICfg.GarageMainPanel, UILevel.Truck));
+        mMainPanel.InitGarageCameraController(garageCameraParentTrans, garageCamera);
+        mMainPanel.Enter(mDecorationPoints);
+        CommonGuideHandPanel.HideWeakGuide();
+        this.SendEvent(new GarageEnterEvent());
+        new GarageEnterTAEvent().Track();
+        PlayGarageBGM();
+        UIKit.ClosePanel(UICfg.QuestionTipPanel);
+        UseUpRedDots();
+        return true;
+    }
+
+    /// <returns>False when the player is not in the garage.</returns>
+    public bool Exit()
+    {
+        if (!InGarage)
+            return false;
+        InGarage = false;
+        MainPanel?.Exit();
+        mMainPanel = null;
+        UIKit.ClosePanel(UICfg.GarageMainPanel);
+        ShowRoom(false);
+        new GarageExitTAEvent().Track();
+        return true;
+    }
+
+    public void PlayGarageBGM() => AudioKit.PlayMusic(Music, AssetBundleRes.Garage1Ab);
+
+    /// <summary>Swaps the two rooms. Only one is active, because the renderer takes the first lights and camera that it finds.</summary>
+    void ShowRoom(bool isShown)
+    {
+        TruckManager.InstanceZanth.truckRoot!.WarehouseActive(!isShown);
+        room.SetActive(isShown);
+    }
+
+    void UseUpRedDots()
+    {
+        var seen = Tables.GetAllPointData().Where(point => Query.IsPointNeedShowRedPoint(point.Key, point.Value)).ToList();
+        if (seen.Count == 0)
+            return;
+        Model.showedRedPoint.UnionWith(seen.Select(static point => point.Key));
+        Model.SaveRedPoint();
+    }
 }

@@ -10,6 +10,12 @@ partial class GarageFunc : ICanGetModel
 
     public List<int[]> GetRewardInfo(int gear) => gears[gear].rewardPropList;
 
+    public List<int> GetRewardDecorations(int gear) => gears[gear].rewardDecorationList.FindAll(decorations.ContainsKey);
+
+    /// <summary>Whether the current gear is reached and its gift not claimed yet.</summary>
+    public bool CanClaimGear() =>
+        GetCurSkinGearProgress() is var (done, needed, gear) && gears.ContainsKey(gear) && done >= needed && !GetIsReward(gear);
+
     public bool GetIsReward(int gear) => Model.data.rewardPropInfo.GetValueOrDefault(gear);
 
     public bool GetIsAllReward() => gears.Keys.All(GetIsReward);

@@ -24,7 +24,7 @@ public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
         decorations = Load<GarageDecorationData>(nameof(GarageDecorationConfig));
         gears = new(Load<SkinActivityReward>(nameof(GarageSkinActivityConfig)));
         prices = Load<GarageDecorationUpdateData>(LevelRes_Zanth.GarageDecorationUpdateConfig);
-        DiceData = Load<DiceData>(LevelRes_Zanth.DiceConfig);
+        DiceData = PlayableTiers(Load<DiceData>(LevelRes_Zanth.DiceConfig));
         levels = Load<GarageLevelRewardData>(LevelRes_Zanth.GarageLevelRewardConfig);
         ListDecorations();
         LoadCameraTables();
@@ -48,6 +48,14 @@ public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
                 Log.Error($"{nameof(GarageConfig)}: point {pointId} has no free decoration and is left out");
     }
 
+    static Dictionary<int, DiceData> PlayableTiers(Dictionary<int, DiceData> tiers)
+    {
+        foreach (var (id, tier) in tiers.ToArray())
+            if (!tier.IsPlayable && tiers.Remove(id))
+                Log.Error($"{nameof(DiceConfig)}: tier {id} is left out, because its stake, amounts or weights allow no throw");
+        return tiers;
+    }
+
     public GaragePointData? GetPointData(int pointId) => points.GetValueOrDefault(pointId);
 
     public IReadOnlyDictionary<int, GaragePointData> GetAllPointData() => points;
@@ -69,7 +77,7 @@ public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
 
     // ---- updates from the server ----
 
-    public void UpdateDiceConfig(string text) => DiceData = Read<DiceData>(text) ?? DiceData;
+    public void UpdateDiceConfig(string text) => DiceData = Read<DiceData>(text) is { } tiers ? PlayableTiers(tiers) : DiceData;
 
     public void UpdateGarageLevelRewardConfig(string text) => levels = Read<GarageLevelRewardData>(text) ?? levels;
 

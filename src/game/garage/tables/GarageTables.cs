@@ -57,6 +57,9 @@ public sealed class GarageDecorationData
     /// <summary>The ids of all points that the decoration covers.</summary>
     public List<int> point = [];
 
+    /// <summary>The set of matching decorations that it belongs to. The game does not use it.</summary>
+    public int themeGroup;
+
     /// <summary>Type 0 places a prefab. Any other type repaints the point with a material group.</summary>
     public int type;
     public string prefab = "",
@@ -99,6 +102,11 @@ public sealed class DiceData
 
     [JsonIgnore]
     public int[] weight => [side1Weight, side2Weight, side3Weight, side4Weight, side5Weight, side6Weight];
+
+    /// <summary>Whether a throw can be paid for and always draws a face.</summary>
+    [JsonIgnore]
+    public bool IsPlayable =>
+        bet > 0 && num.Min() >= 0 && weight.Min() >= 0 && weight.Sum(static one => (long)one) is > 0 and <= int.MaxValue;
 }
 
 /// <summary>How many gems a deal brings.</summary>
@@ -119,4 +127,7 @@ public sealed class SkinActivityReward
 
     /// <summary>The gift, as pairs of prop id and count.</summary>
     public List<int[]> rewardPropList = [];
+
+    /// <summary>The decorations that come with the gift.</summary>
+    public List<int> rewardDecorationList = [];
 }

@@ -69,6 +69,7 @@ public sealed class ConfigFunc
 
     /// <summary>The folder of the configs' sources. It is set only for developers who edit configs inside the running game.</summary>
     public string? SourceFolder { get; set; }
+    public bool CanSaveSources => SourceFolder != null;
 
     /// <summary>Writes a config into the content sources, from where the next build ships it. Returns false when it cannot.</summary>
     public bool SaveResoucesConfig(string name, string json)

@@ -8,10 +8,13 @@ public sealed class ResourceFunc : Singleton<ResourceFunc>
 {
     public const string DOWNLOADED_ASSET_URL_DIC = nameof(DOWNLOADED_ASSET_URL_DIC);
 
-    readonly AbConfig? mAbConfig = ConfigFunc.instance.LoadConfig<AbConfig>("AbConfig");
+    AbConfig? mAbConfig = ConfigFunc.instance.LoadConfig<AbConfig>(nameof(AbConfig));
     readonly RaceConfig? mRaceConfig = ConfigFunc.instance.LoadConfig<RaceConfig>("RaceConfig");
 
     ResourceFunc() { }
+
+    /// <summary>Reads the bundle table again. The digests of an older one no longer fit the files on the server.</summary>
+    public void ReloadAbConfig() => mAbConfig = ConfigFunc.instance.LoadConfig<AbConfig>(nameof(AbConfig));
 
     public Dictionary<string, AbConfigData> GetAssetBundleNeedUpdate(IEnumerable<string> abNames)
     {

@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Garage;
 using Zanth.Common;
 
@@ -16,4 +17,6 @@ public sealed class WidgetProp : PropCounter
         if (propId == GamePropId.Gem)
             Object.SetActive(Shown > 0 || GarageDataQuery.InstanceZanth.IsGarageUnlock());
     }
+
+    public void OnGemClick() => UIKit.OpenPanel(UICfg.GemTipPanel);
 }

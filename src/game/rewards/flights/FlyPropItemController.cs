@@ -115,6 +115,13 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         endCallBack?.Invoke();
     }
 
+    /// <summary>Flies a gain that is already saved to its counter, which counts up from the amount without it.</summary>
+    public void FlyGranted(AwardPropInfo gain, Vector3 beginPos, Action? endCallBack = null)
+    {
+        int held = GamePropQuery.instance.GetGamePropCountQuery(gain.GamePropId);
+        FlyProp(gain.GamePropId, beginPos, isOnlyText: true, startText: held - gain.Count, endText: held, endCallBack: endCallBack);
+    }
+
     /// <summary>Plays one flight of icons and blocks input until it ends.</summary>
     /// <param name="bend">The two control points of the curve, relative to the start.</param>
     /// <param name="landed">Called when the first icon arrives.</param>

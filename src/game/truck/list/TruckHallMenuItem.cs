@@ -1,19 +1,37 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Garage;
+using HostGameFramework.Runtime;
+using Zanth.Common;
 using Zanth.Game.UI;
 
 namespace Zanth;
 
 /// <summary>One tab of the hall, which opens its page when selected.</summary>
-public sealed class TruckHallMenuItem : Component, ICanSendEvent
+public sealed partial class TruckHallMenuItem : Component, ICanSendEvent, ICanRegisterEvent
 {
     public TruckHallMenuItemType MenuItemType;
     public ScaleAniBtn_Zanth_Zanth btn_menuItem = null!;
     public SceneObject ctn_normal = null!,
-        ctn_select = null!;
+        ctn_select = null!,
+        red_dot = null!;
+    public SpeechBubble bubble = null!;
 
     public bool IsSelected { get; private set; }
 
-    public void OnClick() => this.SendEvent(new TruckMenuRefreshEvent(MenuItemType));
+    bool IsGarage => MenuItemType == TruckHallMenuItemType.Garage;
+
+    protected override void OnCreate() =>
+        this.RegisterEvent<GamePropChangeEvent>(_ => RefreshRedDot()).UnRegisterWhenHostObjectDestroyed(this);
+
+    public void OnClick()
+    {
+        if (IsGarage)
+            OnClickGarage();
+        else
+            this.SendEvent(new TruckMenuRefreshEvent(MenuItemType));
+    }
+
+    public void ShowBubble(string text) => bubble.Show(text);
 
     public void RefreshShow(bool isSelected)
     {
@@ -22,14 +40,26 @@ public sealed class TruckHallMenuItem : Component, ICanSendEvent
         ctn_select.SetActive(isSelected);
         if (isSelected)
             Enter();
-        if (MenuItemType != TruckHallMenuItemType.Garage)
+        if (!IsGarage)
             QuestionTipPanel.OpenIfDue();
+        RefreshRedDot();
     }
+
+    void RefreshRedDot() => red_dot.SetActive(IsGarage && !IsSelected && GarageDataQuery.InstanceZanth.CanShowHallRedDot());
 
     void Enter()
     {
+        var hall = TruckManager.InstanceZanth;
+        if (IsGarage)
+        {
+            if (GarageManager.InstanceZanth?.Enter() == true)
+                hall.Exit();
+            return;
+        }
+        if (GarageManager.InstanceZanth?.Exit() == true)
+            hall.Enter();
         if (MenuItemType == TruckHallMenuItemType.TruckList)
             UIKit.OpenPanel(UICfg.TruckMenuTruckListPanel, UILevel.TruckHallMenuItem);
-        TruckManager.InstanceZanth.GetTruckMainPanelScript()?.CheckAndShowWeakGuide();
+        hall.GetTruckMainPanelScript()?.CheckAndShowWeakGuide();
     }
 }

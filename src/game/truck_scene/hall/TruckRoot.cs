@@ -1,4 +1,5 @@
 using Garage;
+using Render;
 
 namespace Zanth.Game;
 
@@ -25,6 +26,9 @@ public sealed class TruckRoot : Component
     /// <summary>The second room of the scene.</summary>
     [Optional]
     public GarageManager? garage;
+
+    [Optional]
+    public GarageRenderTextureCapturer? stillPicture;
 
     [Runtime]
     public CameraRig Rig { get; private set; } = null!;

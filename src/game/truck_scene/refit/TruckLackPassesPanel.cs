@@ -87,7 +87,10 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
     /// <summary>Fades the panels below this one, whose titles and buttons would otherwise show around it.</summary>
     static void FadePanelsBelow(float alpha)
     {
-        foreach (string name in (ReadOnlySpan<string>)[UICfg.TruckNewRefitPanel, UICfg.TruckPreviewPanel, UICfg.TruckMultiSelectOnePanel])
+        foreach (
+            string name in (ReadOnlySpan<string>)
+                [UICfg.TruckNewRefitPanel, UICfg.TruckPreviewPanel, UICfg.TruckMultiSelectOnePanel, UICfg.GarageDicePanel]
+        )
             if (UIKit.GetPanel(name) is UIPanel { State: not PanelState.Closed } asker)
                 asker.Object.GetOrAdd<CanvasGroup>().FadeTo(alpha, PanelOpenFade.FadeSeconds).Unscaled();
     }

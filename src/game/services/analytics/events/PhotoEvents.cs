@@ -3,7 +3,8 @@ namespace Sdk.ThinkingAnalytics;
 public sealed class OpenThePhotoPage() : AbstractTAEvent("openthephotopage")
 {
     public const int FromHall = 1,
-        FromPreview = 2;
+        FromPreview = 2,
+        FromGarage = 3;
 
     public int openthephotopagetype;
 }

@@ -81,7 +81,15 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
             mDownloadComplete = true;
             EndWhenComplete();
         });
-        Hear<ResourceDownloadErrorEvent>(_ => CloseSelf());
+        Hear<ResourceDownloadErrorEvent>(_ =>
+        {
+            CloseSelf();
+            // Without a message, a failure would look like success.
+            UIKit.OpenPanel(
+                UICfg.CommonNoNetWorkPanel,
+                uiData: new NoNetworkData_Zanth { TitleKey = "common_download", TipKey_Zanth = "download_failed" }
+            );
+        });
         Hear<TruckAbDownloadingEvent>(e =>
         {
             if (!IsAwaited(e.TruckId))

@@ -50,6 +50,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         base.OnOpen(uiData);
         RefreshShow();
         this.PauseGameClock(startAfterwards: IsAtTable);
+        Render.GarageRenderTextureCapturer.ShowBehind(this);
     }
 
     /// <summary>Whether a setting has any effect here. Frame rate and render quality are offered only in the 3D hall.</summary>

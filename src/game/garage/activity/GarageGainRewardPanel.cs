@@ -137,10 +137,7 @@ public sealed class GarageGainRewardPanel : UIPanel, IBackKeyHandler
         var flights = FlyPropItemController.InstanceZanth;
         if (noAds != null)
             flights.FlyProp(GamePropId.NoAds, noAds.Transform.Position, isTimeProp: true);
-        foreach (var ((propId, count), item) in props)
-        {
-            int held = GamePropQuery.instance.GetGamePropCountQuery(propId);
-            flights.FlyProp(propId, item.Transform.Position, isOnlyText: true, startText: held - count, endText: held);
-        }
+        foreach (var (reward, item) in props)
+            flights.FlyGranted(reward, item.Transform.Position);
     }
 }

@@ -1,0 +1,74 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Common;
+using Zanth.ResLoad;
+
+namespace Garage.UI;
+
+/// <summary>Shows how far the next gift is and what it holds, and pays it out.</summary>
+public sealed class GarageSkinActivityPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
+{
+    public Slider progress = null!;
+    public Text progressText = null!,
+        rewardCntText = null!;
+    public Image rewardIcon = null!,
+        decorationIcon = null!;
+
+    /// <summary>The title, the words and the button while the gift is still to be earned, and those for a gift that can be claimed.</summary>
+    public List<SceneObject> unfinished = [],
+        finished = [];
+
+    static GarageFunc Tables => GarageFunc.Instance;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        var (done, needed, gear) = Tables.GetCurSkinGearProgress();
+        RefreshProgress(done, needed);
+        bool canClaim = Tables.CanClaimGear();
+        unfinished.ForEach(part => part.SetActive(!canClaim));
+        finished.ForEach(part => part.SetActive(canClaim));
+        if (Tables.GetRewardInfo(gear) is [[var propId, var count], ..])
+        {
+            rewardIcon.Sprite = PropPictures.Of((GamePropId)propId);
+            rewardCntText.Value = $"X<size=160%>{count}";
+        }
+        decorationIcon.Sprite = Tables.GetRewardDecorations(gear) is [var decoId, ..]
+            ? ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(Tables.GetDecorationData(decoId).icon)
+            : null;
+        decorationIcon.Object.SetActive(decorationIcon.Sprite != null);
+    }
+
+    public void RefreshProgress(int curNum, int totalNum)
+    {
+        progress.Fraction = (float)curNum / Math.Max(1, totalNum);
+        progressText.Value = $"{curNum}/{totalNum}";
+    }
+
+    public void OnClaimBtnClick()
+    {
+        CloseSelf();
+        if (!Tables.CanClaimGear())
+            return;
+        int gear = Tables.GetGarageSkinActivityUnLockRewardGears();
+        var props = Tables.GetRewardInfo(gear);
+        var decorations = Tables.GetRewardDecorations(gear);
+        GamePropController.instance.PropListChangeCommand(
+            props.ConvertAll(static line => new AwardPropInfo((GamePropId)line[0], line[1])),
+            PropSource.skinActivity,
+            isWithEvent: false
+        );
+        decorations.ForEach(this.GetModel<GarageModel>().UnlockDecoration);
+        Tables.SetIsReward(gear, isReward: true);
+        GarageManager.InstanceZanth?.UpdatePrePoint();
+        this.SendEvent(new GarageSkinRewardedEvent(props));
+        if (decorations.Count > 0)
+            UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardDecorationList = decorations });
+    }
+
+    public void OnPlayBtnClick() => CloseSelf();
+
+    public void OnClickCloseBtn() => CloseSelf();
+
+    public void OnBackKey() => CloseSelf();
+}

@@ -1,0 +1,115 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Tovak.Framework.Audio;
+using Zanth;
+using Zanth.Common;
+using Zanth.Game.UI;
+using Zanth.Localization;
+
+namespace Garage.UI;
+
+public sealed class GarageDicePanelData : UIPanelData
+{
+    /// <summary>Whether the garage's bubbles come back when the panel closes.</summary>
+    public bool showBubble;
+}
+
+/// <summary>The lucky die: the player picks a stake of wrenches and wins the gems on the face that comes up.</summary>
+public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
+{
+    const float RollSeconds = 1.5f;
+
+    public GarageDice dice = null!;
+
+    /// <summary>The picture that lies on the table until the first throw.</summary>
+    public SceneObject restingDie = null!;
+    public ScaleAniBtn_Zanth_Zanth addBetButton = null!,
+        reduceBetButton = null!;
+    public Text textWrenchCount = null!,
+        textPrice = null!,
+        textWinUpTo = null!;
+
+    readonly DiceManager rules = new();
+    GarageDicePanelData mUseData = new();
+
+    /// <summary>The offered tiers. They are kept, because the server may replace the table while the panel is open.</summary>
+    List<DiceData> tiers = [];
+    int mBetCountIndex;
+
+    DiceData Tier => tiers[mBetCountIndex];
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        mUseData = uiData as GarageDicePanelData ?? mUseData;
+        tiers = rules.GetBetCounts().ConvertAll(static bet => GarageFunc.Instance.BetDiceData[bet]);
+        SetBetButton(tiers.Count - 1);
+        GarageManager.InstanceZanth?.MainPanel?.garageUI.HideBubble();
+        AudioKit.StopMusic();
+    }
+
+    public void SetBetButton(int betIndex)
+    {
+        mBetCountIndex = Math.Clamp(betIndex, 0, tiers.Count - 1);
+        reduceBetButton.Interactable = mBetCountIndex > 0;
+        addBetButton.Interactable = mBetCountIndex < tiers.Count - 1;
+        textWrenchCount.Value = $"{Tier.bet}";
+        textPrice.Value = $"{Tier.bet}";
+        textWinUpTo.Value = GarageTexts.WinUpTo(GetMaxGem());
+    }
+
+    public int GetMaxGem() => Tier.num.Max();
+
+    public void OnClickAddBetCountIndex() => SetBetButton(mBetCountIndex + 1);
+
+    public void OnClickReduceBetCountIndex() => SetBetButton(mBetCountIndex - 1);
+
+    public void OnClickDiceButton()
+    {
+        if (this.GetModel<GarageModel>().diceNoMoreRemind.Value)
+            TryRollDice();
+        else
+            UIKit.OpenPanel(
+                UICfg.GarageDiceTipPanel,
+                UILevel.TruckHallMenu,
+                uiData: new GarageDiceTipPanelData
+                {
+                    wrench = Tier.bet,
+                    minGem = Tier.num.Min(),
+                    maxGem = GetMaxGem(),
+                }
+            );
+    }
+
+    public void TryRollDice()
+    {
+        if (rules.Roll(Tier) is { } face)
+            StartRoutine(ShowRoll(Tier, face));
+        else
+            TruckLackPassesPanel.OpenFor(WrenchLack.Dice, Tier.bet, Localization_Zanth.GetString_Zanth("dice_title"));
+    }
+
+    IEnumerator ShowRoll(DiceData tier, int face)
+    {
+        var block = UIRoot.Instance.BlockClicks(this);
+        restingDie.SetActive(false);
+        dice.Object.SetActive(true);
+        dice.PlayAnimation(tier, face);
+        yield return Wait.Seconds(RollSeconds);
+        FlyPropItemController.InstanceZanth.FlyGranted(new(GamePropId.Gem, tier.num[face]), dice.picture.Transform.Position);
+        block.Release();
+    }
+
+    public void OnClickCloseBtn()
+    {
+        var garage = GarageManager.InstanceZanth;
+        if (mUseData.showBubble && garage?.MainPanel is { } main)
+        {
+            main.garageUI.ShowBubble();
+            main.RefreshDiceButton();
+        }
+        garage?.PlayGarageBGM();
+        CloseSelf();
+    }
+
+    public void OnBackKey() => OnClickCloseBtn();
+}

@@ -1,0 +1,51 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Game;
+
+namespace Garage.UI;
+
+/// <summary>Opens when gems are short for a decoration. It offers an advert, the shop when there is none, and a deal.</summary>
+public sealed class GarageAdPanel : UIPanel, ICanSendEvent, IBackKeyHandler
+{
+    public Text textCount = null!;
+    public SceneObject btnAd = null!,
+        btn_purchase = null!;
+    public WidgetRewardCoupons widget_rewardCoupons = null!;
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        textCount.Value = $"{GemAdvert.Gems}";
+        GemAdvert.Check(
+            this,
+            canShow =>
+            {
+                btnAd.SetActive(canShow);
+                btn_purchase.SetActive(!canShow);
+            }
+        );
+    }
+
+    public void OnClickWatchAd() =>
+        GemAdvert.Watch(
+            this,
+            widget_rewardCoupons,
+            btnAd,
+            rewarded: () =>
+            {
+                CloseSelf();
+                this.SendEvent(new GarageWatchAdEvent());
+            }
+        );
+
+    public void OnClickPurchase() => UIKit.OpenPanel(UICfg.CommonShopPanel);
+
+    public void OnClickContinue()
+    {
+        CloseSelf();
+        this.SendEvent(new TruckClickEnterLevelEvent());
+    }
+
+    public void OnClickCloseBtn() => CloseSelf();
+
+    public void OnBackKey() => CloseSelf();
+}

@@ -1,0 +1,176 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Newtonsoft.Json;
+using Zanth;
+using Zanth.Common;
+using Zanth.Game;
+
+namespace Garage.UI;
+
+/// <summary>The garage's screen, which is open from entering the tab to leaving it. Its controls make way for the picker and the view mode.</summary>
+public sealed partial class GarageMainPanel : UIPanel, ICanGetModel
+{
+    public const float FadeSeconds = .15f;
+    const float DarkSeconds = .05f;
+    const string LastTutorialStep = "1007_4";
+
+    public GarageCameraController garageCameraController = null!;
+    public GarageEditorCameraController garageEditorCameraController = null!;
+    public GarageUI garageUI = null!;
+    public WidgetProp widget_gem = null!;
+
+    /// <summary>All buttons, and the counters, which stay while the picker is open.</summary>
+    public SceneObject buttonsNode = null!,
+        topNode = null!;
+    public Image darkImageLayer = null!;
+    public SceneObject saveDefaultCameraPositionButton = null!,
+        showDefaultCameraPositionButton = null!;
+
+    /// <summary>The point that the garage opened on, or whose picker was opened last.</summary>
+    int mPointId = GarageDef.WALL_ID;
+
+    static GarageManager Manager => GarageManager.InstanceZanth!;
+    static GarageFunc Tables => GarageFunc.Instance;
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        Hear<TruckClickEnterLevelEvent>(_ => StartDeal());
+        Hear<TruckAbDownloadEndEvent>(OnTruckAbDownloadEndEvent);
+        Hear<GamePropChangeEvent>(_ => OnPropChanged());
+        Hear<GarageWatchAdEvent>(_ => CheckAdvert());
+        Hear<GarageUnLockDecorationEvent>(OnDecorationUnlocked);
+        Hear<GarageSkinRewardedEvent>(e => StartRoutine(FlyRewards(e.rewardInfos)));
+        CheckAdvert();
+    }
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        saveDefaultCameraPositionButton.SetActive(ConfigFunc.instance.CanSaveSources);
+        showDefaultCameraPositionButton.SetActive(ConfigFunc.instance.CanSaveSources);
+        _skinActivity.Object.SetActive(!Tables.GetIsAllReward());
+        if (_skinActivity.Object.ActiveSelf)
+            _skinActivity.OnSkinActivityWidgetInit();
+        RefreshDiceButton();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        StopRoutines();
+        _skinActivity.OnSkinActivityWidgetClose();
+    }
+
+    public void InitGarageCameraController(Transform cameraRoot, Camera camera) => garageCameraController.Init(cameraRoot, camera);
+
+    public void InitGarageEditorCameraController(Transform cameraRoot, Camera camera) =>
+        garageEditorCameraController.Init(cameraRoot, camera);
+
+    public void Enter(IReadOnlyDictionary<int, DecorationPoint> decorationPoints)
+    {
+        garageUI.InitBubble(decorationPoints);
+        garageUI.ShowBubble();
+        bool knowsGarage = this.GetModel<GuideModel>().completeGuideMap.GetValueOrDefault(LastTutorialStep);
+        mPointId = knowsGarage ? GarageDataQuery.InstanceZanth.GetFocusPointId() : GarageDef.WALL_ID;
+        OnClickShowDefaultCameraPosition();
+    }
+
+    public void Exit() => garageUI.HideBubble();
+
+    void OnPropChanged()
+    {
+        garageUI.RefreshHighlights();
+        RefreshDiceButton();
+    }
+
+    // ---- making way ----
+
+    public void StartSetDecoration(int pointId)
+    {
+        mPointId = pointId;
+        garageCameraController.event_cameraTouchArea.Enabled = false;
+        garageUI.HideBubble();
+        SetButtons(active: false);
+    }
+
+    public void EndSetDecoration()
+    {
+        garageUI.ShowBubble();
+        SetButtons(active: true);
+    }
+
+    public void SetButtons(bool active) => buttonsNode.SetActive(active);
+
+    public void SetAllButton(bool active)
+    {
+        SetButtons(active);
+        topNode.SetActive(active);
+        if (active)
+        {
+            garageUI.ShowBubble();
+            UIKit.ShowPanel(UICfg.TruckHallMenuPanel);
+        }
+        else
+        {
+            garageUI.HideBubble();
+            UIKit.HidePanel(UICfg.TruckHallMenuPanel);
+        }
+    }
+
+    /// <summary>Fades the room to black and back, to hide a cut of the camera after <see cref="FadeSeconds"/>.</summary>
+    public void ScreenDark()
+    {
+        Engine.Tweens.Kill(darkImageLayer);
+        darkImageLayer.Object.SetActive(true);
+        Engine
+            .Tweens.Sequence(darkImageLayer)
+            .Append(darkImageLayer.FadeTo(1, FadeSeconds))
+            .AppendPause(DarkSeconds)
+            .Append(darkImageLayer.FadeTo(0, FadeSeconds))
+            .OnComplete(() => darkImageLayer.Object.SetActive(false));
+    }
+
+    public void OnClickView() => Manager.EnterView();
+
+    // ---- what the hall's screen does while it is open ----
+
+    static void StartDeal() =>
+        GameEnterFlowController.Instance.TryEnterGame(
+            DealEntrance.HallPlay_NewDeal,
+            recordAudioTime: false,
+            stopMusic: true,
+            increaseBlockClickCount: true
+        );
+
+    static void OnTruckAbDownloadEndEvent(TruckAbDownloadEndEvent e)
+    {
+        var hall = TruckManager.InstanceZanth;
+        if (e.TruckId != TruckDataQuery.InstanceZanth.GetCurTruckId())
+            return;
+        if (hall.IsTurntableEmpty && !hall.IsHandedOver)
+        {
+            hall.SetTruckIdToCurTruckId();
+            hall.InitCurTruck();
+            hall.CurTruck?.Object.SetActive(false);
+        }
+        hall.CheckDownloadNextCar();
+    }
+
+    // ---- authoring ----
+
+    public void OnClickSaveDefaultCameraPosition()
+    {
+        var pose = garageCameraController.GetCameraData();
+        Tables.GetAllGaragePointCameraData()[mPointId] = pose;
+        if (Tables.SaveGaragePointCameraData())
+            Log.Info($"Save CameraData pointId {mPointId} {JsonConvert.SerializeObject(pose)}");
+    }
+
+    public void OnClickShowDefaultCameraPosition()
+    {
+        if (Tables.GetGaragePointCameraData(mPointId) is { } pose)
+            garageCameraController.SetView(pose);
+        else
+            garageCameraController.SetDefaultView();
+    }
+}

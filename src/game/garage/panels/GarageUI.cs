@@ -1,0 +1,95 @@
+using Garage.UI;
+using Zanth;
+
+namespace Garage;
+
+/// <summary>The layer of bubbles that float over the decoration points.</summary>
+public sealed class GarageUI : Component, ICanGetModel
+{
+    /// <summary>The inactive bubble that is copied for each anchor.</summary>
+    public DecorationPointUI decorationPointUI = null!;
+    public Transform pointUIs = null!;
+
+    readonly Dictionary<int, List<DecorationPointUI>> mDecorationPointUIs = [];
+    bool mShowBubble;
+
+    public bool BubbleInit => mDecorationPointUIs.Count > 0;
+
+    public void InitBubble(IReadOnlyDictionary<int, DecorationPoint> decorationPoints)
+    {
+        if (BubbleInit)
+            return;
+        foreach (var (pointId, point) in decorationPoints)
+            mDecorationPointUIs[pointId] =
+            [
+                .. point.additionalPosition.Prepend(point.Transform).Select(anchor => CreateBubble(point, anchor)),
+            ];
+    }
+
+    DecorationPointUI CreateBubble(DecorationPoint point, Transform anchor)
+    {
+        var bubble = decorationPointUI.Instantiate(pointUIs);
+        bubble.Name = $"bubble_{point.PointId}";
+        bubble.Init(point, anchor);
+        return bubble;
+    }
+
+    /// <summary>Returns a bubble of the point that is in view, or else its first.</summary>
+    public DecorationPointUI? GetBubble(int pointId) =>
+        mDecorationPointUIs.TryGetValue(pointId, out var bubbles) ? bubbles.Find(static bubble => bubble.IsActive) ?? bubbles[0] : null;
+
+    public void ShowBubble()
+    {
+        mShowBubble = true;
+        RefreshHighlights();
+        UpdateBubble();
+    }
+
+    public void HideBubble()
+    {
+        mShowBubble = false;
+        foreach (var bubble in mDecorationPointUIs.Values.SelectMany(static bubbles => bubbles))
+            bubble.Object.SetActive(false);
+    }
+
+    public void RefreshHighlights()
+    {
+        foreach (var (pointId, bubbles) in mDecorationPointUIs)
+        {
+            bool highlight = GarageDataQuery.InstanceZanth.CanAffordAt(pointId);
+            bubbles.ForEach(bubble => bubble.SetHighlight(highlight));
+        }
+    }
+
+    // The camera has moved by the late update, so the bubbles do not lag a frame behind the room.
+    protected override void OnLateUpdate() => UpdateBubble();
+
+    void UpdateBubble()
+    {
+        if (!mShowBubble || Camera.Main is not { } camera)
+            return;
+        foreach (var (pointId, bubbles) in mDecorationPointUIs)
+        {
+            var point = bubbles[0].target;
+            bool isOpen = point.Unlocked && GarageFunc.Instance.GetPointData(pointId) is { active: true },
+                hasBubble = false;
+            foreach (var bubble in bubbles)
+            {
+                bool isShown = isOpen && (!hasBubble || point.canShowMultiPointUI) && bubble.Follow(camera);
+                bubble.Object.SetActive(isShown);
+                hasBubble |= isShown;
+            }
+            if (hasBubble)
+                ReportFirstAppearance(pointId);
+        }
+    }
+
+    void ReportFirstAppearance(int pointId)
+    {
+        var model = this.GetModel<GarageModel>();
+        if (!model.appearedPoint.Add(pointId))
+            return;
+        model.SaveAppearPoint();
+        new GarageAppearPointTAEvent { pointID = pointId }.Track();
+    }
+}

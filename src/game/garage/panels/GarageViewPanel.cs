@@ -1,0 +1,72 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Zanth;
+
+namespace Garage.UI;
+
+/// <summary>The view mode: fixed views of the room, with or without the vehicle. The photo panel lies over it and ends it.</summary>
+public sealed class GarageViewPanel : GaragePosePanel
+{
+    /// <summary>The decoration whose close-up stands in for a view point without a pose.</summary>
+    public const int FallbackDecorationId = 100;
+
+    /// <summary>The markers, whose index is the id of their view point.</summary>
+    public List<GarageViewPointUI> pointUIs = [];
+    public SceneObject carButton = null!,
+        hasCarIcon = null!,
+        noCarIcon = null!;
+
+    int mPointId;
+
+    static GarageFunc Tables => GarageFunc.Instance;
+
+    protected override GarageCameraData? Pose =>
+        Tables.GetGarageViewCameraData(mPointId) ?? Tables.GetGarageCameraData(FallbackDecorationId);
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        SetView(0);
+        carButton.SetActive(TruckManager.InstanceZanth.CurTruck != null);
+        ShowCarIcon(hasCar: false);
+        new OpenThePhotoPage { openthephotopagetype = OpenThePhotoPage.FromGarage }.Track();
+        UIKit.OpenPanel(UICfg.TruckCameraPanel, uiData: new TruckCameraPanelData { closeAction = LeaveView });
+    }
+
+    void LeaveView()
+    {
+        CloseSelf();
+        GarageManager.InstanceZanth?.ExitView();
+    }
+
+    public void OnClickViewPoint(int pointId) => SetView(pointId);
+
+    public void SetView(int pointId)
+    {
+        mPointId = pointId;
+        if (Pose is { } pose)
+            Manager.SetCameraPosition(pose);
+        foreach (var (index, marker) in pointUIs.Index())
+            marker.Select(isSelected: index == pointId);
+    }
+
+    public void OnClickCar()
+    {
+        if (TruckManager.InstanceZanth.CurTruck?.Object is not { } vehicle)
+            return;
+        vehicle.SetActive(!vehicle.ActiveSelf);
+        ShowCarIcon(vehicle.ActiveSelf);
+    }
+
+    void ShowCarIcon(bool hasCar)
+    {
+        hasCarIcon.SetActive(hasCar);
+        noCarIcon.SetActive(!hasCar);
+    }
+
+    protected override void StorePose(GarageCameraData? pose)
+    {
+        Tables.SetGarageViewCameraData(mPointId, pose);
+        Tables.SaveGarageViewCameraData();
+    }
+}

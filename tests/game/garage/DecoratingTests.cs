@@ -1,0 +1,161 @@
+using Garage;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.GarageGame;
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+public sealed class DecoratingTests
+{
+    const string Gift = "GarageSkinActivityPanel";
+
+    static bool IsDissolving(int pointId) =>
+        Manager
+            .GetDecorationPoint(pointId)!
+            .decoMesh.Exists(static mesh => mesh.Materials[0].HasKeyword(GarageWallAnimation.DissolveKeyword));
+
+    [Fact]
+    public void A_preview_is_undone_by_leaving_and_by_a_kill()
+    {
+        using var game = Start();
+        var orbit = Camera.Main!.Transform.Position;
+        game.OpenPicker(4);
+        Assert.False(Shows("TruckHallMenuPanel"));
+        game.Preview(404);
+        Assert.True(Shows($"{Picker}/lockButton") && !Shows($"{Picker}/buyButton"));
+        game.Preview(402);
+        Assert.Equal((402, "150"), (ShownAt(4), Words($"{Picker}/buyButton/price")));
+        game.Tap($"{Picker}/close");
+        game.RunUntilEditIsOver();
+        Assert.Equal((400, 400, 200), (ShownAt(4), Saved.decoration[4], Gems));
+        Assert.True(Vector3.Distance(orbit, Camera.Main.Transform.Position) < .001f);
+        Assert.Single(Manager.houseRoot.Children, static placed => placed.Name.StartsWith("4_"));
+
+        game.OpenPicker(4);
+        game.Preview(402);
+        game.Kill();
+        Assert.Equal(400, ShownAt(4));
+    }
+
+    [Fact]
+    public void Bought_walls_dissolve_and_points_unlock_one_another()
+    {
+        using var game = Start();
+        game.OpenPicker(1);
+        game.Preview(101);
+        game.Tap($"{Picker}/buyButton");
+        game.RunUntil(static () => IsDissolving(1));
+        game.RunUntilEditIsOver();
+        Assert.False(IsDissolving(1) || Manager.IsPointUnlocked(5));
+
+        game.Buy(202);
+        Assert.True(Manager.IsPointUnlocked(5));
+        Assert.Equal((0, "0"), (Gems, Words("GarageMainPanel/widget_gem")));
+        game.Run(2);
+        Assert.Equal("2/5", Words("GarageMainPanel/activity"));
+        game.AssertAllIsWell();
+        game.Kill();
+        Assert.Equal((101, 202), (ShownAt(1), ShownAt(2)));
+    }
+
+    [Fact]
+    public void A_kill_while_the_gems_fly_keeps_what_they_have_paid_for()
+    {
+        using var game = Start();
+        game.OpenPicker(3);
+        game.Preview(301);
+        game.Tap($"{Picker}/buyButton");
+        game.Frame(2);
+        game.Kill();
+        Assert.Equal((100, true), (Gems, Saved.IsDecoUnlocked(301)));
+        Assert.False(Manager.BuyDecoration(301));
+    }
+
+    [Fact]
+    public void A_player_who_is_short_of_gems_gets_them_for_a_coupon_or_leaves_for_a_deal_and_comes_back()
+    {
+        using var game = Start(before: static () => GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, 1));
+        game.OpenPicker(1);
+        game.Preview(104);
+        game.Tap($"{Picker}/buyButton");
+        game.Tap("GarageAdPanel/btnAd");
+        game.RunUntil(static () => Words("GarageMainPanel/widget_gem") == "230");
+        Assert.Equal((230, 1), (Gems, Model<GarageModel>().rewardAdDailyTimes.Value));
+        game.Tap($"{Picker}/buyButton");
+        game.RunUntilEditIsOver();
+
+        game.OpenPicker(3);
+        game.Preview(304);
+        game.Tap($"{Picker}/buyButton");
+        game.Tap("GarageAdPanel/btn_continue");
+        game.RunUntil(static () => Shows("MainPanel") && !Shows("RollerDoorPanel/root"));
+        ((ProcedureGameEnter)ProcedureManager.Instance.CurrentState!).ToTruck = true;
+        game.RunUntilShown("TruckMainPanel");
+        game.EnterGarage();
+        Assert.Equal((104, 300, 10), (ShownAt(1), ShownAt(3), Gems));
+        Assert.All(Manager.room.GetAllInChildren<MeshRenderer>(), static mesh => Assert.True(mesh.Mesh.IsAlive(), mesh.Name));
+        game.OpenPicker(1);
+        game.RunUntil(static () => Blocks == 0);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_gift_opens_after_the_purchase_that_earns_it_and_the_last_ones_bring_decorations()
+    {
+        using var game = Start(before: static () => Array.ForEach([101, 102, 103, 104], Model<GarageModel>().UnlockDecoration));
+        game.Buy(201);
+        game.Tap($"{Gift}/claimBtn");
+        game.RunUntil(static () => Words("GarageMainPanel/widget_gem") == "180");
+        game.Tap("GarageMainPanel/activity/button");
+        Assert.Equal("0/5", Words($"{Gift}/progress"));
+        game.Tap($"{Gift}/playBtn");
+
+        foreach (int id in GarageFunc.Instance.GetAllDecorationUpdateData().Keys)
+            Model<GarageModel>().UnlockDecoration(id);
+        for (int gear = 2; gear <= 5; gear++)
+        {
+            game.Tap("GarageMainPanel/activity/button");
+            game.Tap($"{Gift}/claimBtn");
+            if (gear < 4)
+                continue;
+            game.Run(4);
+            game.Tap("GarageGainRewardPanel/btn_take");
+        }
+        game.RunUntilGone("GarageMainPanel/activity");
+        game.Kill();
+        Assert.Equal(180 + 80 + 120 + 160, Gems);
+        Assert.Equal(40, Saved.unlockDecoration.Count);
+    }
+
+    [Fact]
+    public void A_decoration_that_spans_two_points_replaces_both_and_leaves_neither_bare()
+    {
+        using var game = Start();
+        GarageFunc.Instance.GetDecorationData(302).point.Add(4);
+        Hold(GamePropId.Gem, 1000);
+        game.Buy(401);
+        game.OpenPicker(3);
+        game.Preview(302);
+        Assert.Equal(302, ShownAt(4));
+        game.Preview(300);
+        Assert.Equal(401, ShownAt(4));
+        game.Preview(302);
+        game.Tap($"{Picker}/buyButton");
+        game.RunUntilEditIsOver();
+        Assert.Equal((302, 302), (Saved.decoration[3], Saved.decoration[4]));
+
+        game.Buy(301);
+        Assert.Equal((301, 400, 400), (Saved.decoration[3], Saved.decoration[4], ShownAt(4)));
+        Assert.DoesNotContain(Manager.houseRoot.Children, static placed => placed.Name.EndsWith("302"));
+    }
+
+    [Fact]
+    public void A_saved_decoration_that_does_not_load_has_a_stand_in_and_survives_edits_elsewhere()
+    {
+        using var game = Start(before: static () => Saved.SetDecoration(4, 499));
+        Assert.Equal(400, ShownAt(4));
+        game.Buy(301);
+        Assert.Equal(499, Saved.decoration[4]);
+    }
+}

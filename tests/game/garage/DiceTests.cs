@@ -1,0 +1,67 @@
+using Garage;
+using Garage.UI;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.GarageGame;
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+public sealed class DiceTests
+{
+    const string Panel = "GarageDicePanel",
+        Question = "GarageDiceTipPanel";
+
+    [Fact]
+    public void The_die_rests_flat_on_the_face_that_is_paid_until_the_wrenches_run_out()
+    {
+        using var game = Start();
+        Hold(GamePropId.WrenchToken, 499);
+        game.Tap("GarageMainPanel/diceBtn/button");
+        Assert.True(Shows("CommonGarageTipPanel") && !Shows(Panel));
+
+        Hold(GamePropId.WrenchToken, 700);
+        game.Tap("GarageMainPanel/diceBtn/button");
+        game.Tap($"{Panel}/reduceBetButton");
+        Assert.Equal("50", Words($"{Panel}/stake"));
+        game.Tap($"{Panel}/addBetButton");
+        game.Tap($"{Panel}/diceButton");
+        Assert.Equal("20-120", Words($"{Question}/won"));
+        game.Tap($"{Question}/btn_noMoreReminder");
+        game.Tap($"{Question}/btn_no");
+        Assert.Equal(700, GamePropQuery.instance.Wrenches);
+
+        var die = Find(Panel).Get<GarageDicePanel>()!.dice;
+        for (int left = 600; left >= 0; left -= 100)
+        {
+            int before = Gems;
+            game.Tap($"{Panel}/diceButton");
+            game.RunUntil(() => Blocks == 0 && Words($"{Panel}/widget_gem") == $"{Gems}");
+            Assert.Equal((left, $"{Gems - before}"), (GamePropQuery.instance.Wrenches, die.TopText));
+            Assert.Equal(DiceMesh.Half, DiceMesh.RestingHeight(die.body.Transform.Rotation), tolerance: .0001f);
+        }
+
+        int won = Gems;
+        game.Tap($"{Panel}/diceButton");
+        game.RunUntilShown("TruckLackPassesPanel");
+        Assert.Equal(won, Gems);
+    }
+
+    [Fact]
+    public void A_tier_from_the_server_whose_weights_draw_no_face_is_never_offered()
+    {
+        using var game = new CardGame();
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 1200);
+        GarageFunc.Instance.UpdateDiceConfig(
+            """
+            {"version":"2.0.0","data":{
+              "1":{"bet":10,"side1Num":5,"side1Weight":1},
+              "2":{"bet":20,"side1Num":5},
+              "3":{"bet":30,"side1Weight":5,"side2Weight":-2},
+              "4":{"bet":40,"unlockNum":1200,"side6Num":9,"side6Weight":1},
+              "5":{"bet":50,"unlockNum":1201,"side1Weight":1}}}
+            """
+        );
+        Assert.Equal([10, 40], new DiceManager().GetBetCounts());
+    }
+}

@@ -1,0 +1,133 @@
+using Garage;
+using Render;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.GarageGame;
+using static Pelvane.Tests.RunningGame;
+using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
+
+namespace Pelvane.Tests;
+
+public sealed class GarageTabTests
+{
+    const string RedDot = "tab_garage/red_dot",
+        Bundles = "/static/downloads/garage_";
+
+    [Fact]
+    public void The_garage_opens_at_its_level_with_a_gift_and_a_red_dot_that_come_only_once()
+    {
+        using var game = new FeatureGame(before: static () => Reach(level: 20));
+        game.Tap(Tab);
+        Assert.Contains(">21<", Words("tab_garage/bubble"));
+        game.RunUntilGone("tab_garage/bubble");
+        Assert.False(Manager.InGarage);
+        Assert.Equal(0, Gems);
+
+        game.Restart(before: static () => SetLevel(21));
+        game.RunUntilShown(RedDot);
+        Assert.Equal("200", Words("TruckMainPanel/widget_gem"));
+        game.EnterGarage();
+        Assert.Same(Manager.garageCamera, Camera.Main);
+        Assert.False(Shows("TruckMainPanel"));
+        Assert.False(TruckManager.InstanceZanth.CurTruck!.IsActive);
+
+        game.Tap("tab_workshop/btn_menuItem");
+        game.RunUntilHallIsBack();
+        Assert.Same(TruckManager.InstanceZanth.TruckCamera, Camera.Main);
+        Assert.True(TruckManager.InstanceZanth.CurTruck!.IsActive);
+        Assert.False(Shows(RedDot));
+        game.Kill();
+        game.RunUntilHallIsBack();
+        Assert.Equal(200, Gems);
+        Assert.False(Shows(RedDot));
+    }
+
+    [Fact]
+    public void Without_its_bundles_the_garage_shows_what_is_free_and_keeps_what_is_saved()
+    {
+        using var game = new FeatureGame(
+            beforeLaunch: static game => game.Network.DropRequest(Bundles, TestNetwork.Always),
+            before: static () =>
+            {
+                Reach(level: 21);
+                Model<GarageModel>().UnlockDecoration(104);
+                Saved.SetDecoration(1, 104);
+            }
+        );
+        Assert.Equal(100, ShownAt(1));
+        game.Tap(Tab);
+        game.RunUntilShown("CommonNoNetWorkPanel");
+        game.Run(1);
+        game.Escape();
+        game.RunUntilGone("CommonNoNetWorkPanel");
+
+        game.Network.IsOffline = true;
+        game.Tap(Tab);
+        game.RunUntilShown("CommonNoNetWorkPanel");
+        Assert.False(Shows("CommonResourceDownloadTipPanel") || Manager.InGarage);
+        game.Run(1);
+        game.Escape();
+
+        game.Network.IsOffline = false;
+        game.Network.ClearFaults();
+        game.Tap(Tab);
+        game.RunUntil(static () => ShownAt(1) == 104);
+        game.EnterGarage();
+
+        int downloads = game.Network.Sent(Bundles).Count;
+        game.Kill();
+        Assert.Equal(104, ShownAt(1));
+        Assert.Equal(downloads, game.Network.Sent(Bundles).Count);
+    }
+
+    [Fact]
+    public void The_view_mode_shows_the_vehicle_and_puts_everything_back()
+    {
+        using var game = Start();
+        var orbit = Camera.Main!.Transform.Position;
+        game.Tap("GarageMainPanel/viewBtn");
+        game.Tap("GarageViewPanel/viewPoint2");
+        Assert.True(Vector3.Distance(GarageFunc.Instance.GetGarageViewCameraData(2)!.position, Camera.Main.Transform.Position) < .001f);
+        Assert.True(Shows("viewPoint2/select") && !Shows("viewPoint0/select") && !Shows("TruckHallMenuPanel"));
+        game.Tap("GarageViewPanel/carButton");
+        Assert.True(TruckManager.InstanceZanth.CurTruck!.IsActive);
+
+        game.Escape();
+        game.RunUntilReady(Tab);
+        Assert.False(TruckManager.InstanceZanth.CurTruck.IsActive || Shows("GarageViewPanel"));
+        Assert.True(Vector3.Distance(orbit, Camera.Main.Transform.Position) < .001f);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_still_picture_lasts_until_its_last_holder_has_gone()
+    {
+        using var game = new FeatureGame(before: static () => Reach(level: 2));
+        var camera = Camera.Main!;
+        var still = GarageRenderTextureCapturer.Instance!;
+        still.Show();
+        still.Hide();
+        game.Frame(5);
+        Assert.True(camera is { IsActive: true, Target: null });
+
+        still.Show();
+        UIKit.OpenPanel(UICfg.MainSettingPanel);
+        game.Frame(5);
+        still.Hide();
+        Assert.True(!camera.IsActive && still.garageImage.IsActive);
+        UIKit.ClosePanel(UICfg.MainSettingPanel);
+        Assert.True(camera is { IsActive: true, Target: null } && !still.garageImage.IsActive);
+    }
+
+    [Fact]
+    public void The_gem_counter_explains_gems_and_a_double_tap_does_not_dismiss_that()
+    {
+        using var game = new FeatureGame(before: static () => Reach(level: 21));
+        game.Tap("TruckMainPanel/widget_gem");
+        game.Tap("GemTipPanel/btn_ok");
+        game.Run(1);
+        Assert.Contains("1000", Words("GemTipPanel/tip3").Replace(",", ""));
+        game.Tap("GemTipPanel/btn_ok");
+        game.RunUntilHallIsBack();
+    }
+}

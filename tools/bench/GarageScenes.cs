@@ -1,0 +1,76 @@
+using Garage;
+using Tovak.Common;
+using Zanth;
+using Zanth.Common.Event.TruckEvent;
+
+namespace Pelvane.Bench;
+
+/// <summary>These benchmark scenes show the garage. Without a server, it is furnished with the free decorations.</summary>
+static class GarageScenes
+{
+    public static readonly BenchScene[] All =
+    [
+        new(
+            "the garage at rest",
+            static play =>
+            {
+                ToGarage(play);
+                return null;
+            },
+            Warm: 120,
+            IsGame: true
+        ),
+        new(
+            "the garage, its tab is entered",
+            static play =>
+            {
+                GameScenes.ToHall(play);
+                return static frame =>
+                {
+                    if (frame == 0)
+                        Engine.Tweens.Call(0, SelectTab);
+                };
+            },
+            Warm: 120,
+            IsGame: true
+        ),
+        new(
+            "the garage, turning",
+            static play =>
+            {
+                ToGarage(play);
+                var pivot = Manager.garageCameraParentTrans;
+                var rest = pivot.LocalAngles;
+                return frame => pivot.LocalAngles = rest with { Y = rest.Y + 30 * MathF.Sin((frame + 1) * .05f) };
+            },
+            IsGame: true
+        ),
+        new(
+            "the garage, the walls dissolve",
+            static play =>
+            {
+                ToGarage(play);
+                var walls = GarageFunc.Instance.GetDecorationData(GarageDef.WALL_ID * GarageDef.IdsOfPoint);
+                Manager.StartRoutine(Manager.garageWallAnimation.PlayAnimation(Manager.GetGarageMaterialGroup(walls.materialGroup)!));
+                return null;
+            },
+            Warm: 3,
+            IsGame: true
+        )
+        {
+            Lasts = 2.1,
+        },
+    ];
+
+    static GarageManager Manager => GarageManager.InstanceZanth!;
+
+    static void SelectTab() => GameArchitecture.Interface.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.Garage));
+
+    static void ToGarage(Play play)
+    {
+        GameScenes.ToHall(play);
+        SelectTab();
+        for (int i = 0; i < 60; i++)
+            play.Frame();
+    }
+}
