@@ -43,6 +43,7 @@ internal static class Services
         new Solutions(options.Content).MapRoutes(api);
         Adverts.MapRoutes(api);
         new FlyingBee(database, clock).MapRoutes(api);
+        new Racing(database, clock, cloud, profiles, options).MapRoutes(api);
         new Reports(database, clock, played).MapRoutes(api);
         var feedback = new Feedback(database, clock, options.Data);
         feedback.MapRoutes(api);

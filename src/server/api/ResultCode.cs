@@ -26,4 +26,10 @@ internal enum ResultCode
 
     /// <summary>An identity's token or receipt is forged or expired.</summary>
     InvalidToken = IdentityRules.InvalidTokenCode,
+    RaceNotSignedUp = 70003,
+    RaceExpired = 70005,
+
+    /// <summary>An uploaded race belongs to no match that the player has started.</summary>
+    RaceNoOpenMatch = 70006,
+    RaceRewardClaimed = 70601,
 }

@@ -62,6 +62,7 @@ public static class ContentBuild
         string[] bundles = WriteBundles(MakeAll(pieces, store, problems).ToLookup(static a => a.Piece.Bundle), configs, output, problems);
         if (files.FirstOrDefault(static f => f.Path == Deals.Solutions) is { } solutions)
             output.WriteForServer(solutions);
+        output.WriteForServer(DriverRuns.FileName, DriverRuns.Make(vehicles, files, problems));
 
         output.DeleteUnused(stillToCome: Manifest); // the check reads the folders, where a leftover would stand in for what was just made
         var needs = TemplateCheck.Run([output.Bundles, output.Downloads], files, texts.Has, problems, CheckVehicles);

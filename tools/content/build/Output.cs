@@ -39,6 +39,9 @@ sealed class Output(string folder)
     /// <summary>Writes a file that only the server reads.</summary>
     public void WriteForServer(SourceFile file) => Write(Path.Combine(folder, Path.GetFileName(file.Path)), file.Bytes);
 
+    /// <inheritdoc cref="WriteForServer(SourceFile)"/>
+    public void WriteForServer(string name, byte[] bytes) => Write(Path.Combine(folder, name), bytes);
+
     void Write(string path, byte[] bytes)
     {
         written[Path.GetFullPath(path)] = true;

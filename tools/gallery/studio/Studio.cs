@@ -1,9 +1,10 @@
+using Race;
 using SkiaSharp;
 using Zanth;
 
 namespace Pelvane.Gallery;
 
-/// <summary>The studio renders the vehicle pictures that are committed as content: list pictures and part icons.</summary>
+/// <summary>The studio renders the vehicle pictures that are committed as content: list pictures, sign-up pictures and part icons.</summary>
 sealed class Studio(Workshop workshop)
 {
     /// <summary>This colour matrix turns a locked vehicle into a silhouette in the list's green.</summary>
@@ -15,6 +16,8 @@ sealed class Studio(Workshop workshop)
     {
         foreach (var vehicle in Content.TruckRegionListData)
             TakeListPictures(vehicle.id);
+        foreach (int truckId in RaceDataQuery.InstanceZanth.GetSupportTrucks().Where(Content.HaveTargetTruck))
+            TakeSignUpPictures(truckId);
         workshop.Hall.turntable.Object.Get<AmbientLight>()!.Probe = LightTent.Make();
         workshop.Hall.CarEntity.Transform.Position = new(0, 2, 0); // near the floor, reflections are dark
         foreach (var vehicle in Content.TruckRegionListData)
@@ -32,6 +35,22 @@ sealed class Studio(Workshop workshop)
         Save(truckId, "trucklistIcon/doing", doing);
         Save(truckId, "trucklistIcon/done", done);
         Save(truckId, "trucklistIcon/locked", locked);
+    }
+
+    void TakeSignUpPictures(int truckId)
+    {
+        workshop.Show(truckId);
+        Take(TruckListItemState.UnComplete);
+        ShowFinished(truckId);
+        Take(TruckListItemState.Completed);
+
+        void Take(TruckListItemState state)
+        {
+            workshop.Truck.raceComponent.Init();
+            var picture = RaceTruckPictures.Render(workshop.Truck)!;
+            Save(RaceTruckPictures.BuiltInPath(truckId, state), picture.Pixels!);
+            picture.Release();
+        }
     }
 
     void TakeIcons(int truckId)
@@ -77,15 +96,18 @@ sealed class Studio(Workshop workshop)
         return shade;
     }
 
+    static void Save(int truckId, string name, SKBitmap picture) =>
+        Save(TruckFunc.GetTruckFilePath(truckId, $"texture/{name}.png"), picture);
+
     /// <summary>Saves a picture with six bits a channel, which looks the same and halves the file.</summary>
-    static void Save(int truckId, string name, SKBitmap picture)
+    static void Save(string assetPath, SKBitmap picture)
     {
         using var plain = new SKBitmap(picture.Info.WithAlphaType(SKAlphaType.Unpremul));
         using (var source = picture.PeekPixels())
             source.ReadPixels(plain.Info, plain.GetPixels(), plain.RowBytes);
         foreach (ref byte channel in plain.GetPixelSpan())
             channel = (byte)(channel & 0xfc | channel >> 6);
-        string file = Path.Combine("content", TruckFunc.GetTruckFilePath(truckId, $"texture/{name}.png"));
+        string file = Path.Combine("content", assetPath);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using var pixels = plain.PeekPixels();
         using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 9))!;

@@ -16,6 +16,8 @@ partial class RaceHallManager
             callBack = (_, text) => info = WebResult.Read<RaceBaseInfoResult>(text) is { code: WebResultCode.Success } ok ? ok.data : null,
         }.Run(runner);
         Model.RaceBaseInfo = info;
+        if (info?.signupinfo is { truckid: 0 })
+            Model.PlayerRaceData = null;
         callback(info != null, info);
     }
 

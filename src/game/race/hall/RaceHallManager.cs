@@ -3,7 +3,6 @@ using Race.UI;
 using Tovak.Framework.Audio;
 using Zanth;
 using Zanth.Common;
-using Zanth.Net;
 using Zanth.ResLoad;
 
 namespace Race;
@@ -55,15 +54,7 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     public IEnumerator TryEnter()
     {
         bool hasStanding = false;
-        WebManager.Instance.ShowNetLoading(ENUM_LOADING_TYPE.loading_normal);
-        try
-        {
-            yield return UpdateRaceData(isFromUser: true, this, (success, _) => hasStanding = success);
-        }
-        finally
-        {
-            WebManager.Instance?.RemoveNetLoading();
-        }
+        yield return RaceServer.WhileWaitPanelShows(UpdateRaceData(isFromUser: true, this, (success, _) => hasStanding = success));
         if (hasStanding)
             yield return DownloadResource(TruckId, _ => EnterFromTruckHall());
     }
@@ -109,6 +100,9 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
             UnloadRaceTruck();
         return true;
     }
+
+    /// <summary>A change of scene closes the panel without <see cref="Exit"/>.</summary>
+    public void OnHallClosed() => mEntered = false;
 
     /// <summary>Forgets the last match.</summary>
     public void Reset()

@@ -28,6 +28,9 @@ public sealed class OpponentRaceData
 
     /// <summary>The server's id of this match.</summary>
     public int matchid;
+
+    /// <summary>The tries used today before this one. It is newer than the count in the held standing.</summary>
+    public int? daycount;
 }
 
 public sealed class RaceUploadData

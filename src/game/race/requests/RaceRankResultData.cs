@@ -1,3 +1,4 @@
+using Zanth;
 using Zanth.Net;
 
 namespace Race;
@@ -39,6 +40,27 @@ public sealed class RankUserData
     /// <summary>One of <see cref="RaceLeaderBoardType"/>.</summary>
     public int RankType { get; set; }
     public int RewardCount { get; set; }
+
+    /// <summary>Returns a row with the player's current name and avatar, and no figures.</summary>
+    public static RankUserData OfPlayer() =>
+        new()
+        {
+            userid = GameArchitecture.Interface.GetModel<UserModel>().Userid.Value,
+            nickname = ProfileFunc.Instance.GetCurUserNickName(),
+            avatarid = ProfileFunc.Instance.GetCurUserGameAvatarId(),
+            avatarurl = ProfileFunc.Instance.GetProfileImgUrl(ProfileFunc.Instance.GetCurUserGameAvatarId()),
+        };
+
+    /// <summary>Returns an opponent's card, whose score is the finish time.</summary>
+    public static RankUserData Of(OpponentRaceData opponent) =>
+        new()
+        {
+            userid = opponent.userid,
+            score = opponent.costtime,
+            nickname = opponent.nick,
+            avatarid = opponent.avatarid,
+            avatarurl = opponent.avatarurl,
+        };
 }
 
 /// <summary>The season reward of a band of ranks.</summary>

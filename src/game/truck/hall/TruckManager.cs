@@ -71,14 +71,15 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
             panel.EnterFromOutSideReview();
         else
             this.SendEvent(new TruckEnterEvent(mCurTruckId));
-        PlayTruckBGM();
         yield return null; // The vehicle's slow first frame is rendered behind the closed door.
 
-        if (!isPreview)
-            panel.Enter(addressPopPanel);
         onFinished();
+        if (Race.RaceHallManager.Instance.Entered)
+            yield break; // After a race the player goes straight on to the race hall, which has its own music and no popups.
+        PlayTruckBGM();
         if (isPreview)
             yield break;
+        panel.Enter(addressPopPanel);
         CheckDownloadNextCar();
         ResumeDelivery();
     }

@@ -17,6 +17,8 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
     /// <summary>The orbit controls, which also work while the main UI is hidden.</summary>
     public TruckCameraController truckCameraController = null!;
 
+    public WidgetRace widget_race = null!;
+
     public bool IsShowMainUI => content.ActiveSelf;
 
     /// <summary>The open panel, or null outside the hall.</summary>

@@ -53,9 +53,10 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
     static int Grant =>
         TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetHomeRvWrench(), TruckWrenchRatioType.Gain);
 
-    public static void OpenFor(WrenchLack lack, int price, string purpose) =>
+    public static void OpenFor(WrenchLack lack, int price, string purpose, UILevel level = UILevel.Default) =>
         UIKit.OpenPanel(
             UICfg.TruckLackPassesPanel,
+            level,
             uiData: new TruckLackPassesPanelData
             {
                 lackType = lack,

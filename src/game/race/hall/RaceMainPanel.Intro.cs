@@ -1,0 +1,56 @@
+using Tovak.Framework.Audio;
+using Zanth;
+using Zanth.Common;
+
+namespace Race.UI;
+
+// This part shows what the player has gained since the last visit.
+
+partial class RaceMainPanel
+{
+    const float CountDelaySeconds = 1.25f,
+        CountSeconds = 1,
+        RecordSoundDelaySeconds = .8f,
+        WeakGuideDelaySeconds = 1.8f;
+
+    /// <summary>Shows the old figures where the intro is about to count to better ones.</summary>
+    void ShowStanding(RaceRankRecord lastVisit)
+    {
+        var now = mPlayerRaceData;
+        bool hasRaced = now.totalcup > 0 || RaceGuides.IsComplete(RaceGuides.FirstShift);
+        textTrophy.Value = hasRaced ? $"{Math.Min(now.totalcup, lastVisit.trophy)}" : RaceTexts.NoValue;
+        textPersonalBest.Value = RaceTexts.Time(IsNewBestTime(now, lastVisit) ? lastVisit.bestTime : now.speedscore);
+    }
+
+    static bool IsNewBestTime(PlayerRaceData now, RaceRankRecord lastVisit) => now.speedscore > 0 && now.speedscore < lastVisit.bestTime;
+
+    IEnumerator PlayIntro(PlayerRaceData now, RaceRankRecord lastVisit)
+    {
+        if (lastVisit.IsBeatenBy(now))
+        {
+            var board = RaceLeaderBoard.OpenEmpty();
+            board.StartRoutine(
+                board.AutoOpenLeaderBoard(RaceLeaderBoard.COUNT, RaceLeaderBoard.AfterClimb, lastVisit.rank, lastVisit.trophy)
+            );
+            yield return Wait.For(() => !board.IsAlive());
+        }
+        if (IsNewBestTime(now, lastVisit))
+            StartRoutine(CountToRecord(textPersonalBest, lastVisit.bestTime, now.speedscore, RaceTexts.Time, fxBestTime));
+        if (lastVisit.trophy < now.totalcup)
+            StartRoutine(CountToRecord(textTrophy, lastVisit.trophy, now.totalcup, static cups => $"{cups}", fxBestTrophy));
+        if (RaceGuides.IsComplete(RaceGuides.BackInHall) && !RaceGuides.IsComplete(RaceGuides.Leaderboard))
+            Engine.Tweens.Call(WeakGuideDelaySeconds, ShowWeakGuide, this);
+        else
+            CommonGuideHandPanel.HideWeakGuide();
+        Model.RaceRankRecord = new(now);
+    }
+
+    static IEnumerator CountToRecord(Text text, int from, int to, Func<int, string> format, SceneObject effect)
+    {
+        yield return Wait.Seconds(CountDelaySeconds);
+        ValueTweens.Run(text, () => from, value => text.Value = format(value), to, CountSeconds);
+        effect.SetActive(true);
+        yield return Wait.Seconds(RecordSoundDelaySeconds);
+        AudioKit.PlaySound(AudioRes.RACE_NEW_RECORD, AssetBundleRes.RaceAb);
+    }
+}

@@ -1,0 +1,68 @@
+using Zanth;
+using Zanth.Game;
+using Zanth.ResLoad;
+
+namespace Race.UI;
+
+// This part borrows the truck hall's scene: a backdrop replaces the room, and the race truck replaces the hall's.
+
+partial class RaceMainPanel
+{
+    const string BackdropTemplate = "race/prefabs/RaceHallBackdrop.prefab";
+    const float RollInMetres = 4,
+        RollInSeconds = 1,
+        OvershootMetres = .025f,
+        SettleSeconds = .35f;
+
+    QuadBackground? mBg;
+    Truck? mTruck;
+
+    static TruckManager Hall => TruckManager.InstanceZanth;
+
+    void ShowStage()
+    {
+        if (!Hall.truckRoot.IsAlive())
+            return;
+        ClearStage();
+        mBg = ResLoad_Zanth
+            .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(BackdropTemplate, AssetBundleRes.RaceAb)!
+            .Instantiate(Hall.truckRoot.Transform)
+            .Get<QuadBackground>();
+        AimCamera();
+        if (Hall.CurTruckId != TruckId && RaceHallManager.IsLowOnMemory)
+        {
+            Hall.ClearTruckWorkShop();
+            Hall.UnloadUnusedTruckAssetBundle(TruckId);
+        }
+        Hall.truckRoot.ShowTruckOnly();
+
+        mTruck = Hall.CreateTruck(TruckId);
+        if (mTruck == null)
+            return;
+        var rolling = mTruck.raceComponent;
+        rolling.Init();
+        rolling.MoveBack(RollInMetres);
+        rolling.MoveForward(includeInactive: false, RollInMetres, RollInSeconds, OvershootMetres, SettleSeconds);
+        mTruck.UploadMeshData();
+    }
+
+    protected override void OnScreenResize() => AimCamera();
+
+    void AimCamera()
+    {
+        if (!mBg.IsAlive() || Hall.TruckCamera is not { } camera)
+            return;
+        Hall.SetRaceView();
+        mBg.Set(camera);
+    }
+
+    void ClearStage()
+    {
+        if (mBg.IsAlive())
+            mBg.Object.DestroyNow();
+        if (mTruck.IsAlive())
+            mTruck.Object.DestroyNow();
+        if (Hall.truckRoot.IsAlive())
+            Hall.truckRoot.ShowAll();
+    }
+}

@@ -1,0 +1,182 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Common;
+using Zanth.Game;
+using Zanth.Game.UI;
+using Zanth.Localization;
+
+namespace Race.UI;
+
+/// <summary>The race hall: the season's truck before the start line, the player's standing, the top three and the button for a race.</summary>
+public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, IBackKeyHandler
+{
+    static readonly PerRun<List<RankUserData>> topRows = new(static () => []);
+
+    public ScaleAniBtn_Zanth_Zanth buttonRace = null!;
+    public TimerComponent timerComponent = null!,
+        wrenchFreeTime = null!;
+    public WidgetWrenchToken widgetWrenchToken = null!;
+    public Transform buttonLeaderBoard = null!;
+    public Text textTrophy = null!,
+        textPersonalBest = null!,
+        textWrenchCost = null!;
+    public List<RaceLeaderBoardItem> leaderBoardItems = [];
+    public SceneObject fxBestTrophy = null!,
+        fxBestTime = null!;
+
+    /// <summary>The wrench beside the price.</summary>
+    public Transform endWrenchImg = null!;
+
+    /// <summary>The two faces of the race button. The paid one holds the price.</summary>
+    public SceneObject textFree = null!,
+        textNoFree = null!;
+
+    RaceBaseInfo? mRaceBaseInfo;
+    PlayerRaceData mPlayerRaceData = new();
+
+    /// <summary>The latest top rows. They outlive the panel, so that the next visit shows them at once.</summary>
+    public static IReadOnlyList<RankUserData> SmallLeaderBoardRankList => topRows.Value;
+
+    /// <summary>The open panel, or null outside the race hall.</summary>
+    public static RaceMainPanel? Current => (RaceMainPanel?)UIKit.GetPanel(UICfg.RaceMainPanel);
+
+    RaceModel Model => this.GetModel<RaceModel>();
+    int TruckId => mPlayerRaceData.truckid;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        UIKit.HidePanel(UICfg.TruckHallMenuPanel);
+        if (uiData is not RaceMainPanelData { playerRaceData: { } standing } data)
+            return;
+        mRaceBaseInfo = data.baseInfo;
+        mPlayerRaceData = standing;
+        var lastVisit = data.raceRankRecord ?? new(standing);
+        Hear<TruckClickEnterLevelEvent>(_ =>
+            GameEnterFlowController.Instance.TryEnterGame(
+                DealEntrance.HallPlay_NewDeal,
+                recordAudioTime: false,
+                stopMusic: true,
+                increaseBlockClickCount: true
+            )
+        );
+        timerComponent.CountSeasonDown(Model.GetRaceLeftTime());
+        ShowStanding(lastVisit);
+        InitWrenchFreeTime(standing);
+        InitSmallLeaderBoard();
+        TrackOpening();
+        ShowStage();
+        StartRoutine(PlayIntro(standing, lastVisit));
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        StopRoutines();
+        ClearStage();
+        UIKit.ShowPanel(UICfg.TruckHallMenuPanel);
+        CommonGuideHandPanel.HideWeakGuide();
+        RaceHallManager.Instance?.OnHallClosed();
+    }
+
+    void TrackOpening() =>
+        new RacePageOpenTAEvent
+        {
+            competitiontheme = $"{TruckId}",
+            entrytimes = Model.GetEntryTimes(),
+            playercompetitionvehicle = TruckDataController.GetTruckRefitInfo(
+                TruckId,
+                TruckDataQuery.InstanceZanth.GetTruckUserData(TruckId) ?? new()
+            ),
+            seasonTimeRange = Model.SeasonTimeRange,
+        }.Track();
+
+    // ---- tries ----
+
+    void InitWrenchFreeTime(PlayerRaceData data)
+    {
+        mPlayerRaceData = data;
+        int left = Math.Max(data.dailyfreecount - data.daycount, 0),
+            secondsToRefill = Model.GetRaceNextFreeTime();
+        wrenchFreeTime.InitTimerComponent(secondsToRefill, () => StartRoutine(RefillTries()), overrideFormat: Describe);
+        wrenchFreeTime.timeText.Value = Describe(secondsToRefill);
+
+        int price = RaceTries.PriceOf(data.openmatch, data.daycount);
+        textFree.SetActive(price == 0);
+        textNoFree.SetActive(price > 0);
+        textWrenchCost.Value = $"{price}";
+
+        string Describe(int seconds) =>
+            Localization_Zanth.Format("DragRace_Daily_Attempts", left, data.dailyfreecount)
+            + $" (<sprite=0>{TimeUtils_Zanth.FormatTime_Zanth(Math.Max(0, seconds))})";
+    }
+
+    IEnumerator RefillTries() =>
+        RaceHallManager.Instance.UpdateRaceData(
+            isFromUser: false,
+            this,
+            (success, result) =>
+            {
+                if (success)
+                    InitWrenchFreeTime(result!.data!);
+            }
+        );
+
+    // ---- the top three ----
+
+    void InitSmallLeaderBoard()
+    {
+        SetSmallLeaderBoard([.. SmallLeaderBoardRankList]);
+        StartRoutine(FetchTopRows());
+    }
+
+    IEnumerator FetchTopRows()
+    {
+        var call = RaceServer.GetRank(leaderBoardItems.Count);
+        yield return call;
+        if (call.Result is { code: WebResultCode.Success, data.ranklist: { } rows })
+            SetSmallLeaderBoard(rows);
+        else
+            new RaceGetLeaderBoardFailTAEvent { failreason = call.Result.IsUnreadable ? "result == null" : $"{call.Result.code}" }.Track();
+    }
+
+    public void SetSmallLeaderBoard(List<RankUserData> list)
+    {
+        topRows.Value.Clear();
+        topRows.Value.AddRange(list);
+        foreach (var (index, item) in leaderBoardItems.Index())
+            item.Set(list.ElementAtOrDefault(index));
+    }
+
+    // ---- buttons ----
+
+    public void OnClickLeaderBoard(int enterType)
+    {
+        if (!RaceGuides.IsComplete(RaceGuides.Leaderboard))
+            RaceHallManager.Instance.TrackGuideStep(buttonType: 8);
+        RaceGuides.Complete(RaceGuides.Leaderboard);
+        CommonGuideHandPanel.HideWeakGuide();
+        RaceLeaderBoard.OpenEmpty().OnClickOpen();
+    }
+
+    public void OnClickTip() => UIKit.OpenPanel(UICfg.RaceTipsPanel);
+
+    public void OnClickClose()
+    {
+        RaceHallManager.Instance.Exit(unloadAssetBundle: true);
+        CloseSelf();
+        TruckManager.InstanceZanth.Enter();
+    }
+
+    public void OnBackKey() => OnClickClose();
+
+    /// <summary>Marks the leaderboard button for a player who has never opened it.</summary>
+    public void ShowWeakGuide()
+    {
+        if (!UIKit.IsOpen(UICfg.CommonGuideHandPanel))
+            UIKit.OpenPanel(
+                UICfg.CommonGuideHandPanel,
+                UILevel.TruckGuideOrStory,
+                uiData: new CommonGuideHandPanelData { HandPosition = buttonLeaderBoard.Position, ShowHand = false }
+            );
+    }
+}

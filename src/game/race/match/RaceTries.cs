@@ -1,0 +1,50 @@
+using Zanth;
+using Zanth.Common;
+
+namespace Race;
+
+/// <summary>
+/// Says what a try costs, and remembers which match has been paid for. The server resumes a match until its race is uploaded, so a player
+/// who lost the connection or quit in the middle does not pay twice.
+/// </summary>
+static class RaceTries
+{
+    const string OldPlayerTryUsedKey = "RACE_NEW_VERSION_GUIDE",
+        PaidMatchKey = "RacePaidMatch";
+
+    static RaceModel Model => GameArchitecture.Interface.GetModel<RaceModel>();
+
+    /// <summary>Players who raced in older versions get one extra try.</summary>
+    public static bool IsOldPlayerHasFreeTime() => Model.entryTimesOld.Value > 0 && GameStorageTool.LoadInt(OldPlayerTryUsedKey, 0) == 0;
+
+    /// <param name="matchId">The server's id of the match, or 0 for one that has yet to start.</param>
+    /// <returns>The price in wrenches, which is 0 for a free try.</returns>
+    public static int PriceOf(int matchId, int triesUsedToday) =>
+        IsPaid(matchId) || IsOldPlayerHasFreeTime() || triesUsedToday < (Model.PlayerRaceData ?? new()).dailyfreecount
+            ? 0
+            : RaceDataQuery.InstanceZanth.GetRaceCostWrenchCount();
+
+    /// <returns>False, with nothing changed, when the player has too few wrenches.</returns>
+    public static bool Pay(int matchId, int price)
+    {
+        if (IsPaid(matchId))
+            return true;
+        if (
+            price > 0
+            && !GamePropController.instance.DecreasePropCountCommand(
+                GamePropId.WrenchToken,
+                PropSource.raceConsume,
+                price,
+                isWithEvent: false
+            )
+        )
+            return false;
+        if (IsOldPlayerHasFreeTime())
+            GameStorageTool.SaveInt(OldPlayerTryUsedKey, 1);
+        GameStorageTool.SaveInt(PaidMatchKey, matchId);
+        Engine.Preferences.Flush();
+        return true;
+    }
+
+    static bool IsPaid(int matchId) => matchId != 0 && matchId == GameStorageTool.LoadInt(PaidMatchKey, 0);
+}

@@ -1,0 +1,120 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Tovak.Framework.Audio;
+using Zanth;
+using Zanth.Common;
+using Zanth.Localization;
+
+namespace Race.UI;
+
+public sealed class RaceVsPanelData : UIPanelData
+{
+    /// <summary>Runs when the cards cover the screen.</summary>
+    public Action? animationFinishCallback;
+    public RankUserData? playerData,
+        opponentData;
+}
+
+/// <summary>Presents both racers, and covers the screen while the race scene loads.</summary>
+public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
+{
+    sealed class TipOrder
+    {
+        public readonly List<int> TipsList = [1, 2, 3, 4, 5];
+        public int TipsIndex;
+
+        public TipOrder() => Extension.Shuffle(TipsList);
+    }
+
+    const string OpenClip = "RaceVsPanel_open",
+        CloseClip = "RaceVsPanel_close";
+    const float SecondSoundDelaySeconds = 1;
+
+    static readonly PerRun<TipOrder> tips = new(static () => new());
+
+    public RaceLeaderBoardItem playerHud = null!,
+        opponentHud = null!;
+    public ClipPlayer ani = null!;
+    public LocalizationText_Zanth textTips = null!;
+
+    /// <summary>The opponent's truck is a silhouette until the race shows it.</summary>
+    public Image playerTruck = null!,
+        opponentTruck = null!;
+
+    readonly RaceTruckPictures pictures = new();
+    Action? mAnimationFinishedCallback;
+
+    /// <summary>Opens the panel for the match that the race hall has made.</summary>
+    public static void Open(Action onCovered)
+    {
+        var hall = RaceHallManager.Instance;
+        var standing = GameArchitecture.Interface.GetModel<RaceModel>().PlayerRaceData ?? new();
+        var player = RankUserData.OfPlayer();
+        player.score = standing.speedscore;
+        player.rank = standing.mycuprank;
+        var opponent = RankUserData.Of(hall.OpponentDetailData ?? new());
+        foreach (var card in (RankUserData[])[player, opponent])
+        {
+            card.IsGuiding = hall.IsGuiding;
+            card.RankType = RaceLeaderBoardType.SPEED;
+        }
+        var data = new RaceVsPanelData
+        {
+            animationFinishCallback = onCovered,
+            playerData = player,
+            opponentData = opponent,
+        };
+        UIKit.OpenPanel(UICfg.RaceVsPanel, UILevel.TruckHallMenu, uiData: data);
+    }
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        var data = uiData as RaceVsPanelData ?? new();
+        mAnimationFinishedCallback = data.animationFinishCallback;
+        ani.Play(OpenClip);
+        playerHud.Set(data.playerData);
+        opponentHud.Set(data.opponentData);
+        ShowTrucks(RaceHallManager.Instance.TruckId);
+        AudioKit.StopAllSound();
+        AudioKit.PlaySound(AudioRes.RACE_MATCH_1, AssetBundleRes.RaceAb);
+        Engine.Tweens.Call(
+            SecondSoundDelaySeconds,
+            static () => AudioKit.PlaySound(AudioRes.RACE_MATCH_2, AssetBundleRes.RaceAb),
+            this,
+            unscaled: true
+        );
+        SetTips();
+    }
+
+    void ShowTrucks(int truckId)
+    {
+        opponentTruck.Sprite = RaceTruckPictures.BuiltIn(truckId, TruckListItemState.Completed);
+        playerTruck.Sprite = pictures.GetTruckPersistenceSprite(truckId) ?? opponentTruck.Sprite;
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        pictures.Dispose();
+    }
+
+    public void SetTips()
+    {
+        var order = tips.Value;
+        textTips.ChangeKey_Zanth($"DragRace_Match_tips_{order.TipsList[order.TipsIndex]}");
+        order.TipsIndex = (order.TipsIndex + 1) % order.TipsList.Count;
+    }
+
+    /// <summary>The opening clip calls this at its end.</summary>
+    public void AnimationMiddle()
+    {
+        AudioKit.StopAllSound();
+        mAnimationFinishedCallback?.Invoke();
+    }
+
+    public void PlayCloseAnimation() => ani.Play(CloseClip);
+
+    public void ClosePanel() => CloseSelf();
+
+    /// <summary>A match cannot be called off, and the back key must not offer to quit over it.</summary>
+    public void OnBackKey() { }
+}

@@ -1,0 +1,48 @@
+using HostGUI.Extend;
+using Zanth;
+
+namespace Race.UI;
+
+/// <summary>Shows one racer's truck, name and figures on a result panel.</summary>
+public sealed class RaceResultItem : Component
+{
+    public Text textName = null!,
+        textTrapSpeed = null!,
+        textTime = null!,
+        textTime66Kmh = null!,
+        textTime100Kmh = null!;
+
+    /// <summary>It marks a new best time.</summary>
+    public SceneObject medal = null!;
+    public Image avatar = null!;
+    public RawImage truck = null!;
+
+    /// <summary>Each gradient has its upper colour first.</summary>
+    public List<Color> breakRecordColorGradient = [],
+        normalColorGradient = [];
+
+    public void Set(RaceUserResultData data)
+    {
+        var racer = data.userData;
+        var run = data.result;
+        ProfileFunc.Instance.SetProfileImage(racer.avatarid, racer.avatarurl, avatar);
+        textName.Value = racer.nickname ?? "";
+        Show(textTime, run.record.time, "S", data.bestTime);
+        Show(textTrapSpeed, run.record.trapSpeed, "KM/H", data.bestTrapSpeed);
+        Show(textTime66Kmh, run.time66KmhRecord ? run.record.time60Kmh : 0, "S", data.bestTime60Kmh);
+        Show(textTime100Kmh, run.time100KmhRecord ? run.record.time100Kmh : 0, "S", data.bestTime100Kmh);
+        medal.SetActive(data.bestTime);
+        var portraits = RaceRenderTextureManager.Instance;
+        truck.Texture = data.player ? portraits.playerTruckTexture : portraits.opponentTruckTexture;
+        truck.Enabled = truck.Texture != null;
+
+        void Show(Text text, float value, string unit, bool isRecord)
+        {
+            text.Value = value == 0 || racer.IsGuiding ? RaceTexts.NoValue : RaceFunc.GetString(value) + unit;
+            var colours = isRecord ? breakRecordColorGradient : normalColorGradient;
+            var gradient = text.Object.GetOrAdd<UIGradient>();
+            gradient.color1 = colours[0];
+            gradient.color2 = colours[^1];
+        }
+    }
+}

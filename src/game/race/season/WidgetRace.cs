@@ -1,0 +1,168 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Race;
+using Race.UI;
+using Zanth.Common;
+using Zanth.Game.UI;
+
+namespace Zanth.Game;
+
+/// <summary>The race button in the truck hall. A tap leads through the last season's result and the sign-up into the race hall.</summary>
+public sealed class WidgetRace : Component, ICanGetModel, ICanRegisterEvent
+{
+    const int TickMilliseconds = 1000,
+        SecondLookMilliseconds = 30_000;
+    const float AfterDownloadSeconds = .1f;
+
+    public ScaleAniBtn_Zanth_Zanth button = null!;
+    public SceneObject ctn_redPoint = null!,
+        ctn_rank = null!;
+    public Text textTime = null!,
+        text_cupRank = null!;
+
+    Routine? refresh,
+        entry;
+
+    RaceModel Model => this.GetModel<RaceModel>();
+
+    protected override void OnStart()
+    {
+        this.RegisterEvent<RaceUpdateRaceDataFailEvent>(_ => Init()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.RegisterEvent<RaceSeasonEndEvent>(_ => Init()).UnRegisterWhenHostObjectDestroyed(Object);
+        // The hall may open before a slow login has ended.
+        this.RegisterEvent<UserLoginSuccessEvent>(_ => Init()).UnRegisterWhenHostObjectDestroyed(Object);
+        Init();
+    }
+
+    /// <summary>Hides the button, and asks the server for the season.</summary>
+    public void Init()
+    {
+        ShowButton(false);
+        refresh?.Stop();
+        TimerManager.InstanceZanth.RemoveByObject(button.Object);
+        if (RaceDataQuery.InstanceZanth.IsRaceUnlock() && TruckMainPanel.Current is { } hall)
+            refresh = hall.StartRoutine(RaceHallManager.Instance.UpdateRaceBaseInfo(hall, (_, info) => OnSeason(info)));
+    }
+
+    void OnSeason(RaceBaseInfo? info)
+    {
+        if (info == null || !RaceDataQuery.InstanceZanth.IsRaceUnlock())
+            return;
+        ShowButton(true);
+        RefreshTime(info.endtime);
+        RefreshCupRank(info.racinginfo?.rank ?? 0);
+        RefreshRedPoint(info);
+        TimerManager.InstanceZanth.Add(_ => TimeTick(), button.Object, TickMilliseconds, uint.MaxValue);
+    }
+
+    /// <summary>The widget itself stays active to hear events, so it gives up its place in the column of entries.</summary>
+    void ShowButton(bool isShown)
+    {
+        button.Object.SetActive(isShown);
+        Object.GetOrAdd<LayoutItem>().IsLeftOut = !isShown;
+    }
+
+    public void TimeTick()
+    {
+        if (Model.RaceBaseInfo == null)
+        {
+            ShowButton(false);
+            return;
+        }
+        int left = Model.GetRaceLeftTime();
+        RefreshTime(left);
+        if (left > 0)
+            return;
+        Init();
+        TimerManager.InstanceZanth.SetTimeout(_ => Init(), this, SecondLookMilliseconds);
+    }
+
+    public void RefreshTime(int left) => textTime.Value = TimeUtils_Zanth.FormatDayHourTime(Math.Max(0, left));
+
+    public void RefreshCupRank(int rank)
+    {
+        ctn_rank.SetActive(rank > 0);
+        text_cupRank.Value = $"{rank}";
+    }
+
+    public void RefreshRedPoint(RaceBaseInfo info)
+    {
+        bool hasReward = info.lastracing?.reward is [_, ..] || RaceRewardClaim.IsInterrupted;
+        bool hasNewTruck =
+            info.signupinfo is { truckid: 0 } offer && offer.trucklist.Any(static truck => truck is { unlock: 1, alreadyplay: 0 });
+        ctn_redPoint.SetActive(hasReward || hasNewTruck);
+    }
+
+    public void OnClick()
+    {
+        var network = TruckResourceLoadController.InstanceZanth.GetTruckDownloadNetState();
+        if (network == TruckDownloadNetState.NoNet)
+        {
+            ErrorCodeHandleManager.Instance.HandleNetError();
+            return;
+        }
+        var bundles = RaceResourceLoadController.Instance.GetAssetBundleNeedUpdate();
+        if (bundles.Count > 0 && network == TruckDownloadNetState.Data)
+        {
+            AskForDownload(bundles);
+            return;
+        }
+        if (bundles.Count > 0)
+            RaceResourceLoadController.Instance.DownloadAssetBundle(bundles, TruckDownloadType.Auto);
+        StartEntry();
+    }
+
+    void AskForDownload(Dictionary<string, AbConfigData> bundles) =>
+        UIKit.OpenPanel(
+            UICfg.CommonResourceDownloadTipPanel,
+            uiData: new ResourceDownloadTipPanelData
+            {
+                abData = bundles,
+                byteSize = bundles.Values.Sum(static bundle => (float)bundle.byteSize),
+                isDownloading = RaceResourceLoadController.Instance.IsDownloading,
+                okAction = () => RaceResourceLoadController.Instance.DownloadAssetBundle(bundles, TruckDownloadType.UserClick),
+                downloadEndAction = () =>
+                {
+                    Engine.Tweens.Call(AfterDownloadSeconds, UIRoot.Instance.BlockClicks(this).Release, this);
+                    Engine.Tweens.Call(AfterDownloadSeconds, StartEntry, this);
+                },
+            }
+        );
+
+    /// <summary>The routine runs on the hall's panel, because a refresh of the season hides the button meanwhile.</summary>
+    void StartEntry()
+    {
+        if (entry is not { IsOver: false } && Model.RaceBaseInfo is { } info)
+            entry = TruckMainPanel.Current?.StartRoutine(Enter(info));
+    }
+
+    IEnumerator Enter(RaceBaseInfo info)
+    {
+        var hall = RaceHallManager.Instance;
+        bool isSignedUp = info.signupinfo is { truckid: not 0 };
+        if (!isSignedUp)
+        {
+            hall.Reset();
+            Model.RaceRankRecord = null;
+            if (info.lastracing is { rankinfo: not null } last)
+                yield return ShowSeasonEnd(last);
+        }
+        yield return RaceRewardClaim.Run(info, button);
+        RefreshRedPoint(info);
+        UIKit.ClosePanel(UICfg.RaceSeasonEndPanel);
+        if (isSignedUp)
+            yield return hall.StartRoutine(hall.TryEnter());
+        else
+            SignUp(info);
+    }
+
+    static IEnumerator ShowSeasonEnd(RaceBaseInfo.LastRaceData last)
+    {
+        var data = new RaceSeasonEndPanelData { lastracing = last };
+        var panel = (RaceSeasonEndPanel)UIKit.OpenPanel(UICfg.RaceSeasonEndPanel, UILevel.TruckHallMenu, uiData: data);
+        yield return Wait.For(() => !panel.IsAlive() || panel.State != PanelState.Show || panel.CanClose);
+        last.rankinfo = null;
+    }
+
+    public void SignUp(RaceBaseInfo info) =>
+        UIKit.OpenPanel(UICfg.RaceSignUpPanel, UILevel.TruckHallMenu, uiData: new RaceSignUpPanelData { raceBaseInfo = info });
+}

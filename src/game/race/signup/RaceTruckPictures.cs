@@ -1,0 +1,127 @@
+using Zanth;
+using Zanth.Game;
+using Zanth.ResLoad;
+using Zanth.Utils;
+
+namespace Race;
+
+/// <summary>Renders and stores pictures of the player's own race trucks, and owns the textures that it has loaded.</summary>
+public sealed class RaceTruckPictures : IDisposable
+{
+    const int Pixels = 512,
+        Samples = 4;
+    const string CameraTemplate = "race/prefabs/RenderTextureCamera.prefab";
+
+    readonly Dictionary<string, Sprite> mTruckIconUrlToSpriteMap = [];
+
+    static TruckModel Trucks => GameArchitecture.Interface.GetModel<TruckModel>();
+
+    public static string BuiltInPath(int truckId, TruckListItemState state) =>
+        $"race/signUpTruckAvatar/{(state == TruckListItemState.Completed ? "done" : "doing")}/{FileName(truckId)}";
+
+    /// <summary>Returns the shipped picture of a truck, finished or as it comes in. It is null for a truck that this version lacks.</summary>
+    public static Sprite? BuiltIn(int truckId, TruckListItemState state)
+    {
+        string path = BuiltInPath(truckId, state);
+        var assets = ResLoad_Zanth.InstanceZanth;
+        return assets.IsAssetBundleHaveTargetAsset(path, AssetBundleRes.RaceAb) ? assets.GetAssetCache_Zanth_Zanth<Sprite>(path) : null;
+    }
+
+    public static RenderTexture CreateTarget() => new(Pixels, Pixels, Samples, "race portrait");
+
+    /// <summary>Creates the camera for truck pictures. The caller destroys its object.</summary>
+    public static Camera CreateCamera(Transform anchor)
+    {
+        var camera = ResLoad_Zanth
+            .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(CameraTemplate, AssetBundleRes.RaceAb)!
+            .Instantiate(anchor);
+        camera.Transform.LocalPosition = Vector3.Zero;
+        camera.Transform.LocalRotation = Quaternion.Identity;
+        return camera.Get<Camera>()!;
+    }
+
+    /// <returns>The truck's sign-up picture, which the caller releases, or null when the game runs without a window.</returns>
+    public static Texture? Render(Truck truck)
+    {
+        var poser = truck.raceComponent;
+        var camera = CreateCamera(poser.raceSignUpPanelRenderTextureCameraNode);
+        // The light turns with the room, so the room is turned to this camera to light every picture alike.
+        var room = truck.Object.GetInParents<TruckRoot>()?.turntable;
+        var turn = room?.Transform.LocalRotation ?? default;
+        room?.TurnToYaw(camera.Transform.WorldAngles.Y);
+        try
+        {
+            return poser.GetRenderTextureImmediately(CreateTarget(), camera);
+        }
+        finally
+        {
+            room?.Transform.LocalRotation = turn;
+            camera.Object.DestroyNow();
+        }
+    }
+
+    static string FileName(int truckId) => $"{truckId}_raceTruckAvatar.png";
+
+    static string PathOf(int truckId) => Path.Combine(ImageFiles.Folder, FileName(truckId));
+
+    /// <summary>Whether the truck has no stored picture, or has been refitted since.</summary>
+    public bool NeedsRender(int truckId) =>
+        Trucks.RaceSignUpPanelNeedUpdateTruckTexture(truckId) || GetTruckPersistenceSprite(truckId) == null;
+
+    /// <summary>Returns the stored picture, or null when there is none.</summary>
+    public Sprite? GetTruckPersistenceSprite(int truckId)
+    {
+        string path = PathOf(truckId);
+        if (mTruckIconUrlToSpriteMap.TryGetValue(path, out var sprite))
+            return sprite;
+        return File.Exists(path) && ImageFiles.Read(path) is { } texture ? mTruckIconUrlToSpriteMap[path] = new(texture) : null;
+    }
+
+    /// <summary>
+    /// Renders a truck in the hall and stores the picture. Even the hall's own truck is built a second time for it, because it must be in its
+    /// pose for the road.
+    /// </summary>
+    public void LoadTruckAndSaveTextureToPersistence(int truckId)
+    {
+        var hall = TruckManager.InstanceZanth;
+        if (!hall.truckRoot.IsAlive() || Engine.Renderer == null || hall.CreateTruck(truckId) is not { } truck)
+            return;
+        try
+        {
+            truck.raceComponent.Init();
+            truck.UploadMeshData();
+            SaveTruckTextureToPersistence(truck);
+        }
+        finally
+        {
+            truck.Object.DestroyNow();
+            hall.UnloadUnusedTruckAssetBundle(hall.CurTruckId);
+        }
+    }
+
+    /// <summary>After a failure the truck stays on the list of refitted ones, so the next opening tries again.</summary>
+    void SaveTruckTextureToPersistence(Truck truck)
+    {
+        if (Render(truck) is not { } picture)
+            return;
+        if (FileUtils_Zanth.SafeWriteAllBytes_Zanth(PathOf(truck.TruckId), picture.Encode()))
+        {
+            Trucks.RemoveRaceSignUpPanelRefittedTruckRecord(truck.TruckId);
+            ClearTexture(truck.TruckId);
+        }
+        picture.Release();
+    }
+
+    void ClearTexture(int truckId)
+    {
+        if (mTruckIconUrlToSpriteMap.Remove(PathOf(truckId), out var sprite))
+            sprite.Texture.Release();
+    }
+
+    public void Dispose()
+    {
+        foreach (var sprite in mTruckIconUrlToSpriteMap.Values)
+            sprite.Texture.Release();
+        mTruckIconUrlToSpriteMap.Clear();
+    }
+}

@@ -1,0 +1,61 @@
+using Microsoft.Data.Sqlite;
+
+namespace Pelvane.Server;
+
+/// <summary>One player's part in one season.</summary>
+/// <param name="FinalRank">It is null until the player has asked for the result of the finished season.</param>
+/// <param name="ClaimedBy">The digest of the device that has claimed the reward.</param>
+internal sealed record Entry(int Season, int TruckId, int Cups, int BestMilliseconds, int? FinalRank, string? ClaimedBy);
+
+/// <summary>Stores who has signed up for which season, and what they have achieved in it.</summary>
+internal sealed class Entries(Database database, Clock clock)
+{
+    /// <summary>Lists a player's seasons, the latest first.</summary>
+    public List<Entry> Of(int userid) =>
+        database.List(
+            $"SELECT season, truckid, cups, best_ms, final_rank, claimed_by FROM race_entry WHERE userid = {userid} ORDER BY season DESC",
+            Read
+        );
+
+    public Entry? Find(int userid, int season) => Of(userid).Find(entry => entry.Season == season);
+
+    /// <summary>Returns the player's entry in the running season, or refuses the request.</summary>
+    public Entry Require(int userid, Season current) =>
+        Of(userid).FirstOrDefault() switch
+        {
+            { } latest when latest.Season == current.Id => latest,
+            // This player has not heard yet that their season is over.
+            { FinalRank: null } => throw new Refusal(ResultCode.RaceExpired),
+            _ => throw new Refusal(ResultCode.RaceNotSignedUp),
+        };
+
+    public void Add(int userid, int season, int truckId) =>
+        database.Execute($"INSERT INTO race_entry (season, userid, truckid) VALUES ({season}, {userid}, {truckId})");
+
+    public void AddCups(int userid, int season, int cups) =>
+        database.Execute($"UPDATE race_entry SET cups = cups + {cups}, scored = {clock.Now} WHERE season = {season} AND userid = {userid}");
+
+    public void OfferBestTime(int userid, int season, int milliseconds) =>
+        database.Execute(
+            $"""
+            UPDATE race_entry SET best_ms = {milliseconds}
+            WHERE season = {season} AND userid = {userid} AND (best_ms = 0 OR best_ms > {milliseconds})
+            """
+        );
+
+    public void SetFinalRank(int userid, int season, int rank) =>
+        database.Execute($"UPDATE race_entry SET final_rank = {rank} WHERE season = {season} AND userid = {userid}");
+
+    public void MarkClaimed(int userid, int season, string deviceDigest) =>
+        database.Execute($"UPDATE race_entry SET claimed_by = {deviceDigest} WHERE season = {season} AND userid = {userid}");
+
+    static Entry Read(SqliteDataReader row) =>
+        new(
+            row.GetInt32(0),
+            row.GetInt32(1),
+            row.GetInt32(2),
+            row.GetInt32(3),
+            row.IsDBNull(4) ? null : row.GetInt32(4),
+            row.IsDBNull(5) ? null : row.GetString(5)
+        );
+}

@@ -1,0 +1,150 @@
+using Microsoft.Data.Sqlite;
+
+namespace Pelvane.Server;
+
+/// <param name="Opponent">The opponent's user id: 0 for the tutorial bot, negative for a computer driver.</param>
+/// <param name="Digest">The digest of the upload, or null while the match is open.</param>
+internal sealed record Match(int Id, int Season, int TruckId, int Opponent, string OpponentRun, string? Digest, int Cups)
+{
+    public bool IsTutorial => Opponent == 0;
+    public bool IsOpen => Digest == null;
+}
+
+/// <summary>
+/// Starts and settles matches. A player has at most one open match, which every challenge resumes until its race is uploaded. It costs a try
+/// only then, so neither a lost response nor a crash loses one.
+/// </summary>
+internal sealed class Matches(Database database, Clock clock, Seasons seasons, Entries entries, RunPool runs, Leaderboard board)
+{
+    const int TutorialBot = 1,
+        OtherPlayer = 2,
+        ComputerDriver = 3;
+
+    /// <summary>A race that began in a season still counts for this long after its end.</summary>
+    const int GraceSeconds = 120;
+
+    /// <summary>Opponents are chosen by the median of this many recent times. The best time would make most races a loss.</summary>
+    const int RecentRaces = 5;
+
+    /// <summary>Opponents are this many milliseconds slower on average, so that the player wins a little more often than not.</summary>
+    const int HeadStart = 40;
+
+    public void MapRoutes(Api api)
+    {
+        api.Post("/v2/racing/startchallenge", call => database.InTransaction(() => Challenge(call)));
+        api.Post("/v2/racing/uploadmatchrecord", call => database.InTransaction(() => Upload(call.Player, RaceUpload.Read(call))));
+    }
+
+    public int TriesUsedToday(int userid) =>
+        database.First(
+            $"SELECT COUNT(*) FROM race_match WHERE userid = {userid} AND day = {clock.Today} AND opponent != 0 AND digest IS NOT NULL",
+            static row => row.GetInt32(0)
+        );
+
+    public Match? FindOpen(int userid, Season season) =>
+        Latest(userid) is { IsOpen: true } match && match.Season == season.Id ? match : null;
+
+    public List<int> TrucksRacedBy(int userid) =>
+        database.List(
+            $"SELECT DISTINCT truckid FROM race_match WHERE userid = {userid} AND digest IS NOT NULL",
+            static row => row.GetInt32(0)
+        );
+
+    Match? Latest(int userid) =>
+        database.First(
+            $"SELECT id, season, truckid, opponent, opponent_run, digest, cups FROM race_match WHERE userid = {userid} ORDER BY id DESC LIMIT 1",
+            Read
+        );
+
+    static Match Read(SqliteDataReader row) =>
+        new(
+            row.GetInt32(0),
+            row.GetInt32(1),
+            row.GetInt32(2),
+            row.GetInt32(3),
+            row.GetString(4),
+            row.IsDBNull(5) ? null : row.GetString(5),
+            row.GetInt32(6)
+        );
+
+    Reply Challenge(Call call)
+    {
+        int player = call.Player;
+        var season = seasons.Current;
+        var entry = entries.Require(player, season);
+        var match = FindOpen(player, season) ?? Begin(player, entry);
+        var card = match.IsTutorial ? new("", 0, "") : board.CardOf(call, match.Opponent);
+        return new(
+            new
+            {
+                matchid = match.Id,
+                daycount = TriesUsedToday(player),
+                usertype = match.IsTutorial ? TutorialBot
+                : ComputerDrivers.Has(match.Opponent) ? ComputerDriver
+                : OtherPlayer,
+                level = 0,
+                userid = match.Opponent,
+                costtime = RunPool.Decode(match.OpponentRun).Costtime,
+                nick = card.Name,
+                oprdata = match.OpponentRun,
+                avatarurl = card.AvatarUrl,
+                avatarid = card.AvatarId,
+            }
+        );
+    }
+
+    Match Begin(int userid, Entry entry)
+    {
+        bool isTutorial = TrucksRacedBy(userid).Count == 0;
+        var run = isTutorial
+            ? new()
+            : runs.Choose(userid, entry.TruckId, UsualTime(userid, entry.TruckId) + HeadStart, Latest(userid)!.Opponent);
+        database.Execute(
+            $"""
+            INSERT INTO race_match (season, userid, truckid, day, opponent, opponent_run)
+            VALUES ({entry.Season}, {userid}, {entry.TruckId}, {clock.Today}, {run.UserId}, {RunPool.Encode(run)})
+            """
+        );
+        return Latest(userid)!;
+    }
+
+    int? UsualTime(int userid, int truckId)
+    {
+        var recent = database.List(
+            $"SELECT time_ms FROM race_match WHERE userid = {userid} AND truckid = {truckId} AND time_ms > 0 ORDER BY id DESC LIMIT {RecentRaces}",
+            static row => row.GetInt32(0)
+        );
+        return recent.Count == 0 ? null : recent.Order().ElementAt(recent.Count / 2);
+    }
+
+    Reply Upload(int userid, RaceUpload upload)
+    {
+        var match = Latest(userid);
+        if (match is { IsOpen: true } && match.Opponent == upload.Opponent && match.TruckId == upload.Run.TruckId)
+            match = Settle(userid, match, upload);
+        else if (match == null || match.Digest != upload.Digest)
+            throw new Refusal(ResultCode.RaceNoOpenMatch);
+        return new(new { changecup = match.Cups, finalcup = entries.Find(userid, match.Season)!.Cups });
+    }
+
+    Match Settle(int userid, Match match, RaceUpload upload)
+    {
+        if (clock.Now > seasons.Get(match.Season).Ends + GraceSeconds || entries.Find(userid, match.Season)!.FinalRank != null)
+            throw new Refusal(ResultCode.RaceExpired);
+        int milliseconds = match.IsTutorial ? 0 : upload.Run.Costtime;
+        int cups =
+            match.IsTutorial ? 0
+            : upload.IsWin ? RaceRules.CupsForWin
+            : RaceRules.CupsForLoss;
+        database.Execute(
+            $"UPDATE race_match SET digest = {upload.Digest}, time_ms = {milliseconds}, cups = {cups}, opponent_run = '' WHERE id = {match.Id}"
+        );
+        entries.AddCups(userid, match.Season, cups);
+        if (milliseconds > 0)
+        {
+            entries.OfferBestTime(userid, match.Season, milliseconds);
+            runs.Keep(userid, upload.Run);
+        }
+        return match with { Cups = cups };
+    }
+}

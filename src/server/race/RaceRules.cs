@@ -1,0 +1,23 @@
+namespace Pelvane.Server;
+
+/// <summary>The wrenches that the ranks from <paramref name="MinRank"/> to <paramref name="MaxRank"/> get at the season's end.</summary>
+internal sealed record RewardBand(int MinRank, int MaxRank, int Wrenches);
+
+/// <summary>The prices and prizes of racing.</summary>
+internal static class RaceRules
+{
+    public const int FreeTriesPerDay = 3,
+        BaseWrenchesPerTry = 15,
+        CupsForWin = 20,
+        CupsForLoss = 5;
+
+    const int WrenchPropId = 1001;
+
+    public static readonly RewardBand[] Rewards = [new(1, 1, 500), new(2, 3, 300), new(4, 10, 150), new(11, 20, 60)];
+
+    /// <summary>Returns a rank's reward in the form of a response, or null when the rank gets none.</summary>
+    public static object[]? AwardsOf(int rank) =>
+        Array.Find(Rewards, band => band.MinRank <= rank && rank <= band.MaxRank) is { } found
+            ? [new { id = WrenchPropId, num = found.Wrenches }]
+            : null;
+}

@@ -1,0 +1,51 @@
+using Google.Protobuf;
+using Pelvane.Protocol.Racing;
+
+namespace Pelvane.Server;
+
+/// <summary>A decoded and checked upload. Other players' games will replay its run, so nothing in it may be out of bounds.</summary>
+internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin)
+{
+    const int MaxShifts = 16,
+        MaxRefitSteps = 100,
+        MaxRefitCodeLength = 32;
+
+    /// <summary>No truck needs this many milliseconds, even if it stays in first gear.</summary>
+    const int MaxMilliseconds = 120_000;
+
+    /// <summary>
+    /// The digest recognises a repeated upload. Both trucks roll on between two attempts, so it leaves out
+    /// the opponent's run, and the shifts, to which a late tap may add one.
+    /// </summary>
+    public string Digest => Secret.Digest($"{Opponent} {IsWin} {Run.TruckId} {Run.Costtime} {Run.PrepareRpm}");
+
+    public static RaceUpload Read(Call call)
+    {
+        RaceData race;
+        try
+        {
+            race = RaceData
+                .Parser.WithDiscardUnknownFields(true)
+                .ParseFrom(Convert.FromBase64String(call.Json<string>("racingdata") ?? ""));
+        }
+        catch (Exception e) when (e is FormatException or InvalidProtocolBufferException)
+        {
+            throw new Refusal(ResultCode.InvalidParameter, $"racingdata: {e.Message}");
+        }
+        if (race is not { PlayerData: { } run, OpponentData: { } opponent } || !IsInBounds(run))
+            throw new Refusal(ResultCode.InvalidParameter, "racingdata: a run is missing or out of bounds");
+        run.UserId = call.Player;
+        run.ShiftTimeStamp.Clear();
+        return new(run, opponent.UserId, race.Win == 1);
+    }
+
+    static bool IsInBounds(RaceUserData run) =>
+        run is { Costtime: >= 0 and <= MaxMilliseconds, PrepareRpm: >= 0 }
+        && run is { ShiftTiming.Count: <= MaxShifts, ShiftStates.Count: <= MaxShifts + 1, RefitData.Count: <= MaxRefitSteps }
+        && run.ShiftTiming.All(static moment => moment is >= 0 and <= MaxMilliseconds)
+        && run.RefitData.All(code => IsStepOf(run.TruckId, code));
+
+    /// <summary>A refit code begins with the truck's id times 10000, plus the step and its option.</summary>
+    static bool IsStepOf(int truckId, string code) =>
+        code.Length <= MaxRefitCodeLength && int.TryParse(code.Split('|')[0], out int step) && step / 10000 == truckId;
+}

@@ -1,0 +1,175 @@
+using Race;
+using Xunit.Abstractions;
+using RunMessage = Pelvane.Protocol.Racing.RaceUserData;
+
+namespace Pelvane.Tests;
+
+/// <summary>These tests need the built content and the game's simulator, which is why they are not among the server's own.</summary>
+public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
+{
+    const int InvalidParameter = 103,
+        NotSignedUp = 70003,
+        Expired = 70005,
+        NoOpenMatch = 70006,
+        Claimed = 70601;
+
+    static readonly TimeSpan week = TimeSpan.FromDays(7);
+
+    readonly TestServer server = RaceAccount.StartServer();
+
+    public static TheoryData<int> RaceTrucks => [.. RaceCars.TruckIds];
+
+    public Task InitializeAsync() => Task.CompletedTask;
+
+    public Task DisposeAsync() => server.DisposeAsync().AsTask();
+
+    static RunMessage Run(int milliseconds) =>
+        new()
+        {
+            TruckId = 1,
+            Costtime = milliseconds,
+            RefitData = { "10301|0" },
+        };
+
+    [Theory]
+    [MemberData(nameof(RaceTrucks))]
+    public async Task A_driver_with_human_timing_wins_between_40_and_70_per_cent(int truckId)
+    {
+        const int Matches = 200;
+        var car = RaceCars.ShippedCar(truckId);
+        var driver = new SimulatedDriver(car, errorSeconds: .08f, new(7));
+        var account = await RaceAccount.Join(server, truckId: truckId);
+        int wins = 0;
+        for (int match = 0; match < Matches; match++)
+        {
+            var opponent = await account.Challenge();
+            var replayed = RaceBotSimulator.Replay(car, RaceUserData.From(RaceAccount.RunOf(opponent)));
+            Assert.Equal((int)opponent["costtime"]!, RaceFunc.FloatToInt(replayed.record.time));
+            var run = driver.Drive();
+            run.TruckId = truckId;
+            bool isWin = run.Costtime <= (int)opponent["costtime"]!;
+            wins += isWin ? 1 : 0;
+            await account.Data("uploadmatchrecord", RaceAccount.Record(run, opponent, isWin));
+        }
+        output.WriteLine($"Truck {truckId}: {wins} wins in {Matches} matches");
+        Assert.InRange(wins, Matches * 40 / 100, Matches * 70 / 100);
+        Assert.Equal(20 * wins + 5 * (Matches - wins), (int)(await account.Data("racinghall"))["totalcup"]!);
+    }
+
+    [Fact]
+    public async Task Only_a_finished_truck_signs_up_and_only_one_a_season()
+    {
+        var account = await RaceAccount.LogIn(server, truckId: 2);
+        var offer = (await account.Data("baseinfo"))["signupinfo"]!;
+        Assert.Equal(2, (int)offer["showtruckid"]!);
+        Assert.Equal([2], offer["trucklist"]!.AsArray().Where(static t => (int)t!["unlock"]! == 1).Select(static t => (int)t!["truckid"]!));
+        Assert.Equal(NotSignedUp, await account.Code("racinghall"));
+        Assert.Equal(InvalidParameter, await account.Code("signupracing", ("truckid", "1")));
+        Assert.Equal(0, await account.Code("signupracing", ("truckid", "2")));
+        Assert.Equal(0, await account.Code("signupracing", ("truckid", "2")));
+
+        server.Time.Advance(week);
+        Assert.Equal(Expired, await account.Code("racinghall"));
+        Assert.Null((await account.Data("baseinfo"))["lastracing"]);
+        Assert.Equal(NotSignedUp, await account.Code("racinghall"));
+    }
+
+    [Fact]
+    public async Task A_match_stays_open_until_its_upload_which_counts_once()
+    {
+        var account = await RaceAccount.Join(server);
+        var opponent = await account.Challenge();
+        await server.Restart();
+        Assert.Equal(opponent.ToJsonString(), (await account.Challenge()).ToJsonString());
+        Assert.Equal(0, (int)(await account.Data("racinghall"))["daycount"]!);
+
+        var record = RaceAccount.Record(Run(15_000), opponent, win: true);
+        string first = (await account.Data("uploadmatchrecord", record)).ToJsonString();
+        Assert.Equal(first, (await account.Data("uploadmatchrecord", record)).ToJsonString());
+        Assert.Equal(NoOpenMatch, await account.Code("uploadmatchrecord", RaceAccount.Record(Run(14_000), opponent, win: true)));
+        await account.Challenge();
+        Assert.Equal(NoOpenMatch, await account.Code("uploadmatchrecord", record));
+
+        var hall = await account.Data("racinghall");
+        Assert.Equal((20, 1, 15_000), ((int)hall["totalcup"]!, (int)hall["daycount"]!, (int)hall["speedscore"]!));
+        server.Time.Advance(TimeSpan.FromSeconds((int)hall["nextfreetime"]!));
+        Assert.Equal(0, (int)(await account.Data("racinghall"))["daycount"]!);
+    }
+
+    [Fact]
+    public async Task A_record_that_others_could_not_replay_is_refused()
+    {
+        var account = await RaceAccount.Join(server);
+        var opponent = await account.Challenge();
+        (string, string)[] records =
+        [
+            ("racingdata", "\"not base64\""),
+            ("racingdata", "\"/////w==\""),
+            ("racingdata", "\"\""),
+            RaceAccount.Record(new() { TruckId = 1, Costtime = -1 }, opponent, win: true),
+            RaceAccount.Record(new() { TruckId = 1, ShiftTiming = { new int[100] } }, opponent, win: true),
+            RaceAccount.Record(new() { TruckId = 1, RefitData = { "30101|0" } }, opponent, win: true),
+        ];
+        foreach (var record in records)
+            Assert.Equal(InvalidParameter, await account.Code("uploadmatchrecord", record));
+    }
+
+    [Fact]
+    public async Task Another_players_run_is_matched_when_it_is_near()
+    {
+        var other = await RaceAccount.Join(server, "other");
+        await other.Race(Run(15_050), win: false);
+        var account = await RaceAccount.Join(server);
+        await account.Race(Run(15_000), win: false);
+
+        var opponent = await account.Challenge();
+        Assert.Equal((other.Player.UserId, 2), ($"{opponent["userid"]}", (int)opponent["usertype"]!));
+        Assert.Equal(["10301|0"], RaceAccount.RunOf(opponent).RefitData);
+    }
+
+    [Theory]
+    [InlineData(60, 0)]
+    [InlineData(600, Expired)]
+    public async Task A_race_that_ends_just_after_its_season_still_counts(int secondsLate, int code)
+    {
+        var account = await RaceAccount.Join(server);
+        var opponent = await account.Challenge();
+        await server.Command("race-season", ("seconds", "0"));
+        server.Time.Advance(TimeSpan.FromSeconds(secondsLate));
+        Assert.Equal(code, await account.Code("uploadmatchrecord", RaceAccount.Record(Run(15_000), opponent, win: true)));
+    }
+
+    [Fact]
+    public async Task Computer_drivers_fill_the_board_and_overtake_an_idle_player()
+    {
+        var account = await RaceAccount.Join(server);
+        await server.Command("race-cups", ("userid", account.Player.UserId), ("cups", "270"));
+        (string, string)[] top = [("rows", "20"), ("ranktype", "2")];
+        var early = await account.Data("getrank", top);
+        Assert.Equal((20, 1), (early["ranklist"]!.AsArray().Count, (int)early["myrank"]!));
+        server.Time.Advance(TimeSpan.FromDays(6.4));
+        Assert.InRange((int)(await account.Data("getrank", top))["myrank"]!, 8, 20);
+    }
+
+    [Fact]
+    public async Task A_reward_waits_past_the_next_sign_up_and_only_its_claimer_may_ask_again()
+    {
+        var account = await RaceAccount.Join(server);
+        await server.Command("race-cups", ("userid", account.Player.UserId), ("cups", "5000"));
+        server.Time.Advance(week * 3);
+        Assert.Equal(1, (int)(await account.Data("baseinfo"))["lastracing"]!["rankinfo"]!["rank"]!);
+        await account.Data("signupracing", ("truckid", "1"));
+        var last = (await account.Data("baseinfo"))["lastracing"]!;
+        Assert.Null(last["rankinfo"]);
+
+        var season = ("season", $"{last["season"]}");
+        Assert.Equal(500, (int)(await account.Data("claimreward"))["data"]![0]!["num"]!);
+        Assert.Null((await account.Data("baseinfo"))["lastracing"]);
+        Assert.Equal(Claimed, await account.Code("claimreward"));
+        Assert.Equal(500, (int)(await account.Data("claimreward", season))["data"]![0]!["num"]!);
+        var secondDevice = server.Player("laptop");
+        secondDevice.Session = account.Player.Session;
+        secondDevice.UserId = account.Player.UserId;
+        Assert.Equal(Claimed, await new RaceAccount(secondDevice).Code("claimreward", season));
+    }
+}
