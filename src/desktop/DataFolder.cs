@@ -2,16 +2,16 @@ using Pelvane.Server;
 
 namespace Pelvane.Desktop;
 
-sealed class DataFolderInUseException(string folder)
-    : Exception($"The game is already running with the data in {folder}. Close it first, or choose another folder with --data.");
-
 /// <summary>
 /// The player's data folder, locked for this process. Two copies of the game would each cache the preferences and overwrite each other's
 /// progress. The operating system releases the lock when the process ends, so a crash leaves no stale lock.
 /// </summary>
 sealed class DataFolder : IDisposable
 {
-    readonly FileStream? lockFile;
+    /// <summary>The free space that the databases need to open and to take the first saves.</summary>
+    const int NeededBytes = 2 << 20;
+
+    readonly FileStream lockFile;
     readonly bool isTemporary;
 
     DataFolder(Folders folders, bool isTemporary)
@@ -29,7 +29,7 @@ sealed class DataFolder : IDisposable
         : OperatingSystem.IsLinux() ? 11
         : 35;
 
-    /// <exception cref="DataFolderInUseException">Another copy of the game holds the lock.</exception>
+    /// <exception cref="StartException">Another copy of the game holds the lock, or the folder cannot be written.</exception>
     public static DataFolder Open(Options options) =>
         options switch
         {
@@ -38,28 +38,46 @@ sealed class DataFolder : IDisposable
             _ => new(Folders.OfPlayer("Pelvane"), isTemporary: false),
         };
 
-    static FileStream? Lock(string folder)
+    /// <summary>Describes a folder in which the game could not save.</summary>
+    public static StartException CannotWrite(string folder, Exception cause) =>
+        new($"The game cannot save in {Path.GetFullPath(folder)}: {ReasonOf(folder, cause)}.");
+
+    static string ReasonOf(string folder, Exception cause) =>
+        File.Exists(folder) ? "that is a file, not a folder"
+        : cause is UnauthorizedAccessException ? "you are not allowed to write there"
+        : $"the disk may be full or read-only ({cause.Message.Split(" : ")[0].TrimEnd('.')})";
+
+    static FileStream Lock(string folder)
     {
         try
         {
-            PrivateFolder.Create(folder);
-            return new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            Directory.CreateDirectory(folder);
+            var locked = new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            CheckRoom(folder);
+            return locked;
         }
         catch (IOException e) when (e.HResult == SharingViolation)
         {
-            throw new DataFolderInUseException(Path.GetFullPath(folder));
+            throw new StartException(
+                $"The game is already running with the data in {Path.GetFullPath(folder)}. Close it first, or choose another folder with --data."
+            );
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // A read-only or full disk must not keep the game from starting.
-            Log.Warning($"The data folder {folder} cannot be locked: {e.Message}");
-            return null;
+            throw CannotWrite(folder, e);
         }
+    }
+
+    /// <summary>Writes a file and deletes it again, because free space, quotas and rights cannot all be asked for.</summary>
+    static void CheckRoom(string folder)
+    {
+        using var probe = File.Create(Path.Combine(folder, "probe"), bufferSize: 1, FileOptions.DeleteOnClose);
+        probe.Write(new byte[NeededBytes]);
     }
 
     public void Dispose()
     {
-        lockFile?.Dispose();
+        lockFile.Dispose();
         if (isTemporary)
             Directory.Delete(Folders.Data, recursive: true);
     }

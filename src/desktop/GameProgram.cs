@@ -1,3 +1,4 @@
+using System.Data.Common;
 using Pelvane.Server;
 using Zanth.Common;
 using Zanth.Localization;
@@ -17,14 +18,31 @@ sealed class GameProgram : IDisposable
     readonly SoundDevice? speaker;
     readonly RobotTime? robotTime;
 
-    public GameProgram(Options options, Folders folders)
+    /// <exception cref="StartException">Something that the game cannot do without is missing or wrong.</exception>
+    public static GameProgram Start(Options options, Folders folders)
+    {
+        if (!File.Exists(Path.Combine(folders.Shipped, "AssetBundles", "built-in.ab")))
+            throw new StartException($"The game's content is missing from {folders.Shipped}; please install the game again.");
+        try
+        {
+            return new(options, folders);
+        }
+        catch (Exception e) when (e is DbException or UnauthorizedAccessException or IOException and not FileNotFoundException)
+        {
+            Log.Info($"The start has failed: {e}");
+            throw DataFolder.CannotWrite(folders.Data, e);
+        }
+    }
+
+    GameProgram(Options options, Folders folders)
     {
         this.options = options;
         var settings = Settings.Read(folders.Shipped, folders.Data);
-        server = StartServer(options.Server ?? settings.Server, folders);
-        ServerDef_Zanth.outerServerHost = (
-            server?.Address.ToString() ?? (options.Server is null or "off" ? settings.Server : options.Server)
-        ).TrimEnd('/');
+        string address = options.Server ?? settings.Server;
+        if (address is not ("" or "off") && !Transfer.IsHttpUrl(address))
+            throw new StartException($"The server address \"{address}\" must begin with http:// or https://, or be \"off\".");
+        server = StartServer(address, folders);
+        ServerDef_Zanth.outerServerHost = (server?.Address.ToString() ?? (address == "off" ? "" : address)).TrimEnd('/');
         ServerDef_Zanth.EmbeddedServerHost = server == null ? "" : ServerDef_Zanth.outerServerHost;
         ServerDef_Zanth.StoreUrl = settings.Store;
         ServerDef_Zanth.FollowUrl = settings.Follow;
@@ -33,8 +51,8 @@ sealed class GameProgram : IDisposable
 
         var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;
         window = new("Pelvane", (int)size.X, (int)size.Y, options.Offscreen, waitsForDisplay: !options.Robot);
-        if (window.IsOffscreen && !options.Offscreen)
-            Console.WriteLine("There is no display: the game runs off-screen.");
+        if (window.IsOffscreen && options.HasPlayer)
+            throw new StartException("There is no display to show the game on; --offscreen runs it without one.");
         renderer = new(window.Gl, window);
         if (options.Robot || options.Shot != null)
             robotTime = new();

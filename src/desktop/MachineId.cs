@@ -8,19 +8,11 @@ static class MachineId
     public static string Of(Folders folders)
     {
         string file = Path.Combine(folders.Data, "machine");
-        try
-        {
-            if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: 32 } known)
-                return known;
-            Directory.CreateDirectory(folders.Data);
-            string made = Guid.NewGuid().ToString("N");
-            File.WriteAllText(file, made);
-            return made;
-        }
-        catch (IOException e)
-        {
-            Log.Error($"{file}: {e.Message}");
-            return Guid.NewGuid().ToString("N");
-        }
+        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: 32 } known)
+            return known;
+        // A failure here ends the start: an id that is not stored would make a new account at every start.
+        string made = Guid.NewGuid().ToString("N");
+        File.WriteAllText(file, made);
+        return made;
     }
 }

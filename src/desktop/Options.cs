@@ -23,6 +23,9 @@ sealed class Options(ParseResult parsed) : StartOptions(parsed)
     public LanguageType_Zanth? Language => Parsed.GetValue(language);
     public string? Server => Parsed.GetValue(server);
 
+    /// <summary>Whether a person plays, as opposed to a script, which needs no display and cannot close a message box.</summary>
+    public bool HasPlayer => !Offscreen && !Robot && Shot == null;
+
     public static RootCommand Command(Func<Options, int> run) =>
         CreateCommand("Win deals of Klondike and refit a truck.", [language, server, editConfigs], result => run(new(result)));
 }

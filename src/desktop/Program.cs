@@ -10,12 +10,14 @@ static int Play(Options options)
     {
         using var data = DataFolder.Open(options);
         using var log = new LogFile(Path.Combine(data.Folders.Data, "logs"));
-        using var game = new GameProgram(options, data.Folders);
+        using var game = GameProgram.Start(options, data.Folders);
         return game.Run();
     }
-    catch (Exception e) when (e is SdlException or DataFolderInUseException)
+    catch (Exception e) when (e is SdlException or StartException)
     {
         Console.Error.WriteLine($"Pelvane: {e.Message}");
+        if (options.HasPlayer)
+            MessageBox.ShowError("Pelvane", e.Message);
         return 1;
     }
 }

@@ -5,9 +5,11 @@ namespace Pelvane.Tests;
 public sealed class ProgramTests : PlayerTests
 {
     /// <summary>Runs the program to its end, with a robot script that plays for a second.</summary>
-    async Task<(int ExitCode, string Output)> Run(params string[] options)
+    Task<(int ExitCode, string Output)> Run(params string[] options) => RunFrom(AppContext.BaseDirectory, data, options);
+
+    static async Task<(int ExitCode, string Output)> RunFrom(string programFolder, string data, params string[] options)
     {
-        string file = Path.Combine(AppContext.BaseDirectory, "Pelvane.dll");
+        string file = Path.Combine(programFolder, "Pelvane.dll");
         using var program = Process.Start(
             new ProcessStartInfo("dotnet", [file, "--offscreen", "--robot", "--data", data, .. options])
             {
@@ -61,5 +63,42 @@ public sealed class ProgramTests : PlayerTests
         Assert.Equal(1, exitCode);
         Assert.Contains(message, output);
         Assert.Empty(Directory.GetFileSystemEntries(data));
+    }
+
+    static void AssertRefused((int ExitCode, string Output) run, string words)
+    {
+        Assert.Equal(1, run.ExitCode);
+        Assert.Contains(words, Assert.Single(run.Output.Trim().Split('\n')));
+    }
+
+    [Fact]
+    public async Task A_server_address_without_its_scheme_is_refused() => AssertRefused(await Run("--server", "localhost:8080"), "http://");
+
+    [Fact]
+    public async Task A_data_folder_that_cannot_be_written_is_refused_in_one_sentence()
+    {
+        string file = Path.Combine(data, "file");
+        File.WriteAllText(file, "");
+        AssertRefused(await RunFrom(AppContext.BaseDirectory, file), "not a folder");
+
+        Directory.CreateDirectory(Path.Combine(data, "preferences.db"));
+        AssertRefused(await Run(), "cannot save");
+    }
+
+    [Fact]
+    public async Task A_semicolon_in_the_data_folder_is_only_a_character()
+    {
+        string folder = Path.Combine(data, "a;Mode=Memory");
+        Assert.Equal(0, (await RunFrom(AppContext.BaseDirectory, folder)).ExitCode);
+        Assert.True(File.Exists(Path.Combine(folder, "preferences.db")));
+    }
+
+    [Fact]
+    public async Task A_program_without_its_content_says_so()
+    {
+        string copy = Directory.CreateDirectory(Path.Combine(data, "program")).FullName;
+        foreach (string file in Directory.GetFiles(AppContext.BaseDirectory).Where(static file => Path.GetExtension(file) is ".dll" or ".json"))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        AssertRefused(await RunFrom(copy, data), "content is missing");
     }
 }

@@ -51,6 +51,7 @@ var bench = new RootCommand(
     verbose,
     start,
     career,
+    Saves.Command(),
     cloud,
     furnish,
     dice,

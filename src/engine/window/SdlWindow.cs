@@ -38,6 +38,9 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
                 throw new SdlException("No display");
         }
 
+        // Without a display, SDL may also choose one of these drivers by itself.
+        IsOffscreen |= SDL_GetCurrentVideoDriver() is "offscreen" or "dummy";
+
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);

@@ -27,12 +27,12 @@ public sealed class GarageModel : AbstractModel
 
     public void Load()
     {
-        data = GameStorageTool.LoadJson<GarageData?>(DataKey, null) ?? new();
+        data = GameStorageTool.LoadJson(DataKey, new GarageData());
         foreach (var (pointId, point) in GarageFunc.Instance.GetAllPointData())
             if (data.decoration.TryAdd(pointId, point.Free))
                 UnlockDecoration(point.Free);
-        appearedPoint = GameStorageTool.LoadJson<HashSet<int>?>(AppearKey, null) ?? [];
-        showedRedPoint = GameStorageTool.LoadJson<HashSet<int>?>(RedPointKey, null) ?? [];
+        appearedPoint = GameStorageTool.LoadJson<HashSet<int>>(AppearKey, []);
+        showedRedPoint = GameStorageTool.LoadJson<HashSet<int>>(RedPointKey, []);
         FixGem();
     }
 

@@ -65,11 +65,18 @@ public class StorageTests
     }
 
     [Fact]
-    public void A_stored_nothing_is_not_a_missing_record()
+    public void A_stored_null_is_damage_only_where_a_record_is_expected()
     {
         using var game = new GameWorld();
         GameStorageTool.SaveJson<Progress?>("progress", null);
-        Assert.Null(GameStorageTool.LoadJson<Progress?>("progress", new()));
+        Assert.Null(GameStorageTool.LoadJson<Progress?>("progress", null));
+        Assert.Equal(PreferenceDamage.None, Engine.Preferences.Damage);
+        Assert.NotNull(GameStorageTool.LoadJson("progress", new Progress()));
+        Assert.Equal(PreferenceDamage.Reset, Engine.Preferences.Damage);
+
+        Engine.Preferences.Set("theme", """{"curBgId":null,"curCardBackId":"4"}""");
+        var theme = GameStorageTool.LoadJson("theme", new UserThemeData());
+        Assert.Equal(("1", "4"), (theme.curBgId, theme.curCardBackId));
     }
 
     [Theory]

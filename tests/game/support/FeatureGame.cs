@@ -65,9 +65,14 @@ sealed class FeatureGame : RunningGame
 
     /// <summary>Quits the game properly and starts it again.</summary>
     /// <param name="away">The time that passes between the two runs.</param>
-    public void Restart(TimeSpan away = default, Action? before = null)
+    /// <param name="meanwhile">Runs while the game is closed, to change its files.</param>
+    public void Restart(TimeSpan away = default, Action? before = null, Action? meanwhile = null)
     {
-        World.Restart(() => Server.Time.Advance(away));
+        World.Restart(() =>
+        {
+            Server.Time.Advance(away);
+            meanwhile?.Invoke();
+        });
         RunUntilLoaded(before);
     }
 

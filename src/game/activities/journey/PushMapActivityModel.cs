@@ -45,7 +45,8 @@ public sealed partial class PushMapActivityModel : AbstractModel
         PushMapLevelConfig = LevelPools.LoadJourney();
         NowPushMapLevelIndex = new(
             DataKeyConst.NOW_PUSH_MAP_LEVEL_INDEX,
-            RowCount > 0 ? pushMapUserData.completeLevel % RowCount : pushMapUserData.completeLevel
+            RowCount > 0 ? pushMapUserData.completeLevel % RowCount : pushMapUserData.completeLevel,
+            min: 0
         );
         LoadPhotos();
         unlockPushMapNeedLevel = new(DataKeyConst.PUSH_MAP_UNLOCK_PUSH_MAP_NEED_LEVEL, 0);

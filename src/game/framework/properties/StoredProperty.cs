@@ -44,8 +44,9 @@ public abstract class StoredProperty<T> : Property<T>
     }
 }
 
-public sealed class PlayerPrefsIntProperty(string saveKey, int defaultValue)
-    : StoredProperty<int>(() => GameStorageTool.LoadInt(saveKey, defaultValue), value => GameStorageTool.SaveInt(saveKey, value));
+/// <summary>A stored int. A stored value outside the range counts as damage.</summary>
+public sealed class PlayerPrefsIntProperty(string saveKey, int defaultValue, int min = int.MinValue, int max = int.MaxValue)
+    : StoredProperty<int>(() => GameStorageTool.LoadInt(saveKey, defaultValue, min, max), value => GameStorageTool.SaveInt(saveKey, value));
 
 public sealed class PlayerPrefsBooleanProperty(string saveKey, bool defaultValue)
     : StoredProperty<bool>(() => GameStorageTool.LoadBool(saveKey, defaultValue), value => GameStorageTool.SaveBool(saveKey, value));
@@ -66,18 +67,6 @@ public sealed class PlayerPrefsSecretProperty(string saveKey)
 /// <summary>A stored long. It is saved as a string, because the preferences have no 64-bit integers.</summary>
 public sealed class PlayerPrefsLongProperty(string saveKey, long defaultValue)
     : StoredProperty<long>(
-        () => Load(saveKey, defaultValue),
+        () => GameStorageTool.LoadLong(saveKey, defaultValue),
         value => GameStorageTool.SaveString(saveKey, value.ToString(CultureInfo.InvariantCulture))
-    )
-{
-    static long Load(string key, long otherwise)
-    {
-        string text = GameStorageTool.LoadString(key, "");
-        if (text == "")
-            return otherwise;
-        if (long.TryParse(text, CultureInfo.InvariantCulture, out long value))
-            return value;
-        GameStorageTool.SetAside(key, text, "no whole number");
-        return otherwise;
-    }
-}
+    );

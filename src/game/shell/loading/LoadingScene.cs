@@ -97,6 +97,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         yield return null;
 
         screen.CloseLoading_Zanth();
+        StartRoutine(WatchSaving());
         TimeSyncController.Instance.SyncTimestamp(needCoolDown: false);
         if (this.SendQuery(new IsAgreePrivacyQuery()))
             yield break;

@@ -1,17 +1,11 @@
 namespace Zanth;
 
-/// <summary>Loads and validates the saved game. A corrupt save is set aside, and an empty game is returned.</summary>
+/// <summary>Loads and validates the saved game. Without a usable one, an empty game is returned.</summary>
 static class SavedGame
 {
     public static GameData Load(string key)
     {
-        if (GameStorageTool.LoadJson<GameData?>(key, null) is not { } game)
-            return GameData.WithoutCards();
-        if (!IsValid(game))
-        {
-            GameStorageTool.SetAside(key, GameStorageTool.LoadString(key, ""), "piles or cards are missing");
-            return GameData.WithoutCards();
-        }
+        var game = GameStorageTool.LoadJson(key, GameData.WithoutCards(), IsValid);
         foreach (var pile in Enum.GetValues<PilesType>())
             game.cardsData.TryAdd(pile, new());
         return game;

@@ -38,7 +38,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     ClickBlock? block;
 
     /// <summary>The current tutorial step, counted from 1; -1 when no tutorial runs.</summary>
-    public PlayerPrefsIntProperty mCurGameGuideId { get; } = new(StepKey, None);
+    public PlayerPrefsIntProperty mCurGameGuideId { get; } = new(StepKey, None, min: None, max: LastStep);
 
     public bool HaveGameGuide() => mCurGameGuideId.Value > 0;
 

@@ -60,7 +60,7 @@ public sealed partial class TruckModel : AbstractModel
     }
 
     static T Load<T>(string key)
-        where T : class, new() => GameStorageTool.LoadJson<T?>(key, null) ?? new();
+        where T : class, new() => GameStorageTool.LoadJson(key, new T());
 
     /// <summary>Loads the list of finished vehicles and reconciles it with the vehicles' own records.</summary>
     public List<int> CheckInitTruckCompleteList()

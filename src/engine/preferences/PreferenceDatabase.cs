@@ -1,0 +1,99 @@
+using Microsoft.Data.Sqlite;
+
+namespace Pelvane;
+
+/// <summary>One SQLite file of keys and values.</summary>
+sealed class PreferenceDatabase : IDisposable
+{
+    const int Corrupt = 11,
+        NoDatabase = 26; // These are SQLite's result codes.
+
+    readonly SqliteConnection connection;
+
+    /// <summary>Opens or creates the file, loads its values and checks its integrity.</summary>
+    /// <param name="values">Receives the values. When the file is damaged, it keeps those that could be read.</param>
+    public PreferenceDatabase(string file, Dictionary<string, string> values)
+    {
+        connection = Connect(file);
+        try
+        {
+            // With a write-ahead log and normal syncing, a killed process loses nothing and a power cut at most the last seconds.
+            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+            Run("CREATE TABLE IF NOT EXISTS preference (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID");
+            using var all = Command("SELECT key, value FROM preference");
+            using (var rows = all.ExecuteReader())
+                while (rows.Read())
+                    if (!rows.IsDBNull(0) && !rows.IsDBNull(1))
+                        values[rows.GetString(0)] = rows.GetString(1); // Corrupt pages can return nulls.
+            using var check = Command("PRAGMA quick_check(1)");
+            if ((string)check.ExecuteScalar()! is var health and not "ok")
+                throw new SqliteException(health, Corrupt);
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Whether an error means a damaged file, as opposed to a full or read-only disk.</summary>
+    public static bool IsDamage(SqliteException e) => e.SqliteErrorCode is Corrupt or NoDatabase;
+
+    /// <summary>Writes the changed keys in one transaction. A key that has no value is deleted.</summary>
+    public void Write(IEnumerable<string> changed, Dictionary<string, string> values, bool deletesAllFirst)
+    {
+        using var all = connection.BeginTransaction();
+        if (deletesAllFirst)
+            Run("DELETE FROM preference");
+        using var write = Command("INSERT INTO preference VALUES ($key, $value) ON CONFLICT DO UPDATE SET value = $value");
+        using var delete = Command("DELETE FROM preference WHERE key = $key");
+        var key = write.Parameters.Add("$key", SqliteType.Text);
+        var value = write.Parameters.Add("$value", SqliteType.Text);
+        var gone = delete.Parameters.Add("$key", SqliteType.Text);
+        foreach (var name in changed)
+        {
+            if (!values.TryGetValue(name, out var text))
+            {
+                gone.Value = name;
+                delete.ExecuteNonQuery();
+                continue;
+            }
+            key.Value = name;
+            value.Value = text;
+            write.ExecuteNonQuery();
+        }
+        all.Commit();
+    }
+
+    /// <summary>Replaces a file with a copy of the database. When that fails, the file stays as it was.</summary>
+    public void CopyTo(string file)
+    {
+        string unfinished = file + ".new";
+        File.Delete(unfinished);
+        using (var copy = Connect(unfinished))
+            connection.BackupDatabase(copy);
+        File.Move(unfinished, file, overwrite: true);
+    }
+
+    public void Dispose() => connection.Dispose();
+
+    static SqliteConnection Connect(string file)
+    {
+        var opened = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ConnectionString);
+        opened.Open();
+        return opened;
+    }
+
+    void Run(string text)
+    {
+        using var command = Command(text); // An undisposed command would keep the file open.
+        command.ExecuteNonQuery();
+    }
+
+    SqliteCommand Command(string text)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = text;
+        return command;
+    }
+}

@@ -1,0 +1,12 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Pelvane;
+
+/// <summary>The system's own message box, which needs neither a window nor the engine.</summary>
+public static unsafe class MessageBox
+{
+    /// <summary>Shows an error and waits until it is closed. Without a display it returns at once.</summary>
+    public static void ShowError(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+}

@@ -1,0 +1,197 @@
+using System.Numerics;
+using GameFramework.Runtime.Kits.UIKit;
+using Tovak.Common;
+using Zanth;
+using Zanth.Common;
+
+namespace Pelvane.Tests;
+
+/// <summary>
+/// Starts the game headless and offline on a save with damaged values, and plays it. There is no good copy to fall back on. The keys come
+/// from a played game, so those of a new feature are covered by themselves. The tests and "bench saves" share this class.
+/// </summary>
+sealed class SaveSweep : IDisposable
+{
+    const float Step = 1 / 30f,
+        WaitLimitSeconds = 40;
+
+    public static readonly string[] BadValues = ["\u0001garbage{\"", "null", "{}", "[\"text\"]", "-1", $"{int.MaxValue}", $"{long.MaxValue}"];
+
+    readonly DirectoryInfo data = Directory.CreateTempSubdirectory("pelvane-sweep-");
+    readonly string content;
+    readonly Dictionary<string, string> save = [];
+    readonly List<string> errors = [];
+    ManualTime time = new();
+
+    sealed class NoNetwork : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token) =>
+            Task.FromException<HttpResponseMessage>(new HttpRequestException("offline"));
+    }
+
+    /// <summary>Plays a new player's game, and keeps its save as it is in the middle of a deal.</summary>
+    public SaveSweep(string content)
+    {
+        this.content = content;
+        Log.Written += RecordError;
+        var fault = Run(
+            new() { ["_GameCardGuideIndex"] = "-1" },
+            () =>
+            {
+                Model<HallStorageModel>().privacyCheck.Value = true;
+                RunUntil(static () => State is ProcedureTruckEnter, "the hall");
+                BeginVehicle();
+                Play();
+                EnterTable();
+                DrawCard();
+                Engine.Quit();
+                foreach (string key in Engine.Preferences.Keys.ToArray())
+                    save[key] = Engine.Preferences.GetText(key);
+            }
+        );
+        // The keys that are read only when a save is resumed come from a second run.
+        fault ??= Run(save, () =>
+        {
+            Play();
+            Keys = [.. Engine.Preferences.KeysRead.Union(save.Keys).Order(StringComparer.Ordinal)];
+        });
+        if (fault != null)
+            throw new InvalidOperationException($"The undamaged game fails: {fault}");
+    }
+
+    /// <summary>Every key that the game has read or written.</summary>
+    public string[] Keys { get; private set; } = [];
+
+    /// <summary>Plays with the value under the keys, and returns what went wrong, or null.</summary>
+    public string? Try(string value, params IEnumerable<string> keys)
+    {
+        var damaged = new Dictionary<string, string>(save);
+        foreach (string key in keys)
+            damaged[key] = value;
+        return Run(damaged, Play);
+    }
+
+    static IState? State => ProcedureManager.Instance.CurrentState;
+
+    static T Model<T>()
+        where T : class, IModel => GameArchitecture.Interface.GetModel<T>();
+
+    string? Run(Dictionary<string, string> values, Action play)
+    {
+        errors.Clear();
+        time = new();
+        try
+        {
+            var options = new EngineOptions
+            {
+                Time = time,
+                Network = new NoNetwork(),
+                BackgroundScheduler = new InlineScheduler(),
+                Folders = new(data.FullName, content),
+                FirstScene = SceneRes.Start,
+                BeforeAll = () =>
+                {
+                    foreach (var (key, value) in values)
+                        Engine.Preferences.Set(key, value);
+                },
+            };
+            Engine.Start(options.WithGame());
+            play();
+        }
+        catch (Exception e)
+        {
+            errors.Add(e is TimeoutException ? e.Message : e.ToString());
+        }
+        Engine.Stop();
+        return errors.FirstOrDefault();
+    }
+
+    void RecordError(LogLine line)
+    {
+        if (line.Kind == LogKind.Error && !line.Text.StartsWith(GameStorageTool.DamageLogPrefix))
+            errors.Add(line.Text + line.Stack);
+    }
+
+    static void BeginVehicle()
+    {
+        var trucks = TruckDataController.InstanceZanth;
+        trucks.SetTruckIndexCommand(1);
+        trucks.ClearTruckNeedEnterCommand(1);
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 500);
+        for (int step = 1; step <= 3; step++)
+        {
+            trucks.CompleteCurTruckStepCommand(step);
+            trucks.SetStepIsUiAnimFinishedCommand(step, true);
+        }
+    }
+
+    /// <summary>Goes on with the saved deal if there is one, visits the hall, then deals anew, draws, wins and returns to the hall.</summary>
+    void Play()
+    {
+        RunUntil(static () => State is ProcedureTruckEnter or ProcedureGameEnter, "the end of loading");
+        if (State is ProcedureGameEnter)
+            DrawCard();
+        EnterHall();
+        EnterTable();
+        DrawCard();
+        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.GamePanel_NewDeal);
+        DrawCard();
+        GameDataController.instance.ForceVictoryRightNow();
+        PushMapDataTaskController.instance.CheckPushMapTaskSuccess();
+        RunUntil(static () => UIKit.IsOpen(UICfg.GameNewResultPanel), "the result");
+        UIKit.ClosePanel(UICfg.GameNewResultPanel);
+        EnterHall();
+    }
+
+    static bool IsShown(string panel) => UIKit.IsOpen(panel) && !UIKit.Root.RollerDoor.IsDown;
+
+    void EnterHall()
+    {
+        if (State is ProcedureGameEnter table)
+            table.ToTruck = true;
+        RunUntil(static () => State is ProcedureTruckEnter && IsShown(UICfg.TruckMainPanel), "the hall");
+    }
+
+    void EnterTable() => ((ProcedureTruckEnter)State!).RequestEnterGame(DealEntrance.HallPlay_NewDeal);
+
+    /// <summary>Taps the stock until a card turns. Whatever lies over the table is closed, as a player would close it.</summary>
+    void DrawCard()
+    {
+        RunUntil(static () => State is ProcedureGameEnter && IsShown(UICfg.MainPanel), "the table");
+        static int Waste() => Model<GameModel>().mGameCardsData.cardsData[PilesType.Waste].GetUpCount();
+        int before = Waste();
+        RunUntil(
+            () =>
+            {
+                if (UIKit.IsOpen(UICfg.GuideCardPanel))
+                    ((ProcedureGameEnter)State!).klondikeLogicalController!.klondikeGuideController.SkipGuide();
+                foreach (var panel in UIKit.Table.OfType<UIPanel>().Where(static panel => panel is not (MainPanel or CommonReceivePropPanel)).ToList())
+                    panel.CloseSelf();
+                if (Waste() != before)
+                    return true;
+                var stock = Camera.Main!.ToScreen(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0));
+                Engine.Input.Add(new(InputKind.PointerDown, new Vector2(stock.X, stock.Y)));
+                Engine.Input.Add(new(InputKind.PointerUp, new Vector2(stock.X, stock.Y)));
+                return false;
+            },
+            "a card to be drawn"
+        );
+    }
+
+    void RunUntil(Func<bool> done, string what)
+    {
+        for (int frame = 0; !done(); frame++)
+        {
+            if (frame * Step > WaitLimitSeconds)
+                throw new TimeoutException($"Waited in vain for {what}. Open: {string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name))}");
+            time.Pass(Step);
+            Engine.Frame();
+        }
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= RecordError;
+        data.Delete(recursive: true);
+    }
+}

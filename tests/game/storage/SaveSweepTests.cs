@@ -1,0 +1,28 @@
+namespace Pelvane.Tests;
+
+/// <summary>The quick part of the sweep. "bench saves" damages every value on its own.</summary>
+public sealed class SaveSweepTests : IDisposable
+{
+    readonly SaveSweep sweep = new(Path.Combine(AppContext.BaseDirectory, "content"));
+
+    public void Dispose() => sweep.Dispose();
+
+    [Fact]
+    public void The_game_can_be_played_with_all_its_values_damaged_at_once() =>
+        Assert.All(SaveSweep.BadValues, value => Assert.Null(sweep.Try(value, sweep.Keys)));
+
+    [Fact]
+    public void No_single_value_that_once_stopped_the_game_does_so_again()
+    {
+        (string Key, string Value)[] cases =
+        [
+            ("_USER_DATA", "null"),
+            ("_GAME_SINGLE_LEVEL_STATISTIC_DATA", "null"),
+            ("CommonConfig", "null"),
+            ("_GameCardGuideIndex", $"{int.MaxValue}"),
+            ("_NOW_PUSH_MAP_LEVEL_INDEX", "-1"),
+        ];
+        Assert.All(cases, one => Assert.Contains(one.Key, sweep.Keys));
+        Assert.All(cases, one => Assert.Null(sweep.Try(one.Value, one.Key)));
+    }
+}
