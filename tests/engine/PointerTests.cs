@@ -128,4 +128,21 @@ public class PointerTests
         world.Frame();
         Assert.Equal([false, true, false], away.Heard);
     }
+
+    [Theory]
+    [InlineData(.0004, 1), InlineData(.08, 2)]
+    public void A_press_that_the_window_manager_replays_is_one_click(double secondsBetween, int clicks)
+    {
+        using var world = new TestWorld();
+        var place = new Vector2(500, 500);
+        var button = TestWorld.Box(TestWorld.Canvas(), "button", place, new(100, 100)).Add<Taps>();
+        world.Frame();
+        for (int press = 0; press < 2; press++)
+        {
+            Engine.Input.Add(new(InputKind.PointerDown, place, Clicks: press + 1, Seconds: 7 + press * secondsBetween));
+            Engine.Input.Add(new(InputKind.PointerUp, place));
+        }
+        world.Frame();
+        Assert.Equal(clicks, button.Heard.Count(static heard => heard == "click"));
+    }
 }

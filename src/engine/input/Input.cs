@@ -10,12 +10,16 @@ namespace Pelvane;
 public sealed class Input
 {
     const float DragDistance = 10;
+
+    /// <summary>No hand clicks twice in this time. It spans a frame, because X11 events are stamped when they are read.</summary>
+    const double ReplaySeconds = .04;
     public static readonly Vector2 NoTouch = new(-100000);
 
     readonly Queue<InputEvent> queue = new();
     readonly Dictionary<long, PointerEvent> pointers = [];
     IKeyboardTarget? typed;
     bool dropsDoubleClick;
+    InputEvent lastPress;
 
     public Hits Hits { get; } = new();
 
@@ -90,9 +94,7 @@ public sealed class Input
         switch (e.Kind)
         {
             case InputKind.PointerDown:
-                bool isDropped = dropsDoubleClick && e.Clicks > 1;
-                dropsDoubleClick = false;
-                if (!isDropped)
+                if (Accept(e))
                     Down(Pointer(e));
                 break;
             case InputKind.PointerMove:
@@ -142,6 +144,18 @@ public sealed class Input
                 SetWindowVisible(seen: true);
                 break;
         }
+    }
+
+    /// <summary>Decides whether a press counts.</summary>
+    bool Accept(in InputEvent press)
+    {
+        // A window manager that grabs the button to raise the window replays the press, so a very short click arrives twice.
+        if (press.Clicks > 1 && press.Position == lastPress.Position && press.Seconds - lastPress.Seconds < ReplaySeconds)
+            return false;
+        bool isDropped = dropsDoubleClick && press.Clicks > 1;
+        dropsDoubleClick = false;
+        lastPress = press;
+        return !isDropped;
     }
 
     /// <summary>Window systems report one change through several events, so repeats are dropped here.</summary>

@@ -82,6 +82,7 @@ public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control
 
 /// <summary>One raw input event. Positions are screen points from the lower left.</summary>
 /// <param name="Clicks">The number of a mouse press in a quick series at one place: 2 for the second press of a double click.</param>
+/// <param name="Seconds">The window system's timestamp of a mouse press.</param>
 public readonly record struct InputEvent(
     InputKind Kind,
     Vector2 Position = default,
@@ -89,5 +90,6 @@ public readonly record struct InputEvent(
     KeyPress Key = default,
     string Text = "",
     float Wheel = 0,
-    int Clicks = 1
+    int Clicks = 1,
+    double? Seconds = null
 );

@@ -69,7 +69,8 @@ public sealed unsafe class SdlInput(SdlWindow window)
             SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT => new(
                 InputKind.PointerDown,
                 window.ToScreen(e.button.x, e.button.y),
-                Clicks: e.button.clicks
+                Clicks: e.button.clicks,
+                Seconds: e.button.timestamp / 1e9
             ),
             SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT => new(
                 InputKind.PointerUp,

@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameFramework.Runtime.Base.Model;
 using GameFramework.Runtime.Kits.UIKit;
 using Tovak.Common;
 using Zanth;
