@@ -97,7 +97,9 @@ public sealed class ProgramTests : PlayerTests
     public async Task A_program_without_its_content_says_so()
     {
         string copy = Directory.CreateDirectory(Path.Combine(data, "program")).FullName;
-        foreach (string file in Directory.GetFiles(AppContext.BaseDirectory).Where(static file => Path.GetExtension(file) is ".dll" or ".json"))
+        foreach (
+            string file in Directory.GetFiles(AppContext.BaseDirectory).Where(static file => Path.GetExtension(file) is ".dll" or ".json")
+        )
             File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         AssertRefused(await RunFrom(copy, data), "content is missing");
     }

@@ -8,9 +8,21 @@ static class Saves
 {
     public static Command Command()
     {
-        var filters = new Argument<string[]>("filters") { Description = "Damage only the keys with one of these texts in them" }.RejectOptions();
-        var share = CommandLines.PairOption("--share", '/', "1/4", "Take only this share of the keys, to run several processes side by side");
-        var command = new Command("saves", "Damage each stored value in turn, and check that the game can still be played") { filters, share };
+        var filters = new Argument<string[]>("filters")
+        {
+            Description = "Damage only the keys with one of these texts in them",
+        }.RejectOptions();
+        var share = CommandLines.PairOption(
+            "--share",
+            '/',
+            "1/4",
+            "Take only this share of the keys, to run several processes side by side"
+        );
+        var command = new Command("saves", "Damage each stored value in turn, and check that the game can still be played")
+        {
+            filters,
+            share,
+        };
         command.SetAction(parsed => Run(parsed.GetValue(filters) ?? [], parsed.GetValue(share) ?? new(1, 1)));
         return command;
     }

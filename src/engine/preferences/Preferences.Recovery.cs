@@ -72,7 +72,9 @@ partial class Preferences
     PreferenceDatabase Recover(string file, string why)
     {
         string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-        Log.Error($"{file}: damaged ({why}), set aside as {aside}; {values.Count} values could be read, the good copy has {lastGood.Count}");
+        Log.Error(
+            $"{file}: damaged ({why}), set aside as {aside}; {values.Count} values could be read, the good copy has {lastGood.Count}"
+        );
         foreach (string part in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + part))
                 File.Move(file + part, aside + part, overwrite: true);

@@ -89,9 +89,11 @@ public sealed class ResultTests : IDisposable
         Assert.Equal([offer], offers.Where(static button => ShellGame.Shows(UICfg.GameLosePanel, button)));
 
         var used = CardGame.Listen<KlondikeAskUseMagicWandEvent>();
+        var reports = CardGame.Listen<WebPostReportEvent>();
         game.Tap(UICfg.GameLosePanel, offer);
         game.Run(8);
         Assert.Single(used);
+        Assert.Equal(offer != "btn_wrench", reports.Exists(static report => report.eventType == nameof(ReportEvent.UserGroup)));
         Assert.False(UIKit.IsOpen(UICfg.GameLosePanel));
         Assert.Equal(Math.Max(0, wands - 1), GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic));
         Assert.Equal(wrenches - (offer == "btn_wrench" ? 10 : 0), Wrenches);

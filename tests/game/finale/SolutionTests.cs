@@ -107,4 +107,19 @@ public class SolutionTests
         Assert.False(UIKit.IsOpen(UICfg.GameSolutionPanel) || UIKit.IsOpen(UICfg.CommonNoNetWorkPanel));
         Assert.False(GameDataRecordController.Instance.IsCountingGameDuration());
     }
+
+    [Fact]
+    public void In_the_playbacks_deal_a_card_turns_up_only_on_its_column()
+    {
+        using var game = new TableGame(more: Templates.All);
+        game.Deal();
+        CardGame.Send(new GameSolutionEvent("AH1", Deal));
+        Transform? turned = null;
+        for (int frame = 0; frame < 300 && turned == null; frame++)
+        {
+            game.Frame();
+            turned = RobotQueries.Find($"SolutionCard_{Deal[0]}/img_face")?.Transform;
+        }
+        Assert.Equal(game.Views.NextPlace(PilesType.Table1).X, turned!.Position.X, tolerance: .01f);
+    }
 }

@@ -143,4 +143,17 @@ public class ConfigControllerTests
         }
         Assert.Equal(2, FilesAsked(network).Length);
     }
+
+    [Fact]
+    public void New_maps_of_the_journey_are_used_at_once()
+    {
+        var network = Server(
+            Index(Host, new { }, common: new { pushMap = "1.0.4" }),
+            static _ => """{"version":"1.0.4","actData":{"1":{"levelGroup":[{"levelCount":10,"imgLevel":[5],"imgIds":["7"]}]}}}"""
+        );
+        using var world = new NetWorld(network: network);
+        NetWorld.Send(new WebGetClientConfigEvent());
+        world.Frame(10);
+        Assert.Equal("7", NetWorld.Model<PushMapActivityModel>().GetLevelImg(5));
+    }
 }

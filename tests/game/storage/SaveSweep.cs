@@ -16,7 +16,16 @@ sealed class SaveSweep : IDisposable
     const float Step = 1 / 30f,
         WaitLimitSeconds = 40;
 
-    public static readonly string[] BadValues = ["\u0001garbage{\"", "null", "{}", "[\"text\"]", "-1", $"{int.MaxValue}", $"{long.MaxValue}"];
+    public static readonly string[] BadValues =
+    [
+        "\u0001garbage{\"",
+        "null",
+        "{}",
+        "[\"text\"]",
+        "-1",
+        $"{int.MaxValue}",
+        $"{long.MaxValue}",
+    ];
 
     readonly DirectoryInfo data = Directory.CreateTempSubdirectory("pelvane-sweep-");
     readonly string content;
@@ -51,11 +60,14 @@ sealed class SaveSweep : IDisposable
             }
         );
         // The keys that are read only when a save is resumed come from a second run.
-        fault ??= Run(save, () =>
-        {
-            Play();
-            Keys = [.. Engine.Preferences.KeysRead.Union(save.Keys).Order(StringComparer.Ordinal)];
-        });
+        fault ??= Run(
+            save,
+            () =>
+            {
+                Play();
+                Keys = [.. Engine.Preferences.KeysRead.Union(save.Keys).Order(StringComparer.Ordinal)];
+            }
+        );
         if (fault != null)
             throw new InvalidOperationException($"The undamaged game fails: {fault}");
     }
@@ -166,7 +178,12 @@ sealed class SaveSweep : IDisposable
             {
                 if (UIKit.IsOpen(UICfg.GuideCardPanel))
                     ((ProcedureGameEnter)State!).klondikeLogicalController!.klondikeGuideController.SkipGuide();
-                foreach (var panel in UIKit.Table.OfType<UIPanel>().Where(static panel => panel is not (MainPanel or CommonReceivePropPanel)).ToList())
+                foreach (
+                    var panel in UIKit
+                        .Table.OfType<UIPanel>()
+                        .Where(static panel => panel is not (MainPanel or CommonReceivePropPanel))
+                        .ToList()
+                )
                     panel.CloseSelf();
                 if (Waste() != before)
                     return true;
@@ -184,7 +201,9 @@ sealed class SaveSweep : IDisposable
         for (int frame = 0; !done(); frame++)
         {
             if (frame * Step > WaitLimitSeconds)
-                throw new TimeoutException($"Waited in vain for {what}. Open: {string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name))}");
+                throw new TimeoutException(
+                    $"Waited in vain for {what}. Open: {string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name))}"
+                );
             time.Pass(Step);
             Engine.Frame();
         }

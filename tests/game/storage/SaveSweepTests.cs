@@ -21,6 +21,8 @@ public sealed class SaveSweepTests : IDisposable
             ("CommonConfig", "null"),
             ("_GameCardGuideIndex", $"{int.MaxValue}"),
             ("_NOW_PUSH_MAP_LEVEL_INDEX", "-1"),
+            ("_levelModel_newDealCount", "-1"),
+            ("_USER_REGISTER_VERSION_CODE", "null"),
         ];
         Assert.All(cases, one => Assert.Contains(one.Key, sweep.Keys));
         Assert.All(cases, one => Assert.Null(sweep.Try(one.Value, one.Key)));

@@ -54,8 +54,14 @@ public sealed class PlayerPrefsBooleanProperty(string saveKey, bool defaultValue
 public sealed class PlayerPrefsFloatProperty(string saveKey, float defaultValue)
     : StoredProperty<float>(() => GameStorageTool.LoadFloat(saveKey, defaultValue), value => GameStorageTool.SaveFloat(saveKey, value));
 
-public sealed class PlayerPrefsStringProperty(string saveKey, string defaultValue)
-    : StoredProperty<string>(() => GameStorageTool.LoadString(saveKey, defaultValue), value => GameStorageTool.SaveString(saveKey, value));
+public sealed class PlayerPrefsStringProperty(string saveKey, string defaultValue, Func<string, bool>? isValid = null)
+    : StoredProperty<string>(
+        () =>
+            isValid == null
+                ? GameStorageTool.LoadString(saveKey, defaultValue)
+                : GameStorageTool.LoadString(saveKey, defaultValue, isValid),
+        value => GameStorageTool.SaveString(saveKey, value)
+    );
 
 /// <summary>A stored credential. It is encrypted with <see cref="Secrets"/>.</summary>
 public sealed class PlayerPrefsSecretProperty(string saveKey)

@@ -21,9 +21,12 @@ public static class GameStorageTool
 
     public static string LoadString(string key, string value) => Engine.Preferences.GetText(key, value);
 
+    public static string LoadString(string key, string value, Func<string, bool> isValid) => Load(key, value, static text => text, isValid);
+
     public static void SaveFloat(string key, float value) => Engine.Preferences.Set(key, value);
 
-    public static float LoadFloat(string key, float value) => Load(key, value, static text => float.Parse(text, CultureInfo.InvariantCulture));
+    public static float LoadFloat(string key, float value) =>
+        Load(key, value, static text => float.Parse(text, CultureInfo.InvariantCulture));
 
     public static void SaveBool(string key, bool value) => SaveInt(key, value ? 1 : 0);
 

@@ -39,7 +39,8 @@ public sealed partial class UserModel : AbstractModel
     public PlayerPrefsLongProperty firstLaunchTime { get; } = new(DataKeyConst.FIRST_LAUNCH_TIME, 0);
 
     /// <summary>The game version in which the player started playing.</summary>
-    public PlayerPrefsStringProperty RegisterVersionCode { get; } = new(DataKeyConst.USER_REGISTER_VERSION_CODE, "0.0.0");
+    public PlayerPrefsStringProperty RegisterVersionCode { get; } =
+        new(DataKeyConst.USER_REGISTER_VERSION_CODE, "0.0.0", isValid: static text => Version.TryParse(text, out _));
     public PlayerPrefsLongProperty LastLogInTime_Zanth { get; } = new(StorageKeys_Zanth.LastLogInTime_Zanth, 0);
     public PlayerPrefsLongProperty EveryDayFirstLoginTime_Zanth { get; } = new(StorageKeys_Zanth.EveryDayFirstLoginTime_Zanth, 0);
     public PlayerPrefsIntProperty LogInNatureDayCount_Zanth { get; } = new(StorageKeys_Zanth.LogInNatureDayCount_Zanth, 0);

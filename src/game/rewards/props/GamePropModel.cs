@@ -46,7 +46,7 @@ public sealed class GamePropModel : AbstractModel
                 continue;
             bool isKnown = Engine.Preferences.Has(KeyOf(id));
             PropChangeInfo[id] = 0;
-            PropInfo[id] = new(KeyOf(id), 0);
+            PropInfo[id] = new(KeyOf(id), 0, min: 0);
             if (!isKnown && GetPropInitCount(id) is > 0 and var first)
                 GamePropController.instance.IncreasePropCountCommand(id, PropSource.freeGet, first, isWithEvent: true);
         }
@@ -64,7 +64,7 @@ public sealed class GamePropModel : AbstractModel
     internal PlayerPrefsIntProperty EntryOf(GamePropId id)
     {
         PropChangeInfo.TryAdd(id, 0);
-        return PropInfo.TryGetValue(id, out var entry) ? entry : PropInfo[id] = new(KeyOf(id), 0);
+        return PropInfo.TryGetValue(id, out var entry) ? entry : PropInfo[id] = new(KeyOf(id), 0, min: 0);
     }
 
     public int GetPropCount(GamePropId propId) =>

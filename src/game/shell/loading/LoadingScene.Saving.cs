@@ -25,7 +25,11 @@ partial class LoadingScene
             }
             if (!preferences.IsFailing)
                 continue;
-            UIKit.OpenPanel(UICfg.CommonTipPanel, UILevel.Top, uiData: new CommonTipData { TextID = "save_failing", DisplayTime = SaveWarningSeconds });
+            UIKit.OpenPanel(
+                UICfg.CommonTipPanel,
+                UILevel.Top,
+                uiData: new CommonTipData { TextID = "save_failing", DisplayTime = SaveWarningSeconds }
+            );
             yield return Wait.RealSeconds(SaveWarningPeriodSeconds);
         }
     }

@@ -13,6 +13,9 @@ public sealed class LevelModel : AbstractModel
     const int HistoryLength = 20,
         CacheLength = 100;
 
+    /// <summary>More deals than anybody plays, and few enough that counting on cannot overflow.</summary>
+    const int MaxDealCount = 1_000_000_000;
+
     // ---- pools ----
 
     public Dictionary<string, LevelConfig> LevelConfig_Zanth = [];
@@ -32,7 +35,7 @@ public sealed class LevelModel : AbstractModel
     public int playLevels_Dollar;
 
     /// <summary>The lifetime number of deals, without replays.</summary>
-    public PlayerPrefsIntProperty newDealCount { get; } = new("_levelModel_newDealCount", 0);
+    public PlayerPrefsIntProperty newDealCount { get; } = new("_levelModel_newDealCount", 0, min: 0, max: MaxDealCount);
     public PlayerPrefsIntProperty curLevelReplayCount { get; } = new("_levelModel_curLevelReplayCount", 0);
     public PlayerPrefsIntProperty playWinLevels { get; } = new("LEVEL_TOTAL_WIN_ZANTH", 0);
 

@@ -21,7 +21,7 @@ partial class TruckMainPanel
         int truckId = Trucks.GetCurTruckId();
         if (DrivesIn())
             yield return Wait.For(() => !DrivesIn());
-        else if (Hall.Bookmark.Story != "")
+        else if (Hall.Bookmark.Story != "" && StoryFunc.instance.GetStoryData(Hall.Bookmark.Story, truckId) != null)
             StoryManager.Instance.StartStroy(
                 UILevel.TruckGuideOrStory,
                 new StoryPanelData { truckId = truckId, storyId = Hall.Bookmark.Story }

@@ -72,6 +72,8 @@ public sealed class HallTroubleTests
         Career.Commands.SetIsTruckTransitingCommand(false);
         Hall.LoadOneVehicleByTruckId(Fetched);
         Hall.ReviewTruckDeliverAndDrive();
+        game.Run(1);
+        Assert.Equal(1, Tovak.Framework.Audio.AudioKit.MusicPlayer.AudioSource!.Volume); // Only a real delivery lowers the music.
         game.RunUntilReady("TruckSkipDrivePanel");
         Outdate();
         game.Hand.Key(Key.Escape);

@@ -305,4 +305,18 @@ public sealed class LookTests : IDisposable
         truck.Object.SetActive(true);
         Assert.Equal("#..", Frames(3));
     }
+
+    [Fact]
+    public void Each_mesh_of_a_part_sparkles_by_its_volume()
+    {
+        MeshVertex Corner(Vector3 place) => new(place, Vector3.UnitX, default, default, Vector4.One);
+        truck.Transform.FindDeep("shell")!.Object.Get<MeshRenderer>()!.Mesh = new(
+            [Corner(default), Corner(new(2, 0, 0)), Corner(new(0, 1, 1))],
+            [0, 1, 2]
+        );
+        var cab = truck.Parts.Find("1")!;
+        new TruckEffectController(truck.Object).ShowInstallEffect(cab);
+        int flatMeshes = cab.GetAllInChildren<MeshRenderer>().Count - 1;
+        Assert.Equal(80 + 10 * flatMeshes, truck.Transform.Find("Fx_install")!.Object.Get<Particles3D>()!.Count);
+    }
 }

@@ -187,4 +187,20 @@ public sealed class VehicleTests : IDisposable
         Assert.Equal("3_flying", Seen);
         Assert.Contains(Log.Latest, static line => line.Kind == LogKind.Error && line.Text.StartsWith("InitTruck Error"));
     }
+
+    [Fact]
+    public void The_camera_stays_on_new_paint_longer_than_on_a_step_without_any()
+    {
+        var ends = CardGame.Listen<TruckRefitAniEffectEndEvent>();
+        int FramesOf(int step)
+        {
+            ends.Clear();
+            Pay(step);
+            int frames = 0;
+            for (; ends.Count == 0 && frames < 1000; frames++)
+                career.World.Frame();
+            return frames;
+        }
+        Assert.InRange(FramesOf(7) - FramesOf(10), 29, 32);
+    }
 }
