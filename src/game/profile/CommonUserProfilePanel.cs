@@ -30,6 +30,7 @@ public sealed partial class CommonUserProfilePanel : UIPanel, ICanGetModel, ICan
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
+        Render.GarageRenderTextureCapturer.ShowBehind(this);
         Hear<AccountSignInEndEvent>(OnSignInEnd);
         Hear<StepPlatformAccountInfoCompleteEvent>(OnAccountInfoComplete);
     }

@@ -93,6 +93,23 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void A_copy_that_arrives_in_the_garage_shows_its_decorations_after_the_restart()
+    {
+        using var game = GarageGame.Start();
+        game.Save();
+        var copy = NewerCopy();
+        copy.Data.GarageDecoration.Add(401);
+        AnswerWith(game, copy.ToJson());
+        game.Save();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.RunUntilHallIsBack();
+        game.EnterGarage();
+        Assert.Equal(401, GarageGame.ShownAt(4));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void At_the_table_a_newer_copy_applies_at_once_unless_the_player_has_overtaken_it()
     {
         using var game = TableInGame.Start();
