@@ -15,9 +15,12 @@ sealed record BenchScene(string Name, Func<Play, Action<int>?> Build, int Warm =
 /// <summary>This class steps frames while a benchmark scene is set up.</summary>
 sealed class Play(ManualTime time)
 {
+    /// <summary>Longer frames bring a slow renderer through a long set-up sooner.</summary>
+    public double FrameSeconds { get; set; } = 1 / 60.0;
+
     public void Frame()
     {
-        time.Pass(1 / 60.0);
+        time.Pass(FrameSeconds);
         Engine.Frame();
     }
 

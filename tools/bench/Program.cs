@@ -55,6 +55,7 @@ var bench = new RootCommand(
     cloud,
     furnish,
     dice,
+    RaceScenes.Command(),
     server,
 };
 bench.SetAction(parsed =>
@@ -69,7 +70,7 @@ return bench.Run(args);
 static void Measure(Settings settings, string[] filters)
 {
     Console.WriteLine($"{"", -34}{"median", 8}{"worst", 8}{"work", 8}{"bytes", 9}   {settings.Width} x {settings.Height}");
-    BenchScene[] scenes = [.. Scenes.Engine, .. TruckScenes.All, .. GarageScenes.All, .. GameScenes.All];
+    BenchScene[] scenes = [.. Scenes.Engine, .. TruckScenes.All, .. GarageScenes.All, .. RaceScenes.All, .. GameScenes.All];
     foreach (var scene in scenes.Where(scene => filters.Length == 0 || filters.Any(scene.Name.Contains)))
         Console.WriteLine(Meter.Run(scene, settings));
 }

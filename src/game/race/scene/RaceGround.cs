@@ -31,16 +31,16 @@ public static class RaceGround
             void surface(inout Surface s) {
                 float x = world.x, z = world.z, side = abs(x);
                 vec2 pixel = max(fwidth(world.xz), .004);
-                vec3 wide = texture(_Mottle, world.xz * vec2(.09, .03)).rgb, fine = texture(_Mottle, world.xz * vec2(1.3, .22)).rgb;
+                vec3 wide = texture(_Mottle, world.xz * vec2(.09, .03)).rgb, fine = texture(_Mottle, world.xz * vec2(1.9, .45)).rgb;
 
                 // Rubber lies in the wheel tracks, thickest behind the start line.
-                float track = (abs(side - {{Lane:F2}}) - 1.0) / .36, rubber = exp(-track * track) * (.3 + .45 * ramp(70.0, 0.0, abs(z))) * (.5 + fine.g);
-                vec3 tar = vec3(.085, .082, .088) * (.7 + .35 * wide.r + .3 * fine.r);
-                tar = mix(tar, tar * vec3(2.1, 2.0, 1.8), ramp(16.2, 15.8, abs(z + 2.0)));
+                float track = (abs(side - {{Lane:F2}}) - 1.0) / .36, rubber = exp(-track * track) * (.3 + .45 * ramp(70.0, 0.0, abs(z))) * (.8 + .4 * fine.g);
+                vec3 tar = vec3(.068, .066, .074) * (.7 + .35 * wide.r + .3 * fine.r);
+                tar = mix(tar, tar * vec3(1.45, 1.4, 1.3), ramp(16.2, 15.8, abs(z + 2.0)));
                 float paint = stripe(x, .07, pixel.x) * step(.5, fract(z / 8.0)) + stripe(side - 4.75, .08, pixel.x);
                 paint += (stripe(z - .35, .25, pixel.y) + stripe(mod(z + 50.0, 100.0) - 50.0, .15, pixel.y) * step(abs(z - 200.0), 150.0)) * step(side, 4.75);
                 vec3 colour = mix(tar, vec3(.62, .60, .54), min(paint, 1.0) * (.7 + .3 * fine.g)) * (1.0 - rubber * .8);
-                vec3 kerb = mix(vec3(.50, .05, .035), vec3(.60, .57, .50), clamp((abs(fract(z / 4.0) - .5) - .25) * 4.0 / pixel.y + .5, 0.0, 1.0));
+                vec3 kerb = mix(vec3(.36, .035, .025), vec3(.42, .39, .35), clamp((abs(fract(z / 4.0) - .5) - .25) * 4.0 / pixel.y + .5, 0.0, 1.0));
                 colour = mix(colour, kerb, stripe(side - 5.55, .3, pixel.x));
                 vec2 square = clamp((abs(fract(vec2(x, z - {{RaceClock.StripMetres:F1}}) / 1.4 + .25) - .5) - .25) * 2.8 / pixel, -1.0, 1.0);
                 colour = mix(colour, vec3(.37 + .35 * square.x * square.y), stripe(z - {{RaceClock.StripMetres:F1}} - 1.05, 1.05, pixel.y));
@@ -53,7 +53,7 @@ public static class RaceGround
                 - MapStart:F1}}), 0.0).rgb;
                 float lit = baked.r * sunlight(vec3(0, 1, 0), sun.y);
                 vec3 light = soft * baked.b + sunColour * (sun.y * .5 + (1.0 - road) * .07) * lit + vec3(2.2, 1.85, 1.35) * baked.g * baked.g;
-                light += vec3(3.6, 2.9, 1.8) * (beam(_Headlamps.xy) + beam(_Headlamps.zw));
+                light += vec3(2.4, 1.85, 1.1) * (beam(_Headlamps.xy) + beam(_Headlamps.zw));
                 float grazing = 1.0 - max(normalize(eye - world).y, .02), sheen = grazing * grazing;
                 shine(s, colour * light + haze() * (.006 + .11 * sheen * sheen * sheen) * road * (.5 + .5 * lit));
             }

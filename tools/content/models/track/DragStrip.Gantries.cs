@@ -59,12 +59,12 @@ sealed partial class DragStrip
     void Gantry(float z)
     {
         float middle = GantryHeight + TrussSize / 2;
-        Put(Truss(V3(-GantryX, middle, z), V3(GantryX, middle, z), Vector3.UnitY), brass * .8f);
+        Put(Truss(V3(-GantryX, middle, z), V3(GantryX, middle, z), Vector3.UnitY), brass * .6f);
         foreach (float side in sides)
         {
-            Put(Truss(V3(side * GantryX, 1, z), V3(side * GantryX, GantryHeight + TrussSize, z), Vector3.UnitX), brass * .8f);
+            Put(Truss(V3(side * GantryX, 1, z), V3(side * GantryX, GantryHeight + TrussSize, z), Vector3.UnitX), brass * .6f);
             Put(Block(1.3f, 1.1f, 1.3f, side * GantryX, 0, z), concrete);
-            Floodlight(V3(side * 4.6f, GantryHeight - .1f, z - .7f), strength: 42, glowRadius: 1.1f);
+            Floodlight(V3(side * 4.6f, GantryHeight - .1f, z - .7f), strength: 26, glowRadius: 1.1f);
         }
     }
 
@@ -124,9 +124,9 @@ sealed partial class DragStrip
             front = depth / 2;
         foreach (float x in Every(8, -24, 25))
         {
-            Put(Land.Walls(8, depth, 5.4f, 2).Move(x, 0, z), cream * .8f);
-            Put(Land.Roof(7.2f, depth, 5.4f, 2).Move(x, 0, z), red * .4f);
-            Put(Block(5.4f, 4.2f, .2f, x, 0, z + front), petrol);
+            Put(Land.Walls(8, depth, 5.4f, 2).Move(x, 0, z), V3(.2f, .17f, .16f));
+            Put(Land.Roof(7.2f, depth, 5.4f, 2).Move(x, 0, z), steel * .8f);
+            Put(Block(5.4f, 4.2f, .2f, x, 0, z + front), petrol * .5f);
             bool isOpen = Chance() < .7f;
             Put(Block(4.8f, isOpen ? 2.7f : .5f, .3f, x, isOpen ? 0 : 2.4f, z + front), windowLight, shines: true);
             Floodlight(V3(x, 4.8f, z + front + .8f), strength: 12, glowRadius: .8f);

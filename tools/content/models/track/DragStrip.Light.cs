@@ -12,8 +12,11 @@ sealed partial class DragStrip
     static readonly Vector3 sunlight = V3(5.2f, 2.9f, 1.35f),
         floodlight = V3(2.2f, 1.85f, 1.35f);
 
+    /// <summary>Props take less of the sun than the trucks do, so that they stay in the background.</summary>
+    const float SunShare = .14f;
+
     /// <summary>This light comes back from the ground and from other props.</summary>
-    static readonly Vector3 bounce = V3(.13f, .10f, .09f);
+    static readonly Vector3 bounce = V3(.07f, .055f, .06f);
     static readonly Vector3[] skyRays = Rays.Around(14);
 
     readonly record struct Glow(Vector3 At, float Radius);
@@ -64,11 +67,11 @@ sealed partial class DragStrip
         foreach (var ray in skyRays)
         {
             var way = t * ray.X + b * ray.Y + normal * ray.Z;
-            sky += way.Y > 0 && IsFree(point, way, 6) ? Dusk.Sky(way) * 1.25f : bounce;
+            sky += way.Y > 0 && IsFree(point, way, 6) ? Dusk.Sky(way) * .8f : bounce;
         }
         float facing = Vector3.Dot(normal, Dusk.Sun);
-        var sun = facing > 0 && IsFree(point, Dusk.Sun, 80) ? sunlight * facing / MathF.PI : Vector3.Zero;
-        return sky / skyRays.Length + sun + floodlight * MathF.Min(FloodAt(point, normal), .5f);
+        var sun = facing > 0 && IsFree(point, Dusk.Sun, 80) ? sunlight * facing * SunShare : Vector3.Zero;
+        return sky / skyRays.Length + sun + floodlight * MathF.Min(FloodAt(point, normal) * .6f, .3f);
     }
 
     /// <summary>Merges the props of one lot. All vertices are marked as emissive, so that the shader only adds the haze.</summary>
@@ -140,7 +143,7 @@ sealed partial class DragStrip
             [
                 .. from glow in own
                 from corner in corners
-                select new MeshVertex(Mesh.ForEngine(glow.At), Vector3.UnitY, corner, corner * glow.Radius, new(1, .74f, .38f, 1)),
+                select new MeshVertex(Mesh.ForEngine(glow.At), Vector3.UnitY, corner, corner * glow.Radius, new(1, .66f, .28f, .85f)),
             ],
             [.. Enumerable.Range(0, own.Count).SelectMany(static i => ((int[])[0, 1, 2, 0, 2, 3]).Select(corner => i * 4 + corner))]
         );

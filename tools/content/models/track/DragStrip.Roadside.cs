@@ -62,7 +62,7 @@ sealed partial class DragStrip
         Put(Tube(Pipe(.9f, 3, V3(x, 0, z), V3(x, MastHeight + .25f, z), head + V3(0, .25f, 0)), .09f, 5), steel);
         Put(Lathe(8, 1, (.52f, -.12f, 0), (.16f, .16f, 0), (0, .3f, 0)).RotX(-90).Move(head), petrol);
         Put(Land.Ball(.22f, isNear: false).Move(head - V3(0, .14f, 0)), lampLight, shines: true);
-        Floodlight(head - V3(0, .3f, 0), strength: 62, glowRadius: 1.7f);
+        Floodlight(head - V3(0, .3f, 0), strength: 62, glowRadius: 1.35f);
 
         var cloth = pennants[(int)MathF.Abs(z / MastsApart * 2) % pennants.Length];
         Put(Block(.8f, 2.3f, .03f, x - side * .52f, 4.4f, z), cloth);
@@ -103,7 +103,7 @@ sealed partial class DragStrip
                 flag.Vertex(corner, -Vector3.UnitZ);
             flag.Triangle(0, 1, 2);
             // The low sun shines through the cloth.
-            Put(flag, pennants[i % pennants.Length] * V3(1.15f, .85f, .7f), shines: true);
+            Put(flag, pennants[i % pennants.Length] * V3(.9f, .62f, .5f), shines: true);
             if (i % 3 == 0)
                 glows.Add(new(At(i), .38f));
         }

@@ -30,7 +30,7 @@ sealed partial class DragStrip
         timber = V3(.24f, .14f, .07f),
         soot = V3(.02f, .02f, .022f),
         lampLight = V3(3.2f, 2.3f, 1.1f),
-        windowLight = V3(1.9f, 1.05f, .28f);
+        windowLight = V3(1.25f, .6f, .13f);
 
     /// <param name="Shines">The prop gives light of its own, so its colour is not shaded.</param>
     readonly record struct Prop(Mesh Mesh, Vector3 Colour, bool Shines, int Lot);

@@ -1,0 +1,216 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Race;
+using Zanth;
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+/// <summary>Plays practice races in the real scene, up to the finish line.</summary>
+public sealed class RaceSceneTests : IDisposable
+{
+    readonly FeatureGame game = new(before: static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+
+    static RaceSimulator Sim => RaceSimulator.Instance!;
+    static RaceCarController Player => Sim.PlayerCar;
+    static RevolutionRange Zones => Player.RevolutionManager.GetRevolutionRange(Sim.Racing ? Player.CurrentGear : -1);
+
+    public static TheoryData<int> Trucks => [.. RaceCars.TruckIds];
+
+    public void Dispose() => game.Dispose();
+
+    void RunUntil(RaceStage stage) => game.RunUntil(() => RaceSimulator.Instance?.Stage == stage, $"the stage {stage}");
+
+    void SkipToStartLine(RacePracticeMode mode, int truckId = 1)
+    {
+        RacePractice.Start(truckId, mode);
+        RunUntil(RaceStage.StartScene);
+        game.Run(.5f);
+        game.Hand.Tap(new(540, 960));
+        Assert.Equal(RaceStage.Wait, Sim.Stage);
+        Assert.Equal((0, 0), (Player.Position, Sim.OpponentCar.Position));
+    }
+
+    /// <summary>Feathers the throttle with the pointer, so that the needle stays in the lower half of the green.</summary>
+    void Launch()
+    {
+        game.RunUntilReady("RaceUIManager/throttle");
+        var pedal = Find("RaceUIManager/throttle").Transform.Position.AsVector2();
+        bool isDown = false;
+        game.RunUntil(() =>
+        {
+            bool wantsDown = !Sim.Racing && Player.EngineRpm < Zones.perfectStart + 60;
+            if (wantsDown != isDown)
+                Engine.Input.Add(new(wantsDown ? InputKind.PointerDown : InputKind.PointerUp, pedal));
+            isDown = wantsDown;
+            return Sim.Racing;
+        });
+    }
+
+    void TapGearBox() => game.Hand.Tap(Find("RaceUIManager/gearBox").Transform.Position.AsVector2());
+
+    [Theory]
+    [MemberData(nameof(Trucks))]
+    public void ARaceByPointerIsJudgedShownAndReplaysToTheMillisecond(int truckId)
+    {
+        SkipToStartLine(RacePracticeMode.Drive, truckId);
+        Launch();
+        Assert.True(Shows("PreparePerfect"));
+        Assert.False(Shows("RaceUIManager/gearBox") || Shows("RaceUIManager/throttle"));
+
+        while (!Player.ReachedLastGear)
+        {
+            int gear = Player.CurrentGear;
+            game.RunUntil(() => !Player.PrepareHold && Player.EngineRpm >= Zones.perfectStart);
+            TapGearBox();
+            game.RunUntil(() => Player.CurrentGear > gear);
+            Assert.True(Shows("meter") && Shows("shiftPerfect"));
+        }
+        Assert.False(Shows("meter/perfect"));
+        Assert.Equal("ChaseCamera", Sim.Cameras.brain.Live!.Name);
+        RunUntil(RaceStage.End);
+
+        var result = Player.Result;
+        var run = new RaceUserData { prepareRpm = result.prepareRpm, shiftTime = [.. result.shiftTiming.Select(RaceFunc.IntToFloat)] };
+        Assert.Equal(RaceBotSimulator.Replay(RaceCars.ShippedCar(truckId), run).record.time, result.record.time);
+        Assert.Equal("222222", string.Concat(result.shiftStates));
+        Assert.Equal("FinishCamera", Sim.Cameras.brain.Live!.Name);
+        game.RunUntilShown("FinishLineWinEffect");
+        Assert.False(Shows("meter"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AnEarlyShiftSagsTheEngineAndADoubleTapCountsOnce()
+    {
+        SkipToStartLine(RacePracticeMode.Drive);
+        Launch();
+        game.RunUntilReady("RaceUIManager/gearBox");
+        game.Hand.Key(Key.Space);
+        game.Run(.05f);
+        Assert.InRange(Player.audioPlayer.audioMixer.Decibels, -15, -13);
+        Assert.True(Shows("shiftEarly"));
+
+        game.Run(.25f);
+        TapGearBox();
+        Assert.Single(Player.Result.shiftTiming);
+        game.Run(.2f);
+        TapGearBox();
+        Assert.Equal(2, Player.Result.shiftTiming.Count);
+        game.Run(3.1f);
+        Assert.Equal(0, Player.audioPlayer.audioMixer.Decibels);
+    }
+
+    [Theory]
+    [InlineData(1.5f, true)]
+    [InlineData(-1.5f, true)]
+    [InlineData(2.5f, false)]
+    public void OnlyACloseFinishRunsInSlowMotion(float lead, bool isSlow)
+    {
+        RacePractice.Start(1, RacePracticeMode.Close);
+        game.RunUntil(static () => RaceSimulator.Instance is { Racing: true } && Player.Position > 370);
+        // Moving the opponent's head changes the gap that the scene measures.
+        Sim.OpponentCar.raceCar.head.Translate(new(0, 0, Sim.GetPlayerOpponentDistance() - lead));
+
+        game.RunUntil(static () => Engine.Clock.Scale != 1 || Sim.Stage == RaceStage.End);
+
+        Assert.Equal(isSlow ? (.035f, .2f) : (1, 1), (Engine.Clock.Scale, Engine.Sound.Volume));
+        Assert.Equal(isSlow ? "CloseCamera" : "FinishCamera", Sim.Cameras.brain.Live!.Name);
+        Assert.Equal(lead < 0, Sim.Cameras.finishLineCloseCamera.LookAt == Sim.OpponentCar.raceCar.head);
+        RunUntil(RaceStage.End);
+        game.Run(1);
+        Assert.Equal((1, 1), (Engine.Clock.Scale, Engine.Sound.Volume));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheTutorialWaitsForTheGreenAndStopsTheClockForEveryShift()
+    {
+        var steps = Listen<RaceGuideStepEvent>();
+        SkipToStartLine(RacePracticeMode.Tutorial);
+        game.Run(3.2f);
+        game.Tap("RaceUIManager/throttle");
+        game.Run(2);
+        Assert.False(Sim.Cameras.CountdownStarted);
+        Launch();
+        game.RunUntilReady("RaceUIManager/gearBox");
+        TapGearBox();
+        Assert.Empty(Player.Result.shiftTiming);
+
+        for (int lesson = 0; lesson < 5; lesson++)
+        {
+            game.RunUntil(static () => Engine.Clock.Scale == 0);
+            float stoppedAt = Sim.NowTime;
+            game.Run(.5f);
+            Assert.Equal(stoppedAt, Sim.NowTime);
+            TapGearBox();
+        }
+        RunUntil(RaceStage.End);
+
+        Assert.Equal(
+            ["1008_3_0", "1008_3", "1008_3_2", "1008_4", "1008_4", "1008_4"],
+            steps.Select(static e => e.StepId).Where(static id => id != "1008_3_1")
+        );
+        Assert.Equal((int)RevolutionState.HidePerfect, Player.Result.shiftStates[2]);
+        Assert.True(RaceHallManager.Instance.Win);
+    }
+
+    [Fact]
+    public void ARestartDuringALessonLeavesTimeAndSoundRunning()
+    {
+        SkipToStartLine(RacePracticeMode.Tutorial);
+        Launch();
+        game.RunUntil(static () => Engine.Clock.Scale == 0);
+
+        Send(new HostGameFramework.Runtime.RestartLoadEvent());
+
+        game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureTruckEnter && Shows("TruckMainPanel"));
+        Assert.Equal((1, 1), (Engine.Clock.Scale, Engine.Sound.Volume));
+        Assert.Null(RaceSimulator.Instance);
+        Assert.NotNull(Engine.Sound.Listener);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("20100|0", 20)]
+    public void AnOpponentWithoutFittingPartsStillGetsATruck(string refit, int steps)
+    {
+        RacePractice.Start(1, RacePracticeMode.Drive);
+        RaceSimulator.OpponentData = new() { RefitData = { refit.Split(' ', StringSplitOptions.RemoveEmptyEntries) } };
+        RunUntil(RaceStage.StartScene);
+        Assert.Equal(1, Sim.OpponentCar.raceCar.truck.TruckId);
+        Assert.Equal(steps, Sim.InitOpponent(Sim.OpponentCar, 1).Count);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheBotEditorKeepsAtLeastOneBotAndWritesEveryChange()
+    {
+        string folder = RaceFunc.Instance.SourceContentFolder = Path.Combine(Engine.Folders.Data, "sources");
+        var level = UIRoot.Instance.GetPanelParent(UILevel.CommonDebug);
+        Engine.Assets.Load<SceneObject>("race/prefabs/RaceBotEditor")!.Instantiate(level).Name = "Editor";
+        game.Tap("Editor/Open");
+        Assert.Equal("2.100", Find("Editor/shift1").Get<InputField>()!.Value);
+
+        Find("Editor/name").Get<InputField>()!.Value = "Dot";
+        Find("Editor/shift2").Get<InputField>()!.Value = "soon";
+        game.Tap("Editor/Add");
+        Assert.Equal("2/2", Words("Editor/index"));
+        Assert.Equal(["Rusty", "Dot"], Saved().Select(static bot => bot.userId));
+        Assert.Equal([2.1f, 0, 5.8f], Saved()[1].shiftTime);
+        Assert.Equal(20, Saved()[1].refitData.truckPerStepDatasDic.Count);
+
+        game.Tap("Editor/Right");
+        Assert.Equal("1/2", Words("Editor/index"));
+        game.Tap("Editor/Delete");
+        game.Tap("Editor/Delete");
+        Assert.Equal("Dot", Assert.Single(Saved()).userId);
+
+        List<RaceUserData> Saved() =>
+            Zanth
+                .Utils.JsonUtils_Zanth.FormJson_Zanth<RaceBotConfig>(
+                    File.ReadAllText(Path.Combine(folder, "truckAsset/truck_1/config/raceBot.json"))
+                )
+                .data;
+    }
+}
