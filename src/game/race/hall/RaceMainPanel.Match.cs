@@ -58,8 +58,9 @@ partial class RaceMainPanel
         if (isPaid == false)
             yield break;
 
+        RaceSimulator.OpponentData = run;
         if (ProcedureManager.Instance.CurrentState is ProcedureTruckEnter hall)
-            Log.Info($"Matched with {run.UserId} in {hall}");
+            hall.ToRace = true;
     }
 
     /// <summary>Opens the shortage panel when the player cannot afford the price.</summary>

@@ -50,6 +50,7 @@ public abstract class RaceResultPanel : UIPanel, ICanGetModel, IBackKeyHandler
             return;
         CanClose = false;
         CloseSelf();
+        RaceSimulator.Instance?.Exit();
         var hasContinuedBefore = this.GetModel<RaceModel>().resultPanelContinue;
         if (hasContinuedBefore.Value)
             return;

@@ -26,9 +26,11 @@ public sealed partial class RaceSimulator
 
     IEnumerator EndRoutine(bool win)
     {
+        var result = GetRaceResultData();
         AudioKit.PlayMusic($"race/sound/{(win ? "Race_Win" : "Race_Lose")}.MP3", AssetBundleRes.RaceAb, loop: false);
         yield return Wait.Seconds(JingleSeconds);
         Cameras.StartRoutine(Cameras.FinishLineEffect(RaceCameraController.FinishEffectName(mShowedSlowMotionCamera, win)));
         yield return Wait.Seconds(FinishEffectSeconds);
+        yield return UploadAndShowResult(win, result);
     }
 }

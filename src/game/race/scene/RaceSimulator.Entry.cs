@@ -9,6 +9,9 @@ public sealed partial class RaceSimulator
 {
     const string NodeTemplate = "prefab/RaceTruckNode.prefab";
 
+    /// <summary>The result panel shows the portraits until it has closed.</summary>
+    const float PortraitReleaseSeconds = .5f;
+
     CarSetting carSetting = null!;
 
     RaceModel Model => this.GetModel<RaceModel>();
@@ -36,6 +39,11 @@ public sealed partial class RaceSimulator
         track.Init(Cameras.raceCamera, mPlayerCarController.raceCar.head, mOpponentCarController.raceCar.head);
         Cameras.Init(mPlayerCarController.raceCar, mOpponentCarController.raceCar);
         Cameras.StartScene();
+        RaceResultPanel.OpenBothHidden();
+        RaceRenderTextureManager.Instance.GetRaceRenderTexture(
+            mPlayerCarController.raceCar.truck.raceComponent,
+            mOpponentCarController.raceCar.truck.raceComponent
+        );
         TrackEntry(truckId, opponentParts);
     }
 
@@ -114,6 +122,8 @@ public sealed partial class RaceSimulator
         Stage = RaceStage.Exit;
         Model.exitTimes.Value++;
         Engine.Preferences.Flush();
+        var portraits = RaceRenderTextureManager.Instance;
+        Engine.Tweens.Call(PortraitReleaseSeconds, portraits.Release, portraits, unscaled: true);
         if (ProcedureManager.Instance.CurrentState is ProcedureRaceEnter race)
             race.ToTruck = true;
         mPlayerCarController.Object.Destroy();

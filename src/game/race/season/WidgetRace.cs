@@ -43,8 +43,11 @@ public sealed class WidgetRace : Component, ICanGetModel, ICanRegisterEvent
             refresh = hall.StartRoutine(RaceHallManager.Instance.UpdateRaceBaseInfo(hall, (_, info) => OnSeason(info)));
     }
 
+    /// <summary>After a failure the button would stay away for the whole visit, so the request is repeated.</summary>
     void OnSeason(RaceBaseInfo? info)
     {
+        if (info == null)
+            TimerManager.InstanceZanth.SetTimeout(_ => Init(), button.Object, SecondLookMilliseconds);
         if (info == null || !RaceDataQuery.InstanceZanth.IsRaceUnlock())
             return;
         ShowButton(true);

@@ -1,6 +1,8 @@
 using AssetBundles.Runtime.CustomAssetBundle;
+using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Race;
+using Race.UI;
 using Sdk.Ad;
 using Tovak.Framework.Audio;
 using Zanth.Common;
@@ -36,7 +38,8 @@ public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager
         AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, false);
         SceneComponent.Instance.RemoveCurSceneUIForms();
         AudioKit.PlayMusic(Music, AssetBundleRes.RaceAb);
-        mCanSwitchScene = true;
+        mCanSwitchScene = false;
+        RaceVsPanel.Open(onCovered: InThisVisit(() => mCanSwitchScene = true));
         switching = SceneComponent.Instance.StartRoutine(SwitchScene());
     }
 
@@ -60,6 +63,7 @@ public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager
             yield break;
         }
 
+        (UIKit.GetPanel(UICfg.RaceVsPanel) as RaceVsPanel)?.PlayCloseAnimation();
         UnloadAssetBundle();
         new RaceSceneLoadedTAEvent().Track();
         GameQuality.InstanceZanth.Set3DRender();

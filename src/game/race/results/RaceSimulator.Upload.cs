@@ -1,0 +1,147 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Google.Protobuf;
+using Race.UI;
+using Zanth;
+using Zanth.Common;
+using static Sdk.Ad.AdSdkDef_Zanth;
+using RunMessage = Pelvane.Protocol.Racing.RaceUserData;
+using Upload = Pelvane.Protocol.Racing.RaceData;
+
+namespace Race;
+
+// This part uploads the race, shows the result panel and fetches what the race hall needs next.
+public sealed partial class RaceSimulator
+{
+    const int UploadRetries = 4;
+    const float RetrySeconds = 1,
+        BeforeResultSeconds = 1.3f;
+
+    /// <summary>The result panel does not wait longer than this for the answer about an advert.</summary>
+    const float AdvertAnswerSeconds = 10;
+
+    IEnumerator UploadAndShowResult(bool win, RaceResultData data)
+    {
+        bool isGuiding = mRaceHallManager.IsGuiding;
+        RaceUploadResult? uploaded = null;
+        SendRaceResultToServer(mRaceHallManager.TruckId, win, data, isGuiding, result => uploaded = result, UploadRetries);
+        yield return Wait.Seconds(BeforeResultSeconds);
+        if (uploaded == null)
+            yield return RaceServer.WhileWaitPanelShows(Wait.For(() => uploaded != null));
+        if (uploaded!.code != WebResultCode.Success)
+        {
+            ErrorCodeHandleManager.Instance.HandleRaceError(uploaded.code, uploaded.reason, static () => Instance?.Exit());
+            yield break;
+        }
+
+        UIKit.ClosePanel(win ? UICfg.RaceLosePanel : UICfg.RaceWinPanel);
+        string name = win ? UICfg.RaceWinPanel : UICfg.RaceLosePanel;
+        var panel = (RaceResultPanel)(UIKit.GetPanel(name) ?? UIKit.OpenPanel(name));
+        panel.Set(data, uploaded.data?.changecup ?? 0, isGuiding);
+        panel.CanClose = false;
+        panel.Show();
+
+        var refresh = StartRoutine(RefreshStanding(uploaded.data, isGuiding));
+        if (!isGuiding && !GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.NoAds))
+            yield return ShowAdvert();
+        yield return refresh;
+        panel.CanClose = true;
+    }
+
+    /// <summary>The race has counted by now, so a failed refresh only leaves the race hall with the figures that the upload has told.</summary>
+    IEnumerator RefreshStanding(RaceUploadData? uploaded, bool isGuiding)
+    {
+        var model = this.GetModel<RaceModel>();
+        if (model.PlayerRaceData is { } held)
+        {
+            held.openmatch = 0;
+            held.daycount += isGuiding ? 0 : 1;
+            held.totalcup = uploaded?.finalcup ?? held.totalcup;
+        }
+        RaceLeaderBoard.RankResult = null;
+        bool isFresh = false;
+        yield return mRaceHallManager.UpdateRaceData(isFromUser: false, this, (success, _) => isFresh = success);
+        if (isFresh && model.RaceRankRecord!.IsBeatenBy(model.PlayerRaceData!))
+            yield return RaceLeaderBoard.GetLeaderBoardData(RaceLeaderBoard.COUNT);
+    }
+
+    /// <summary>Asks for the interstitial and waits for the server's answer, if the advert layer has put the question at all.</summary>
+    static IEnumerator ShowAdvert()
+    {
+        const ENUM_AD_LOCATION_Zanth Place = ENUM_AD_LOCATION_Zanth.RaceInterstitial;
+        bool isAsked = false,
+            isAnswered = false;
+        var asking = GameArchitecture.Interface.RegisterEvent<AskServerCanShowAdEvent>(e => isAsked |= e.adstage == (int)Place);
+        var answering = GameArchitecture.Interface.RegisterEvent<AskServerCanShowAdEndEvent>(e => isAnswered |= e.adLocation == Place);
+        try
+        {
+            GameAdController.Instance.ShowInterstitialAd(Place);
+            var limit = Wait.RealSeconds(AdvertAnswerSeconds);
+            yield return Wait.For(() => !isAsked || isAnswered || limit.IsOver);
+        }
+        finally
+        {
+            asking.UnRegister();
+            answering.UnRegister();
+        }
+    }
+
+    /// <summary>Uploads both runs, and tries again after every error. The server recognises a race that it has counted already.</summary>
+    /// <param name="callback">Gets the first success or the last error.</param>
+    public void SendRaceResultToServer(
+        int truckId,
+        bool win,
+        RaceResultData raceResultData,
+        bool isGuiding,
+        Action<RaceUploadResult> callback,
+        int retryCount
+    )
+    {
+        StartRoutine(Send());
+
+        IEnumerator Send()
+        {
+            for (int retriesLeft = retryCount; ; retriesLeft--)
+            {
+                var call = RaceServer.Upload(Convert.ToBase64String(Describe(truckId, win, raceResultData, isGuiding).ToByteArray()));
+                yield return call;
+                if (call.Result.code == WebResultCode.Success || retriesLeft <= 0)
+                {
+                    callback(call.Result);
+                    yield break;
+                }
+                yield return Wait.Seconds(RetrySeconds);
+            }
+        }
+    }
+
+    Upload Describe(int truckId, bool win, RaceResultData data, bool isGuiding)
+    {
+        var player = Describe(data.playerData.userData.userid, truckId, data.playerData.result);
+        player.RefitData.AddRange(TruckDataController.InstanceZanth.GetTruckRefitInfoWithCustom(truckId) ?? []);
+        if (isGuiding)
+            player.Costtime = 0;
+        return new()
+        {
+            PlayerData = player,
+            OpponentData = Describe(OpponentData.UserId, truckId, data.opponentData.result),
+            Win = win ? 1 : 0,
+            Defrobot = mRaceHallManager.OpponentIsBot ? 1 : 0,
+        };
+    }
+
+    static RunMessage Describe(long userId, int truckId, RaceResult run) =>
+        new()
+        {
+            UserId = userId,
+            TruckId = truckId,
+            Costtime = RaceFunc.FloatToInt(run.record.time),
+            PrepareRpm = RaceFunc.FloatToInt(run.prepareRpm),
+            ShiftTiming = { run.shiftTiming },
+            ShiftStates = { run.shiftStates },
+            ShiftTimeStamp = { run.shiftTimeStamp },
+        };
+
+    /// <summary>Returns the response of a successful upload, for trying the result panels without a server.</summary>
+    public static RaceUploadResult GetTestRaceUploadResult(bool win) =>
+        new() { code = WebResultCode.Success, data = new() { changecup = win ? 20 : 5 } };
+}

@@ -1,0 +1,107 @@
+using Race;
+using static Pelvane.Tests.RunningGame;
+using static Pelvane.Tests.SeasonPlayer;
+
+namespace Pelvane.Tests;
+
+/// <summary>
+/// The player has won last season and used today's free tries. They collect the reward, sign up and pay for one race, while the server
+/// or the game fails at every step. No wrench and no try may be lost or doubled.
+/// </summary>
+public sealed class SeasonFailureTests : IDisposable
+{
+    const int Reward = 500;
+
+    readonly SeasonPlayer player = new();
+
+    FeatureGame Game => player.Game;
+
+    public SeasonFailureTests()
+    {
+        player.RaceElsewhere(tries: 3);
+        player.GiveCups(5000);
+        player.Command("race-season", ("seconds", "0"));
+        Game.Restart();
+    }
+
+    public void Dispose() => player.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_server_stops_at_each_request(bool hasActed)
+    {
+        string[] routes = ["claimreward", "signupracing", "baseinfo", "racinghall", "getrank", "startchallenge", "uploadmatchrecord"];
+        foreach (string route in routes)
+            StopAt(route, hasActed, NextTapFor(route));
+        if (!hasActed)
+            StopAt("racinghall", hasActed: false, RaceButton);
+        AssertBooksBalance();
+
+        static string NextTapFor(string route) => route is "startchallenge" or "uploadmatchrecord" ? RaceButton : Entry;
+    }
+
+    /// <summary>Plays up to a request, from which on the server is gone, and on until the player is in one of the halls again.</summary>
+    void StopAt(string route, bool hasActed, string tap)
+    {
+        string path = "/v2/racing/" + route;
+        if (tap == RaceButton)
+            player.EnterRaceHall();
+        else if (route == "baseinfo")
+            Game.RunUntilReady(Entry);
+        if (hasActed)
+            Game.Network.DropResponse(path);
+        else
+            Game.Network.DropRequest(path);
+        int sent = Game.Network.Sent(path).Count;
+        if (route == "baseinfo")
+            Send(new RaceSeasonEndEvent());
+        player.PlayUntil(() => Game.Network.Sent(path).Count > sent, tap);
+        Game.Network.DropRequest("/", TestNetwork.Always);
+        int calmFrames = 0;
+        player.PlayUntil(() => (calmFrames = IsInRaceHall || IsInTruckHall ? calmFrames + 1 : 0) > 60);
+        Assert.Equal(0, Blocks);
+        Game.Network.ClearFaults();
+    }
+
+    [Fact]
+    public void The_game_is_killed_at_each_stage()
+    {
+        KillWhen(static () => Shows("RaceSeasonEndPanel"));
+        KillAtResponseTo("claimreward");
+        KillWhen(static () => Wrenches > StartWrenches);
+        KillAtResponseTo("signupracing");
+        KillAtResponseTo("startchallenge");
+        KillWhen(static () => Shows("RaceMainPanel") && Words("RaceMainPanel/widget_wrenchToken") != $"{Wrenches}");
+        KillWhen(static () => Shows("RaceVsPanel"));
+        KillWhen(static () => RaceSimulator.Instance is { Racing: true });
+        KillWhen(static () => RaceSimulator.Instance is { Stage: RaceStage.End });
+        KillAtResponseTo("uploadmatchrecord");
+        AssertBooksBalance();
+    }
+
+    void KillWhen(Func<bool> stage)
+    {
+        player.PlayUntil(stage, Entry, RaceButton);
+        Game.Kill();
+    }
+
+    void KillAtResponseTo(string route)
+    {
+        string path = "/v2/racing/" + route;
+        int sent = Game.Network.Sent(path).Count;
+        Game.Network.HoldResponse(path);
+        KillWhen(() => Game.Network.Sent(path).Count > sent);
+    }
+
+    void AssertBooksBalance()
+    {
+        Game.Restart();
+        player.EnterRaceHall();
+        Assert.Equal(4, player.Booked("daycount"));
+        Assert.Contains(player.Booked("totalcup"), (int[])[5, 20]);
+        Assert.Equal(StartWrenches + Reward - RaceDataQuery.InstanceZanth.GetRaceCostWrenchCount(), Wrenches);
+        Assert.True(Shows(RaceButton + "/paid"));
+        Assert.False(RaceRewardClaim.IsInterrupted);
+    }
+}

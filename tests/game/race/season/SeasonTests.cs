@@ -1,0 +1,182 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Race;
+using Race.UI;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.RunningGame;
+using static Pelvane.Tests.SeasonPlayer;
+
+namespace Pelvane.Tests;
+
+public sealed class SeasonTests : IDisposable
+{
+    readonly SeasonPlayer player = new();
+
+    FeatureGame Game => player.Game;
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void Two_short_seasons_leave_wrenches_and_cups_as_the_server_has_booked_them()
+    {
+        const int SeasonSeconds = 600;
+        player.Command("race-season", ("seconds", $"{SeasonSeconds}"));
+        Game.Restart();
+        int expected = StartWrenches;
+        // The first season has the tutorial race and two free tries, the second the last free try and a paid one.
+        foreach (int races in (int[])[3, 2])
+        {
+            player.EnterRaceHall();
+            Assert.Equal(expected, Wrenches);
+            int uploadsBefore = Uploads.Count;
+            for (int race = 0; race < races; race++)
+            {
+                expected -= player.Booked("daycount") < 3 ? 0 : RaceDataQuery.InstanceZanth.GetRaceCostWrenchCount();
+                player.Race();
+                Assert.Equal(expected, Wrenches);
+            }
+            int cups = Uploads.Skip(uploadsBefore).Sum(static upload => (int)upload.Response!["data"]!["changecup"]!);
+            Assert.Equal(cups, player.Booked("totalcup"));
+            player.PlayUntil(() => Words("RaceMainPanel/trophies/value") == $"{cups}" && IsInRaceHall);
+            Assert.Equal(RaceFunc.GetString(player.Booked("speedscore")), RaceFunc.GetString(Model<RaceModel>().data.records[1].time));
+
+            player.GiveCups(300);
+            Game.Tap("RaceMainPanel/btn_close");
+            Game.RunUntilReady(Entry);
+            Game.Minimise(TimeSpan.FromSeconds(SeasonSeconds));
+            var last = Game.RunUntilRequest("/v2/racing/baseinfo").Response!["data"]!["lastracing"]!;
+            int reward = (int)last["reward"]![0]!["num"]!;
+            Game.Tap(Entry);
+            Game.RunUntilShown("RaceSeasonEndPanel");
+            Assert.Equal($"{cups + 300}", Words("RaceSeasonEndPanel/trophies"));
+            Assert.Equal($"{reward}", Words("RaceSeasonEndPanel/amount"));
+            expected += reward;
+        }
+        player.EnterRaceHall();
+        Assert.Equal(expected, Wrenches);
+        Assert.Equal(4, player.Booked("daycount"));
+        Game.AssertAllIsWell();
+    }
+
+    List<SentRequest> Uploads => Game.Network.Sent("/v2/racing/uploadmatchrecord");
+
+    [Fact]
+    public void A_locked_truck_cannot_sign_up_and_paging_wraps()
+    {
+        Assert.True(Shows(Entry + "/news"));
+        Game.Tap(Entry);
+        Game.Tap("RaceSignUpPanel/btn_previous");
+        Assert.True(Shows("RaceSignUpPanel/lock"));
+        Game.Tap("RaceSignUpPanel/btn_race");
+        Game.RunUntilShown("CommonTipPanel");
+        Assert.Empty(Game.Network.Sent("/v2/racing/signupracing"));
+        Game.Tap("RaceSignUpPanel/btn_next");
+        Assert.True(Shows("RaceSignUpPanel/new"));
+        Game.Tap("RaceSignUpPanel/btn_race");
+        Game.RunUntilReady(RaceButton);
+        Assert.Equal("------", Words("RaceMainPanel/bestTime/value"));
+
+        Game.Tap("RaceMainPanel/btn_rules");
+        Game.Escape();
+        Assert.True(Shows("RaceTipsPanel"));
+        Game.Run(1);
+        Game.Escape();
+        Game.RunUntilGone("RaceTipsPanel");
+        Game.Escape();
+        Game.RunUntilHallIsBack();
+        Assert.Equal([2], HallGame.OnPlate);
+    }
+
+    [Fact]
+    public void Without_wrenches_nothing_is_sent_and_the_way_leads_to_the_cards()
+    {
+        player.RaceElsewhere(tries: 3);
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 5);
+        Game.Restart();
+        player.EnterRaceHall();
+        Game.Tap(RaceButton);
+        Game.RunUntilShown("TruckLackPassesPanel");
+        Assert.Empty(Game.Network.Sent("/v2/racing/startchallenge"));
+        ((TruckLackPassesPanel)UIKit.GetPanel(UICfg.TruckLackPassesPanel)!).OnClickContinue();
+        Game.RunUntilShown("MainPanel");
+        Assert.False(RaceHallManager.Instance.Entered);
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void Free_tries_come_back_at_midnight_and_an_old_player_has_one_more()
+    {
+        player.RaceElsewhere(tries: 3);
+        Game.Restart();
+        player.EnterRaceHall();
+        Assert.True(Shows(RaceButton + "/paid"));
+        Model<RaceModel>().entryTimesOld.Value = 5;
+        Assert.Equal(0, RaceTries.PriceOf(matchId: 0, triesUsedToday: 3));
+        Assert.True(RaceTries.Pay(matchId: 77, price: 0));
+        Assert.NotEqual(0, RaceTries.PriceOf(matchId: 78, triesUsedToday: 4));
+
+        Game.Minimise(TimeSpan.FromHours(12));
+        Game.RunUntilShown(RaceButton + "/free");
+        Assert.Contains("3 of 3", Words("RaceMainPanel/freeTries"));
+    }
+
+    [Fact]
+    public void An_undecodable_opponent_is_replaced_and_a_refusal_leads_back_to_the_truck_hall()
+    {
+        player.EnterRaceHall();
+        Game.Network.Refuse("/v2/racing/startchallenge", WebResultCode.RaceExpired);
+        Game.Tap(RaceButton);
+        player.PlayUntil(static () => IsInTruckHall);
+
+        player.EnterRaceHall();
+        Game.Network.Respond("/v2/racing/startchallenge", """{"code":0,"data":{"usertype":3,"level":"high","userid":9,"oprdata":"?"}}""");
+        Game.Tap(RaceButton);
+        Game.RunUntilShown("RaceVsPanel");
+        Assert.Equal([4000, 8000, 12000, 16000], RaceSimulator.OpponentData.ShiftTiming);
+    }
+
+    [Theory]
+    [InlineData(30, 12)]
+    [InlineData(30, 25)]
+    [InlineData(0, 7)]
+    [InlineData(8, 6)]
+    [InlineData(19, 1)]
+    public void A_climb_ends_with_the_players_row_at_the_new_rank(int from, int to)
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.AdvanceServerClock(TimeSpan.FromDays(6));
+        int cups = 0;
+        ClimbTo(from);
+        Game.Restart();
+        player.EnterRaceHall();
+        Game.Tap("RaceMainPanel/btn_close");
+        ClimbTo(to);
+        Game.Tap(Entry);
+        Game.RunUntil(static () => Blocks > 0 && Shows("RaceLeaderBoard/rows/row"));
+        Game.RunUntilReady("RaceLeaderBoard/close");
+        Game.Run(1);
+
+        var board = (RaceLeaderBoard)UIKit.GetPanel(UICfg.RaceLeaderBoard)!;
+        var list = board._scrollRect.CustomList;
+        Assert.Equal((to > 20 ? "20+" : $"{to}", $"{cups}"), (board.selfItem.raceText!.Value, board.selfItem.textTrophy!.Value));
+        foreach (var (index, place) in list.cellList.Index())
+            if (place.cell?.Get<RaceLeaderBoardItem>() is { } row)
+                Assert.Equal(($"{index + 1}", index + 1 == to, place.pos, true), (row.raceText!.Value, row.myFrame!.ActiveSelf, row.Rect.At, row.IsActive));
+        var landed = (RectTransform)list.GetCellFormIndex(Math.Min(to, 20) - 1)!.Transform;
+        Assert.InRange(board._scrollRect.Transform.ToLocalPoint(landed.Position).Y, landed.Height - board._scrollRect.Rect.Height, 0);
+        Assert.False(Shows("flyingRow"));
+        Game.AssertAllIsWell();
+
+        void ClimbTo(int rank)
+        {
+            if (rank == 0)
+                return;
+            var account = player.Account;
+            var rows = FeatureGame.Await(() => account.Data("getrank", ("rows", "100"), ("ranktype", "2")))["ranklist"]!;
+            int wanted = (int)rows[rank - 1]!["score"]!;
+            player.GiveCups(wanted - cups);
+            cups = wanted;
+            Assert.Equal(rank, player.Booked("mycuprank"));
+        }
+    }
+}
