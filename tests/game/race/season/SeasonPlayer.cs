@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Race;
 using Zanth;
 using Zanth.Common;
@@ -100,7 +101,7 @@ sealed class SeasonPlayer : IDisposable
 
     void Act(string[] alsoTaps)
     {
-        if (Shows("CommonNoNetWorkPanel"))
+        if (UIKit.IsOpen(UICfg.CommonNoNetWorkPanel))
             Game.Escape();
         else if (Shows("CommonQuestionTipPanel"))
             TryTap("CommonQuestionTipPanel/btn_yes");
