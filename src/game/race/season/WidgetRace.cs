@@ -10,6 +10,7 @@ namespace Zanth.Game;
 public sealed class WidgetRace : Component, ICanGetModel, ICanRegisterEvent
 {
     const int TickMilliseconds = 1000,
+        RetryMilliseconds = 10_000,
         SecondLookMilliseconds = 30_000;
     const float AfterDownloadSeconds = .1f;
 
@@ -47,7 +48,7 @@ public sealed class WidgetRace : Component, ICanGetModel, ICanRegisterEvent
     void OnSeason(RaceBaseInfo? info)
     {
         if (info == null)
-            TimerManager.InstanceZanth.SetTimeout(_ => Init(), button.Object, SecondLookMilliseconds);
+            TimerManager.InstanceZanth.SetTimeout(_ => Init(), button.Object, RetryMilliseconds);
         if (info == null || !RaceDataQuery.InstanceZanth.IsRaceUnlock())
             return;
         ShowButton(true);
