@@ -19,6 +19,7 @@ static class RobotCommands
         Robot.Commands["clock"] = static _ => $"{(int)Engine.Clock.UnscaledTime}";
         Robot.Commands["wrenches"] = GiveWrenches;
         GarageRobotCommands.Register();
+        SeasonRobotCommands.Register();
         Robot.Commands["go"] = Go;
         Robot.Commands["race"] = PractiseRace;
         Robot.Commands["state"] = static _ =>

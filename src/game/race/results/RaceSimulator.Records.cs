@@ -17,7 +17,11 @@ public sealed partial class RaceSimulator
                 userData = RankUserData.OfPlayer(),
                 result = mPlayerCarController.Result,
             },
-            opponentData = new() { userData = RankUserData.Of(mRaceHallManager.OpponentDetailData ?? new()), result = mOpponentCarController.Result },
+            opponentData = new()
+            {
+                userData = RankUserData.Of(mRaceHallManager.OpponentDetailData ?? new()),
+                result = mOpponentCarController.Result,
+            },
         };
         data.playerData.userData.IsGuiding = mRaceHallManager.IsGuiding;
         data.opponentData.userData.IsGuiding = mRaceHallManager.IsGuiding;

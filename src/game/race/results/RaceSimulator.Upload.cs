@@ -143,5 +143,9 @@ public sealed partial class RaceSimulator
 
     /// <summary>Returns the response of a successful upload, for trying the result panels without a server.</summary>
     public static RaceUploadResult GetTestRaceUploadResult(bool win) =>
-        new() { code = WebResultCode.Success, data = new() { changecup = win ? 20 : 5 } };
+        new()
+        {
+            code = WebResultCode.Success,
+            data = new() { changecup = win ? 20 : 5 },
+        };
 }

@@ -13,7 +13,16 @@ public sealed class RaceRecordTests
     {
         var past = new RaceRecord { time = 14.25f, time100Kmh = 7 };
         var side = new RaceUserResultData { userData = new() { IsGuiding = isTutorial } };
-        bool hasChanged = RaceSimulator.ComparePlayerData(past, new() { time = seconds, trapSpeed = 150, time60Kmh = 4 }, side);
+        bool hasChanged = RaceSimulator.ComparePlayerData(
+            past,
+            new()
+            {
+                time = seconds,
+                trapSpeed = 150,
+                time60Kmh = 4,
+            },
+            side
+        );
 
         Assert.Equal((isBest, isBest ? seconds : 14.25f), (side.bestTime, past.time));
         Assert.Equal((!isTutorial, !isTutorial, !isTutorial), (hasChanged, side.bestTrapSpeed, side.bestTime60Kmh));

@@ -62,7 +62,8 @@ sealed class SeasonPlayer : IDisposable
         return (int)FeatureGame.Await(() => account.Data("racinghall"))[member]!;
     }
 
-    public void Command(string name, params (string, string)[] values) => Assert.Equal(0, FeatureGame.Await(() => Game.Server.Command(name, values)));
+    public void Command(string name, params (string, string)[] values) =>
+        Assert.Equal(0, FeatureGame.Await(() => Game.Server.Command(name, values)));
 
     public void GiveCups(int cups) => Command("race-cups", ("userid", Account.Player.UserId), ("cups", $"{cups}"));
 
@@ -135,7 +136,11 @@ sealed class SeasonPlayer : IDisposable
             Game.Hand.Press(throttle);
             holdsThrottle = true;
         }
-        else if (race.Racing && (isInZone || Engine.Clock.Scale == 0) && RobotQueries.PointOn(race.RaceUIManager.gearBox, out _) is { } gearBox)
+        else if (
+            race.Racing
+            && (isInZone || Engine.Clock.Scale == 0)
+            && RobotQueries.PointOn(race.RaceUIManager.gearBox, out _) is { } gearBox
+        )
             Game.Hand.Tap(gearBox);
     }
 

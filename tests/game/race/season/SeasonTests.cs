@@ -161,7 +161,10 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((to > 20 ? "20+" : $"{to}", $"{cups}"), (board.selfItem.raceText!.Value, board.selfItem.textTrophy!.Value));
         foreach (var (index, place) in list.cellList.Index())
             if (place.cell?.Get<RaceLeaderBoardItem>() is { } row)
-                Assert.Equal(($"{index + 1}", index + 1 == to, place.pos, true), (row.raceText!.Value, row.myFrame!.ActiveSelf, row.Rect.At, row.IsActive));
+                Assert.Equal(
+                    ($"{index + 1}", index + 1 == to, place.pos, true),
+                    (row.raceText!.Value, row.myFrame!.ActiveSelf, row.Rect.At, row.IsActive)
+                );
         var landed = (RectTransform)list.GetCellFormIndex(Math.Min(to, 20) - 1)!.Transform;
         Assert.InRange(board._scrollRect.Transform.ToLocalPoint(landed.Position).Y, landed.Height - board._scrollRect.Rect.Height, 0);
         Assert.False(Shows("flyingRow"));
