@@ -10,7 +10,7 @@ sealed class RoadPoster : Decoration
     public RoadPoster()
         : base(Place.Picture)
     {
-        SampleLift = .06f;
+        SampleLift = .075f;
         foreach (int side in Props.Sides)
         {
             Slab(Teak, 0, side * .545f - .035f, .045f, .98f, .07f, .08f, .014f);
@@ -18,8 +18,8 @@ sealed class RoadPoster : Decoration
             Slab(Brass, 0, side * .505f - .008f, .06f, .84f, .016f, .03f, .005f);
             Slab(Brass, side * .415f, -.5f, .06f, .016f, 1, .03f, .005f);
         }
-        Layer(Paint(.88f, .44f, .13f), "M-43 -52 H43 V52 H-43 Z");
-        Layer(Paint(.92f, .57f, .2f), "M-43 -20 H43 V34 Q0 42 -43 30 Z");
+        Layer(Paint(.88f, .44f, .13f), "M-41 -50 H41 V50 H-41 Z");
+        Layer(Paint(.92f, .57f, .2f), "M-41 -20 H41 V34 Q0 42 -41 30 Z");
         Layer(Paint(.95f, .84f, .56f), "M7 27 A12 12 0 0 0 31 27 A12 12 0 0 0 7 27 Z");
         Layer(Teal.Shaded(1.6f), "M-8 -18 H43 V-10 L20 14 Z");
         Layer(Teal.Shaded(.9f), "M-43 -18 H16 L-16 26 L-43 -8 Z");
