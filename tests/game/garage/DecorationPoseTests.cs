@@ -42,7 +42,11 @@ public sealed class DecorationPoseTests
                 Vector3 low = places.Aggregate(Vector3.Min),
                     high = places.Aggregate(Vector3.Max);
                 Assert.True(
-                    low.X > 0 && high.X < Engine.Screen.Width && low.Y > PickerHeight && high.Y < Engine.Screen.Height - CountersHeight && low.Z > camera.Near,
+                    low.X > 0
+                        && high.X < Engine.Screen.Width
+                        && low.Y > PickerHeight
+                        && high.Y < Engine.Screen.Height - CountersHeight
+                        && low.Z > camera.Near,
                     $"in a window of {window}, decoration {id} reaches from {low} to {high}"
                 );
             }
@@ -54,5 +58,7 @@ public sealed class DecorationPoseTests
         Manager
             .houseRoot.Find($"{pointId}_{decorationId}/Body")!
             .Object.GetAllInChildren<MeshRenderer>()
-            .SelectMany(static renderer => renderer.Mesh!.Vertices.ToArray().Select(vertex => renderer.Transform.ToWorldPoint(vertex.Position)));
+            .SelectMany(static renderer =>
+                renderer.Mesh!.Vertices.ToArray().Select(vertex => renderer.Transform.ToWorldPoint(vertex.Position))
+            );
 }

@@ -36,9 +36,10 @@ static partial class GarageSurfaces
                 relief.b *= _Smoothness1;
             #ifdef _DISSOLVE_ON
                 vec2 wave = sin(p * 3.1 + 1.7 * sin(p.yx * 4.3)) * .09 + sin(p * 13.0 + 2.0 * sin(p.yx * 11.0)) * .03;
-                // The front crosses the furnished end of the floor slowly, since the camera looks there.
-                float share = .5 - _Disso_Int / 42.0;
-                float behind = _DissolveDirection < 0.0 ? world.y - (_Disso_Int * .29 - .1) : -8.4 + 5.6 * share + 10.6 * pow(share, 8.0) - world.z;
+                // The square root undoes the tween's easing. The front crosses the furnished end of the floor slowly, since the camera looks there.
+                bool isWall = _DissolveDirection < 0.0;
+                float done = 1.0 - sqrt(max(isWall ? (_Disso_Int + 1.0) / 16.0 : _Disso_Int / 42.0 + .5, 0.0));
+                float behind = isWall ? world.y - mix(4.25, -.4, done) : -8.4 + 7.0 * done + 9.2 * pow(done, 16.0) - world.z;
                 behind += wave.x + wave.y;
                 float old = ramp(.01, -.01, behind);
                 uv = p * _Map2Tiling + _Map2Offset;

@@ -55,6 +55,14 @@ sealed class BakedRoom
 
         var template = new FurnitureTemplate($"{folder}/shell");
         template.AddMeshes(room, [.. things.Select(static part => Array.ConvertAll(part.Light, WithLeastLight))], castsShadow: false);
+        foreach (var (i, pile) in room.Piles.Index())
+        foreach (
+            var patch in ShadowPatch.Around(
+                pile.SelectMany(static mesh => mesh.Points),
+                new([.. pile.SelectMany(static mesh => mesh.Faces)])
+            )
+        )
+            template.AddShadow(patch with { Name = $"pile{i}" });
         foreach (var asset in template.Assets())
             yield return asset;
     }

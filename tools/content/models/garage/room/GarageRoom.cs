@@ -20,7 +20,10 @@ sealed partial class GarageRoom : Furniture
 
     public readonly List<AreaLight> Lights = [];
 
-    /// <summary>The meshes that the player's patterns cover, by name. The walls are numbered in the order in which they dissolve.</summary>
+    /// <summary>The things that stand on the floor. Its vertices are too far apart for their shadows, so each pile gets a patch.</summary>
+    public readonly List<Mesh[]> Piles = [];
+
+    /// <summary>The meshes that the player's patterns cover, by name.</summary>
     public readonly OrderedDictionary<string, Mesh> Linings = [];
 
     static readonly Finish Timber = new(Look.Wood, V3(.22f, .115f, .055f)),
@@ -42,12 +45,12 @@ sealed partial class GarageRoom : Furniture
     void WallsAndFloor()
     {
         const float split = Back + 2 * Bay;
-        Linings["wall0"] = Wall(V3(-Side, 0, Back), V3(Side, 0, Back), cell: .17f);
-        Linings["wall1"] = Wall(V3(-Side, 0, split), V3(-Side, 0, Back), cell: .2f);
-        Linings["wall2"] = Wall(V3(Side, 0, Back), V3(Side, 0, split), cell: .2f);
-        Linings["wall3"] = Wall(V3(-Side, 0, Front), V3(-Side, 0, split), cell: .27f)
+        Linings["back_wall"] = Wall(V3(-Side, 0, Back), V3(Side, 0, Back), cell: .17f);
+        Linings["left_wall"] = Wall(V3(-Side, 0, split), V3(-Side, 0, Back), cell: .2f);
+        Linings["right_wall"] = Wall(V3(Side, 0, Back), V3(Side, 0, split), cell: .2f);
+        Linings["side_walls"] = Wall(V3(-Side, 0, Front), V3(-Side, 0, split), cell: .27f)
             .Add(Wall(V3(Side, 0, split), V3(Side, 0, Front), cell: .27f));
-        Linings["wall4"] = Wall(V3(Side, 0, Front), V3(-Side, 0, Front), cell: .34f);
+        Linings["door_wall"] = Wall(V3(Side, 0, Front), V3(-Side, 0, Front), cell: .34f);
         Linings["floor"] = RoomShapes.Sheet(V3(-Side, 0, Front), V3(2 * Side, 0, 0), V3(0, 0, Back - Front), .27f);
         foreach (int side in Props.Sides)
         {
@@ -63,24 +66,39 @@ sealed partial class GarageRoom : Furniture
     /// <summary>Adds what is stored along the side walls, where no decoration stands.</summary>
     void Stores()
     {
-        var flat = Matrix4x4.CreateRotationX(90 * Deg);
+        var tyres = new Furniture();
         for (int i = 0; i < 3; i++)
-            Put(
+            tyres.Put(
                 Props.Tyre(.38f),
-                flat * Matrix4x4.CreateTranslation(-Side + .5f + i % 2 * .04f, .125f + i * .245f, Back + 3.1f + i * .02f)
+                Matrix4x4.CreateRotationX(90 * Deg) * Matrix4x4.CreateTranslation(i % 2 * .06f, .125f + i * .245f, i * .03f)
             );
-        Put(Drum(Teal), Side - .42f, 0, Back + 4.3f);
-        Put(Props.OilCan(Red), Side - .45f, .9f, Back + 4.3f, 140);
-        Put(Drum(Red.Shaded(.7f)), -Side + .45f, 0, Front - .6f);
-        Put(Drum(Mustard.Shaded(.7f)), -Side + .42f, 0, Front - 1.25f);
-        Put(Props.Carton(.6f, .45f, .5f), Side - .38f, 0, Back + 5.9f, -84);
-        Put(Props.Carton(.42f, .3f, .38f), Side - .36f, .45f, Back + 5.85f, -103);
+        Pile(tyres, -Side + .5f, Back + 3.1f);
+
+        var drum = Drum(Teal);
+        drum.Put(Props.OilCan(Red), 0, .9f, 0, 140);
+        Pile(drum, Side - .42f, Back + 4.3f);
+
+        var drums = Drum(Red.Shaded(.7f));
+        drums.Put(Drum(Mustard.Shaded(.7f)), -.03f, 0, -.65f);
+        Pile(drums, -Side + .45f, Front - .6f);
+
+        var cartons = Props.Carton(.5f, .45f, .6f);
+        cartons.Put(Props.Carton(.42f, .3f, .38f), 0, .45f, -.05f, -103);
+        Pile(cartons, Side - .38f, Back + 5.9f);
+
         Put(
             Ladder(),
             Matrix4x4.CreateRotationX(-9 * Deg)
                 * Matrix4x4.CreateRotationY(90 * Deg)
                 * Matrix4x4.CreateTranslation(-Side + .47f, 0, Back + 7.1f)
         );
+    }
+
+    void Pile(Furniture things, float x, float z)
+    {
+        int first = Parts.Count;
+        Put(things, x, 0, z);
+        Piles.Add([.. Parts.Skip(first).Select(static part => part.Mesh)]);
     }
 
     static Furniture Drum(Finish colour)
