@@ -108,7 +108,7 @@ public sealed class GarageTabTests
         still.Show();
         still.Hide();
         game.Frame(5);
-        Assert.True(camera is { IsActive: true, Target: null });
+        Assert.True(camera.IsActive);
 
         still.Show();
         UIKit.OpenPanel(UICfg.MainSettingPanel);
@@ -116,7 +116,7 @@ public sealed class GarageTabTests
         still.Hide();
         Assert.True(!camera.IsActive && still.garageImage.IsActive);
         UIKit.ClosePanel(UICfg.MainSettingPanel);
-        Assert.True(camera is { IsActive: true, Target: null } && !still.garageImage.IsActive);
+        Assert.True(camera.IsActive && !still.garageImage.IsActive);
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
-using Zanth.Common;
 
 namespace Render;
 
@@ -12,9 +11,7 @@ public sealed class GarageRenderTextureCapturer : Component
 {
     public RawImage garageImage = null!;
 
-    RenderTexture? renderTexture;
     Camera? mCamera;
-    Routine? capture;
     int holders;
 
     /// <summary>The capturer of the loaded hall, or null in another scene.</summary>
@@ -35,52 +32,30 @@ public sealed class GarageRenderTextureCapturer : Component
         if (holders++ > 0 || Camera.Main is not { } camera)
             return;
         mCamera = camera;
-        capture = StartRoutine(Capture(camera));
+        camera.Enabled = false;
+        Capture();
+        garageImage.Object.SetActive(true);
     }
 
     public void Hide()
     {
-        if (holders == 0 || --holders > 0 || Destroyed || !mCamera.IsAlive())
+        if (holders == 0 || --holders > 0 || !mCamera.IsAlive())
             return;
-        StopRoutine(capture);
         garageImage.Object.SetActive(false);
-        mCamera.Target = null;
+        ReleaseRenderTexture();
         mCamera.Enabled = true;
         mCamera = null;
     }
 
-    IEnumerator Capture(Camera camera)
+    /// <summary>Shows the image that the renderer has cached for the camera, so that freezing a hall at rest renders nothing.</summary>
+    void Capture()
     {
-        var pixels = Engine.Screen.Size * Engine.Screen.PixelsPerPoint * Engine.Quality.RenderScale;
-        if (renderTexture == null || renderTexture.Width != (int)pixels.X || renderTexture.Height != (int)pixels.Y)
-        {
-            ReleaseRenderTexture();
-            renderTexture = new((int)pixels.X, (int)pixels.Y, Engine.Quality.Samples, "still hall");
-        }
-        camera.Enabled = true;
-        camera.Target = renderTexture;
-        garageImage.Texture = renderTexture;
-        garageImage.Object.SetActive(true);
-        // A coroutine may go on within the frame that started it, before the camera has rendered.
-        yield return null;
-        yield return null;
-        camera.Target = null;
-        camera.Enabled = false;
+        if (mCamera.IsAlive())
+            garageImage.Texture = Engine.Renderer?.Meshes.Render(mCamera);
     }
 
-    protected override void OnScreenResize()
-    {
-        if (!mCamera.IsAlive())
-            return;
-        StopRoutine(capture);
-        capture = StartRoutine(Capture(mCamera));
-    }
+    protected override void OnScreenResize() => Capture();
 
-    public void ReleaseRenderTexture()
-    {
-        renderTexture?.Release();
-        renderTexture = null;
-    }
-
-    protected override void OnDestroy() => ReleaseRenderTexture();
+    /// <summary>Lets go of the still picture. The renderer owns its texture and frees it with the camera.</summary>
+    public void ReleaseRenderTexture() => garageImage.Texture = null;
 }
