@@ -95,6 +95,7 @@ public sealed class DecoratingTests
         game.EnterGarage();
         Assert.Equal((104, 300, 10), (ShownAt(1), ShownAt(3), Gems));
         Assert.All(Manager.room.GetAllInChildren<MeshRenderer>(), static mesh => Assert.True(mesh.Mesh.IsAlive(), mesh.Name));
+        Assert.True(Manager.GetDecorationPoint(1)!.highlightIcon.Texture.IsAlive());
         game.OpenPicker(1);
         game.RunUntil(static () => Blocks == 0);
         game.AssertAllIsWell();
