@@ -1,0 +1,26 @@
+using Zanth.Block;
+
+namespace Pelvane;
+
+/// <summary>Saves how far the player has come in the block puzzle. A running level stays on its device.</summary>
+sealed class BlockCloudSection : ICloudSaveSection
+{
+    static BlockController Puzzle => BlockController.instance;
+
+    public void Write(CloudCopy copy) =>
+        copy.Data.BlockLevelSyncData = new()
+        {
+            BlockLevel = Puzzle.GetCurLevelIndex() - 1,
+            BlockGuideLevel = Puzzle.GetGuideLevelIndex(),
+            BlockTotalPlayedCount = Puzzle.GetBlockTotalPlayedCount(),
+        };
+
+    public void Apply(CloudCopy copy)
+    {
+        if (copy.Data.BlockLevelSyncData is not { } progress)
+            return;
+        Puzzle.SetTotalLevelInex(progress.BlockLevel);
+        Puzzle.SetGuideLevelIndex(progress.BlockGuideLevel);
+        Puzzle.SetBlockTotalPlayedCount(progress.BlockTotalPlayedCount);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Zanth.Block;
+
+/// <summary>Where a model keeps its values. Playback and simulations keep theirs in memory, which leaves the player's game alone.</summary>
+public sealed class BlockStorage
+{
+    public static readonly BlockStorage Preferences = new(isStored: true),
+        Memory = new(isStored: false);
+
+    readonly bool isStored;
+
+    BlockStorage(bool isStored) => this.isStored = isStored;
+
+    public Property<int> Int(string key, int initial = 0) =>
+        isStored ? new PlayerPrefsIntProperty(key, initial) : new Property<int> { Value = initial };
+
+    public Property<bool> Bool(string key, bool initial) =>
+        isStored ? new PlayerPrefsBooleanProperty(key, initial) : new Property<bool> { Value = initial };
+
+    public T? Load<T>(string key)
+        where T : class => isStored ? GameStorageTool.LoadJson<T?>(key, null) : null;
+
+    public void Save<T>(string key, T record)
+    {
+        if (isStored)
+            GameStorageTool.SaveJsonAtEndOfFrame(key, record);
+    }
+}

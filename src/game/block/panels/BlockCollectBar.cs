@@ -1,0 +1,36 @@
+namespace Zanth.Block;
+
+/// <summary>Shows how many gems of each type are still needed.</summary>
+public sealed class BlockCollectBar : Component
+{
+    /// <summary>The parent of the items.</summary>
+    public RowLayout content = null!;
+
+    readonly Dictionary<BlockCollectType, BlockCollectItem> _blockCollectItems = [];
+
+    public IReadOnlyDictionary<BlockCollectType, BlockCollectItem> BlockCollectItems => _blockCollectItems;
+
+    /// <summary>Whether any item still shows a count.</summary>
+    public bool NeedsGems => _blockCollectItems.Values.Any(static item => item.CurCount > 0);
+
+    /// <param name="collectionInfo">The gems still needed, by gem type.</param>
+    public void InitBlockCollectBar(Dictionary<int, int> collectionInfo)
+    {
+        foreach (var item in _blockCollectItems.Values)
+            item.Object.DestroyNow();
+        _blockCollectItems.Clear();
+        foreach (var (gem, count) in collectionInfo.OrderBy(static entry => entry.Key))
+            CreateCollectItem((BlockCollectType)gem, count);
+        content.Spacing = Math.Min(80, 140 - 20 * _blockCollectItems.Count);
+    }
+
+    void CreateCollectItem(BlockCollectType collectType, int count)
+    {
+        var item = BlockAssets.Template(BlockAssets.CollectItemTemplate).Instantiate(content.Transform).Get<BlockCollectItem>()!;
+        item.InitBlockItem(collectType, count);
+        _blockCollectItems[collectType] = item;
+    }
+
+    /// <summary>Turns the layout off, so that the items can be moved.</summary>
+    public void SetHorizontalLayoutGroup(bool enable) => content.Enabled = enable;
+}

@@ -1,0 +1,29 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using Zanth.Game.UI;
+
+namespace Zanth.Block;
+
+/// <summary>Tells the player that the level is lost, and offers another try.</summary>
+public sealed class BlockGameLosePanel : UIPanel
+{
+    /// <summary>The clip shows the button at this time.</summary>
+    const float ButtonSeconds = .5f;
+
+    public ScaleAniBtn_Zanth_Zanth replayBtn = null!;
+    public ClipPlayer animation = null!;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        animation.Play("BlockGameLosePanel");
+        Engine.Tweens.Call(ButtonSeconds, static () => AudioKit.PlaySound(AudioRes.BLOCK_BTN_SHOW), this);
+    }
+
+    public void OnClickReplayBtn()
+    {
+        CloseSelf();
+        BlockController.instance.SetEnterType(EnterBlockLevelType.Result_Replay);
+        BlockController.instance.OnReplayBlockGame();
+    }
+}

@@ -1,0 +1,6 @@
+using GameFramework.Runtime.Kits.UIKit;
+
+namespace Zanth.Block;
+
+/// <summary>A banner that says that no piece fits. The controller closes it.</summary>
+public sealed class BlockGameNoSpacePanel : UIPanel;

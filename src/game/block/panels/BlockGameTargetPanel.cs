@@ -1,0 +1,60 @@
+using GameFramework.Runtime.Kits.UIKit;
+
+namespace Zanth.Block;
+
+/// <summary>Shows the level's goal above the board. It is a panel of its own, so that it can stay bright above a dialog.</summary>
+public sealed class BlockGameTargetPanel : UIPanel
+{
+    public BlockGameScoreBar scoreBar = null!;
+    public BlockCollectBar collectBar = null!;
+    public RectTransform targetContent = null!;
+    public Canvas canvas = null!;
+
+    public BlockGameScoreBar ScoreBar => scoreBar;
+    public BlockCollectBar BlockCollectBar => collectBar;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        Hear<BlockGameUseMagicEventArgs>(_ => scoreBar.SetScoreFrameActivity(showFrame: false));
+        OnBlockGameTargetPanelInit();
+    }
+
+    public void OnBlockGameTargetPanelInit()
+    {
+        scoreBar.Object.SetActive(false);
+        collectBar.Object.SetActive(false);
+        ResetTargetPanel();
+    }
+
+    public void OnBlockGameScoreBarInit(int maxScore, int currentScore)
+    {
+        scoreBar.Object.SetActive(true);
+        scoreBar.ResetScoreBar(maxScore);
+        scoreBar.RefreshBlockGameScore(currentScore, addScoreTime: 0);
+    }
+
+    /// <param name="collectionInfo">The gems still needed, by gem type.</param>
+    public void OnBlockCollectBarInit(Dictionary<int, int> collectionInfo)
+    {
+        collectBar.Object.SetActive(true);
+        collectBar.InitBlockCollectBar(collectionInfo);
+    }
+
+    public void RefreshBlockGameScore(int score, float addScoreTime) => scoreBar.RefreshBlockGameScore(score, addScoreTime);
+
+    public void AdaptiveBar(float posY) => targetContent.At = new(0, posY);
+
+    /// <summary>Draws the goal just above the canvas with the given order.</summary>
+    public void SetTargetPanelTop(int targetSortingOrder)
+    {
+        canvas.SortsItself = true;
+        canvas.Order = targetSortingOrder + 1;
+        scoreBar.SetScoreFrameActivity(showFrame: true);
+    }
+
+    public void ResetTargetPanel()
+    {
+        canvas.SortsItself = false;
+        scoreBar.SetScoreFrameActivity(showFrame: false);
+    }
+}

@@ -1,0 +1,140 @@
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using static Zanth.Block.BlockGameDef;
+
+namespace Zanth.Block;
+
+// This part drags a piece. Under a mouse the piece stays where it was grabbed. A finger would hide it, so there it floats above the
+// finger and runs ahead, which also shortens the way to the top of the board.
+partial class BlockPanel
+{
+    /// <summary>The part of a finger's travel by which the piece runs ahead of it.</summary>
+    const float FingerLead = .5f;
+
+    /// <summary>A piece lands nowhere until the pointer has moved this far, so that a tap cannot place it.</summary>
+    const float MinTravel = 20;
+    const float AutoMoveSeconds = .5f;
+
+    bool isDragging,
+        hasTravelled;
+    float lead;
+    Vector2 dragStartPos;
+
+    /// <summary>The distance from the pointer to the piece's centre at the pick-up.</summary>
+    Vector2 offset;
+
+    /// <summary>The cell under the piece at the last drag step, and the cell whose preview is shown.</summary>
+    Vector2Int nearestPos = NoCell,
+        tempVisiblePos = NoCell;
+
+    /// <summary>The held piece.</summary>
+    [Runtime]
+    public BlockBoard? CurBlockBoard { get; private set; }
+
+    public void OnBlockBoardPointerDown(Vector2 point, bool isFinger)
+    {
+        if (!Puzzle.CheckCanOperation() || CurBlockBoard != null)
+            return;
+        Puzzle.StartOperationTimer();
+        Puzzle.StartGameTimer();
+        GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();
+        if (blockBoards.Find(board => board.Rect.Contains(point)) is not { } piece)
+            return;
+        offset = isFinger ? FingerOffset(piece, point) : MouseOffset(piece, point);
+        lead = isFinger ? FingerLead : 0;
+        dragStartPos = point;
+        isDragging = true;
+        hasTravelled = false;
+        CurBlockBoard = piece;
+        piece.OnSelected();
+        StopHandGuideAni();
+        GameQuality.InstanceZanth.SetTargetFrameRate(TargetFrameRateLevel.SuperHigh);
+        OnBlockBoardDrag(point);
+    }
+
+    /// <summary>Keeps the grabbed point under the pointer as the piece grows. A press beside the piece grabs its nearest cell.</summary>
+    static Vector2 MouseOffset(BlockBoard piece, Vector2 point)
+    {
+        var reach = piece.HalfSpan.AsVector2() + new Vector2(blockWidth / 3);
+        return -Vector2.Clamp(piece.Rect.ToLocal2D(point), -reach, reach);
+    }
+
+    /// <summary>Lifts the piece's centre to the lower edge of the board.</summary>
+    Vector2 FingerOffset(BlockBoard piece, Vector2 point) =>
+        new Vector2(piece.Transform.Position.X, placedLayer.ToWorldPoint(blockPlace.LeftDownPos).Y) - point;
+
+    public void OnBlockBoardDrag(Vector2 point)
+    {
+        if (!isDragging || CurBlockBoard is not { } piece)
+            return;
+        piece.PlaceBoardToTargetPos(blockStayLayer.ToLocal2D(point + offset + lead * (point - dragStartPos)));
+        hasTravelled |= Vector2.Distance(point, dragStartPos) >= MinTravel;
+        var targetPos = blockPlace.GetNearestTargetPosition(placedLayer.ToLocalPoint(piece.GetBorder().LeftDown));
+        if (!hasTravelled || targetPos == nearestPos)
+            return;
+        nearestPos = targetPos;
+        Puzzle.SetNearestTargetPos(targetPos);
+        bool fits = Puzzle.CheckCanPlaceToTarget(piece.boardInfo);
+        if (!fits && IsBesidePreview(targetPos))
+            return;
+        Puzzle.RecoverPreviewBlock();
+        tempVisiblePos = fits ? targetPos : NoCell;
+        if (fits)
+            Puzzle.PreviewBlock(piece.boardInfo);
+    }
+
+    /// <summary>A preview stays while the piece is one cell beside it, which forgives a hasty drop.</summary>
+    bool IsBesidePreview(Vector2Int cell) =>
+        tempVisiblePos != NoCell && Math.Abs(cell.X - tempVisiblePos.X) <= 1 && Math.Abs(cell.Y - tempVisiblePos.Y) <= 1;
+
+    /// <summary>Places the held piece where its preview is, or sends it back to the tray.</summary>
+    public void OnBlockBoardPointerUp()
+    {
+        if (!isDragging || CurBlockBoard is not { } piece)
+            return;
+        Puzzle.SetNearestTargetPos(tempVisiblePos);
+        if (!Puzzle.CheckCanOperation() || !Puzzle.CheckCanPlaceToTarget(piece.boardInfo))
+        {
+            ForceStopDragBlockBoard();
+            return;
+        }
+        piece.ChangeState(BlockState.onPlaced);
+        Puzzle.PlaceBlockToTarget(piece.boardInfo);
+    }
+
+    /// <summary>Sends the held piece back to the tray.</summary>
+    public void ForceStopDragBlockBoard()
+    {
+        if (CurBlockBoard is not { } piece)
+            return;
+        ReleasePiece();
+        AudioKit.PlaySound(AudioRes.BLOCK_PUT_DOWN);
+        piece.FlyBack();
+        if (isGuide)
+            PlayHandGuideAni();
+    }
+
+    void ReleasePiece()
+    {
+        if (isDragging)
+            GameQuality.InstanceZanth.SetTargetFrameRate(TargetFrameRateLevel.Default);
+        isDragging = false;
+        CurBlockBoard = null;
+        nearestPos = NoCell;
+        tempVisiblePos = NoCell;
+        RecoverPreviewBlock();
+    }
+
+    // ---- playback ----
+
+    public void SetCurrentBlockBoard(int index) => CurBlockBoard = blockBoards.Find(board => board.boardInfo.index == index);
+
+    /// <summary>Moves the held piece onto a cell.</summary>
+    public IEnumerator AutoMoveBlockBoard(Vector2Int targetPos)
+    {
+        if (CurBlockBoard is not { } piece)
+            yield break;
+        piece.OnSelected();
+        yield return piece.Transform.MoveTo(blockPlace.WorldPositionOf(targetPos.X, targetPos.Y) + piece.HalfSpan, AutoMoveSeconds);
+    }
+}

@@ -1,0 +1,87 @@
+using Zanth.Localization;
+
+namespace Zanth.Block;
+
+// This part shows, in a guide level, a hand that drags a faded copy of the piece into the gap.
+partial class BlockPanel
+{
+    const float GhostAlpha = .3f;
+
+    /// <summary>The fingertip.</summary>
+    public Transform handTrans = null!;
+    public Image handIma = null!;
+
+    /// <summary>The frame around the gap.</summary>
+    public RectTransform guideEffect = null!;
+    public Text guideText = null!;
+
+    bool isGuide;
+    BlockBoard? guideBoard;
+
+    /// <summary>The middle of the gap, in cells.</summary>
+    Vector2 guideTargetPos;
+
+    public void SetGuideTargetPos(BlockLevelData level)
+    {
+        int[] layout = level.ReadLayout() ?? [];
+        var gap = BlockGameDef.allPositions.Where(cell => layout[BlockGameDef.IndexOf(cell)] == 0).DefaultIfEmpty().ToArray();
+        guideTargetPos = new((float)gap.Average(static cell => cell.X), (float)gap.Average(static cell => cell.Y));
+        guideText.Value = Localization_Zanth.GetString_Zanth(level.id == 0 ? "block_guide_1" : "block_guide_2");
+    }
+
+    public void InitGuidePanel()
+    {
+        isGuide = true;
+        guideText.Object.SetActive(true);
+        var piece = blockBoards[0];
+        guideBoard = piece.Instantiate(handTrans);
+        guideBoard.Name = nameof(guideBoard);
+        guideBoard.Transform.SetIndex(0);
+        guideBoard.Transform.LocalPosition = Vector3.Zero;
+        guideBoard.Transform.LocalScale = Vector3.One;
+        guideBoard.Object.GetOrAdd<CanvasGroup>().Alpha = GhostAlpha;
+        guideEffect.Position = blockPlace.WorldPositionOf(guideTargetPos.X, guideTargetPos.Y);
+        guideEffect.Size = piece.HalfSpan.AsVector2() * 2 + new Vector2(BlockGameDef.blockWidth);
+    }
+
+    public void PlayHandGuideAni()
+    {
+        StopHandGuideAni();
+        guideEffect.Object.SetActive(true);
+        handTrans.Object.SetActive(true);
+        StartRoutine(MoveHand(guideBoard!.Object), nameof(MoveHand));
+    }
+
+    IEnumerator MoveHand(SceneObject ghost)
+    {
+        while (true)
+        {
+            ghost.SetActive(false);
+            handTrans.Position = blockStayLayer.Position;
+            handIma.Alpha = 1;
+            yield return Wait.Seconds(.2f);
+            ghost.SetActive(true);
+            yield return Wait.Seconds(.3f);
+            yield return handTrans.LocalMoveTo(guideEffect.LocalPosition, 1.5f).Ease(Ease.OutExpo);
+            yield return handIma.FadeTo(0, .3f);
+        }
+    }
+
+    public void StopHandGuideAni()
+    {
+        StopRoutines(nameof(MoveHand));
+        Engine.Tweens.Kill(handTrans);
+        Engine.Tweens.Kill(handIma);
+        guideEffect.Object.SetActive(false);
+        handTrans.Object.SetActive(false);
+    }
+
+    void EndGuide()
+    {
+        StopHandGuideAni();
+        isGuide = false;
+        guideText.Object.SetActive(false);
+        guideBoard?.Object.Destroy();
+        guideBoard = null;
+    }
+}

@@ -1,0 +1,174 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Game.UI;
+using Zanth.Localization;
+
+namespace Zanth.Block;
+
+/// <summary>The puzzle's screen, with the board and the tray of pieces. It draws and forwards input; the controller decides.</summary>
+public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
+{
+    /// <summary>The slots divide this width evenly, with one share left over for the two ends.</summary>
+    const float TrayWidth = 1200;
+    const float BannerLift = 90,
+        BarAboveBoard = 92,
+        ShrinkSeconds = .2f;
+
+    /// <summary>The parent of the offered pieces.</summary>
+    public RectTransform blockStayLayer = null!;
+    public BlockGamePlace blockPlace = null!;
+
+    /// <summary>The parents of the board's cells and of flying gems.</summary>
+    public Transform placedLayer = null!,
+        effectLayer = null!;
+    public Transform magicWandTargetTrans = null!;
+    public Text levelText = null!;
+    public ScaleAniBtn_Zanth_Zanth closeBtn = null!,
+        replayBtn = null!,
+        newPlayBtn = null!;
+
+    readonly List<BlockBoard> blockBoards = [];
+    Vector2 stayLayerOriginPos;
+
+    /// <summary>The views of the offered pieces, in the order of their slots.</summary>
+    public IReadOnlyList<BlockBoard> BlockBoards => blockBoards;
+    public Transform MagicWandTargetTrans => magicWandTargetTrans;
+
+    static BlockController Puzzle => BlockController.instance;
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        stayLayerOriginPos = blockStayLayer.At;
+        blockPlace.OnBlockGamePlaceInit(placedLayer);
+        StopHandGuideAni();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        StopRoutines();
+    }
+
+    /// <summary>Removes the pieces and effects of the last level, and shows the number of the next.</summary>
+    public void OnEnterGame(int level)
+    {
+        levelText.Value = $"{Localization_Zanth.GetString_Zanth("common_level")} {level}";
+        EndGuide();
+        ClearGameBoard();
+        blockPlace.StopEffects();
+    }
+
+    public void AdapaterBannerAd() => blockStayLayer.At = stayLayerOriginPos + new Vector2(0, BannerLift);
+
+    /// <summary>Returns the height of the target bar above the middle of the screen.</summary>
+    public float GetProgressBarPos() => blockPlace.placeRect.LocalPosition.Y + blockPlace.placeRect.Height / 2 + BarAboveBoard;
+
+    // ---- buttons ----
+
+    public void OnClickCloseBtn()
+    {
+        if (ProcedureManager.Instance.CurrentState is ProcedureGameEnter game)
+            game.ToTruck = true;
+    }
+
+    public void OnBackKey() => OnClickCloseBtn();
+
+    // Both buttons wait while a level starts or ends, when a tap would count a second loss or skip the result of a win.
+    public void OnClickReplayBtn()
+    {
+        if (Puzzle.CheckCanOperation())
+            Puzzle.OnReplayBlockGame();
+    }
+
+    public void OnClickNewPlayBtn()
+    {
+        if (Puzzle.CheckCanOperation())
+            Puzzle.OnNewPlayBlockGame();
+    }
+
+    // ---- the tray ----
+
+    /// <param name="isCustom">Whether the pieces sparkle.</param>
+    /// <param name="boardCnt">The number of slots.</param>
+    public void RefreshNewBlockBoards(List<BlockBoard> boards, bool isCustom, int boardCnt)
+    {
+        foreach (var board in boards)
+        {
+            blockBoards.Add(board);
+            board.Transform.SetParent(blockStayLayer, keepWorld: false);
+            board.SetOriginalPos(new(TrayWidth * (board.boardInfo.index + 1) / (boardCnt + 1) - TrayWidth / 2, 0, 0));
+            board.SetOriginalState();
+            board.PlayBlockBoardAppearAni();
+            if (isCustom)
+                board.Sparkle();
+        }
+    }
+
+    public void ClearGameBoard()
+    {
+        ReleasePiece();
+        RecoverPreviewBlock();
+        foreach (var board in blockBoards)
+            BlockBoardFactory.Instance.RecycleBlockBoard(board);
+        blockBoards.Clear();
+    }
+
+    /// <summary>Shrinks the offered pieces away.</summary>
+    public void PlayBlockBoardRecycleAni()
+    {
+        ReleasePiece();
+        foreach (var board in blockBoards)
+        {
+            Engine.Tweens.Kill(board.Transform);
+            board.Transform.ScaleTo(0, ShrinkSeconds).OnComplete(() => BlockBoardFactory.Instance.RecycleBlockBoard(board));
+        }
+        blockBoards.Clear();
+    }
+
+    /// <summary>Removes the held piece, whose cells now belong to the board.</summary>
+    public void OnPlaceEnd()
+    {
+        if (CurBlockBoard is { } placed)
+        {
+            blockBoards.Remove(placed);
+            BlockBoardFactory.Instance.RecycleBlockBoard(placed);
+        }
+        ReleasePiece();
+    }
+
+    // ---- the board ----
+
+    public void PlaceBlockBoardToTarget(Dictionary<Vector2Int, BlockInfo> blockInfos, bool needAni, bool needEffect) =>
+        blockPlace.PlaceBlockBoard(blockInfos, needAni, needEffect);
+
+    public void PreviewBlockBoard(Dictionary<Vector2Int, BlockInfo> blockInfos) => blockPlace.PreviewPlaceBlockBoard(blockInfos);
+
+    public void StartPreviewMerge(Dictionary<Vector2Int, BlockInfo> blockInfos, List<int> mergeRow, List<int> mergeCol, BlockBoardInfo piece) =>
+        blockPlace.StartPreviewMerge(blockInfos, mergeRow, mergeCol, (BlockColor)piece.blockColor);
+
+    public void RecoverPreviewBlock()
+    {
+        blockPlace.RemovePreviewBlock();
+        blockPlace.RecoverPreview();
+    }
+
+    public void StartMerge(Dictionary<Vector2Int, BlockInfo> blockInfos, List<int> mergeRow, List<int> mergeCol, BlockColor colour) =>
+        blockPlace.StartMergeBlock(blockInfos, mergeRow, mergeCol, colour);
+
+    public void PlayShakeAni() => blockPlace.PlayShakeAni();
+
+    public void RecycleBlockEffect() => blockPlace.RecycleEffect();
+
+    public void ClearGamePlace() => blockPlace.ClearAllBlocks();
+
+    public void RecoverGamePlace(Dictionary<Vector2Int, BlockInfo> blockInfos) => blockPlace.RecoverGamePlace(blockInfos);
+
+    public void PlayComboEffect(int combo) => blockPlace.PlayAddComboEffect(combo);
+
+    public void PlayAddScoreEffect(int score, Transform target, bool isNormal) => blockPlace.PlayAddScoreEffect(score, target.Position, isNormal);
+
+    public IEnumerator PlayBoardAni(Dictionary<Vector2Int, BlockInfo> blockInfos) => blockPlace.PlayBlockBoardAni(blockInfos);
+
+    /// <param name="callback">Runs while the board is covered.</param>
+    public void PlayBoardAniSync(Dictionary<Vector2Int, BlockInfo> blockInfos, Action callback) =>
+        StartRoutine(blockPlace.PlayBlockBoardAni(blockInfos, callback));
+}

@@ -1,0 +1,13 @@
+namespace Zanth.Block;
+
+/// <summary>Passes presses on the tray, and the drags that follow them, to the panel.</summary>
+public sealed class BlockTrayInput : HitArea, IPointerDown, IDrag, IPointerUp
+{
+    public BlockPanel panel = null!;
+
+    public void OnPointerDown(PointerEvent e) => panel.OnBlockBoardPointerDown(e.Position, isFinger: e.Id != 0);
+
+    public void OnDrag(PointerEvent e) => panel.OnBlockBoardDrag(e.Position);
+
+    public void OnPointerUp(PointerEvent e) => panel.OnBlockBoardPointerUp();
+}

@@ -1,0 +1,43 @@
+using Zanth.Common;
+using Zanth.ResLoad;
+
+namespace Zanth.Block;
+
+/// <summary>Loads the puzzle's templates and sprites.</summary>
+public static class BlockAssets
+{
+    public const string CellTemplate = "block/prefab/prefab_block.prefab",
+        CollectItemTemplate = "block/prefab/prefab_collect_item.prefab";
+
+    /// <summary>The sprites are cached, because a preview changes them while a piece is dragged and must not allocate.</summary>
+    static readonly PerRun<Dictionary<(string Family, int Number), Sprite>> sprites = new(static () => []);
+
+    public static SceneObject Template(string path) => Load<SceneObject>(path);
+
+    public static SceneObject GemLight(BlockCollectType gem) => Template($"block/Effect/collect/Fx_{gem}_light.prefab");
+
+    public static Sprite Cell(int colour) => Numbered("block_", colour);
+
+    public static Sprite GemCell(int gem) => Numbered("collect_item_", gem);
+
+    public static Sprite Gem(BlockCollectType gem) => Numbered("collect_item_b", (int)gem);
+
+    /// <summary>Loads the sprites of all cells ahead of the first drag.</summary>
+    public static void Preload()
+    {
+        sprites.Value.Clear();
+        foreach (var colour in Enum.GetValues<BlockColor>())
+            Cell((int)colour);
+        for (int gem = 1; gem <= BlockGameDef.GemTypeCount; gem++)
+            GemCell(gem);
+    }
+
+    static Sprite Numbered(string family, int number) =>
+        sprites.Value.GetValueOrDefault((family, number))
+        ?? (sprites.Value[(family, number)] = Load<Sprite>($"block/Texture/{family}{number}.png"));
+
+    static T Load<T>(string path)
+        where T : EngineObject =>
+        ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<T>(path, AssetBundleRes.BlockAb)
+        ?? throw new FileNotFoundException($"{AssetBundleRes.BlockAb} holds no {path}");
+}

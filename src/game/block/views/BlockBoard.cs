@@ -1,0 +1,114 @@
+using Tovak.Framework.Audio;
+using Zanth.Common;
+
+namespace Zanth.Block;
+
+public enum BlockState
+{
+    normal,
+    isClicked,
+    onDrag,
+    onPlaced,
+}
+
+/// <summary>The view of one piece. Its cells are children, centred on it.</summary>
+public sealed class BlockBoard : Component
+{
+    /// <summary>The scale of a piece in the tray.</summary>
+    public const float originalScale = .5f;
+    const float AppearSeconds = .2f,
+        ReturnSeconds = .18f;
+
+    /// <summary>The sparkles around a piece that the wand has brought.</summary>
+    public SceneObject refreshEffect = null!;
+
+    readonly Dictionary<Vector2Int, BaseBlock> blockDict = [];
+    Vector3 originalPos;
+
+    [Runtime]
+    public BlockBoardInfo boardInfo { get; private set; } = null!;
+
+    [Runtime]
+    public BlockState state { get; private set; }
+    public BlockBoardType boardType => (BlockBoardType)boardInfo.boardType;
+
+    /// <summary>The distance from the piece's centre to the centre of its upper right cell, at full scale.</summary>
+    public Vector3 HalfSpan =>
+        new Vector3(boardInfo.arrangePos.GetLength(0) - 1, boardInfo.arrangePos.GetLength(1) - 1, 0) * BlockGameDef.blockWidth / 2;
+
+    public static string NameOf(Vector2Int cell) => $"{cell.X}_{cell.Y}";
+
+    public void OnBlockBoradInit(BlockBoardInfo info)
+    {
+        boardInfo = info;
+        refreshEffect.SetActive(false);
+        RefreshAllBlocks();
+        Object.SetActive(true);
+    }
+
+    void RefreshAllBlocks()
+    {
+        blockDict.Clear();
+        foreach (var (cell, info) in boardInfo.blockInfos)
+            if (Transform.Find(NameOf(cell))?.Object.Get<BaseBlock>() is { } view)
+            {
+                view.OnBaseBlockInit(info);
+                blockDict[cell] = view;
+            }
+    }
+
+    /// <summary>Returns the world positions of the centres of the lower left and upper right cell of the piece's bounding box.</summary>
+    public (Vector3 LeftDown, Vector3 RightUp) GetBorder() => (Transform.ToWorldPoint(-HalfSpan), Transform.ToWorldPoint(HalfSpan));
+
+    public void ChangeState(BlockState next) => state = next;
+
+    public void SetOriginalPos(Vector3 slot) => originalPos = slot;
+
+    /// <summary>Puts the piece into its slot at once.</summary>
+    public void SetOriginalState()
+    {
+        Rest();
+        Transform.LocalPosition = originalPos;
+        Transform.LocalScale = new(originalScale);
+    }
+
+    public void FlyBack()
+    {
+        Rest();
+        Transform.LocalMoveTo(originalPos, ReturnSeconds);
+        Transform.ScaleTo(originalScale, ReturnSeconds);
+    }
+
+    void Rest()
+    {
+        Engine.Tweens.Kill(Transform);
+        ChangeState(BlockState.normal);
+        foreach (var view in blockDict.Values)
+            view.ShowShadow();
+    }
+
+    public void PlayBlockBoardAppearAni() =>
+        Transform.ScaleTo(originalScale, AppearSeconds).From(Vector3.Zero).Ease(Ease.OutBack);
+
+    public void Sparkle()
+    {
+        BlockUtils.SetMergeParticleColor(refreshEffect, (BlockColor)boardInfo.blockColor);
+        BlockUtils.Restart(refreshEffect);
+    }
+
+    /// <summary>Lifts the piece above the others, at the size of the board's cells.</summary>
+    public void OnSelected()
+    {
+        Engine.Tweens.Kill(Transform);
+        ChangeState(BlockState.isClicked);
+        Transform.SetLast();
+        Transform.LocalScale = Vector3.One;
+        AudioKit.PlaySound(AudioRes.BLOCK_PICK);
+    }
+
+    public void PlaceBoardToTargetPos(Vector2 position)
+    {
+        ChangeState(BlockState.onDrag);
+        Transform.LocalPosition = new(position, 0);
+    }
+}
