@@ -19,6 +19,8 @@ internal static class Services
         var cloud = new CloudSaves(database, clock, accounts);
         var configs = new Configs(options.Content, options.Log);
         var played = new PlayedDeals(database);
+        var reports = new Reports(database, clock, played);
+        var block = new BlockProgress(database, reports);
 
         app.Use(new BrowserGuard(options).Check);
         var api = new Api(app, sessions, clock, options);
@@ -29,7 +31,7 @@ internal static class Services
             new Developer(clock, faults, cloud).MapRoutes(api);
         }
         clock.MapRoutes(api);
-        new Login(accounts, sessions, bindings, profiles, cloud).MapRoutes(api);
+        new Login(accounts, sessions, bindings, profiles, cloud, block).MapRoutes(api);
         identities.MapRoutes(api);
         IdentityPictures.MapRoutes(app);
         bindings.MapRoutes(api);
@@ -44,7 +46,8 @@ internal static class Services
         Adverts.MapRoutes(api);
         new FlyingBee(database, clock).MapRoutes(api);
         new Racing(database, clock, cloud, profiles, options).MapRoutes(api);
-        new Reports(database, clock, played).MapRoutes(api);
+        reports.MapRoutes(api);
+        block.MapRoutes(api);
         var feedback = new Feedback(database, clock, options.Data);
         feedback.MapRoutes(api);
         deletion.Deleting += feedback.DeletePicturesOf;

@@ -16,6 +16,8 @@ public sealed class StartTests : PlayerTests
         game.Arrive();
         game.Do(
             "tap enterGameBtn",
+            "wait ready CommonGameSelectPanel/solitaire",
+            "tap CommonGameSelectPanel/solitaire",
             "wait ready GuideCardPanel/btn_skip 60",
             "tap GuideCardPanel/btn_skip",
             "wait ready GameCard_0",

@@ -94,15 +94,17 @@ public sealed partial class BlockController : ICanGetModel, ICanSendEvent, ICanR
         OnStartBlockGame();
     }
 
+    /// <summary>Leaves the puzzle, if it is open. The running level is stored already and is resumed at the next visit.</summary>
     public void ExitBlockGame()
     {
+        Game.isInBlockGame = false;
         if (panel == null)
             return;
-        StopGameTimer();
         StopOperationTimer();
         UnregisterPlayBackEvents();
         playback = null;
         CloseDialogs();
+        StopGameTimer();
         UIKit.ClosePanel(gameTargetPanel);
         UIKit.ClosePanel(panel);
         panel = null!;

@@ -3,9 +3,10 @@ using Zanth;
 namespace Pelvane.Server;
 
 /// <summary>Logs a game in by its device, by its last session, or by an identity, and settles whose progress is the newer one.</summary>
-internal sealed class Login(Accounts accounts, Sessions sessions, Bindings bindings, Profiles profiles, CloudSaves cloud)
+internal sealed class Login(Accounts accounts, Sessions sessions, Bindings bindings, Profiles profiles, CloudSaves cloud, BlockProgress block)
 {
-    const int Solitaire = 1;
+    const int Solitaire = 1,
+        BlockPuzzle = 2;
 
     public void MapRoutes(Api api)
     {
@@ -67,12 +68,12 @@ internal sealed class Login(Accounts accounts, Sessions sessions, Bindings bindi
                 avatartype = profile.AvatarType,
                 usertype = (int)type,
                 playType = Solitaire,
-                blockdata = (object?)null,
+                blockdata = block.Of(account.UserId),
                 bind = bindings.Of(account.UserId).ConvertAll(binding => binding.Describe(call, isLoggedIn: binding.Type == type)),
                 cover = serverCopy == null ? 0 : SynchroniesConst.ServerCopyWins,
                 createversion = account.CreateVersion,
                 clouddata = serverCopy?.ToJson(),
-                supportgame = new { overtype = 0, supportgames = new[] { Solitaire } },
+                supportgame = new { overtype = 0, supportgames = new[] { Solitaire, BlockPuzzle } },
             }
         )
         {

@@ -63,7 +63,7 @@ internal sealed class Reports
     }
 
     /// <summary>Stores a report. One that repeats the sender's latest report only raises that report's count.</summary>
-    Reply Store(string path, Call call)
+    public Reply Store(string path, Call call)
     {
         string content = JsonSerializer.Serialize(
             call.Form.ToDictionary(static field => field.Key, static field => field.Value.ToString()),

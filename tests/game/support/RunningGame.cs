@@ -33,7 +33,7 @@ abstract class RunningGame : IDisposable
 
     protected GameWorld World => world!;
 
-    /// <summary>Starts a fresh installation whose player has accepted the privacy notice.</summary>
+    /// <summary>Starts a fresh installation whose player has accepted the privacy notice and chosen the card game.</summary>
     protected void Install(Func<EngineOptions, EngineOptions> configure)
     {
         world?.Dispose();
@@ -50,6 +50,7 @@ abstract class RunningGame : IDisposable
             )
         );
         Model<HallStorageModel>().privacyCheck.Value = true;
+        Model<GameModel>().CurGameType.Value = (int)GameType.Solitaire;
     }
 
     void RecordError(LogLine line)

@@ -104,6 +104,7 @@ sealed class RunningGame : IDisposable
         Do("speed 20");
         Arrive();
         Do("tap enterGameBtn");
+        Press("CommonGameSelectPanel/solitaire");
         Press("GuideCardPanel/btn_skip");
         Do("wait 2");
     }

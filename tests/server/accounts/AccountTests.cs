@@ -17,7 +17,7 @@ public class AccountTests
         Assert.False((bool)second["register"]!);
         Assert.Equal((int)first["userid"]!, (int)second["userid"]!);
         Assert.NotEqual((int)first["userid"]!, (int)other["userid"]!);
-        Assert.Equal([1], first["supportgame"]!["supportgames"]!.AsArray().Select(static type => (int)type!));
+        Assert.Equal([1, 2], first["supportgame"]!["supportgames"]!.AsArray().Select(static type => (int)type!));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Pelvane.Content;
 
@@ -17,7 +18,9 @@ static class ConfigRecords
     {
         try
         {
-            JsonConvert.DeserializeObject(file.Text, record, strict);
+            if (JsonConvert.DeserializeObject(file.Text, record, strict) is ICheckedConfig config)
+                foreach (var fault in config.FindFaults())
+                    problems.Error(file.Path, LineOf(fault.Path, JObject.Parse(file.Text)), fault.ToString());
         }
         catch (JsonSerializationException e)
         {
@@ -28,4 +31,8 @@ static class ConfigRecords
             problems.Error(file.Path, e.LineNumber, e.Message);
         }
     }
+
+    /// <summary>Returns the line of a value, or that of its nearest parent when the file leaves the value out.</summary>
+    static int LineOf(string path, JToken root) =>
+        path.Split('.').Aggregate(root, static (parent, name) => (parent as JObject)?[name] ?? parent).Line();
 }

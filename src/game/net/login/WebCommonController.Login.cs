@@ -1,6 +1,7 @@
 using Game.Common;
 using Sdk.ThinkingAnalytics;
 using Zanth;
+using Zanth.Block;
 using Zanth.Common;
 using Zanth.Net;
 using Zanth.Utils;
@@ -126,11 +127,23 @@ partial class WebCommonController
             user.RegisterVersionCode.Value = began;
         if (login.supportgame != null)
             ApplySupportedGames(login.supportgame);
+        if (login.blockdata != null && BlockController.instance.GetBlockTotalPlayedCount() == 0)
+            SetBlockGameData(login.blockdata);
 
         if (loginType == LoginType.Guest ? user.launchGameNum.Value == 1 : login.register)
             new RegisterTAEvent { accountId = login.userid }.Track();
         ThinkingAnalyticsSdk.Instance.LoginUserSet();
         SendWaitingMessages(user);
+    }
+
+    /// <summary>Takes over the server's progress in the block puzzle.</summary>
+    void SetBlockGameData(ServerBlockData progress)
+    {
+        var game = this.GetModel<GameModel>();
+        game.serverBlockData = progress;
+        game.SaveServerBlockData();
+        BlockController.instance.ResetBlockGameTotalLevel(progress.level);
+        BlockController.instance.ResetBlockGameGuideLevel(progress.guidelevel);
     }
 
     /// <summary>Stores the game types that the server offers, and changes the selected type if it is no longer among them.</summary>

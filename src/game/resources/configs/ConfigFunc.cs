@@ -59,7 +59,7 @@ public sealed class ConfigFunc
 
     static T? ReadDownloaded<T>(string name)
         where T : class =>
-        FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is { } text && JsonUtils_Zanth.FormJson_Zanth<T>(text, out var record)
+        FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is { } text && JsonUtils_Zanth.FormJson_Zanth<T>(text, out var record) && FirstFault(record) == null
             ? record
             : null;
 
@@ -109,8 +109,11 @@ public sealed class ConfigFunc
         if (!json.ContainsKey("version") && json["data"] is not JContainer)
             throw new InvalidDataException("the text has neither a version nor data");
         var record = ConfigRecordAttribute.RecordOf(name) ?? loadedAs.GetValueOrDefault(name) ?? typeof(ConfigWithVersion);
-        JsonUtils_Zanth.FormJson_Zanth(text, record);
+        if (FirstFault(JsonUtils_Zanth.FormJson_Zanth(text, record)) is { } fault)
+            throw new InvalidDataException(fault.ToString());
     }
+
+    static ConfigFault? FirstFault(object? config) => (config as ICheckedConfig)?.FindFaults().FirstOrDefault();
 
     /// <summary>Lists the names and new versions of the configs to download, by group.</summary>
     public Dictionary<string, Dictionary<string, string>> GetNeedUpdateList(VersionConfig old, VersionConfig now) =>

@@ -122,6 +122,19 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         FlyProp(gain.GamePropId, beginPos, isOnlyText: true, startText: held - gain.Count, endText: held, endCallBack: endCallBack);
     }
 
+    /// <summary>Flies paid wrenches from their counter to the price on a button.</summary>
+    public void FlyPayment(PropCounter counter, Transform price, Action endCallBack) =>
+        FlyPropItemCommand(
+            counter.img_icon.Position,
+            price.Position,
+            price,
+            GamePropId.WrenchToken,
+            flyNum: 5,
+            scale: .8f,
+            bend: (new(-200, -10, 0), new(-300, -300, 0)),
+            endCallBack
+        );
+
     /// <summary>Plays one flight of icons and blocks input until it ends.</summary>
     /// <param name="bend">The two control points of the curve, relative to the start.</param>
     /// <param name="landed">Called when the first icon arrives.</param>

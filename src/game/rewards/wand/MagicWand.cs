@@ -26,9 +26,16 @@ public sealed class MagicWand : ICanGetModel, ICanSendEvent
     {
         if (!CanHelp() || !GamePropController.instance.DecreasePropCountCommand(GamePropId.Magic, source, 1, isWithEvent: true))
             return false;
-        if (!isBought && this.GetModel<GameModel>().mGameStatisticData.TotalPlayed <= FirstGames)
-            Platform.Instance.OnReportEvent(ReportEvent.UserGroup, USER_GROUP_EVENT_TYPE.magicUser);
+        if (!isBought)
+            ReportEarlyUse();
         this.SendEvent(new KlondikeAskUseMagicWandEvent(moveType));
         return true;
+    }
+
+    /// <summary>Reports the player as a wand user, if this is one of the first games.</summary>
+    public void ReportEarlyUse()
+    {
+        if (this.GetModel<GameModel>().mGameStatisticData.TotalPlayed <= FirstGames)
+            Platform.Instance.OnReportEvent(ReportEvent.UserGroup, USER_GROUP_EVENT_TYPE.magicUser);
     }
 }

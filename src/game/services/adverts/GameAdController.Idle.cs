@@ -16,7 +16,7 @@ partial class GameAdController : ICanSendEvent, ICanGetModel
     public void StartCountDownShowLongTimeNoPlayAdTimer()
     {
         StopCountDownLongTimeNoPlayTimer();
-        if (!this.GetModel<GameModel>().mGameCardsData.isVictory)
+        if (this.GetModel<GameModel>() is { isInBlockGame: true } or { mGameCardsData.isVictory: false })
             mCountDownShowLongTimeNoPlayAdTimer = StartRoutine(Count());
     }
 

@@ -1,12 +1,13 @@
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
+using Zanth.Block;
 using Zanth.Common;
 using Zanth.ResLoad;
 using Zanth.Scene;
 
 namespace Zanth;
 
-/// <summary>The state in which the player is at the card table.</summary>
+/// <summary>The state in which the player is at the card table or in the block puzzle.</summary>
 public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
     const float CurtainRestSeconds = .4f;
@@ -46,18 +47,55 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
     {
         SceneComponent.Instance.RemoveCurSceneUIForms();
         Game.WrenchRewardMulti.Value = GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.WrenchRewardMult) ? 2 : 0;
-        // The block puzzle has no scene yet.
+        // A login may change the selected game during the visit, so the visit remembers its own.
+        Game.isInBlockGame = Game.CurGameType.Value == (int)GameType.Block;
+        if (Game.isInBlockGame)
+        {
+            SceneComponent.Instance.SwitchSceneAsync(SceneRes.BlockGame, InThisVisit(InitBlockGame));
+            return;
+        }
         Game.CurGameType.Value = (int)GameType.Solitaire;
         SceneComponent.Instance.SwitchSceneAsync(SceneRes.Game, InThisVisit(SetUpTable));
     }
 
-    void SetUpTable()
+    void InitBlockGame()
+    {
+        PrepareAnyGame();
+        BlockController.instance.SetEnterType(EnterBlockLevelType.Hall);
+        BlockController.instance.OnEnterBlockGame();
+        UIRoot.Instance.RollerDoor.StartRoutine(
+            WaitBlockGameInit(InThisVisit(static () => UIRoot.Instance.RollerDoor.Open(BlockController.instance.SetIsReady)))
+        );
+        this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Game));
+    }
+
+    IEnumerator WaitBlockGameInit(Action openCurtain)
+    {
+        yield return Wait.For(() => BlockController.instance.IsGameInitOver || !Game.isInBlockGame);
+        openCurtain();
+    }
+
+    void PrepareAnyGame()
+    {
+        Engine.Input.AllowsMultiTouch = false;
+        isGamePreDealComplete = true;
+        PropFly = UIRoot.Instance.AnimationOn.Object.Get<PropFly>();
+        PropFly?.Init();
+        UnloadAssetBundle();
+    }
+
+    static void UnloadAssetBundle()
     {
         foreach (var bundle in unneeded)
             ResLoad_Zanth.InstanceZanth.UnloadBundle(bundle, true);
         foreach (var url in TruckFunc.Instance.GetAllTruckAvatarUrl())
             LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);
         TruckRenderTexCaptureManager.InstanceZanth.ClearTexture();
+    }
+
+    void SetUpTable()
+    {
+        PrepareAnyGame();
         InitKlondikeGame();
         After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());
         // A game that was running when the program closed is resumed in its own mode.
@@ -68,8 +106,6 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
 
     void InitKlondikeGame()
     {
-        Engine.Input.AllowsMultiTouch = false;
-        isGamePreDealComplete = true;
         var table = GameInstance.Instance;
         table.Object.SetActive(true);
         klondikeLogicalController ??= new(table.GameRoot);
@@ -77,8 +113,6 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         this.SendEvent(new ShowHallBgEvent());
         GameLevelController.instance.InitPushMapLevelCommand_Zanth();
         PushMapDataController.instance.InitPushMap();
-        PropFly = UIRoot.Instance.AnimationOn.Object.Get<PropFly>();
-        PropFly?.Init();
     }
 
     protected override void OnUpdate()
@@ -90,7 +124,8 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         }
         if (!ConsumeFlag(ref ToRestartLoad))
             return;
-        GameInstance.Instance.Object.SetActive(false);
+        BlockController.instance.ExitBlockGame();
+        Engine.Objects.FindFirst<GameInstance>()?.Object.SetActive(false);
         UIKit.ClosePanel(UICfg.MainPanel, pushStack: false, closeAction: true);
         mFSM.ChangeState(ProcedureState.RestartLoad);
     }

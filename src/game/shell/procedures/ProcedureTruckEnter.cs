@@ -1,5 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Sdk.Ad;
+using Zanth.Block;
 using Zanth.Common;
 using Zanth.Scene;
 
@@ -37,7 +38,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     void ChangeScene()
     {
         SceneComponent.Instance.RemoveCurSceneUIForms();
-        this.GetModel<GameModel>().isInBlockGame = false;
+        BlockController.instance.ExitBlockGame();
         SceneComponent.Instance.SwitchSceneAsync(
             SceneRes.Truck,
             InThisVisit(() =>

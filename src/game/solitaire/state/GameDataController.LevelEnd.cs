@@ -55,7 +55,8 @@ partial class GameDataController
         this.SendEvent(new AskServerLevelWithOutParamEvent(isWin));
     }
 
-    void CountStreak(bool isWin)
+    /// <summary>Counts the result of a deal or a block level towards the wins in a row.</summary>
+    public void CountStreak(bool isWin)
     {
         var statistics = this.GetModel<StatisticModel>();
         if (isWin && !Game.isCurLevelHaveReplayOrSwitch.Value)

@@ -70,7 +70,7 @@ partial class GameDataRecordController
 
     public IEnumerator CountGameDuration()
     {
-        while (!Game.mGameCardsData.isVictory)
+        while (Game.isInBlockGame || !Game.mGameCardsData.isVictory)
         {
             yield return Wait.Seconds(1);
             Tick();
@@ -80,7 +80,9 @@ partial class GameDataRecordController
     void Tick()
     {
         int seconds = IsClockFrozen ? 0 : 1;
-        if (Game.GetIsSolitaireGame())
+        if (Game.isInBlockGame)
+            Block.BlockController.instance.AddPassTime(seconds);
+        else if (Game.GetIsSolitaireGame())
             Game.gameDurationTime += seconds;
         if (
             seconds > 0
@@ -94,7 +96,8 @@ partial class GameDataRecordController
 
     /// <summary>Whether the clock is frozen. A time limit must not run out once auto-collect is possible.</summary>
     bool IsClockFrozen =>
-        Game.gameMode == GameMode.PushMap
+        !Game.isInBlockGame
+        && Game.gameMode == GameMode.PushMap
         && this.GetModel<PushMapActivityModel>().GetLimitType() == (int)PushMapTaskLimitType.TimeLimit
         && GameCardRuleFunc.instance.CanAutoCollection(Game.mGameCardsData.cardsData, needDraw3: false);
 }

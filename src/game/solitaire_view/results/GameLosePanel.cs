@@ -157,15 +157,10 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         mIsBlockButton = true;
         Props.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true);
         GameFunc.instance.SetImageObjGray(btn_wrench);
-        FlyPropItemController.InstanceZanth.FlyPropItemCommand(
-            widget_wrenckToken.img_icon.Position,
-            wrenchTrans.Position,
+        FlyPropItemController.InstanceZanth.FlyPayment(
+            widget_wrenckToken,
             wrenchTrans,
-            GamePropId.WrenchToken,
-            flyNum: 5,
-            scale: .8f,
-            bend: (new(-200, -10, 0), new(-300, -300, 0)),
-            endCallBack: () =>
+            () =>
             {
                 MagicWand.instance.Use(PropSource.levelSelfUse, MoveType.MagicWand, isBought: true);
                 if (this.IsAlive())

@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Block;
 using Zanth.Common;
 using Zanth.Game;
 
@@ -55,10 +56,21 @@ partial class GameNewResultPanel
         RunExitOnce(() =>
             FlyThen(() =>
             {
-                GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.ResultPanel_NewDeal);
+                StartNextLevel();
                 CloseSelf();
             })
         );
+
+    void StartNextLevel()
+    {
+        if (Game.isInBlockGame)
+        {
+            BlockController.instance.SetEnterType(EnterBlockLevelType.Result_NewDeal);
+            BlockController.instance.OnNewPlayBlockGame();
+        }
+        else
+            GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.ResultPanel_NewDeal);
+    }
 
     public void OnClickGoHome(bool fromContinue) =>
         RunExitOnce(() =>

@@ -1,6 +1,7 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Sdk.Ad;
 using Tovak.Framework.Audio;
+using Zanth.Block;
 using Zanth.Common;
 using Zanth.Game;
 using Zanth.Localization;
@@ -23,6 +24,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     public SceneObject ctn_win = null!,
         ctn_fail = null!;
     public ClipPlayer ani = null!;
+    public LocalizationText_Zanth text_title = null!;
 
     public WidgetWrenchToken widgetWrenchToken = null!;
     public WidgetProp widgetGem = null!;
@@ -102,6 +104,8 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         text_time.Value = TimeUtils_Zanth.FormatTwoTime_Zanth(Game.gameDurationTime);
         text_moves.Value = $"{Game.gameMoveCount}";
         text_winStreakCount.Value = $"{this.GetModel<StatisticModel>().curWinStreak.Value}";
+        if (Game.isInBlockGame)
+            ShowBlockLevel(BlockController.instance.blockModel);
         RefreshGemInfo(isWin);
         InitRefits(isWin);
         ShowWrenches(WithoutMultiplier(won));
@@ -109,6 +113,15 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         text_allCompletedTip.Alpha = 0;
         text_allCompletedTip.FadeTo(1, TipFadeSeconds).Delay(IntroSeconds).Unscaled();
         RefreshBtnInfo();
+    }
+
+    /// <summary>Replaces the words and figures of a deal with those of a block level.</summary>
+    void ShowBlockLevel(BlockModel level)
+    {
+        text_title.ChangeKey_Zanth("block_won");
+        btn_nextLevel.GetInChildren<LocalizationText_Zanth>(inactive: true)!.ChangeKey_Zanth("block_next");
+        text_time.Value = TimeUtils_Zanth.FormatTwoTime_Zanth(level.PassTime.Value);
+        text_moves.Value = $"{level.OperationSteps.Value}";
     }
 
     void After(float seconds, Action act) => Engine.Tweens.Call(seconds, act, this, unscaled: true);

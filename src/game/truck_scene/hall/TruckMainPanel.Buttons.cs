@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
 using Zanth.Common;
 using Zanth.Game.UI;
 using Zanth.Localization;
@@ -29,6 +30,11 @@ partial class TruckMainPanel
         enterGameBtn = null!;
     public SceneObject redPointGo = null!;
 
+    /// <summary>The button that leads to the other game, and the marks of the selected game on the play button.</summary>
+    public SceneObject changeGameBtn = null!,
+        solitaireImage = null!,
+        blockImage = null!;
+
     /// <summary>The positions where the tutorial hand points at the two buttons without covering their labels.</summary>
     public Transform playHandPoint = null!,
         refitHandPoint = null!;
@@ -44,12 +50,23 @@ partial class TruckMainPanel
         if (Hall.IsHandedOver && !Trucks.CheckIsTruckTransitingQuery())
             Progress.SetIsTruckTransitingCommand(true);
         text_level.Value = Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
+        ShowGameType();
         ctn_refit.SetActive(!WaitsForVehicle);
         btn_newVehicleContainer.SetActive(WaitsForVehicle);
         refitCard.SetActive(TruckFunc.Instance.HaveTargetTruck(Trucks.GetCurTruckId()));
         if (refitCard.ActiveSelf)
             ShowWorkOn(Trucks.GetCurTruckId());
         CheckAndShowWeakGuide();
+    }
+
+    /// <summary>Shows which game is selected, once the player has chosen among several.</summary>
+    void ShowGameType()
+    {
+        var game = this.GetModel<GameModel>();
+        var selected = game.SupportGame.supportgames is { Count: > 1 } ? (GameType)game.CurGameType.Value : 0;
+        changeGameBtn.SetActive(selected > 0);
+        solitaireImage.SetActive(selected == GameType.Solitaire);
+        blockImage.SetActive(selected == GameType.Block);
     }
 
     void ShowWorkOn(int truckId)
@@ -84,6 +101,12 @@ partial class TruckMainPanel
             stopMusic: true,
             increaseBlockClickCount: true
         );
+
+    public void OnChangeGameButtonClick()
+    {
+        new GameSelectTipPopTAEvent { gameplaypopuptype = 2 }.Track();
+        UIKit.OpenPanel(UICfg.CommonSelectGamePanel, uiData: new CommonGameSelectTipPanelData());
+    }
 
     public void OnRefitButtonClick()
     {
