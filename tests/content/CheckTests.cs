@@ -31,6 +31,17 @@ public sealed class CheckTests
         """;
 
     [Theory]
+    // These cases break the rules of a config.
+    [InlineData(
+        "configs/BlockLevelConfig.json",
+        "{ \"version\": \"1.0.0\",\n \"data\": { \"0\": {\n \"levelConfig\": \"[1]\" } } }",
+        "configs/BlockLevelConfig.json(3): error: data.0.levelConfig: the layout must be a JSON array of 64 integers"
+    )]
+    [InlineData(
+        "configs/BlockParamConfig.json",
+        "{ \"version\": \"1.0.0\",\n \"data\": {} }",
+        "configs/BlockParamConfig.json(2): error: data: the set with id 1 is missing"
+    )]
     // These cases are mistakes in templates.
     [InlineData(
         "a/p.xml",

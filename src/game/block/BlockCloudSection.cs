@@ -1,3 +1,4 @@
+using Zanth;
 using Zanth.Block;
 
 namespace Pelvane;

@@ -1,5 +1,5 @@
-using Block;
 using GameFramework.Runtime.Kits.UIKit;
+using Pelvane.Protocol.Block;
 using Zanth.Common;
 
 namespace Zanth.Block;

@@ -3,7 +3,7 @@ using Zanth.Common;
 namespace Zanth.Block;
 
 /// <summary>The parameter sets for random levels, by id.</summary>
-[ConfigRecord(LevelRes_Zanth.BlockParamConfig)]
+[ConfigRecord(ConfigRes_Zanth.BlockParamConfig)]
 public sealed class BlockParamConfig : ConfigWithVersion, ICheckedConfig
 {
     /// <summary>The set of all players whose user group no set names.</summary>

@@ -10,7 +10,7 @@ partial class BlockModel
     public BlockParamConfig blockParamConfig = new();
 
     public void LoadBlockParamConfig() =>
-        blockParamConfig = ConfigFunc.instance.LoadConfig<BlockParamConfig>(LevelRes_Zanth.BlockParamConfig) ?? blockParamConfig;
+        blockParamConfig = ConfigFunc.instance.LoadConfig<BlockParamConfig>(ConfigRes_Zanth.BlockParamConfig) ?? blockParamConfig;
 
     public BlockParam GetBlockParamByUserGroup(int userGroup) =>
         blockParamConfig.data.Values.FirstOrDefault(param => param.userGroup.Contains(userGroup))

@@ -1,7 +1,7 @@
-using Block;
 using GameFramework.Runtime.Kits.UIKit;
 using Google.Protobuf;
 using Newtonsoft.Json;
+using Pelvane.Protocol.Block;
 using Zanth.Utils;
 
 namespace Zanth.Block;

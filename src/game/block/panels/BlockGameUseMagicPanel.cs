@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
 using Sdk.Ad;
 using Tovak.Framework.Audio;
 using Zanth.Common;

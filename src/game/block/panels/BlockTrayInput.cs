@@ -3,7 +3,9 @@ namespace Zanth.Block;
 /// <summary>Passes presses on the tray, and the drags that follow them, to the panel.</summary>
 public sealed class BlockTrayInput : HitArea, IPointerDown, IDrag, IPointerUp
 {
-    public BlockPanel panel = null!;
+    BlockPanel panel = null!;
+
+    protected override void OnCreate() => panel = Object.GetInParents<BlockPanel>()!;
 
     public void OnPointerDown(PointerEvent e) => panel.OnBlockBoardPointerDown(e.Position, isFinger: e.Id != 0);
 

@@ -1,4 +1,4 @@
-using Block;
+using Pelvane.Protocol.Block;
 
 namespace Zanth.Block;
 

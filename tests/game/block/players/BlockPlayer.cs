@@ -1,7 +1,7 @@
 using System.Numerics;
-using Block;
 using GameFramework.Runtime.Kits.UIKit;
 using Newtonsoft.Json;
+using Pelvane.Protocol.Block;
 using Tovak.Common;
 using Zanth;
 using Zanth.Block;

@@ -1,0 +1,357 @@
+using System.Numerics;
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Block;
+using Zanth.Common;
+using static Pelvane.Tests.BlockGame;
+using static Pelvane.Tests.BlockPlayer;
+using static Pelvane.Tests.BlockRuleTests;
+using static Pelvane.Tests.RunningGame;
+using static Zanth.Block.BlockBoardType;
+
+namespace Pelvane.Tests;
+
+public class BlockFlowTests
+{
+    /// <summary>No two free cells touch, so only single cells fit.</summary>
+    const string Chequered = "#.#.#.#. .#.#.#.# #.#.#.#. .#.#.#.# #.#.#.#. .#.#.#.# #.#.#.#. .#.#.#.#";
+
+    static BlockModel Running => BlockPlayer.Model;
+
+    [Fact]
+    public void A_new_player_chooses_the_puzzle_learns_it_wins_and_can_change_back_to_cards()
+    {
+        using var game = new FeatureGame(static () =>
+        {
+            HallGame.Work(truckId: 1, stepsLeft: 5);
+            GameDataController.instance.SwitchGameType(0);
+        });
+        Assert.False(Shows("changeGameBtn"));
+        int wrenches = Count(GamePropId.WrenchToken);
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.Tap("CommonGameSelectPanel/block");
+        game.RunUntilShown("BlockGamePanel/hand");
+        var player = new BlockPlayer(game.Frame);
+        while (Puzzle.GetCurLevelIndex() == 1)
+            player.Act();
+        game.RunUntilShown("BlockGameWellDonePanel");
+        game.RunUntilShown("GameNewResultPanel");
+
+        Assert.True(Running.GetIsClearAllBlock());
+        Assert.True(Running.PassTime.Value > 0);
+        Assert.Equal(wrenches + GlobalFunc.instance.GetWinWrench(), Count(GamePropId.WrenchToken));
+        var ends = game.Network.Sent("/level/report/block_end");
+        Assert.Equal(["1", "1", "0"], ends.Select(static end => end.Fields["leveltype"]));
+        Assert.Equal(["320", "360"], ends.Take(Guides).Select(static end => end.Fields["finalScore"]));
+        Assert.Equal("0", ends[^1].Fields["level"]);
+
+        game.Run(2);
+        game.Escape();
+        game.RunUntilReady("changeGameBtn");
+        Assert.Equal("Level 2", Words("TruckMainPanel/text_level"));
+        game.Tap("changeGameBtn");
+        game.Tap("CommonGameSelectPanel/solitaire");
+        game.RunUntilShown("MainPanel");
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_dragged_piece_follows_the_mouse_previews_its_lines_and_lands_only_where_previewed()
+    {
+        using var game = InHall();
+        var player = game.Resume(Level("#....... ..######"), Style1, SingleStyle);
+        var piece = Running.blockBoards[0];
+        var view = ViewOf(piece).Transform;
+        var slot = view.Position.AsVector2();
+
+        game.Hand.Press(slot);
+        game.Hand.Move(DropPoint(piece, new(0, 0)));
+        Assert.True(Vector2.Distance(DropPoint(piece, new(0, 0)), view.Position.AsVector2()) < .01f);
+        Assert.True(Shows("Fx_Eliminate_Edge_col"));
+        game.Hand.Move(DropPoint(piece, new(4, 0)));
+        Assert.False(Shows("Fx_Eliminate_Edge_col"));
+        game.Hand.Release();
+        player.UntilPlayable();
+        Assert.Equal(slot, view.Position.AsVector2());
+        Assert.Equal(0, Running.OperationSteps.Value);
+
+        game.Hand.Press(slot);
+        game.Hand.Move(DropPoint(piece, new(0, 0)));
+        game.Hand.Move(DropPoint(piece, new(1, 0)));
+        game.Hand.Release();
+        Assert.Equal(10, Running.TotalScore.Value);
+
+        // The freed cell is taken again while its old view is still shrinking.
+        player.Place(Running.blockBoards[0], new(5, 0));
+        game.Run(3);
+        Assert.Equal(2, Panel.placedLayer.ChildCount);
+        Assert.Equal("10", Words("scoreText"));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_finger_lifts_a_piece_to_the_board_but_a_mere_tap_does_not_place_it()
+    {
+        using var game = InHall();
+        var player = game.Resume(Level("#"), Style1);
+        var finger = new Hand(game.Frame, pointer: 1);
+        var slot = Panel.BlockBoards[0].Transform.Position.AsVector2();
+        finger.Tap(slot);
+        player.UntilPlayable();
+        Assert.Equal(0, Running.OperationSteps.Value);
+        finger.Drag(slot, slot + new Vector2(0, 200));
+        Assert.True(Running.GetBlockIsFill(new(3, 2)) && Running.GetBlockIsFill(new(4, 2)));
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1.2f), InlineData(4.5f)]
+    public void A_win_is_paid_once_whenever_the_game_is_killed(float seconds)
+    {
+        using var game = InHall();
+        var level = Level("# .P######");
+        level.levelType = (int)BlockLevelType.Collect;
+        level.targetCollect = [1];
+        var player = game.Resume(level, SingleStyle);
+        int wrenches = Count(GamePropId.WrenchToken);
+        player.Place(Running.blockBoards[0], new(0, 0));
+        Panel.OnClickReplayBtn();
+        game.Run(seconds);
+        game.Kill();
+        game.Enter();
+        Assert.Equal(2, Puzzle.GetCurLevelIndex());
+        Assert.Equal(0, Running.OperationSteps.Value);
+        Assert.Equal(wrenches + GlobalFunc.instance.GetWinWrench(), Count(GamePropId.WrenchToken));
+        game.AssertAllIsWell();
+    }
+
+    static BlockPlayer RunOutOfSpace(FeatureGame game, int wands = 0, int coupons = 0)
+    {
+        var player = game.Resume(Level(Chequered), SingleStyle, Style11);
+        GamePropController.instance.SetPropCountCommand(GamePropId.Magic, wands);
+        GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, coupons);
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 50);
+        player.Place(Running.blockBoards[0], new(0, 0));
+        game.RunUntilShown("BlockGameUseMagicPanel");
+        return player;
+    }
+
+    [Theory]
+    [InlineData("btn_free", 2, 0, GamePropId.Magic, 1)]
+    [InlineData("btn_magic", 0, 3, GamePropId.RewardCoupons, 2)]
+    [InlineData("obj_bottom", 0, 0, GamePropId.WrenchToken, 40)]
+    public void The_wand_costs_once_and_its_single_cells_survive_a_kill(string button, int wands, int coupons, GamePropId price, int left)
+    {
+        using var game = InHall();
+        RunOutOfSpace(game, wands, coupons);
+        game.Tap(button);
+        var point = Find(button).Transform.Position.AsVector2();
+        game.Run(.4f);
+        game.Hand.Tap(point);
+        game.RunUntilShown("GameMagicWandEffectPanel");
+        game.Kill();
+        game.Enter().UntilPlayable();
+        Assert.Equal(left, Count(price));
+        Assert.Equal([0, 0, 0], Running.blockBoards.Select(static piece => piece.boardType));
+        Assert.Equal([3], Running.reviveOperationList);
+        game.AssertAllIsWell();
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Giving_up_or_leaving_without_room_loses_once_and_the_level_starts_again(bool isKilled)
+    {
+        using var game = InHall(levelsWon: 70);
+        RunOutOfSpace(game);
+        if (isKilled)
+        {
+            game.Kill();
+            game.Enter();
+        }
+        else
+            game.Escape();
+        game.Tap("BlockGameLosePanel/replayBtn");
+        new BlockPlayer(game.Frame).UntilPlayable();
+        Assert.Equal("2", Assert.Single(game.Network.Sent("/level/report/block_end")).Fields["result"]);
+        Assert.Equal("1", game.Network.Sent("/level/report/block_entry")[^1].Fields["entryType"]);
+        Assert.Equal(71, Puzzle.GetCurLevelIndex());
+
+        string randomLayout = Running.CurBlockLevelData.levelConfig;
+        game.Kill();
+        game.Enter();
+        game.Tap("BlockGamePanel/newPlayBtn");
+        Assert.Equal(randomLayout, Running.CurBlockLevelData.levelConfig);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Restarting_a_guide_offers_its_piece_again()
+    {
+        using var game = InHall();
+        Puzzle.SetGuideLevelIndex(0);
+        game.Enter();
+        game.Tap("BlockGamePanel/replayBtn");
+        game.Run(1);
+        Assert.Equal(Style11, Assert.Single(Panel.BlockBoards).boardType);
+        Assert.True(Shows("BlockGamePanel/hand"));
+        game.AssertAllIsWell();
+    }
+
+    [Theory]
+    [InlineData(1, 20), InlineData(2, 57)]
+    public void A_played_board_looks_like_its_save_resumed(int seed, int levelsWon)
+    {
+        using var game = InHall(levelsWon);
+        GamePropController.instance.SetPropCountCommand(GamePropId.Magic, 2);
+        var random = new Random(seed);
+        var player = game.Enter();
+        for (int round = 0; round < 4; round++)
+        {
+            for (int i = 0; i < 40; i++)
+                ActAtRandom(game, player, random);
+            do
+            {
+                while (!Puzzle.CheckCanOperation())
+                    player.Act();
+                game.Run(5);
+            } while (!Puzzle.CheckCanOperation());
+
+            var played = ScreenPicture.Take();
+            string state = State;
+            game.Kill();
+            game.Enter();
+            game.Run(1);
+            Assert.Equal(state, State);
+            played.AssertSameAs(ScreenPicture.Take(), $"Round {round}");
+        }
+        game.AssertAllIsWell();
+    }
+
+    static void ActAtRandom(FeatureGame game, BlockPlayer player, Random random)
+    {
+        int draw = random.Next(30);
+        if (!Puzzle.CheckCanOperation() || draw >= 12)
+            player.Act();
+        else if (draw == 0)
+            Panel.OnClickReplayBtn();
+        else
+            game.Hand.Drag(
+                random.Pick(Panel.BlockBoards).Transform.Position.AsVector2(),
+                new(random.Next(1080), random.Next(400, 1700)),
+                frames: 6
+            );
+    }
+
+    [Fact]
+    public void A_reported_record_plays_back_in_the_debug_panel_and_leaves_the_running_level_alone()
+    {
+        using var game = InHall(levelsWon: 1);
+        var player = game.Enter();
+        player.Move();
+        game.Kill();
+        game.Enter();
+        while (Puzzle.GetCurLevelIndex() == 2)
+            player.Act();
+        while (!Puzzle.CheckCanOperation())
+            player.Act();
+        player.Move();
+        var report = game.Network.Sent("/level/report/block_end")[^1].Fields;
+        string state = State;
+        int wrenches = Count(GamePropId.WrenchToken);
+
+        var debug = (BlockDebugPanel)UIKit.OpenPanel(PrefabRes_Zanth.BLOCK_DEBUG_PANEL);
+        debug.inputField.Value = report["extrajson"];
+        game.Tap("analyzeBtn");
+        game.Tap("startBtn");
+        game.Tap("nextBtn");
+        game.Run(6);
+        Assert.Equal(1, Running.OperationSteps.Value);
+        game.Tap("pauseBtn");
+        game.RunUntil(static () => Running.GameState == GameState.GameOver, limitSeconds: 120);
+        Assert.Equal(report["finalScore"], $"{Running.TotalScore.Value}");
+        game.Run(6);
+        game.Tap("CommonBlockDebugPanel/closeBtn");
+        player.UntilPlayable();
+        Assert.Equal(state, State);
+        Assert.Equal(wrenches, Count(GamePropId.WrenchToken));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_login_restores_the_progress_on_a_fresh_installation()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        var player = game.Enter();
+        while (Puzzle.GetGuideLevelIndex() == 0)
+            player.Act();
+        game.Kill();
+        Assert.Equal(1, Puzzle.GetGuideLevelIndex());
+        game.Enter();
+        while (Puzzle.GetCurLevelIndex() == 1)
+            player.Act();
+        game.Reinstall("device", static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        Assert.Equal((Guides, 2), (Puzzle.GetGuideLevelIndex(), Puzzle.GetCurLevelIndex()));
+    }
+
+    [Fact]
+    public void Damaged_records_never_stop_the_puzzle()
+    {
+        using var game = InHall(levelsWon: 3);
+        var player = game.Enter();
+        (string Key, string Text)[] damages =
+        [
+            ("_blockInfos", """{"(0, 0)":{"isPlaced":true,"blockColor":99}}"""),
+            ("_blockInfos", """{"(9, 9)":null}"""),
+            ("_blockBoards", "[null]"),
+            ("_blockBoards", """[{"boardType":3}]"""),
+            ("_blockColors", "[0]"),
+            ("blockLevelChildInfo", """{"Collect":null}"""),
+            ("curLevelStrategyRates", "[-5]"),
+            ("playerBlockRefreshQueue", "[null,{}]"),
+            ("CurBlockLevelData", """{"levelConfig":"[1]"}"""),
+            ("CurBlockLevelData", "{}"),
+        ];
+        foreach (var (key, text) in damages)
+        {
+            game.Tap("BlockGamePanel/closeBtn");
+            game.RunUntilReady("TruckMainPanel/enterGameBtn");
+            Engine.Preferences.Set(key, text);
+            player.Enter();
+            Assert.True(player.Move(), key);
+        }
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Every_designed_level_can_be_won_and_the_shapes_are_all_different()
+    {
+        using var game = InHall();
+        var model = GreedyBlockRobot.NewModel(seed: 1);
+        var dealer = new RefreshBlockContext(model);
+        Assert.Equal(37, model.BlockBoardInfoDic.Values.Select(static piece => piece.Shape).Distinct().Count());
+        var levels = ConfigFunc.instance.LoadConfig<BlockLevelConfig>(BlockLevelConfig.Name)!.data.Values.Skip(Guides);
+        Assert.All(levels, level => Assert.Contains(Enumerable.Range(0, 30), _ => GreedyBlockRobot.Play(model, dealer, level).IsWon));
+
+        // Whatever the strategy, a set has the level's size, has a piece that fits, and leaves the board as it was.
+        foreach (var level in levels.Append(Level(Chequered)))
+        foreach (var weights in (List<int>[])[[1, 0, 0], [0, 1, 0], [0, 0, 1]])
+        {
+            level.strategy = weights;
+            model.ClearGameData();
+            model.SetCurBlockLevelData(level);
+            var before = model.Grid;
+            Assert.Equal(weights.IndexOf(1), dealer.RefreshBlockBoard(model.GetBlockParamByUserGroup(0)));
+            Assert.Equal((3, true, before), (model.blockBoards.Count, model.GetHasVisiblePlace(), model.Grid));
+        }
+    }
+
+    [Theory]
+    [InlineData("BlockLevelConfig", """{"0":{"id":0,"levelConfig":"[1,2]"}}""", "data.0.levelConfig")]
+    [InlineData("BlockParamConfig", """{"2":{"id":2}}""", "id 1 is missing")]
+    public void A_malformed_download_is_refused_and_the_built_in_config_stays(string name, string data, string reason)
+    {
+        using var game = InHall();
+        Assert.False(ConfigFunc.instance.SaveConfig(name, $$"""{"version":"9.0.0","data":{{data}}}"""));
+        Assert.Contains(reason, Assert.Single(game.Errors));
+        Assert.True(game.Enter().Move());
+    }
+}
