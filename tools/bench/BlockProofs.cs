@@ -24,8 +24,17 @@ sealed class BlockProofs : IDisposable
         var plays = new Option<int>("--plays") { Description = "Plays of each level", DefaultValueFactory = _ => 50 };
         return new("blocks", "Check the block puzzle")
         {
-            Check("levels", "Let a greedy robot play every designed level; print its wins", (proofs, parsed) => proofs.Levels(parsed.GetValue(plays)), plays),
-            Check("kills", "Win 20 levels by pointer while the game is killed 30 times", static (proofs, _) => proofs.Kills(levels: 20, kills: 30)),
+            Check(
+                "levels",
+                "Let a greedy robot play every designed level; print its wins",
+                (proofs, parsed) => proofs.Levels(parsed.GetValue(plays)),
+                plays
+            ),
+            Check(
+                "kills",
+                "Win 20 levels by pointer while the game is killed 30 times",
+                static (proofs, _) => proofs.Kills(levels: 20, kills: 30)
+            ),
             Check("records", "Play 100 levels by pointer, and then their records", static (proofs, _) => proofs.Records(levels: 100)),
         };
 
@@ -124,7 +133,7 @@ sealed class BlockProofs : IDisposable
         Engine.Preferences.IsFrozen = true;
         Engine.Stop();
         Start();
-        play.Until(static () => UIKit.IsOpen(UICfg.TruckMainPanel) && RobotQueries.Find("RollerDoorPanel/root") == null);
+        play.Until(static () => UIKit.IsOpen(UICfg.TruckMainPanel) && IsCurtainOpen);
         player.Enter();
     }
 

@@ -71,7 +71,15 @@ return bench.Run(args);
 static void Measure(Settings settings, string[] filters)
 {
     Console.WriteLine($"{"", -34}{"median", 8}{"worst", 8}{"work", 8}{"bytes", 9}   {settings.Width} x {settings.Height}");
-    BenchScene[] scenes = [.. Scenes.Engine, .. TruckScenes.All, .. GarageScenes.All, .. RaceScenes.All, .. GameScenes.All, .. BlockScenes.All];
+    BenchScene[] scenes =
+    [
+        .. Scenes.Engine,
+        .. TruckScenes.All,
+        .. GarageScenes.All,
+        .. RaceScenes.All,
+        .. GameScenes.All,
+        .. BlockScenes.All,
+    ];
     foreach (var scene in scenes.Where(scene => filters.Length == 0 || filters.Any(scene.Name.Contains)))
         Console.WriteLine(Meter.Run(scene, settings));
 }

@@ -4,7 +4,7 @@ using System.Text;
 namespace Pelvane;
 
 /// <summary>Finds the objects that a robot script names, and the points where a pointer can hit them.</summary>
-public static class RobotQueries
+static class RobotQueries
 {
     /// <param name="path">
     /// A path such as "MainPanel/btn_undo". Each name is searched at any depth below the one before, panels go by their short name, and

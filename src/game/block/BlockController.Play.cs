@@ -99,7 +99,14 @@ partial class BlockController
             blockModel.GameState == GameState.GameOver ? ClearResult.Won
             : Tasks.CheckBlockTaskFailed() ? ClearResult.NoSpace
             : ClearResult.PlayOn;
-        return new(result, blockModel.ComboCount.Value, blockModel.curAddedScore, blockModel.TotalScore.Value, gems, blockModel.GetIsClearAllBlock());
+        return new(
+            result,
+            blockModel.ComboCount.Value,
+            blockModel.curAddedScore,
+            blockModel.TotalScore.Value,
+            gems,
+            blockModel.GetIsClearAllBlock()
+        );
     }
 
     /// <summary>Plays the sound of the running combo, which rises with each step up to the tenth.</summary>

@@ -115,7 +115,9 @@ partial class BlockController
     }
 
     BlockBoardInfo? FindRecordedPiece(PlayerBlockOperationData operation) =>
-        blockModel.blockBoards.Find(piece => piece.index == operation.index && blockModel.CheckCanPlaceToTarget(piece, operation.targetPos));
+        blockModel.blockBoards.Find(piece =>
+            piece.index == operation.index && blockModel.CheckCanPlaceToTarget(piece, operation.targetPos)
+        );
 
     static void RefreshBlockGameDebugPanel(int seconds) =>
         (UIKit.GetPanel(PrefabRes_Zanth.BLOCK_DEBUG_PANEL) as BlockDebugPanel)?.RefreshDurationText(seconds);

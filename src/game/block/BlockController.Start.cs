@@ -54,7 +54,9 @@ partial class BlockController
             onlyPassId = level.levelConfig,
             blockLevelType = level.levelType,
         }.Track();
-        this.SendEvent(new BlockGameEnterEventArgs(entryType, play, level.levelConfig, player.Model.TotalLevelIndex.Value, level.levelType));
+        this.SendEvent(
+            new BlockGameEnterEventArgs(entryType, play, level.levelConfig, player.Model.TotalLevelIndex.Value, level.levelType)
+        );
     }
 
     IEnumerator DelayEnterGame()

@@ -3,7 +3,14 @@ using Zanth;
 namespace Pelvane.Server;
 
 /// <summary>Logs a game in by its device, by its last session, or by an identity, and settles whose progress is the newer one.</summary>
-internal sealed class Login(Accounts accounts, Sessions sessions, Bindings bindings, Profiles profiles, CloudSaves cloud, BlockProgress block)
+internal sealed class Login(
+    Accounts accounts,
+    Sessions sessions,
+    Bindings bindings,
+    Profiles profiles,
+    CloudSaves cloud,
+    BlockProgress block
+)
 {
     const int Solitaire = 1,
         BlockPuzzle = 2;

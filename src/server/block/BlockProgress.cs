@@ -64,10 +64,14 @@ internal sealed class BlockProgress
     }
 
     static int LevelOf(Call call) =>
-        call.Int("level") is >= 0 and < int.MaxValue and var level ? level : throw new Refusal(ResultCode.InvalidParameter, "level is out of range");
+        call.Int("level") is >= 0 and < int.MaxValue and var level
+            ? level
+            : throw new Refusal(ResultCode.InvalidParameter, "level is out of range");
 
     void SetLevel(int player, int level) =>
-        database.Execute($"INSERT INTO block_progress (userid, level) VALUES ({player}, {level}) ON CONFLICT DO UPDATE SET level = excluded.level");
+        database.Execute(
+            $"INSERT INTO block_progress (userid, level) VALUES ({player}, {level}) ON CONFLICT DO UPDATE SET level = excluded.level"
+        );
 
     /// <summary>Guides are told apart by their layouts, so a report that arrives twice counts once.</summary>
     void AddGuide(int player, string layout) =>

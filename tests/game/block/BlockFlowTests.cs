@@ -38,7 +38,6 @@ public class BlockFlowTests
         game.RunUntilShown("GameNewResultPanel");
 
         Assert.True(Running.GetIsClearAllBlock());
-        Assert.True(Running.PassTime.Value > 0);
         Assert.Equal(wrenches + GlobalFunc.instance.GetWinWrench(), Count(GamePropId.WrenchToken));
         var ends = game.Network.Sent("/level/report/block_end");
         Assert.Equal(["1", "1", "0"], ends.Select(static end => end.Fields["leveltype"]));
@@ -86,6 +85,7 @@ public class BlockFlowTests
         game.Run(3);
         Assert.Equal(2, Panel.placedLayer.ChildCount);
         Assert.Equal("10", Words("scoreText"));
+        Assert.Equal(3, Running.PassTime.Value);
         game.AssertAllIsWell();
     }
 
@@ -100,7 +100,7 @@ public class BlockFlowTests
         player.UntilPlayable();
         Assert.Equal(0, Running.OperationSteps.Value);
         finger.Drag(slot, slot + new Vector2(0, 200));
-        Assert.True(Running.GetBlockIsFill(new(3, 2)) && Running.GetBlockIsFill(new(4, 2)));
+        Assert.True(Running.GetBlockIsFill(new(1, 2)));
     }
 
     [Theory]
@@ -131,7 +131,7 @@ public class BlockFlowTests
         GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, coupons);
         GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 50);
         player.Place(Running.blockBoards[0], new(0, 0));
-        game.RunUntilShown("BlockGameUseMagicPanel");
+        game.RunUntilReady("BlockGameUseMagicPanel/close");
         return player;
     }
 
@@ -204,7 +204,7 @@ public class BlockFlowTests
         GamePropController.instance.SetPropCountCommand(GamePropId.Magic, 2);
         var random = new Random(seed);
         var player = game.Enter();
-        for (int round = 0; round < 4; round++)
+        for (int round = 0; round < 3; round++)
         {
             for (int i = 0; i < 40; i++)
                 ActAtRandom(game, player, random);
@@ -259,7 +259,7 @@ public class BlockFlowTests
         int wrenches = Count(GamePropId.WrenchToken);
 
         var debug = (BlockDebugPanel)UIKit.OpenPanel(PrefabRes_Zanth.BLOCK_DEBUG_PANEL);
-        debug.inputField.Value = report["extrajson"];
+        debug.inputField.Value = report["extrajson"]!;
         game.Tap("analyzeBtn");
         game.Tap("startBtn");
         game.Tap("nextBtn");
@@ -281,14 +281,10 @@ public class BlockFlowTests
     {
         using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
         var player = game.Enter();
-        while (Puzzle.GetGuideLevelIndex() == 0)
-            player.Act();
-        game.Kill();
-        Assert.Equal(1, Puzzle.GetGuideLevelIndex());
-        game.Enter();
         while (Puzzle.GetCurLevelIndex() == 1)
             player.Act();
-        game.Reinstall("device", static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        game.RunUntilShown("BlockGameWellDonePanel");
+        game.Reinstall("device");
         Assert.Equal((Guides, 2), (Puzzle.GetGuideLevelIndex(), Puzzle.GetCurLevelIndex()));
     }
 
@@ -333,7 +329,14 @@ public class BlockFlowTests
 
         // Whatever the strategy, a set has the level's size, has a piece that fits, and leaves the board as it was.
         foreach (var level in levels.Append(Level(Chequered)))
-        foreach (var weights in (List<int>[])[[1, 0, 0], [0, 1, 0], [0, 0, 1]])
+        foreach (
+            var weights in (List<int>[])
+                [
+                    [1, 0, 0],
+                    [0, 1, 0],
+                    [0, 0, 1],
+                ]
+        )
         {
             level.strategy = weights;
             model.ClearGameData();

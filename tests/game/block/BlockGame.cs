@@ -1,5 +1,6 @@
 using Zanth;
 using Zanth.Block;
+using Zanth.Common;
 using static Pelvane.Tests.BlockPlayer;
 
 namespace Pelvane.Tests;
@@ -30,7 +31,10 @@ static class BlockGame
     /// <summary>Stores a running level with the given pieces, and resumes it.</summary>
     public static BlockPlayer Resume(this FeatureGame game, BlockLevelData level, params BlockBoardType[] pieces)
     {
-        var stored = new BlockModel(BlockStorage.Preferences, new(1)) { BlockBoardInfoDic = GreedyBlockRobot.NewModel(seed: 1).BlockBoardInfoDic };
+        var stored = new BlockModel(BlockStorage.Preferences, new(1))
+        {
+            BlockBoardInfoDic = GreedyBlockRobot.NewModel(seed: 1).BlockBoardInfoDic,
+        };
         level.id = stored.GetLevelConfigIndex();
         stored.SetCurBlockLevelData(level);
         stored.InitBlockLevelChildInfo(level.Type, level.targetCollect);

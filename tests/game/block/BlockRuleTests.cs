@@ -28,7 +28,8 @@ public class BlockRuleTests
         return model;
     }
 
-    static BlockBoardInfo Piece(BlockModel model, int[,] shape) => model.CreateBlockBoardData(BlockBoardType.Style1, shape, [BlockColor.red]);
+    static BlockBoardInfo Piece(BlockModel model, int[,] shape) =>
+        model.CreateBlockBoardData(BlockBoardType.Style1, shape, [BlockColor.red]);
 
     [Theory]
     [InlineData(1, 1, false, 10), InlineData(2, 1, false, 20), InlineData(3, 1, false, 60), InlineData(4, 1, false, 120)]
@@ -50,7 +51,17 @@ public class BlockRuleTests
     public void Crossing_lines_both_count_unless_one_has_a_blocked_cell(string rows, int lines)
     {
         var model = Board(rows);
-        model.PlaceToTarget(Piece(model, new[,] { { 1 } }), new(0, 0), BlockTag.normal);
+        model.PlaceToTarget(
+            Piece(
+                model,
+                new[,]
+                {
+                    { 1 },
+                }
+            ),
+            new(0, 0),
+            BlockTag.normal
+        );
         model.CheckCanMergeBlock(BlockTag.normal);
         model.BeginClear();
         Assert.Equal(lines, model.mergedColAndRowCount);
@@ -62,15 +73,42 @@ public class BlockRuleTests
     public void A_piece_fits_only_on_free_cells_of_the_board(int x, int y, bool fits)
     {
         var model = Board(".#..x...");
-        Assert.Equal(fits, model.CheckCanPlaceToTarget(Piece(model, new[,] { { 1 }, { 1 } }), new(x, y)));
+        Assert.Equal(
+            fits,
+            model.CheckCanPlaceToTarget(
+                Piece(
+                    model,
+                    new[,]
+                    {
+                        { 1 },
+                        { 1 },
+                    }
+                ),
+                new(x, y)
+            )
+        );
     }
 
     [Fact]
     public void A_corner_is_snug_only_around_a_filled_cell_and_a_bar_only_beside_one()
     {
         var model = Board(".# ..");
-        var corner = Piece(model, new[,] { { 1, 1 }, { 1, 0 } }).Shape;
-        var bar = Piece(model, new[,] { { 1 }, { 1 } }).Shape;
+        var corner = Piece(
+            model,
+            new[,]
+            {
+                { 1, 1 },
+                { 1, 0 },
+            }
+        ).Shape;
+        var bar = Piece(
+            model,
+            new[,]
+            {
+                { 1 },
+                { 1 },
+            }
+        ).Shape;
         Assert.Equal([new(0, 0)], model.Grid.GetAllVisibleBlockPos(corner));
         Assert.Equal([new(0, 0), new(0, 2), new(1, 0), new(1, 2), new(2, 1)], model.Grid.GetAllVisibleBlockPos(bar));
     }
@@ -127,7 +165,12 @@ public class BlockRuleTests
         Assert.Equal(51957920, BlockUtils.WriteBlockOperationInfo(move));
         Assert.Equal(move, BlockUtils.GetPlayerBlockOperationData(51957920));
         Assert.Equal(1023, BlockUtils.GetPlayerBlockOperationData(1 + (1023 << 22)).duration);
-        var gem = new BlockInfo { blockColor = 4, blockType = 1, blockTypeChildInfo = 4 };
+        var gem = new BlockInfo
+        {
+            blockColor = 4,
+            blockType = 1,
+            blockTypeChildInfo = 4,
+        };
         Assert.Equal(2134052, BlockUtils.WriteBlockBoardRefreshInfo(gem, new(1, 2)));
         Assert.Equal(81, BlockUtils.WriteBlockBoardRefreshIndex(slot: 1, canMerge: true, strategy: 2));
     }
@@ -135,7 +178,9 @@ public class BlockRuleTests
     [Fact]
     public void Random_levels_are_valid_and_never_guides()
     {
-        var param = JsonConvert.DeserializeObject<BlockParamConfig>(File.ReadAllText(SourceContent.PathOf("configs/BlockParamConfig.json")))!.data[1];
+        var param = JsonConvert
+            .DeserializeObject<BlockParamConfig>(File.ReadAllText(SourceContent.PathOf("configs/BlockParamConfig.json")))!
+            .data[1];
         param.randomLevelTypeProb = [20, 40, 40];
         var maker = new RandomBlockLevel(param, new(1));
         var levels = Enumerable.Range(0, 300).Select(index => maker.CreateRandomLevel(index).Level).ToList();

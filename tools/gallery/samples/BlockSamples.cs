@@ -8,7 +8,13 @@ sealed class BlockSamples : SampleSet
 {
     const int Target = 900;
 
-    static Dictionary<int, int> Gems => new() { [1] = 4, [2] = 7, [3] = 12 };
+    static Dictionary<int, int> Gems =>
+        new()
+        {
+            [1] = 4,
+            [2] = 7,
+            [3] = 12,
+        };
 
     public BlockSamples()
     {

@@ -42,7 +42,9 @@ public sealed class RandomBlockLevel(BlockParam param, Random random)
 
     /// <summary>A guide needs designed pieces, so its chance goes to score levels.</summary>
     BlockLevelType GetRandomLevelType() =>
-        random.PickIndex(param.randomLevelTypeProb, Percent) == (int)BlockLevelType.Collect ? BlockLevelType.Collect : BlockLevelType.Normal;
+        random.PickIndex(param.randomLevelTypeProb, Percent) == (int)BlockLevelType.Collect
+            ? BlockLevelType.Collect
+            : BlockLevelType.Normal;
 
     public List<int> CreateBlockCollectTargetCfg()
     {

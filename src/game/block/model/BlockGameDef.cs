@@ -60,7 +60,13 @@ public static class BlockGameDef
     ];
 
     /// <summary>A random gem level has a single colour, so that its gems stand out.</summary>
-    public static readonly BlockColor[][] blockCollectLevelColorGroups = [[green], [azure], [yellow], [orange]];
+    public static readonly BlockColor[][] blockCollectLevelColorGroups =
+    [
+        [green],
+        [azure],
+        [yellow],
+        [orange],
+    ];
 
     /// <summary>The seconds between a clear and its score or gem effects.</summary>
     public static readonly IReadOnlyDictionary<BlockLevelType, float> MergeTimeDic = new Dictionary<BlockLevelType, float>
@@ -80,9 +86,7 @@ public static class BlockGameDef
     /// <summary>All cells of the board, in the order (0, 0), (0, 1) and so on. Searches break ties by this order.</summary>
     public static readonly Vector2Int[] allPositions =
     [
-        .. from x in Enumerable.Range(0, widthBlockCount)
-        from y in Enumerable.Range(0, heightBlockCount)
-        select new Vector2Int(x, y),
+        .. from x in Enumerable.Range(0, widthBlockCount) from y in Enumerable.Range(0, heightBlockCount) select new Vector2Int(x, y),
     ];
 
     /// <summary>Returns a cell's place in a layout, which is also its bit in a <see cref="BlockGrid"/>.</summary>

@@ -99,7 +99,13 @@ public readonly record struct BlockGrid(ulong Filled, ulong Blocked = 0)
     }
 
     /// <summary>Scores the placement of a piece that already lies on this board. Higher is better for the player.</summary>
-    public (float Score, bool CanMerge) Evaluate(BlockShape shape, Vector2Int position, float mergeWeight, float emptyWeight, float holeWeight)
+    public (float Score, bool CanMerge) Evaluate(
+        BlockShape shape,
+        Vector2Int position,
+        float mergeWeight,
+        float emptyWeight,
+        float holeWeight
+    )
     {
         int emptyCells = CellCount - BitOperations.PopCount(Filled);
         int lines = FullLines().Count;
@@ -145,8 +151,8 @@ public readonly record struct BlockGrid(ulong Filled, ulong Blocked = 0)
     {
         int regions = 0;
         for (; cells != 0; regions++)
-            for (ulong front = 1UL << BitOperations.TrailingZeroCount(cells); front != 0; front = Neighbours(front) & cells)
-                cells &= ~front;
+        for (ulong front = 1UL << BitOperations.TrailingZeroCount(cells); front != 0; front = Neighbours(front) & cells)
+            cells &= ~front;
         return regions;
     }
 }

@@ -155,7 +155,10 @@ partial class BlockModel
         {
             if (!GetBlockIsFill(cell) || columns.Contains(cell.Y) || rows.Contains(cell.X))
                 continue;
-            if (BitOperations.PopCount(filled & BlockGrid.CellsWithY(cell.Y)) >= BitOperations.PopCount(filled & BlockGrid.CellsWithX(cell.X)))
+            if (
+                BitOperations.PopCount(filled & BlockGrid.CellsWithY(cell.Y))
+                >= BitOperations.PopCount(filled & BlockGrid.CellsWithX(cell.X))
+            )
                 columns.Add(cell.Y);
             else
                 rows.Add(cell.X);

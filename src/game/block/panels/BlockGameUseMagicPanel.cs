@@ -47,7 +47,9 @@ public sealed class BlockGameUseMagicPanel : UIPanel, ICanGetModel, IBackKeyHand
         this.PauseGameClock(startAfterwards: true);
         Hear<GamePropChangeEvent>(OnPropChange);
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
-        consumeCount = TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand());
+        consumeCount = TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(
+            GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand()
+        );
         text_wrench.Value = $"{consumeCount}";
         text_bottomWrench.Value = text_wrench.Value;
         RefreshOffers();

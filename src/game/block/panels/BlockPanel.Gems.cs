@@ -28,7 +28,9 @@ partial class BlockPanel
 
     IEnumerator FlyGem(Vector2Int cell, BlockCollectItem item, BlockCollectBar bar, int count)
     {
-        var flight = blockPlace.Spawn(PrefabRes_Zanth.BLOCK_COLLECT_ITEM, effectLayer, blockPlace.WorldPositionOf(cell.X, cell.Y)).Transform;
+        var flight = blockPlace
+            .Spawn(PrefabRes_Zanth.BLOCK_COLLECT_ITEM, effectLayer, blockPlace.WorldPositionOf(cell.X, cell.Y))
+            .Transform;
         foreach (var image in flight.Object.GetAllInChildren<Image>())
             image.Sprite = item.collectIcon.Sprite;
         var shadow = flight.Find("shadow")!;

@@ -142,8 +142,12 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
 
     public void PreviewBlockBoard(Dictionary<Vector2Int, BlockInfo> blockInfos) => blockPlace.PreviewPlaceBlockBoard(blockInfos);
 
-    public void StartPreviewMerge(Dictionary<Vector2Int, BlockInfo> blockInfos, List<int> mergeRow, List<int> mergeCol, BlockBoardInfo piece) =>
-        blockPlace.StartPreviewMerge(blockInfos, mergeRow, mergeCol, (BlockColor)piece.blockColor);
+    public void StartPreviewMerge(
+        Dictionary<Vector2Int, BlockInfo> blockInfos,
+        List<int> mergeRow,
+        List<int> mergeCol,
+        BlockBoardInfo piece
+    ) => blockPlace.StartPreviewMerge(blockInfos, mergeRow, mergeCol, (BlockColor)piece.blockColor);
 
     public void RecoverPreviewBlock()
     {
@@ -164,7 +168,8 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
 
     public void PlayComboEffect(int combo) => blockPlace.PlayAddComboEffect(combo);
 
-    public void PlayAddScoreEffect(int score, Transform target, bool isNormal) => blockPlace.PlayAddScoreEffect(score, target.Position, isNormal);
+    public void PlayAddScoreEffect(int score, Transform target, bool isNormal) =>
+        blockPlace.PlayAddScoreEffect(score, target.Position, isNormal);
 
     public IEnumerator PlayBoardAni(Dictionary<Vector2Int, BlockInfo> blockInfos) => blockPlace.PlayBlockBoardAni(blockInfos);
 

@@ -141,7 +141,8 @@ public static partial class BlockUtils
 
     // ---- the cell codes of a layout ----
 
-    public static int CreateBlockCfg(BlockType type, BlockCollectType gem, BlockColor colour) => (int)type * 1000 + (int)gem * 10 + (int)colour;
+    public static int CreateBlockCfg(BlockType type, BlockCollectType gem, BlockColor colour) =>
+        (int)type * 1000 + (int)gem * 10 + (int)colour;
 
     public static int GetBlockType(int code) => code / 1000 % 10;
 

@@ -61,7 +61,8 @@ public abstract class OrderedRefreshBlockBoardStrategy(BlockModel blockModel, fl
 }
 
 /// <summary>Offers a piece that clears lines, and two that need the room which it makes.</summary>
-public sealed class MiddleRefreshBlockBoardStrategy(BlockModel blockModel) : OrderedRefreshBlockBoardStrategy(blockModel, firstMergeWeight: 30)
+public sealed class MiddleRefreshBlockBoardStrategy(BlockModel blockModel)
+    : OrderedRefreshBlockBoardStrategy(blockModel, firstMergeWeight: 30)
 {
     protected override void PickPieces()
     {
@@ -79,7 +80,8 @@ public sealed class MiddleRefreshBlockBoardStrategy(BlockModel blockModel) : Ord
 }
 
 /// <summary>Offers two pieces that avoid clearing a line, and a third that can clear one.</summary>
-public sealed class HardRefreshBlockBoardStrategy(BlockModel blockModel) : OrderedRefreshBlockBoardStrategy(blockModel, firstMergeWeight: -30)
+public sealed class HardRefreshBlockBoardStrategy(BlockModel blockModel)
+    : OrderedRefreshBlockBoardStrategy(blockModel, firstMergeWeight: -30)
 {
     protected override void PickPieces()
     {

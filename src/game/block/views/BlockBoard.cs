@@ -87,8 +87,7 @@ public sealed class BlockBoard : Component
             view.ShowShadow();
     }
 
-    public void PlayBlockBoardAppearAni() =>
-        Transform.ScaleTo(originalScale, AppearSeconds).From(Vector3.Zero).Ease(Ease.OutBack);
+    public void PlayBlockBoardAppearAni() => Transform.ScaleTo(originalScale, AppearSeconds).From(Vector3.Zero).Ease(Ease.OutBack);
 
     public void Sparkle()
     {

@@ -14,7 +14,10 @@ public sealed class BlockBoardFactory : MonoSingleton<BlockBoardFactory>
         foreach (var type in BlockModel.BlockTypes)
         {
             // Measuring names the cells of this copy, and the pooled views inherit those names from it.
-            var board = BlockAssets.Template(string.Format(PrefabRes_Zanth.BLOCK_BOARD, (int)type)).Instantiate(Transform).Get<BlockBoard>()!;
+            var board = BlockAssets
+                .Template(string.Format(PrefabRes_Zanth.BLOCK_BOARD, (int)type))
+                .Instantiate(Transform)
+                .Get<BlockBoard>()!;
             board.Object.SetActive(false);
             var shape = BlockUtils.GetBlockBoardArrangePos(board);
             puzzle.AddBlockArrangeModel(type, puzzle.CreateBlockBoardData(type, shape, [BlockColor.green]));

@@ -31,9 +31,11 @@ partial class BlockGamePlace
     /// <summary>The cell views of the cover animation, row after row from the bottom.</summary>
     readonly List<BaseBlock> cover = [];
 
-    void PlayRowPreviewMergeEffect(int x, BlockColor colour) => ShowPreviewLine(BLOCK_PREVIEW_MERGE_ROW, WorldPositionOf(x, Middle), colour);
+    void PlayRowPreviewMergeEffect(int x, BlockColor colour) =>
+        ShowPreviewLine(BLOCK_PREVIEW_MERGE_ROW, WorldPositionOf(x, Middle), colour);
 
-    void PlayColPreviewMergeEffect(int y, BlockColor colour) => ShowPreviewLine(BLOCK_PREVIEW_MERGE_COL, WorldPositionOf(Middle, y), colour);
+    void PlayColPreviewMergeEffect(int y, BlockColor colour) =>
+        ShowPreviewLine(BLOCK_PREVIEW_MERGE_COL, WorldPositionOf(Middle, y), colour);
 
     void ShowPreviewLine(string key, Vector3 position, BlockColor colour)
     {

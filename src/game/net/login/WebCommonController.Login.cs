@@ -136,14 +136,14 @@ partial class WebCommonController
         SendWaitingMessages(user);
     }
 
-    /// <summary>Takes over the server's progress in the block puzzle.</summary>
+    /// <summary>Takes over the server's progress in the block puzzle. A guide whose report was lost stays won.</summary>
     void SetBlockGameData(ServerBlockData progress)
     {
         var game = this.GetModel<GameModel>();
         game.serverBlockData = progress;
         game.SaveServerBlockData();
         BlockController.instance.ResetBlockGameTotalLevel(progress.level);
-        BlockController.instance.ResetBlockGameGuideLevel(progress.guidelevel);
+        BlockController.instance.ResetBlockGameGuideLevel(Math.Max(progress.guidelevel, BlockController.instance.GetGuideLevelIndex()));
     }
 
     /// <summary>Stores the game types that the server offers, and changes the selected type if it is no longer among them.</summary>

@@ -59,7 +59,9 @@ public sealed class ConfigFunc
 
     static T? ReadDownloaded<T>(string name)
         where T : class =>
-        FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is { } text && JsonUtils_Zanth.FormJson_Zanth<T>(text, out var record) && FirstFault(record) == null
+        FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is { } text
+        && JsonUtils_Zanth.FormJson_Zanth<T>(text, out var record)
+        && FirstFault(record) == null
             ? record
             : null;
 

@@ -20,6 +20,8 @@ sealed class BlockPlayer(Action<int> frames)
     public static BlockModel Model => Puzzle.blockModel;
     public static BlockPanel Panel => (BlockPanel)UIKit.GetPanel(PrefabRes_Zanth.BLOCK_GAME_PANEL)!;
 
+    public static bool IsCurtainOpen => RobotQueries.Find("RollerDoorPanel/root") == null;
+
     /// <summary>Everything that a resumed level must have again, as text.</summary>
     public static string State =>
         JsonConvert.SerializeObject(
@@ -51,7 +53,9 @@ sealed class BlockPlayer(Action<int> frames)
         for (int frame = 0; !done(); frame++)
         {
             if (frame > MaxWaitFrames)
-                throw new TimeoutException($"The puzzle stays in {Model.GameState}: {string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name))}");
+                throw new TimeoutException(
+                    $"The puzzle stays in {Model.GameState}: {string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name))}"
+                );
             frames(1);
         }
     }
@@ -61,12 +65,17 @@ sealed class BlockPlayer(Action<int> frames)
     {
         GameDataController.instance.SwitchGameType((int)GameType.Block);
         ((ProcedureTruckEnter)ProcedureManager.Instance.CurrentState!).RequestEnterGame(DealEntrance.HallPlay_NewDeal);
-        Until(static () => Panel != null && Model.GameState != GameState.Start && RobotQueries.Find("RollerDoorPanel/root") == null);
+        Until(static () => Panel != null && Model.GameState != GameState.Start && IsCurtainOpen);
     }
 
     /// <summary>Waits until the tray takes presses and its pieces have appeared.</summary>
     public void UntilPlayable() =>
-        Until(static () => Puzzle.CheckCanOperation() && CanTap("trayInput") && !Panel.BlockBoards.Any(static view => Engine.Tweens.IsMoving(view.Transform)));
+        Until(static () =>
+            Puzzle.CheckCanOperation()
+            && CanTap("trayInput")
+            && IsCurtainOpen
+            && !Panel.BlockBoards.Any(static view => Engine.Tweens.IsMoving(view.Transform))
+        );
 
     public void Place(BlockBoardInfo piece, Vector2Int position)
     {
@@ -97,7 +106,7 @@ sealed class BlockPlayer(Action<int> frames)
             return;
         if (TryTap("GameNewResultPanel/btn_continue"))
         {
-            Until(static () => UIKit.IsOpen(UICfg.TruckMainPanel) && RobotQueries.Find("RollerDoorPanel/root") == null);
+            Until(static () => UIKit.IsOpen(UICfg.TruckMainPanel) && IsCurtainOpen);
             Enter();
         }
         frames(10);
@@ -108,7 +117,9 @@ sealed class BlockPlayer(Action<int> frames)
     {
         GameArchitecture.Interface.SendEvent(new BlockGamePlayBackStartEventArgs(record));
         var model = Model;
-        int steps = record.OperationData.Count(static word => BlockUtils.GetPlayerBlockOperationData(word).operationType != BlockOperationType.noUseMagic);
+        int steps = record.OperationData.Count(static word =>
+            BlockUtils.GetPlayerBlockOperationData(word).operationType != BlockOperationType.noUseMagic
+        );
         for (int step = 1; step <= steps; step++)
             Until(() => model.OperationSteps.Value >= step);
         return model;
