@@ -107,6 +107,10 @@ public sealed partial class RaceCameraController
         racingCamera.Priority = LivePriority;
         racingCamera2.Priority = IdlePriority;
         Engine.Quality.ShadowDistance = RaceShadowDistance;
+        if (!Engine.Quality.IsQuickInMotion)
+            return;
+        mPlayerCar.SimplifyShadow();
+        mOpponentCar.SimplifyShadow();
     }
 
     void StopReadySound()

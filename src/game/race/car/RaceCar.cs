@@ -24,6 +24,25 @@ public sealed class RaceCar : Component
         truck.raceComponent.Init();
     }
 
+    /// <summary>
+    /// Leaves only the large, plain parts in the shadow map. The small ones hold most triangles, which a software renderer cannot afford
+    /// to draw twice.
+    /// </summary>
+    public void SimplifyShadow()
+    {
+        const int triangleBudget = 7000;
+        int triangles = 0;
+        var casters = truck.Object.GetAllInChildren<MeshRenderer>().Where(static part => part is { CastsShadow: true, Mesh: not null });
+        foreach (var part in casters.OrderByDescending(static part => SideArea(part.Mesh!.Bounds.Size) / TrianglesOf(part)).ToList())
+        {
+            triangles += TrianglesOf(part);
+            part.CastsShadow = triangles <= triangleBudget;
+        }
+
+        static int TrianglesOf(MeshRenderer part) => (part.Coarse ?? part.Mesh!).Indices.Length / 3;
+        static float SideArea(Vector3 size) => size.Y * (size.X + size.Z);
+    }
+
     public void StartRace()
     {
         raceParticle.ShowMoveParticle();

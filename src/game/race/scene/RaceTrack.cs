@@ -14,12 +14,14 @@ public sealed class RaceTrack : Component
     public MeshRenderer ground = null!;
     public List<Transform> runOffTiles = [];
 
+    List<DrawDistance> limited = [];
     Transform? eye,
         playerHead,
         opponentHead;
 
     public void Init(Camera camera, Transform playerHead, Transform opponentHead)
     {
+        limited = Object.GetAllInChildren<DrawDistance>();
         eye = camera.Transform;
         this.playerHead = playerHead;
         this.opponentHead = opponentHead;
@@ -38,5 +40,19 @@ public sealed class RaceTrack : Component
         float firstTile = MathF.Max(0, MathF.Floor((z - RunOffStart) / TileLength) + 2 - runOffTiles.Count);
         for (int i = 0; i < runOffTiles.Count; i++)
             runOffTiles[i].LocalPosition = new(0, 0, (firstTile + i) * TileLength);
+        foreach (var scenery in limited)
+            scenery.Cull(eye.Position);
+    }
+}
+
+/// <summary>Lets the <see cref="RaceTrack"/> hide the mesh on this object while it is far from the camera.</summary>
+public sealed class DrawDistance : Component
+{
+    public float metres;
+
+    internal void Cull(Vector3 eye)
+    {
+        var mesh = Object.Get<MeshRenderer>()!;
+        mesh.Enabled = mesh.Bounds.DistanceTo(eye) < metres;
     }
 }

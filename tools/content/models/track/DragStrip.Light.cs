@@ -75,9 +75,9 @@ sealed partial class DragStrip
     }
 
     /// <summary>Merges the props of one lot. All vertices are marked as emissive, so that the shader only adds the haze.</summary>
-    Pelvane.Mesh Bake(int lot)
+    Pelvane.Mesh Bake(int lot, bool small)
     {
-        var own = props.Where(prop => prop.Lot == lot).ToList();
+        var own = props.Where(prop => prop.Lot == lot && prop.IsSmall == small).ToList();
         var all = own.Aggregate(new Mesh(), static (sum, prop) => sum.Add(prop.Mesh));
         var owners = own.SelectMany(static prop => prop.Mesh.Points.Select(_ => prop)).ToArray();
 

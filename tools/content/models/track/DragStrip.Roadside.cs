@@ -51,7 +51,7 @@ sealed partial class DragStrip
         var fence = Bar(V3(x, 0, z), V3(x, 1.75f, z), .04f);
         foreach (float height in (float[])[1.3f, 1.7f])
             fence.Add(Bar(V3(x, height, z), V3(x, height, z + WallBlock), .022f));
-        Put(fence, steel * 1.6f);
+        PutSmall(fence, steel * 1.6f);
     }
 
     /// <summary>Builds a floodlight that leans over the road, with a banner on its mast.</summary>
@@ -61,12 +61,12 @@ sealed partial class DragStrip
         var head = V3(x - side * 1.7f, MastHeight, z);
         Put(Tube(Pipe(.9f, 3, V3(x, 0, z), V3(x, MastHeight + .25f, z), head + V3(0, .25f, 0)), .09f, 5), steel);
         Put(Lathe(8, 1, (.52f, -.12f, 0), (.16f, .16f, 0), (0, .3f, 0)).RotX(-90).Move(head), petrol);
-        Put(Land.Ball(.22f, isNear: false).Move(head - V3(0, .14f, 0)), lampLight, shines: true);
+        PutSmall(Land.Ball(.22f, isNear: false).Move(head - V3(0, .14f, 0)), lampLight, shines: true);
         Floodlight(head - V3(0, .3f, 0), strength: 62, glowRadius: 1.35f);
 
         var cloth = pennants[(int)MathF.Abs(z / MastsApart * 2) % pennants.Length];
         Put(Block(.8f, 2.3f, .03f, x - side * .52f, 4.4f, z), cloth);
-        Put(Box(.4f, .4f, .06f, 0).RotZ(45).Move(x - side * .52f, 5.6f, z), cloth == cream ? red : cream);
+        PutSmall(Box(.4f, .4f, .06f, 0).RotZ(45).Move(x - side * .52f, 5.6f, z), cloth == cream ? red : cream);
     }
 
     void DistanceBoard(float side, int metres)
@@ -87,7 +87,7 @@ sealed partial class DragStrip
         Put(Placed(Block(5.6f, 2.2f, .1f, 0, 1.4f, 0)), pennants[colour]);
         var chevron = Box(.34f, 1, .04f, 0).Move(0, .38f, 0).RotZ(38).Add(Box(.34f, 1, .04f, 0).Move(0, -.38f, 0).RotZ(-38));
         foreach (float x in (float[])[-1.7f, -.6f, .5f, 1.6f])
-            Put(Placed(chevron.Copy().RotY(side > 0 ? 180 : 0).Move(x, 2.5f, -.08f)), pennants[colour] == cream ? red : cream);
+            PutSmall(Placed(chevron.Copy().RotY(side > 0 ? 180 : 0).Move(x, 2.5f, -.08f)), pennants[colour] == cream ? red : cream);
     }
 
     /// <summary>Hangs a rope of pennants and bulbs between two points.</summary>
@@ -95,7 +95,7 @@ sealed partial class DragStrip
     {
         int count = (int)(Vector3.Distance(from, to) / .85f);
         Vector3 At(float index) => Vector3.Lerp(from, to, index / count) - V3(0, 4.4f * index / count * (1 - index / count), 0);
-        Put(Tube([.. Enumerable.Range(0, 9).Select(i => At(i * count / 8f))], .018f, 3), soot);
+        PutSmall(Tube([.. Enumerable.Range(0, 9).Select(i => At(i * count / 8f))], .018f, 3), soot);
         for (int i = 1; i < count - 1; i++)
         {
             var flag = new Mesh();
@@ -103,7 +103,7 @@ sealed partial class DragStrip
                 flag.Vertex(corner, -Vector3.UnitZ);
             flag.Triangle(0, 1, 2);
             // The low sun shines through the cloth.
-            Put(flag, pennants[i % pennants.Length] * V3(.9f, .62f, .5f), shines: true);
+            PutSmall(flag, pennants[i % pennants.Length] * V3(.9f, .62f, .5f), shines: true);
             if (i % 3 == 0)
                 glows.Add(new(At(i), .38f));
         }

@@ -61,8 +61,8 @@ sealed partial class DragStrip
             5,
             [Ring(0, shoulders - .03f, -4), Ring(.14f, shoulders + .09f, -.4f), Ring(.14f, shoulders + .25f, .5f), Ring(0, height, 4)]
         );
-        Put(body.RotX(-90).RotY(turn).Move(foot), shirts[random.Next(shirts.Length)]);
-        Put(head.RotX(-90).RotY(turn).Move(foot), skins[random.Next(skins.Length)]);
+        PutSmall(body.RotX(-90).RotY(turn).Move(foot), shirts[random.Next(shirts.Length)]);
+        PutSmall(head.RotX(-90).RotY(turn).Move(foot), skins[random.Next(skins.Length)]);
     }
 
     /// <summary>Builds one bay of the striped roof with its back wall, its post and a row of bulbs.</summary>

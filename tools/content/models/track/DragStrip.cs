@@ -33,7 +33,8 @@ sealed partial class DragStrip
         windowLight = V3(1.25f, .6f, .13f);
 
     /// <param name="Shines">The prop gives light of its own, so its colour is not shaded.</param>
-    readonly record struct Prop(Mesh Mesh, Vector3 Colour, bool Shines, int Lot);
+    /// <param name="IsSmall">The prop cannot be made out from afar, so it goes into the mesh that is only shown nearby.</param>
+    readonly record struct Prop(Mesh Mesh, Vector3 Colour, bool Shines, int Lot, bool IsSmall = false);
 
     readonly List<Prop> props = [];
     readonly Random random = new(14);
@@ -55,7 +56,10 @@ sealed partial class DragStrip
         yield return Made("tile_glows", AssetKind.Mesh, () => strip.Value.Glows(lot => lot == Lots - 1).ToBytes());
         yield return Made("light", AssetKind.Texture, () => Png.Encode(strip.Value.LightMap()));
         foreach (int lot in Enumerable.Range(0, Lots))
-            yield return Made($"props_{lot}", AssetKind.Mesh, () => strip.Value.Bake(lot).ToBytes());
+        {
+            yield return Made($"props_{lot}", AssetKind.Mesh, () => strip.Value.Bake(lot, small: false).ToBytes());
+            yield return Made($"details_{lot}", AssetKind.Mesh, () => strip.Value.Bake(lot, small: true).ToBytes());
+        }
     }
 
     static Piece Made(string name, AssetKind kind, Func<byte[]> make)
@@ -72,6 +76,12 @@ sealed partial class DragStrip
     static int LotAt(float z) => Math.Clamp((int)((z - RaceGround.MapStart) / LotLength), 0, Lots - 1);
 
     void Put(Mesh mesh, Vector3 colour, bool shines = false) => props.Add(new(mesh, colour, shines, LotAt(mesh.Points.Average(p => p.Z))));
+
+    void PutSmall(Mesh mesh, Vector3 colour, bool shines = false)
+    {
+        Put(mesh, colour, shines);
+        props[^1] = props[^1] with { IsSmall = true };
+    }
 
     /// <summary>Builds a sharp box that stands on the given point.</summary>
     static Mesh Block(float width, float height, float length, float x, float y, float z) =>
