@@ -1,6 +1,7 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Race;
 using Zanth;
+using Zanth.Common;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
@@ -46,12 +47,34 @@ public sealed class RaceSceneTests : IDisposable
         });
     }
 
+    void FetchIfNotShipped(int truckId)
+    {
+        if (!IsMissing())
+            return;
+        var downloads = TruckResourceLoadController.InstanceZanth;
+        downloads.DownloadTruckAssetBundleByTruckId(truckId, TruckDownloadType.Auto, TruckDownloadBeginSource.Race);
+        game.RunUntil(() => !IsMissing());
+
+        bool IsMissing() => TruckDataQuery.InstanceZanth.IsNeedTruckAssetBundleUpdateQuery(truckId);
+    }
+
+    /// <summary>However the layers are mixed, they must be heard together at full volume and at one pitch.</summary>
+    static void AssertEngineSoundFollowsRpm()
+    {
+        var layers = Player
+            .audioPlayer.engineSounds.Select(static layer => (Source: layer.audioSourceOn!, Rpm: int.Parse(layer.Name[3..])))
+            .ToList();
+        Assert.Equal(1, layers.Sum(static layer => layer.Source.IsPlaying ? layer.Source.Volume : 0), tolerance: .02);
+        Assert.All(layers, static layer => Assert.Equal(600 + .76 * Player.EngineRpm, layer.Source.Pitch * layer.Rpm, tolerance: 30));
+    }
+
     void TapGearBox() => game.Hand.Tap(Find("RaceUIManager/gearBox").Transform.Position.AsVector2());
 
     [Theory]
     [MemberData(nameof(Trucks))]
     public void ARaceByPointerIsJudgedShownAndReplaysToTheMillisecond(int truckId)
     {
+        FetchIfNotShipped(truckId);
         SkipToStartLine(RacePracticeMode.Drive, truckId);
         Launch();
         Assert.True(Shows("PreparePerfect"));
@@ -61,6 +84,7 @@ public sealed class RaceSceneTests : IDisposable
         {
             int gear = Player.CurrentGear;
             game.RunUntil(() => !Player.PrepareHold && Player.EngineRpm >= Zones.perfectStart);
+            AssertEngineSoundFollowsRpm();
             TapGearBox();
             game.RunUntil(() => Player.CurrentGear > gear);
             Assert.True(Shows("meter") && Shows("shiftPerfect"));

@@ -70,13 +70,7 @@ public sealed partial class MeterHud : Component
     public void Init(RaceCarController raceCarController)
     {
         mRaceCarController = raceCarController;
-        Init(raceCarController.RevolutionManager);
-    }
-
-    /// <summary>Binds the zones alone, for a gauge without a car.</summary>
-    public void Init(RevolutionManager zones)
-    {
-        mRevolutionManager = zones;
+        mRevolutionManager = raceCarController.RevolutionManager;
         UpdateZone(gear: 0, playAnimation: false, lastGear: false);
     }
 
