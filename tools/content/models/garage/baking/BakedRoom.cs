@@ -16,7 +16,7 @@ sealed class BakedRoom
     {
         things = room.Parts.ConvertAll(static part => Lit(part.Finish, part.Mesh));
         linings = [.. room.Linings.Values.Select(static mesh => Lit(Finish.Paint(.42f, .38f, .33f), mesh))];
-        Baker = new([.. things, .. linings], room.Lights, bounceRays: 40);
+        Baker = new([.. things, .. linings], room.Lights, bounceRays: 32, smallLampRadians: .3f);
         foreach (var lining in linings)
             Soften(lining);
     }

@@ -13,6 +13,7 @@ sealed class DecorationBake
     readonly Finish[] finishOfFace;
     readonly Bvh own;
     readonly float lift;
+    readonly Dictionary<(Vector3 Cell, Vector3 Facing), Vector4> cache = [];
 
     DecorationBake(Decoration decoration, LightBaker room)
     {
@@ -40,7 +41,14 @@ sealed class DecorationBake
     Vector4[] LightOf(Finish finish, Mesh mesh) =>
         finish.Shines
             ? new Vector4[mesh.Points.Count]
-            : [.. mesh.Points.Zip(mesh.Normals, (point, normal) => LightAt(point + normal * lift, normal))];
+            : [.. mesh.Points.Zip(mesh.Normals, (point, normal) => CachedLightAt(point + normal * lift, normal))];
+
+    /// <summary>Vertices that lie within a centimetre and face alike share one sample. Seams and small parts have many of those.</summary>
+    Vector4 CachedLightAt(Vector3 at, Vector3 normal)
+    {
+        var key = (Vector3.Round(at * 100), Vector3.Round(normal * 4));
+        return cache.TryGetValue(key, out var light) ? light : cache[key] = LightAt(at, normal);
+    }
 
     /// <summary>Returns the light that arrives at a point, with its ambient occlusion in w.</summary>
     Vector4 LightAt(Vector3 at, Vector3 normal)

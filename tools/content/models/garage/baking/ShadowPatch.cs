@@ -14,7 +14,7 @@ sealed record ShadowPatch(string Name, Mesh Quad, byte[] Texture)
     /// <summary>The floor's patch lies above the rugs, so that it darkens them too.</summary>
     const float AboveFloor = .018f;
 
-    static readonly Vector3[] directions = Rays.Around(40);
+    static readonly Vector3[] directions = Rays.Around(24);
 
     /// <param name="points">The decoration's vertices in the room's space.</param>
     public static IEnumerable<ShadowPatch> Around(IEnumerable<Vector3> points, Bvh solid)
