@@ -60,12 +60,15 @@ sealed class Furnishing(Func<RunningGame> start, Random chance) : IDisposable
         return 0;
     }
 
-    static void Compare(byte[] expected, byte[] actual, string when) =>
-        Console.WriteLine(
-            expected.SequenceEqual(actual)
-                ? $"{when}: the same pixels"
-                : throw new InvalidOperationException($"{when} the picture differs.")
-        );
+    /// <summary>Overlapping shadows blend in the order in which their decorations were placed, so a colour may be rounded the other way.</summary>
+    static void Compare(byte[] expected, byte[] actual, string when)
+    {
+        const int rounding = 1;
+        int difference = expected.Zip(actual, static (one, other) => Math.Abs(one - other)).Max();
+        if (expected.Length != actual.Length || difference > rounding)
+            throw new InvalidOperationException($"{when} the picture differs by up to {difference} of 255.");
+        Console.WriteLine($"{when}: the same picture (largest difference {difference} of 255)");
+    }
 
     void Begin()
     {
