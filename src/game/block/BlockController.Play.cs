@@ -11,7 +11,6 @@ partial class BlockController
         addScoreAniTime = .35f,
         scoreBarGrowTime = .3f,
         MaxGemFlightSeconds = 3;
-    const int ComboSounds = 10;
 
     enum ClearResult
     {
@@ -113,7 +112,9 @@ partial class BlockController
     void PlayComboSound()
     {
         if (blockModel.ComboCount.Value > 0)
-            AudioKit.PlaySound(string.Format(AudioRes.BLOCK_COMBO, Math.Min(blockModel.ComboCount.Value, ComboSounds) - 1));
+            AudioKit.PlaySound(
+                string.Format(AudioRes.BLOCK_COMBO, Math.Min(blockModel.ComboCount.Value, BlockGameDef.ComboSoundCount) - 1)
+            );
     }
 
     IEnumerator MergedBlockStep(Clear clear)

@@ -64,8 +64,6 @@ partial class BlockController
         if (isNewOpenGame)
             yield return Wait.Seconds(FirstOpenSeconds);
         isNewOpenGame = false;
-        if (Game.isShowBanner)
-            panel.AdapaterBannerAd();
         panel.OnEnterGame(Game.GetLevelProgress() + 1);
         ShowTarget();
 

@@ -53,7 +53,7 @@ public sealed partial class BlockController : ICanGetModel, ICanSendEvent, ICanR
     /// <summary>Returns the number of the level to play next, from 1. Guide levels do not count.</summary>
     public int GetCurLevelIndex() => player.Model.TotalLevelIndex.Value + 1;
 
-    public void SetTotalLevelInex(int index) => player.Model.TotalLevelIndex.Value = Math.Max(0, index);
+    public void SetTotalLevelInex(int index) => player.Model.TotalLevelIndex.Value = InRange(index);
 
     public void ResetBlockGameTotalLevel(int index) => SetTotalLevelInex(index);
 
@@ -61,15 +61,17 @@ public sealed partial class BlockController : ICanGetModel, ICanSendEvent, ICanR
 
     public int GetGuideLevelIndex() => player.Model.GuideLevelIndex.Value;
 
-    public void SetGuideLevelIndex(int index) => player.Model.GuideLevelIndex.Value = Math.Max(0, index);
+    public void SetGuideLevelIndex(int index) => player.Model.GuideLevelIndex.Value = InRange(index);
 
     public void ResetBlockGameGuideLevel(int index) => SetGuideLevelIndex(index);
 
     public int GetBlockTotalPlayedCount() => player.Model.TotalPlayedCount.Value;
 
-    public void SetBlockTotalPlayedCount(int count) => player.Model.TotalPlayedCount.Value = count;
+    public void SetBlockTotalPlayedCount(int count) => player.Model.TotalPlayedCount.Value = InRange(count);
 
     public int GetBlockNewDealCount() => player.Model.BlockNewDealCnt.Value;
+
+    static int InRange(int count) => Math.Clamp(count, 0, BlockStorage.MaxCount);
 
     // ---- entering and leaving ----
 

@@ -19,7 +19,8 @@ public static class BlockGameDef
         clearAllBlockScore = 300;
 
     public const int GemTypeCount = 5,
-        StrategyCount = 3;
+        StrategyCount = 3,
+        ComboSoundCount = 10;
 
     /// <summary>The position that stands for no cell.</summary>
     public static readonly Vector2Int NoCell = new(int.MinValue, int.MinValue);

@@ -43,12 +43,12 @@ public sealed partial class BlockModel
     {
         this.storage = storage;
         Random = random;
-        gameState = storage.Int("GameState", (int)GameState.GameOver);
+        gameState = storage.Int("GameState", (int)GameState.GameOver, max: (int)GameState.GameLose);
         TotalScore = storage.Int("TotalScore");
         TotalLevelIndex = storage.Int("TotalLevelIndex");
         GuideLevelIndex = storage.Int("GuideLevelIndex");
         TotalPlayedCount = storage.Int("TotalPlayedCount");
-        ComboCount = storage.Int("ComboCount");
+        ComboCount = storage.Int("ComboCount", max: ushort.MaxValue);
         BlockNewDealCnt = storage.Int("BlockNewDealCnt");
         NeedClearCombo = storage.Bool("NeedClearCombo", initial: true);
         IsGameReplay = storage.Bool("IsGameReplay", initial: false);
@@ -170,8 +170,6 @@ public sealed partial class BlockModel
         && BlockColors.All(Enum.IsDefined)
         && curLevelStrategyRates.Count is 0 or BlockGameDef.StrategyCount
         && curLevelStrategyRates.All(static rate => rate is >= 0 and <= ushort.MaxValue)
-        && ComboCount.Value is >= 0 and <= ushort.MaxValue
-        && TotalScore.Value >= 0
         && (CurLevelType != BlockLevelType.Collect || GetChildInfoByLevelType(BlockLevelType.Collect) is { Count: > 0 });
 
     bool IsSoundPiece(BlockBoardInfo? piece) =>

@@ -3,6 +3,9 @@ namespace Zanth.Block;
 /// <summary>Where a model keeps its values. Playback and simulations keep theirs in memory, which leaves the player's game alone.</summary>
 public sealed class BlockStorage
 {
+    /// <summary>A larger stored count is damage. Sums of such counts cannot overflow.</summary>
+    public const int MaxCount = 100_000_000;
+
     public static readonly BlockStorage Preferences = new(isStored: true),
         Memory = new(isStored: false);
 
@@ -10,8 +13,8 @@ public sealed class BlockStorage
 
     BlockStorage(bool isStored) => this.isStored = isStored;
 
-    public Property<int> Int(string key, int initial = 0) =>
-        isStored ? new PlayerPrefsIntProperty(key, initial) : new Property<int> { Value = initial };
+    public Property<int> Int(string key, int initial = 0, int max = MaxCount) =>
+        isStored ? new PlayerPrefsIntProperty(key, initial, min: 0, max) : new Property<int> { Value = initial };
 
     public Property<bool> Bool(string key, bool initial) =>
         isStored ? new PlayerPrefsBooleanProperty(key, initial) : new Property<bool> { Value = initial };

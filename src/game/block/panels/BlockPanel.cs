@@ -9,8 +9,7 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
 {
     /// <summary>The slots divide this width evenly, with one share left over for the two ends.</summary>
     const float TrayWidth = 1200;
-    const float BannerLift = 90,
-        BarAboveBoard = 92,
+    const float BarAboveBoard = 92,
         ShrinkSeconds = .2f;
 
     /// <summary>The parent of the offered pieces.</summary>
@@ -27,7 +26,6 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
         newPlayBtn = null!;
 
     readonly List<BlockBoard> blockBoards = [];
-    Vector2 stayLayerOriginPos;
 
     /// <summary>The views of the offered pieces, in the order of their slots.</summary>
     public IReadOnlyList<BlockBoard> BlockBoards => blockBoards;
@@ -37,7 +35,6 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
 
     protected override void OnInit(IUIData? uiData)
     {
-        stayLayerOriginPos = blockStayLayer.At;
         blockPlace.OnBlockGamePlaceInit(placedLayer);
         StopHandGuideAni();
     }
@@ -56,8 +53,6 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
         ClearGameBoard();
         blockPlace.StopEffects();
     }
-
-    public void AdapaterBannerAd() => blockStayLayer.At = stayLayerOriginPos + new Vector2(0, BannerLift);
 
     /// <summary>Returns the height of the target bar above the middle of the screen.</summary>
     public float GetProgressBarPos() => blockPlace.placeRect.LocalPosition.Y + blockPlace.placeRect.Height / 2 + BarAboveBoard;

@@ -22,14 +22,31 @@ public static class BlockAssets
 
     public static Sprite Gem(BlockCollectType gem) => Numbered("collect_item_b", (int)gem);
 
-    /// <summary>Loads the sprites of all cells ahead of the first drag.</summary>
+    /// <summary>Decodes the sounds and packs the sprites into the atlas behind the curtain, so that no move has to wait for them.</summary>
     public static void Preload()
     {
         sprites.Value.Clear();
         foreach (var colour in Enum.GetValues<BlockColor>())
-            Cell((int)colour);
+            Engine.Atlas.Place(Cell((int)colour));
         for (int gem = 1; gem <= BlockGameDef.GemTypeCount; gem++)
-            GemCell(gem);
+            Engine.Atlas.Place(GemCell(gem));
+        for (int step = 0; step < BlockGameDef.ComboSoundCount; step++)
+            Load<SoundClip>(string.Format(AudioRes.BLOCK_COMBO, step));
+        foreach (string sound in (string[])[AudioRes.BLOCK_PICK, AudioRes.BLOCK_PUT_IN, AudioRes.BLOCK_PUT_DOWN, AudioRes.BLOCK_BEGIN])
+            Load<SoundClip>(sound);
+    }
+
+    /// <summary>Packs all that an effect draws into the atlas.</summary>
+    public static void Preload(SceneObject effect)
+    {
+        var pictures = effect.GetAllInChildren<Image>(inactive: true).Select(static image => image.Sprite);
+        var particles = effect.GetAllInChildren<Particles>(inactive: true).SelectMany(static system => system.Sprites);
+        var digits = effect
+            .GetAllInChildren<Text>(inactive: true)
+            .Where(static text => text.SpriteSheet != null)
+            .Select(static text => InlineIcons.Source?.Invoke(text.SpriteSheet, "0")?.Sprite);
+        foreach (var sprite in pictures.Concat(particles).Concat(digits).OfType<Sprite>())
+            Engine.Atlas.Place(sprite);
     }
 
     static Sprite Numbered(string family, int number) =>

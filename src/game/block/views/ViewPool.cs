@@ -17,6 +17,7 @@ sealed class ViewPool
     {
         this.template = template;
         this.home = home;
+        BlockAssets.Preload(template);
         for (int i = 0; i < readyCount; i++)
             idle.Enqueue(Create());
     }
