@@ -18,7 +18,7 @@ static class SeasonRobotCommands
             JsonUtils_Zanth.ToJson_Zanth(GameArchitecture.Interface.GetModel<RaceModel>().PlayerRaceData);
     }
 
-    /// <summary>Does every step of a vehicle for free. Its drive and its gift box count as seen.</summary>
+    /// <summary>Does every step of a vehicle for free. At the card table, that skips its drive and its gift box.</summary>
     static string Finish(int truckId)
     {
         var progress = TruckDataController.InstanceZanth;
@@ -32,7 +32,6 @@ static class SeasonRobotCommands
             progress.SetStepIsUiAnimFinishedCommand(step, true);
         }
         GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, wrenches);
-        TruckManager.InstanceZanth.Bookmark.Clear();
         return "";
     }
 }

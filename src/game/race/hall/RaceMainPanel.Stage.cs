@@ -53,7 +53,16 @@ partial class RaceMainPanel
         if (!mBg.IsAlive() || Hall.TruckCamera is not { } camera)
             return;
         Hall.SetRaceView();
+        FrameTruck(Hall.truckRoot!.Rig);
         mBg.Set(camera);
+    }
+
+    /// <summary>The race view gives angles and lens. Aim and distance follow the truck's own rest pose, so that a truck of any size fits.</summary>
+    void FrameTruck(CameraRig rig)
+    {
+        var rest = CameraPose.Of(TruckFunc.Instance.GetTruckCameraAreaData(TruckId).Rest);
+        float sameSize = MathF.Tan(float.DegreesToRadians(rest.FieldOfView / 2)) / MathF.Tan(float.DegreesToRadians(rig.Pose.FieldOfView / 2));
+        rig.Pose = rig.Pose with { Target = rest.Target, Distance = rest.Distance * sameSize };
     }
 
     void ClearStage()
