@@ -47,7 +47,7 @@ sealed class Studio(Workshop workshop)
         void Take(TruckListItemState state)
         {
             workshop.Truck.raceComponent.Init();
-            var picture = RaceTruckPictures.Render(workshop.Truck)!;
+            var picture = RaceTruckPictures.RenderPicture(workshop.Truck)!;
             Save(RaceTruckPictures.BuiltInPath(truckId, state), picture.Pixels!);
             picture.Release();
         }

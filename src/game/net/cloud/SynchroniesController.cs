@@ -12,7 +12,7 @@ namespace Game.Common;
 /// </summary>
 public sealed partial class SynchroniesController : MonoSingleton<SynchroniesController>, ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
-    const string Route = "/v2/data/asynccloud";
+    const string Route = Zanth.Net.WebConst.asynccloud;
     const float RetrySeconds = 10;
     const int AutomaticRetries = 5,
         UserRetries = 1;

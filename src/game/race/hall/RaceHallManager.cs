@@ -47,8 +47,22 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
 
     RaceModel Model => this.GetModel<RaceModel>();
 
-    protected override void OnCreate() =>
+    protected override void OnCreate()
+    {
         this.RegisterEvent<TruckClickEnterLevelEvent>(_ => OnLeaveForDeal()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.RegisterEvent<AccountChangeResetLocalDataEvent>(_ => ForgetAccount()).UnRegisterWhenHostObjectDestroyed(Object);
+    }
+
+    void ForgetAccount()
+    {
+        Reset();
+        Model.RaceBaseInfo = null;
+        Model.PlayerRaceData = null;
+        Model.RaceRankRecord = null;
+        Model.data.records.Clear();
+        Model.Save();
+        RaceLeaderBoard.RankResult = null;
+    }
 
     /// <summary>Fetches the standing and any missing content, then enters the race hall.</summary>
     public IEnumerator TryEnter()

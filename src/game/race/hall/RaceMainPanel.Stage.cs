@@ -61,7 +61,8 @@ partial class RaceMainPanel
     void FrameTruck(CameraRig rig)
     {
         var rest = CameraPose.Of(TruckFunc.Instance.GetTruckCameraAreaData(TruckId).Rest);
-        float sameSize = MathF.Tan(float.DegreesToRadians(rest.FieldOfView / 2)) / MathF.Tan(float.DegreesToRadians(rig.Pose.FieldOfView / 2));
+        float sameSize =
+            MathF.Tan(float.DegreesToRadians(rest.FieldOfView / 2)) / MathF.Tan(float.DegreesToRadians(rig.Pose.FieldOfView / 2));
         rig.Pose = rig.Pose with { Target = rest.Target, Distance = rest.Distance * sameSize };
     }
 

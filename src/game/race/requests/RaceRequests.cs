@@ -15,13 +15,13 @@ public abstract class RaceFeatureRequest(string key, string path) : FeatureReque
 }
 
 /// <summary>Fetches what the race's entry in the hall shows.</summary>
-public sealed class RaceEntryRequest() : RaceFeatureRequest(RequestKey.RaceEntryRequest, "/v2/racing/baseinfo")
+public sealed class RaceEntryRequest() : RaceFeatureRequest(RequestKey.RaceEntryRequest, WebConst.racing_baseinfo)
 {
     protected override bool IsSaveFromUser => false;
 }
 
 /// <summary>Fetches the race hall's data.</summary>
-public sealed class RaceRequest() : RaceFeatureRequest(RequestKey.RaceRequest, "/v2/racing/racinghall")
+public sealed class RaceRequest() : RaceFeatureRequest(RequestKey.RaceRequest, WebConst.challenge_truck)
 {
     /// <summary>True when the player enters the race hall, false for the refresh after a race.</summary>
     public bool isFromUser;

@@ -75,7 +75,7 @@ public sealed class RaceModel : AbstractModel
 
     public void Load()
     {
-        data = GameStorageTool.LoadJson(DataKey, new RaceData());
+        data = GameStorageTool.LoadJson(DataKey, new RaceData(), static stored => stored.records?.ContainsValue(null!) == false);
         resultPanelContinue = new("RaceResultPanelContinue", false);
         entryTimesOld = new("RaceEntryTimes", 0);
         entryTimesNew = new("RaceEntryTimes_1.7.1", 0);

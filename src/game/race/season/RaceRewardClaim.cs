@@ -10,10 +10,12 @@ namespace Race;
 /// </summary>
 static class RaceRewardClaim
 {
-    const string PendingKey = "RacePendingRewardSeason";
     const float FlightSeconds = .5f;
 
     public static bool IsInterrupted => PendingSeason != 0;
+
+    /// <summary>Each account that plays on this machine has its own key.</summary>
+    static string PendingKey => $"RacePendingRewardSeason_{GameArchitecture.Interface.GetModel<UserModel>().Userid.Value}";
 
     static int PendingSeason
     {

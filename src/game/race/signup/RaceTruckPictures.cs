@@ -1,3 +1,4 @@
+using Render;
 using Zanth;
 using Zanth.Game;
 using Zanth.ResLoad;
@@ -27,7 +28,7 @@ public sealed class RaceTruckPictures : IDisposable
         return assets.IsAssetBundleHaveTargetAsset(path, AssetBundleRes.RaceAb) ? assets.GetAssetCache_Zanth_Zanth<Sprite>(path) : null;
     }
 
-    public static RenderTexture CreateTarget() => new(Pixels, Pixels, Samples, "race portrait");
+    public static RenderTexture CreateTarget() => RenderFunc.GetHDRRenderTexture(Pixels, Pixels, Samples);
 
     /// <summary>Creates the camera for truck pictures. The caller destroys its object.</summary>
     public static Camera CreateCamera(Transform anchor)
@@ -41,7 +42,7 @@ public sealed class RaceTruckPictures : IDisposable
     }
 
     /// <returns>The truck's sign-up picture, which the caller releases, or null when the game runs without a window.</returns>
-    public static Texture? Render(Truck truck)
+    public static Texture? RenderPicture(Truck truck)
     {
         var poser = truck.raceComponent;
         var camera = CreateCamera(poser.raceSignUpPanelRenderTextureCameraNode);
@@ -102,7 +103,7 @@ public sealed class RaceTruckPictures : IDisposable
     /// <summary>After a failure the truck stays on the list of refitted ones, so the next opening tries again.</summary>
     void SaveTruckTextureToPersistence(Truck truck)
     {
-        if (Render(truck) is not { } picture)
+        if (RenderPicture(truck) is not { } picture)
             return;
         if (FileUtils_Zanth.SafeWriteAllBytes_Zanth(PathOf(truck.TruckId), picture.Encode()))
         {

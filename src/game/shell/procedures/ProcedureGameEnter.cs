@@ -88,6 +88,8 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
     {
         foreach (var bundle in unneeded)
             ResLoad_Zanth.InstanceZanth.UnloadBundle(bundle, true);
+        if (Race.RaceHallManager.Instance.TruckId is not 0 and var raceTruck)
+            ResLoad_Zanth.InstanceZanth.UnloadBundle(TruckFunc.GetTruckAssetBundleName(raceTruck), unloadAllLoadedObjects: true);
         foreach (var url in TruckFunc.Instance.GetAllTruckAvatarUrl())
             LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);
         TruckRenderTexCaptureManager.InstanceZanth.ClearTexture();

@@ -1,8 +1,10 @@
+using AssetBundles.Runtime.CustomAssetBundle;
 using GameFramework.Runtime.Kits.UIKit;
 using Race;
 using Race.UI;
 using Zanth;
 using Zanth.Common;
+using Zanth.ResLoad;
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.SeasonPlayer;
 
@@ -133,6 +135,28 @@ public sealed class SeasonTests : IDisposable
         Game.Tap(RaceButton);
         Game.RunUntilShown("RaceVsPanel");
         Assert.Equal([4000, 8000, 12000, 16000], RaceSimulator.OpponentData.ShiftTiming);
+    }
+
+    [Fact]
+    public void A_missing_truck_is_downloaded_first_and_needs_a_network()
+    {
+        const int FetchedTruck = 3;
+        var hall = RaceHallManager.Instance;
+        Game.RunUntil(static () => !TruckResourceLoadController.InstanceZanth.IsAssetDownloading());
+        string bundle = TruckFunc.GetTruckAssetBundleName(FetchedTruck);
+        ResLoad_Zanth.InstanceZanth.UnloadBundle(bundle, unloadAllLoadedObjects: true);
+        File.Delete(AssetBundleUtility.GetPersistentDataPath(bundle));
+        TruckFunc.Instance.ClearTruckFileCache(FetchedTruck);
+        bool isThere = false;
+        Game.Network.IsOffline = true;
+        hall.StartRoutine(hall.DownloadResource(FetchedTruck, ok => isThere = ok));
+        Game.Tap("CommonNoNetWorkPanel/btn_ok");
+        Assert.False(isThere);
+
+        Game.Network.IsOffline = false;
+        hall.StartRoutine(hall.DownloadResource(FetchedTruck, ok => isThere = ok));
+        Game.RunUntil(() => isThere);
+        Assert.False(TruckDataQuery.InstanceZanth.IsNeedTruckAssetBundleUpdateQuery(FetchedTruck));
     }
 
     [Theory]
