@@ -25,7 +25,8 @@ static class ModelLibrary
         yield return Made("materials", "truck/looks/patch", AssetKind.Mesh, static () => GroundPatch.Make().ToBytes());
     }
 
-    public static Batch[] Vehicles() => [Vehicle<Juniper>(1), Vehicle<Clover>(2), Vehicle<Thistle>(3)];
+    public static Batch[] Vehicles() =>
+        [Vehicle<Juniper>(1), Vehicle<Clover>(2), Vehicle<Thistle>(3), Vehicle<Bramble>(4), Vehicle<Sorrel>(5), Vehicle<Yarrow>(6)];
 
     static Batch Vehicle<T>(int id)
         where T : Vehicle, new()

@@ -34,6 +34,14 @@ static class PartIcon
         ["wheel"] = new(4, 108),
         ["awning"] = new(28, 122, 0, 40),
         ["beacon"] = new(10, 102),
+        ["warning"] = new(8, 140, IsPair: true),
+        ["intake"] = new(18, 146),
+        ["rack"] = new(16, 140, 0, 30),
+        ["load"] = new(26, 140, 0, 30),
+        ["ladder"] = new(34, 158, 12, 50),
+        ["reel"] = new(12, 30),
+        ["stacks"] = new(6, 130, 28, IsPair: true),
+        ["top"] = new(18, 128, 0, 30),
         ["lamp"] = new(12, 128, 8, 45),
     };
 

@@ -12,7 +12,7 @@ public sealed class RoadDrive : Component
     /// <summary>The speed, in metres per second, from which bumps have their full strength.</summary>
     const float FullBumpSpeed = 8;
 
-    static readonly string[] wheelNames = ["wheel_fl", "wheel_fr", "wheel_rl", "wheel_rr"];
+    static readonly string[] wheelNames = ["wheel_fl", "wheel_fr", "wheel_rl", "wheel_rr", "wheel_ml", "wheel_mr"];
 
     /// <summary>The vehicle's speed, in metres per second.</summary>
     public float Speed { get; set; }

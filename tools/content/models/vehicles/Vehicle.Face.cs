@@ -41,9 +41,12 @@ abstract partial class Vehicle
         var slot = on.Slot("lamps", drums.Centre);
         slot.Old(35, "lampsOld", [place(Lamps.Bullet(lid: false)), place(Lamps.Bullet(lid: false, dead: true)).Mirror()]);
         if (bulletsToo)
-            Light(slot.New(36, "lampsBullet", place(Lamps.Bullet()).Both()), shine, .62f, White);
-        Light(slot.New(37, "lampsDrum", drums), shine, .62f, White);
+            LightHeadlamps(slot.New(36, "lampsBullet", place(Lamps.Bullet()).Both()), shine);
+        LightHeadlamps(slot.New(37, "lampsDrum", drums), shine);
     }
+
+    /// <summary>Gives a pair of head lamps their halos.</summary>
+    protected static void LightHeadlamps(Part lamps, Vector3 left) => Light(lamps, left, .62f, White);
 
     protected void FogLamps(Vector3 left, float scale = 1)
     {

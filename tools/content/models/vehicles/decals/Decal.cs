@@ -12,12 +12,12 @@ sealed record Decal(string Name, int Width, SKRect Area, Action<DecalCanvas> Pai
         new(name, width, SKRect.Create(-.5f, -.5f, 1, 1), paint);
 
     /// <summary>Creates a side decal; one drawing serves both sides.</summary>
-    static Decal Side(Vehicle vehicle, Stripes stripes) =>
-        new($"side_{stripes}".ToLowerInvariant(), 2048, SKRect.Create(-3.4f, .3f, 6.8f, 3.4f), c => vehicle.DrawStripes(stripes, c));
+    public static Decal Side(string name, Action<DecalCanvas> paint) => new(name, 2048, SKRect.Create(-3.4f, .3f, 6.8f, 3.4f), paint);
 
     public static IEnumerable<Decal> Of(Vehicle vehicle) =>
         [
-            .. Enum.GetValues<Stripes>().Select(stripes => Side(vehicle, stripes)),
+            .. Enum.GetValues<Stripes>()
+                .Select(stripes => Side($"side_{stripes}".ToLowerInvariant(), c => vehicle.DrawStripes(stripes, c))),
             Sign("sign_number", c => Signs.Roundel(c, vehicle.Number)),
             Sign("sign_emblem", c => Signs.Emblem(c, vehicle)),
             Sign("sign_shield", Signs.Shield),
