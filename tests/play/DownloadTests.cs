@@ -28,7 +28,7 @@ public sealed class DownloadTests : PlayerTests
         await Trouble(server, "digest");
         await Trouble(server, "cut", amount: cut);
         await Trouble(server, "missing", times: 2);
-        using var game = StartAfter(server, 1, 2);
+        using var game = StartAfter(server, 4, 5, 6, 1, 2);
 
         Await(game, Failed, times: 1); // the hall's own attempt
         game.Press("ctn_newVehicle");
@@ -48,7 +48,7 @@ public sealed class DownloadTests : PlayerTests
     public async Task A_rebuilt_one_comes_once_into_the_running_game()
     {
         await using var server = StartServer();
-        using var game = StartAfter(server, 1, 2, 3);
+        using var game = StartAfter(server, 4, 5, 6, 1, 2, 3);
         Await(game, Ended, times: 1);
         game.Do("wait ready refitBtnNew 60");
 
@@ -106,7 +106,7 @@ public sealed class DownloadTests : PlayerTests
     static Task Trouble(GameServer server, string kind, int amount = 0, int times = 1) =>
         server.Trouble(kind, "/static/" + Bundle, amount, times);
 
-    /// <summary>Starts the game with a profile in which the given vehicles are finished.</summary>
+    /// <summary>Starts the game with a profile in which the given vehicles are finished; the last stands in the hall.</summary>
     RunningGame StartAfter(GameServer server, params int[] finished)
     {
         var vehicles = finished.ToDictionary(

@@ -6,13 +6,17 @@ namespace Pelvane.Bench;
 /// <summary>This benchmark plays the whole game, from a new player's first deal to the last vehicle's gift box.</summary>
 static class Careers
 {
-    const int Vehicles = 3;
+    public const int Vehicles = 6;
+
+    /// <summary>These wrenches pay for all vehicles.</summary>
+    const int Grant = 300 * Vehicles;
 
     /// <summary>A career takes about this many presses; the kills are spread over them.</summary>
-    const double Presses = 300;
+    const double Presses = 600;
 
     /// <param name="left">The data folder of a failed run to resume.</param>
-    public static int Run(int kills, string? left)
+    /// <param name="isGranted">Whether the wrenches are given, so that no deal need be won.</param>
+    public static int Run(int kills, string? left, bool isGranted)
     {
         var data = left == null ? Directory.CreateTempSubdirectory("pelvane-bench-") : new(left);
         long begun = Stopwatch.GetTimestamp();
@@ -21,10 +25,15 @@ static class Careers
         using (var mechanic = new Mechanic(() => new(data.FullName, folder: Starts.Folder), seed))
         {
             Play(static now => now.Steps >= 3, "Three steps");
+            if (isGranted)
+                mechanic.Give(Grant);
             for (int n = 1; n <= Vehicles; n++)
                 Play(now => now.Finished >= n, $"Vehicle {n}");
             Console.WriteLine($"Finished after {string.Join(", ", mechanic.WinsAtFinish)} wins");
             Console.WriteLine($"Kinds of steps {string.Join(' ', mechanic.KindsDone)}; stories {string.Join(' ', mechanic.StoriesRead)}");
+            Console.WriteLine($"A choice of two for the vehicles number {string.Join(", ", mechanic.ChoicesAt)}");
+            if (left == null && !mechanic.ChoicesAt.SetEquals([1, 3, 5]))
+                throw mechanic.Game.Failure("every second vehicle must come with a choice of two");
 
             void Play(Func<Ledger, bool> isEnough, string what)
             {

@@ -11,8 +11,9 @@ var data = new Argument<string>("data")
     Description = "The data folder of a failed run, to go on with",
     Arity = ArgumentArity.ZeroOrOne,
 }.RejectOptions();
-var career = new Command("career", "Let a robot win deals and refit every vehicle") { kills, data };
-career.SetAction(parsed => Careers.Run(parsed.GetValue(kills), parsed.GetValue(data)));
+var granted = new Option<bool>("--granted") { Description = "Give the robot its wrenches, so that it need not win deals" };
+var career = new Command("career", "Let a robot win deals and refit every vehicle") { kills, data, granted };
+career.SetAction(parsed => Careers.Run(parsed.GetValue(kills), parsed.GetValue(data), parsed.GetValue(granted)));
 
 var server = new Command("server", "Let 50 players send requests at once; print the response times");
 server.SetAction((_, _) => ServerLoad.Run());
@@ -75,6 +76,7 @@ static void Measure(Settings settings, string[] filters)
     [
         .. Scenes.Engine,
         .. TruckScenes.All,
+        .. FleetScenes.All,
         .. GarageScenes.All,
         .. RaceScenes.All,
         .. GameScenes.All,

@@ -98,6 +98,12 @@ static class TruckScenes
         GameScenes.ToHall(play);
         if (isFine)
             Engine.Quality.IsQuickInMotion = false;
+        return Orbit();
+    }
+
+    /// <summary>Returns an action that takes the camera round the vehicle once in 100 frames.</summary>
+    public static Action<int> Orbit()
+    {
         var pivot = Camera.Main!.Transform.Parent!;
         var rest = pivot.LocalAngles;
         return frame => pivot.LocalAngles = rest with { Y = rest.Y + (frame + 1) * 3.6f };

@@ -10,6 +10,7 @@ namespace Pelvane.Tests;
 sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
 {
     const string Story = "StoryPanel/img_mask",
+        ChooseVehicle = "TruckSelectPanel/btn_choose",
         Confirm = "TruckMultiSelectOnePanel/ConfirmButton";
     const string Hall = "TruckMainPanel/enterGameBtn",
         Table = "ctn_stockRayTarget",
@@ -23,7 +24,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "GuideCardPanel/btn_skip",
         Story,
         "GarageGainRewardPanel/btn_take",
-        "TruckSelectPanel/btn_choose",
+        ChooseVehicle,
         "TruckNewVehicleLetsDoItPanel/btn_doIt",
         Confirm,
         "row_1/btn_refit",
@@ -50,6 +51,9 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
 
     /// <summary>This list holds the number of deals won when each vehicle was finished.</summary>
     public List<int> WinsAtFinish { get; } = [];
+
+    /// <summary>These are the places in the career, from 1 on, at which two vehicles were offered.</summary>
+    public SortedSet<int> ChoicesAt { get; } = [];
     public int Kills { get; private set; }
     public RunningGame Game => game;
 
@@ -113,6 +117,12 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                     game.Press($"TruckMultiSelectOnePanel/option_{chance.Next(1, 3)}");
                 game.Press(Confirm);
                 break;
+            case ChooseVehicle:
+                ChoicesAt.Add(Books.Begun + 1);
+                // Tests count on Juniper as the first vehicle; later he takes either.
+                if (Books.Finished > 0 && chance.Next(2) == 1)
+                    offer += "[1]";
+                goto default;
             case Story:
                 StoriesRead.Add(Books.Story);
                 goto default;

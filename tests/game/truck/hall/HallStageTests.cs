@@ -158,8 +158,8 @@ public sealed class HallStageTests
     {
         using var game = new HallGame(static () =>
         {
-            Own(2);
-            Own(3);
+            for (int truckId = 2; truckId <= TruckFunc.Instance.GetTotalTruckCount(); truckId++)
+                Own(truckId);
             Work(1, stepsLeft: 1);
         });
         game.Tap("refitBtn");

@@ -35,7 +35,8 @@ abstract partial class Vehicle
 
     /// <param name="place">Moves a lamp to its place on the left.</param>
     /// <param name="shine">The centre of the left halo.</param>
-    protected static void Headlamps(Node on, Func<Model, Model> place, Vector3 shine, bool bulletsToo = true)
+    /// <returns>The slot of the lamps, to which a vehicle can add further options.</returns>
+    protected static Node Headlamps(Node on, Func<Model, Model> place, Vector3 shine, bool bulletsToo = true)
     {
         var drums = place(Lamps.Drum()).Both();
         var slot = on.Slot("lamps", drums.Centre);
@@ -43,6 +44,7 @@ abstract partial class Vehicle
         if (bulletsToo)
             LightHeadlamps(slot.New(36, "lampsBullet", place(Lamps.Bullet()).Both()), shine);
         LightHeadlamps(slot.New(37, "lampsDrum", drums), shine);
+        return slot;
     }
 
     /// <summary>Gives a pair of head lamps their halos.</summary>

@@ -35,7 +35,11 @@ sealed partial class Bramble
         slot.New(34, "badge", Badge());
 
         var lamp = V3(.775f, .925f, 2.265f);
-        Headlamps(Body, eye => eye.Scale(.84f).RotY(4).Move(lamp), lamp + V3(0, 0, .11f));
+        Model Sunk(Model eye) => eye.Scale(.84f).RotY(4).Move(lamp);
+        var lamps = Body.Slot("lamps", lamp with { X = 0 });
+        lamps.Old(35, "lampsOld", [Sunk(Lamps.Bullet(lid: false)), Sunk(Lamps.Bullet(lid: false, dead: true)).Mirror()]);
+        LightHeadlamps(lamps.New(36, "lampsBullet", Sunk(Lamps.Bullet()).Both()), lamp + V3(0, 0, .11f));
+        LightHeadlamps(lamps.New(37, "lampsStacked", Sunk(StackedLamps()).Both()), lamp + V3(0, 0, .11f));
         var sideLamp = frontWing.Ahead(.80f, .665f);
         Body.Slot("fog", sideLamp with { X = 0 }).New(24, "sideLamps", Lamps.Indicator().Move(sideLamp + V3(0, 0, .02f)).Both());
 
@@ -46,6 +50,18 @@ sealed partial class Bramble
         bumpers.New(22, "bumperHoops", [Hoops(), Irons()]);
         bumpers.New(23, "bumperBeam", [bumper.Beam().Scale(BumperScale), Irons()]);
     }
+
+    /// <summary>Builds two small lamps in a pale pod that leans outwards.</summary>
+    static Model StackedLamps() =>
+        new Model
+        {
+            { Surface.Trim, Box(.27f, .50f, .50f, .07f, 4).Move(0, 0, -.10f) },
+            Lamps.Eye().Scale(.62f).Move(0, .115f, .16f),
+            Lamps.Eye().Scale(.62f).Move(0, -.115f, .16f),
+            { Surface.Bright, Row(2, i => Lathe(20, 1, (.108f, .13f, 0), (.108f, .22f, 0)).Move(0, .23f * i - .115f, 0)) },
+        }
+            .RotZ(-18)
+            .Move(0, .05f, -.04f);
 
     static Model Irons() => Model.Of(Surface.Frame, Box(.06f, .07f, .26f, .01f, 1).Move(.40f, .44f, 2.46f).Both());
 

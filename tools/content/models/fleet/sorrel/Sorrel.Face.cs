@@ -38,7 +38,9 @@ sealed partial class Sorrel
         slot.New(32, "grilleRings", [Surround(), Rings().Move(grilleCentre)]);
         slot.New(33, "grilleWings", [Surround(), grille.Wings(), grille.Spine()]);
 
-        Headlamps(Body, Eye, V3(.84f, 1.30f, 2.52f));
+        var shine = V3(.84f, 1.30f, 2.52f);
+        var lamps = Headlamps(Body, Eye, shine, bulletsToo: false);
+        LightHeadlamps(lamps.New(36, "lampsLantern", Eye(Lantern()).Both()), shine);
         Bumpers(new(1.12f, .53f, 3.06f, 2.62f, Plate) { Guards = .56f });
         FogLamps(V3(.70f, .83f, 2.88f));
         var foot = V3(0, .68f, 2.88f);
@@ -49,6 +51,19 @@ sealed partial class Sorrel
     {
         lamp.Add(Surface.Body, Box(.10f, .22f, .18f, .04f, 2).Move(0, -.20f, -.04f));
         return lamp.RotY(3).Move(.84f, 1.30f, 2.40f);
+    }
+
+    /// <summary>Builds a square coach lantern with a chimney and amber glass on all sides.</summary>
+    static Model Lantern()
+    {
+        var posts = Row(4, i => Box(.03f, .28f, .03f, .008f, 1).Move(.115f, 0, .115f).RotY(90 * i));
+        var lid = Lathe(12, 2, (.15f, .14f, 0), (.06f, .21f, .02f), (.05f, .27f, 0), (.085f, .28f, 0), (0, .33f, 0)).RotX(-90);
+        return new()
+        {
+            { Surface.Bright, posts.Add(lid).Add(Row(2, i => Box(.29f, .035f, .29f, .012f, 1).Move(0, .28f * i - .14f, 0))) },
+            { Surface.AmberLit, Box(.23f, .26f, .23f, .02f, 1) },
+            { Surface.Bulb, Can(.065f, .03f, .012f, 14).Move(0, 0, .11f) },
+        };
     }
 
     static Model Sunburst() =>
@@ -74,12 +89,12 @@ sealed partial class Sorrel
         var cap = Can(.095f, .09f, .02f, 16).Add(Box(.27f, .035f, .035f, .015f, 2).RotZ(20).Move(0, 0, .03f));
         return new()
         {
-            { Surface.HoseRed, Can(.165f, .18f, .06f, 20).Move(axis).Add(Box(.36f, .06f, .22f, .015f, 1).Move(0, .03f, 0)) },
-            { Surface.HoseRed, Can(.048f, .86f, 0, 10).RotY(90).Move(0, .14f, 0) },
+            { Surface.Trim, Can(.165f, .18f, .06f, 20).Move(axis).Add(Box(.36f, .06f, .22f, .015f, 1).Move(0, .03f, 0)) },
+            { Surface.Trim, Can(.048f, .86f, 0, 10).RotY(90).Move(0, .14f, 0) },
             { Surface.Brass, cap.Move(axis + V3(0, 0, .13f)).Add(outlet.Add(Can(.052f, .04f, .008f, 12).Move(.17f, .33f, .03f)).Both()) },
             { Surface.Canvas, Lathe(12, 1, (.042f, 0, 0), (0, 0, 0)).Move(.17f, .33f, .053f).Both() },
             { Surface.Brass, Tube([V3(.11f, .25f, .02f), V3(.17f, .32f, .02f)], .012f, 5).Both() },
-            { Surface.Trim, wheel.Both() },
+            { Surface.HoseBlue, wheel.Both() },
         };
     }
 }

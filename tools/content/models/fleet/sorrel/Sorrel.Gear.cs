@@ -35,7 +35,7 @@ sealed partial class Sorrel
     }
 
     static Model RottenLadder() =>
-        Section(Surface.Wood, Surface.Wood, 4.2f, .28f, 1, 2, 5, 8, 9, 12)
+        Section(Surface.Varnish, Surface.Varnish, 4.2f, .28f, 1, 2, 5, 8, 9, 12)
             .Warp(p => p - V3(0, .30f * MathF.Pow(MathF.Max(0, p.Z - 1.25f), 2) + .8f * MathF.Pow(MathF.Min(0, p.Z + 1.7f), 2), 0));
 
     static Model WoodenLadder() =>
@@ -169,7 +169,7 @@ sealed partial class Sorrel
         var extinguisher = new Model
         {
             {
-                Surface.Brass,
+                Surface.ClothYellow,
                 Lathe(14, 3, (0, 0, 0), (.085f, 0, .015f), (.085f, .50f, .07f), (.025f, .52f, 0), (.03f, .58f, .01f), (0, .58f, 0))
                     .RotX(-90)
             },

@@ -95,7 +95,7 @@ sealed partial class Sorrel : Vehicle
 
     void BuildRoofLamps()
     {
-        var foot = cab.OnRoof(.92f, .72f) - V3(0, .025f, 0);
+        var foot = cab.OnRoof(.76f, .58f) - V3(0, .022f, 0);
         var searchlight = Lamps.Drum().Scale(.85f).RotX(-8).RotY(8).Move(0, .27f, 0);
         searchlight.Add(Surface.Bright, Tube([default, V3(0, .16f, 0)], .024f, 8));
         var siren = new Model

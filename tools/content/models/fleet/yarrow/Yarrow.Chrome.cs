@@ -89,7 +89,7 @@ sealed partial class Yarrow
     static Model Steps() =>
         new()
         {
-            { Surface.Alu, Box(.50f, .44f, .96f, .035f, 2, .3f).Move(.72f, .68f, .70f) },
+            { Surface.Body, Box(.50f, .44f, .96f, .035f, 2, .3f).Move(.72f, .68f, .70f) },
             { Surface.Bright, Row(2, i => Box(.22f, .035f, .92f, .012f, 1, .3f).Move(1.05f - i * .08f, .47f + i * .40f, .70f)) },
             { Surface.AmberLit, Row(5, i => Can(.026f, .04f, .012f, 8).RotY(90).Move(.97f, .70f, .70f + (i - 2) * .17f)) },
         };

@@ -63,7 +63,7 @@ sealed partial class Yarrow
             Row(7, i => Box(2 * GrilleHalf - .05f, .105f, .02f, .008f, 1).RotX(-28).Move(0, GrilleLow + .10f + i * .13f, GrilleZ - .005f))
         );
 
-    /// <summary>Builds a lattice of slanted brass rods with a badge in the middle.</summary>
+    /// <summary>Builds a lattice of slanted orange rods with a badge in the middle.</summary>
     static Model Lattice()
     {
         const float half = GrilleHalf - .01f;
@@ -76,7 +76,7 @@ sealed partial class Yarrow
         }
 
         var centre = V3(0, (GrilleLow + GrilleHigh) / 2, GrilleZ - .02f);
-        return [Model.Of(Surface.Brass, Row(9, Rod).Both().Move(centre)), Grille.Badge(default).Scale(1.4f).Move(centre + V3(0, 0, .02f))];
+        return [Model.Of(Surface.Amber, Row(9, Rod).Both().Move(centre)), Grille.Badge(default).Scale(1.4f).Move(centre + V3(0, 0, .02f))];
     }
 
     /// <summary>Sets the left lamp on its arm from the bonnet's side.</summary>

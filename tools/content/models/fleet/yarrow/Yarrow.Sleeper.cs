@@ -130,10 +130,10 @@ sealed partial class Yarrow
         new()
         {
             {
-                Surface.Alu,
+                Surface.Trim,
                 Sweep(Circle(.04f, 12, .27f), Along([V3(-.92f, 0, 0), V3(.92f, 0, 0)], Vector3.UnitY)).RotX(14).Move(0, .40f, -.10f)
             },
-            { Surface.Trim, Box(.05f, .52f, .46f, .024f, 2).Warp(p => p with { Z = p.Z - .42f * p.Y }).Move(.92f, .24f, -.02f).Both() },
+            { Surface.Amber, Box(.05f, .52f, .46f, .024f, 2).Warp(p => p with { Z = p.Z - .42f * p.Y }).Move(.92f, .24f, -.02f).Both() },
             { Surface.AmberLit, Row(7, i => Ball(.032f, 8).Move((i - 3) * .25f, .345f, .16f)) },
         };
 

@@ -86,7 +86,7 @@ sealed partial class Yarrow : Vehicle
             .RotX(30)
             .Warp(p => p with { Z = p.Z - .10f * p.X * p.X })
             .Move(0, cab.Seam - .03f, cab.Front(cab.Seam) + .09f);
-        Body.Slot("visor", cab.Ahead(0, cab.Seam)).New(43, "visor", Model.Of(Surface.Alu, blade));
+        Body.Slot("visor", cab.Ahead(0, cab.Seam)).New(43, "visor", Model.Of(Surface.Roof, blade));
     }
 
     /// <summary>Returns the bonnet's half width at z.</summary>
