@@ -14,15 +14,8 @@ public sealed class StartTests : PlayerTests
     static void AgreeAndPlay(RunningGame game)
     {
         game.Arrive();
-        game.Do(
-            "tap enterGameBtn",
-            "wait ready CommonGameSelectPanel/solitaire",
-            "tap CommonGameSelectPanel/solitaire",
-            "wait ready GuideCardPanel/btn_skip 60",
-            "tap GuideCardPanel/btn_skip",
-            "wait ready GameCard_0",
-            "wait 1"
-        );
+        game.PlayCards();
+        game.Do("wait ready GuideCardPanel/btn_skip 60", "tap GuideCardPanel/btn_skip", "wait ready GameCard_0", "wait 1");
     }
 
     [Fact]

@@ -51,6 +51,7 @@ public class BlockFlowTests
         game.Tap("changeGameBtn");
         game.Tap("CommonGameSelectPanel/solitaire");
         game.RunUntilShown("MainPanel");
+        game.RunUntil(static () => Blocks == 0);
         game.AssertAllIsWell();
     }
 
@@ -277,14 +278,17 @@ public class BlockFlowTests
     }
 
     [Fact]
-    public void The_login_restores_the_progress_on_a_fresh_installation()
+    public void The_login_restores_the_reported_progress_where_no_level_has_been_played()
     {
         using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
         var player = game.Enter();
         while (Puzzle.GetCurLevelIndex() == 1)
             player.Act();
         game.RunUntilShown("BlockGameWellDonePanel");
-        game.Reinstall("device");
+        Puzzle.SetTotalLevelInex(0);
+        Puzzle.SetGuideLevelIndex(0);
+        Puzzle.SetBlockTotalPlayedCount(0);
+        game.Restart();
         Assert.Equal((Guides, 2), (Puzzle.GetGuideLevelIndex(), Puzzle.GetCurLevelIndex()));
     }
 

@@ -103,10 +103,18 @@ sealed class RunningGame : IDisposable
     {
         Do("speed 20");
         Arrive();
-        Do("tap enterGameBtn");
-        Press("CommonGameSelectPanel/solitaire");
+        PlayCards();
         Press("GuideCardPanel/btn_skip");
         Do("wait 2");
+    }
+
+    /// <summary>Taps a new player's play button. The game asks which game to play only if a server has offered several.</summary>
+    public void PlayCards()
+    {
+        const string cards = "CommonGameSelectPanel/solitaire";
+        Do("tap enterGameBtn");
+        if (Do($"any {cards} GuideCardPanel/btn_skip") == cards)
+            Press(cards);
     }
 
     /// <summary>Quits the game as closing the window does.</summary>
