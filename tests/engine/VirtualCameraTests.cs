@@ -73,6 +73,7 @@ public sealed class VirtualCameraTests : IDisposable
         composer.Members = [At(2, 20), At(x, z)];
         world.Frame();
         Assert.Equal([true, fits], composer.Members.Select(member => camera.ToViewport(member.Position) is { X: > 0 and < 1, Z: > 0 }));
+        Assert.Equal(!fits, MathF.Abs(camera.ToViewport(composer.Members[0].Position).X - .5f) < .01f);
         Assert.InRange(camera.FieldOfView, composer.MinimumFieldOfView, composer.MaximumFieldOfView);
 
         static Transform At(float x, float z)

@@ -27,13 +27,16 @@ public sealed class GroupComposer : Component
             return shot;
         var first = SpanOf(Members[0], shot);
         var (left, right) = first;
+        float widest = 2 * HalfWidth(MaximumFieldOfView, aspect);
         foreach (var member in Members)
         {
             if (!member.IsAlive())
                 continue;
             var span = SpanOf(member, shot);
-            // A member that has fallen behind the camera is given up.
-            if (span.Left < -MathF.PI / 2 || span.Right > MathF.PI / 2)
+            // A member that cannot be shown together with the first is given up, so that the first returns to the middle.
+            float middleOfMember = (span.Left + span.Right) / 2;
+            bool isBehindCamera = span.Left < -MathF.PI / 2 || span.Right > MathF.PI / 2;
+            if (isBehindCamera || middleOfMember < first.Right - widest || middleOfMember > first.Left + widest)
                 continue;
             left = MathF.Min(left, span.Left);
             right = MathF.Max(right, span.Right);
@@ -41,11 +44,14 @@ public sealed class GroupComposer : Component
 
         float needed = float.RadiansToDegrees(2 * MathF.Atan(MathF.Tan((right - left) / 2) / aspect));
         fieldOfView = Damp.Towards(fieldOfView, Math.Clamp(needed, MinimumFieldOfView, MaximumFieldOfView), Damping, seconds);
-        float halfWidth = MathF.Atan(MathF.Tan(float.DegreesToRadians(fieldOfView.Value) / 2) * aspect);
+        float halfWidth = HalfWidth(fieldOfView.Value, aspect);
         float middle = MathF.Max(MathF.Min((left + right) / 2, first.Left + halfWidth), first.Right - halfWidth);
         pan = Damp.Towards(pan, middle, Damping, seconds);
         return new(shot.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, pan.Value) * shot.Rotation, fieldOfView.Value);
     }
+
+    /// <summary>Returns half of the horizontal field of view, in radians.</summary>
+    static float HalfWidth(float fieldOfView, float aspect) => MathF.Atan(MathF.Tan(float.DegreesToRadians(fieldOfView) / 2) * aspect);
 
     /// <summary>Returns the bearings of a member's two sides, in radians to the right of the camera's direction.</summary>
     (float Left, float Right) SpanOf(Transform member, in CameraShot shot)
