@@ -20,6 +20,8 @@ internal static class Services
         var configs = new Configs(options.Content, options.Log);
         var played = new PlayedDeals(database);
         var reports = new Reports(database, clock, played);
+        var receipts = new Receipts(database);
+        var orders = new Orders(database, clock, receipts, options.Time);
         var block = new BlockProgress(database, reports);
 
         app.Use(new BrowserGuard(options).Check);
@@ -48,6 +50,8 @@ internal static class Services
         new Racing(database, clock, cloud, profiles, options).MapRoutes(api);
         reports.MapRoutes(api);
         block.MapRoutes(api);
+        new Payments(database, receipts, options.Time).MapRoutes(api);
+        orders.MapRoutes(api);
         var feedback = new Feedback(database, clock, options.Data);
         feedback.MapRoutes(api);
         deletion.Deleting += feedback.DeletePicturesOf;

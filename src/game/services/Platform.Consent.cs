@@ -27,5 +27,6 @@ partial class Platform
             return;
         mIsExecutedAcceptPrivacyCallback = true;
         GameArchitecture.Interface.SendEvent(new TryReportNewUserLogInToAfEvent_Zanth());
+        PayUtilSDK.InstanceZanth.InitializeHostServices();
     }
 }

@@ -72,6 +72,17 @@ public sealed partial class Platform : MonoSingleton<Platform>
     public void OnAFReportEvent(AFReportEvent reportEvent) =>
         ThinkingAnalyticsSdk.Instance?.Track("attribution", new() { ["name"] = reportEvent.ToString() });
 
+    public void ReportPurchase(float price, string currencyCode) =>
+        ThinkingAnalyticsSdk.Instance?.Track(
+            "attribution",
+            new()
+            {
+                ["name"] = nameof(AFReportEvent.IAP),
+                ["revenue"] = price,
+                ["currency"] = currencyCode,
+            }
+        );
+
     public void OnReportEvent<T>(ReportEvent eventType, T data) =>
         OnReportEvent(eventType, ReportKey.json, JsonUtils_Zanth.ToJson_Zanth(data));
 

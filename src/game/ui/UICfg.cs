@@ -27,6 +27,7 @@ public static class UICfg
         CommonFeedbackAndEmailPanel = "common/UI/prefab/common/CommonFeedbackAndEmailPanel.prefab",
         CommonBuffActivityPanel = "common/UI/prefab/common/CommonBuffActivityPanel.prefab",
         CommonShopPanel = "common/UI/prefab/common/CommonShopPanel.prefab",
+        PaySheetPanel = "common/UI/prefab/shop/PaySheetPanel.prefab",
         CommonUserProfilePanel = "common/UI/prefab/common/CommonUserProfilePanel.prefab",
         CommonUserEditNicknamePanel = "common/UI/prefab/common/CommonUserEditNicknamePanel.prefab",
         CommonNewDailyTaskPanel = "common/UI/prefab/common/CommonNewDailyTaskPanel.prefab",

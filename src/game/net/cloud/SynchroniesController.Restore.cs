@@ -16,6 +16,9 @@ partial class SynchroniesController
     /// <summary>From a change of account until the restart has put the new account's progress in place.</summary>
     bool isChangingAccount;
 
+    /// <summary>Whether a copy from the server is going to overwrite what changes now.</summary>
+    public bool IsAboutToReplaceProgress => pending != null || isChangingAccount;
+
     /// <summary>The hall shows the progress, so a copy is applied there only together with a restart.</summary>
     public bool CurSynchroniesTimingCanCoverUserData() => Engine.Scenes.Active.Name != SceneRes.Truck;
 

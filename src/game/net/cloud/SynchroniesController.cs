@@ -50,6 +50,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         SaveOn<GamePropChangeEvent>(SynchroniesTiming.PropChange);
         SaveOn<GuideEndEvent>(SynchroniesTiming.GuideEnd);
         SaveOn<GarageSetDecorationEndEvent>(SynchroniesTiming.SetDecoration);
+        SaveOn<NoAdsOneYearPurchaseCompletedEvent>(SynchroniesTiming.PurchaseOneYearNoAds);
     }
 
     void SaveOn<TEvent>(SynchroniesTiming timing) => this.RegisterEvent<TEvent>(_ => OnSynchroniesEvent(timing));

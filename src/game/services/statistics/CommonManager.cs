@@ -15,6 +15,7 @@ public sealed class CommonManager : MonoSingleton<CommonManager>, ICanGetModel, 
     {
         this.RegisterEvent<KlondikeDealCardsEventArgs>(CountDeal);
         this.RegisterEvent<ShowMultiOrderGainRewardEvent>(ShowRewards);
+        this.RegisterEvent<Zanth.Common.Event.PayFailedEvent>(PurchaseAnalytics.OnPayFailedEvent);
         this.RegisterEvent<CloseCommonGainRewardEvent>(_ => ShowNextReward());
     }
 

@@ -1,0 +1,129 @@
+using System.Globalization;
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Net;
+
+namespace Zanth.Common;
+
+/// <summary>The store that ships. It takes no money; the game's server records its payments and signs their receipts.</summary>
+sealed class LocalStore : IStore
+{
+    const float PollSeconds = 10;
+
+    sealed record Payment(string transactionid, string productid, string payload, PaymentState state, string receipt);
+
+    IStoreListener listener = null!;
+    List<StoreProduct> products = [];
+    Tween? poll;
+
+    public StoreRoutes Routes => StoreRoutes.Google;
+
+    public void Initialize(IEnumerable<(string Id, ProductType Type)> products, IStoreListener listener)
+    {
+        this.listener = listener;
+        this.products = [.. products.Select(static product => Listing(product.Id))];
+        listener.OnInitialized(this.products);
+    }
+
+    static StoreProduct Listing(string productId)
+    {
+        decimal price = (decimal)ShopConfig.getShopConfigById(productId).usdPrice;
+        return new(productId, price, string.Create(CultureInfo.InvariantCulture, $"{price:0.00} €"), "EUR");
+    }
+
+    // ---- paying ----
+
+    public void InitiatePurchase(StoreProduct product, string payload)
+    {
+        var sheet = new PaySheetData(product, OnSheetClosed);
+        if (UIKit.OpenPanel(UICfg.PaySheetPanel, UILevel.Forward, uiData: sheet) is PaySheetPanel)
+            Engine.Objects.Pause(paused: true);
+        else
+            listener.OnPurchaseFailed(product, PurchaseFailureReason.PurchasingUnavailable);
+
+        void OnSheetClosed(bool isAccepted)
+        {
+            Engine.Objects.Pause(paused: false);
+            if (isAccepted)
+                Pay(product, payload);
+            else
+                listener.OnPurchaseFailed(product, PurchaseFailureReason.UserCancelled);
+        }
+    }
+
+    void Pay(StoreProduct product, string payload)
+    {
+        var command = new WebCommand("/store/pay", text => OnPayReply(product, WebResult<Payment>.Read(text)))
+            .With("productid", product.Id)
+            .With("payload", payload);
+        command.SetErrorRetryNum(1);
+        RewardClaimMaskHelper.Begin();
+        Post(command);
+    }
+
+    void OnPayReply(StoreProduct product, WebResult<Payment> reply)
+    {
+        RewardClaimMaskHelper.End();
+        if (reply is not { code: WebResultCode.Success, data: { } payment })
+        {
+            ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
+            listener.OnPurchaseFailed(product, PurchaseFailureReason.Unknown);
+            // The payment may have been made although its response was lost.
+            PollLater();
+        }
+        else if (payment.state == PaymentState.Pending)
+        {
+            CommonTipPanel.ShowTip("pay_pending");
+            listener.OnPurchaseDeferred(product);
+            PollLater();
+        }
+        else if (payment.state == PaymentState.Declined)
+        {
+            CommonTipPanel.ShowTip("pay_failed");
+            listener.OnPurchaseFailed(product, PurchaseFailureReason.PaymentDeclined);
+        }
+        else
+            HandOver(payment);
+    }
+
+    void HandOver(Payment payment)
+    {
+        if (products.Find(product => product.Id == payment.productid) is { } listed)
+            listener.ProcessPurchase(
+                listed with
+                {
+                    TransactionId = payment.transactionid,
+                    Receipt = payment.receipt,
+                    Payload = payment.payload,
+                }
+            );
+    }
+
+    // ---- unfinished payments ----
+
+    public void ConfirmPendingPurchase(StoreProduct product) =>
+        Post(new WebCommand("/store/finish", null).With("transactionid", product.TransactionId));
+
+    public void RestoreTransactions(Action<bool>? done = null)
+    {
+        Post(new("/store/unfinished", OnReply));
+
+        void OnReply(string text)
+        {
+            var reply = WebResult<List<Payment>>.Read(text);
+            var payments = reply.data ?? [];
+            foreach (var payment in payments.Where(static payment => payment.state == PaymentState.Paid))
+                HandOver(payment);
+            if (reply.code == WebResultCode.NetError || payments.Exists(static payment => payment.state == PaymentState.Pending))
+                PollLater();
+            done?.Invoke(reply.code == WebResultCode.Success);
+        }
+    }
+
+    void PollLater()
+    {
+        poll?.Kill();
+        poll = Engine.Tweens.Call(PollSeconds, () => RestoreTransactions(), PayUtilSDK.InstanceZanth, unscaled: true);
+    }
+
+    static void Post(WebCommand command) => WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
+}

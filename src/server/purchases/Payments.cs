@@ -1,0 +1,128 @@
+using System.Collections.Concurrent;
+using Microsoft.Data.Sqlite;
+using Zanth;
+
+namespace Pelvane.Server;
+
+/// <summary>
+/// The local store's side of a purchase. It takes no money: it records a payment, signs its receipt, and lists it until the game has
+/// finished it.
+/// </summary>
+internal sealed class Payments
+{
+    const int MaxPayloadLength = 64;
+
+    static readonly string[] migrations =
+    [
+        """
+            CREATE TABLE payment (
+                transactionid TEXT PRIMARY KEY,
+                userid INTEGER NOT NULL,
+                productid TEXT NOT NULL,
+                payload TEXT NOT NULL,
+                state INTEGER NOT NULL,
+                UNIQUE (userid, payload));
+            """,
+    ];
+
+    sealed record Payment(string transactionid, string productid, string payload, int state, string receipt);
+
+    readonly Database database;
+    readonly Receipts receipts;
+    readonly RateLimit<int> limit;
+
+    /// <summary>The state that a developer has chosen for a player's next payment.</summary>
+    readonly ConcurrentDictionary<int, PaymentState> nextStates = [];
+
+    public Payments(Database database, Receipts receipts, TimeProvider time)
+    {
+        this.database = database;
+        this.receipts = receipts;
+        limit = new(time, Orders.MaxPerHour, TimeSpan.FromHours(1));
+        database.Migrate("payments", migrations);
+    }
+
+    public void MapRoutes(Api api)
+    {
+        api.Post("/store/pay", call => new(database.InTransaction(() => Pay(call.Player, call.Text("productid"), call.Text("payload")))));
+        api.Post("/store/unfinished", call => new(Unfinished(call.Player)));
+        api.Post("/store/finish", call => Finish(call.Player, call.Text("transactionid")));
+        api.DeveloperCommand("next-payment", call => ChooseNext(call.Int("userid"), StateOf(call)));
+        api.DeveloperCommand("settle-payments", call => Settle(call.Int("userid"), StateOf(call)));
+    }
+
+    /// <summary>A payload is paid for once, so a repeated request gets the first one's payment.</summary>
+    Payment Pay(int player, string productId, string payload)
+    {
+        if (!Products.Exists(productId) || payload.Length is 0 or > MaxPayloadLength)
+            throw new Refusal(ResultCode.InvalidParameter, "the product is unknown, or the payload is empty or too long");
+        if (Find(player, payload) is { } earlier)
+            return earlier;
+        limit.Take(player);
+        var state = nextStates.TryRemove(player, out var chosen) ? chosen : PaymentState.Paid;
+        database.Execute(
+            $"""
+            INSERT INTO payment (transactionid, userid, productid, payload, state)
+            VALUES ({Secret.New()}, {player}, {productId}, {payload}, {(int)state})
+            """
+        );
+        return Find(player, payload)!;
+    }
+
+    Payment? Find(int player, string payload) =>
+        database.First(
+            $"SELECT transactionid, productid, payload, state, userid FROM payment WHERE userid = {player} AND payload = {payload}",
+            Read
+        );
+
+    List<Payment> Unfinished(int player) =>
+        database.List(
+            $"""
+            SELECT transactionid, productid, payload, state, userid FROM payment
+            WHERE userid = {player} AND state IN ({(int)PaymentState.Paid}, {(int)PaymentState.Pending}) ORDER BY rowid
+            """,
+            Read
+        );
+
+    Payment Read(SqliteDataReader row)
+    {
+        var receipt = new Receipt(row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt32(4));
+        var state = (PaymentState)row.GetInt32(3);
+        bool isPaid = state is PaymentState.Paid or PaymentState.Finished;
+        return new(receipt.Transaction, receipt.Product, receipt.Payload, (int)state, isPaid ? receipts.Sign(receipt) : "");
+    }
+
+    Reply Finish(int player, string transactionId)
+    {
+        database.Execute(
+            $"""
+            UPDATE payment SET state = {(int)PaymentState.Finished}
+            WHERE userid = {player} AND transactionid = {transactionId} AND state = {(int)PaymentState.Paid}
+            """
+        );
+        return Reply.Empty;
+    }
+
+    // ---- developer commands ----
+
+    Reply ChooseNext(int player, PaymentState state)
+    {
+        nextStates[player] = state;
+        return Reply.Empty;
+    }
+
+    Reply Settle(int player, PaymentState state)
+    {
+        database.Execute($"UPDATE payment SET state = {(int)state} WHERE userid = {player} AND state = {(int)PaymentState.Pending}");
+        return Reply.Empty;
+    }
+
+    static PaymentState StateOf(Call call) =>
+        call.Text("state") switch
+        {
+            "paid" => PaymentState.Paid,
+            "pending" => PaymentState.Pending,
+            "declined" => PaymentState.Declined,
+            _ => throw new Refusal(ResultCode.InvalidParameter, "state must be paid, pending or declined"),
+        };
+}
