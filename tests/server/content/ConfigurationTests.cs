@@ -58,7 +58,6 @@ public class ConfigurationTests
         InlineData("/v2/mail/maillist"),
         InlineData("/v2/no/such/service"),
         InlineData("/v2/endless/giftlist"),
-        InlineData("/v2/racing/baseinfo"),
         InlineData("/"),
         InlineData("/a.html")
     ]
