@@ -48,7 +48,8 @@ var developer = new Option<bool>("--developer")
 };
 
 var command = new RootCommand(
-    "Pelvane's game server, for several players. PELVANE_DEBUG_PASSWORD in the environment opens the games' debug panel."
+    "Pelvane's game server, for several players. PELVANE_DEBUG_PASSWORD in the environment opens the games' debug panel, "
+        + "and PELVANE_ADVERTS=rewarded turns interstitials and the banner off."
 )
 {
     address,

@@ -37,6 +37,8 @@ public sealed record ServerOptions
     /// <remarks>An empty password keeps the panel shut.</remarks>
     public string DebugPassword { get; init; } = "";
 
+    public AdvertRules Adverts { get; init; } = AdvertRules.FromEnvironment();
+
     /// <summary>The source of chance for game rules, which tests seed. Tokens never come from it.</summary>
     public Random Random { get; init; } = Random.Shared;
 

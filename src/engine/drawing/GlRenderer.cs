@@ -99,8 +99,9 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// <param name="spare">Extra pixels on each side, for vertices that lie between two pixels.</param>
     Rectangle Pixels(Rect area, int spare)
     {
-        var scale = new Vector2(target!.Width, target.Height) / Engine.Screen.Size;
-        var (min, max) = (area.Min * scale, area.Max * scale);
+        var whole = Engine.Screen.WithFooter;
+        var scale = new Vector2(target!.Width, target.Height) / whole.Size;
+        var (min, max) = ((area.Min - whole.Min) * scale, (area.Max - whole.Min) * scale);
         return Rectangle.Intersect(
             new(0, 0, target.Width, target.Height),
             Rectangle.FromLTRB(Round(min.X) - spare, Round(min.Y) - spare, Round(max.X) + spare, Round(max.Y) + spare)
@@ -135,7 +136,8 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
             if (shader != current)
             {
                 (current = shader).Use();
-                shader.Set("screen", Engine.Screen.Size);
+                shader.Set("screen", Engine.Screen.WithFooter.Size);
+                shader.Set("origin", Engine.Screen.WithFooter.Min);
             }
             if (c.Material != null)
                 shader.Set(c.Material);

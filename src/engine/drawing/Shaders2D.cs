@@ -5,9 +5,9 @@ static class Shaders2D
 {
     public const string Vertex = """
         in vec2 position; in vec2 uv; in vec4 colour;
-        uniform vec2 screen;
+        uniform vec2 screen, origin;
         out vec2 texcoord; out vec4 tint;
-        void main() { texcoord = uv; tint = colour; gl_Position = vec4(position * 2.0 / screen - 1.0, 0.0, 1.0); }
+        void main() { texcoord = uv; tint = colour; gl_Position = vec4((position - origin) * 2.0 / screen - 1.0, 0.0, 1.0); }
         """;
 
     const string Head = """

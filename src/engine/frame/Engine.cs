@@ -5,6 +5,8 @@ namespace Pelvane;
 /// <summary>The running engine and its subsystems. A process runs one engine at a time.</summary>
 public static class Engine
 {
+    static float wantedFooter;
+
     public static Clock Clock { get; private set; } = null!;
     public static Screen Screen { get; private set; } = null!;
     public static Quality Quality { get; private set; } = null!;
@@ -42,6 +44,7 @@ public static class Engine
         IsQuitting = false;
         Clock = new(options.Time);
         Screen = new(options.Shape);
+        wantedFooter = 0;
         Quality = new();
         Device = options.Device;
         Folders = options.Folders;
@@ -72,7 +75,8 @@ public static class Engine
     /// <summary>Gives the screen the shape of a picture of so many pixels. Call it between frames.</summary>
     public static void Resize(Vector2 pixels)
     {
-        var size = Screen.SizeOf(pixels);
+        var size = Screen.SizeAbove(Screen.Footer, pixels);
+        Screen.Pixels = pixels;
         Screen.PixelsPerPoint = pixels.X / size.X;
         Painter.Invalidate();
         if (size == Screen.Size)
@@ -81,9 +85,17 @@ public static class Engine
         Objects.ScreenResized();
     }
 
+    /// <summary>Sets <see cref="Screen.Footer"/> at the start of the next frame. A height of 0 gives the strip back.</summary>
+    public static void ReserveFooter(float height) => wantedFooter = height;
+
     /// <summary>Runs one frame. Components rely on the order of these steps.</summary>
     public static void Frame()
     {
+        if (Screen.Footer != wantedFooter)
+        {
+            Screen.Footer = wantedFooter;
+            Resize(Screen.Pixels);
+        }
         Clock.Advance();
         Input.Dispatch();
         MainThread.Step();

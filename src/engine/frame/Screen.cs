@@ -25,7 +25,27 @@ public sealed class Screen
     /// <summary>The window pixels per screen point. Glyphs are rasterised at this scale.</summary>
     public float PixelsPerPoint { get; internal set; } = 1;
 
-    internal Screen(Vector2 shape) => Size = SizeOf(shape);
+    /// <summary>
+    /// The height in points of a strip of the window below the screen. The screen shrinks to make room, so what is drawn there, at
+    /// negative heights, covers nothing. The strip takes no pointer input. <see cref="Engine.ReserveFooter"/> changes it.
+    /// </summary>
+    public float Footer { get; internal set; }
+
+    /// <summary>The screen and its footer, which together fill the window's picture.</summary>
+    public Rect WithFooter => new(0, -Footer, Width, Height + Footer);
+
+    /// <summary>The size of the window's picture in pixels.</summary>
+    internal Vector2 Pixels { get; set; }
+
+    internal Screen(Vector2 shape) => Pixels = Size = SizeOf(shape);
+
+    /// <summary>Returns the screen size that leaves a footer free in a picture of this shape.</summary>
+    internal static Vector2 SizeAbove(float footer, Vector2 shape)
+    {
+        var whole = SizeOf(shape);
+        float height = Math.Max(Reference.Y, whole.Y - footer);
+        return new(MathF.Round(whole.X * (height + footer) / whole.Y), height);
+    }
 
     /// <summary>Returns the screen size for an aspect ratio such as 9:16 or 9:20.</summary>
     public static Vector2 SizeOf(Vector2 shape)

@@ -60,7 +60,7 @@ public sealed class Painter
         now.Close();
         if (now.Equals(shown))
             return false;
-        Changed = shown.IndexCount == 0 ? new(Vector2.Zero, Engine.Screen.Size) : DirtyRect.Between(shown, now);
+        Changed = shown.IndexCount == 0 ? Engine.Screen.WithFooter : DirtyRect.Between(shown, now);
         (now, shown) = (shown, now);
         return true;
     }

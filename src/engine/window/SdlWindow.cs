@@ -93,12 +93,16 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
     public int PixelHeight { get; private set; }
 
     /// <summary>Converts window coordinates to screen points.</summary>
-    public Vector2 ToScreen(float x, float y) =>
-        (new Vector2(x * Density, PixelHeight - y * Density) - Picture.Min) * Engine.Screen.Size / Picture.Size;
+    public Vector2 ToScreen(float x, float y)
+    {
+        var whole = Engine.Screen.WithFooter;
+        return (new Vector2(x * Density, PixelHeight - y * Density) - Picture.Min) * whole.Size / Picture.Size + whole.Min;
+    }
 
     public Vector2 FromScreen(Vector2 point)
     {
-        var p = point * Picture.Size / Engine.Screen.Size + Picture.Min;
+        var whole = Engine.Screen.WithFooter;
+        var p = (point - whole.Min) * Picture.Size / whole.Size + Picture.Min;
         return new Vector2(p.X, PixelHeight - p.Y) / Density;
     }
 

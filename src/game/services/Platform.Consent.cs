@@ -27,6 +27,7 @@ partial class Platform
             return;
         mIsExecutedAcceptPrivacyCallback = true;
         GameArchitecture.Interface.SendEvent(new TryReportNewUserLogInToAfEvent_Zanth());
+        InitAds();
         PayUtilSDK.InstanceZanth.InitializeHostServices();
     }
 }

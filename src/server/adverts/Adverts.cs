@@ -1,32 +1,132 @@
 namespace Pelvane.Server;
 
-/// <summary>Decides which adverts the game may show. Only rewarded adverts, which the player chooses to watch, are allowed.</summary>
-internal static class Adverts
+/// <summary>Decides which adverts a game may show, by the <see cref="AdvertRules"/> and the adverts that the player has seen.</summary>
+internal sealed class Adverts
 {
-    const int Rewarded = 1,
-        MoreWrenchesForWin = 220;
+    enum Kind
+    {
+        Rewarded = 1,
+        Interstitial = 2,
+        Banner = 4,
+    }
 
-    public static void MapRoutes(Api api) =>
-        api.Post(
-            "/v2/client/getadshowv2",
-            static call =>
-            {
-                int kind = call.Int("adtype"),
-                    place = call.Int("adstage");
-                return new(
-                    new
-                    {
-                        adshow = new
-                        {
-                            canShow = kind == Rewarded,
-                            adtype = kind,
-                            adstage = place,
-                            propreward = Array.Empty<object>(),
-                            rewardmultiple = place == MoreWrenchesForWin ? 2 : 1,
-                            adgarble = 0,
-                        },
-                    }
-                );
-            }
+    /// <summary>The locations that have a rule of their own, in the game's numbers.</summary>
+    enum Place
+    {
+        First = 200,
+        Idle = 206,
+        MissingWrenches = 219,
+        MoreWrenchesForWin = 220,
+        Refit = 225,
+        Race = 226,
+        Last = 227,
+    }
+
+    const int ClosedReport = 7,
+        RewardReport = 8;
+
+    // A refit is the reward for playing, so only players who are well off see an advert after one.
+    const int RefitMinWrenches = 1001,
+        RefitMinTrucks = 6;
+
+    static readonly string[] migrations =
+    [
+        """
+            CREATE TABLE advert_quiet (
+                userid INTEGER PRIMARY KEY,
+                since INTEGER NOT NULL);
+            CREATE TABLE advert_reward (
+                userid INTEGER NOT NULL,
+                place INTEGER NOT NULL,
+                day INTEGER NOT NULL,
+                count INTEGER NOT NULL,
+                PRIMARY KEY (userid, place));
+            """,
+    ];
+
+    readonly Database database;
+    readonly Clock clock;
+    readonly Configs configs;
+    readonly AdvertRules rules;
+
+    public Adverts(Database database, Clock clock, Configs configs, AdvertRules rules)
+    {
+        this.database = database;
+        this.clock = clock;
+        this.configs = configs;
+        this.rules = rules;
+        database.Migrate("adverts", migrations);
+    }
+
+    public void MapRoutes(Api api) => api.Post("/v2/client/getadshowv2", Decide);
+
+    /// <summary>Notes the report of an advert that has closed or paid its reward.</summary>
+    public void Count(Call call)
+    {
+        int step = call.Int("type");
+        var place = (Place)call.Int("adlocation");
+        if (step == ClosedReport && (Kind)call.Int("adtype") != Kind.Banner)
+            BeginQuiet(call.Player, unlessBegunAfter: long.MaxValue);
+        if (step == RewardReport && place is >= Place.First and <= Place.Last)
+            database.Execute(
+                $"""
+                INSERT INTO advert_reward (userid, place, day, count) VALUES ({call.Player}, {(int)place}, {clock.Today}, 1)
+                ON CONFLICT DO UPDATE SET count = CASE day WHEN excluded.day THEN count + 1 ELSE 1 END, day = excluded.day
+                """
+            );
+    }
+
+    Reply Decide(Call call)
+    {
+        var kind = (Kind)call.Int("adtype");
+        var place = (Place)call.Int("adstage");
+        bool canShow = kind switch
+        {
+            Kind.Rewarded => RewardsToday(call.Player, place) < DailyLimit(place),
+            Kind.Banner => IsPastFreeLevels(call),
+            // The quiet time begins with the permission, so it holds even if the report of the advert is lost.
+            Kind.Interstitial => IsPastFreeLevels(call)
+                && IsGoodMoment(call, place)
+                && BeginQuiet(call.Player, unlessBegunAfter: clock.Now - rules.QuietSeconds),
+            _ => false,
+        };
+        var adshow = new
+        {
+            canShow,
+            adtype = (int)kind,
+            adstage = (int)place,
+            propreward = Array.Empty<object>(),
+            rewardmultiple = place == Place.MoreWrenchesForWin ? 2 : 1,
+            adgarble = 0,
+        };
+        return new(new { adshow });
+    }
+
+    bool IsPastFreeLevels(Call call) => !rules.IsRewardedOnly && (long)call.Int("level") + call.Int("blocklevel") >= rules.FreeLevels;
+
+    static bool IsGoodMoment(Call call, Place place) =>
+        place switch
+        {
+            Place.Idle => false,
+            Place.Race => true,
+            Place.Refit => call.Int("hadwrench") >= RefitMinWrenches && call.Int("trucknum") >= RefitMinTrucks,
+            _ => call.Int("isfirstdeal") != 1,
+        };
+
+    /// <returns>Whether a new quiet time has begun.</returns>
+    bool BeginQuiet(int player, long unlessBegunAfter) =>
+        database.Execute(
+            $"""
+            INSERT INTO advert_quiet (userid, since) VALUES ({player}, {clock.Now})
+            ON CONFLICT DO UPDATE SET since = excluded.since WHERE since <= {unlessBegunAfter}
+            """
+        ) > 0;
+
+    int DailyLimit(Place place) => (place == Place.MissingWrenches ? configs.Global("rv_dailyTimes") : null) ?? rules.RewardedPerDay;
+
+    int RewardsToday(int player, Place place) =>
+        database.First(
+            $"SELECT count FROM advert_reward WHERE userid = {player} AND place = {(int)place} AND day = {clock.Today}",
+            static row => row.GetInt32(0)
         );
 }

@@ -12,6 +12,7 @@ internal sealed class Configs
     readonly string folder;
     readonly Lazy<DealPool> deals;
     readonly Lazy<DifficultyRules[]> rules;
+    readonly Lazy<JsonNode?> globals;
 
     public Configs(string content, Action<string> log)
     {
@@ -20,10 +21,14 @@ internal sealed class Configs
             log($"{Path.GetFullPath(folder)} holds no configs: games play with their own. The content build writes them.");
         deals = new(() => Find("dynamicLevel") is { } file ? DealPool.Read(File.ReadAllText(file)) : new([]));
         rules = new(() => Find("DynamicParam") is { } file ? DifficultyRules.Read(File.ReadAllText(file)) : []);
+        globals = new(() => Find("Global") is { } file ? JsonNode.Parse(File.ReadAllText(file))?["data"] : null);
     }
 
     public DealPool Deals => deals.Value;
     public DifficultyRules[] Rules => rules.Value;
+
+    /// <summary>Returns a whole number of the table of global parameters, or null when it is not there.</summary>
+    public int? Global(string name) => (int?)globals.Value?[name]?["value"];
 
     /// <summary>Builds the index that lists each config with its version and names this server as the download host.</summary>
     public JsonObject Index(string host)

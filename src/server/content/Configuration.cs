@@ -1,7 +1,7 @@
 namespace Pelvane.Server;
 
 /// <summary>Serves the config index and the remote settings that games fetch at start.</summary>
-internal sealed class Configuration(Configs configs, string debugPassword)
+internal sealed class Configuration(Configs configs, string debugPassword, AdvertRules adverts)
 {
     public void MapRoutes(Api api)
     {
@@ -22,12 +22,12 @@ internal sealed class Configuration(Configs configs, string debugPassword)
         );
     }
 
-    static readonly object adstrategy = new
+    readonly object adstrategy = new
     {
-        cooldown = 30f,
+        cooldown = adverts.QuietSeconds,
         freeDealsAfterLaunch = 1,
         bringToFrontThreshold = 10f,
-        freeDealsForNewUser = 3,
+        freeDealsForNewUser = adverts.FreeLevels,
         Interstitial2RewardCount = 0,
         protectI2RWonCount = 30,
         showAppOpenAd = 0,

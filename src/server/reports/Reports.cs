@@ -15,7 +15,7 @@ internal sealed class Reports
     /// <summary>A first start may send these reports before its login is answered.</summary>
     static readonly string[] earlyPaths = ["/event/report", "/useropr/report", "/error/report"];
 
-    static readonly string[] paths = ["/level/report/end", "/journey/report", "/strip/report", "/adshow/report", "/notify/report"];
+    static readonly string[] paths = ["/level/report/end", "/journey/report", "/strip/report", "/notify/report"];
 
     static readonly string[] migrations =
     [
@@ -43,12 +43,24 @@ internal sealed class Reports
         database.Migrate("reports", migrations);
     }
 
+    /// <summary>Raised for each step of an advert that a game reports.</summary>
+    public event Action<Call>? AdvertReported;
+
     public void MapRoutes(Api api)
     {
         foreach (string path in earlyPaths)
             api.PostBeforeLogin(path, call => Store(path, call), MaxBodyBytes);
         foreach (string path in paths)
             api.Post(path, call => Store(path, call), maxBodyBytes: MaxBodyBytes);
+        api.Post(
+            "/adshow/report",
+            call =>
+            {
+                AdvertReported?.Invoke(call);
+                return Store("/adshow/report", call);
+            },
+            maxBodyBytes: MaxBodyBytes
+        );
         // This server sends no push notifications, so it discards the push token.
         api.Post("/notify/init", static _ => Reply.Empty);
         api.Post(

@@ -45,6 +45,7 @@ public sealed partial class ConfigController : ServerController
         else
             Log.Error("The server's client configuration has no switches: the present ones stay");
         Model.DebugPassword = config.ck;
+        GameAdController.Instance.CheckRefreshInterstitialAdCd();
     }
 
     // ---- the index of configs ----

@@ -16,11 +16,14 @@ public sealed class UserDataController : ICanGetModel, ICanSendEvent
 
     UserModel User => this.GetModel<UserModel>();
 
-    /// <summary>Toggles a setting. The advert setting works only for players who have bought the removal of adverts.</summary>
+    /// <summary>Toggles a setting. Until the player has bought the removal of adverts, the advert setting offers it.</summary>
     public void ChangeSetState(SetType setType)
     {
         if (setType == SetType.Ad && !User.haveBuyNoAd.Value)
+        {
+            CommonRemoveAdsPanel.Offer();
             return;
+        }
         var settings = User.userData.userSetData;
         bool on = settings[setType] = !settings[setType];
         SaveUserData();

@@ -1,3 +1,5 @@
+using static Sdk.Ad.AdSdkDef_Zanth;
+
 namespace Zanth;
 
 // This part stops the game clock when the player has not touched the table for a while.
@@ -5,6 +7,7 @@ namespace Zanth;
 partial class GameAdController : ICanSendEvent, ICanGetModel
 {
     const int COUNT_DOWN_PAUSE_TIMER_CD = 91,
+        COUNT_DOWN_WAITE_SHOW_AD_CD = 101,
         MinRecordedIdleSeconds = 4;
 
     Routine? mCountDownShowLongTimeNoPlayAdTimer;
@@ -28,6 +31,9 @@ partial class GameAdController : ICanSendEvent, ICanGetModel
             this.SendEvent(new GameNoOpDurationChangeEvent(++mLongTimeNoPlayDuration));
             if (mLongTimeNoPlayDuration == COUNT_DOWN_PAUSE_TIMER_CD)
                 GameDataRecordController.Instance.StopCountingGameDuration();
+            // Stopping the clock ends this routine, so an absent player is shown no advert while the clock stops first.
+            else if (mLongTimeNoPlayDuration == COUNT_DOWN_WAITE_SHOW_AD_CD)
+                ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.LongTimeNoPlayInterstitial);
         }
     }
 

@@ -6,13 +6,14 @@ using Zanth.Common;
 
 namespace Tovak.Common;
 
-/// <summary>An event listener that lives for the whole run. It counts deals and shows queued reward lists one after the other.</summary>
-public sealed class CommonManager : MonoSingleton<CommonManager>, ICanGetModel, ICanRegisterEvent
+/// <summary>An event listener that lives for the whole run. It counts deals and adverts, and shows queued reward lists in turn.</summary>
+public sealed partial class CommonManager : MonoSingleton<CommonManager>, ICanGetModel, ICanRegisterEvent
 {
     readonly Queue<List<AwardPropInfo>> mTotalAwardList = [];
 
     protected override void OnCreate()
     {
+        ListenToAdverts();
         this.RegisterEvent<KlondikeDealCardsEventArgs>(CountDeal);
         this.RegisterEvent<ShowMultiOrderGainRewardEvent>(ShowRewards);
         this.RegisterEvent<Zanth.Common.Event.PayFailedEvent>(PurchaseAnalytics.OnPayFailedEvent);

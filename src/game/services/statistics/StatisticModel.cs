@@ -50,6 +50,16 @@ public sealed class StatisticModel : AbstractModel
     /// <summary>Today's rewarded adverts by their place in the game.</summary>
     public Dictionary<int, AdRevenueData> todayAdRevenueData = [];
 
+    // ---- the level milestones that have been reported ----
+
+    public PlayerPrefsBooleanProperty IsReportedEnterLevel1 { get; } = new("STATISTIC_IS_REPORTED_ENTER_LEVEL_1", false);
+    public PlayerPrefsBooleanProperty IsReportedEnterLevel2 { get; } = new("STATISTIC_IS_REPORTED_ENTER_LEVEL_2", false);
+    public PlayerPrefsBooleanProperty IsReportedEnterLevel3 { get; } = new("STATISTIC_IS_REPORTED_ENTER_LEVEL_3", false);
+    public PlayerPrefsBooleanProperty IsReportedEnterLevel5 { get; } = new("STATISTIC_IS_REPORTED_ENTER_LEVEL_5", false);
+    public PlayerPrefsBooleanProperty IsReportedEnterLevel7 { get; } = new("STATISTIC_IS_REPORTED_ENTER_LEVEL_7", false);
+    public PlayerPrefsBooleanProperty IsReportedEnterLevel10 { get; } = new("STATISTIC_IS_REPORTED_ENTER_LEVEL_10", false);
+    public PlayerPrefsBooleanProperty IsReportedEnterLevel15 { get; } = new("STATISTIC_IS_REPORTED_ENTER_LEVEL_15", false);
+
     // ---- prompts of today, and purchases ----
 
     readonly PlayerPrefsIntProperty noAdsPanelPopCountToday = new("STATISTIC_NO_ADS_PANEL_POP_COUNT_TODAY", 0);

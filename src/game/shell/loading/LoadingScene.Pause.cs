@@ -35,15 +35,28 @@ partial class LoadingScene
         yield return Wait.Seconds(.1f);
         EnterAppFrontOrLogin();
         Table?.CheckResumeAutoCollection();
+        UIKit.ClosePanel(UICfg.CommonAdLoadingPanel);
         this.SendEvent(new TryReportNewUserLogInToAfEvent_Zanth());
         this.SendEvent(new EnterAppFrontOrLoginEvent_Zanth());
         Platform.Instance.OnReportEvent(ReportEvent.AppOpen, ReportKey.type, enterNum_Zanth++ == 0 ? "0" : "1");
         if (LevelTime_Zanth is not { } left)
             yield break;
         LevelTime_Zanth = null;
-        this.SendEvent(new EnterGameFromBackgroundEvent((Engine.Clock.Local - left).TotalSeconds));
+        double awaySeconds = (Engine.Clock.Local - left).TotalSeconds;
+        this.SendEvent(new EnterGameFromBackgroundEvent(awaySeconds));
+        if (mCurLevelAppType == LevelAppType.Normal)
+            ShowReturnInterstitial(awaySeconds);
         mCurLevelAppType = LevelAppType.Normal;
         if (GameDataRecordController.Instance.IsCountingGameDuration())
             GameAdController.Instance.StartCountDownShowLongTimeNoPlayAdTimer();
+    }
+
+    /// <summary>Asks for an interstitial after a longer absence, unless the player was away to answer the questionnaire.</summary>
+    void ShowReturnInterstitial(double awaySeconds)
+    {
+        bool wasLongAway = awaySeconds >= this.GetModel<ConfigModel>().GetAdsConfig().bringToFrontThreshold;
+        if (wasLongAway && !UserDataQueryController.instance.GetIsClickQuestionnaireJumpBackground())
+            GameAdController.Instance.ShowInterstitialAd(Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.BackInterstitial);
+        UserDataController.instance.SetIsClickQuestionnaireJumpBackground(false);
     }
 }

@@ -79,6 +79,8 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         CommonDataController.instance.LoadVersionConfigCommand_Zanth();
         StartLoadFireEvent();
         LoadLevelConfig_Zanth();
+        GameAdController.Instance.CheckRefreshInterstitialAdCd();
+        GameAdController.Instance.CheckLoadInterstitialAD();
         yield return null;
 
         var settings = this.GetModel<UserModel>().userData.userSetData;

@@ -11,7 +11,7 @@ public sealed class ProcedureRestartLoad(FSM<ProcedureState> fsm, ProcedureManag
     protected override void OnEnter()
     {
         base.OnEnter();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, false);
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
     }
 
     protected override void OnUpdate()
@@ -23,6 +23,6 @@ public sealed class ProcedureRestartLoad(FSM<ProcedureState> fsm, ProcedureManag
     protected override void OnExit()
     {
         base.OnExit();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, false);
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
     }
 }

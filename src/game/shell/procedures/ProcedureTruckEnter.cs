@@ -31,7 +31,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     protected override void OnEnter()
     {
         base.OnEnter();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, false);
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
         UIRoot.Instance.RollerDoor.Close(InThisVisit(ChangeScene));
     }
 
@@ -119,7 +119,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
         base.OnExit();
         TruckManager.InstanceZanth.EndVisit();
         // The banner is blocked only while the hall is shown, not until the next game.
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, false);
+        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
         UIRoot.Instance.AnimationOn.Object.Get<PropFly>()?.UnSubScribeEvent();
     }
 }

@@ -22,11 +22,13 @@ partial class GameDataController
     {
         Game.isGameEnd = true;
         CountStreak(isWin);
+        GameController.EnterLevelAdjustReport();
         ResetLevelComboCommand();
         ResetFlipCountCommand();
         GameLevelController.instance.CheckAddWinLess150SCount();
         Records.RecordStatisticData();
         Records.RecordDailyData();
+        BonusTimeController.instance.CheckAddAfterEnterPlayGameEnterBonusTimeModePlayCountCommand();
         Records.SetGameStartOrEndTimePoint(isStart: false);
         Records.RefreshBestScore();
         if (isWin)

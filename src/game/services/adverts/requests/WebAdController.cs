@@ -1,6 +1,6 @@
-using System.Globalization;
 using Sdk.Ad;
 using Sdk.ThinkingAnalytics;
+using Zanth;
 using Zanth.Common;
 using Zanth.Net;
 using Zanth.Utils;
@@ -12,8 +12,10 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 public sealed class WebAdController : ServerController
 {
     const int RefitAdMinWrenches = 1000,
-        RefitAdMinTrucks = 5,
-        AdFreeLevels = 2;
+        RefitAdMinTrucks = 5;
+
+    /// <summary>The local rules answer after this time even if the transport still holds the request, as it does during a login.</summary>
+    const float MaxWaitSeconds = 2;
 
     public WebAdController() => Handle<AskServerCanShowAdEvent>(OnAskServerCanShowAdEvent);
 
@@ -25,7 +27,16 @@ public sealed class WebAdController : ServerController
             return;
         }
         var today = this.GetModel<StatisticModel>();
-        var command = new WebCommand("/v2/client/getadshowv2/", reply => OnAskServerCanShowAdEnd(e, reply))
+        bool isAnswered = false;
+        void AnswerOnce(string reply)
+        {
+            if (isAnswered)
+                return;
+            isAnswered = true;
+            OnAskServerCanShowAdEnd(e, reply);
+        }
+        Engine.Tweens.Call(MaxWaitSeconds, () => AnswerOnce(""), unscaled: true);
+        var command = new WebCommand("/v2/client/getadshowv2/", AnswerOnce)
             .With("adstage", e.adstage)
             .With("adtype", e.adtype)
             .With("hadaditem", e.hadaditem)
@@ -37,17 +48,15 @@ public sealed class WebAdController : ServerController
             .With("totaldeal", e.totaldeal)
             .With("trucknum", e.trucknum)
             .With("blocklevel", e.blocklevel)
-            .With("interstitial_firstrevenue", Number(today.todayFirstInterstitialAdRevenue))
-            .With("interstitial_lastrevenue", Number(today.todayLastInterstitialAdRevenue))
-            .With("interstitial_lastshowtime", (long)Number(today.todayLastInterstitialAdTime))
-            .With("reward_firstrevenue", Number(today.todayFirstRewardAdRevenue))
-            .With("reward_lastrevenue", Number(today.todayLastRewardAdRevenue))
+            .With("interstitial_firstrevenue", today.todayFirstInterstitialAdRevenue.Dollars)
+            .With("interstitial_lastrevenue", today.todayLastInterstitialAdRevenue.Dollars)
+            .With("interstitial_lastshowtime", long.TryParse(today.todayLastInterstitialAdTime.Value, out long time) ? time : -1)
+            .With("reward_firstrevenue", today.todayFirstRewardAdRevenue.Dollars)
+            .With("reward_lastrevenue", today.todayLastRewardAdRevenue.Dollars)
             .With("reward_location", JsonUtils_Zanth.ToJson_Zanth(today.todayAdRevenueData));
         command.SetNetTimeOut(1);
         WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
     }
-
-    static double Number(Zanth.PlayerPrefsStringProperty text) => double.Parse(text.Value, CultureInfo.InvariantCulture);
 
     void OnAskServerCanShowAdEnd(AskServerCanShowAdEvent asked, string reply)
     {
@@ -70,10 +79,13 @@ public sealed class WebAdController : ServerController
         this.SendEvent(new AskServerCanShowAdEndEvent((ENUM_AD_LOCATION_Zanth)asked.adstage, new() { adshow = answer }));
     }
 
-    /// <summary>Decides without the server: no rewarded adverts, and no interstitials or banners for beginners.</summary>
-    static ServerAdShowData DecideLocally(AskServerCanShowAdEvent e)
+    /// <summary>
+    /// Decides without the server: no rewarded adverts, and no interstitials or banners for beginners. The server's last configuration says
+    /// who is one, so a slow response brings no advert to a player whom the server spares.
+    /// </summary>
+    ServerAdShowData DecideLocally(AskServerCanShowAdEvent e)
     {
-        bool played = e.level + e.blocklevel > AdFreeLevels,
+        bool played = e.level + e.blocklevel >= this.GetModel<ConfigModel>().GetAdsConfig().freeDealsForNewUser,
             cooled = AdSdk_Zanth.Instance.IsAdEndOfCooling(ENUM_AD_TYPE_Zanth.Interstitial_Zanth);
         var (canShow, type) = (ENUM_AD_LOCATION_Zanth)e.adstage switch
         {

@@ -23,6 +23,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_exit = null!,
         ctn_tapSkip = null!;
     public MainGameRecord ctn_mainGameRecord = null!;
+    public MainBonusTime ctn_bonusTime = null!;
     public PushMapTaskPanel ctn_pushMapTaskPanel = null!;
 
     /// <summary>The back button's image, which is greyed out during the tutorial.</summary>
@@ -37,6 +38,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         base.OnOpen(uiData);
         ctn_mainGameRecord.AddEvent();
         ctn_mainGameRecord.RefreshShow();
+        ctn_bonusTime.RefreshBonusTime();
         AddEvent();
         RefreshShow();
         Game.isCanRecoverGame = true;

@@ -1,0 +1,13 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+
+namespace Zanth.Game;
+
+/// <summary>The hall's way to the offer of a year without adverts. It stays after a purchase, since a year can be extended.</summary>
+public sealed class WidgetAdEntry : Component, ICanRegisterEvent
+{
+    protected override void OnCreate() =>
+        this.RegisterEvent<AdStateChangeEvent>(_ => Object.SetActive(true)).UnRegisterWhenHostObjectDestroyed(this);
+
+    public void OnClickAdEntry() => UIKit.OpenPanel(UICfg.TemplateNoAdsPopPanel);
+}

@@ -1,0 +1,23 @@
+using HostGameFramework.Runtime;
+using Zanth.Common;
+
+namespace Zanth.Game;
+
+/// <summary>Shows the time that is left of a period without adverts, and hides itself outside of one.</summary>
+public sealed class WidgetLimitNoAdCountdown : Component, ICanRegisterEvent, ICanGetModel
+{
+    public Text text_countdown = null!;
+
+    protected override void OnCreate() =>
+        this.RegisterEvent<NoAdsRemainingTimeChangeEvent>(_ => Refresh()).UnRegisterWhenHostObjectDestroyed(this);
+
+    protected override void OnStart() => Refresh();
+
+    void Refresh()
+    {
+        var props = this.GetModel<GamePropModel>();
+        long seconds = props.CurNoAdsRemainingTime.Value;
+        Object.SetActive(props.IsNoAdsLimitTimeOpen && seconds > 0 && GameDataQueryController.instance.GetAdState());
+        text_countdown.Value = TimeUtils_Zanth.FormatDayHourTime(seconds);
+    }
+}

@@ -1,0 +1,74 @@
+using Zanth.Common;
+using Zanth.ResLoad;
+
+namespace Zanth;
+
+/// <summary>
+/// Shows the banner in the footer below the screen, where it can cover nothing. The footer stays while a panel hides the banner, so the
+/// table does not change its size with every panel.
+/// </summary>
+public sealed class AdvertBanner : Component
+{
+    const string Template = "common/UI/prefab/ad/AdvertBanner.prefab";
+    const float Height = 104,
+        CardSeconds = 60,
+        FadeSeconds = .25f;
+
+    SceneObject? strip;
+    AdvertCardView view = null!;
+    CanvasGroup group = null!;
+    float secondsLeft;
+    int shownCards;
+
+    [Runtime]
+    public bool IsWanted { get; set; }
+
+    public event Action<AdvertCard>? CardShown;
+
+    static bool IsAllowedHere => Engine.Scenes.Active.Name is SceneRes.Game or SceneRes.BlockGame && CommonQuery.instance.CheckPlayBannerAds_Zanth();
+
+    protected override void OnUpdate()
+    {
+        if (strip == null && IsWanted && IsAllowedHere)
+            OpenStrip();
+        if (strip == null)
+            return;
+        if (!IsAllowedHere)
+        {
+            CloseStrip();
+            return;
+        }
+        if (IsWanted)
+            secondsLeft -= Engine.Clock.UnscaledStep;
+        bool isDue = secondsLeft <= 0;
+        float change = Engine.Clock.UnscaledStep / FadeSeconds;
+        group.Alpha = Math.Clamp(group.Alpha + (IsWanted && !isDue ? change : -change), 0, 1);
+        if (IsWanted && isDue && group.Alpha == 0)
+            ShowNextCard();
+    }
+
+    void OpenStrip()
+    {
+        strip = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(Template)!.Instantiate(Transform);
+        view = strip.GetInChildren<AdvertCardView>()!;
+        group = view.Object.Get<CanvasGroup>()!;
+        group.Alpha = 0;
+        secondsLeft = 0;
+        Engine.ReserveFooter(Height);
+    }
+
+    void CloseStrip()
+    {
+        strip!.Destroy();
+        strip = null;
+        Engine.ReserveFooter(0);
+    }
+
+    void ShowNextCard()
+    {
+        var card = AdvertCard.All[shownCards++ % AdvertCard.All.Count];
+        view.Show(card);
+        secondsLeft = CardSeconds;
+        CardShown?.Invoke(card);
+    }
+}

@@ -1,0 +1,92 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.Ad;
+using Zanth.Localization;
+
+namespace Zanth;
+
+public sealed class AdvertPanelData(AdvertCard card, bool isRewarded) : UIPanelData
+{
+    public readonly AdvertCard Card = card;
+    public readonly bool IsRewarded = isRewarded;
+    public Action? Clicked;
+
+    /// <summary>Called once, with whether the player has earned a reward.</summary>
+    public Action<bool>? Closed;
+}
+
+/// <summary>
+/// A full-screen advert, which closes by itself after a few seconds. An interstitial can be left at once; a rewarded advert asks first,
+/// because leaving forfeits the reward.
+/// </summary>
+public sealed class AdvertPanel : UIPanel, IBackKeyHandler
+{
+    const float LengthSeconds = 4;
+
+    public AdvertCardView card = null!;
+    public Text countdown = null!;
+    public Slider progress = null!;
+
+    /// <summary>The pages below the card: the countdown, the question whether to leave, and the interstitial's button.</summary>
+    public SceneObject watching = null!,
+        leaving = null!,
+        skipping = null!;
+
+    AdvertPanelData data = null!;
+    float seenSeconds;
+    int shownSeconds;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        data = (AdvertPanelData)uiData!;
+        this.PauseGameClock();
+        this.BlockBanner();
+        card.Show(data.Card);
+        skipping.SetActive(!data.IsRewarded);
+        ShowLeaveQuestion(false);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        data.Closed?.Invoke(data.IsRewarded && seenSeconds >= LengthSeconds);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (State == PanelState.Closed || leaving.ActiveSelf)
+            return;
+        seenSeconds += Engine.Clock.UnscaledStep;
+        progress.Value = seenSeconds / LengthSeconds;
+        int left = (int)MathF.Ceiling(LengthSeconds - seenSeconds);
+        if (left <= 0)
+            CloseSelf();
+        else if (left != shownSeconds)
+            countdown.Value = Localization_Zanth.Format("ad_gift_in", shownSeconds = left);
+    }
+
+    public void OnClickCard() => data.Clicked?.Invoke();
+
+    public void OnClickLeave()
+    {
+        if (data.IsRewarded)
+            ShowLeaveQuestion(true);
+        else
+            CloseSelf();
+    }
+
+    public void OnClickStay() => ShowLeaveQuestion(false);
+
+    public void OnBackKey()
+    {
+        if (leaving.ActiveSelf)
+            OnClickStay();
+        else
+            OnClickLeave();
+    }
+
+    void ShowLeaveQuestion(bool show)
+    {
+        leaving.SetActive(show);
+        watching.SetActive(data.IsRewarded && !show);
+    }
+}

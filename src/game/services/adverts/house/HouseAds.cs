@@ -1,0 +1,97 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Sdk.Ad;
+
+/// <summary>The source of adverts that ships: cards about the game's own modes. They need no network and earn nothing.</summary>
+sealed class HouseAds : IAdMediation
+{
+    readonly Dictionary<ENUM_AD_TYPE_Zanth, string> loadedUnits = [];
+    IAdMediationListener listener = null!;
+    AdvertBanner? banner;
+    bool isBannerVisible;
+    bool isShowing;
+    int shownCards;
+
+    public void Initialize(AdMediationSettings settings, IAdMediationListener listener)
+    {
+        this.listener = listener;
+        // The first card changes from day to day, so that short sessions do not all begin with the same.
+        shownCards = Engine.Clock.Local.DayOfYear;
+        Later(listener.OnInitialized);
+    }
+
+    /// <summary>The cards are not chosen by anything known about the player, so consent changes nothing.</summary>
+    public void SetHasUserConsent(bool consents) { }
+
+    static void Later(Action call) => Engine.Tweens.Call(0, call, unscaled: true);
+
+    static AdInfo InfoOf(ENUM_AD_TYPE_Zanth type, string unitId, string creativeId) =>
+        new(Network: "house", unitId, Format: $"{type}", creativeId, Revenue: 0, Precision: "exact");
+
+    AdvertCard NextCard() => AdvertCard.All[shownCards++ % AdvertCard.All.Count];
+
+    // ---- full-screen adverts ----
+
+    public void Load(ENUM_AD_TYPE_Zanth type, string unitId) =>
+        Later(() =>
+        {
+            loadedUnits[type] = unitId;
+            listener.OnLoaded(type, InfoOf(type, unitId, creativeId: "card"));
+        });
+
+    public bool IsReady(ENUM_AD_TYPE_Zanth type) => !isShowing && loadedUnits.ContainsKey(type);
+
+    public void Show(ENUM_AD_TYPE_Zanth type)
+    {
+        isShowing = true;
+        loadedUnits.Remove(type, out string? unitId);
+        var card = NextCard();
+        Later(() => Open(type, card, InfoOf(type, unitId!, card.Id)));
+    }
+
+    void Open(ENUM_AD_TYPE_Zanth type, AdvertCard card, AdInfo ad)
+    {
+        var data = new AdvertPanelData(card, isRewarded: type == ENUM_AD_TYPE_Zanth.Reward_Zanth)
+        {
+            Clicked = () => listener.OnClicked(type, ad),
+            Closed = isEarned => Close(type, ad, isEarned),
+        };
+        if (UIKit.OpenPanel(UICfg.AdvertPanel, UILevel.Top, uiData: data) is not AdvertPanel)
+        {
+            isShowing = false;
+            listener.OnDisplayFailed(type, ad, new("NoPanel", $"{UICfg.AdvertPanel} did not open"));
+            return;
+        }
+        Engine.Objects.Pause(paused: true);
+        listener.OnDisplayed(type, ad);
+        listener.OnRevenuePaid(type, ad);
+    }
+
+    void Close(ENUM_AD_TYPE_Zanth type, AdInfo ad, bool isEarned)
+    {
+        isShowing = false;
+        Engine.Objects.Pause(paused: false);
+        if (isEarned)
+            listener.OnRewardReceived(ad);
+        listener.OnHidden(type, ad);
+    }
+
+    // ---- the banner ----
+
+    public void CreateBanner(string unitId)
+    {
+        const ENUM_AD_TYPE_Zanth Type = ENUM_AD_TYPE_Zanth.Banner_Zanth;
+        banner = AdSdk_Zanth.Instance.Object.Add<AdvertBanner>();
+        banner.IsWanted = isBannerVisible;
+        banner.CardShown += card => listener.OnRevenuePaid(Type, InfoOf(Type, unitId, card.Id));
+        Later(() => listener.OnLoaded(Type, InfoOf(Type, unitId, creativeId: "card")));
+    }
+
+    public void SetBannerVisible(bool visible)
+    {
+        isBannerVisible = visible;
+        banner?.IsWanted = visible;
+    }
+}
