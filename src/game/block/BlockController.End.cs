@@ -26,7 +26,10 @@ partial class BlockController
             return;
         blockModel.AddComboCountToList();
         if (!IsGuide)
+        {
             GameDataController.instance.CountStreak(isWin);
+            GameController.EnterLevelAdjustReport();
+        }
         levelInfo.result = isWin ? WonResult : LostResult;
         levelInfo.passTime = blockModel.PassTime.Value;
         levelInfo.playCount++;

@@ -11,7 +11,12 @@ public sealed class ResultTests : IDisposable
 {
     readonly ShellGame game = new();
 
-    public ResultTests() => UIRoot.Instance.AnimationOn.Object.Get<PropFly>()!.Init();
+    public ResultTests()
+    {
+        UIRoot.Instance.AnimationOn.Object.Get<PropFly>()!.Init();
+        Platform.Instance.InitAds();
+        game.Run(.1f);
+    }
 
     public void Dispose() => game.Dispose();
 
@@ -23,7 +28,7 @@ public sealed class ResultTests : IDisposable
                 place,
                 new()
                 {
-                    adshow = new() { canShow = canShow, rewardmultiple = 2 },
+                    adshow = new() { canShow = canShow, adtype = (int)ENUM_AD_TYPE_Zanth.Reward_Zanth, rewardmultiple = 2 },
                 }
             )
         );

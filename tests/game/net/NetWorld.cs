@@ -6,12 +6,6 @@ namespace Pelvane.Tests;
 /// <summary>A game that talks to a server, with the panels that requests open.</summary>
 public sealed class NetWorld : IDisposable
 {
-    const string Advert = """
-        <AdvertPanel openAction="None" countdown="#left" progress="#seen" watching="#watching" leaving="#leaving">
-          <Text name="left" /><Slider name="seen" /><Object name="watching" /><Object name="leaving" />
-        </AdvertPanel>
-        """;
-
     sealed class Machine : DesktopDevice
     {
         public override string Id => "device";
@@ -31,8 +25,7 @@ public sealed class NetWorld : IDisposable
             (UICfg.CommonNoNetWorkPanel, null),
             (UICfg.CommonTipPanel, null),
             (UICfg.CommonNewTipPanel, null),
-            (UICfg.CommonUpdatePanel, null),
-            (UICfg.AdvertPanel, Advert)
+            (UICfg.CommonUpdatePanel, null)
         );
         _ = ControllerManager.Instance;
     }

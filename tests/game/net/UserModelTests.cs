@@ -54,11 +54,10 @@ public class UserModelTests
         using var game = new GameWorld();
         var heard = NetWorld.Heard<UserSettingChangeEvent>();
         UserDataController.instance.ChangeSetState(SetType.Sound);
-        UserDataController.instance.ChangeSetState(SetType.Ad); // not bought
         Assert.Equal([new(SetType.Sound, false)], heard);
         Assert.False(Tovak.Framework.Audio.AudioKit.Settings.IsSoundOn.Value);
         game.Restart();
-        Assert.Equal((false, true), (User.userData.userSetData[SetType.Sound], User.userData.userSetData[SetType.Ad]));
+        Assert.False(User.userData.userSetData[SetType.Sound]);
     }
 
     [Fact]

@@ -21,6 +21,8 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         ' ',
         "CommonAgreePrivacyPanel/btn_accept",
         "CommonQuestionTipPanel/btn_yes",
+        "AdvertPanel/skip",
+        "TemplateNoAdsPopPanel/close",
         "GuideCardPanel/btn_skip",
         Story,
         "GarageGainRewardPanel/btn_take",

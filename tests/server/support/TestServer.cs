@@ -14,7 +14,7 @@ public sealed class TestServer : IAsyncDisposable
     GameServer server;
 
     /// <param name="content">A content folder to serve in place of the sample content.</param>
-    public TestServer(bool developer = true, string? content = null)
+    public TestServer(bool developer = true, string? content = null, AdvertRules? adverts = null)
     {
         Content = content ?? Path.Combine(folder, "content");
         if (content == null)
@@ -26,6 +26,7 @@ public sealed class TestServer : IAsyncDisposable
                 Content = Content,
                 Time = Time,
                 Random = new(1),
+                Adverts = adverts ?? new(),
                 DeveloperKey = developer ? DeveloperKey : "",
                 HostNames = ["server.test"],
                 Log = line =>

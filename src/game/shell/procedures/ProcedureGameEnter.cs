@@ -4,6 +4,7 @@ using Zanth.Block;
 using Zanth.Common;
 using Zanth.ResLoad;
 using Zanth.Scene;
+using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
 
@@ -61,6 +62,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
     void InitBlockGame()
     {
         PrepareAnyGame();
+        GameAdController.Instance.ShowAd(ENUM_AD_TYPE_Zanth.Banner_Zanth, ENUM_AD_LOCATION_Zanth.DefaultShowBanner, call: null);
         BlockController.instance.SetEnterType(EnterBlockLevelType.Hall);
         BlockController.instance.OnEnterBlockGame();
         UIRoot.Instance.RollerDoor.StartRoutine(

@@ -86,7 +86,6 @@ public sealed partial class GameModel : AbstractModel
     public PlayerPrefsFloatProperty WrenchRewardMulti { get; } = new("WrenchRewardMulti", 0);
     public int LevelGemForUI;
     public int interstitialAdCount;
-    public bool isShowBanner;
     public long lastRewardAdWrenchTimePoint;
     public int FlyAdShowCd = 90,
         FlyBeeDailyCount;

@@ -58,10 +58,15 @@ sealed class HouseAds : IAdMediation
             Clicked = () => listener.OnClicked(type, ad),
             Closed = isEarned => Close(type, ad, isEarned),
         };
-        if (UIKit.OpenPanel(UICfg.AdvertPanel, UILevel.Top, uiData: data) is not AdvertPanel)
+        try
         {
+            UIKit.OpenPanel(UICfg.AdvertPanel, UILevel.Top, uiData: data);
+        }
+        catch (GameFrameworkException e)
+        {
+            Log.Error(e.Message);
             isShowing = false;
-            listener.OnDisplayFailed(type, ad, new("NoPanel", $"{UICfg.AdvertPanel} did not open"));
+            listener.OnDisplayFailed(type, ad, new("NoPanel", e.Message));
             return;
         }
         Engine.Objects.Pause(paused: true);

@@ -1,0 +1,177 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.AdvertGame;
+using static Pelvane.Tests.RunningGame;
+using static Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth;
+
+namespace Pelvane.Tests;
+
+/// <summary>Reaches the locations of adverts through their buttons, and checks that play goes on afterwards.</summary>
+public class AdvertLocationTests
+{
+    [Fact]
+    public void Between_deals_at_the_card_table()
+    {
+        using var game = AtTable();
+        game.DealFromMenu();
+        game.SkipInterstitial(NewDealInterstitial);
+        game.DealFromMenu("btn_replay");
+        game.SkipInterstitial(RestartInterstitial);
+        game.Minimise(TimeSpan.FromSeconds(9));
+        game.Run(1);
+        Assert.False(Shows("AdvertPanel"));
+        game.Minimise(TimeSpan.FromSeconds(11));
+        game.SkipInterstitial(BackInterstitial);
+
+        game.Tap("MainPanel/btn_menu");
+        game.Tap("MainPanel/ctn_exit");
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.SkipInterstitial(NewDealInterstitial);
+        game.DealFromMenu("btn_randomGame");
+        game.SkipInterstitial(RandomInterstitial);
+        game.DealFromMenu();
+        game.SkipInterstitial(NewDealInterstitial);
+        game.Tap("MainPanel/btn_menu");
+        game.Tap("MainPanel/ctn_solution");
+        game.Tap("GameSolutionPanel/exit");
+        game.SkipInterstitial(SolutionInterstitial);
+        game.RunUntilTableIsReady();
+        Assert.Equal(7, Model<BonusTimeModel>().GetCurDayShowInterstitialAdCount());
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Help_during_a_deal_and_after_its_win()
+    {
+        using var game = AtTable();
+        game.Tap(Wand);
+        game.WatchRewarded(ShowMagicWandAds);
+        game.RunUntilTableIsReady();
+        Assert.Equal(1, Model<GameModel>().gameSingleLevelStatisticData.magicWandCount);
+
+        UIKit.OpenPanel(UICfg.GameLosePanel);
+        game.Tap("GameLosePanel/btn_magic");
+        game.WatchRewarded(ShowMagicWandAds);
+        game.RunUntilTableIsReady();
+        Assert.Equal(2, Model<GameModel>().gameSingleLevelStatisticData.magicWandCount);
+
+        UIKit.OpenPanel(UICfg.PushMapFailPropPanel);
+        game.Tap("PushMapFailPropPanel/btn_ok");
+        game.WatchRewarded(PushMapFailWatchVideo);
+        Assert.Equal(1, Model<PushMapActivityModel>().NowLevelFailCount.Value);
+
+        game.DealFromMenu();
+        game.SkipInterstitial(NewDealInterstitial);
+        game.RunUntilTableIsReady();
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.SkipInterstitial(WinInterstitial);
+        game.Tap("GameNewResultPanel/btn_ad");
+        int wrenches = GamePropQuery.instance.Wrenches;
+        game.WatchRewarded(gameWinWrenchRewardAd);
+        Assert.True(GamePropQuery.instance.Wrenches > wrenches);
+        game.RunUntilGone("GameNewResultPanel");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_locked_table_background()
+    {
+        using var game = AtTable();
+        game.Tap("MainPanel/btn_menu");
+        game.Tap("MainPanel/menu/theme");
+        game.RunUntilReady("ThemePanel/btn_close");
+        for (int turns = 0; turns < 40 && !Shows("ThemePanel/img_ad"); turns++)
+        {
+            game.Hand.Drag(new(540, 500), new(540, 700));
+            game.Run(.5f);
+        }
+        var locked = Find("ThemePanel/img_ad").GetInParents<ThemeBgItem>()!;
+        game.Tap($"ThemePanel/{locked.Name}");
+        game.WatchRewarded(UnlockThemeBg);
+        Assert.False(Shows($"ThemePanel/{locked.Name}/img_ad"));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Missing_wrenches_three_times_a_day_and_the_refit_that_they_pay()
+    {
+        using var game = new FeatureGame(() => Prepare());
+        game.Tap("TruckMainPanel/refitBtn");
+        for (int advert = 0; advert < 4; advert++)
+        {
+            GarageGame.Hold(GamePropId.WrenchToken, 0);
+            game.Tap("row_1/btn_refit");
+            game.RunUntilReady("TruckLackPassesPanel/btn_continue");
+            Assert.Equal(advert < 3, Shows("TruckLackPassesPanel/btn_ad"));
+            if (advert == 3)
+                break;
+            game.Tap("TruckLackPassesPanel/btn_ad");
+            game.WatchRewarded(lackWrenchRewardAd);
+            Assert.True(GamePropQuery.instance.Wrenches > 0);
+            game.RunUntilGone("TruckLackPassesPanel");
+        }
+        game.Escape();
+
+        game.Network.Respond("/v2/client/getadshowv2", """{"code":0,"data":{"adshow":{"canShow":true,"adtype":2}}}""");
+        GarageGame.Hold(GamePropId.WrenchToken, 2000);
+        game.Tap("row_1/btn_refit");
+        game.RunUntil(static () => Shows("AdvertPanel") || Shows("TruckMultiSelectOnePanel"));
+        if (!Shows("AdvertPanel"))
+            game.Tap("TruckMultiSelectOnePanel/ConfirmButton");
+        game.SkipInterstitial(RefitInterstitial);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Gems_in_the_garage()
+    {
+        using var game = GarageGame.Start(() => GarageGame.Hold(GamePropId.RewardCoupons, 0));
+        int gems = GarageGame.Gems;
+        game.Tap("GarageMainPanel/btnAd");
+        game.WatchRewarded(garageRewardAd);
+        Assert.True(GarageGame.Gems > gems);
+        game.RunUntilReady("GarageMainPanel/viewBtn");
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_block_puzzle()
+    {
+        using var game = BlockGame.InHall(levelsWon: 20);
+        GarageGame.Hold(GamePropId.Magic, 0);
+        GarageGame.Hold(GamePropId.RewardCoupons, 0);
+        Model<LevelModel>().playLevels_Dollar = 5;
+        var player = game.Enter();
+        player.UntilPlayable();
+        Assert.True(IsBannerVisible);
+        game.Tap("BlockGamePanel/replayBtn");
+        game.RunUntil(static () => Shows("AdvertPanel") || Shows("CommonQuestionTipPanel"));
+        if (!Shows("AdvertPanel"))
+            game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.SkipInterstitial(RestartInterstitial);
+        player.UntilPlayable();
+        for (int moves = 0; moves < 2000 && !Shows("AdvertPanel"); moves++)
+            player.Act();
+        game.SkipInterstitial(WinInterstitial);
+        game.RunUntilReady("GameNewResultPanel/btn_ad");
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_end_of_a_race()
+    {
+        using var player = new SeasonPlayer();
+        Model<GamePropModel>().NoAdsEndTime.Value = 0;
+        GarageGame.SetLevel(30);
+        player.RaceElsewhere(tries: 0);
+        player.Game.Restart();
+        player.EnterRaceHall();
+        player.PlayUntil(static () => Shows("AdvertPanel"), SeasonPlayer.RaceButton);
+        player.Game.SkipInterstitial(RaceInterstitial);
+        player.PlayUntil(static () => SeasonPlayer.IsInRaceHall);
+        Assert.Empty(player.Game.Errors);
+    }
+}

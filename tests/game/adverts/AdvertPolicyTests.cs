@@ -1,0 +1,218 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+using Zanth.Game.Net;
+using Zanth.Localization;
+using static Pelvane.Tests.AdvertGame;
+using static Pelvane.Tests.RunningGame;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Pelvane.Tests;
+
+public class AdvertPolicyTests
+{
+    const string Permission = "/v2/client/getadshowv2";
+
+    static int WandsUsed => Model<GameModel>().gameSingleLevelStatisticData.magicWandCount;
+
+    [Fact]
+    public void A_rewarded_advert_waits_while_it_asks_and_pays_nothing_when_it_is_left()
+    {
+        using var game = AtTable();
+        game.TapStock();
+        game.Tap(Wand);
+        game.Tap("AdvertPanel/close");
+        int seconds = Model<GameModel>().gameDurationTime;
+        game.Run(6);
+        Assert.Equal(seconds, Model<GameModel>().gameDurationTime);
+        game.Tap("AdvertPanel/leave");
+        game.Run(2);
+        Assert.Equal((0, 0), (WandsUsed, Model<HallStorageModel>().rewardAdPlayed.Value));
+        Assert.Empty(game.Reported(ENUM_AD_REPORT_TYPE_Zanth.AD_DELIVER_REWARD));
+        Assert.True(GameDataRecordController.Instance.IsCountingGameDuration());
+
+        game.Tap(Wand);
+        game.RunUntilReady("AdvertPanel/close");
+        game.Escape();
+        game.Tap("AdvertPanel/stay");
+        game.WatchRewarded(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds);
+        game.RunUntilTableIsReady();
+        Assert.Equal(1, WandsUsed);
+        var report = game.Network.Sent("/adshow/report")[^1].Fields;
+        Assert.Equal(("2", "2"), (report["typecount"], report["locationcount"]));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Whatever_keeps_a_rewarded_advert_away_shows_the_tip_and_frees_the_screen()
+    {
+        using var game = AtTable();
+        Action[] faults =
+        [
+            () => game.Network.Respond(Permission, """{"code":0,"data":{"adshow":{"canShow":false}}}"""),
+            () => game.Network.Respond(Permission, "no JSON"),
+            () => game.Network.HoldResponse(Permission),
+            () => game.Network.IsOffline = true,
+        ];
+        foreach (var fault in faults)
+        {
+            fault();
+            game.Tap(Wand);
+            game.RunUntilShown("CommonTipPanel");
+            Assert.Equal(Localization_Zanth.GetString_Zanth("no_ads"), Words("CommonTipPanel"));
+            Assert.Equal(0, Blocks);
+            game.Network.Release();
+            game.RunUntilGone("CommonTipPanel");
+        }
+        Assert.Equal((0, 0), (WandsUsed, Model<StatisticModel>().totalShowRewardAdCount.Value));
+    }
+
+    [Theory]
+    [InlineData(14, false), InlineData(15, true)]
+    public void Without_an_answer_the_game_spares_whom_the_server_would_spare(int level, bool showsAdverts)
+    {
+        using var game = AtTable(level);
+        Assert.Equal(showsAdverts, IsBannerVisible);
+        game.Network.DropRequest(Permission, TestNetwork.Always);
+        game.DealFromMenu();
+        game.Run(3);
+        Assert.Equal((showsAdverts, showsAdverts), (Shows("AdvertPanel"), IsBannerVisible));
+        game.RunUntilGone("AdvertPanel");
+        game.Run(31);
+        game.DealFromMenu();
+        game.Run(3);
+        Assert.False(Shows("AdvertPanel"));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void No_ads_removes_interstitials_and_the_banner_and_keeps_rewarded_adverts(bool isPermanent)
+    {
+        using var game = AtTable();
+        Assert.True(IsBannerVisible);
+        if (isPermanent)
+            Model<UserModel>().haveBuyNoAd.Value = true;
+        else
+            GamePropController.instance.SetPropEndTimeCommand(GamePropId.NoAds, addTime: 3600);
+        game.DealFromMenu();
+        game.RunUntilTableIsReady();
+        Assert.Equal((false, 0f), (Shows(Banner), Engine.Screen.Footer));
+        Assert.Equal(0, Model<StatisticModel>().totalShowInterstitialAdCount.Value);
+
+        game.Tap(Wand);
+        game.Tap("NoAdTipPanel/close");
+        game.Tap(Wand);
+        game.Tap("NoAdTipPanel/toggle");
+        game.Tap("NoAdTipPanel/btn_watch");
+        game.WatchRewarded(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds);
+        game.RunUntilTableIsReady();
+        game.Tap(Wand);
+        game.WatchRewarded(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds);
+        game.RunUntilTableIsReady();
+        Assert.Equal(2, WandsUsed);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_banner_lies_below_every_card_and_button_at_every_shape_and_leaves_with_the_table()
+    {
+        using var game = AtTable();
+        foreach (var pixels in (Vector2[])[new(540, 1260), new(540, 1000), new(540, 960), new(800, 800), new(1280, 720), new(1260, 540)])
+        {
+            Engine.Resize(pixels);
+            game.Frame(3);
+            var whole = Engine.Screen.WithFooter;
+            Assert.Equal(pixels.X / pixels.Y, whole.Width / whole.Height, tolerance: .001f);
+            Assert.True(Engine.Screen.Width >= Screen.Reference.X && Engine.Screen.Height >= Screen.Reference.Y);
+            var strip = RobotQueries.ScreenRectOf(Find(Banner));
+            Assert.Equal((whole.Min, new Vector2(whole.Width, 0)), (strip.Min, strip.Max));
+            Component[] touchable = [.. Find("MainPanel").GetAllInChildren<Control>(), .. GameInstance.Instance.Object.GetAllInChildren<HitBox>()];
+            Assert.True(touchable.Length > 28);
+            Assert.All(touchable, static one => Assert.True(RobotQueries.ScreenRectOf(one.Object).Min.Y >= 0, one.Object.Path));
+        }
+
+        var size = Engine.Screen.Size;
+        game.Tap("MainPanel/btn_menu");
+        game.Tap("MainPanel/menu/settings");
+        game.Run(1);
+        Assert.Equal((false, size), (IsBannerVisible, Engine.Screen.Size));
+        game.Escape();
+        game.Run(1);
+        Assert.True(IsBannerVisible);
+        game.GoHome();
+        game.RunUntilHallIsBack();
+        Assert.Equal((false, 0f), (Shows(Banner), Engine.Screen.Footer));
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        Assert.True(IsBannerVisible);
+    }
+
+    [Fact]
+    public void The_hall_offers_a_year_without_adverts_once_a_day_after_some_interstitials()
+    {
+        static void SeeInterstitials(int today)
+        {
+            Model<HallStorageModel>().interstitialAdPlayed.Value = 3;
+            for (int i = 0; i < today; i++)
+                BonusTimeController.instance.AddCurDayInterstitialADShowCountCommand();
+        }
+
+        using var game = new FeatureGame(() =>
+        {
+            Prepare();
+            SeeInterstitials(today: 2);
+        });
+        game.Tap("TemplateNoAdsPopPanel/close");
+        game.Restart();
+        game.Run(2);
+        Assert.False(Shows("TemplateNoAdsPopPanel"));
+        game.Restart(TimeSpan.FromDays(1), before: () => SeeInterstitials(today: 1));
+        game.Run(2);
+        Assert.False(Shows("TemplateNoAdsPopPanel") || Shows("widget_adEntry/countdown"));
+
+        var orders = Listen<WebGetOrderEvent>();
+        game.Tap("widget_adEntry/btn_noAds");
+        game.Tap("TemplateNoAdsPopPanel/btn_purchase");
+        Assert.Equal([new(ProductId.NO_ADS_YEAR_999, PaySceneId.WorkShop)], orders);
+        GamePropController.instance.SetPropEndTimeCommand(GamePropId.NoAds, addTime: 365 * 86400);
+        Send(new NoAdsOneYearPurchaseCompletedEvent());
+        game.RunUntilGone("TemplateNoAdsPopPanel");
+        game.RunUntilShown("widget_adEntry/countdown");
+        Assert.Equal("364d23h", Words("widget_adEntry/countdown"));
+    }
+
+    [Fact]
+    public void The_advert_setting_offers_the_purchase_and_does_not_change_without_it()
+    {
+        using var game = new FeatureGame(() => Prepare());
+        UserDataController.instance.ChangeSetState(SetType.Ad);
+        game.Tap("CommonRemoveAdsPanel/btn_cancel");
+        Model<UserModel>().isLogin = false;
+        UserDataController.instance.ChangeSetState(SetType.Ad);
+        Assert.True(UIKit.IsOpen(UICfg.CommonNoNetWorkPanel));
+        Assert.True(Model<UserModel>().userData.userSetData[SetType.Ad]);
+    }
+
+    [Fact]
+    public void The_badge_counts_games_and_then_bonus_time_until_it_is_over()
+    {
+        using var game = new FeatureGame(() => Prepare(level: 5));
+        Model<BonusTimeModel>().ActivePlayGameEnterBonusTimeMode();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        game.DealFromMenu();
+        game.RunUntilTableIsReady();
+        Assert.Equal("1/10", Words("btn_bonusTime"));
+        game.Tap("btn_bonusTime");
+        game.Tap("MainBonusTimeComingTipPanel/btn_ok");
+
+        Model<BonusTimeModel>().ActiveBonusTime();
+        game.Tap("btn_bonusTime");
+        game.Run(2);
+        Assert.StartsWith("04:59:5", Words("MainBonusTimeTipPanel/countdown"));
+        game.Minimise(TimeSpan.FromHours(5));
+        game.RunUntil(static () => !Shows("MainBonusTimeTipPanel") && !Shows("btn_bonusTime"));
+        game.AssertAllIsWell();
+    }
+}
