@@ -38,7 +38,7 @@ static class AdvertGame
                 .. game
                     .Network.Sent("/adshow/report")
                     .Where(report => report.Fields["type"] == $"{(int)step}")
-                    .Select(static report => (ENUM_AD_LOCATION_Zanth)int.Parse(report.Fields["adlocation"])),
+                    .Select(static report => (ENUM_AD_LOCATION_Zanth)int.Parse(report.Fields["adlocation"]!)),
             ];
 
         public void PassQuietTime() => game.AdvanceServerClock(TimeSpan.FromMinutes(5));

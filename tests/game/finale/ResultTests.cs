@@ -15,6 +15,11 @@ public sealed class ResultTests : IDisposable
     {
         UIRoot.Instance.AnimationOn.Object.Get<PropFly>()!.Init();
         Platform.Instance.InitAds();
+        GameArchitecture.Interface.RegisterEvent<AskServerCanShowAdEvent>(static asked =>
+        {
+            if (asked.adtype != (int)ENUM_AD_TYPE_Zanth.Reward_Zanth)
+                Answer((ENUM_AD_LOCATION_Zanth)asked.adstage, canShow: false);
+        });
         game.Run(.1f);
     }
 

@@ -60,7 +60,8 @@ sealed class HouseAds : IAdMediation
         };
         try
         {
-            UIKit.OpenPanel(UICfg.AdvertPanel, UILevel.Top, uiData: data);
+            // This level lies above the click blocks of whatever goes on behind the advert.
+            UIKit.OpenPanel(UICfg.AdvertPanel, UILevel.Privacy, uiData: data);
         }
         catch (GameFrameworkException e)
         {
