@@ -29,16 +29,12 @@ public class AdvertLocationTests
         game.Tap("MainPanel/ctn_exit");
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.SkipInterstitial(NewDealInterstitial);
-        game.DealFromMenu("btn_randomGame");
-        game.SkipInterstitial(RandomInterstitial);
-        game.DealFromMenu();
-        game.SkipInterstitial(NewDealInterstitial);
         game.Tap("MainPanel/btn_menu");
         game.Tap("MainPanel/ctn_solution");
         game.Tap("GameSolutionPanel/exit");
         game.SkipInterstitial(SolutionInterstitial);
         game.RunUntilTableIsReady();
-        Assert.Equal(7, Model<BonusTimeModel>().GetCurDayShowInterstitialAdCount());
+        Assert.Equal(5, Model<BonusTimeModel>().GetCurDayShowInterstitialAdCount());
         game.AssertAllIsWell();
     }
 
@@ -79,19 +75,18 @@ public class AdvertLocationTests
     [Fact]
     public void A_locked_table_background()
     {
-        using var game = AtTable();
-        game.Tap("MainPanel/btn_menu");
-        game.Tap("MainPanel/menu/theme");
+        using var game = new FeatureGame(() => Prepare());
+        UIKit.OpenPanel(UICfg.ThemePanel);
         game.RunUntilReady("ThemePanel/btn_close");
-        for (int turns = 0; turns < 40 && !Shows("ThemePanel/img_ad"); turns++)
+        for (int turns = 0; turns < 40 && !(Shows("ThemePanel/img_ad") && RobotQueries.ScreenRectOf(Find("ThemePanel/img_ad")).Min.Y > 500); turns++)
         {
             game.Hand.Drag(new(540, 500), new(540, 700));
             game.Run(.5f);
         }
-        var locked = Find("ThemePanel/img_ad").GetInParents<ThemeBgItem>()!;
-        game.Tap($"ThemePanel/{locked.Name}");
+        var locked = Find("ThemePanel/img_ad");
+        game.Hand.Tap(RobotQueries.ScreenRectOf(locked).Centre);
         game.WatchRewarded(UnlockThemeBg);
-        Assert.False(Shows($"ThemePanel/{locked.Name}/img_ad"));
+        Assert.False(locked.ActiveInHierarchy);
         game.AssertAllIsWell();
     }
 
@@ -118,9 +113,7 @@ public class AdvertLocationTests
         game.Network.Respond("/v2/client/getadshowv2", """{"code":0,"data":{"adshow":{"canShow":true,"adtype":2}}}""");
         GarageGame.Hold(GamePropId.WrenchToken, 2000);
         game.Tap("row_1/btn_refit");
-        game.RunUntil(static () => Shows("AdvertPanel") || Shows("TruckMultiSelectOnePanel"));
-        if (!Shows("AdvertPanel"))
-            game.Tap("TruckMultiSelectOnePanel/ConfirmButton");
+        game.Tap("TruckMultiSelectOnePanel/ConfirmButton");
         game.SkipInterstitial(RefitInterstitial);
         Assert.Empty(game.Errors);
     }

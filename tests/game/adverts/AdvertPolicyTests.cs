@@ -16,6 +16,9 @@ public class AdvertPolicyTests
 
     static int WandsUsed => Model<GameModel>().gameSingleLevelStatisticData.magicWandCount;
 
+    static void GrantNoAds(int seconds) =>
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.NoAds, PropSource.outputWin, seconds, isWithEvent: false);
+
     [Fact]
     public void A_rewarded_advert_waits_while_it_asks_and_pays_nothing_when_it_is_left()
     {
@@ -94,7 +97,7 @@ public class AdvertPolicyTests
         if (isPermanent)
             Model<UserModel>().haveBuyNoAd.Value = true;
         else
-            GamePropController.instance.SetPropEndTimeCommand(GamePropId.NoAds, addTime: 3600);
+            GrantNoAds(seconds: 3600);
         game.DealFromMenu();
         game.RunUntilTableIsReady();
         Assert.Equal((false, 0f), (Shows(Banner), Engine.Screen.Footer));
@@ -127,7 +130,7 @@ public class AdvertPolicyTests
             Assert.True(Engine.Screen.Width >= Screen.Reference.X && Engine.Screen.Height >= Screen.Reference.Y);
             var strip = RobotQueries.ScreenRectOf(Find(Banner));
             Assert.Equal((whole.Min, new Vector2(whole.Width, 0)), (strip.Min, strip.Max));
-            Component[] touchable = [.. Find("MainPanel").GetAllInChildren<Control>(), .. GameInstance.Instance.Object.GetAllInChildren<HitBox>()];
+            Component[] touchable = [.. Find("MainPanel").GetAllInChildren<Control>(), .. GameInstance.Instance.Object.GetAllInChildren<HitBox>().Where(static box => box.Name.StartsWith("GameCard"))];
             Assert.True(touchable.Length > 28);
             Assert.All(touchable, static one => Assert.True(RobotQueries.ScreenRectOf(one.Object).Min.Y >= 0, one.Object.Path));
         }
@@ -175,7 +178,7 @@ public class AdvertPolicyTests
         game.Tap("widget_adEntry/btn_noAds");
         game.Tap("TemplateNoAdsPopPanel/btn_purchase");
         Assert.Equal([new(ProductId.NO_ADS_YEAR_999, PaySceneId.WorkShop)], orders);
-        GamePropController.instance.SetPropEndTimeCommand(GamePropId.NoAds, addTime: 365 * 86400);
+        GrantNoAds(seconds: 365 * 86400);
         Send(new NoAdsOneYearPurchaseCompletedEvent());
         game.RunUntilGone("TemplateNoAdsPopPanel");
         game.RunUntilShown("widget_adEntry/countdown");

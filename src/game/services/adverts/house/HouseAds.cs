@@ -11,7 +11,6 @@ sealed class HouseAds : IAdMediation
     IAdMediationListener listener = null!;
     AdvertBanner? banner;
     bool isBannerVisible;
-    bool isShowing;
     int shownCards;
 
     public void Initialize(AdMediationSettings settings, IAdMediationListener listener)
@@ -41,11 +40,10 @@ sealed class HouseAds : IAdMediation
             listener.OnLoaded(type, InfoOf(type, unitId, creativeId: "card"));
         });
 
-    public bool IsReady(ENUM_AD_TYPE_Zanth type) => !isShowing && loadedUnits.ContainsKey(type);
+    public bool IsReady(ENUM_AD_TYPE_Zanth type) => loadedUnits.ContainsKey(type);
 
     public void Show(ENUM_AD_TYPE_Zanth type)
     {
-        isShowing = true;
         loadedUnits.Remove(type, out string? unitId);
         var card = NextCard();
         Later(() => Open(type, card, InfoOf(type, unitId!, card.Id)));
@@ -53,6 +51,11 @@ sealed class HouseAds : IAdMediation
 
     void Open(ENUM_AD_TYPE_Zanth type, AdvertCard card, AdInfo ad)
     {
+        if (UIKit.IsOpen(UICfg.AdvertPanel))
+        {
+            listener.OnDisplayFailed(type, ad, new("AlreadyShowing", "Another advert is on the screen."));
+            return;
+        }
         var data = new AdvertPanelData(card, isRewarded: type == ENUM_AD_TYPE_Zanth.Reward_Zanth)
         {
             Clicked = () => listener.OnClicked(type, ad),
@@ -66,7 +69,6 @@ sealed class HouseAds : IAdMediation
         catch (GameFrameworkException e)
         {
             Log.Error(e.Message);
-            isShowing = false;
             listener.OnDisplayFailed(type, ad, new("NoPanel", e.Message));
             return;
         }
@@ -77,7 +79,6 @@ sealed class HouseAds : IAdMediation
 
     void Close(ENUM_AD_TYPE_Zanth type, AdInfo ad, bool isEarned)
     {
-        isShowing = false;
         Engine.Objects.Pause(paused: false);
         if (isEarned)
             listener.OnRewardReceived(ad);
