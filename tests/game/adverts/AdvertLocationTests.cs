@@ -112,6 +112,7 @@ public class AdvertLocationTests
 
         game.Network.Respond("/v2/client/getadshowv2", """{"code":0,"data":{"adshow":{"canShow":true,"adtype":2}}}""");
         GarageGame.Hold(GamePropId.WrenchToken, 2000);
+        Model<TruckModel>().howLongNoShowRefitInterstitial.Value = GlobalFunc.instance.GetRefitInterstitialInterval() - 1;
         game.Tap("row_1/btn_refit");
         game.Tap("TruckMultiSelectOnePanel/ConfirmButton");
         game.SkipInterstitial(RefitInterstitial);
