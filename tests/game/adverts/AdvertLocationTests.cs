@@ -78,7 +78,11 @@ public class AdvertLocationTests
         using var game = new FeatureGame(() => Prepare());
         UIKit.OpenPanel(UICfg.ThemePanel);
         game.RunUntilReady("ThemePanel/btn_close");
-        for (int turns = 0; turns < 40 && !(Shows("ThemePanel/img_ad") && RobotQueries.ScreenRectOf(Find("ThemePanel/img_ad")).Min.Y > 500); turns++)
+        for (
+            int turns = 0;
+            turns < 40 && !(Shows("ThemePanel/img_ad") && RobotQueries.ScreenRectOf(Find("ThemePanel/img_ad")).Min.Y > 500);
+            turns++
+        )
         {
             game.Hand.Drag(new(540, 500), new(540, 700));
             game.Run(.5f);

@@ -130,7 +130,11 @@ public class AdvertPolicyTests
             Assert.True(Engine.Screen.Width >= Screen.Reference.X && Engine.Screen.Height >= Screen.Reference.Y);
             var strip = RobotQueries.ScreenRectOf(Find(Banner));
             Assert.Equal((whole.Min, new Vector2(whole.Width, 0)), (strip.Min, strip.Max));
-            Component[] touchable = [.. Find("MainPanel").GetAllInChildren<Control>(), .. GameInstance.Instance.Object.GetAllInChildren<HitBox>().Where(static box => box.Name.StartsWith("GameCard"))];
+            Component[] touchable =
+            [
+                .. Find("MainPanel").GetAllInChildren<Control>(),
+                .. GameInstance.Instance.Object.GetAllInChildren<HitBox>().Where(static box => box.Name.StartsWith("GameCard")),
+            ];
             Assert.True(touchable.Length > 28);
             Assert.All(touchable, static one => Assert.True(RobotQueries.ScreenRectOf(one.Object).Min.Y >= 0, one.Object.Path));
         }

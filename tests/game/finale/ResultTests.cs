@@ -33,7 +33,12 @@ public sealed class ResultTests : IDisposable
                 place,
                 new()
                 {
-                    adshow = new() { canShow = canShow, adtype = (int)ENUM_AD_TYPE_Zanth.Reward_Zanth, rewardmultiple = 2 },
+                    adshow = new()
+                    {
+                        canShow = canShow,
+                        adtype = (int)ENUM_AD_TYPE_Zanth.Reward_Zanth,
+                        rewardmultiple = 2,
+                    },
                 }
             )
         );

@@ -46,7 +46,8 @@ sealed class ScreenPicture
     public static ScreenPicture Take(params string[] leftOut)
     {
         var drawn = Engine.Objects.Live.Where(static part => part is Graphic or WorldGraphic or Graphic3D && part.IsActive).ToList();
-        var roots = leftOut.SelectMany(RobotQueries.FindAll).ToList();
+        // The banner advert fades and changes by itself.
+        var roots = leftOut.Append("AdvertBanner").SelectMany(RobotQueries.FindAll).ToList();
         var hidden = drawn.FindAll(part => part is Particles || roots.Exists(root => part.Transform.IsBelow(root.Transform)));
         hidden.ForEach(static part => part.Enabled = false);
         Engine.Frame();

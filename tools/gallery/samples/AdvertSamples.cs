@@ -33,7 +33,12 @@ sealed class AdvertSamples : SampleSet
                     (ENUM_AD_LOCATION_Zanth)asked.adstage,
                     new()
                     {
-                        adshow = new() { canShow = true, adtype = asked.adtype, rewardmultiple = 2 },
+                        adshow = new()
+                        {
+                            canShow = true,
+                            adtype = asked.adtype,
+                            rewardmultiple = 2,
+                        },
                     }
                 )
             )

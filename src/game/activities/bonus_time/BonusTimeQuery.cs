@@ -15,7 +15,8 @@ public sealed class BonusTimeQuery : ICanGetModel
     public int Hours => (int)Math.Ceiling(TimeSpan.FromSeconds(Bonus.Settings.bonusTimeDuration).TotalHours);
 
     /// <summary>The games finished and the games needed, such as "3/10".</summary>
-    public string ProgressText => $"{Bonus.GetAfterActivePlayGameEnterBonusTimeModePlayCount()}/{Bonus.GetEnterBonusTimeNeedPlayGameCount()}";
+    public string ProgressText =>
+        $"{Bonus.GetAfterActivePlayGameEnterBonusTimeModePlayCount()}/{Bonus.GetEnterBonusTimeNeedPlayGameCount()}";
 
     public bool CheckDurningBonusTimeQuery() => SecondsLeft > 0;
 

@@ -25,7 +25,8 @@ public sealed class AdvertBanner : Component
 
     public event Action<AdvertCard>? CardShown;
 
-    static bool IsAllowedHere => Engine.Scenes.Active.Name is SceneRes.Game or SceneRes.BlockGame && CommonQuery.instance.CheckPlayBannerAds_Zanth();
+    static bool IsAllowedHere =>
+        Engine.Scenes.Active.Name is SceneRes.Game or SceneRes.BlockGame && CommonQuery.instance.CheckPlayBannerAds_Zanth();
 
     protected override void OnUpdate()
     {

@@ -6,7 +6,8 @@ namespace Zanth;
 /// <summary>One of the game's own adverts. Its picture and its line of text are named after the id.</summary>
 public sealed record AdvertCard(string Id, string TitleKey)
 {
-    public static IReadOnlyList<AdvertCard> All { get; } = [new("race", "home_race"), new("block", "select_block"), new("garage", "home_garage"), new("reveal", "reveal_title")];
+    public static IReadOnlyList<AdvertCard> All { get; } =
+    [new("race", "home_race"), new("block", "select_block"), new("garage", "home_garage"), new("reveal", "reveal_title")];
 }
 
 /// <summary>Shows an <see cref="AdvertCard"/>, in the panel and in the banner.</summary>
