@@ -12,7 +12,7 @@ public sealed class RefitTests : PlayerTests
     }
 
     [Fact]
-    public void All_vehicles_are_refitted_and_nothing_is_lost_though_the_program_dies_again_and_again()
+    public void Three_vehicles_are_refitted_and_nothing_is_lost_though_the_program_dies_again_and_again()
     {
         using var mechanic = new Mechanic(() => new(data), seed: 2);
         mechanic.PlayUntil(static books => books.Begun == 1);

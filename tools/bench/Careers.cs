@@ -22,7 +22,7 @@ static class Careers
         long begun = Stopwatch.GetTimestamp();
         int seed = Random.Shared.Next();
         Console.WriteLine($"Seed {seed}, data in {data.FullName}");
-        using (var mechanic = new Mechanic(() => new(data.FullName, folder: Starts.Folder), seed))
+        using (var mechanic = new Mechanic(() => new(data.FullName, folder: Starts.Folder), seed) { PicksEitherVehicle = true })
         {
             Play(static now => now.Steps >= 3, "Three steps");
             if (isGranted)

@@ -23,6 +23,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "CommonQuestionTipPanel/btn_yes",
         "AdvertPanel/skip",
         "TemplateNoAdsPopPanel/close",
+        "CommonGameSelectPanel/solitaire",
         "GuideCardPanel/btn_skip",
         Story,
         "GarageGainRewardPanel/btn_take",
@@ -58,6 +59,9 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     public SortedSet<int> ChoicesAt { get; } = [];
     public int Kills { get; private set; }
     public RunningGame Game => game;
+
+    /// <summary>Whether he chooses between two vehicles at random. Otherwise he takes the first.</summary>
+    public bool PicksEitherVehicle { get; init; }
 
     /// <summary>Whether another computer plays the same account. Its copy may have more steps and yet fewer wins.</summary>
     public bool SharesAccount { get; init; }
@@ -121,8 +125,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 break;
             case ChooseVehicle:
                 ChoicesAt.Add(Books.Begun + 1);
-                // Tests count on Juniper as the first vehicle; later he takes either.
-                if (Books.Finished > 0 && chance.Next(2) == 1)
+                if (PicksEitherVehicle && chance.Next(2) == 1)
                     offer += "[1]";
                 goto default;
             case Story:
