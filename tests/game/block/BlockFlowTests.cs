@@ -29,6 +29,10 @@ public class BlockFlowTests
         Assert.False(Shows("changeGameBtn"));
         int wrenches = Count(GamePropId.WrenchToken);
         game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilReady("CommonGameSelectPanel/block");
+        game.Escape();
+        game.RunUntilGone("CommonGameSelectPanel");
+        game.Tap("TruckMainPanel/enterGameBtn");
         game.Tap("CommonGameSelectPanel/block");
         game.RunUntilShown("BlockGamePanel/hand");
         var player = new BlockPlayer(game.Frame);

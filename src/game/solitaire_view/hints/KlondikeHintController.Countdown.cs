@@ -56,7 +56,7 @@ partial class KlondikeHintController
             if (!AutoHint || mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
                 continue;
             // A hint must not appear under a dialog, so the countdowns hold their last second until it closes.
-            if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && IBackKeyHandler.ActiveHandlers.Any())
+            if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && BackKey.Receivers.Any())
                 continue;
             if (!IsHinting && mLastClickHintCountDown > 0 && --mLastClickHintCountDown == 0)
             {

@@ -13,9 +13,7 @@ public sealed class CommonPhysicsPanel : Component
     {
         if (UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.IsOpen(UICfg.CommonNetWaitPanel))
             return;
-        if (IBackKeyHandler.ActiveHandlers.MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index)) is IBackKeyHandler top)
-            top.OnBackKey();
-        else
+        if (!BackKey.Send())
             UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel, UILevel.Privacy);
     }
 }

@@ -1,0 +1,26 @@
+using GameFramework.Runtime.Kits.UIKit;
+
+namespace Zanth;
+
+/// <summary>Finds the panel that the back key belongs to: the topmost one that handles the key or shows a close button.</summary>
+public static class BackKey
+{
+    /// <summary>The shown panels that want the back key, in no particular order.</summary>
+    public static IEnumerable<IPanel> Receivers =>
+        UIKit.Table.Where(static panel =>
+            panel.State == PanelState.Show && (panel is IBackKeyHandler handler ? handler.HandlesBackKey : CloseButtonOf(panel) != null)
+        );
+
+    /// <returns>False when no panel wants the key.</returns>
+    public static bool Send()
+    {
+        var top = Receivers.MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index));
+        if (top is IBackKeyHandler handler)
+            handler.OnBackKey();
+        else if (top != null)
+            CloseButtonOf(top)!.button.onClick_Zanth.Raise();
+        return top != null;
+    }
+
+    static BackKeyButton? CloseButtonOf(IPanel panel) => panel.Transform.Object.GetInChildren<BackKeyButton>();
+}
