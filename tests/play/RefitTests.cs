@@ -19,7 +19,8 @@ public sealed class RefitTests : PlayerTests
         mechanic.Give(2000);
         mechanic.PlayUntil(static books => books.Finished == 3, killChance: .08, mostKills: 10);
         Assert.Equal(Enumerable.Range(1, 15), mechanic.KindsDone);
-        Assert.Equal(["1_1", "1_2", "2_1", "2_2", "3_1", "3_2"], mechanic.StoriesRead);
+        // On his way back to the hall he may already take on the fourth vehicle and read its story.
+        Assert.Equal(["1_1", "1_2", "2_1", "2_2", "3_1", "3_2"], mechanic.StoriesRead.Except(["4_1"]));
         Assert.NotEqual(0, mechanic.Kills);
     }
 }
