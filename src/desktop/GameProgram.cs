@@ -46,6 +46,7 @@ sealed class GameProgram : IDisposable
         ServerDef_Zanth.EmbeddedServerHost = server == null ? "" : ServerDef_Zanth.outerServerHost;
         ServerDef_Zanth.StoreUrl = settings.Store;
         ServerDef_Zanth.FollowUrl = settings.Follow;
+        ServerDef_Zanth.ExternalQuestionnaireUrl = settings.Questionnaire;
         ServerDef_Zanth.oldCdnHost = settings.Content;
         ServerDef_Zanth.ContentKey = settings.ContentKey;
 

@@ -4,7 +4,8 @@ namespace Pelvane.Desktop;
 
 /// <summary>
 /// The URLs of services. They are read from "settings.json" beside the program, then from the one in the data folder, then from the
-/// environment (PELVANE_SERVER, PELVANE_STORE, PELVANE_CONTENT, PELVANE_CONTENT_KEY, PELVANE_FOLLOW); a later source overrides an earlier one.
+/// environment (PELVANE_SERVER, PELVANE_STORE, PELVANE_CONTENT, PELVANE_CONTENT_KEY, PELVANE_FOLLOW, PELVANE_QUESTIONNAIRE);
+/// a later source overrides an earlier one.
 /// </summary>
 sealed record Settings
 {
@@ -22,6 +23,9 @@ sealed record Settings
 
     /// <summary>The URL of the community page. When it is empty, the settings panel offers no link.</summary>
     public string Follow { get; init; } = "";
+
+    /// <summary>The URL of a questionnaire. When it is empty, the game server's own is used.</summary>
+    public string Questionnaire { get; init; } = "";
 
     public static Settings Read(params ReadOnlySpan<string> folders)
     {
@@ -43,6 +47,7 @@ sealed record Settings
             Content = Environment.GetEnvironmentVariable("PELVANE_CONTENT") ?? settings.Content,
             ContentKey = Environment.GetEnvironmentVariable("PELVANE_CONTENT_KEY") ?? settings.ContentKey,
             Follow = Environment.GetEnvironmentVariable("PELVANE_FOLLOW") ?? settings.Follow,
+            Questionnaire = Environment.GetEnvironmentVariable("PELVANE_QUESTIONNAIRE") ?? settings.Questionnaire,
         };
     }
 }

@@ -43,6 +43,7 @@ internal static class Services
         new Configuration(configs, options.DebugPassword, options.Adverts).MapRoutes(api);
         new Files(options.Content, configs).MapRoutes(app);
         PrivacyPage.MapRoutes(app);
+        new Questionnaire(database).MapRoutes(app, api);
         new LevelChoice(database, played, configs, options.Random).MapRoutes(api);
         new Solutions(options.Content).MapRoutes(api);
         var adverts = new Adverts(database, clock, configs, options.Adverts);

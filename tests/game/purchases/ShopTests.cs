@@ -1,22 +1,162 @@
+using HostGameFramework.Runtime;
 using Zanth;
 using Zanth.Common;
+using Zanth.Common.Event;
 using static Pelvane.Tests.RunningGame;
+using static Pelvane.Tests.Shopper;
 
 namespace Pelvane.Tests;
 
 public class ShopTests
 {
     [Fact]
-    public void Smoke()
+    public void Each_package_gives_what_it_shows_and_the_counters_follow()
     {
-        using var game = new FeatureGame(before: () => HallGame.Work(truckId: 1, stepsLeft: 5));
-        int before = GamePropQuery.instance.Wrenches;
-        Send(new WebGetOrderEvent(ProductId.WRENCH_PACK_299));
+        using var game = StartInHall();
+        game.OpenShop();
+        foreach (var (amount, price) in ((int, string)[])[(100, "2.99"), (450, "9.99"), (1000, "19.99"), (2500, "39.99")])
+        {
+            int before = Wrenches;
+            game.RunUntilShown("CommonShopPanel");
+            Assert.Equal($"{amount}", Words($"pkg_{amount}/amount").Replace(",", ""));
+            Assert.Equal($"{price} €", Words($"pkg_{amount}/btn_purchase"));
+            game.Buy($"pkg_{amount}");
+            game.CollectRewards();
+            Assert.Equal(before + amount, Wrenches);
+            Assert.Equal(Wrenches, ShownWrenches("CommonShopPanel"));
+        }
+        game.Buy("pkg_coupons");
+        game.CollectRewards();
+        Assert.Equal("10", Words("CommonShopPanel/widget_rewardCoupons/text_count"));
+        game.Buy("ctn_pkgRemoveAd");
+        game.CollectRewards();
+        Assert.InRange(
+            Model<GamePropModel>().NoAdsEndTime.Value - game.Server.Time.GetUtcNow().ToUnixTimeSeconds(),
+            31_535_000,
+            31_536_000
+        );
+        Assert.Equal(6, Model<StatisticModel>().playerPayTimes.Value);
+
+        game.Escape();
+        game.RunUntilHallIsBack();
+        Assert.Equal(Wrenches, ShownWrenches("TruckMainPanel"));
+    }
+
+    [Fact]
+    public void A_cancelled_or_declined_payment_gives_nothing_and_a_pending_one_delivers_when_it_is_made()
+    {
+        using var game = StartInHall();
+        int start = Wrenches;
+        var failures = Listen<PayFailedEvent>();
+        game.OpenShop();
+        game.Tap("pkg_100/btn_purchase");
+        game.RunUntilReady("PaySheetPanel/btn_buy");
+        Assert.Contains("No money is taken", Words("PaySheetPanel/words"));
+        game.Escape();
+        game.SetPayments("next-payment", "declined");
+        game.Buy("pkg_100");
+        game.RunUntilShown("CommonTipPanel");
+        Assert.Equal([4, 5], failures.Select(static failure => failure.FailedCode));
+
+        game.SetPayments("next-payment", "pending");
+        game.Buy("pkg_450");
+        game.Run(25);
+        Assert.Equal(start, Wrenches);
+
+        // The open payment arrives while another one's sheet is open, and must stay with its own order.
+        game.Tap("pkg_100/btn_purchase");
+        game.SetPayments("settle-payments", "paid");
+        game.RunUntil(() => Wrenches == start + 450);
         game.Tap("PaySheetPanel/btn_buy");
-        game.RunUntilShown("CommonGainRewardPanel");
-        game.Kill();
-        game.Run(3);
-        Assert.Equal(before + 100, GamePropQuery.instance.Wrenches);
+        game.CollectRewards();
+        game.CollectRewards();
+        Assert.Equal(start + 550, Wrenches);
+        Assert.Equal(Wrenches, ShownWrenches("CommonShopPanel"));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Restoring_brings_a_purchase_that_the_server_had_refused()
+    {
+        using var game = StartInHall();
+        int start = Wrenches;
+        game.OpenShop();
+        game.Network.Refuse(Verify, code: 101);
+        game.Buy("pkg_100");
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        Assert.Equal(start, Wrenches);
+        game.Tap("btnRestore");
+        game.RunUntilShown(Rewards);
+        Assert.Equal(start + 100, Wrenches);
+    }
+
+    [Fact]
+    public void The_permanent_removal_of_adverts_stays_on_at_a_second_delivery_and_greys_the_year()
+    {
+        using var game = StartInHall();
+        game.OpenShop();
+        for (int i = 0; i < 2; i++)
+        {
+            game.Buy(new WebGetOrderEvent(ProductId.NO_ADS_999));
+            game.Run(1);
+            Assert.False(Model<UserModel>().userData.userSetData[SetType.Ad]);
+        }
+        Assert.False(GameDataQueryController.instance.GetAdState());
+        Assert.False(Shows(Rewards) || Shows("ctn_pkgRemoveAd/btn_purchase"));
+        Assert.Equal("9.99 €", Words("btn_purchaseGray"));
+    }
+
+    [Fact]
+    public void Two_orders_are_shown_in_turn_and_those_that_cannot_be_granted_stay_due()
+    {
+        using var game = StartInHall();
+        int start = Wrenches;
+        var shown = Listen<ShowMultiOrderGainRewardEvent>();
+        game.Network.Respond(
+            Delivery,
+            """
+            {"code":0,"data":{"state":1,"purchaselist":[
+              {"orderid":"a","productid":"pelvane_wrench_2.99","props":[{"id":1001,"num":7}]},
+              {"orderid":"b","productid":"of a later version","props":[{"id":1001,"num":1000}]},
+              {"orderid":"c","productid":"pelvane_wrench_2.99"},
+              {"orderid":"d","productid":"pelvane_wrench_9.99","props":[{"id":1001,"num":20}]}]}}
+            """
+        );
+        Send(new WebRequestDeliveryEvent());
+        game.CollectRewards();
+        game.CollectRewards();
+        Assert.Equal(2, Assert.Single(shown).totalAwardList.Count);
+        Assert.Equal(start + 27, ShownWrenches("TruckMainPanel"));
+        Send(new WebRequestDeliveryEvent());
+        Assert.Equal("a,d", game.RunUntilRequest(Delivery).Fields["granted"]);
+    }
+
+    [Fact]
+    public void Without_a_login_a_purchase_tries_to_log_in_and_orders_nothing()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(1, stepsLeft: 5), static game => game.Network.IsOffline = true);
+        game.OpenShop();
+        game.Network.IsOffline = false;
+        game.Tap("pkg_100/btn_purchase");
+        game.RunUntil(static () => Model<UserModel>().isLogin);
+        Assert.True(Shows("CommonTipPanel"));
+        Assert.Empty(game.Network.Sent(Order));
+        game.Tap("btnRestore");
+        game.RunUntil(static () => Shows("CommonTipPanel") && Words("CommonTipPanel").Contains("purchases are back"));
+    }
+
+    [Fact]
+    public void The_offer_below_the_lack_of_wrenches_orders_with_its_scene()
+    {
+        using var game = StartInHall();
+        TruckLackPassesPanel.OpenFor(WrenchLack.Refit, Wrenches + 5, "for a test");
+        game.Tap("TruckLackPassesPanel/widget_CouponsPurchase/take");
+        var order = game.RunUntilRequest(Order);
+        Assert.Equal("106", order.Fields["sceneid"]);
+        game.Tap("PaySheetPanel/btn_buy");
+        game.CollectRewards();
+        Assert.Equal(order.Fields["productid"] == ProductId.TICKET_PACK_199, Shows("TruckLackPassesPanel"));
+        Assert.False(CanTap("widget_CouponsPurchase/take"));
         game.AssertAllIsWell();
     }
 }

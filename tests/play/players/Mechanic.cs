@@ -22,6 +22,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "CommonAgreePrivacyPanel/btn_accept",
         "CommonQuestionTipPanel/btn_yes",
         "AdvertPanel/skip",
+        "CommonCommentPanel/btn_0",
         "TemplateNoAdsPopPanel/close",
         "CommonGameSelectPanel/solitaire",
         "GuideCardPanel/btn_skip",

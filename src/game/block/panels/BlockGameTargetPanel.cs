@@ -10,6 +10,8 @@ public sealed class BlockGameTargetPanel : UIPanel
     public RectTransform targetContent = null!;
     public Canvas canvas = null!;
 
+    bool isRaised;
+
     public BlockGameScoreBar ScoreBar => scoreBar;
     public BlockCollectBar BlockCollectBar => collectBar;
 
@@ -47,13 +49,22 @@ public sealed class BlockGameTargetPanel : UIPanel
     /// <summary>Draws the goal just above the canvas with the given order.</summary>
     public void SetTargetPanelTop(int targetSortingOrder)
     {
+        isRaised = true;
         canvas.SortsItself = true;
         canvas.Order = targetSortingOrder + 1;
         scoreBar.SetScoreFrameActivity(showFrame: true);
     }
 
+    /// <summary>The shop opens on the layer of the dialog that the goal stands above, and must cover both.</summary>
+    protected override void OnUpdate()
+    {
+        if (isRaised)
+            canvas.SortsItself = !UIKit.IsOpen(UICfg.CommonShopPanel);
+    }
+
     public void ResetTargetPanel()
     {
+        isRaised = false;
         canvas.SortsItself = false;
         scoreBar.SetScoreFrameActivity(showFrame: false);
     }

@@ -170,7 +170,7 @@ public sealed class BlockGameUseMagicPanel : UIPanel, ICanGetModel, IBackKeyHand
     {
         if (!Props.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.ExchangeMagicWand, consumeCount, isWithEvent: false))
         {
-            CommonTipPanel.ShowTip("lack_title");
+            UIKit.OpenPanel(UICfg.CommonShopPanel);
             return;
         }
         canClickBtn = false;

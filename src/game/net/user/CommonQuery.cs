@@ -3,7 +3,12 @@ namespace Zanth;
 /// <summary>Queries that combine the data of several features.</summary>
 public sealed class CommonQuery : ICanGetModel
 {
-    const int WandForWrenchesThreshold = 1000;
+    /// <summary>The timing of a rating prompt that follows a refit step.</summary>
+    public const int RateAfterRefit = 1;
+
+    const int WandForWrenchesThreshold = 1000,
+        StepsBeforeFirstRating = 30,
+        StepsBetweenRatings = 50;
 
     static readonly PerRun<CommonQuery> made = new(static () => new());
     public static CommonQuery instance => made.Value;
@@ -23,6 +28,21 @@ public sealed class CommonQuery : ICanGetModel
     /// </summary>
     public bool CanShowCamera() =>
         !IsRegisVersionAboveOrEqualTheVersionQuery("1.6.1") || TruckDataQuery.InstanceZanth.GetCompleteTruckCount() > 0;
+
+    /// <summary>Whether the rating prompt is due. The first call only notes the refit step from which to count.</summary>
+    public bool CheckIfNeedPopRatePanel()
+    {
+        var game = this.GetModel<GameModel>();
+        if (game.GetHasUserCompleteRate())
+            return false;
+        GameDataRecordController.Instance.InitializeFirstStepOfThisVersion();
+        int lastShown = game.GetLastShowCommentPanelRefitStep();
+        int dueAt = lastShown != 0 ? lastShown + StepsBetweenRatings : game.GetFirstStepOfThisVersion() + StepsBeforeFirstRating;
+        return TruckDataQuery.InstanceZanth.GetAllTruckCompleteStepCount() >= dueAt
+            && this.GetModel<StatisticModel>().todayCommentPanelPopCount.Value <= 0;
+    }
+
+    public int GetRatePopTiming() => RateAfterRefit;
 
     public bool IsRegisVersionAboveOrEqualTheVersionQuery(string mVersion) =>
         IsAVersionAboveOrEqualBVersionQuery(this.GetModel<UserModel>().RegisterVersionCode.Value, mVersion);

@@ -33,6 +33,15 @@ public static class ServerDef_Zanth
     /// <summary>The URL of the privacy policy in the player's language.</summary>
     public static string PrivacyUrl => $"{GetServerHost()}/privacy?language={Localization_Zanth.GetCurrentLangageType_Zanth()}";
 
+    /// <summary>The URL of an external questionnaire, or "" when there is none.</summary>
+    public static string ExternalQuestionnaireUrl { get; set; } = "";
+
+    /// <summary>The URL of the questionnaire: the external one, or else the server's own in the player's language.</summary>
+    public static string QuestionnaireUrl =>
+        ExternalQuestionnaireUrl != ""
+            ? ExternalQuestionnaireUrl
+            : $"{GetServerHost()}/questionnaire?language={Localization_Zanth.GetCurrentLangageType_Zanth()}";
+
     /// <summary>Returns the game server's URL. A host that a developer has stored in the preferences overrides it.</summary>
     public static string GetServerHost() =>
         GameStorageTool.LoadString(StorageKeys_Zanth.CustomServerHost, "") is var chosen && Transfer.IsHttpUrl(chosen)

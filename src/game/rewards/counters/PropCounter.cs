@@ -1,4 +1,5 @@
 using System.Globalization;
+using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Zanth.Common;
 
@@ -49,6 +50,8 @@ public abstract class PropCounter : Component, ICanRegisterEvent
         if (e.GamePropId == Prop && e.AfterPropNum != Shown)
             CoinCrossFade(e.BeforePropNum, e.AfterPropNum, e.isSmooth, CountSeconds);
     }
+
+    public void OnShopBtnClick() => UIKit.OpenPanel(UICfg.CommonShopPanel);
 
     public void CoinCrossFade(int before, int target, bool isSmooth, float duraTime)
     {

@@ -1,7 +1,6 @@
 using HostGameFramework.Runtime;
 using Sdk.Ad;
 using Zanth.Common;
-using Zanth.Localization;
 
 namespace Zanth.Game;
 
@@ -10,8 +9,7 @@ namespace Zanth.Game;
 /// </summary>
 public sealed class WidgetCouponsPurchase : Component, ICanRegisterEvent, ICanSendEvent
 {
-    const int TrucksBeforeFriends = 2,
-        CouponsOfPack = 10;
+    const int TrucksBeforeFriends = 2;
 
     /// <summary>The name of the host panel, which is passed to the invite list as its entrance.</summary>
     public string belongPanel = "";
@@ -21,6 +19,7 @@ public sealed class WidgetCouponsPurchase : Component, ICanRegisterEvent, ICanSe
     public ClipPlayer mAnimation = null!;
     public Text text_purchase = null!,
         text_cost = null!,
+        text_buyWrench = null!,
         text_buyWrenchCost = null!;
     public PaySceneId PaySceneId = PaySceneId.Unknown;
 
@@ -40,7 +39,8 @@ public sealed class WidgetCouponsPurchase : Component, ICanRegisterEvent, ICanSe
         var offer = offers[RandomUtility.GetRandom(offers.Count)];
         foreach (var one in (SceneObject[])[ctn_purchase, ctn_buyWrench, ctn_invite])
             one.SetActive(one == offer);
-        text_purchase.Value = Localization_Zanth.Format("shop_coupons", CouponsOfPack);
+        text_purchase.Value = ProductView.NameOf(ProductId.TICKET_PACK_199);
+        text_buyWrench.Value = ProductView.NameOf(ProductId.WRENCH_PACK_1999);
         text_cost.Value = GetProductPriceStr();
         text_buyWrenchCost.Value = PayUtilSDK.GetProducePriceString(ProductId.WRENCH_PACK_1999);
         bool isSold = offer == ctn_invite || (offer == ctn_purchase ? text_cost : text_buyWrenchCost).Value != "";

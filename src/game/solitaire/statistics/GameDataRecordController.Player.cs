@@ -6,6 +6,9 @@ partial class GameDataRecordController
 {
     public bool IsFirstDay() => UserDataQueryController.instance.IsFirstDay();
 
+    public void InitializeFirstStepOfThisVersion() =>
+        Game.InitializeFirstStepOfThisVersion(TruckDataQuery.InstanceZanth.GetAllTruckCompleteStepCount());
+
     public void SaveHasUserCompleteRate(bool isCompleted) => Game.SaveIsCompleteRate(isCompleted);
 
     public void SaveShowCommentPanelRefitStep(int step) => Game.SaveShowCommentPanelRefitStep(step);

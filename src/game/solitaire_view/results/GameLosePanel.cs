@@ -150,7 +150,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     {
         if (!Props.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.ExchangeMagicWand, Price, isWithEvent: false))
         {
-            CommonTipPanel.ShowTip("lack_title");
+            UIKit.OpenPanel(UICfg.CommonShopPanel);
             return;
         }
         Props.IncreasePropCountCommand(GamePropId.Magic, PropSource.wrenchExchangeGet, 1, isWithEvent: true);

@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
 using Sdk.ThinkingAnalytics;
 using Zanth.Game;
 using Zanth.Localization;
@@ -39,7 +40,8 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
         text_count = null!;
     public Slider progressBar = null!;
     public SceneObject ctn_ad = null!,
-        btn_ad = null!;
+        btn_ad = null!,
+        btn_purchase = null!;
 
     /// <summary>The position where the wrench icons start their flight.</summary>
     public Transform img_wrenchTrans = null!;
@@ -75,6 +77,7 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
         price = data.price;
         text_purpose.Value = data.purpose;
         ShowWrenches();
+        Hear<ShowMultiOrderGainRewardEvent>(_ => OnPurchased());
         new NotEnoughWrenchesTAEvent { notenoughwrenchestype = (int)data.lackType }.Track();
         FadePanelsBelow(0);
     }
@@ -111,6 +114,16 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
         this.SendEvent(new TruckClickEnterLevelEvent());
     }
 
+    public void OnClickPurchase() => UIKit.OpenPanel(UICfg.CommonShopPanel);
+
+    void OnPurchased()
+    {
+        if (GamePropQuery.instance.Wrenches >= price)
+            OnClickCloseBtn();
+        else
+            ShowWrenches();
+    }
+
     public void OnClickCloseBtn()
     {
         mIsBlockButton = true;
@@ -124,6 +137,7 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
     void OnGetAdShowServerData(bool canShow, List<ServerRewardAdProp> reward, float ratio)
     {
         ctn_ad.SetActive(canShow);
+        btn_purchase.SetActive(!canShow && PushMapDataQuery.instance.GetTodayRvTimesNotInLevel() >= GlobalFunc.instance.GetRvDailyTimes());
         text_count.Value = $"+{Grant}";
     }
 

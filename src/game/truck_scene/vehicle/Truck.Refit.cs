@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using GameFramework.Runtime.Kits.UIKit;
 using Tovak.Framework.Audio;
 using Tovak.Framework.Kits.VibrateKit;
+using Zanth.Common;
 using static Zanth.TruckStepType;
 
 namespace Zanth.Game;
@@ -137,8 +138,16 @@ public sealed partial class Truck
         this.SendEvent(new TruckSaveListRenderAvatarEvent());
         if (GamePropQuery.instance.Wrenches >= GlobalFunc.instance.GetRefitInterstitialWrenchLimit())
             TruckDataController.InstanceZanth.CheckAfterFinishStepInterstitial();
-        if (!TryShowStory(Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex), End))
-            End();
+        if (!TryShowStory(Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex), AskForRating))
+            AskForRating();
+
+        void AskForRating()
+        {
+            bool isDue =
+                CommonQuery.instance.CheckIfNeedPopRatePanel() && CommonQuery.instance.GetRatePopTiming() == CommonQuery.RateAfterRefit;
+            if (!isDue || UIKit.OpenPanel(UICfg.CommentPanel, uiData: new CommentPanelUserData { closeCallBack = End }) == null)
+                End();
+        }
 
         void End() => this.SendEvent(new TruckRefitAniEffectEndEvent(TruckId, paid.stepIndex, paid.selectIndex));
     }

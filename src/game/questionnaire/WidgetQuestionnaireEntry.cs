@@ -1,0 +1,41 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+
+namespace Zanth.Common;
+
+/// <summary>The hall's way to the questionnaire. It shows the reward until that has been paid.</summary>
+public sealed class WidgetQuestionnaireEntry : Component, ICanRegisterEvent
+{
+    public SceneObject ctn_wrench = null!,
+        ctn_text = null!;
+
+    static bool IsRewardDue => UserDataQueryController.instance.IsQuestionnairePanelIsNeedPop();
+
+    protected override void OnCreate()
+    {
+        this.RegisterEvent<QuestionnaireEntryRefreshEvent>(_ => Refresh()).UnRegisterWhenHostObjectDestroyed(this);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        ctn_wrench.SetActive(IsRewardDue);
+        ctn_text.SetActive(!IsRewardDue);
+    }
+
+    public void OnClickQuestionnaireEntry()
+    {
+        if (IsRewardDue)
+            UIKit.OpenPanel(UICfg.PopQuestionnairePanel);
+        else
+            OpenForm();
+    }
+
+    /// <summary>Opens the form in the browser, and spares the player the interstitial on the way back.</summary>
+    public static void OpenForm()
+    {
+        UserDataController.instance.SetIsClickQuestionnaireJumpBackground(true);
+        if (!Engine.Device.OpenUrl(ServerDef_Zanth.QuestionnaireUrl))
+            CommonTipPanel.ShowTip("no_network_common_tip");
+    }
+}
