@@ -49,6 +49,7 @@ internal static class Services
         var adverts = new Adverts(database, clock, configs, options.Adverts);
         adverts.MapRoutes(api);
         new FlyingBee(database, clock).MapRoutes(api);
+        new DailyTasks(database, clock, configs).MapRoutes(api);
         new Racing(database, clock, cloud, profiles, options).MapRoutes(api);
         reports.MapRoutes(api);
         reports.AdvertReported += adverts.Count;

@@ -52,6 +52,7 @@ partial class BlockController
             return;
         }
         blockModel.TotalLevelIndex.Value++;
+        GameDailyTaskController.Instance.AddDTCurDayPassLevelCountLocal();
         int wrenches = TruckDataQuery.InstanceZanth.GetCurCompleteLevelGetWrenchCount();
         GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, wrenches, isWithEvent: false);
         this.SendEvent(new BlockGameWinEventArgs());

@@ -32,4 +32,6 @@ internal enum ResultCode
     /// <summary>An uploaded race belongs to no match that the player has started.</summary>
     RaceNoOpenMatch = 70006,
     RaceRewardClaimed = 70601,
+    DailyTaskClaimed = 110101,
+    DailyTaskUnknown = 110102,
 }

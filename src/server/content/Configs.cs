@@ -49,6 +49,9 @@ internal sealed class Configs
     /// <summary>Returns the path of a config file, or null when the config does not exist in this version.</summary>
     public string? Find(string name, string version) => Version(name) == version ? Find(name) : null;
 
+    /// <summary>Parses a config, or returns null when it does not exist.</summary>
+    public JsonNode? Read(string name) => Find(name) is { } file ? JsonNode.Parse(File.ReadAllText(file)) : null;
+
     string? Find(string name) => SafePath.Find(folder, name + ".json");
 
     /// <summary>

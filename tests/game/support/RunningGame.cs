@@ -51,6 +51,8 @@ abstract class RunningGame : IDisposable
         );
         Model<HallStorageModel>().privacyCheck.Value = true;
         Model<GameModel>().CurGameType.Value = (int)GameType.Solitaire;
+        // The daily tasks would otherwise introduce themselves in every test that starts at a later level.
+        Model<ActivityModel>().IsDailyTaskActUnlocked.Value = true;
     }
 
     void RecordError(LogLine line)

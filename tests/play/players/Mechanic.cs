@@ -25,6 +25,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "CommonCommentPanel/btn_0",
         "TemplateNoAdsPopPanel/close",
         "CommonGameSelectPanel/solitaire",
+        "CommonNewDailyTaskPanel/close",
         "GuideCardPanel/btn_skip",
         Story,
         "GarageGainRewardPanel/btn_take",

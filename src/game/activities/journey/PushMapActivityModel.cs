@@ -99,5 +99,6 @@ public sealed partial class PushMapActivityModel : AbstractModel
         }
         SaveUserData();
         SavePushMapOtherUserData();
+        GameDailyTaskController.Instance.AddDTCurDayPassLevelCountLocal();
     }
 }

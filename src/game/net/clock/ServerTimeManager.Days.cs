@@ -15,18 +15,27 @@ partial class ServerTimeManager
 
     public void UpdateLastCheckedDate() => SyncLastCheckedData(GetCurrentServerUnixTime());
 
-    /// <summary>Sends the new-day or new-week event, once for each change of date.</summary>
+    /// <summary>Resets the daily tasks and sends the new-day or new-week event, once for each change of date.</summary>
     public void RefreshActivityTimePoint()
     {
+        var tasks = GameDailyTaskController.Instance;
+        if (IsCountdownTimeEnds(ActivityQuery.Instance.GetDTIntervalCountdownEndTime()))
+            tasks.SetIsTaskOpen(true);
         DateTime last = DateOf(LastCheckedDateUTCTS.Value).Date,
             today = GetCurrentServerDateTime().Date;
         if (last == today)
             return;
         UpdateLastCheckedDate();
         if (SundayOf(last) != SundayOf(today))
+        {
+            tasks.RefreshNewWeekData();
             this.SendEvent(new ServerTimeNewWeekEvent());
+        }
         else
+        {
+            tasks.RefreshNewDayData();
             this.SendEvent(new ServerTimeNewDayEvent());
+        }
     }
 
     /// <summary>Returns the Sunday that identifies the date's week. Unlike a week number, it does not change at New Year.</summary>

@@ -20,4 +20,7 @@ public static class WebResultCode
     public const int RaceNotSignedUp = 70003,
         RaceExpired = 70005,
         RaceRewardClaimed = 70601;
+
+    public const int ClaimedDailyTaskAward = 110101,
+        NoExistDailyTaskIndex = 110102;
 }

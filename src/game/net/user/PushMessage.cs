@@ -29,3 +29,6 @@ public sealed class InnerLink
         secondlevel;
     public string extra = "";
 }
+
+/// <summary>Asks to open the screen that a link names.</summary>
+public sealed record InnerLinkEvent(InnerLink? InnerLink);

@@ -17,6 +17,7 @@ public sealed partial class RaceSimulator
         RaceUIManager.matchHeightCanvas.Object.SetActive(false);
         RaceUIManager.matchWidthCanvas.Object.SetActive(false);
         mRaceHallManager.Win = IsWin(mPlayerCarController.Result, mOpponentCarController.Result);
+        GameDailyTaskController.Instance.AddDTCurDayCompleteRaceCountLocal();
         StartRoutine(EndRoutine(mRaceHallManager.Win));
     }
 

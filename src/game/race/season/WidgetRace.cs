@@ -58,12 +58,7 @@ public sealed class WidgetRace : Component, ICanGetModel, ICanRegisterEvent
         TimerManager.InstanceZanth.Add(_ => TimeTick(), button.Object, TickMilliseconds, uint.MaxValue);
     }
 
-    /// <summary>The widget itself stays active to hear events, so it gives up its place in the column of entries.</summary>
-    void ShowButton(bool isShown)
-    {
-        button.Object.SetActive(isShown);
-        Object.GetOrAdd<LayoutItem>().IsLeftOut = !isShown;
-    }
+    void ShowButton(bool isShown) => HallEntries.Show(this, button.Object, isShown);
 
     public void TimeTick()
     {

@@ -40,6 +40,7 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         [GamePropId.RewardCoupons] = (
             [
                 UICfg.CommonShopPanel,
+                UICfg.CommonNewDailyTaskPanel,
                 UICfg.TruckLackPassesPanel,
                 UICfg.GameNewResultPanel,
                 UICfg.GameLosePanel,
@@ -55,6 +56,7 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         [GamePropId.Gem] = (
             [
                 UICfg.CommonShopPanel,
+                UICfg.CommonNewDailyTaskPanel,
                 UICfg.GarageDicePanel,
                 UICfg.TruckNewRefitPanel,
                 UICfg.GarageMainPanel,

@@ -91,6 +91,8 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
         Props.PropInfo[gamePropId].Value = before - decreaseNum;
         Log.Warning($"Spent {decreaseNum} {gamePropId} for {source}");
         Props.PropChangeInfo[gamePropId] = -decreaseNum;
+        if (gamePropId == GamePropId.Magic)
+            GameDailyTaskController.Instance.AddDTCurUseMagicCountLocal();
         if (isWithEvent)
             SendChangeEvent(gamePropId, before, before - decreaseNum, isSmooth: true);
         Report(
@@ -124,6 +126,8 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
     {
         bool isSpent = DecreasePropCountCommand(GamePropId.RewardCoupons, source, useNum, withEvent);
         Log.Info($"Coupons in place of the advert at {adLocationZanth}: {(isSpent ? "spent" : "too few")}");
+        if (isSpent)
+            GameDailyTaskController.Instance.AddDTCurDayWatchRewardAdCountLocal();
         return isSpent;
     }
 

@@ -31,6 +31,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
 
         this.GetModel<LevelModel>().curOpenAppRefitCount++;
         Report(step);
+        GameDailyTaskController.Instance.AddDTCurDayRefitCountLocal();
         this.SendEvent(new TruckStepCompleteEvent(truckId, stepIndex, selectIndex, customValue));
         return true;
     }

@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Race;
 
 namespace Zanth;
 
@@ -7,6 +8,11 @@ namespace Zanth;
 partial class TruckMainPanel
 {
     const float RefitListDelaySeconds = 1;
+
+    /// <summary>Whether the main UI is shown with no panel over it. A greeting that has waited for the server opens only then.</summary>
+    public bool IsUndisturbed => IsShowMainUI && UIRoot.Instance.GetUILevelPanelCount(UILevel.Default) == 0;
+
+    static bool MayGreet => !RaceHallManager.Instance.Entered;
 
     /// <param name="addressPopPanel">Whether a queued popup may open.</param>
     public void Enter(bool addressPopPanel) => StartRoutine(EnterRoutine(addressPopPanel));
@@ -33,8 +39,10 @@ partial class TruckMainPanel
             ShowMainUI();
         if (IsNextVehicleReady || Hall.IsHandedOver && Hall.Bookmark.IsChoosing)
             NewVehicleButton.OnNewVehicleBtnClick();
-        else if (addressPopPanel)
+        else if (addressPopPanel && MayGreet)
             AddressPopPanel();
+        else if (this.GetModel<UserModel>().CheckNeedShowQuestionTip())
+            UIKit.OpenPanel(UICfg.QuestionTipPanel, UILevel.TruckHallMenu);
 
         bool DrivesIn() => Hall.CurTruck != null && Trucks.NeedEnterTruck(truckId);
     }

@@ -1,0 +1,34 @@
+using Zanth;
+using Zanth.Net;
+
+namespace Pelvane;
+
+/// <summary>Greets the player with the daily tasks, and writes their flag into the cloud save.</summary>
+sealed class DailyTaskPlugin : IHallGreeter, ICloudSaveSection, ICanGetModel
+{
+    static GameDailyTaskController Tasks => GameDailyTaskController.Instance;
+
+    /// <summary>Without the server, the greeting would only take the place of another one, and show an error.</summary>
+    bool CanAskServer => this.GetModel<UserModel>().isLogin && WebManager.Instance.IsNetworkReachability();
+
+    public PopPanelItemEntry CreateGreeting(TruckMainPanel hall) =>
+        new()
+        {
+            Order = PriorityPopPanelController.PRIORITY_DAILY_TASK_PANEL,
+            Condition = () => CanAskServer && ActivityQuery.Instance.IsCanDailyTaskPanelPopQuery(),
+            OpenFunc = () => hall.StartRoutine(Tasks.AutoSendGetDTConfigDataFromServerRequest(CountGreeting)),
+        };
+
+    static void CountGreeting(RequestOp<object?> op)
+    {
+        if (op.Error != null)
+            return;
+        Tasks.SetIsDailyTaskActUnlocked(true);
+        Tasks.AddDailyTaskPanelCurDayPopCount();
+    }
+
+    public void Write(CloudCopy copy) => copy.Data.IsDTNewVersionOpened = ActivityQuery.Instance.IsDTNewVersionOpened();
+
+    /// <summary>Nothing is restored: claims and week points come with the task list.</summary>
+    public void Apply(CloudCopy copy) { }
+}

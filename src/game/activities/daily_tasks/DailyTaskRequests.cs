@@ -1,0 +1,57 @@
+using Zanth.Common;
+
+namespace Zanth.Net;
+
+public sealed class GameDailyTaskEntryRequest() : FeatureRequest(RequestKey.GameDailyTaskEntryRequest, WebConst.daily_task)
+{
+    protected override bool IsSaveFromUser => false;
+
+    protected override void OnReply(string text, RequestOp<object?> op)
+    {
+        GameDailyTaskController.Instance.OnInitGetDTConfigDataFromServer(text);
+        CheckOutcome(op);
+    }
+}
+
+public sealed class GameDailyTaskRequest() : FeatureRequest(RequestKey.GameDailyTaskRequest, WebConst.daily_task)
+{
+    protected override bool IsSaveFromUser => true;
+
+    protected override void Send(Action<string> onReply) =>
+        WebManager.Instance.Post(new(WebConst.daily_task, onReply), ENUM_LOADING_TYPE.loading_normal);
+
+    protected override void OnReply(string text, RequestOp<object?> op)
+    {
+        if (!GameDailyTaskController.Instance.OnGetDTConfigDataFromServer(text))
+            Fail(op);
+    }
+}
+
+public sealed class GameDailyTaskAutoRequest() : FeatureRequest(RequestKey.GameDailyTaskRequest, WebConst.daily_task)
+{
+    protected override bool IsSaveFromUser => true;
+
+    protected override void OnReply(string text, RequestOp<object?> op)
+    {
+        if (!GameDailyTaskController.Instance.OnAutoGetDTConfigDataFromServer(text))
+            Fail(op);
+    }
+}
+
+/// <param name="clientTime">The server's Unix time at the first attempt. A repeated claim sends the same one.</param>
+public sealed class GameDailyTaskRewardRequest(int mId, long clientTime) : FeatureRequest(RequestKey.GameDailyTaskRewardRequest, WebConst.daily_reward)
+{
+    protected override bool IsSaveFromUser => true;
+
+    protected override void Send(Action<string> onReply) =>
+        WebManager.Instance.Post(
+            new WebCommand(WebConst.daily_reward, onReply).With("taskid", mId).With("clienttime", clientTime),
+            ENUM_LOADING_TYPE.loading_normal
+        );
+
+    protected override void OnReply(string text, RequestOp<object?> op)
+    {
+        GameDailyTaskController.Instance.OnGetDailyTaskAward(text, mId);
+        CheckOutcome(op);
+    }
+}

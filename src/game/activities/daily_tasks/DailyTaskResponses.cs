@@ -1,0 +1,20 @@
+namespace Zanth.Net;
+
+public sealed class WebDailyTaskConfigResult : WebResult<WebDailyTaskConfigData>;
+
+public sealed class WebDailyTaskConfigData
+{
+    public long curtime;
+    public int weekscore;
+    public List<WebTaskListData>? tasklist;
+    public DailyTaskConfig? config;
+
+    /// <summary>The player's latest claims, from any day and any computer.</summary>
+    public List<DailyTaskReceipt>? receipts;
+}
+
+public sealed record WebTaskListData(int id, int state);
+
+/// <summary>The server's record of an accepted claim.</summary>
+/// <param name="weekscore">The week's points just after this claim.</param>
+public sealed record DailyTaskReceipt(int taskid, long clienttime, int points, int? weekscore);

@@ -1,0 +1,99 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Zanth.Common;
+using Zanth.Net;
+
+namespace Zanth;
+
+// A claim is stored before it is sent, and removed in the frame that grants its rewards. The server keeps a receipt of it and repeats that
+// with each list, so a claim pays exactly once, even if its response is lost or the game is killed.
+
+partial class GameDailyTaskController
+{
+    public IEnumerator SendGetDailyTaskAwardRequest(int mId)
+    {
+        if (UIKit.GetPanel(UICfg.CommonNewDailyTaskPanel) is not { } panel)
+            yield break;
+        if (!Model.PendingClaims.TryGetValue(mId, out long time) || !IsToday(time))
+            time = Clock.GetCurrentServerUnixTime();
+        Model.PendingClaims[mId] = time;
+        Model.SavePendingClaims();
+
+        RewardClaimMaskHelper.Begin();
+        try
+        {
+            yield return new GameDailyTaskRewardRequest(mId, time).Run(panel);
+        }
+        finally
+        {
+            RewardClaimMaskHelper.End();
+        }
+    }
+
+    static bool IsToday(long time) => TimeUtils_Zanth.IsSameDay_Zanth(time, Clock.GetCurrentServerUnixTime());
+
+    public void OnGetDailyTaskAward(string jsonResult, int mId)
+    {
+        var result = WebResult<DailyTaskReceipt>.Read(jsonResult);
+        if (!Model.PendingClaims.TryGetValue(mId, out long time))
+            return; // A list has settled the claim meanwhile.
+        if (result is { code: WebResultCode.Success, data: { } receipt })
+        {
+            Settle(mId, receipt);
+            return;
+        }
+        // Another computer has claimed the task, so this one must stop offering it.
+        if (result.code == WebResultCode.ClaimedDailyTaskAward && IsToday(time))
+            ChangeDTDailyLocalData(mId, DailyTaskState.Claimed);
+        if (UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel))
+            ErrorCodeHandleManager.Instance.HandleDailyTaskError(result.code, result.reason);
+    }
+
+    /// <summary>A claim without a receipt may still be on its way, until the day ends and the server would refuse it.</summary>
+    void SettlePendingClaims(List<DailyTaskReceipt> receipts)
+    {
+        foreach (var (taskId, time) in Model.PendingClaims.ToArray())
+            if (receipts.Find(receipt => receipt.taskid == taskId && receipt.clienttime == time) is { } receipt)
+                Settle(taskId, receipt);
+            else if (!IsToday(time))
+                Model.PendingClaims.Remove(taskId);
+        Model.SavePendingClaims();
+    }
+
+    void Settle(int taskId, DailyTaskReceipt receipt)
+    {
+        Model.PendingClaims.Remove(taskId, out long time);
+        Model.SavePendingClaims();
+        int weekPoints = receipt.weekscore ?? Query.GetDTWeekLocalPoints() + receipt.points;
+        if (IsToday(time))
+        {
+            ChangeDTDailyLocalData(taskId, DailyTaskState.Claimed);
+            // A repeated claim brings an old receipt, which must not take back the points of later ones.
+            AddDTWeekPointsLocal(Math.Max(0, weekPoints - Query.GetDTWeekLocalPoints()));
+            SetWeekPoints(Query.GetDTWeekLocalPoints());
+        }
+        new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.Task, taskrewardsid = taskId }.Track();
+        foreach (int id in Query.GetNewWeekLocalAwardId(receipt.points, weekPoints))
+            GrantWeekAward(id);
+        this.SendEvent(new ClaimDailyTaskAwardEvent(taskId, receipt.points));
+    }
+
+    void GrantWeekAward(int id)
+    {
+        // The open panel flies the props to their counters, which count up then.
+        bool willFly = UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel);
+        GamePropController.instance.PropListChangeCommand(Query.GetDTWeekLocalAward(id), PropSource.dailyTask, isWithEvent: !willFly);
+        Model.UnseenWeekAwards.Add(id);
+        Model.SaveUnseenWeekAwards();
+        new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.WeekAward, taskrewardsid = id }.Track();
+    }
+
+    /// <summary>Returns the granted props that the player has not seen yet, and marks them as seen.</summary>
+    public List<AwardPropInfo> TakeUnseenRewards()
+    {
+        var rewards = Model.UnseenWeekAwards.SelectMany(Query.GetDTWeekLocalAward).ToList();
+        Model.UnseenWeekAwards.Clear();
+        Model.SaveUnseenWeekAwards();
+        return rewards;
+    }
+}

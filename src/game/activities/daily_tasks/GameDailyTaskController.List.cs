@@ -1,0 +1,96 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Common;
+using Zanth.Net;
+using Zanth.Utils;
+
+namespace Zanth;
+
+// This part fetches the task list, which only the hall asks for.
+
+partial class GameDailyTaskController
+{
+    /// <summary>Fetches the list for the hall's entry, without a waiting panel.</summary>
+    public IEnumerator InitSendGetDTConfigDataFromServerRequest(Action<RequestOp<object?>> callBack) =>
+        RunInHall(new GameDailyTaskEntryRequest(), callBack);
+
+    /// <summary>Fetches the list and opens the panel, at the player's request.</summary>
+    public IEnumerator SendGetDTConfigDataFromServerRequest() => RunInHall(new GameDailyTaskRequest(), null);
+
+    /// <summary>Fetches the list and greets the player with the panel. The operation fails unless the panel has opened.</summary>
+    public IEnumerator AutoSendGetDTConfigDataFromServerRequest(Action<RequestOp<object?>> callBack) =>
+        RunInHall(new GameDailyTaskAutoRequest(), callBack);
+
+    static IEnumerator RunInHall(FeatureRequest request, Action<RequestOp<object?>>? callBack)
+    {
+        var op = new RequestOp<object?>();
+        if (TruckMainPanel.Current is { } hall)
+            yield return op = request.Run(hall);
+        else
+            op.SetError(new InvalidOperationException("TruckMainPanel is null"));
+        callBack?.Invoke(op);
+    }
+
+    public void OnInitGetDTConfigDataFromServer(string jsonResult) => TryApplyList(WebResult.Read<WebDailyTaskConfigResult>(jsonResult));
+
+    /// <returns>Whether the panel has opened.</returns>
+    public bool OnGetDTConfigDataFromServer(string jsonResult)
+    {
+        var result = WebResult.Read<WebDailyTaskConfigResult>(jsonResult);
+        if (result.code != WebResultCode.Success && TruckMainPanel.Current != null)
+            ErrorCodeHandleManager.Instance.HandleDailyTaskError(result.code, result.reason);
+        if (!TryApplyList(result))
+            return false;
+        OpenPanel(CommonNewDailyTaskPanelData.ByPlayer);
+        return true;
+    }
+
+    /// <returns>Whether the panel has opened. It stays away from a player who has turned to something else during the request.</returns>
+    public bool OnAutoGetDTConfigDataFromServer(string jsonResult)
+    {
+        if (!TryApplyList(WebResult.Read<WebDailyTaskConfigResult>(jsonResult)) || TruckMainPanel.Current is not { IsUndisturbed: true })
+            return false;
+        OpenPanel(CommonNewDailyTaskPanelData.ByHall);
+        return true;
+    }
+
+    static void OpenPanel(int openType)
+    {
+        if (!UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel))
+            UIKit.OpenPanel(UICfg.CommonNewDailyTaskPanel, uiData: new CommonNewDailyTaskPanelData { openType = openType });
+    }
+
+    bool TryApplyList(WebDailyTaskConfigResult result)
+    {
+        if (TruckMainPanel.Current == null || result is not { code: WebResultCode.Success, data: { } list })
+            return false;
+        UpdateDailyTaskDataFromServer(list);
+        return true;
+    }
+
+    public void UpdateDailyTaskDataFromServer(WebDailyTaskConfigData list)
+    {
+        Clock.RefreshServerTime(list.curtime);
+        RefreshDailyTaskConfig(list.config);
+        // A new day is reset first, or its reset would undo what the server says about it.
+        Clock.RefreshActivityTimePoint();
+        Model.InitDailyTaskList();
+        SettlePendingClaims(list.receipts ?? []);
+        foreach (var task in list.tasklist ?? [])
+            if (task.state == DailyTaskState.Claimed)
+                ChangeDTDailyLocalData(task.id, DailyTaskState.Claimed);
+        SetWeekPoints(list.weekscore);
+    }
+
+    public void RefreshDailyTaskConfig(DailyTaskConfig? config)
+    {
+        if (config != null && ConfigFunc.instance.SaveConfig(DailyTaskFunc.DailyTaskConfig, JsonUtils_Zanth.ToJson_Zanth(config)))
+            DailyTaskFunc.Instance.RefreshConfigData();
+    }
+
+    void SetWeekPoints(int points)
+    {
+        Model.DTWeekPointsLocal.Value = Math.Max(0, points);
+        foreach (var (id, award) in DailyTaskFunc.Instance.GetWeekAwardUseDic())
+            ChangeDTWeekLocalData(id, award.needpoints <= points ? WeekAwardState.Reached : WeekAwardState.NotReached);
+    }
+}

@@ -1,0 +1,108 @@
+using Game.Common;
+
+namespace Zanth;
+
+/// <summary>Counts the player's actions for the daily tasks, and resets them each day and week. Nothing else writes their state.</summary>
+public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEvent
+{
+    const int ShortestRestSeconds = 30 * 60;
+
+    static readonly PerRun<GameDailyTaskController> made = new(static () => new());
+    public static GameDailyTaskController Instance => made.Value;
+
+    /// <summary>Whether the hall's entry was last shown, so that the next visit shows it before the server has answered.</summary>
+    public bool LastActive;
+
+    GameDailyTaskController() { }
+
+    ActivityModel Model => this.GetModel<ActivityModel>();
+    static ActivityQuery Query => ActivityQuery.Instance;
+    static ServerTimeManager Clock => ServerTimeManager.Instance;
+
+    // ---- counting ----
+
+    public void AddDTCurDayPassLevelCountLocal() => Count(Model.DTCurDayPassLevelCountLocal);
+
+    public void AddDTCurDayRefitCountLocal() => Count(Model.DTCurDayRefitCountLocal);
+
+    public void AddDTCurDayWatchRewardAdCountLocal() => Count(Model.DTCurDayWatchRewardAdCountLocal);
+
+    public void AddDTCurUseMagicCountLocal() => Count(Model.DTCurDayUseMagicCountLocal);
+
+    public void AddDTCurDayCompleteRaceCountLocal() => Count(Model.DTCurDayCompleteRaceCountLocal);
+
+    void Count(PlayerPrefsIntProperty counter)
+    {
+        if (!Query.IsCanAddDTCountLocalQuery())
+            return;
+        counter.Value++;
+        RefreshNewDTTaskStateData();
+    }
+
+    /// <summary>Makes the tasks claimable whose count is reached.</summary>
+    public void RefreshNewDTTaskStateData()
+    {
+        foreach (var (id, task) in DailyTaskFunc.Instance.GetDayTaskUseDic())
+            if (Query.GetDailyTaskItemStateLocal(id) == DailyTaskState.InProgress && Query.CheckDTTaskCompleteConditionLocal(id, task.conditiontype))
+                ChangeDTDailyLocalData(id, DailyTaskState.Claimable);
+    }
+
+    // ---- state ----
+
+    public void ChangeDTDailyLocalData(int id, int state)
+    {
+        Model.DTItemStateDicLocal[id] = state;
+        Model.SaveDTItemStateDic();
+    }
+
+    public void ChangeDTWeekLocalData(int id, int state)
+    {
+        Model.DTWeekAwardStateDicLocal[id] = state;
+        Model.SaveDTWeekAwardStateDic();
+    }
+
+    public void AddDTWeekPointsLocal(int points) => Model.DTWeekPointsLocal.Value += points;
+
+    public void AddDailyTaskPanelCurDayPopCount() => Model.DailyTaskPanelCurDayPoppedCount.Value++;
+
+    public void SetIsDailyTaskActUnlocked(bool isUnlocked) => Model.IsDailyTaskActUnlocked.Value = isUnlocked;
+
+    public void SetIsTaskOpen(bool isOpen) => Model.IsTaskOpen.Value = isOpen;
+
+    public void SetIsDTNewVersionOpen(bool isOpen) => Model.IsDTNewVersionOpened.Value = isOpen;
+
+    public void SetIsDTThirdVersionOpen(bool isOpen) => Model.IsDTThirdVersionOpened.Value = isOpen;
+
+    public void SetTodayDailyTaskShowDic(Dictionary<int, int> decisions)
+    {
+        Model.TodayDailyTaskShowDic = decisions;
+        Model.SaveTodayDailyTaskShowDic();
+    }
+
+    // ---- days and weeks ----
+
+    /// <summary>Rests the tasks until the end of the day, but for half an hour at least.</summary>
+    public void BeginTimeMaskCountDownTime()
+    {
+        long secondsLeft = (long)Clock.GetRemainingTimeToMidnightUTC().TotalSeconds;
+        Model.DTIntervalCountdownEndTime.Value = Clock.GetCurrentServerUnixTime() + Math.Max(secondsLeft, ShortestRestSeconds);
+        SetIsTaskOpen(false);
+    }
+
+    /// <summary>A task without a state is in progress, so a reset needs no config.</summary>
+    public void RefreshNewDayData()
+    {
+        Model.RefreshNewDayData();
+        Model.DTItemStateDicLocal.Clear();
+        Model.SaveDTItemStateDic();
+    }
+
+    public void RefreshNewWeekData()
+    {
+        Model.DTWeekAwardStateDicLocal.Clear();
+        Model.SaveDTWeekAwardStateDic();
+        RefreshNewDayData();
+        Model.RefreshNewWeekData();
+        SetIsDTThirdVersionOpen(true);
+    }
+}

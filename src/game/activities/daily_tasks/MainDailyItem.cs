@@ -1,0 +1,64 @@
+using System.Globalization;
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Game.UI;
+
+namespace Zanth;
+
+/// <summary>One day of the daily challenge's calendar.</summary>
+public sealed class MainDailyItem : UIPanel, ICanGetModel
+{
+    static readonly Color unavailable = new(0x72 / 255f, 0x34 / 255f, 0x41 / 255f, 1);
+
+    public SceneObject Bg = null!,
+        Choose = null!,
+        Complete = null!;
+    public Text Num = null!;
+    public ScaleAniBtn_Zanth_Zanth Btn = null!;
+
+    DateTime date;
+    bool isPlay;
+
+    public void InitItem(int num, int year, int month)
+    {
+        date = new(year, month, num);
+        UpdateView();
+    }
+
+    public void UpdateView()
+    {
+        Num.Value = $"{date.Day}";
+        isPlay = this.GetModel<GameModel>().dailyChallenge.dailyData.ContainsKey(date.ToString("yyyyMMdd", CultureInfo.InvariantCulture));
+        Complete.SetActive(isPlay);
+        Num.Object.SetActive(!isPlay);
+    }
+
+    /// <summary>Whether the day's deal has been won.</summary>
+    public bool GetIsPlay() => isPlay;
+
+    public void ShowOnBtn()
+    {
+        Choose.SetActive(true);
+        this.GetModel<GameModel>().currDaily = date;
+    }
+
+    public void HideOnBtn() => Choose.SetActive(false);
+
+    public void SetCompleteActive()
+    {
+        Complete.SetActive(false);
+        Num.Object.SetActive(true);
+    }
+
+    public void ChangeGrey()
+    {
+        Bg.SetActive(false);
+        Btn.Enabled = false;
+        Num.Color = unavailable;
+    }
+
+    public void HideAll()
+    {
+        Bg.SetActive(false);
+        Num.Object.SetActive(false);
+    }
+}

@@ -1,0 +1,65 @@
+using Game.Common;
+using Zanth.Game.Net;
+
+namespace Zanth;
+
+/// <summary>The hall's entry of the daily tasks, with the time left in the week and the number of tasks to claim.</summary>
+public sealed class WidgetDailyTaskEntry : Component, ICanGetModel, ICanRegisterEvent
+{
+    const int TickMilliseconds = 1000;
+
+    public SceneObject button = null!,
+        ctn_redPoint = null!;
+    public Text text_time = null!,
+        text_claimable = null!;
+
+    /// <summary>Whether the latest list request has allowed the entry.</summary>
+    bool canShow;
+    Routine? opening;
+
+    static GameDailyTaskController Tasks => GameDailyTaskController.Instance;
+    static ServerTimeManager Clock => ServerTimeManager.Instance;
+
+    protected override void OnStart()
+    {
+        this.RegisterEvent<ServerTimeSyncedEvent>(_ => TimeTick()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.RegisterEvent<ClaimDailyTaskAwardEvent>(_ => TimeTick()).UnRegisterWhenHostObjectDestroyed(Object);
+        // The hall may open before a slow login has ended.
+        this.RegisterEvent<UserLoginSuccessEvent>(_ => FetchList()).UnRegisterWhenHostObjectDestroyed(Object);
+        canShow = Tasks.LastActive && ActivityQuery.Instance.CheckDailyTaskUnlockQuery();
+        TimeTick();
+        TimerManager.InstanceZanth.Add(_ => TimeTick(), Object, TickMilliseconds, uint.MaxValue);
+        FetchList();
+    }
+
+    void FetchList()
+    {
+        if (!ActivityQuery.Instance.CheckDailyTaskUnlockQuery() || !this.GetModel<UserModel>().isLogin)
+            return;
+        TruckMainPanel.Current?.StartRoutine(
+            Tasks.InitSendGetDTConfigDataFromServerRequest(op =>
+            {
+                Tasks.LastActive = canShow = op.Error == null;
+                TimeTick();
+            })
+        );
+    }
+
+    public void TimeTick()
+    {
+        bool isShown = canShow && Clock.IsHaveValidServerTime();
+        HallEntries.Show(this, button, isShown);
+        if (!isShown)
+            return;
+        text_time.Value = Clock.GetFormatTimeRemainingToSaturdayMidnight();
+        int claimable = ActivityQuery.Instance.CountClaimableTasks();
+        ctn_redPoint.SetActive(claimable > 0);
+        text_claimable.Value = $"{claimable}";
+    }
+
+    public void OnClickDailyTaskEntry()
+    {
+        if (opening is not { IsOver: false })
+            opening = StartRoutine(Tasks.SendGetDTConfigDataFromServerRequest());
+    }
+}

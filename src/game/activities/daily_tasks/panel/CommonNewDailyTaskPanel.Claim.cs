@@ -1,0 +1,82 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth.Common;
+
+namespace Zanth;
+
+// This part animates a claim whose points and props the controller has already granted.
+
+partial class CommonNewDailyTaskPanel
+{
+    const float FlightSeconds = .5f,
+        CountSeconds = .5f,
+        RewardDelaySeconds = 2,
+        PointScale = .8f;
+
+    /// <summary>The place where a point lands.</summary>
+    public Transform ctn_weekPoint = null!;
+
+    /// <summary>The template of the flying point.</summary>
+    public SceneObject img_weekPoint = null!;
+
+    int shownPoints;
+
+    IEnumerator GainReward(ClaimDailyTaskAwardEvent e)
+    {
+        if (mDailyTaskItemDic.TryGetValue(e.TaskId, out var item))
+        {
+            FlyPoints(item.ctn_dailyPoint.Position);
+            item.RefreshShow();
+        }
+        if (this.GetModel<ActivityModel>().UnseenWeekAwards.Count == 0)
+            yield break;
+        var block = UIRoot.Instance.BlockClicks(this);
+        yield return Wait.Seconds(RewardDelaySeconds);
+        ShowUnseenRewards(isNeedFly: true);
+        block.Release();
+        RefreshContent();
+    }
+
+    void ShowUnseenRewards(bool isNeedFly)
+    {
+        if (Tasks.TakeUnseenRewards() is [_, ..] rewards)
+            UIKit.OpenPanel(UICfg.CommonGainRewardPanel, uiData: new CommonGainRewardPanelData { rewardList = rewards, isNeedFly = isNeedFly });
+    }
+
+    void FlyPoints(Vector3 start)
+    {
+        var point = img_weekPoint.Instantiate(Transform);
+        point.SetActive(true);
+        var flight = new PropFlyParam
+        {
+            Obj = point.Transform,
+            Start = start,
+            Pos1 = start + new Vector3(-50, -10, 0),
+            Pos2 = start + new Vector3(-80, -120, 0),
+            End = ctn_weekPoint.Position,
+            endObjTrans = ctn_weekPoint,
+            FlyTime = FlightSeconds,
+            StartScale = PointScale,
+            EndScale = PointScale,
+            IsOn = true,
+            FirstPropToTargetCallback = CountUp,
+        };
+        this.SendEvent(new PropFlyEvent(flight));
+    }
+
+    void CountUp()
+    {
+        if (!this.IsAlive())
+            return;
+        Engine.Tweens.Kill(text_pointProgress);
+        Engine.Tweens.Kill(img_weekBarColor);
+        ValueTweens.Run(text_pointProgress, () => shownPoints, ShowPoints, Query.GetDTWeekLocalPoints(), CountSeconds);
+        img_weekBarColor.SizeTo(WeekBarSize, CountSeconds);
+    }
+
+    void ShowPoints(int points)
+    {
+        shownPoints = points;
+        text_pointProgress.Value = $"{points}";
+    }
+}

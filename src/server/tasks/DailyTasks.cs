@@ -1,0 +1,112 @@
+using System.Text.Json.Nodes;
+
+namespace Pelvane.Server;
+
+/// <summary>Keeps the players' claims of daily tasks, and adds them up to week points. The game counts the tasks and grants the awards.</summary>
+internal sealed class DailyTasks
+{
+    const int TaskRow = 1,
+        ClaimedState = 2;
+
+    /// <summary>A player keeps this many claims, which is more than a week can bring.</summary>
+    const int ReceiptsKept = 100;
+
+    /// <summary>Day 0 was a Thursday, and weeks begin on Sunday.</summary>
+    const int DaysFromSundayToEpoch = 4;
+
+    static readonly string[] migrations =
+    [
+        """
+            CREATE TABLE task_claim (
+                userid INTEGER NOT NULL,
+                day INTEGER NOT NULL,
+                taskid INTEGER NOT NULL,
+                clienttime INTEGER NOT NULL,
+                points INTEGER NOT NULL,
+                weekscore INTEGER NOT NULL,
+                PRIMARY KEY (userid, day, taskid));
+            """,
+    ];
+
+    /// <summary>A game that has missed the response to a claim finds it again by its task and time.</summary>
+    sealed record Receipt(int taskid, long clienttime, int points, int weekscore);
+
+    readonly Database database;
+    readonly Clock clock;
+    readonly Configs configs;
+
+    public DailyTasks(Database database, Clock clock, Configs configs)
+    {
+        this.database = database;
+        this.clock = clock;
+        this.configs = configs;
+        database.Migrate("tasks", migrations);
+    }
+
+    public void MapRoutes(Api api)
+    {
+        api.Post("/v2/task/dailytask/dailytasklist", call => List(call.Player));
+        api.Post(
+            "/v2/task/dailytask/getdailytaskaward",
+            call => new(database.InTransaction(() => Claim(call.Player, call.Int("taskid"), call.Json<long>("clienttime"))))
+        );
+    }
+
+    Reply List(int player)
+    {
+        long now = clock.Now;
+        long today = DayOf(now);
+        var receipts = Receipts(player);
+        return new(
+            new
+            {
+                curtime = now,
+                weekscore = WeekScore(receipts, today),
+                tasklist = from receipt in receipts where DayOf(receipt.clienttime) == today select new { id = receipt.taskid, state = ClaimedState },
+                config = ReadConfig(),
+                receipts,
+            }
+        );
+    }
+
+    Receipt Claim(int player, int taskId, long clientTime)
+    {
+        var receipts = Receipts(player);
+        var earlier = receipts.Find(receipt => receipt.taskid == taskId && DayOf(receipt.clienttime) == DayOf(clientTime));
+        if (earlier != null)
+            return earlier.clienttime == clientTime ? earlier : throw new Refusal(ResultCode.DailyTaskClaimed);
+        // A claim that arrives after midnight must not take the new day's task.
+        int today = clock.Today;
+        if (DayOf(clientTime) != today || PointsOf(taskId) is not { } points)
+            throw new Refusal(ResultCode.DailyTaskUnknown);
+
+        int weekScore = WeekScore(receipts, today) + points;
+        database.Execute($"INSERT INTO task_claim VALUES ({player}, {today}, {taskId}, {clientTime}, {points}, {weekScore})");
+        if (receipts.Count > ReceiptsKept)
+            database.Execute($"DELETE FROM task_claim WHERE userid = {player} AND day < {DayOf(receipts[ReceiptsKept].clienttime)}");
+        return new(taskId, clientTime, points, weekScore);
+    }
+
+    List<Receipt> Receipts(int player) =>
+        database.List(
+            $"SELECT taskid, clienttime, points, weekscore FROM task_claim WHERE userid = {player} ORDER BY day DESC",
+            static row => new Receipt(row.GetInt32(0), row.GetInt64(1), row.GetInt32(2), row.GetInt32(3))
+        );
+
+    static int WeekScore(List<Receipt> receipts, long today) =>
+        receipts.Where(receipt => WeekOf(DayOf(receipt.clienttime)) == WeekOf(today)).Sum(static receipt => receipt.points);
+
+    static long DayOf(long time) => time / Clock.SecondsPerDay;
+
+    static long WeekOf(long day) => (day + DaysFromSundayToEpoch) / 7;
+
+    JsonNode? ReadConfig() => configs.Read("DailyTaskConfig");
+
+    int? PointsOf(int taskId) =>
+        (int?)
+            ReadConfig()
+                ?["data"]?.AsObject()
+                .Select(static entry => entry.Value!)
+                .LastOrDefault(row => (int?)row["itemtype"] == TaskRow && (int?)row["isuse"] > 0 && (int?)row["uniqueid"] == taskId)
+                ?["points"];
+}
