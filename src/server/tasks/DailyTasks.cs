@@ -62,7 +62,9 @@ internal sealed class DailyTasks
             {
                 curtime = now,
                 weekscore = WeekScore(receipts, today),
-                tasklist = from receipt in receipts where DayOf(receipt.clienttime) == today select new { id = receipt.taskid, state = ClaimedState },
+                tasklist = from receipt in receipts
+                where DayOf(receipt.clienttime) == today
+                select new { id = receipt.taskid, state = ClaimedState },
                 config = ReadConfig(),
                 receipts,
             }

@@ -12,7 +12,8 @@ partial class ActivityModel
 
     /// <summary>Whether actions are counted. After the day's last claim they rest until <see cref="DTIntervalCountdownEndTime"/>.</summary>
     public PlayerPrefsBooleanProperty IsTaskOpen { get; } = Flag(nameof(IsTaskOpen));
-    public PlayerPrefsLongProperty DTIntervalCountdownEndTime { get; } = new(DataKeyConst.ActivityPrefix + nameof(DTIntervalCountdownEndTime), 0);
+    public PlayerPrefsLongProperty DTIntervalCountdownEndTime { get; } =
+        new(DataKeyConst.ActivityPrefix + nameof(DTIntervalCountdownEndTime), 0);
 
     public PlayerPrefsIntProperty DTCurDayPassLevelCountLocal { get; } = Counter(nameof(DTCurDayPassLevelCountLocal));
     public PlayerPrefsIntProperty DTCurDayRefitCountLocal { get; } = Counter(nameof(DTCurDayRefitCountLocal));

@@ -39,7 +39,9 @@ partial class ActivityQuery
             return false;
         if (!GetIsDailyTaskActUnlocked())
             return true;
-        return ServerTimeManager.Instance.IsHaveValidServerTime() && IsHaveCanClaimTaskAward() && Model.DailyTaskPanelCurDayPoppedCount.Value < 1;
+        return ServerTimeManager.Instance.IsHaveValidServerTime()
+            && IsHaveCanClaimTaskAward()
+            && Model.DailyTaskPanelCurDayPoppedCount.Value < 1;
     }
 
     public bool IsDTNewVersionOpened() => Model.IsDTNewVersionOpened.Value;
@@ -74,11 +76,13 @@ partial class ActivityQuery
     }
 
     /// <summary>The state is tested first, so that an arrival does not decide the day's tasks before the race season is known.</summary>
-    public int CountClaimableTasks() => Tasks.Keys.Count(id => GetDailyTaskItemStateLocal(id) == DailyTaskState.Claimable && IsTaskCanShow(id));
+    public int CountClaimableTasks() =>
+        Tasks.Keys.Count(id => GetDailyTaskItemStateLocal(id) == DailyTaskState.Claimable && IsTaskCanShow(id));
 
     public bool IsHaveCanClaimTaskAward() => CountClaimableTasks() > 0;
 
-    public bool IsCurDayTaskAllComplete() => Tasks.Keys.All(id => GetDailyTaskItemStateLocal(id) == DailyTaskState.Claimed || !IsTaskCanShow(id));
+    public bool IsCurDayTaskAllComplete() =>
+        Tasks.Keys.All(id => GetDailyTaskItemStateLocal(id) == DailyTaskState.Claimed || !IsTaskCanShow(id));
 
     public int GetDTTaskAwardLocalPoint(int taskId) => Tasks[taskId].points;
 
@@ -147,6 +151,11 @@ partial class ActivityQuery
     public List<int> GetNewWeekLocalAwardId(int gainedPoints, int? weekPoints = null)
     {
         int after = weekPoints ?? GetDTWeekLocalPoints();
-        return [.. from award in WeekAwards.Values where after - gainedPoints < award.needpoints && award.needpoints <= after select award.uniqueid];
+        return
+        [
+            .. from award in WeekAwards.Values
+            where after - gainedPoints < award.needpoints && award.needpoints <= after
+            select award.uniqueid,
+        ];
     }
 }

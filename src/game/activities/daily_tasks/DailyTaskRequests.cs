@@ -39,7 +39,8 @@ public sealed class GameDailyTaskAutoRequest() : FeatureRequest(RequestKey.GameD
 }
 
 /// <param name="clientTime">The server's Unix time at the first attempt. A repeated claim sends the same one.</param>
-public sealed class GameDailyTaskRewardRequest(int mId, long clientTime) : FeatureRequest(RequestKey.GameDailyTaskRewardRequest, WebConst.daily_reward)
+public sealed class GameDailyTaskRewardRequest(int mId, long clientTime)
+    : FeatureRequest(RequestKey.GameDailyTaskRewardRequest, WebConst.daily_reward)
 {
     protected override bool IsSaveFromUser => true;
 

@@ -43,7 +43,10 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
     public void RefreshNewDTTaskStateData()
     {
         foreach (var (id, task) in DailyTaskFunc.Instance.GetDayTaskUseDic())
-            if (Query.GetDailyTaskItemStateLocal(id) == DailyTaskState.InProgress && Query.CheckDTTaskCompleteConditionLocal(id, task.conditiontype))
+            if (
+                Query.GetDailyTaskItemStateLocal(id) == DailyTaskState.InProgress
+                && Query.CheckDTTaskCompleteConditionLocal(id, task.conditiontype)
+            )
                 ChangeDTDailyLocalData(id, DailyTaskState.Claimable);
     }
 

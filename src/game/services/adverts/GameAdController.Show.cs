@@ -47,6 +47,8 @@ partial class GameAdController
         if (!Ads.ShowAd(request))
             return false;
         UIKit.OpenPanel(UICfg.CommonAdLoadingPanel, UILevel.PopUI);
+        if (request.AD_TypeZanth_Zanth == ENUM_AD_TYPE_Zanth.Reward_Zanth)
+            GameDailyTaskController.Instance.AddDTCurDayWatchRewardAdCountLocal();
         return true;
     }
 

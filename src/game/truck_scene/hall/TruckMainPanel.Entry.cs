@@ -41,8 +41,8 @@ partial class TruckMainPanel
             NewVehicleButton.OnNewVehicleBtnClick();
         else if (addressPopPanel && MayGreet)
             AddressPopPanel();
-        else if (this.GetModel<UserModel>().CheckNeedShowQuestionTip())
-            UIKit.OpenPanel(UICfg.QuestionTipPanel, UILevel.TruckHallMenu);
+        else
+            QuestionTipPanel.OpenIfDue();
 
         bool DrivesIn() => Hall.CurTruck != null && Trucks.NeedEnterTruck(truckId);
     }

@@ -40,7 +40,10 @@ partial class CommonNewDailyTaskPanel
     void ShowUnseenRewards(bool isNeedFly)
     {
         if (Tasks.TakeUnseenRewards() is [_, ..] rewards)
-            UIKit.OpenPanel(UICfg.CommonGainRewardPanel, uiData: new CommonGainRewardPanelData { rewardList = rewards, isNeedFly = isNeedFly });
+            UIKit.OpenPanel(
+                UICfg.CommonGainRewardPanel,
+                uiData: new CommonGainRewardPanelData { rewardList = rewards, isNeedFly = isNeedFly }
+            );
     }
 
     void FlyPoints(Vector3 start)

@@ -101,7 +101,8 @@ public sealed partial class CommonNewDailyTaskPanel : UIPanel, ICanGetModel, ICa
     }
 
     /// <summary>What can be claimed comes first, and what has been claimed last.</summary>
-    static int RankOf(int taskId) => Query.GetDailyTaskItemStateLocal(taskId) is var state && state == DailyTaskState.Claimable ? -1 : state;
+    static int RankOf(int taskId) =>
+        Query.GetDailyTaskItemStateLocal(taskId) is var state && state == DailyTaskState.Claimable ? -1 : state;
 
     static T Create<T>(SceneObject template, Transform parent, string name)
         where T : Component

@@ -40,7 +40,8 @@ public sealed class DailyTaskLocalItem : Component
         int state = Query.GetDailyTaskItemStateLocal(mId);
         int needed = Query.GetDTTaskMaxProgressLocal(mId);
         // A task that was claimed on another computer has no count here.
-        int done = state == DailyTaskState.InProgress ? Query.GetDTTaskCompleteProgressLocal(mId, Query.GetDTTaskConditionTypeLocal(mId)) : needed;
+        int done =
+            state == DailyTaskState.InProgress ? Query.GetDTTaskCompleteProgressLocal(mId, Query.GetDTTaskConditionTypeLocal(mId)) : needed;
         text_progress.Value = $"{done}/{needed}";
         progress.Value = (float)done / needed;
         text_time.Object.SetActive(state == DailyTaskState.InProgress);

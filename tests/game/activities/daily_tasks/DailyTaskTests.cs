@@ -1,0 +1,268 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Common;
+using Zanth.Net;
+using static Pelvane.Tests.RunningGame;
+using static Pelvane.Tests.TaskGame;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Pelvane.Tests;
+
+public class DailyTaskTests
+{
+    [Fact]
+    public void Claims_fill_the_week_bar_and_pay_its_award_and_then_the_tasks_rest()
+    {
+        using var game = Start();
+        DoAllTasks();
+        int before = Wrenches;
+        game.RunUntil(static () => Shows(Entry + "/news") && Words(Entry + "/news") == "4");
+        game.OpenTasks();
+        game.Claim(Levels, Refits, Wand);
+        game.RunUntil(static () => Words(Panel + "/weekPoints") == "25");
+        Assert.Equal(before, Wrenches);
+
+        game.Claim(Adverts);
+        game.RunUntilShown("CommonGainRewardPanel");
+        game.Run(1);
+        game.Escape();
+        game.RunUntil(() => Words(Panel + "/counters") == $"{before + 20}" && Blocks == 0);
+        Assert.Equal(before + 20, Wrenches);
+        Assert.True(Shows(Panel + "/award_101/img_check") && !Shows(Panel + "/award_102/img_check"));
+
+        game.Tap(Panel + "/close");
+        Tasks.AddDTCurUseMagicCountLocal();
+        Assert.Equal(3, Query.GetDTCurDayUseMagicCountLocal());
+        game.OpenTasks();
+        Assert.True(Shows(Panel + "/ctn_timeMask") && !Shows("CommonGainRewardPanel"));
+        game.Minimise(TimeSpan.FromHours(12));
+        game.RunUntilShown(Panel + "/task_1/text_time");
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Playing_counts_for_the_tasks()
+    {
+        using var game = Start();
+        var props = GamePropController.instance;
+        props.SetPropCountCommand(GamePropId.WrenchToken, 1000);
+        props.SetPropCountCommand(GamePropId.RewardCoupons, 1);
+        props.SetPropCountCommand(GamePropId.Magic, 1);
+        // The second attempts find nothing to spend.
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            props.DecreasePropCountCommand(GamePropId.Magic, PropSource.levelSelfUse, 1, isWithEvent: true);
+            props.UseRewardCouponsPropCommand(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, 1, PropSource.rewardCouponsConsume, withEvent: true);
+        }
+        PushMapDataController.instance.CurPushMapLevelComplete();
+        Assert.True(TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(TruckFunc.Instance.GetTruckStepCountByTruckId(1) - 8));
+        GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, null);
+        game.RunUntil(static () => Query.GetDTCurDayWatchRewardAdCountLocal() == 2);
+
+        Assert.Equal(
+            (1, 1, 1),
+            (Query.GetDTCurDayPassLevelCountLocal(), Query.GetDTCurDayRefitCountLocal(), Query.GetDTCurDayUseMagicCountLocal())
+        );
+        Assert.Equal(2, Query.CountClaimableTasks());
+    }
+
+    // The clock starts on Monday, 5 January 2026, so 360 days later is Thursday, 31 December.
+    [Theory]
+    [InlineData(0, 1, 10), InlineData(0, 5, 10), InlineData(0, 6, 0), InlineData(360, 1, 10)]
+    public void A_new_day_resets_the_open_panels_tasks_and_only_a_new_week_its_points(int firstDay, int daysLater, int pointsLeft)
+    {
+        using var game = Start();
+        game.Minimise(TimeSpan.FromDays(firstDay));
+        game.Run(2);
+        DoAllTasks();
+        game.OpenTasks();
+        game.Claim(Levels);
+        game.Run(2);
+
+        game.Minimise(TimeSpan.FromDays(daysLater));
+        game.RunUntil(static () => Words(Panel + "/task_1/progress") == "0/3");
+        Assert.Equal($"{pointsLeft}", Words(Panel + "/weekPoints"));
+        Assert.False(Shows(ClaimButton(Wand)));
+
+        game.Tap(Panel + "/close");
+        DoAllTasks();
+        game.OpenTasks();
+        game.Claim(Levels);
+        Assert.Equal(pointsLeft + 10, Query.GetDTWeekLocalPoints());
+        game.AssertAllIsWell();
+    }
+
+    public enum Mishap
+    {
+        PanelClosed,
+        RequestLost,
+        ResponseLost,
+        ResponseLostAndRepeated,
+        KilledBeforeResponse,
+        KilledForAWeek,
+        KilledAfterResponse,
+    }
+
+    public static TheoryData<Mishap> Mishaps => [.. Enum.GetValues<Mishap>()];
+
+    [Theory, MemberData(nameof(Mishaps))]
+    public void A_week_award_is_granted_exactly_once(Mishap mishap)
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.OpenTasks();
+        game.Claim(Levels, Refits, Wand);
+        int before = Wrenches;
+        Tasks.AddDailyTaskPanelCurDayPopCount();
+
+        ClaimWith(game, mishap);
+
+        game.RunUntil(() => Wrenches != before);
+        if (!Shows(Panel))
+            game.OpenTasks();
+        game.RunUntilShown("CommonGainRewardPanel");
+        game.Run(1);
+        game.Kill();
+        game.OpenTasks();
+        game.Run(3);
+        Assert.False(Shows("CommonGainRewardPanel"));
+        Assert.Equal(before + 20, Wrenches);
+        Assert.Equal(mishap == Mishap.KilledForAWeek ? 0 : 30, Query.GetDTWeekLocalPoints());
+    }
+
+    static void ClaimWith(FeatureGame game, Mishap mishap)
+    {
+        if (mishap is Mishap.RequestLost or Mishap.ResponseLost or Mishap.ResponseLostAndRepeated)
+        {
+            if (mishap == Mishap.RequestLost)
+                game.Network.DropRequest(WebConst.daily_reward);
+            else
+                game.Network.DropResponse(WebConst.daily_reward);
+            game.Tap(ClaimButton(Adverts));
+            game.RunUntilShown("CommonNoNetWorkPanel");
+            UIKit.ClosePanel(UICfg.CommonNoNetWorkPanel);
+            game.Tap(mishap == Mishap.ResponseLost ? Panel + "/close" : ClaimButton(Adverts));
+            if (mishap == Mishap.ResponseLost)
+                game.OpenTasks();
+            return;
+        }
+        game.Network.HoldResponse(WebConst.daily_reward);
+        game.Tap(ClaimButton(Adverts));
+        game.Run(1);
+        if (mishap == Mishap.PanelClosed)
+        {
+            UIKit.ClosePanel(UICfg.CommonNewDailyTaskPanel);
+            game.Run(1);
+        }
+        if (mishap is Mishap.PanelClosed or Mishap.KilledAfterResponse)
+        {
+            game.Network.Release();
+            game.Run(.5f);
+        }
+        if (mishap != Mishap.PanelClosed)
+            game.Kill(TimeSpan.FromDays(mishap == Mishap.KilledForAWeek ? 7 : 0));
+    }
+
+    [Fact]
+    public void A_task_claimed_on_another_computer_pays_nothing_here()
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.OpenTasks();
+        var other = game.Server.Player("device");
+        FeatureGame.Await(other.LogIn);
+        string earlier = $"{game.Server.Time.GetUtcNow().ToUnixTimeSeconds() - 60}";
+        Assert.Equal(0, FeatureGame.Await(() => other.Code(WebConst.daily_reward, ("taskid", "1"), ("clienttime", earlier))));
+        Assert.Equal(110102, FeatureGame.Await(() => other.Code(WebConst.daily_reward, ("taskid", "101"), ("clienttime", earlier))));
+        var claims = Listen<ClaimDailyTaskAwardEvent>();
+
+        game.Tap(ClaimButton(Levels));
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunUntilShown(Panel + "/task_1/btn_check");
+        Assert.Empty(claims);
+    }
+
+    [Fact]
+    public void A_claim_that_arrives_after_midnight_does_not_take_the_new_days_task()
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.OpenTasks();
+        game.Network.HoldRequest(WebConst.daily_reward);
+        game.Tap(ClaimButton(Levels));
+        game.Run(1);
+        game.AdvanceServerClock(TimeSpan.FromDays(1));
+        game.Network.Release();
+        game.RunUntilGone(Panel);
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.OpenTasks();
+        Assert.Equal(("0/3", "0"), (Words(Panel + "/task_1/progress"), Words(Panel + "/weekPoints")));
+    }
+
+    [Fact]
+    public void The_panel_greets_once_after_the_unlock_and_then_once_a_day_with_something_to_claim()
+    {
+        using var game = Start();
+        Tasks.SetIsDailyTaskActUnlocked(false);
+        Assert.True(Arrive(withRefitList: true));
+        Assert.False(Shows("TruckNewRefitPanel"));
+        TruckManager.InstanceZanth.NeedOpenRefit = false;
+        DoAllTasks();
+        Assert.False(Arrive());
+
+        game.Minimise(TimeSpan.FromDays(1));
+        game.Run(2);
+        Assert.False(Arrive());
+        DoAllTasks();
+        game.Network.Refuse(WebConst.daily_task, 101);
+        Assert.False(Arrive());
+        Assert.True(Arrive());
+        Assert.False(Arrive());
+
+        bool Arrive(bool withRefitList = false)
+        {
+            UIKit.ClosePanel(UICfg.CommonNewDailyTaskPanel);
+            game.Run(1);
+            TruckManager.InstanceZanth.NeedOpenRefit = withRefitList;
+            HallGame.Panel.Enter(addressPopPanel: true);
+            game.Run(2);
+            return Shows(Panel);
+        }
+    }
+
+    [Fact]
+    public void A_late_greeting_leaves_a_player_alone_who_has_opened_something_else()
+    {
+        using var game = Start();
+        game.RunUntilReady(Entry);
+        Tasks.SetIsDailyTaskActUnlocked(false);
+        game.Network.HoldResponse(WebConst.daily_task);
+        HallGame.Panel.Enter(addressPopPanel: true);
+        game.Tap("TruckMainPanel/btn_setting");
+        game.Run(1);
+        game.Network.Release();
+        game.Run(1);
+        Assert.False(Shows(Panel) || Query.GetIsDailyTaskActUnlocked());
+    }
+
+    [Fact]
+    public void Before_the_unlock_nothing_shows_or_counts()
+    {
+        using var game = Start(static () => Model<PushMapActivityModel>().pushMapUserData.completeLevel = 9);
+        DoAllTasks();
+        game.Run(2);
+        Assert.False(Shows(Entry));
+        Assert.Equal(0, Query.GetDTCurDayPassLevelCountLocal());
+    }
+
+    [Fact]
+    public void A_day_keeps_the_refit_task_that_it_began_with_when_the_races_open()
+    {
+        using var game = Start();
+        Assert.True(Query.IsTaskCanShow(Refits));
+        Model<Race.RaceModel>().RaceBaseInfo = new();
+        Assert.False(Query.IsTaskCanShow(DailyTaskConfigData.RaceTaskId));
+        Tasks.RefreshNewDayData();
+        Assert.Equal((false, true), (Query.IsTaskCanShow(Refits), Query.IsTaskCanShow(DailyTaskConfigData.RaceTaskId)));
+    }
+}

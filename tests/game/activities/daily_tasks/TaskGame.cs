@@ -1,0 +1,71 @@
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+/// <summary>Starts the game for a player who has the daily tasks, and plays their panel.</summary>
+static class TaskGame
+{
+    public const string Panel = "CommonNewDailyTaskPanel",
+        Entry = "TruckMainPanel/btn_tasks";
+    public const int Levels = 1,
+        Refits = 2,
+        Wand = 3,
+        Adverts = 5;
+
+    public static GameDailyTaskController Tasks => GameDailyTaskController.Instance;
+    public static ActivityQuery Query => ActivityQuery.Instance;
+    public static int Wrenches => GamePropQuery.instance.Wrenches;
+
+    public static FeatureGame Start(Action? before = null)
+    {
+        var game = new FeatureGame(() =>
+        {
+            SetUpPlayer();
+            before?.Invoke();
+        });
+        game.RunUntil(static () => Model<ActivityModel>().IsTaskOpen.Value);
+        return game;
+    }
+
+    public static void SetUpPlayer()
+    {
+        HallGame.Work(truckId: 1, stepsLeft: 9);
+        Engine.Preferences.Set("_GameCardGuideIndex", -1);
+        Model<PushMapActivityModel>().pushMapUserData.completeLevel = 10;
+        Model<PushMapActivityModel>().SaveUserData();
+    }
+
+    /// <summary>Does what today's four tasks ask for, which is worth 30 points and so the first week award.</summary>
+    public static void DoAllTasks()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            Tasks.AddDTCurDayPassLevelCountLocal();
+            Tasks.AddDTCurDayRefitCountLocal();
+            Tasks.AddDTCurUseMagicCountLocal();
+            Tasks.AddDTCurDayWatchRewardAdCountLocal();
+        }
+    }
+
+    public static string ClaimButton(int taskId) => $"{Panel}/task_{taskId}/btn_claim";
+
+    extension(FeatureGame game)
+    {
+        public void OpenTasks()
+        {
+            game.Tap(Entry);
+            game.RunUntilShown(Panel);
+        }
+
+        public void Claim(params int[] taskIds)
+        {
+            foreach (int id in taskIds)
+            {
+                game.Tap(ClaimButton(id));
+                game.RunUntilShown($"{Panel}/task_{id}/btn_check");
+            }
+        }
+    }
+}
