@@ -80,7 +80,7 @@ public class AdvertPolicyTests
         game.Network.DropRequest(Permission, TestNetwork.Always);
         game.DealFromMenu();
         game.Run(3);
-        Assert.Equal((showsAdverts, showsAdverts), (Shows("AdvertPanel"), IsBannerVisible));
+        Assert.Equal((showsAdverts, showsAdverts), (Shows("AdvertPanel"), Shows(Banner)));
         game.RunUntilGone("AdvertPanel");
         game.Run(31);
         game.DealFromMenu();
@@ -115,6 +115,33 @@ public class AdvertPolicyTests
         game.RunUntilTableIsReady();
         Assert.Equal(2, WandsUsed);
         game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_rewarded_advert_that_replaces_an_interstitial_starts_its_cool_down()
+    {
+        using var game = AtTable();
+        Model<GameModel>().interstitialAdCount = 4;
+        game.Network.Respond(Permission, """{"code":0,"data":{"adshow":{"canShow":true,"adtype":1,"adgarble":1}}}""");
+        game.Tap(Wand);
+        game.WatchRewarded(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds);
+        Assert.Equal(0, Model<GameModel>().interstitialAdCount);
+        Assert.False(Sdk.Ad.AdSdk_Zanth.Instance.IsAdEndOfCooling(ENUM_AD_TYPE_Zanth.Interstitial_Zanth));
+    }
+
+    [Fact]
+    public void A_rewarded_advert_outlasts_a_change_of_scene_and_is_not_interrupted_by_an_interstitial()
+    {
+        using var game = AtTable();
+        int rewards = 0;
+        GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.garageRewardAd, () => rewards++);
+        game.Tap("AdvertPanel/close");
+        GameAdController.Instance.ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.RaceInterstitial);
+        game.GoHome();
+        game.Tap("AdvertPanel/stay");
+        game.WatchRewarded(ENUM_AD_LOCATION_Zanth.garageRewardAd);
+        Assert.Equal((1, 0), (rewards, Model<HallStorageModel>().interstitialAdPlayed.Value));
+        game.RunUntilHallIsBack();
     }
 
     [Fact]
