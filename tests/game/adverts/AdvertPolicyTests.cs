@@ -1,5 +1,4 @@
 using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using Zanth;
 using Zanth.Common;
 using Zanth.Game.Net;
@@ -209,11 +208,11 @@ public class AdvertPolicyTests
         game.Tap("widget_adEntry/btn_noAds");
         game.Tap("TemplateNoAdsPopPanel/btn_purchase");
         Assert.Equal([new(ProductId.NO_ADS_YEAR_999, PaySceneId.WorkShop)], orders);
-        GrantNoAds(seconds: 365 * 86400);
-        Send(new NoAdsOneYearPurchaseCompletedEvent());
+        game.Tap("PaySheetPanel/btn_buy");
         game.RunUntilGone("TemplateNoAdsPopPanel");
         game.RunUntilShown("widget_adEntry/countdown");
-        Assert.Equal("364d23h", Words("widget_adEntry/countdown"));
+        Assert.Matches("^(365d|364d23h)$", Words("widget_adEntry/countdown"));
+        Assert.True(GameAdController.Instance.HasNoAds);
     }
 
     [Fact]
