@@ -24,10 +24,8 @@ public class ServerTests
         int id = user.Userid.Value;
         string session = user.Sessionid.Value;
         Assert.True(id > 0 && session != "" && user.isLogin);
-        Assert.Equal(
-            (AppConfig_Zanth.ClientVersion, (int)GameType.Solitaire),
-            (user.RegisterVersionCode.Value, NetWorld.Model<GameModel>().CurGameType.Value)
-        );
+        // The server offers both games, so none is chosen for a new player.
+        Assert.Equal((AppConfig_Zanth.ClientVersion, 0), (user.RegisterVersionCode.Value, NetWorld.Model<GameModel>().CurGameType.Value));
 
         world.Ask<WebQuickLoginEvent, UserLoginSuccessEvent>(new());
         Assert.Equal(id, user.Userid.Value);
