@@ -21,6 +21,9 @@ static class RobotCommands
         GarageRobotCommands.Register();
         SeasonRobotCommands.Register();
         Robot.Commands["go"] = Go;
+        Robot.Commands["clipboard"] = static _ => Engine.Device.Clipboard;
+        Robot.Commands["pick"] = PickFile;
+        Engine.Device.FileDialog = new ScriptedFileDialog();
         Robot.Commands["race"] = PractiseRace;
         Robot.Commands["state"] = static _ =>
             $"{UIKit.Root.GetCurBlockClickCount()} blocks, curtain {(UIKit.Root.RollerDoor.IsDown ? "down" : "up")}, {Engine.Objects.Live.Count} components, {Engine.Routines.Count} routines, {Engine.Tweens.Count} tweens";
@@ -52,6 +55,13 @@ static class RobotCommands
         if (ProcedureManager.Instance.CurrentState is not ProcedureTruckEnter || words.Split(' ') is not [var truckId, var mode])
             return "say \"race TRUCK MODE\" in the hall";
         Race.RacePractice.Start(int.Parse(truckId), Enum.Parse<Race.RacePracticeMode>(mode, ignoreCase: true));
+        return "";
+    }
+
+    /// <summary>Answers the open file dialog. An empty path cancels it.</summary>
+    static string PickFile(string path)
+    {
+        ((ScriptedFileDialog)Engine.Device.FileDialog).Answer(new(path == "" ? null : path));
         return "";
     }
 

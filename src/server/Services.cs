@@ -51,6 +51,8 @@ internal static class Services
         new FlyingBee(database, clock).MapRoutes(api);
         new DailyTasks(database, clock, configs).MapRoutes(api);
         new Racing(database, clock, cloud, profiles, options).MapRoutes(api);
+        var claims = new Claims(database);
+        new Mail(database, clock, accounts, claims).MapRoutes(api);
         reports.MapRoutes(api);
         reports.AdvertReported += adverts.Count;
         block.MapRoutes(api);

@@ -31,5 +31,7 @@ public class DesktopDevice : IDevice
 
     public virtual string Clipboard { get; set; } = "";
 
+    public virtual IFileDialog FileDialog { get; set; } = new ScriptedFileDialog();
+
     public virtual bool CopyImage(byte[] png, string words) => false;
 }

@@ -45,6 +45,7 @@ public interface IDevice
 
     bool OpenUrl(string address);
     string Clipboard { get; set; }
+    IFileDialog FileDialog { get; set; }
 
     /// <summary>Copies a PNG to the clipboard, with a text for programs that accept no images. Returns false when that fails.</summary>
     bool CopyImage(byte[] png, string words);

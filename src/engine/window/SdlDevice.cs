@@ -28,6 +28,8 @@ public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevic
         set => SDL_SetClipboardText(value);
     }
 
+    public override IFileDialog FileDialog { get; set; } = new SdlFileDialog(window);
+
     public override bool CopyImage(byte[] png, string words) => SdlClipboard.SetImage(png, words);
 
     public override bool OpenUrl(string address) =>

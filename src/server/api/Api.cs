@@ -106,19 +106,19 @@ internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock
                     options.Log($"{path}: {e}");
                 else if (code == ResultCode.InvalidParameter)
                     options.Log($"{path}: {e.Message}");
-                body = Envelope(request, code, Reply.Empty);
+                body = Envelope(request, code, Reply.Empty, (e as Refusal)?.ReasonKey);
             }
             context.Response.ContentType = "application/json; charset=utf-8";
             context.Response.ContentLength = body.Length;
             await context.Response.Body.WriteAsync(body, context.RequestAborted);
         };
 
-    byte[] Envelope(HttpRequest request, ResultCode code, Reply reply) =>
+    byte[] Envelope(HttpRequest request, ResultCode code, Reply reply, string? reasonKey = null) =>
         JsonSerializer.SerializeToUtf8Bytes(
             new
             {
                 code = (int)code,
-                reason = reasons.GetText(code, request.Headers["gamelanguage"].ToString()),
+                reason = reasons.GetText(code, request.Headers["gamelanguage"].ToString(), reasonKey),
                 servertime = clock.Now,
                 cover = reply.Cover,
                 data = reply.Data,

@@ -1,21 +1,16 @@
-using System.Text.Json;
-
 namespace Pelvane.Server;
 
 /// <summary>Holds the localized error text of each result code.</summary>
 internal sealed class Reasons
 {
-    readonly Lazy<Dictionary<string, Dictionary<string, string>>> texts = new(() =>
-    {
-        using var file = typeof(Reasons).Assembly.GetManifestResourceStream("reasons.json")!;
-        return JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(file)!;
-    });
+    readonly LocalizedTexts texts = new("reasons.json");
 
-    public string GetText(ResultCode code, string language)
+    /// <param name="key">The text to use in place of the code's own.</param>
+    public string GetText(ResultCode code, string language, string? key = null)
     {
         if (code == ResultCode.Success)
             return "";
-        var text = texts.Value.GetValueOrDefault(code.ToString(), texts.Value["Failed"]);
-        return text.GetValueOrDefault(language, text["en"]);
+        key ??= code.ToString();
+        return texts.Get(texts.Has(key) ? key : "Failed", language);
     }
 }

@@ -4,4 +4,7 @@ namespace Pelvane.Server;
 internal sealed class Refusal(ResultCode code, string message = "") : Exception(message)
 {
     public ResultCode Code => code;
+
+    /// <summary>The key of the text in reasons.json that the player reads, where it is not the code's name.</summary>
+    public string? ReasonKey { get; init; }
 }

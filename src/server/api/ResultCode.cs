@@ -26,6 +26,12 @@ internal enum ResultCode
 
     /// <summary>An identity's token or receipt is forged or expired.</summary>
     InvalidToken = IdentityRules.InvalidTokenCode,
+    EmailNotFound = 30001,
+    EmailAttachmentClaimed = 30302,
+    NotCompletedShareTask = 80301,
+
+    /// <summary>An invitation's reward was claimed before, or a friend's code is refused.</summary>
+    ShareRewardClaimed = 80303,
     RaceNotSignedUp = 70003,
     RaceExpired = 70005,
 

@@ -58,6 +58,6 @@ public sealed class QuestionTipPanel : UIPanel, ICanGetModel
     {
         User.IsShowQuestionTip.Value = false;
         CloseSelf();
-        UIKit.OpenPanel(UICfg.CommonFeedbackAndEmailPanel);
+        CommonFeedbackAndEmailPanel.OpenTab(CommonFeedbackAndEmailPanelData.FeedbackTab, FeedbackOpenType.QuestionTip);
     }
 }

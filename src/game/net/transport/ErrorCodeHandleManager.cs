@@ -4,7 +4,7 @@ using Zanth.Common;
 using Zanth.Localization;
 
 /// <summary>Shows the server's error codes as tips, with the matching action. The tips are queued and shown one at a time.</summary>
-public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManager>, ICanGetModel, ICanSendEvent
+public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManager>, ICanGetModel, ICanSendEvent
 {
     readonly Queue<CommonQuestionTipPanelData> tips = [];
 
@@ -15,6 +15,13 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
         {
             case WebResultCode.ServerLoginExpired:
                 HandleServerLoginExpired(words);
+                break;
+            case WebResultCode.ServerErrorInternal
+            or WebResultCode.ServerErrorOut
+            or WebResultCode.InvalidParameter
+            or WebResultCode.ServerContextLost
+            or WebResultCode.AccountRestricted:
+                OpenFeedbackQuestionTipPanel(words);
                 break;
             case WebResultCode.AccountNotExist:
                 HandleAccountNotExist(words);
@@ -81,6 +88,14 @@ public sealed class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManage
         Open(reason, "common_ok", callback, canClose: false);
 
     public void OpenLoginQuestionTipPanel(string reason) => Open(reason, "Facebook_logon_btn", LogInAgain, canClose: true);
+
+    public void OpenFeedbackQuestionTipPanel(string reason) => Open(reason, "Feedback", OpenFeedbackForm, canClose: true);
+
+    static void OpenFeedbackForm() =>
+        UIKit.OpenPanel(
+            UICfg.CommonFeedbackAndEmailPanel,
+            uiData: new CommonFeedbackAndEmailPanelData { openType = FeedbackOpenType.ServerError }
+        );
 
     public void OpenUpdateQuestionTipPanel(string reason) =>
         Open(reason, "update_btn", static () => Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId), canClose: true);

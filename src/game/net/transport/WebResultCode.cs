@@ -17,6 +17,12 @@ public static class WebResultCode
         VersionRestricted = 109,
         AccountRestricted = 110;
 
+    public const int EmailNotFound = 30001,
+        EmailAttachmentClaimed = 30302;
+
+    public const int NotCompletedShareTask = 80301,
+        ShareRewardClaimed = 80303;
+
     public const int RaceNotSignedUp = 70003,
         RaceExpired = 70005,
         RaceRewardClaimed = 70601;

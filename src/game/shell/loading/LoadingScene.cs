@@ -63,6 +63,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         StartRoutine(TruckAppUpdateManager.Instance.CheckForUpdate());
         _ = ControllerManager.Instance;
         _ = CommonManager.Instance;
+        _ = EmailWebManager.Instance;
         yield return null;
 
         var screen = Loading_Zanth!;

@@ -21,6 +21,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         SetType.Sound,
         SetType.Music,
         SetType.Vibration,
+        SetType.Rate,
         SetType.Privacy,
         SetType.FrameRate,
         SetType.RenderQuality,
@@ -94,7 +95,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
             Open(type);
     }
 
-    static void Open(SetType type)
+    void Open(SetType type)
     {
         switch (type)
         {
@@ -111,6 +112,9 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
             case SetType.Privacy when !Engine.Device.OpenUrl(ServerDef_Zanth.PrivacyUrl):
                 UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
                 break;
+            case SetType.Rate:
+                OnClickRate();
+                break;
             case SetType.Language:
                 UIKit.OpenPanel(UICfg.CommonLanguagePanel);
                 break;
@@ -120,6 +124,8 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
                 break;
         }
     }
+
+    public void OnClickRate() => CommonFeedbackAndEmailPanel.OpenTab(CommonFeedbackAndEmailPanelData.FeedbackTab, FeedbackOpenType.Settings);
 
     public void OnSoundVolume(float volume) => Audio.SoundVolume.Value = volume;
 

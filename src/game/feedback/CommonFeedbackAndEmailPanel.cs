@@ -1,0 +1,73 @@
+using Game.UI.common;
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using static Zanth.CommonFeedbackAndEmailPanelData;
+
+namespace Zanth;
+
+/// <summary>The panel with two tabs: the feedback form and the mailbox.</summary>
+public sealed class CommonFeedbackAndEmailPanel : UIPanel, IBackKeyHandler
+{
+    public FeedbackComponent feedbackComponent = null!;
+    public EmailComponent emailComponent = null!;
+    public SceneObject btn_feedback = null!,
+        btn_mail = null!,
+        feedback_node = null!,
+        email_node = null!;
+
+    CommonFeedbackAndEmailPanelData panelData = new();
+
+    /// <param name="openType">One of <see cref="FeedbackOpenType"/>.</param>
+    public static void OpenTab(int tab, int openType = FeedbackOpenType.Mail) =>
+        UIKit.OpenPanel(
+            UICfg.CommonFeedbackAndEmailPanel,
+            uiData: new CommonFeedbackAndEmailPanelData { feedbackOrEmail = tab, openType = openType }
+        );
+
+    protected override void OnInit(IUIData? uiData) => panelData = uiData as CommonFeedbackAndEmailPanelData ?? panelData;
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        var wanted = uiData as CommonFeedbackAndEmailPanelData ?? panelData;
+        if (wanted.feedbackOrEmail is FeedbackTab or MailTab)
+            UpdateTabShow(isFeedback: wanted.feedbackOrEmail == FeedbackTab, wanted.openType);
+        this.PauseGameClock();
+        Render.GarageRenderTextureCapturer.ShowBehind(this);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        feedbackComponent.OnPanelClose();
+    }
+
+    public void ShowFeedback(CommonFeedbackAndEmailPanelData record)
+    {
+        panelData = record;
+        UpdateTabShow(isFeedback: true, record.openType);
+    }
+
+    public void UpdateTabShow(bool isFeedback, int openType)
+    {
+        // The back stack reopens the panel with this record, and a player who closes a letter expects the list.
+        panelData.feedbackOrEmail = isFeedback ? FeedbackTab : MailTab;
+        feedback_node.SetActive(isFeedback);
+        btn_mail.SetActive(isFeedback);
+        email_node.SetActive(!isFeedback);
+        btn_feedback.SetActive(!isFeedback);
+        if (isFeedback)
+        {
+            feedbackComponent.OnFeedbackComponentSelect(panelData);
+            new OpenFeedbackTAEvent { openfeedbacktype = openType }.Track();
+        }
+        else
+            emailComponent.OnEmailComponentSelect(openType);
+    }
+
+    public void OnClickFeedbackTab() => UpdateTabShow(isFeedback: true, FeedbackOpenType.TabSwitch);
+
+    public void OnClickMailTab() => UpdateTabShow(isFeedback: false, FeedbackOpenType.TabSwitch);
+
+    public void OnBackKey() => CloseSelf();
+}

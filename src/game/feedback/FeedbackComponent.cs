@@ -1,0 +1,108 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Zanth.Common;
+using Zanth.Game.Net;
+using Zanth.Net;
+
+namespace Zanth;
+
+/// <summary>The feedback form. Sending takes two requests: the server hands out an id, then takes the report.</summary>
+public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSendEvent, ICanRegisterEvent
+{
+    const int mCharacterLimit_tip = 1000;
+
+    public CommonFeedbackAndEmailPanel parentPanel = null!;
+    public InputField inputField_tip = null!;
+    public Text text_length = null!;
+
+    /// <summary>The record in force; null until the tab is first shown.</summary>
+    CommonFeedbackAndEmailPanelData? panelData;
+    IUnRegister? idListener;
+    bool hasSubmit,
+        isWaitingForId;
+
+    UserModel User => this.GetModel<UserModel>();
+    bool IsOpen => parentPanel.IsAlive() && parentPanel.State != PanelState.Closed;
+
+    /// <summary>Sets the form up when its tab is first shown.</summary>
+    public void OnFeedbackComponentSelect(CommonFeedbackAndEmailPanelData record)
+    {
+        if (panelData != null)
+            return;
+        panelData = record;
+        idListener = this.RegisterEvent<GetFeedbackIdEndEvent>(OnGetFeedBackIdEnd);
+        inputField_tip.Limit = mCharacterLimit_tip;
+        inputField_tip.Value = User.FeedbackContent_tip;
+        OnTextChanged();
+    }
+
+    public void OnPanelClose()
+    {
+        if (panelData is not { } record)
+            return;
+        idListener?.UnRegister();
+        // The id request leaves the wait panel open for a report that will not come now.
+        if (isWaitingForId)
+            WebManager.Instance.RemoveNetLoading();
+        if (!hasSubmit)
+            User.FeedbackContent_tip = inputField_tip.Value;
+        var callbacks = record.immediateCloseCallBack + record.closeCallBack;
+        record.immediateCloseCallBack = null;
+        record.closeCallBack = null;
+        callbacks?.Invoke();
+    }
+
+    public void OnTextChanged() => text_length.Value = $"{inputField_tip.Value.Length} / {mCharacterLimit_tip}";
+
+    public void PanelClose() => parentPanel.CloseSelf();
+
+    public void OnClickOK()
+    {
+        if (inputField_tip.Value.Replace(" ", "") == "" && mScreenshotList.Count == 0)
+            PanelClose();
+        else if (!WebManager.Instance.IsNetworkReachability())
+            UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
+        else
+        {
+            isWaitingForId = true;
+            this.SendEvent(new WebGetFeedbackIdEvent());
+        }
+    }
+
+    void OnGetFeedBackIdEnd(GetFeedbackIdEndEvent e)
+    {
+        if (!isWaitingForId)
+            return;
+        isWaitingForId = false;
+        if (!e.Success)
+            return;
+        var report = FeedbackReport.Create(inputField_tip.Value, mScreenshotList, panelData?.extjson, OnReportEnd);
+        WebManager.Instance.Post(report, ENUM_LOADING_TYPE.loading_normal);
+        new SubmitFeedbackTAEvent().Track();
+    }
+
+    void OnReportEnd(string body)
+    {
+        WebManager.Instance.RemoveNetLoading();
+        var reply = WebResult.Read<WebResult>(body);
+        if (reply.code != WebResultCode.Success)
+        {
+            ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
+            if (reply.code == WebResultCode.NetError)
+                ShowResult("submit_failed");
+            return;
+        }
+        hasSubmit = true;
+        User.FeedbackContent_tip = "";
+        User.FeedbackContent_email = "";
+        User.FeedbackId = -1;
+        if (IsOpen)
+        {
+            inputField_tip.Value = "";
+            PanelClose();
+        }
+        ShowResult("CompleteFeedBackTip");
+    }
+
+    static void ShowResult(string key) => UIKit.OpenPanel(UICfg.CommonNewTipPanel, uiData: new CommonTipData { TextID = key });
+}

@@ -1,0 +1,72 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+using Zanth.Game.Net;
+using Zanth.Localization;
+
+namespace Game.UI.common;
+
+// This part runs the button with which a letter leads somewhere.
+
+partial class CommonEmailDetailPanel
+{
+    public SceneObject btn_linkResponse = null!;
+    public Text text_linkResponse = null!;
+
+    Action? linkAction;
+
+    /// <summary>The link takes the claim button's place, so it shows only when no attachment waits.</summary>
+    public void CheckShowLinkResponseBtn(int status)
+    {
+        bool mayShow = _data.mailtype == WidgetEmailItemData.TypeWithLink && !EmailStatus.HasAttachmentWaiting(status);
+        var link = mayShow ? FindLink(_data.linkextra?["linktype"]?.ToString()) : null;
+        btn_linkResponse.SetActive(link != null);
+        text_linkResponse.Value = link?.Caption ?? "";
+        linkAction = link?.Action;
+    }
+
+    (string Caption, Action Action)? FindLink(string? linkType) =>
+        linkType switch
+        {
+            "openappstore" => (Localization_Zanth.GetString_Zanth("common_goto"), OpenStore),
+            "feedback" => (Localization_Zanth.GetString_Zanth("common_reply"), Reply),
+            "openbrowser" => (Localization_Zanth.GetString_Zanth("common_goto"), OpenWebPage),
+            "facebind" => (AccountTexts.Format("sign_facebook", AccountType.Facebook), SignIn),
+            "syncdata" => (Localization_Zanth.GetString_Zanth("sync_data"), () => this.SendEvent(new RestartLoadEvent())),
+            "racing" => (Localization_Zanth.GetString_Zanth("common_goto"), GoToRace),
+            _ => null,
+        };
+
+    public void OnBtnLinkResponseClick() => linkAction?.Invoke();
+
+    static void OpenStore() => Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId);
+
+    void SignIn() => this.SendEvent(new WebSdkSignInEvent(AccountType.Facebook, IsIgnoreBind: true));
+
+    void Reply()
+    {
+        string? extjson = EmailWebManager.Instance.GetValueInLinkExtra(_data.linkextra);
+        OnBtnCloseClick();
+        var panel = UIKit.GetPanel(UICfg.CommonFeedbackAndEmailPanel) as CommonFeedbackAndEmailPanel;
+        panel?.ShowFeedback(new() { extjson = extjson, openType = FeedbackOpenType.MailReply });
+    }
+
+    /// <summary>The address comes from the server, so it must not reach a local file or another program.</summary>
+    void OpenWebPage()
+    {
+        string address = EmailWebManager.Instance.GetValueInLinkExtra(_data.linkextra) ?? "";
+        if (!Transfer.IsHttpUrl(address) || !Engine.Device.OpenUrl(address))
+            CommonTipPanel.ShowTip("submit_failed");
+    }
+
+    void GoToRace()
+    {
+        CloseSelf();
+        UIKit.ClearUIPanelStack();
+        if (TruckMainPanel.Current?.widget_race is not { button.Object.ActiveInHierarchy: true } race)
+            return;
+        UIKit.ClosePanel(UICfg.MainSettingPanel); // The mailbox also opens from the settings, which would cover the race's panels.
+        race.OnClick();
+    }
+}

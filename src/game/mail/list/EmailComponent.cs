@@ -1,0 +1,144 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Sdk.ThinkingAnalytics;
+using Zanth;
+using Zanth.Common;
+using Zanth.Game.Net;
+using Zanth.Localization;
+using Zanth.Net;
+
+namespace Game.UI.common;
+
+/// <summary>The mail tab. It loads the list from the server whenever its panel opens; nothing of the mailbox is stored here.</summary>
+public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent, ICanRegisterEvent
+{
+    public CommonFeedbackAndEmailPanel parentPanel = null!;
+    public Transform Content = null!;
+    public WidgetEmailItem rowTemplate = null!;
+    public Text text_emailCount = null!;
+    public SceneObject ctn_emailCount = null!,
+        ctn_haveContent = null!,
+        ctn_noContent = null!,
+        ctn_noNet = null!,
+        ctn_loading = null!;
+
+    readonly Dictionary<int, WidgetEmailItem> widgetEmailItems = [];
+    int unreadEmailCount;
+    Routine? filling;
+
+    /// <summary>Counts the loads, so that the response to an earlier one is ignored.</summary>
+    int loadNumber;
+
+    public bool IsOpen => this.IsAlive() && parentPanel.State != PanelState.Closed;
+
+    protected override void OnCreate()
+    {
+        Hear<EmailRefreshListEvent>(_ => InitShow());
+        Hear<UserLoginSuccessEvent>(_ => InitShow());
+        Hear<EmailShowLoadingEvent>(e => ctn_loading.SetActive(e.isShowLoading));
+        Hear<EmailHaveReadEvent>(OnEmailHaveRead);
+        Hear<EmailClaimAttachmentEvent>(e => widgetEmailItems.GetValueOrDefault(e.mailId)?.Refresh(e.status, e.expireTime));
+        Hear<EmailExpireEvent>(e => RemoveRow(e.mailId));
+        Hear<EmailHaveDeleteEvent>(e => RemoveRow(e.mailId));
+    }
+
+    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
+
+    /// <summary>Loads the list when the tab is first shown.</summary>
+    public void OnEmailComponentSelect(int openType)
+    {
+        bool hasUnread = this.GetModel<HallStorageModel>().IsExistUnReadEmail();
+        new EmailPanelOpenTAEvent { isHaveUnread = hasUnread ? EmailPanelOpenTAEvent.SomeUnread : EmailPanelOpenTAEvent.AllRead }.Track();
+        if (loadNumber == 0)
+            InitShow();
+    }
+
+    public void OnBtnRefreshClick()
+    {
+        InitShow();
+        this.SendEvent(new WebGetEmailUnReadCount());
+    }
+
+    public void PanelClose() => parentPanel.CloseSelf();
+
+    public void InitShow()
+    {
+        int load = ++loadNumber;
+        filling?.Stop();
+        foreach (var row in widgetEmailItems.Values)
+            row.Object.Destroy();
+        widgetEmailItems.Clear();
+        SetUnreadCount(0);
+        bool isOnline = WebManager.Instance.IsNetworkReachability();
+        ctn_noNet.SetActive(!isOnline);
+        ctn_loading.SetActive(isOnline);
+        ctn_haveContent.SetActive(false);
+        ctn_noContent.SetActive(false);
+        ctn_emailCount.SetActive(false);
+        if (!isOnline)
+            return;
+        var mail = EmailWebManager.Instance;
+        mail.WWWGetEmailList(body => OnGetEmailListEnd(load, body), mail.GetMailListRequestData(startmailid: 0, page: 0, no: 0));
+    }
+
+    void OnGetEmailListEnd(int load, string body)
+    {
+        if (!IsOpen || load != loadNumber)
+            return;
+        ctn_loading.SetActive(false);
+        var reply = WebResult.Read<WebMailListResult>(body);
+        if (reply.code == WebResultCode.Success)
+        {
+            ShowList(reply.data ?? []);
+            return;
+        }
+        Log.Info($"GetEmailListEnd 错误码：{reply.code}");
+        ErrorCodeHandleManager.Instance.HandleEmailError(reply.code, reply.reason);
+        // A server that cannot be reached must not look like an empty mailbox.
+        (reply.code == WebResultCode.NetError ? ctn_noNet : ctn_noContent).SetActive(true);
+        new EmailRetrievalFailedTAEvent().Track();
+    }
+
+    public void ShowList(List<EmailSummary> letters)
+    {
+        ctn_loading.SetActive(false);
+        ctn_noNet.SetActive(false);
+        ctn_haveContent.SetActive(true);
+        ctn_noContent.SetActive(letters.Count == 0);
+        ctn_emailCount.SetActive(letters.Count > 0);
+        filling = parentPanel.StartRoutine(AddRows(letters)); // This tab is inactive while the feedback form shows.
+    }
+
+    /// <summary>Adds one row a frame, so that a long list never stalls the panel.</summary>
+    IEnumerator AddRows(List<EmailSummary> letters)
+    {
+        foreach (var letter in letters)
+        {
+            var row = rowTemplate.Object.Instantiate(Content).Get<WidgetEmailItem>()!;
+            row.Object.SetActive(true);
+            row.Init(letter, this);
+            widgetEmailItems.GetValueOrDefault(letter.mailid)?.Object.Destroy();
+            widgetEmailItems[letter.mailid] = row;
+            if (EmailStatus.IsUnread(letter.status))
+                SetUnreadCount(unreadEmailCount + 1);
+            yield return null;
+        }
+    }
+
+    void OnEmailHaveRead(EmailHaveReadEvent e)
+    {
+        widgetEmailItems.GetValueOrDefault(e.mailId)?.Refresh(e.status, e.expireTime);
+        SetUnreadCount(Math.Max(0, unreadEmailCount - 1));
+    }
+
+    void RemoveRow(int mailId)
+    {
+        if (widgetEmailItems.Remove(mailId, out var row))
+            row.Object.Destroy();
+    }
+
+    void SetUnreadCount(int count)
+    {
+        unreadEmailCount = count;
+        text_emailCount.Value = $"{Localization_Zanth.GetString_Zanth("mail_read_count")} <color=#FEE45E>{count}</color>";
+    }
+}

@@ -1,0 +1,56 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+
+namespace Pelvane;
+
+/// <summary>How the player learns of a claimed reward.</summary>
+enum RewardDisplay
+{
+    /// <summary>Small cards that interrupt nothing, for a reward that arrives after the player has left its panel.</summary>
+    Cards,
+    Panel,
+    GiftBox,
+}
+
+/// <summary>Grants and shows the rewards that the server has confirmed.</summary>
+static class ClaimedRewards
+{
+    public static bool IsKnownProp(GamePropId id) => id != GamePropId.Unknown && Enum.IsDefined(id);
+
+    public static bool IsTimeProp(GamePropId id) => id is GamePropId.NoAds or GamePropId.WrenchRewardMult;
+
+    /// <summary>Returns a reward's amount as the player reads it: a number, or a duration.</summary>
+    public static string AmountText(AwardPropInfo reward) =>
+        IsTimeProp(reward.GamePropId) ? GamePropQuery.instance.GetTimePropTimeStrQuery(reward) : $"{reward.Count}";
+
+    public static void Grant(IEnumerable<AwardPropInfo> rewards, PropSource source, RewardDisplay display)
+    {
+        var valid = new List<AwardPropInfo>();
+        foreach (var reward in rewards)
+        {
+            // A negative count would be a payment.
+            if (IsKnownProp(reward.GamePropId) && reward.Count >= 0)
+                valid.Add(reward);
+            else
+                Log.Error($"Reward for {source}: {reward.Count} of prop {reward.GamePropId} cannot be given");
+        }
+        GamePropController.instance.PropListChangeCommand(valid, source, isWithEvent: display == RewardDisplay.Cards);
+        if (display == RewardDisplay.Cards)
+            valid.ForEach(ShowCard);
+        else if (valid.Count > 0)
+            UIKit.OpenPanel(
+                UICfg.CommonGainRewardPanel,
+                uiData: new CommonGainRewardPanelData { rewardList = valid, isUseGiftBox = display == RewardDisplay.GiftBox }
+            );
+    }
+
+    static void ShowCard(AwardPropInfo reward)
+    {
+        if (IsTimeProp(reward.GamePropId))
+            return;
+        int held = GamePropQuery.instance.GetGamePropCountQuery(reward.GamePropId);
+        GameArchitecture.Interface.SendEvent(new GamePropNoPropBarFlyEvent(reward.GamePropId, held - reward.Count, held));
+    }
+}

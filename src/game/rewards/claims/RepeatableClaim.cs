@@ -1,0 +1,82 @@
+using Zanth;
+using Zanth.Common;
+using Zanth.Net;
+
+namespace Pelvane;
+
+/// <summary>
+/// Claims rewards of one kind from the server, each exactly once. A claim gets an idempotency key, which is stored before the request
+/// leaves and removed in the frame of the grant. The server answers a known key with its first response, so a claim whose response was
+/// lost, or whose game was killed, is simply sent again.
+/// </summary>
+/// <param name="addFields">Adds the fields that name a subject, such as a letter's id, to the request.</param>
+/// <param name="grant">Grants a subject's reward. It must not depend on any panel.</param>
+sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addFields, Action<string, TData> grant)
+    where TData : class
+{
+    /// <summary>Lower codes are about the session or the server's state, and leave open whether an earlier attempt has succeeded.</summary>
+    const int FirstFeatureCode = 1000;
+
+    /// <summary>The subjects whose request is under way, with the callers that wait for its response.</summary>
+    readonly Dictionary<string, Action<string>?> inFlight = [];
+
+    /// <summary>Each account that plays on this machine has its own storage key.</summary>
+    string StorageKey => $"PendingClaims_{WebManager.UserId}_{path}";
+
+    /// <summary>Sends a claim, unless the same one is under way.</summary>
+    /// <param name="onReply">Gets the response body after the grant. It serves the display and the error tips.</param>
+    public void Send(string subject, Action<string>? onReply = null, ENUM_LOADING_TYPE loading = ENUM_LOADING_TYPE.loading_none)
+    {
+        if (!inFlight.TryAdd(subject, onReply))
+        {
+            inFlight[subject] += onReply;
+            return;
+        }
+        string claimId = RememberClaim(subject);
+        var command = new WebCommand(path, body => OnReply(subject, claimId, body));
+        addFields(command, subject);
+        WebManager.Instance.Post(command.With("claimid", claimId), loading);
+    }
+
+    /// <summary>Sends every claim again that has had no final answer. Failures stay silent.</summary>
+    public void RepeatUnanswered()
+    {
+        if (!GameArchitecture.Interface.GetModel<UserModel>().isLogin)
+            return;
+        foreach (string subject in LoadPending().Keys)
+            Send(subject);
+    }
+
+    /// <summary>Returns the idempotency key of each subject that waits for its answer.</summary>
+    Dictionary<string, string> LoadPending() =>
+        GameStorageTool.LoadJson(StorageKey, new Dictionary<string, string>(), static pending => !pending.Values.Any(string.IsNullOrEmpty));
+
+    string RememberClaim(string subject)
+    {
+        var pending = LoadPending();
+        if (pending.TryAdd(subject, Guid.NewGuid().ToString("N")))
+        {
+            GameStorageTool.SaveJson(StorageKey, pending);
+            Engine.Preferences.Flush();
+        }
+        return pending[subject];
+    }
+
+    void OnReply(string subject, string claimId, string body)
+    {
+        inFlight.Remove(subject, out var onReply);
+        var reply = WebResult<TData>.Read(body);
+        var granted = reply.code == WebResultCode.Success ? reply.data : null;
+        bool isRefused = reply.code is WebResultCode.InvalidParameter or >= FirstFeatureCode;
+        var pending = LoadPending();
+        // The key is missing when the account has changed since the request left.
+        if ((granted != null || isRefused) && pending.GetValueOrDefault(subject) == claimId)
+        {
+            pending.Remove(subject);
+            GameStorageTool.SaveJson(StorageKey, pending);
+            if (granted != null)
+                Guard.Run(path, () => grant(subject, granted));
+        }
+        onReply?.Invoke(body);
+    }
+}
