@@ -21,7 +21,8 @@ public sealed class EmailWebManager : MonoSingleton<EmailWebManager>, ICanGetMod
     protected override void OnCreate()
     {
         this.RegisterEvent<WebGetEmailUnReadCount>(_ => RequestUnreadCount()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<UserLoginSuccessEvent>(_ => this.SendEvent(new WebGetEmailUnReadCount())).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<UserLoginSuccessEvent>(_ => this.SendEvent(new WebGetEmailUnReadCount()))
+            .UnRegisterWhenHostObjectDestroyed(this);
         this.RegisterEvent<SynchronieResultEvent>(OnSynchronieResult).UnRegisterWhenHostObjectDestroyed(this);
     }
 
@@ -56,7 +57,8 @@ public sealed class EmailWebManager : MonoSingleton<EmailWebManager>, ICanGetMod
         Post("/v2/mail/maillist", callBack, clientdata);
     }
 
-    public void WWWGetEmailItemDetail(Action<string> callBack, RequestData clientdata) => Post("/v2/mail/maildetails", callBack, clientdata);
+    public void WWWGetEmailItemDetail(Action<string> callBack, RequestData clientdata) =>
+        Post("/v2/mail/maildetails", callBack, clientdata);
 
     /// <param name="callBack">Gets the response after the attachment has been granted.</param>
     public void WWWClaimMailAttachment(Action<string> callBack, RequestData clientdata) =>

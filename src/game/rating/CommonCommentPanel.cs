@@ -64,7 +64,14 @@ public sealed class CommonCommentPanel : UIPanel, ICanGetModel, IBackKeyHandler
 
     public void OnBackKey() => OnClickBtn(Later);
 
-    void OpenFeedback() => CloseSelf();
+    void OpenFeedback()
+    {
+        question.SetActive(false);
+        UIKit.OpenPanel(
+            UICfg.CommonFeedbackAndEmailPanel,
+            uiData: new CommonFeedbackAndEmailPanelData { openType = FeedbackOpenType.Rating, closeCallBack = CloseSelf }
+        );
+    }
 
     static void OpenStorePage()
     {

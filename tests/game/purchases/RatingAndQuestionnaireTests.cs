@@ -54,6 +54,12 @@ public class RatingAndQuestionnaireTests
         Assert.Empty(ends);
         Assert.False(Shows("TruckMainPanel/enterGameBtn"));
         game.Tap($"CommonCommentPanel/{answer}");
+        if (answer == "btn_1")
+        {
+            game.RunUntilReady("CommonFeedbackAndEmailPanel/btn_ok");
+            Assert.Empty(ends);
+            game.Escape();
+        }
         game.Run(2);
         Assert.Single(ends);
         Assert.Equal(hasRated, Model<GameModel>().GetHasUserCompleteRate());

@@ -14,6 +14,14 @@ sealed class FeatureGame : RunningGame
         public override bool IsOnline => !network.IsOffline;
 
         public override string GetSecret(string server) => Player.SecretOf(id);
+
+        public List<string>? OpenedUrls { get; set; }
+
+        public override bool OpenUrl(string address)
+        {
+            OpenedUrls?.Add(address);
+            return OpenedUrls != null;
+        }
     }
 
     /// <summary>Starts a new player's game and runs it until the hall is shown.</summary>
@@ -39,6 +47,9 @@ sealed class FeatureGame : RunningGame
 
     public TestServer Server { get; }
     public TestNetwork Network { get; }
+
+    /// <summary>Gives the device a browser, and returns the list that collects the addresses opened in it.</summary>
+    public static List<string> InstallBrowser() => ((TestDevice)Engine.Device).OpenedUrls = [];
 
     /// <summary>Replaces the game with a fresh installation. The server keeps its data; another id makes it another device.</summary>
     public void Reinstall(string deviceId, Action? before = null)

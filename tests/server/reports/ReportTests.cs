@@ -1,5 +1,4 @@
 using System.Net.Http.Headers;
-using Microsoft.Data.Sqlite;
 
 namespace Pelvane.Tests;
 
@@ -18,7 +17,7 @@ public class ReportTests
 
         Assert.Equal(
             ["/error/report 1", "/level/report/end 3", "/level/report/end 1"],
-            Rows(server, "SELECT path || ' ' || times FROM report ORDER BY id")
+            server.Rows("SELECT path || ' ' || times FROM report ORDER BY id")
         );
     }
 
@@ -31,8 +30,8 @@ public class ReportTests
         await player.Post("/journey/report", ("step", "1"));
         for (int i = 0; i < 320; i++)
             await player.Post("/useropr/report", ("eventvalue", $"{i}"));
-        Assert.Equal(["300"], Rows(server, "SELECT COUNT(*) FROM report WHERE path = '/useropr/report'"));
-        Assert.Equal(["1"], Rows(server, "SELECT COUNT(*) FROM report WHERE path = '/journey/report'"));
+        Assert.Equal(["300"], server.Rows("SELECT COUNT(*) FROM report WHERE path = '/useropr/report'"));
+        Assert.Equal(["1"], server.Rows("SELECT COUNT(*) FROM report WHERE path = '/journey/report'"));
     }
 
     [Fact]
@@ -44,7 +43,7 @@ public class ReportTests
         await player.Post("/error/report", ("errorinfo", "real"));
         for (int i = 0; i < 310; i++)
             await server.Player("stranger").Post("/error/report", ("errorinfo", $"{i}"));
-        Assert.Equal(["1 of 301"], Rows(server, "SELECT COUNT(userid) || ' of ' || COUNT(*) FROM report"));
+        Assert.Equal(["1 of 301"], server.Rows("SELECT COUNT(userid) || ' of ' || COUNT(*) FROM report"));
     }
 
     [Fact]
@@ -69,7 +68,7 @@ public class ReportTests
         Assert.Equal(0, (int)(await player.Post("/v2/feedback/report_v3", Form(id, "Ein schöner Laster", 2)))["code"]!);
         Assert.Equal(0, (int)(await player.Post("/v2/feedback/report_v3", Form(id, "again", 5)))["code"]!);
 
-        Assert.Equal(["Ein schöner Laster"], Rows(server, "SELECT content FROM feedback"));
+        Assert.Equal(["Ein schöner Laster"], server.Rows("SELECT content FROM feedback"));
         var pictures = Directory.GetFiles(server.Data, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("server.db"));
         Assert.Equal(
             [$"feedback/{id}/0.jpg", $"feedback/{id}/1.jpg"],
@@ -92,18 +91,5 @@ public class ReportTests
                 );
             return form;
         }
-    }
-
-    static string[] Rows(TestServer server, string sql)
-    {
-        using var database = new SqliteConnection($"Data Source={Path.Combine(server.Data, "server.db")};Mode=ReadOnly;Pooling=False");
-        database.Open();
-        using var command = database.CreateCommand();
-        command.CommandText = sql;
-        using var rows = command.ExecuteReader();
-        var all = new List<string>();
-        while (rows.Read())
-            all.Add(rows.GetString(0));
-        return [.. all];
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 using Pelvane.Server;
 
 namespace Pelvane.Tests;
@@ -82,6 +83,20 @@ public sealed class TestServer : IAsyncDisposable
     {
         using var answer = await Send(HttpMethod.Post, "/developer/" + name, Form(values), ("developerkey", DeveloperKey));
         return (int)JsonNode.Parse(await answer.Content.ReadAsStringAsync())!["code"]!;
+    }
+
+    /// <summary>Returns the first column of a query on the server's database.</summary>
+    public string[] Rows(string sql)
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(Data, "server.db")};Mode=ReadOnly;Pooling=False");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = sql;
+        using var rows = command.ExecuteReader();
+        var all = new List<string>();
+        while (rows.Read())
+            all.Add(rows.GetString(0));
+        return [.. all];
     }
 
     public Task<int> Trouble(string kind, string path, int amount = 0, int times = 1) =>

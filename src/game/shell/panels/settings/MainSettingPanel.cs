@@ -125,7 +125,8 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         }
     }
 
-    public void OnClickRate() => CommonFeedbackAndEmailPanel.OpenTab(CommonFeedbackAndEmailPanelData.FeedbackTab, FeedbackOpenType.Settings);
+    public void OnClickRate() =>
+        CommonFeedbackAndEmailPanel.OpenTab(CommonFeedbackAndEmailPanelData.FeedbackTab, FeedbackOpenType.Settings);
 
     public void OnSoundVolume(float volume) => Audio.SoundVolume.Value = volume;
 
