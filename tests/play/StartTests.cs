@@ -21,6 +21,9 @@ public sealed class StartTests : PlayerTests
     [Fact]
     public void A_new_player_comes_to_the_hall_and_a_game_on_the_table_waits_for_the_next_start()
     {
+        const UnixFileMode Private = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(data, Private | UnixFileMode.OtherRead | UnixFileMode.OtherExecute);
         string cards;
         using (var first = Start())
         {
@@ -29,6 +32,8 @@ public sealed class StartTests : PlayerTests
             Assert.Equal("Preload TruckEnter GameEnter", first.Places);
             first.Kill();
         }
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(Private, File.GetUnixFileMode(data));
         using (var second = Start())
         {
             second.Do("wait panel MainPanel 120", "wait ready GameCard_0");
