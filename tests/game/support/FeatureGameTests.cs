@@ -15,12 +15,15 @@ public class FeatureGameTests
     static FeatureGame StartInHall(Action<FeatureGame>? beforeLaunch = null) =>
         new(static () => HallGame.Work(1, stepsLeft: 5), beforeLaunch);
 
-    static FeatureGame StartBeyondTheFixedDeals() =>
-        new(static () =>
-        {
-            HallGame.Work(1, stepsLeft: 5);
-            Model<LevelModel>().newDealCount.Value = 50;
-        });
+    static FeatureGame StartBeyondTheFixedDeals(Action<FeatureGame>? beforeLaunch = null) =>
+        new(
+            static () =>
+            {
+                HallGame.Work(1, stepsLeft: 5);
+                Model<LevelModel>().newDealCount.Value = 50;
+            },
+            beforeLaunch
+        );
 
     static int UserId => Model<UserModel>().Userid.Value;
     static long ServerTimeInGame => ServerTimeManager.Instance!.GetCurrentServerUnixTime();
@@ -66,7 +69,10 @@ public class FeatureGameTests
     {
         static List<string> Play()
         {
-            using var game = StartBeyondTheFixedDeals();
+            // A large download takes no game time but a varying number of frames, so the vehicles' bundles are kept away.
+            using var game = StartBeyondTheFixedDeals(static game =>
+                game.Network.DropRequest("/static/downloads/truckasset", TestNetwork.Always)
+            );
             game.Tap("TruckMainPanel/enterGameBtn");
             game.Run(5);
             return
