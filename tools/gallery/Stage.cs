@@ -51,6 +51,7 @@ sealed class Stage : IDisposable
             Localization_Zanth.SwitchLanguage_Zanth(language);
 
         AdvertSamples.AllowAdverts();
+        Zanth.Common.PayUtilSDK.InstanceZanth.InitializeHostServices();
         Downloads.Install();
         UIRoot.Place();
         if (options.ShowsVehicles)

@@ -8,12 +8,22 @@ namespace Zanth.Common;
 public sealed class CommonShopPanel : UIPanel, IBackKeyHandler
 {
     public ShopPkgItem ctn_pkgRemoveAd = null!;
+    public CanvasGroup shelves = null!;
 
     protected override void OnOpen(IUIData? uiData)
     {
         this.PauseGameClock();
         GarageRenderTextureCapturer.ShowBehind(this);
         Hear<NoAdsPurchaseCompletedEvent>(_ => ctn_pkgRemoveAd.Refresh());
+        Hear<ShowMultiOrderGainRewardEvent>(_ => FadeShelves(0));
+        Hear<CloseCommonGainRewardEvent>(_ => FadeShelves(1));
+    }
+
+    /// <summary>The reward panel has no sheet of its own, so the packages would show through between its goods.</summary>
+    void FadeShelves(float alpha)
+    {
+        Engine.Tweens.Kill(shelves);
+        shelves.FadeTo(alpha, PanelOpenFade.FadeSeconds).Unscaled();
     }
 
     public void OnClickRestore() => PayUtilSDK.InstanceZanth.Restore();

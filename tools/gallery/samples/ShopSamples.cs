@@ -7,14 +7,6 @@ sealed class ShopSamples : SampleSet
 {
     public ShopSamples()
     {
-        Add<CommonShopPanel>(
-            UILevel.Default,
-            static () =>
-            {
-                PayUtilSDK.InstanceZanth.InitializeHostServices();
-                return new UIPanelData();
-            }
-        );
         Add<PaySheetPanel>(UILevel.Forward, static () => new PaySheetData(new(ProductId.WRENCH_PACK_999, 9.99m, "9.99 €", "EUR")));
     }
 }
