@@ -1,3 +1,4 @@
+using Game.Common;
 using Zanth;
 using Zanth.Common;
 using static Pelvane.Tests.RunningGame;
@@ -142,6 +143,24 @@ public class PurchaseFaultTests
         game.Kill();
         AssertSettles(game, start, seconds: 25, "lost list");
         Assert.Equal(start + PackWrenches, Wrenches);
+    }
+
+    [Fact]
+    public void Goods_bought_on_a_computer_that_is_behind_come_again_after_the_other_ones_copy_has_replaced_them()
+    {
+        using var game = StartInHall();
+        game.Restart();
+        int start = Wrenches;
+        var ahead = SynchroniesController.BuildCopy();
+        ahead.Data.NewDeal += 5;
+        var otherComputer = game.AsPlayer();
+        FeatureGame.Await(() => otherComputer.Post("/v2/data/asynccloud", ("clientdata", ahead.ToJson().ToJsonString()), ("deviceinfo", "{}")));
+        game.Buy(pack);
+        game.CollectRewards();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.CollectRewards();
+        Assert.Equal(ahead.Data.NewDeal, SynchroniesController.BuildCopy().Data.NewDeal);
+        AssertSettles(game, start, seconds: 2, "replaced progress");
     }
 
     [Theory]

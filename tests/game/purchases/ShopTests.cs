@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Zanth;
 using Zanth.Common;
@@ -129,6 +130,27 @@ public class ShopTests
         Assert.Equal(start + 27, ShownWrenches("TruckMainPanel"));
         Send(new WebRequestDeliveryEvent());
         Assert.Equal("a,d", game.RunUntilRequest(Delivery).Fields["granted"]);
+    }
+
+    [Fact]
+    public void Too_few_wrenches_for_a_wand_open_the_shop_and_the_wand_can_be_bought_afterwards()
+    {
+        using var game = AdvertGame.AtTable(level: 5);
+        var props = GamePropController.instance;
+        props.SetPropCountCommand(GamePropId.Magic, 0);
+        props.SetPropCountCommand(GamePropId.WrenchToken, 0);
+        game.Network.Respond("/v2/client/getadshowv2/", """{"code":0,"data":{"adshow":{"canShow":false,"adtype":1,"adstage":214}}}""");
+        UIKit.OpenPanel(UICfg.GameLosePanel);
+        game.Tap("GameLosePanel/btn_wrench");
+        game.Buy("pkg_100");
+        game.CollectRewards();
+        game.Escape();
+        game.RunUntilGone("CommonShopPanel");
+        Assert.Equal(100, ShownWrenches("GameLosePanel"));
+        game.Tap("GameLosePanel/btn_wrench");
+        game.RunUntilGone("GameLosePanel");
+        Assert.InRange(Wrenches, 1, 99);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -71,6 +71,18 @@ public class OrderTests
     }
 
     [Fact]
+    public async Task A_pack_is_listed_for_any_progress_that_lacks_it_with_its_extra_data()
+    {
+        await using var server = new TestServer();
+        var buyer = await LogIn(server, "buyer");
+        string order = await Order(buyer, ProductId.NO_ADS_YEAR_999, extdata: """{"index":3}""");
+        Assert.Empty(await Due(buyer));
+        await Verify(buyer, order, await Pay(buyer, ProductId.NO_ADS_YEAR_999, order));
+        Assert.Empty(await Due(buyer, granted: $"other,{order}"));
+        Assert.Equal("""{"index":3}""", (string)Assert.Single(await Due(buyer))!["extdata"]!);
+    }
+
+    [Fact]
     public async Task A_payment_that_is_not_made_has_no_receipt()
     {
         await using var server = new TestServer();

@@ -51,7 +51,12 @@ public abstract class PropCounter : Component, ICanRegisterEvent
             CoinCrossFade(e.BeforePropNum, e.AfterPropNum, e.isSmooth, CountSeconds);
     }
 
-    public void OnShopBtnClick() => UIKit.OpenPanel(UICfg.CommonShopPanel);
+    /// <summary>Opens the shop, unless that is open or would cover goods that are still being shown.</summary>
+    public void OnShopBtnClick()
+    {
+        if (!UIKit.IsOpen(UICfg.CommonShopPanel) && !UIKit.IsOpen(UICfg.CommonGainRewardPanel))
+            UIKit.OpenPanel(UICfg.CommonShopPanel);
+    }
 
     public void CoinCrossFade(int before, int target, bool isSmooth, float duraTime)
     {
