@@ -71,7 +71,7 @@ public class PurchaseFaultTests
             ("lost request", network.DropRequest, 12),
             ("lost response", network.DropResponse, 12),
             ("half a response", network.CutResponse, 12),
-            ("timeout", network.HoldResponse, 60),
+            ("timeout", network.HoldResponse, stage == Verify ? 45 : 15),
         ];
         foreach (var (name, inject, seconds) in faults)
         {
@@ -80,7 +80,7 @@ public class PurchaseFaultTests
             game.Run(seconds);
             network.ClearFaults();
             network.Release();
-            AssertSettles(game, start, seconds: 25, name);
+            AssertSettles(game, start, seconds: 18, name);
         }
 
         network.HoldResponse(stage);
@@ -152,14 +152,16 @@ public class PurchaseFaultTests
         game.Restart();
         int start = Wrenches;
         var ahead = SynchroniesController.BuildCopy();
-        ahead.Data.NewDeal += 5;
+        ahead.Data.DealNum += 5;
         var otherComputer = game.AsPlayer();
-        FeatureGame.Await(() => otherComputer.Post("/v2/data/asynccloud", ("clientdata", ahead.ToJson().ToJsonString()), ("deviceinfo", "{}")));
+        FeatureGame.Await(() =>
+            otherComputer.Post("/v2/data/asynccloud", ("clientdata", ahead.ToJson().ToJsonString()), ("deviceinfo", "{}"))
+        );
         game.Buy(pack);
         game.CollectRewards();
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.CollectRewards();
-        Assert.Equal(ahead.Data.NewDeal, SynchroniesController.BuildCopy().Data.NewDeal);
+        Assert.Equal(ahead.Data.DealNum, SynchroniesController.BuildCopy().Data.DealNum);
         AssertSettles(game, start, seconds: 2, "replaced progress");
     }
 

@@ -85,6 +85,8 @@ public class ShopTests
         game.Network.Refuse(Verify, code: 101);
         game.Buy("pkg_100");
         game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.Run(1);
+        UIKit.ClosePanel(UICfg.CommonFeedbackAndEmailPanel);
         Assert.Equal(start, Wrenches);
         game.Tap("btnRestore");
         game.RunUntilShown(Rewards);

@@ -26,8 +26,7 @@ public sealed class WidgetCouponsPurchase : Component, ICanRegisterEvent, ICanSe
     bool isBlockedBanner;
 
     protected override void OnCreate() =>
-        this.RegisterEvent<CouponsPackPurchaseCompletedEvent>(OnCouponsPackPurchaseCompletedEvent)
-            .UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<CouponsPackPurchaseCompletedEvent>(OnCouponsPackPurchaseCompletedEvent).UnRegisterWhenHostObjectDestroyed(this);
 
     void OnCouponsPackPurchaseCompletedEvent(CouponsPackPurchaseCompletedEvent e) => mAnimation.Play("ani_coupons_purchase_hide");
 
