@@ -54,6 +54,11 @@ sealed class GameProgram : IDisposable
         window = new("Pelvane", (int)size.X, (int)size.Y, options.Offscreen, waitsForDisplay: !options.Robot);
         if (window.IsOffscreen && options.HasPlayer)
             throw new StartException("There is no display to show the game on; --offscreen runs it without one.");
+        if (!window.IsOffscreen)
+        {
+            window.Placement = new(window, Path.Combine(folders.Data, "window.json"));
+            window.Placement.Restore(keepsSize: options.HasWindowSize);
+        }
         renderer = new(window.Gl, window);
         if (options.Robot || options.Shot != null)
             robotTime = new();
@@ -73,8 +78,10 @@ sealed class GameProgram : IDisposable
         Zanth.ConfigFunc.instance.SourceFolder = options.ConfigSources?.FullName;
         if (options.Language is { } language)
             Localization_Zanth.SwitchLanguage_Zanth(language);
-        if (!window.IsOffscreen)
-            speaker = new(Engine.Sound);
+        if (window.IsOffscreen)
+            return;
+        speaker = new(Engine.Sound);
+        WindowIcon.Set(window);
     }
 
     /// <summary>Starts the embedded server. Returns null when the player has chosen another server, or none.</summary>
@@ -105,6 +112,7 @@ sealed class GameProgram : IDisposable
 
     public void Dispose()
     {
+        window.Placement?.Save();
         speaker?.Dispose();
         Engine.Stop();
         renderer.Dispose();

@@ -28,6 +28,14 @@ public sealed unsafe class SdlInput(SdlWindow window)
                     window.Measure();
                     Engine.Resize(window.Picture.Size); // at once: the pointer events that follow are measured on the new screen
                     resized = true;
+                    window.Placement?.Track();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                    window.Placement?.Track();
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(e.key):
+                    if (!e.key.repeat)
+                        window.IsFullScreen = !window.IsFullScreen;
                     break;
                 default:
                     if (Translate(e) is { } known)
@@ -36,6 +44,9 @@ public sealed unsafe class SdlInput(SdlWindow window)
             }
         return stay;
     }
+
+    static bool IsFullScreenKey(in SDL_KeyboardEvent press) =>
+        press.key == SDL_Keycode.SDLK_F11 || (press.key == SDL_Keycode.SDLK_RETURN && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
 
     /// <summary>Starts and stops text input with the focused field, and keeps the input method (IME) beside the caret.</summary>
     void UpdateTextInput()

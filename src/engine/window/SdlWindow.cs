@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Pelvane;
@@ -21,8 +22,21 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
     /// <summary>Whether the window is headless. Rendering and screenshots still work.</summary>
     public bool IsOffscreen { get; }
 
+    /// <summary>The size that the window was created with, which a window manager may have reduced.</summary>
+    public Vector2 RequestedSize { get; }
+
+    public bool IsFullScreen
+    {
+        get => SDL_GetWindowFlags(Handle).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set => SDL_SetWindowFullscreen(Handle, value);
+    }
+
+    /// <summary>The memory of the window's place, or null when it is not remembered.</summary>
+    public WindowPlacement? Placement { get; set; }
+
     public SdlWindow(string title, int width, int height, bool offscreen = false, bool waitsForDisplay = true)
     {
+        RequestedSize = new(width, height);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // Touches must not also arrive as mouse events.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // Our input fields draw the IME composition.
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
@@ -104,6 +118,20 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         var whole = Engine.Screen.WithFooter;
         var p = (point - whole.Min) * Picture.Size / whole.Size + Picture.Min;
         return new Vector2(p.X, PixelHeight - p.Y) / Density;
+    }
+
+    /// <param name="icon">A bitmap with RGBA bytes and straight alpha.</param>
+    public void SetIcon(SKBitmap icon)
+    {
+        var surface = SDL_CreateSurfaceFrom(
+            icon.Width,
+            icon.Height,
+            SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+            icon.GetPixels(),
+            icon.RowBytes
+        );
+        SDL_SetWindowIcon(Handle, surface);
+        SDL_DestroySurface(surface);
     }
 
     public void Swap() => SDL_GL_SwapWindow(Handle);
