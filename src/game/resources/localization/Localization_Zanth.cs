@@ -44,6 +44,8 @@ public static partial class Localization_Zanth
     /// <summary>Formats the localized string of a key with these values.</summary>
     public static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(GetString_Zanth(key), values);
 
+    public static bool Has(string key) => GetString_Zanth(key) != key;
+
     public static string GetString_Zanth(int id) => GetString_Zanth(id.ToString());
 
     /// <summary>Returns the first key whose string is this text, or "" when there is none.</summary>

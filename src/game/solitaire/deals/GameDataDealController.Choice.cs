@@ -3,8 +3,8 @@ using Zanth.Common;
 
 namespace Zanth;
 
-// The next deal is the first of these that applies: a replay, a journey level's own deal, one of the fixed first deals, the server's
-// choice, a deal from the local pools.
+// The next deal is the first of these that applies: a replay, a picture's or a journey level's own deal, one of the fixed first deals, the
+// server's choice, a deal from the local pools.
 
 partial class GameDataDealController
 {
@@ -19,13 +19,15 @@ partial class GameDataDealController
     {
         bool isReplay = dealType == DealType.Replay;
         Levels.curLevelReplayCount.Value = isReplay ? Levels.curLevelReplayCount.Value + 1 : 0;
-        if ((isReplay ? Levels.curLevelData.levelStr : DealOfJourneyTask(gameMode) ?? FirstDeal()) is { } level)
+        if ((isReplay ? Levels.curLevelData.levelStr : DealOfPicture(gameMode) ?? DealOfJourneyTask(gameMode) ?? FirstDeal()) is { } level)
             AfterSetLevel(level, dealType, gameMode, dealEntrance, 0);
         else if (GetServerLevel() is { } served)
             AfterSetLevel(served, dealType, gameMode, dealEntrance, 1);
         else
             WaitForServer(dealType, gameMode, dealEntrance);
     }
+
+    static string? DealOfPicture(GameMode gameMode) => gameMode == GameMode.Strip ? GameLevelController.instance.GetStripLevel() : null;
 
     /// <summary>
     /// Advances to the next journey level and returns its own deal. Returns null for a level that has no limit and only asks for a win.

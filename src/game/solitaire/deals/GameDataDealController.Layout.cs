@@ -41,6 +41,8 @@ partial class GameDataDealController
         // Only the journey pays gems out.
         if (Game.gameMode == GameMode.PushMap)
             SetGemToken([.. mAllCardData.Keys]);
+        else if (Game.gameMode == GameMode.Strip)
+            StripDataController.instance.DealTokens(mAllCardData);
     }
 
     /// <summary>Puts a card on top of the stock.</summary>

@@ -48,9 +48,11 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
         {
             Levels.newDealCount.Value++;
             Levels.isSpecialLevel.Value = false;
-            Game.isDraw3 = this.GetModel<UserModel>().userData.userSetData[SetType.Draw3];
+            // The deals of the pictures are only known to be winnable when one card is drawn.
+            Game.isDraw3 = gameMode != GameMode.Strip && this.GetModel<UserModel>().userData.userSetData[SetType.Draw3];
         }
         GameDataController.instance.ClearGameData();
+        StripDataController.instance.ClearStripLevelUserDataCommand();
         PushMapDataTaskController.instance.ResetPushMapLevelTaskData();
         GameLevelController.instance.RefreshDifficultyValue(dealType);
         ChooseLevel(dealType, gameMode, dealEntrance);

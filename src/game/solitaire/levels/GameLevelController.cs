@@ -86,6 +86,14 @@ public sealed partial class GameLevelController : ICanGetModel
         );
     }
 
+    /// <summary>Returns the deal of the current hidden picture.</summary>
+    public string GetStripLevel()
+    {
+        var deals = DealsOf(LevelRes_Zanth.StripLevels_Zanth);
+        int picture = int.Parse(StripDataQuery.instance.GetCurStripIDQuery());
+        return Record(LevelRes_Zanth.StripLevels_Zanth, deals.Count == 0 ? null : deals[picture % deals.Count]);
+    }
+
     // ---- picking a deal from a pool ----
 
     List<string> DealsOf(string pool) => Levels.LevelConfig_Zanth.GetValueOrDefault(pool)?.data ?? [];

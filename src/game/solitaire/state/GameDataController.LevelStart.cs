@@ -29,6 +29,8 @@ partial class GameDataController
         Levels.RecordLevelInfo(Deal, -1, -1);
         if (Game.gameMode == GameMode.PushMap)
             PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.deal, 0, 0, 0);
+        else if (Game.gameMode == GameMode.Strip)
+            StripDataController.instance.CheckReportFirstTimeStartSingleStripCommand();
         Records.SetGameStartOrEndTimePoint(isStart: true);
         Records.SetCurDealEntrance(dealEntrance);
         ThinkingAnalyticsSdk.Instance.LevelUserSet();

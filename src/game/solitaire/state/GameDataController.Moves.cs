@@ -79,7 +79,8 @@ partial class GameDataController
     /// <summary>Collects the card's gem, if it has one, and removes it so that it counts only once.</summary>
     internal void CollectToken(CardData card)
     {
-        if (card.token < 1)
+        // The tokens of a picture's deal are no gems; the table collects them.
+        if (card.token < 1 || Game.gameMode == GameMode.Strip)
             return;
         card.token = -1;
         card.NeedPlayCollectTokenAnimation = true;

@@ -20,6 +20,7 @@ partial class GameDataController
         {
             GameMode.Normal or GameMode.Daily => GameCardRuleFunc.instance.IsGameVictory(Cards),
             GameMode.PushMap => PushMapDataQuery.instance.CheckPushMapLevelSuccess(),
+            GameMode.Strip => StripDataQuery.instance.CheckStripWinQuery(),
             _ => false,
         };
         if (won)
@@ -39,6 +40,10 @@ partial class GameDataController
                 PushMapDataController.instance.CurPushMapLevelComplete();
                 Records.StopCountingGameDuration();
             }
+            if (Game.gameMode is GameMode.Normal or GameMode.PushMap)
+                StripDataController.instance.StripPassLevelCountAdd();
+            else if (Game.gameMode == GameMode.Strip)
+                StripDataController.instance.RecordCompletion();
             GameAdController.Instance.StopCountDownLongTimeNoPlayTimer();
         }
         this.SendEvent(new KlondikeWinEvent());

@@ -1,4 +1,5 @@
 using HostGameFramework.Runtime;
+using Zanth.Common;
 using Zanth.ResLoad;
 
 namespace Zanth;
@@ -12,6 +13,9 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
 
     public Image img_bg = null!;
 
+    /// <summary>The parent of the hidden picture that is being played, which lies over the background.</summary>
+    public Transform ctn_strip = null!;
+
     SceneObject? mCurTemplateBg;
     Routine? loading;
 
@@ -23,8 +27,8 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
         UnSubScribeEvent();
         this.RegisterEvent<RefreshBgEvent>(OnRefresh);
         this.RegisterEvent<RefreshThemeEvent>(OnRefresh);
-        this.RegisterEvent<KlondikeDealCardsEventArgs>(OnRefresh);
-        this.RegisterEvent<KlondikeRecoverGameEvent>(OnRefresh);
+        this.RegisterEvent<KlondikeDealCardsEventArgs>(OnDeal);
+        this.RegisterEvent<KlondikeRecoverGameEvent>(OnDeal);
         this.RegisterEvent<HideHallBgEvent>(Hide);
         this.RegisterEvent<ShowHallBgEvent>(Show);
         RefreshBg();
@@ -34,15 +38,42 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
     {
         this.UnRegisterEvent<RefreshBgEvent>(OnRefresh);
         this.UnRegisterEvent<RefreshThemeEvent>(OnRefresh);
-        this.UnRegisterEvent<KlondikeDealCardsEventArgs>(OnRefresh);
-        this.UnRegisterEvent<KlondikeRecoverGameEvent>(OnRefresh);
+        this.UnRegisterEvent<KlondikeDealCardsEventArgs>(OnDeal);
+        this.UnRegisterEvent<KlondikeRecoverGameEvent>(OnDeal);
         this.UnRegisterEvent<HideHallBgEvent>(Hide);
         this.UnRegisterEvent<ShowHallBgEvent>(Show);
     }
 
     void OnRefresh<T>(T _) => RefreshBg();
 
-    void Hide(HideHallBgEvent _) => img_bg.Color = Color.Clear;
+    void OnDeal<T>(T _)
+    {
+        RefreshBg();
+        RemovePicture();
+        if (!StripDataQuery.instance.IsPictureDeal)
+            return;
+        string id = StripDataQuery.instance.GetCurStripIDQuery();
+        StripFunc.instance.SetStripBgTemplateAsync(id, ctn_strip, picture => picture.Get<StripBg>()!.Init(id, Engine.Screen.Size, forBg: true));
+    }
+
+    /// <summary>The old picture is destroyed at once, or it would also answer the events that are meant for the new one.</summary>
+    void RemovePicture()
+    {
+        if (ctn_strip.ChildCount > 0)
+            ctn_strip.Child(0).Object.DestroyNow();
+    }
+
+    protected override void OnDisable()
+    {
+        if (ctn_strip.ChildCount > 0)
+            ctn_strip.Child(0).Object.Destroy();
+    }
+
+    void Hide(HideHallBgEvent _)
+    {
+        img_bg.Color = Color.Clear;
+        RemovePicture();
+    }
 
     void Show(ShowHallBgEvent _) => img_bg.Color = Color.White;
 
@@ -52,6 +83,15 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
         StopRoutine(loading);
         mCurTemplateBg?.Destroy();
         mCurTemplateBg = null;
+        ShowTheme();
+        if (!PushMapImageLoadManager.instance.ShowThemePhoto(PushMapImageType.Bg, img_bg.Object))
+            return;
+        StopRoutine(loading);
+        mCurTemplateBg?.Destroy();
+    }
+
+    void ShowTheme()
+    {
         string id = this.GetModel<ThemeModel>().userThemeData.curBgId;
         if (ThemeFunc.instance.GetThemeData(ThemeType.Bg, id) is not { } theme)
             return;

@@ -1,3 +1,5 @@
+using Zanth.Common;
+
 namespace Zanth;
 
 partial class GameCard
@@ -36,15 +38,20 @@ partial class GameCard
         func.SetCardBigSuitSprite(img_bigSuit, id, theme);
         func.SetCardNumSprite(img_num, id, theme);
         func.SetCardNumSprite(img_largerNum, id, theme, isLarge: true);
-        CardFaceLayout.Of(theme).Place(img_token, "token");
+        PlaceToken();
         CardFaceLayout.Of(theme).Place(img_taskLabel, "taskLabel");
     }
 
     public void RefreshBack()
     {
-        mCardData.cardBackId = this.GetModel<GameModel>().gameMode == GameMode.Strip ? GameCardFunc.PictureGameBack : Theme.curCardBackId;
+        bool isPictureDeal = StripDataQuery.instance.IsPictureDeal;
+        mCardData.cardBackId = isPictureDeal ? GameCardFunc.PictureGameBack : Theme.curCardBackId;
         wantedBack = mCardData.cardBackId;
         GameCardFunc.instance.SetCardBackSprite(img_back, wantedBack, id => id == wantedBack && IsOnTable);
+        if (isPictureDeal)
+            PushMapImageLoadManager.instance.CancelRequest(img_back.Object);
+        else if (PushMapImageLoadManager.instance.ShowThemePhoto(PushMapImageType.CardBack, img_back.Object))
+            wantedBack = "";
     }
 
     public void RefreshLargerText()
@@ -55,6 +62,14 @@ partial class GameCard
     }
 
     public void RefreshToken() => img_token.Object.SetActive(mCardData.token > 0);
+
+    /// <summary>Gives the token its sprite, a picture's or the gem, and its place on the card's face.</summary>
+    void PlaceToken()
+    {
+        if (mCardData.token > 0)
+            img_token.Sprite = StripDataQuery.instance.IsPictureDeal ? StripFunc.ClothSprite(mCardData.token) : PropPictures.Of(GamePropId.Gem);
+        CardFaceLayout.Of(mCardData.cardFaceId).Place(img_token, "token");
+    }
 
     public SpriteRenderer Token => img_token;
 

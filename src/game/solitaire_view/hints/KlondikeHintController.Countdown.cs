@@ -55,6 +55,8 @@ partial class KlondikeHintController
                 yield return null;
             if (!AutoHint || mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
                 continue;
+            if (mKlondikeLogicalController.klondikeRevealController.HoldsTable)
+                continue;
             // A hint must not appear under a dialog, so the countdowns hold their last second until it closes.
             if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && BackKey.Receivers.Any())
                 continue;

@@ -18,6 +18,8 @@ partial class KlondikeCardController
             return;
         if (mDragGroup.Contains(card))
             ClearDragData();
+        if (move.targetPile.IsFoundation() && Game.gameMode == GameMode.Strip)
+            mKlondikeLogicalController.klondikeRevealController.Collect(card);
         bool hasToken = CollectToken(move.targetPile, card.mCardData);
         int gems = Game.LevelCurGem.Value;
         mKlondikeLogicalController.klondikeHintController?.EndHint(hasVisibleOperation: false);
@@ -49,6 +51,7 @@ partial class KlondikeCardController
         if (
             !Game.mGameCardsData.isVictory
             || mKlondikeLogicalController.HaveReceivedVictoryEvent
+            || mKlondikeLogicalController.klondikeRevealController.HoldsTable
             || !isLast && !Views.IsAllCardsCollectToFoundation()
         )
             return;

@@ -36,7 +36,10 @@ partial class KlondikePileController
     public void StartAutoCollection()
     {
         mKlondikeLogicalController.haveStartAutoCollecting.Value = true;
-        mHaveBeenCutAutoCollection = false;
+        // While a picture holds the table, auto-collect waits for the end of its step.
+        mHaveBeenCutAutoCollection = mKlondikeLogicalController.klondikeRevealController.HoldsTable;
+        if (mHaveBeenCutAutoCollection)
+            return;
         int delay = 0;
         foreach (var (card, foundation, value) in ToCollect())
         {

@@ -36,6 +36,8 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     {
         yield return Wait.Seconds(delay);
         mDelayCheckQuickPlayRoutine = null;
+        if (mKlondikeLogicalController.klondikeRevealController.HoldsTable)
+            yield break;
         if (!mKlondikeLogicalController.haveStartAutoCollecting.Value && GameDataController.instance.CheckCanQuickPlay(withMove: true))
             mKlondikeLogicalController.StartCoolDownOperation(QuickPlayCooldownMilliseconds);
     }

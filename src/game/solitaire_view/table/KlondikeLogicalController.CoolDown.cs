@@ -12,7 +12,7 @@ partial class KlondikeLogicalController
     int coolDownTimer;
 
     /// <summary>Whether the table accepts operations. It is true when no cooldown runs.</summary>
-    public bool IsOperationCoolDown => operationCoolDown && !isShowingSolution;
+    public bool IsOperationCoolDown => operationCoolDown && !isShowingSolution && !klondikeRevealController.HoldsTable;
 
     /// <summary>
     /// Like <see cref="IsOperationCoolDown"/>, but throttles requests: a second after the last cooldown began, reading it returns true and

@@ -17,6 +17,7 @@ partial class KlondikeLogicalController
         UIKit.Root.ChangeBlockClickCount(1, 1);
         CheckOpenMainPanel();
         klondikePileController.ChangePileShowState(show: true);
+        klondikePileController.AllPlaceHolderFade(1, .2f);
         for (int i = level.Length - 1; i >= 0; i--)
             PlaceCard(klondikeObjController.CreateOnGameCard(level[i].ToString()), PilesType.Stock, isUp: false, level.Length - 1 - i);
 
@@ -108,6 +109,7 @@ partial class KlondikeLogicalController
         mDeal = new();
         ResetOperationCoolDown();
         CancelVictoryAni();
+        klondikeRevealController.EndStep();
         klondikeCardController.Reset();
         klondikeObjController.ClearAllCard();
         klondikeHintController.ClearHint(hasVisibleOperation: false);

@@ -62,7 +62,7 @@ partial class KlondikeLogicalController
         Hear<KlondikeHintEvent>(_ => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false));
         Hear<KlondikeAskUseMagicWandEvent>(e =>
         {
-            if (!haveStartAutoCollecting.Value)
+            if (!haveStartAutoCollecting.Value && !klondikeRevealController.HoldsTable)
                 GameDataController.instance.UseMagicWand(e.moveType);
         });
         Hear<KlondikeAskNewDealEvent>(e => AskDeal(DealType.NewDeal, e.entranceType));
@@ -70,7 +70,7 @@ partial class KlondikeLogicalController
 
         // These events control auto-collect and quick play.
         Hear<KlondikeStartAutoCollectionEvent>(_ => OnKlondikeStartAutoCollectionEvent());
-        Hear<ResumeAutoCollectionEvent>(_ => klondikePileController.CheckResumeAutoCollection());
+        Hear<ResumeAutoCollectionEvent>(_ => klondikeRevealController.Resume());
         Hear<KlondikeCutQuickPlayEvent>(_ => klondikeDelayController.CutQuickPlay());
 
         // These events change what the table shows.

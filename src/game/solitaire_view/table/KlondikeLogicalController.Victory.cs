@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
 
@@ -25,6 +26,11 @@ partial class KlondikeLogicalController
             case GameMode.PushMap:
                 klondikeCardController.RemoveAllDelayMove();
                 this.GetModel<PushMapActivityModel>().GetLimitTaskHandle().ShowSuccessPanel();
+                break;
+            case GameMode.Strip:
+                StripDataController.instance.CompleteStripLevelCommand();
+                UIKit.OpenPanel(UICfg.HallPanel, uiData: new HallPanelData { showStrip = true, stripMainPanelData = new() { victoryBack = true } });
+                GameAdController.Instance.ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.WinInterstitial);
                 break;
         }
     }

@@ -21,6 +21,7 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
     public readonly KlondikeSolutionController klondikeSolutionController;
     public readonly KlondikeCommonTouchController klondikeCommonTouchController;
     public readonly KlondikeDelayController klondikeDelayController;
+    public readonly KlondikeRevealController klondikeRevealController;
     public readonly KlondikeGuideController klondikeGuideController;
     public readonly KlondikeHintController klondikeHintController;
 
@@ -41,6 +42,8 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
         klondikeCommonTouchController = new(this);
         klondikeDelayController = gameRoot.Add<KlondikeDelayController>();
         klondikeDelayController.SetLogicalController(this);
+        klondikeRevealController = gameRoot.Add<KlondikeRevealController>();
+        klondikeRevealController.Init(this);
         klondikeGuideController = new(this);
         klondikeHintController = new(this);
         Listen();

@@ -14,7 +14,7 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
         [GameMode.Normal] = ofFreeDeals,
         [GameMode.Daily] = ofFreeDeals,
         [GameMode.PushMap] = ["btn_newDeal", "btn_replay"],
-        [GameMode.Strip] = ["btn_replay"],
+        [GameMode.Strip] = ["btn_funTime", "btn_replay"],
     };
 
     /// <summary>The parent of the buttons, which are found by name.</summary>
@@ -69,9 +69,11 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
 
     public void OnBtnHomePageClick() => GoTo(UICfg.HallPanel);
 
-    void GoTo(string panel)
+    public void OnBtnFunTimeClick() => GoTo(UICfg.HallPanel, new HallPanelData { showStrip = true });
+
+    void GoTo(string panel, IUIData? data = null)
     {
-        UIKit.OpenPanel(panel);
+        UIKit.OpenPanel(panel, uiData: data);
         CloseSelf();
     }
 

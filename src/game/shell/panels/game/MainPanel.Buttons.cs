@@ -20,14 +20,13 @@ partial class MainPanel
         ctn_autoCollect.Object.SetActive(false);
     }
 
-    /// <summary>Opens the deal menu when deals are chosen dynamically. With a fixed sequence of deals it offers only a replay.</summary>
+    /// <summary>Opens the deal menu for a picture and for dynamically chosen deals. A fixed sequence of deals only offers a replay.</summary>
     public void OnPlayBtnClick()
     {
-        if (
-            this.GetModel<LevelModel>().serverLevelData is { } served
-                ? served.isfixlevel == 0
-                : GameLevelController.instance.CanActiveDynamicLevel()
-        )
+        bool isDynamic = this.GetModel<LevelModel>().serverLevelData is { } served
+            ? served.isfixlevel == 0
+            : GameLevelController.instance.CanActiveDynamicLevel();
+        if (isDynamic || Game.gameMode == GameMode.Strip)
         {
             UIKit.OpenPanel(UICfg.MainSelectDealPanel);
             return;

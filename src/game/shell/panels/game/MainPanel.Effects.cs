@@ -25,6 +25,13 @@ partial class MainPanel
         ctn_all.FadeTo(e.show ? 1 : 0, e.fadeTime).OnComplete(() => ctn_all.Object.SetActive(e.show));
     }
 
+    /// <summary>Hides the panel at once when a deal is resumed in the middle of a search.</summary>
+    void CheckStripMagnifierState()
+    {
+        if (StripDataQuery.instance.GetCurStripMagnifierState() > 0)
+            ctn_all.Alpha = 0;
+    }
+
     /// <summary>Plays the praise effect, and restarts it if it is already playing.</summary>
     void PlayPraise()
     {

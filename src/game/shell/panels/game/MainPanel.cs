@@ -25,6 +25,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     public MainGameRecord ctn_mainGameRecord = null!;
     public MainBonusTime ctn_bonusTime = null!;
     public PushMapTaskPanel ctn_pushMapTaskPanel = null!;
+    public StripProgress ctn_stripProgress = null!;
 
     /// <summary>The back button's image, which is greyed out during the tutorial.</summary>
     public Image img_backHome = null!;
@@ -41,6 +42,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_bonusTime.RefreshBonusTime();
         AddEvent();
         RefreshShow();
+        CheckStripMagnifierState();
         Game.isCanRecoverGame = true;
         Game.SaveIsCanRecoverGame();
     }
@@ -81,18 +83,20 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_mainFeedBackEffect.Object.SetActive(false);
         ctn_pushMapTaskPanel.Object.SetActive(Game.gameMode == GameMode.PushMap);
         ctn_pushMapTaskPanel.RefreshShow();
+        ctn_stripProgress.Init();
         ctn_autoCollect.Object.SetActive(false);
         ctn_middle.SetActive(true);
         ctn_bottom.Object.SetActive(!mBlockMenu);
         ctn_solution.SetActive(IsFreeDeal);
         ctn_exit.SetActive(Game.gameMode is GameMode.PushMap or GameMode.Strip);
         ctn_tapSkip.SetActive(false);
+        ctn_exit.GetInChildren<LocalizationText_Zanth>(inactive: true)!.ChangeKey_Zanth(Game.gameMode == GameMode.Strip ? "reveal_leave" : "table_leave_journey");
         ShowDeal();
         AdapterScreen();
     }
 
     void ShowDeal() =>
-        text_deal.Value = IsFreeDeal
+        text_deal.Value = Game.gameMode == GameMode.Strip ? StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery()) : IsFreeDeal
             ? Localization_Zanth.Format("table_deal", Game.mGameStatisticData.TotalPlayed + 1)
             : Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
 

@@ -32,6 +32,8 @@ public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent
         this.SendEvent(new AskCloseMainPanelEvent());
         GameDataRecordController.Instance.StopCountingGameDuration();
         this.SendEvent(new HideHallBgEvent());
+        if (uiData is HallPanelData { showStrip: true } data)
+            UIKit.OpenPanel(UICfg.StripMainPanel, uiData: data.stripMainPanelData);
     }
 
     public void OnClickHallPlay()

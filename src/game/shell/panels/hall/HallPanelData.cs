@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Common;
 
 namespace Zanth;
 
@@ -6,4 +7,8 @@ public sealed class HallPanelData : UIPanelData
 {
     /// <summary>Whether the journey is shown first.</summary>
     public bool showPushMap;
+
+    /// <summary>Whether the list of hidden pictures opens over the page.</summary>
+    public bool showStrip;
+    public StripMainPanelData? stripMainPanelData;
 }

@@ -1,0 +1,191 @@
+using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
+
+namespace Zanth.Common;
+
+// The lens is a stencil mask that follows the magnifier. It holds a second copy of the picture, without the layers that the magnifier
+// sees through and with the hidden items, and that copy stays in place while the lens moves.
+
+partial class StripBg
+{
+    const float FindSeconds = 1.2f,
+        AfterFindSeconds = 2,
+        ScanSeconds = 1.2f,
+        TokenScale = .25f;
+
+    /// <summary>An item must lie this far inside the magnifier's edges.</summary>
+    const float RimWidth = 12;
+
+    static readonly Vector2 defaultMagnifierPos = new(280, -230);
+
+    public StripMagnifier img_normalMagnifierMask = null!,
+        img_plusMagnifierMask = null!;
+    public RectTransform lens = null!,
+        img_scanLightMask = null!;
+
+    /// <summary>The backdrop and its hint, which show until a new magnifier is first dragged.</summary>
+    public SceneObject img_magnifierBg = null!;
+
+    readonly List<RectTransform> allHidden = [];
+    RectTransform lensPicture = null!;
+    StripMagnifier? img_curMagnifier;
+    int magnifierState,
+        curFindHiddenIndex = -1;
+    Routine? findCountdown;
+
+    void PrepareSearch()
+    {
+        for (int i = 0; i < stripConfigData.exParam.Count; i++)
+            content.Find(ItemName(i))!.Object.SetActive(false);
+        lensPicture = (RectTransform)content.Object.Instantiate(lens).Transform;
+        for (int i = 0; i < stripConfigData.exParam.Count; i++)
+            allHidden.Add((RectTransform)lensPicture.Find(ItemName(i))!);
+        img_normalMagnifierMask.Dragged = MoveMagnifier;
+        img_plusMagnifierMask.Dragged = MoveMagnifier;
+
+        int state = StripDataQuery.instance.GetCurStripMagnifierState();
+        ShowMagnifier(state);
+        if (state != StripConst.NoMagnifier)
+            this.SendEvent(new AllGameCardFadeEvent(show: false, FadeSeconds));
+
+        static string ItemName(int index) => $"ctn_hidden_{index}";
+    }
+
+    StripMagnifier MagnifierOf(int state) => state == StripConst.PlusMagnifier ? img_plusMagnifierMask : img_normalMagnifierMask;
+
+    void OnMagnifierStateChange(MagnifierStateChangeEvent e)
+    {
+        int state =
+            !e.active ? StripConst.NoMagnifier
+            : e.isPlus ? StripConst.PlusMagnifier
+            : StripConst.NormalMagnifier;
+        if (e.ctn_magnifierToken == null)
+        {
+            ShowMagnifier(state);
+            return;
+        }
+        var magnifier = MagnifierOf(state);
+        magnifier.Rect.At = defaultMagnifierPos;
+        var flown = StripFlight.NewImage(magnifier.img_frame.Sprite, magnifier.img_frame.Rect.Size);
+        ((RectTransform)flown.Transform).Pivot = magnifier.img_frame.Rect.Pivot;
+        StripFlight.Fly(
+            this,
+            flown,
+            StripFlight.OnScreen(e.ctn_magnifierToken.Transform),
+            StripFlight.OnScreen(magnifier.Transform),
+            TokenScale,
+            endScale: Transform.LocalScale.X,
+            arrived: () => ShowMagnifier(state)
+        );
+    }
+
+    /// <summary>Lays a magnifier on the picture, or takes it away. Its lens shows nothing until the first drag.</summary>
+    void ShowMagnifier(int state)
+    {
+        StopFind();
+        magnifierState = state;
+        img_curMagnifier?.Object.SetActive(false);
+        img_curMagnifier = state == StripConst.NoMagnifier ? null : MagnifierOf(state);
+        img_magnifierBg.SetActive(img_curMagnifier != null);
+        RefreshSearchClothAndHiddenCanMaskState(StripConst.NoMagnifier, forWin: false);
+        if (img_curMagnifier == null)
+            return;
+        img_curMagnifier.Rect.At = defaultMagnifierPos;
+        img_curMagnifier.Object.SetActive(true);
+        this.SendEvent(new MainPanelFadeEvent(show: false, FadeSeconds));
+        this.SendEvent(new MagnifierArrivedEvent());
+    }
+
+    /// <summary>Decides what the lens shows: only the items of its own kind, and only the layers that are too thick for it.</summary>
+    /// <param name="forWin">Whether all layers fade from the whole picture instead.</param>
+    public void RefreshSearchClothAndHiddenCanMaskState(int canMaskOrder, bool forWin)
+    {
+        lens.Object.SetActive(canMaskOrder != StripConst.NoMagnifier && !forWin);
+        foreach (int[] depth in stripConfigData.clothDepth)
+        {
+            string layer = LayerName(depth[0]);
+            lensPicture.Find(layer)?.Object.SetActive(canMaskOrder < depth[1]);
+            if (forWin)
+                content.Find(layer)?.Object.Get<Image>()?.FadeTo(0, ScanSeconds);
+        }
+        for (int i = 0; i < allHidden.Count; i++)
+            allHidden[i].Object.SetActive(!forWin && CanFind(i, canMaskOrder));
+    }
+
+    bool CanFind(int item, int state) => stripConfigData.MagnifierFor(item) == state && !StripDataQuery.instance.IsItemBeFoundQuery(item);
+
+    // ---- searching ----
+
+    void MoveMagnifier(Vector2 wanted)
+    {
+        if (img_curMagnifier == null)
+            return;
+        GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();
+        if (img_magnifierBg.ActiveSelf)
+        {
+            img_magnifierBg.SetActive(false);
+            RefreshSearchClothAndHiddenCanMaskState(magnifierState, forWin: false);
+        }
+        var reach = Vector2.Min(Rect.Size, Engine.Screen.Size / Transform.LocalScale.X) / 2;
+        var at = Vector2.Clamp(wanted, -reach, reach);
+        img_curMagnifier.Rect.At = at;
+        lens.At = at;
+        lensPicture.At = -at;
+        Search(at, img_curMagnifier.Rect.Size - new Vector2(2 * RimWidth));
+    }
+
+    /// <summary>Counts down on an item while it is wholly under the magnifier. The countdown keeps to the item that it began with.</summary>
+    void Search(Vector2 centre, Vector2 size)
+    {
+        if (curFindHiddenIndex >= 0 && IsInside(curFindHiddenIndex))
+            return;
+        StopFind();
+        for (int i = 0; i < allHidden.Count && curFindHiddenIndex < 0; i++)
+            if (CanFind(i, magnifierState) && IsInside(i))
+            {
+                curFindHiddenIndex = i;
+                findCountdown = StartRoutine(CountDownToFind(i));
+            }
+
+        bool IsInside(int item)
+        {
+            var place = allHidden[item].LocalPosition;
+            var room = (size - allHidden[item].Size) / 2;
+            return MathF.Abs(place.X - centre.X) <= room.X && MathF.Abs(place.Y - centre.Y) <= room.Y;
+        }
+    }
+
+    IEnumerator CountDownToFind(int item)
+    {
+        StripFunc.instance.ImageHightLightBreath(allHidden[item].Child(0).Object, loop: true);
+        yield return Wait.Seconds(FindSeconds);
+        findCountdown = null;
+        StopFind();
+        StripDataController.instance.FindItemCommand(item, allHidden[item].Object);
+    }
+
+    void StopFind()
+    {
+        if (curFindHiddenIndex < 0)
+            return;
+        StripFunc.instance.KillImageHightLight(allHidden[curFindHiddenIndex].Child(0).Object);
+        StopRoutine(findCountdown);
+        curFindHiddenIndex = -1;
+    }
+
+    IEnumerator EndFind()
+    {
+        yield return Wait.Seconds(AfterFindSeconds);
+        if (!StripDataQuery.instance.CheckStripWinQuery())
+        {
+            EndStripControl();
+            yield break;
+        }
+        RefreshSearchClothAndHiddenCanMaskState(StripConst.NormalMagnifier, forWin: true);
+        img_scanLightMask.Object.SetActive(true);
+        AudioKit.PlaySound(AudioRes.GAME_VECTORY);
+        // The banner would hide the middle of the picture while it is being uncovered.
+        yield return Wait.Seconds(ScanSeconds);
+        this.SendEvent(new ShowVictoryTipEvent(EndStripControl));
+    }
+}

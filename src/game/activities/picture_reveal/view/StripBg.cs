@@ -1,0 +1,69 @@
+using HostGameFramework.Runtime;
+
+namespace Zanth.Common;
+
+/// <summary>
+/// Shows a hidden picture, as the table's background or in the view panel. On the table it also plays each step: it takes a layer off, or
+/// lets the player search. Layers are the children named "cloth_N", and hidden items those named "ctn_hidden_N".
+/// </summary>
+public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent, ICanRegisterEvent
+{
+    public const float FadeSeconds = .5f;
+
+    public CanvasGroup canvasGroup = null!;
+
+    /// <summary>The parent of the bare picture and its layers.</summary>
+    public RectTransform content = null!;
+
+    /// <summary>The veil darkens the picture while cards lie on it, so that they are the brightest thing in view.</summary>
+    public CanvasGroup veil = null!;
+
+    StripConfigData stripConfigData = null!;
+
+    /// <param name="adaptSize">The size of the area that the picture stands in.</param>
+    /// <param name="forBg">Whether this is the table's background, which shows and follows the running deal.</param>
+    public void Init(string stripId, Vector2 adaptSize, bool forBg)
+    {
+        stripConfigData = StripFunc.instance.GetStripConfigData(stripId);
+        canvasGroup.Alpha = 0;
+        canvasGroup.FadeTo(1, FadeSeconds);
+        veil.Alpha = forBg ? 1 : 0;
+        Fit(adaptSize);
+        if (!forBg)
+            return;
+        Hear<AllGameCardFadeEvent>(e => veil.FadeTo(e.show ? 1 : 0, e.fadeTime));
+        Hear<CollectCardStripClothEvent>(FlyToLayer);
+        Hear<MagnifierStateChangeEvent>(OnMagnifierStateChange);
+        Hear<FindHiddenEvent>(_ => StartRoutine(EndFind()));
+        RefreshShow();
+    }
+
+    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
+
+    /// <summary>The picture fills the height. Covering a wide screen too would push most layers and items out of sight.</summary>
+    void Fit(Vector2 area) => Transform.LocalScale = new(area.Y / Rect.Height);
+
+    protected override void OnScreenResize() => Fit(Engine.Screen.Size);
+
+    void RefreshShow()
+    {
+        foreach (int clothType in this.GetModel<StripModel>().GetCurStripUserData().stripedCloth)
+            ChangeClothShowState(clothType, show: false);
+        if (stripConfigData.IsExplore)
+            PrepareSearch();
+    }
+
+    public void ChangeClothShowState(int clothType, bool show) => content.Find(LayerName(clothType))?.Object.SetActive(show);
+
+    static string LayerName(int clothType) => $"cloth_{clothType}";
+
+    /// <summary>Ends a step: the cards come back, and the deal is won or goes on.</summary>
+    void EndStripControl()
+    {
+        this.SendEvent(new AllGameCardFadeEvent(show: true, FadeSeconds));
+        if (StripDataQuery.instance.CheckStripWinQuery())
+            this.SendEvent(new KlondikeGameVictoryEvent());
+        else
+            this.SendEvent(new ResumeAutoCollectionEvent());
+    }
+}

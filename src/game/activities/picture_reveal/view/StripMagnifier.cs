@@ -1,0 +1,48 @@
+namespace Zanth.Common;
+
+/// <summary>A magnifier that the player drags over a picture. After a few idle seconds a hand shows how.</summary>
+public sealed class StripMagnifier : Component, IPointerDown, IDrag, IPointerUp
+{
+    const float HandTipDelaySeconds = 3;
+
+    public Image img_frame = null!;
+    public ClipPlayer hand = null!;
+
+    /// <summary>Receives the position in the picture at which the pointer wants the magnifier.</summary>
+    internal Action<Vector2>? Dragged;
+
+    Vector2 offset;
+
+    RectTransform Picture => (RectTransform)Transform.Parent!;
+
+    protected override void OnEnable()
+    {
+        // The table's hit boxes lie in front of the background and would take every press.
+        Engine.Input.Hits.ShapesTakeHits = false;
+        StartRoutine(CountDownToHandTip());
+    }
+
+    protected override void OnDisable() => Engine.Input.Hits.ShapesTakeHits = true;
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        offset = Rect.At - e.In(Picture);
+        StopRoutines();
+        hand.Play("strip_hand_stop");
+    }
+
+    public void OnDrag(PointerEvent e) => Dragged?.Invoke(e.In(Picture) + offset);
+
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (IsActive)
+            StartRoutine(CountDownToHandTip());
+    }
+
+    IEnumerator CountDownToHandTip()
+    {
+        hand.Play("strip_hand_stop");
+        yield return Wait.Seconds(HandTipDelaySeconds);
+        hand.Play("strip_hand_move");
+    }
+}
