@@ -1,6 +1,6 @@
 using Zanth;
 
-namespace Pelvane;
+namespace Pelvane.Desktop;
 
 /// <summary>The robot's commands for the hidden pictures and the journey's photos.</summary>
 static class PictureRobotCommands

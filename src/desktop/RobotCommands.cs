@@ -19,6 +19,7 @@ static class RobotCommands
         Robot.Commands["clock"] = static _ => $"{(int)Engine.Clock.UnscaledTime}";
         Robot.Commands["wrenches"] = GiveWrenches;
         GarageRobotCommands.Register();
+        PictureRobotCommands.Register();
         SeasonRobotCommands.Register();
         Robot.Commands["go"] = Go;
         Robot.Commands["clipboard"] = static _ => Engine.Device.Clipboard;

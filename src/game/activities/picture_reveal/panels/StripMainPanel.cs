@@ -1,5 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
+using Sdk.Ad;
 
 namespace Zanth.Common;
 

@@ -1,0 +1,100 @@
+using Newtonsoft.Json;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.PicturePlayer;
+using static Pelvane.Tests.RunningGame;
+using static Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth;
+
+namespace Pelvane.Tests;
+
+public class PictureListTests
+{
+    static bool Reconfigure(Action<StripConfig> change)
+    {
+        var config = ConfigFunc.instance.LoadConfig<StripConfig>(StripConfig.Name)!;
+        change(config);
+        config.version = "9.0.0";
+        bool isAccepted = ConfigFunc.instance.SaveConfig(StripConfig.Name, JsonConvert.SerializeObject(config));
+        new StripPlugin().OnConfigUpdated(StripConfig.Name, "");
+        return isAccepted;
+    }
+
+    [Fact]
+    public void The_third_win_brings_the_entrance_and_the_first_picture()
+    {
+        using var player = new PicturePlayer(wins: 2);
+        var game = player.Game;
+        game.Run(1);
+        Assert.False(Shows("MainPanel/btn_strip"));
+        GameDataController.instance.ForceVictoryRightNow();
+        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.ResultPanel_NewDeal);
+        game.RunUntilTableIsReady();
+        Assert.True(Shows("btn_strip/img_new"));
+        Assert.Equal("3", Assert.Single(game.Network.Sent("/strip/report")).Fields["totallevel"]);
+        int deals = Model<GameModel>().gameDealCount.Value;
+
+        player.OpenList();
+        Assert.True(Shows($"{Cell("1")}/img_redPoint"));
+        Assert.Equal("<color=#e15b27>5</color> more to win", Words($"{Cell("2")}/text_tip"));
+        Assert.Equal("After the one before", Words($"{Cell("3")}/text_tip"));
+        game.Tap($"{Cell("1")}/btn_unlock");
+        Assert.True(Shows($"{Cell("1")}/btn_play"));
+
+        game.Escape();
+        game.RunUntilTableIsReady();
+        Assert.Equal(deals, Model<GameModel>().gameDealCount.Value);
+        Assert.False(Shows("btn_strip/img_new") || Shows("HallPanel") || Shows(List));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_finished_picture_can_be_covered_and_an_advert_unlocks_the_attic()
+    {
+        using var player = new PicturePlayer();
+        var game = player.Game;
+        Assert.Equal(StripFunc.instance.limitLevel, Data.stripLevelCount);
+        StripDataController.instance.CompleteStripLevelCommand();
+        player.OpenList();
+        game.Tap($"{Cell("1")}/btn_view");
+        game.Tap("StripViewPanel/btn_cloth_10");
+        Assert.False(Shows("StripViewPanel/cloth_10"));
+        Assert.True(Shows("StripViewPanel/cloth_7"));
+        game.Tap("StripViewPanel/btn_hide");
+        Assert.False(Shows("StripViewPanel/btn_close"));
+        game.Hand.Tap(new(540, 960));
+        game.Tap("StripViewPanel/btn_close");
+
+        game.Tap($"{Cell("3")}/btn_unlock");
+        game.WatchRewarded(UnlockStripRewardAd);
+        game.RunUntilTableIsReady();
+        Assert.Equal([8, 8, 9], TokensOnCards.Order());
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_fetched_picture_is_retried_with_pauses_and_then_played()
+    {
+        using var player = new PicturePlayer();
+        var game = player.Game;
+        Assert.True(Reconfigure(static config => config.data["2"].abUrl = PhotoTests.UrlOf("strip_2.ab")));
+        game.Network.DropRequest("/static", TestNetwork.Always);
+        player.OpenList();
+        game.Tap($"{Cell("2")}/btn_unlock");
+        game.Run(10);
+        Assert.Equal(4, game.Network.Sent("/static").Count(static request => request.Path.EndsWith("strip_2.ab")));
+        game.Network.ClearFaults();
+        game.RunUntil(static () => !StripDataQuery.instance.IsStripNeedDownloadQuery("2"));
+        game.Tap($"{Cell("2")}/btn_play");
+        game.RunUntilShown("ctn_strip/cloth_4");
+    }
+
+    [Fact]
+    public void A_config_may_drop_the_current_picture_but_not_make_one_unwinnable()
+    {
+        using var player = new PicturePlayer();
+        Assert.False(Reconfigure(static config => config.data["3"].token = [8, 8, 8]));
+        StripDataController.instance.SetCurStripLevelCommand("2");
+        Assert.True(Reconfigure(static config => config.data.Remove("2")));
+        Assert.Equal("1", StripDataQuery.instance.GetCurStripIDQuery());
+    }
+}

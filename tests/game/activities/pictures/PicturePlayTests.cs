@@ -1,0 +1,162 @@
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.PicturePlayer;
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+public class PicturePlayTests
+{
+    static int LayersShown => StripDataQuery.instance.CurrentPicture.changeParts.Count(static type => Shows($"ctn_strip/cloth_{type}"));
+    static int SlotsFilled => Find("ctn_stripProgress").GetAllInChildren<Image>().Count(static image => image.Name == "img_cloth");
+
+    static void AssertLayersOff(int count)
+    {
+        Assert.Equal(count, Progress);
+        Assert.Equal(count, SlotsFilled);
+        Assert.Equal(5 - count, LayersShown);
+        Assert.Equal(StripDataQuery.instance.CurrentPicture.token.Except(Data.stripedCloth).Order(), TokensOnCards.Order());
+        Assert.All(Cards, static card => Assert.Equal(1, card.Alpha));
+    }
+
+    [Fact]
+    public void Layers_stay_off_through_undo_and_a_kill_and_the_last_one_wins()
+    {
+        using var player = new PicturePlayer();
+        var game = player.Game;
+        player.Begin("1");
+        AssertLayersOff(0);
+
+        player.PlayUntil(static () => Progress == 1);
+        player.RunUntilAtRest();
+        int undoable = Model<GameModel>().mGameCardsData.operationQueue.Count;
+        game.Tap("MainPanel/btn_undo");
+        player.RunUntilAtRest();
+        Assert.Equal(undoable - 1, Model<GameModel>().mGameCardsData.operationQueue.Count);
+        AssertLayersOff(1);
+
+        player.PlayUntil(static () => Progress == 2);
+        game.Run(2); // The layer is coming off now.
+        player.KillAndResume();
+        AssertLayersOff(2);
+
+        player.PlayToTheEnd();
+        Assert.Equal(5, Data.stripedCloth.Count);
+        Assert.Equal(0, Model<GameModel>().LevelCurGem.Value);
+        game.RunUntilReady($"{Cell("1")}/btn_view");
+        Assert.Equal(["4:1", "5:1"], game.Network.Sent("/strip/report").Select(static r => $"{r.Fields["type"]}:{r.Fields["extra"]}").TakeLast(2));
+
+        game.Tap($"{List}/btn_close");
+        game.RunUntilTableIsReady();
+        Assert.Equal(GameMode.Normal, Model<GameModel>().gameMode);
+        Assert.False(Shows("ctn_strip/base") || Shows("ctn_stripProgress") || Shows(List));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_search_goes_on_after_a_kill_and_the_picture_can_be_played_twice()
+    {
+        using var player = new PicturePlayer();
+        var game = player.Game;
+        player.Begin("3");
+        player.PlayUntil(static () => IsSearching);
+        Assert.Equal(StripConst.NormalMagnifier, Data.magnifierState);
+
+        // The item of the plus magnifier is out of this one's reach, and passing over an item does not find it.
+        player.DragMagnifierTo(ItemOnScreen(1));
+        game.Run(2);
+        player.DragToItem();
+        game.Run(.6f);
+        player.DragMagnifierTo(new(900, 300));
+        game.Run(2);
+        Assert.Equal(0, Progress);
+
+        player.DragToItem();
+        player.KillAndResume();
+        Assert.True(IsSearching);
+        Assert.False(CanTap("MainPanel/btn_undo"));
+        Assert.All(Cards, static card => Assert.Equal(0, card.Alpha));
+        player.PlayToTheEnd();
+        Assert.True(StripDataQuery.instance.IsStripCompleteQuery("3"));
+
+        Engine.Resize(new(1280, 720));
+        game.Tap($"{Cell("3")}/btn_play");
+        game.RunUntilTableIsReady();
+        Assert.Equal(0, SlotsFilled);
+        player.PlayToTheEnd();
+        game.AssertAllIsWell();
+    }
+
+    [Theory]
+    [InlineData("2")]
+    [InlineData("3")]
+    public void Quick_play_and_auto_collect_wait_for_each_step(string id)
+    {
+        using var player = new PicturePlayer(quickPlay: true);
+        player.Begin(id);
+        player.PlayToTheEnd();
+        Assert.True(StripDataQuery.instance.IsStripCompleteQuery(id));
+        player.Game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Auto_collect_stays_cut_when_the_window_comes_back_or_the_game_is_killed_during_a_search()
+    {
+        using var player = new PicturePlayer();
+        player.Begin("3");
+        // All cards go into the stock, from where auto-collect may take them, with all three magnifiers still to come.
+        var piles = Model<GameModel>().mGameCardsData.cardsData;
+        foreach (var table in Piles.Tables)
+        {
+            piles[PilesType.Stock].downCards.AddRange(piles[table].downCards.Concat(piles[table].upCards));
+            piles[table].Clear();
+        }
+        TableInGame.Table.haveStartAutoCollecting.Value = true;
+        TableInGame.Table.RecoverGame();
+
+        player.PlayUntil(static () => IsSearching);
+        player.Game.Minimise(TimeSpan.FromSeconds(2));
+        player.Game.Run(5);
+        player.KillAndResume();
+        Assert.Equal(2, TokensOnCards.Count());
+        player.PlayToTheEnd();
+        player.Game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_kill_during_the_last_animation_keeps_the_picture_and_the_next_login_counts_it()
+    {
+        using var player = new PicturePlayer();
+        player.Begin("2");
+        player.PlayUntil(static () => Model<GameModel>().mGameCardsData.isVictory);
+        player.Game.Kill();
+        Assert.True(StripDataQuery.instance.IsStripCompleteQuery("2"));
+        Assert.Contains("\"funTimeLevelCount\":1", player.Game.Network.Sent().Last(static r => r.Fields["userdata"] != null).Fields["userdata"]);
+    }
+
+    [Fact]
+    public void The_list_resumes_the_same_picture_but_deals_anew_for_another_and_a_replay_covers_it_again()
+    {
+        using var player = new PicturePlayer();
+        var game = player.Game;
+        StripDataController.instance.UnlockStripLevelCommand("2");
+        player.Begin("1");
+        player.PlayUntil(static () => Progress == 1);
+        Choose("1");
+        AssertLayersOff(1);
+        game.DealFromMenu("btn_replay");
+        game.RunUntilTableIsReady();
+        AssertLayersOff(0);
+        player.PlayUntil(static () => Progress == 1);
+        Choose("2");
+        AssertLayersOff(0);
+        game.AssertAllIsWell();
+
+        void Choose(string id)
+        {
+            game.DealFromMenu("btn_funTime");
+            game.Tap($"{Cell(id)}/btn_play");
+            game.RunUntilTableIsReady();
+        }
+    }
+}
