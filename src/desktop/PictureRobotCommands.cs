@@ -1,4 +1,6 @@
+using Tovak.Common;
 using Zanth;
+using Zanth.Common;
 
 namespace Pelvane.Desktop;
 

@@ -76,7 +76,7 @@ public class PictureListTests
     {
         using var player = new PicturePlayer();
         var game = player.Game;
-        Assert.True(Reconfigure(static config => config.data["2"].abUrl = PhotoTests.UrlOf("strip_2.ab")));
+        Assert.True(Reconfigure(static config => config.data["2"].abUrl = JourneyPhotoTests.UrlOf("strip_2.ab")));
         game.Network.DropRequest("/static", TestNetwork.Always);
         player.OpenList();
         game.Tap($"{Cell("2")}/btn_unlock");

@@ -61,7 +61,7 @@ sealed class PicturePlayer : IDisposable
 
     public void KillAndResume()
     {
-        Game.KillAndStartLoading();
+        Game.Kill();
         Game.RunUntilTableIsReady();
     }
 
@@ -82,7 +82,11 @@ sealed class PicturePlayer : IDisposable
         Assert.Fail("The deal does not end.");
     }
 
-    public void PlayToTheEnd() => PlayUntil(static () => Shows(List));
+    public void PlayToTheEnd()
+    {
+        PlayUntil(static () => Shows(List));
+        Game.RunUntilReady($"{List}/btn_close");
+    }
 
     public void RunUntilAtRest() => Game.RunUntil(static () => IsAtRest);
 
@@ -109,7 +113,7 @@ sealed class PicturePlayer : IDisposable
     void MoveCard()
     {
         var now = new Klondike.Position(1);
-        foreach (var type in Piles.All)
+        foreach (var type in Zanth.Piles.All)
         {
             var pile = Model<GameModel>().mGameCardsData.cardsData[type];
             now.Lay((Pile)type, pile.downCards.Concat(pile.upCards).Select(static card => new Card(card.cardId[0])), pile.downCards.Count);

@@ -5,7 +5,7 @@ using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
 
-public sealed class PhotoTests : IDisposable
+public sealed class JourneyPhotoTests : IDisposable
 {
     readonly FeatureGame game = TableInGame.Start();
 
