@@ -4,6 +4,9 @@ namespace Zanth;
 
 partial class GameCard
 {
+    /// <summary>A picture's token lies on a dark disc of this relative size, since pale cloth would vanish on the card's paper.</summary>
+    const float TokenGroundScale = 1.3f;
+
     static readonly Color clickColor = new(1, .9647059f, .6f);
 
     Tween? turning;
@@ -44,13 +47,10 @@ partial class GameCard
 
     public void RefreshBack()
     {
-        bool isPictureDeal = StripDataQuery.instance.IsPictureDeal;
-        mCardData.cardBackId = isPictureDeal ? GameCardFunc.PictureGameBack : Theme.curCardBackId;
+        mCardData.cardBackId = StripDataQuery.instance.IsPictureDeal ? GameCardFunc.PictureGameBack : Theme.curCardBackId;
         wantedBack = mCardData.cardBackId;
         GameCardFunc.instance.SetCardBackSprite(img_back, wantedBack, id => id == wantedBack && IsOnTable);
-        if (isPictureDeal)
-            PushMapImageLoadManager.instance.CancelRequest(img_back.Object);
-        else if (PushMapImageLoadManager.instance.ShowThemePhoto(PushMapImageType.CardBack, img_back.Object))
+        if (PushMapImageLoadManager.instance.ShowThemePhoto(PushMapImageType.CardBack, img_back.Object))
             wantedBack = "";
     }
 
@@ -61,14 +61,21 @@ partial class GameCard
         img_num.Object.SetActive(!isLarger);
     }
 
-    public void RefreshToken() => img_token.Object.SetActive(mCardData.token > 0);
+    public void RefreshToken()
+    {
+        img_token.Object.SetActive(mCardData.token > 0);
+        img_tokenGround.Object.SetActive(mCardData.token > 0 && StripDataQuery.instance.IsPictureDeal);
+    }
 
     /// <summary>Gives the token its sprite, a picture's or the gem, and its place on the card's face.</summary>
     void PlaceToken()
     {
         if (mCardData.token > 0)
             img_token.Sprite = StripDataQuery.instance.IsPictureDeal ? StripFunc.ClothSprite(mCardData.token) : PropPictures.Of(GamePropId.Gem);
-        CardFaceLayout.Of(mCardData.cardFaceId).Place(img_token, "token");
+        var layout = CardFaceLayout.Of(mCardData.cardFaceId);
+        layout.Place(img_token, "token");
+        layout.Place(img_tokenGround, "token");
+        img_tokenGround.Transform.LocalScale = img_token.Transform.LocalScale * TokenGroundScale;
     }
 
     public SpriteRenderer Token => img_token;

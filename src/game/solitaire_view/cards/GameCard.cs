@@ -18,6 +18,7 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
         img_suit,
         img_bigSuit,
         img_token,
+        img_tokenGround,
         img_taskLabel,
         img_back;
     readonly SortingGroup sortingGroup;
@@ -38,6 +39,7 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
         img_suit = Part(face, nameof(img_suit));
         img_bigSuit = Part(face, nameof(img_bigSuit));
         img_token = Part(face, nameof(img_token));
+        img_tokenGround = Part(face, nameof(img_tokenGround));
         img_taskLabel = Part(face, nameof(img_taskLabel));
         sortingGroup = cardView.Get<SortingGroup>()!;
         Collider = cardView.Get<HitBox>()!;

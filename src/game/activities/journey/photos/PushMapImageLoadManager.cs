@@ -38,14 +38,14 @@ public sealed class PushMapImageLoadManager : ICanGetModel, ICanRegisterEvent
 
     /// <summary>
     /// Shows the photo that the player uses as a theme. Call it after setting the ordinary theme's image, which stays when there is no
-    /// such photo and while it is being downloaded.
+    /// such photo, while it is being downloaded, and in a hidden picture's deal.
     /// </summary>
     /// <returns>Whether a photo is in use.</returns>
     public bool ShowThemePhoto(PushMapImageType type, SceneObject obj)
     {
         string id = this.GetModel<PushMapActivityModel>().playerTempPushMapThemeId.Value;
         CancelRequest(obj);
-        if (!photoConfig.data.ContainsKey(id))
+        if (StripDataQuery.instance.IsPictureDeal || !photoConfig.data.ContainsKey(id))
             return false;
         LoadSprite(id, type, new(id, obj));
         return true;
@@ -75,7 +75,7 @@ public sealed class PushMapImageLoadManager : ICanGetModel, ICanRegisterEvent
             Download(bundle, ContentHost.Fix(url));
     }
 
-    public void CancelRequest(SceneObject obj)
+    void CancelRequest(SceneObject obj)
     {
         foreach (var requests in assetBundleToCallbackMap.Values)
             requests.Remove(obj);

@@ -28,7 +28,7 @@ public sealed class StripMagnifier : Component, IPointerDown, IDrag, IPointerUp
     {
         offset = Rect.At - e.In(Picture);
         StopRoutines();
-        hand.Play("strip_hand_stop");
+        HideHand();
     }
 
     public void OnDrag(PointerEvent e) => Dragged?.Invoke(e.In(Picture) + offset);
@@ -39,9 +39,15 @@ public sealed class StripMagnifier : Component, IPointerDown, IDrag, IPointerUp
             StartRoutine(CountDownToHandTip());
     }
 
+    void HideHand()
+    {
+        hand.Stop();
+        hand.Play("strip_hand_stop");
+    }
+
     IEnumerator CountDownToHandTip()
     {
-        hand.Play("strip_hand_stop");
+        HideHand();
         yield return Wait.Seconds(HandTipDelaySeconds);
         hand.Play("strip_hand_move");
     }
