@@ -53,7 +53,11 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
         if (!StripDataQuery.instance.IsPictureDeal)
             return;
         string id = StripDataQuery.instance.GetCurStripIDQuery();
-        StripFunc.instance.SetStripBgTemplateAsync(id, ctn_strip, picture => picture.Get<StripBg>()!.Init(id, Engine.Screen.Size, forBg: true));
+        StripFunc.instance.SetStripBgTemplateAsync(
+            id,
+            ctn_strip,
+            picture => picture.Get<StripBg>()!.Init(id, Engine.Screen.Size, forBg: true)
+        );
     }
 
     /// <summary>The old picture is destroyed at once, or it would also answer the events that are meant for the new one.</summary>

@@ -71,7 +71,9 @@ partial class GameCard
     void PlaceToken()
     {
         if (mCardData.token > 0)
-            img_token.Sprite = StripDataQuery.instance.IsPictureDeal ? StripFunc.ClothSprite(mCardData.token) : PropPictures.Of(GamePropId.Gem);
+            img_token.Sprite = StripDataQuery.instance.IsPictureDeal
+                ? StripFunc.ClothSprite(mCardData.token)
+                : PropPictures.Of(GamePropId.Gem);
         var layout = CardFaceLayout.Of(mCardData.cardFaceId);
         layout.Place(img_token, "token");
         layout.Place(img_tokenGround, "token");

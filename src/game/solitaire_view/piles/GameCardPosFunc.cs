@@ -74,7 +74,8 @@ public sealed class GameCardPosFunc : ICanGetModel
     float Height(float y) => (y + TableOffsetY + MainCameraAdapter.SizeFor(Engine.Screen)) * KlondikeConst.POINTS_PER_UNIT;
 
     /// <summary>The vertical offset of all cards. They lie lower while a journey task or a picture's progress is shown above them.</summary>
-    float Shift => GetScreenOffsetYPos() - (PushMapDataQuery.instance.IsTaskShown() || StripDataQuery.instance.IsPictureDeal ? TaskHeight : 0);
+    float Shift =>
+        GetScreenOffsetYPos() - (PushMapDataQuery.instance.IsTaskShown() || StripDataQuery.instance.IsPictureDeal ? TaskHeight : 0);
 
     /// <summary>Returns the position of a card in a pile with the given card counts.</summary>
     /// <param name="curPileFrontCardCount">

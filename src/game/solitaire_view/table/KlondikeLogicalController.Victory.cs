@@ -29,7 +29,14 @@ partial class KlondikeLogicalController
                 break;
             case GameMode.Strip:
                 StripDataController.instance.CompleteStripLevelCommand();
-                UIKit.OpenPanel(UICfg.HallPanel, uiData: new HallPanelData { showStrip = true, stripMainPanelData = new() { victoryBack = true } });
+                UIKit.OpenPanel(
+                    UICfg.HallPanel,
+                    uiData: new HallPanelData
+                    {
+                        showStrip = true,
+                        stripMainPanelData = new() { victoryBack = true },
+                    }
+                );
                 GameAdController.Instance.ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.WinInterstitial);
                 break;
         }

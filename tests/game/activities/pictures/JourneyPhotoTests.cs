@@ -24,7 +24,9 @@ public sealed class JourneyPhotoTests : IDisposable
 
     /// <summary>The name of the sprite on all 52 card backs.</summary>
     static string Back =>
-        Assert.Single(PicturePlayer.Cards.Select(static card => card.ctn_view.Find("img_back")!.Object.Get<SpriteRenderer>()!.Sprite!.Name).Distinct());
+        Assert.Single(
+            PicturePlayer.Cards.Select(static card => card.ctn_view.Find("img_back")!.Object.Get<SpriteRenderer>()!.Sprite!.Name).Distinct()
+        );
 
     static void UsePhoto(string id)
     {

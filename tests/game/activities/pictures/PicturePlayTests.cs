@@ -44,7 +44,10 @@ public class PicturePlayTests
         Assert.Equal(5, Data.stripedCloth.Count);
         Assert.Equal(0, Model<GameModel>().LevelCurGem.Value);
         game.RunUntilReady($"{Cell("1")}/btn_view");
-        Assert.Equal(["4:1", "5:1"], game.Network.Sent("/strip/report").Select(static r => $"{r.Fields["type"]}:{r.Fields["extra"]}").TakeLast(2));
+        Assert.Equal(
+            ["4:1", "5:1"],
+            game.Network.Sent("/strip/report").Select(static r => $"{r.Fields["type"]}:{r.Fields["extra"]}").TakeLast(2)
+        );
 
         game.Tap($"{List}/btn_close");
         game.RunUntilTableIsReady();
@@ -131,7 +134,10 @@ public class PicturePlayTests
         player.PlayUntil(static () => Model<GameModel>().mGameCardsData.isVictory);
         player.Game.Kill();
         Assert.True(StripDataQuery.instance.IsStripCompleteQuery("2"));
-        Assert.Contains("\"funTimeLevelCount\":1", player.Game.Network.Sent().Last(static r => r.Fields["userdata"] != null).Fields["userdata"]);
+        Assert.Contains(
+            "\"funTimeLevelCount\":1",
+            player.Game.Network.Sent().Last(static r => r.Fields["userdata"] != null).Fields["userdata"]
+        );
     }
 
     [Fact]

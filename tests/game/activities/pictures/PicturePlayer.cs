@@ -100,7 +100,8 @@ sealed class PicturePlayer : IDisposable
         DragMagnifierTo(ItemOnScreen(item));
     }
 
-    public static Vector2 ItemOnScreen(int item) => TableGame.OnScreen(Find("ctn_strip/content").Transform.Find($"ctn_hidden_{item}")!.Position);
+    public static Vector2 ItemOnScreen(int item) =>
+        TableGame.OnScreen(Find("ctn_strip/content").Transform.Find($"ctn_hidden_{item}")!.Position);
 
     public void DragMagnifierTo(Vector2 point) => Game.Hand.Drag(TableGame.OnScreen(Find("ctn_strip/img_frame").Transform.Position), point);
 
@@ -132,7 +133,8 @@ sealed class PicturePlayer : IDisposable
 
     static readonly Vector2 toTopEdge = new(0, 90);
 
-    static Vector2 TopEdgeOf(Card card) => TableGame.OnScreen(Table.klondikeObjController.GetCurGameCardByCardId($"{card.Letter}")!) + toTopEdge;
+    static Vector2 TopEdgeOf(Card card) =>
+        TableGame.OnScreen(Table.klondikeObjController.GetCurGameCardByCardId($"{card.Letter}")!) + toTopEdge;
 
     static Vector2 TopEdgeOf(Pile pile) => TableGame.OnScreen(Find($"PlaceHolder_{(int)pile}").Transform.Position) + toTopEdge;
 

@@ -89,7 +89,10 @@ public sealed class PushMapImageLoadManager : ICanGetModel, ICanRegisterEvent
     /// <returns>The sprite that was set; null when the object or the asset is gone.</returns>
     static Sprite? TrySetImg(string bundle, PushMapLoadImgCallbackInfo request)
     {
-        if (!request.obj.IsAlive() || ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(request.AssetPath, bundle) is not { } sprite)
+        if (
+            !request.obj.IsAlive()
+            || ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(request.AssetPath, bundle) is not { } sprite
+        )
             return null;
         if (request.obj.Get<SpriteRenderer>() is { } renderer)
             renderer.Sprite = sprite;

@@ -41,7 +41,8 @@ public sealed class StripProgress : Component, ICanRegisterEvent
         foreach (var slot in img_progressBg.Children)
         {
             // The first and the last slot are the ends of the bar, so they always show.
-            bool isShown = slot.Index == 0 || slot.Index == img_progressBg.ChildCount - 1 || slot.Index < query.CurrentPicture.StepCount - 1;
+            bool isShown =
+                slot.Index == 0 || slot.Index == img_progressBg.ChildCount - 1 || slot.Index < query.CurrentPicture.StepCount - 1;
             slot.Object.SetActive(isShown);
             if (isShown)
                 slots.Add(slot);

@@ -24,7 +24,10 @@ public sealed class StripViewPanel : UIPanel, ICanGetModel, IBackKeyHandler
     {
         base.OnOpen(uiData);
         string stripId = (uiData as StripViewPanelData ?? new()).stripId;
-        clothToVisibleMap = StripFunc.instance.GetStripConfigData(stripId).changeParts.Distinct().ToDictionary(static type => type, static _ => true);
+        clothToVisibleMap = StripFunc
+            .instance.GetStripConfigData(stripId)
+            .changeParts.Distinct()
+            .ToDictionary(static type => type, static _ => true);
         img_clickHintBg.SetActive(this.GetModel<StripModel>().needShowViewTip.Value);
         foreach (var button in img_clothListBg.Children)
             button.Object.SetActive(clothToVisibleMap.ContainsKey(button.Index + 1));

@@ -90,14 +90,17 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_solution.SetActive(IsFreeDeal);
         ctn_exit.SetActive(Game.gameMode is GameMode.PushMap or GameMode.Strip);
         ctn_tapSkip.SetActive(false);
-        ctn_exit.GetInChildren<LocalizationText_Zanth>(inactive: true)!.ChangeKey_Zanth(Game.gameMode == GameMode.Strip ? "reveal_leave" : "table_leave_journey");
+        ctn_exit
+            .GetInChildren<LocalizationText_Zanth>(inactive: true)!
+            .ChangeKey_Zanth(Game.gameMode == GameMode.Strip ? "reveal_leave" : "table_leave_journey");
         ShowDeal();
         AdapterScreen();
     }
 
     void ShowDeal() =>
-        text_deal.Value = Game.gameMode == GameMode.Strip ? StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery()) : IsFreeDeal
-            ? Localization_Zanth.Format("table_deal", Game.mGameStatisticData.TotalPlayed + 1)
+        text_deal.Value =
+            Game.gameMode == GameMode.Strip ? StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery())
+            : IsFreeDeal ? Localization_Zanth.Format("table_deal", Game.mGameStatisticData.TotalPlayed + 1)
             : Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
 
     void AdapterScreen()
