@@ -44,6 +44,12 @@ public sealed class Camera : Component
     /// </summary>
     public float Blur { get; set; }
 
+    /// <summary>A <see cref="Detail.Quick"/> image has this share of the full width and height.</summary>
+    public float QuickScale { get; set; } = 1;
+
+    /// <summary>Whether a <see cref="Detail.Quick"/> image leaves out the back faces of opaque meshes, which suits closed shapes.</summary>
+    public bool QuickCullsBackFaces { get; set; }
+
     /// <summary>The first enabled camera with the main tag. Callers rely on getting null when there is none.</summary>
     public static Camera? Main
     {

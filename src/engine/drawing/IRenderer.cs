@@ -28,6 +28,9 @@ public interface IMeshPainter
     /// </summary>
     Texture Render(Camera camera);
 
+    /// <summary>Replaces a quick image from <see cref="Render"/> with a fine one at once. It does nothing if the image is fine.</summary>
+    void Refine(Camera camera);
+
     /// <summary>
     /// Reads a render texture back, top row first, and blocks until the GPU is done. Returns null before a camera has drawn into it.
     /// </summary>

@@ -21,6 +21,22 @@ public class MeshTests
         Assert.Throws<ArgumentException>(() => new Mesh(square.Vertices.ToArray(), [0, 1, 99]));
     }
 
+    [Theory]
+    [InlineData(0, 0, 2)]
+    [InlineData(180, 2, 2.5)]
+    public void Only_the_clusters_in_view_are_drawn_and_neighbours_are_joined(float turn, float firstCluster, float endCluster)
+    {
+        using var world = new TestWorld();
+        const int cluster = MeshClusters.TrianglesEach * 3;
+        MeshVertex[] aheadAndBehind = [new() { Position = new(0, 0, 5) }, new() { Position = new(0, 0, -5) }];
+        var mesh = new Mesh(aheadAndBehind, [.. Enumerable.Repeat(0, 2 * cluster), .. Enumerable.Repeat(1, cluster / 2)]);
+        var ranges = new List<(int, int)>();
+
+        new MeshClusters(mesh).FindVisible(Shapes.Eye(angles: new(0, turn, 0)).Projection, ranges);
+
+        Assert.Equal([((int)(firstCluster * cluster), (int)(endCluster * cluster))], ranges);
+    }
+
     [Fact]
     public void Bounds_follow_the_object()
     {

@@ -10,6 +10,8 @@ sealed class GlCameraImage : IDisposable
     readonly GlTextures textures;
     readonly Camera camera;
     readonly GlShadows noShadows;
+    readonly GlTarget full;
+    GlTarget? reduced;
     GlShadows? fineShadows,
         quickShadows;
     GlMirror? mirror;
@@ -17,10 +19,13 @@ sealed class GlCameraImage : IDisposable
 
     public MeshView Shown { get; private set; } = new();
     public MeshView Next { get; private set; } = new();
+
+    /// <summary>The framebuffer of the shown view. A quick image may have a smaller one.</summary>
     public GlTarget Target { get; private set; }
     public Texture Texture { get; private set; }
     public GlShadows Shadows { get; private set; }
-    public GlMirror Mirror => mirror ??= new(gl, Target.Width, Target.Height);
+    public GlMirror Mirror => mirror ??= new(gl, full.Width, full.Height);
+    public bool CullsBackFaces => Detail == Detail.Quick && camera.QuickCullsBackFaces;
     public DetailChoice Choice { get; } = new();
     public Detail Detail { get; private set; }
 
@@ -29,14 +34,14 @@ sealed class GlCameraImage : IDisposable
         this.gl = gl;
         this.textures = textures;
         this.camera = camera;
-        Target = new(gl, width, height, samples);
+        Target = full = new(gl, width, height, samples);
         Shadows = noShadows = new(gl, 1) { IsCurrent = true };
         Texture = camera.Target ?? new RenderTexture(width, height, samples, camera.Name);
         textures.RegisterExternal(Texture, Target.Texture);
     }
 
     public bool Fits(int width, int height, int samples) =>
-        Target.Width == width && Target.Height == height && Target.Samples == samples && (camera.Target ?? Texture) == Texture;
+        full.Width == width && full.Height == height && full.Samples == samples && (camera.Target ?? Texture) == Texture;
 
     /// <summary>Makes <see cref="Next"/> the shown view and picks its shadow map, which may still have to be drawn.</summary>
     public void SwapViews(Detail detail)
@@ -48,10 +53,24 @@ sealed class GlCameraImage : IDisposable
         }
         (Shown, Next) = (Next, Shown);
         Detail = detail;
+        ChooseTarget();
         Shadows =
             Shown.Casters.IsEmpty ? noShadows
             : detail == Detail.Fine || fineShadows is { IsCurrent: true } ? fineShadows ??= new(gl, 2048)
             : quickShadows ??= new(gl, 1024, Detail.Quick);
+    }
+
+    /// <summary>The texture stays the same object, so whatever shows it stretches a reduced image without knowing.</summary>
+    void ChooseTarget()
+    {
+        bool isReduced = Detail == Detail.Quick && camera is { QuickScale: < 1, Target: null, Blur: 0 };
+        var wanted = isReduced ? reduced ??= new(gl, Reduce(full.Width), Reduce(full.Height)) : full;
+        if (wanted == Target)
+            return;
+        Target = wanted;
+        textures.RegisterExternal(Texture, Target.Texture);
+
+        int Reduce(int pixels) => Math.Max(1, (int)MathF.Round(pixels * camera.QuickScale));
     }
 
     /// <summary>Applies the camera's blur: first in long steps, then in short ones that hide the banding.</summary>
@@ -74,7 +93,8 @@ sealed class GlCameraImage : IDisposable
             textures.RegisterExternal(Texture, 0);
         else
             Texture.Release();
-        Target.Dispose();
+        full.Dispose();
+        reduced?.Dispose();
         noShadows.Dispose();
         fineShadows?.Dispose();
         quickShadows?.Dispose();

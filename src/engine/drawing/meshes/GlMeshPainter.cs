@@ -13,14 +13,17 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
 
     const int SmoothSamples = 4;
 
+    /// <summary>Software renderers compile apart for textures whose size is a power of two, and a real mirror's size is not.</summary>
+    const int WarmUpSide = 12;
+
     readonly GL gl;
     readonly GlTextures textures;
     readonly GlMeshes meshes;
     readonly GlProbe probe;
     readonly GlShader shadow,
         blur;
-    readonly Dictionary<string, (GlShader, SurfaceShader)> shaders = [];
-    readonly HashSet<(GlShader, int Samples)> prepared = [];
+    readonly Dictionary<(string Variant, Detail), (GlShader, SurfaceShader)> shaders = [];
+    readonly HashSet<(string Variant, int Samples)> prepared = [];
     readonly Dictionary<Camera, GlCameraImage> pictures = [];
     readonly List<Camera> gone = [];
     readonly int maxSamples;
@@ -56,9 +59,23 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
                 Engine.Quality.IsQuickInMotion && camera.Target == null,
                 Engine.Clock.Real
             )
-            is not { } detail
+            is { } detail
         )
-            return picture.Texture;
+            Redraw(camera, picture, detail);
+        return picture.Texture;
+    }
+
+    public void Refine(Camera camera)
+    {
+        if (!pictures.TryGetValue(camera, out var picture) || picture.Detail == Detail.Fine)
+            return;
+        picture.Next.Collect(camera);
+        picture.Choice.Next(hasChanged: true, isQuickInMotion: false, Engine.Clock.Real);
+        Redraw(camera, picture, Detail.Fine);
+    }
+
+    void Redraw(Camera camera, GlCameraImage picture, Detail detail)
+    {
         try
         {
             Draw(picture, detail);
@@ -68,7 +85,6 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             Log.Error($"{camera}: this graphics card cannot draw it", e);
         } // The UI keeps working without the 3D image.
         picture.Texture.Changed();
-        return picture.Texture;
     }
 
     public SKBitmap? Read(RenderTexture picture)
@@ -104,12 +120,14 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         int samples = SizeOf(camera).Samples;
         try
         {
-            var fresh = materials.Where(material => prepared.Add((ShaderOf(material).Program, samples))).ToList();
+            var fresh = materials.Where(material => prepared.Add((material.Variant, samples))).ToList();
             if (fresh.Count == 0)
                 return;
-            using var picture = new GlCameraImage(gl, textures, camera, 1, 1, samples);
+            using var picture = new GlCameraImage(gl, textures, camera, WarmUpSide, WarmUpSide, samples);
             foreach (var detail in Enum.GetValues<Detail>())
             {
+                if (detail == Detail.Quick && !Engine.Quality.IsQuickInMotion)
+                    continue;
                 picture.Next.CollectForWarmUp(camera, fresh);
                 Draw(picture, detail);
             }
@@ -184,16 +202,19 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
 
     void DrawMeshes(GlCameraImage picture, in Matrix4x4 projection, bool isMirror, uint mirror = 0)
     {
+        if (picture.CullsBackFaces)
+            gl.Enable(EnableCap.CullFace);
         GlShader? current = null;
         foreach (ref readonly var item in picture.Shown.Draws)
         {
             var draw = item.Draw;
             var mesh = draw.Mesh.For(picture.Detail);
             bool seeThrough = item.Queue >= Material.TransparentQueue;
+            var toClip = draw.World * projection;
             // Transparent meshes skip frustum culling, because halos and particles are billboards that reach outside their bounds.
-            if (isMirror && !draw.IsMirrored || !seeThrough && mesh.Bounds.IsOutsideFrustum(draw.World * projection))
+            if (isMirror && !draw.IsMirrored || !seeThrough && mesh.Bounds.IsOutsideFrustum(toClip))
                 continue;
-            var (shader, surface) = ShaderOf(draw.Material);
+            var (shader, surface) = ShaderOf(draw.Material, picture.Detail);
             if (shader != current)
             {
                 (current = shader).Use();
@@ -206,14 +227,18 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             shader.Set("place", draw.World);
             shader.Set("turn", Matrix4x4.Invert(draw.World, out var back) ? Matrix4x4.Transpose(back) : draw.World);
             gl.FrontFace(draw.World.GetDeterminant() < 0 != isMirror ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
+            gl.DepthMask(!seeThrough);
             if (seeThrough)
             {
+                gl.Disable(EnableCap.CullFace);
                 gl.Enable(EnableCap.Blend);
                 gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+                meshes.Draw(mesh);
             }
-            gl.DepthMask(!seeThrough);
-            meshes.Draw(mesh);
+            else
+                meshes.DrawVisible(mesh, toClip);
         }
+        gl.Disable(EnableCap.CullFace);
         gl.DepthMask(true);
         gl.Disable(EnableCap.Blend);
     }
@@ -258,9 +283,9 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
                 textures.Bind(picture);
     }
 
-    (GlShader Program, SurfaceShader Surface) ShaderOf(Material material)
+    (GlShader Program, SurfaceShader Surface) ShaderOf(Material material, Detail detail)
     {
-        if (shaders.TryGetValue(material.Variant, out var known))
+        if (shaders.TryGetValue((material.Variant, detail), out var known))
             return known;
         if (SurfaceShaders.Find(material.Shader) is not { } surface)
         {
@@ -268,8 +293,10 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             surface = SurfaceShaders.Find(SurfaceShaders.Lit)!;
         }
         string defines = string.Concat(material.Keywords.Order(StringComparer.Ordinal).Select(static word => $"#define {word}\n"));
+        if (detail == Detail.Quick)
+            defines += "#define QUICK\n";
         string fragment = (surface.IsLit ? MeshShaders.Lit : MeshShaders.Unlit).Replace("SURFACE", surface.Code);
-        return shaders[material.Variant] = (
+        return shaders[(material.Variant, detail)] = (
             new(gl, material.Variant, defines + MeshShaders.Vertex, defines + fragment, MeshShaders.Attributes),
             surface
         );

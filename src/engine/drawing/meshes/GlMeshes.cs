@@ -1,3 +1,4 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Pelvane;
@@ -11,6 +12,7 @@ sealed unsafe class GlMeshes(GL gl)
             Vertices,
             Indices;
         public int Version = -1;
+        public MeshClusters? Clusters;
     }
 
     /// <summary>The floats in each attribute of <see cref="MeshVertex"/>. Both UV sets share one attribute.</summary>
@@ -18,17 +20,42 @@ sealed unsafe class GlMeshes(GL gl)
 
     readonly Dictionary<Mesh, Copy> copies = [];
     readonly List<Mesh> gone = [];
+    readonly List<(int Start, int End)> visible = [];
 
     public void Draw(Mesh mesh)
     {
         if (mesh.Indices.IsEmpty)
             return;
+        Bind(mesh);
+        DrawRange(0, mesh.Indices.Length);
+    }
+
+    /// <summary>Draws only the clusters in view. A mesh whose vertices change is drawn whole, since its clusters would be out of date.</summary>
+    /// <param name="projection">The matrix from the mesh's space to clip space.</param>
+    public void DrawVisible(Mesh mesh, in Matrix4x4 projection)
+    {
+        if (mesh.Version > 0 || mesh.Indices.IsEmpty)
+        {
+            Draw(mesh);
+            return;
+        }
+        var clusters = Bind(mesh).Clusters ??= new(mesh);
+        clusters.FindVisible(projection, visible);
+        foreach (var (start, end) in visible)
+            DrawRange(start, end);
+    }
+
+    void DrawRange(int start, int end) =>
+        gl.DrawElements(PrimitiveType.Triangles, (uint)(end - start), DrawElementsType.UnsignedInt, (void*)(start * sizeof(int)));
+
+    Copy Bind(Mesh mesh)
+    {
         if (!copies.TryGetValue(mesh, out var copy))
             copies[mesh] = copy = Make();
         gl.BindVertexArray(copy.VertexArray);
         if (copy.Version != mesh.Version)
             Upload(copy, mesh);
-        gl.DrawElements(PrimitiveType.Triangles, (uint)mesh.Indices.Length, DrawElementsType.UnsignedInt, null);
+        return copy;
     }
 
     Copy Make()

@@ -4,7 +4,8 @@ namespace Pelvane;
 /// The GLSL shaders that light meshes. Colours are linear until the tone mapping at the end. Material keywords become #defines, because
 /// software renderers run both sides of every branch. STORED_LIGHT uses the light baked into vertex colours; GLOSSY adds reflections to it,
 /// and POLISHED makes a mirroring floor. BILLBOARD turns the mesh to the camera, and SPECKS does so for each quad. COATED is paint under
-/// clear coat, with FLAKES and PEARL as variants. CLEAR is glass. Without a keyword, a surface is matt or bare metal.
+/// clear coat, with FLAKES and PEARL as variants. CLEAR is glass. Without a keyword, a surface is matt or bare metal. The
+/// renderer adds QUICK for an image in <see cref="Detail.Quick"/>.
 /// </summary>
 static class MeshShaders
 {
@@ -99,8 +100,12 @@ static class MeshShaders
             float sunlight(vec3 n, float slope) {
                 vec3 s = (sunView * vec4(world + n * (.012 + .02 * (1.0 - slope)), 1.0)).xyz * .5 + .5;
                 s.z = min(s.z - .0004, 1.0); // Depth is clamped, because a low sun casts shadows beyond the far plane.
+            #ifdef QUICK
+                float light = texture(shadows, s) * 4.0;
+            #else
                 float k = texel * 1.2;
                 float light = texture(shadows, s + vec3(k, k * .4, 0)) + texture(shadows, s + vec3(-k * .4, k, 0)) + texture(shadows, s + vec3(-k, -k * .4, 0)) + texture(shadows, s + vec3(k * .4, -k, 0));
+            #endif
                 return any(greaterThan(abs(s.xy - .5), vec2(.5))) ? 1.0 : light * .25;
             }
 

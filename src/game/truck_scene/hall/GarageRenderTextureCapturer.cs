@@ -9,6 +9,9 @@ namespace Render;
 /// </summary>
 public sealed class GarageRenderTextureCapturer : Component
 {
+    /// <summary>A picture that was frozen in motion gets its full detail after this long, when the panel has come in.</summary>
+    const float RefineDelaySeconds = .6f;
+
     public RawImage garageImage = null!;
 
     Camera? mCamera;
@@ -50,8 +53,17 @@ public sealed class GarageRenderTextureCapturer : Component
     /// <summary>Shows the image that the renderer has cached for the camera, so that freezing a hall at rest renders nothing.</summary>
     void Capture()
     {
+        if (!mCamera.IsAlive())
+            return;
+        garageImage.Texture = Engine.Renderer?.Meshes.Render(mCamera);
+        Engine.Tweens.Kill(this);
+        Engine.Tweens.Call(RefineDelaySeconds, Refine, this, unscaled: true);
+    }
+
+    void Refine()
+    {
         if (mCamera.IsAlive())
-            garageImage.Texture = Engine.Renderer?.Meshes.Render(mCamera);
+            Engine.Renderer?.Meshes.Refine(mCamera);
     }
 
     protected override void OnScreenResize() => Capture();

@@ -13,7 +13,8 @@ sealed class PaperRenderer : IRenderer, IMeshPainter
     /// <summary>The number of the snapshot that fails, counted from 1.</summary>
     public int Failing;
     public int Taken,
-        Open;
+        Open,
+        Refined;
 
     public int MaxSamples => 4;
     public bool IsSoftware => false;
@@ -24,6 +25,8 @@ sealed class PaperRenderer : IRenderer, IMeshPainter
     public SKBitmap Capture() => throw new NotSupportedException();
 
     public Texture Render(Camera camera) => camera.Target ?? new RenderTexture(1, 1);
+
+    public void Refine(Camera camera) => Refined++;
 
     public SKBitmap? Read(RenderTexture picture) => null;
 
