@@ -24,7 +24,7 @@ static class GarageScenes
             "the garage, its tab is entered",
             static play =>
             {
-                GameScenes.ToHall(play);
+                ToHall(play);
                 return static frame =>
                 {
                     if (frame == 0)
@@ -66,9 +66,16 @@ static class GarageScenes
 
     static void SelectTab() => GameArchitecture.Interface.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.Garage));
 
-    static void ToGarage(Play play)
+    /// <summary>From the garage's unlock level on, the hall compiles its shaders while it loads. The bench's player is below that level.</summary>
+    static void ToHall(Play play)
     {
         GameScenes.ToHall(play);
+        Manager.PrecompileRoom();
+    }
+
+    static void ToGarage(Play play)
+    {
+        ToHall(play);
         SelectTab();
         for (int i = 0; i < 60; i++)
             play.Frame();

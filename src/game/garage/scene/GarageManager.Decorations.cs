@@ -25,6 +25,13 @@ partial class GarageManager
         UpdateDecoration();
     }
 
+    /// <summary>Compiles the room's shaders now, so that they do not halt the picture when the tab is entered.</summary>
+    public void PrecompileRoom() =>
+        Engine.Renderer?.Meshes.PrecompileShaders(
+            garageCamera,
+            room.GetAllInChildren<Graphic3D>(inactive: true).SelectMany(static graphic => graphic.Materials)
+        );
+
     /// <summary>Shows the saved decorations, or the free ones while the garage's bundles are missing.</summary>
     public void UpdateDecoration()
     {

@@ -86,6 +86,8 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
         if (ConsumeFlag(ref FromRace))
             ReturnToRaceHall();
         GameQuality.InstanceZanth.CheckRenderTextureIsAllBlack();
+        if (Garage.GarageDataQuery.InstanceZanth.IsGarageUnlock())
+            Garage.GarageManager.InstanceZanth?.PrecompileRoom();
         UIRoot.Instance.RollerDoor.Open();
     }
 
