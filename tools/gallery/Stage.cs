@@ -22,7 +22,7 @@ sealed class Stage : IDisposable
     public Stage(Options options)
     {
         this.options = options;
-        var size = options.Size ?? Screen.SizeOf(options.Shape) * (options.Offscreen ? 1 : .5f);
+        var size = options.Size ?? Screen.SizeOf(options.Shape) * ScaleOf(options);
         window = new("Pelvane gallery", (int)size.X, (int)size.Y, options.Offscreen, waitsForDisplay: !options.Offscreen);
         renderer = new(window.Gl, window);
         time =
@@ -66,6 +66,12 @@ sealed class Stage : IDisposable
                 Open(shown!);
         };
     }
+
+    /// <summary>Nobody sees the tour's frames, and small ones bring it through in minutes without a GPU.</summary>
+    static float ScaleOf(Options options) =>
+        options.Tour ? .125f
+        : options.Offscreen ? 1
+        : .5f;
 
     /// <summary>Replaces what is shown with another template. A panel is opened as the game would open it.</summary>
     public UIPanel? Open(string path)

@@ -45,7 +45,7 @@ public sealed class GarageViewPanel : GaragePosePanel
     {
         mPointId = pointId;
         if (Pose is { } pose)
-            Manager.SetCameraPosition(pose);
+            GarageManager.InstanceZanth?.SetCameraPosition(pose);
         foreach (var (index, marker) in pointUIs.Index())
             marker.Select(isSelected: index == pointId);
     }
