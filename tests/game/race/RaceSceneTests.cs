@@ -34,8 +34,8 @@ public sealed class RaceSceneTests : IDisposable
     /// <summary>Feathers the throttle with the pointer, so that the needle stays in the lower half of the green.</summary>
     void Launch()
     {
-        game.RunUntilReady("RaceUIManager/throttle");
-        var pedal = Find("RaceUIManager/throttle").Transform.Position.AsVector2();
+        game.RunUntilReady("throttle");
+        var pedal = Find("throttle").Transform.Position.AsVector2();
         bool isDown = false;
         game.RunUntil(() =>
         {
@@ -68,7 +68,7 @@ public sealed class RaceSceneTests : IDisposable
         Assert.All(layers, static layer => Assert.Equal(600 + .76 * Player.EngineRpm, layer.Source.Pitch * layer.Rpm, tolerance: 30));
     }
 
-    void TapGearBox() => game.Hand.Tap(Find("RaceUIManager/gearBox").Transform.Position.AsVector2());
+    void TapGearBox() => game.Hand.Tap(Sim.RaceUIManager.gearBox.Transform.Position.AsVector2());
 
     [Theory]
     [MemberData(nameof(Trucks))]
@@ -152,7 +152,7 @@ public sealed class RaceSceneTests : IDisposable
         var steps = Listen<RaceGuideStepEvent>();
         SkipToStartLine(RacePracticeMode.Tutorial);
         game.Run(3.2f);
-        game.Tap("RaceUIManager/throttle");
+        game.Tap("throttle");
         game.Run(2);
         Assert.False(Sim.Cameras.CountdownStarted);
         Launch();
@@ -176,6 +176,33 @@ public sealed class RaceSceneTests : IDisposable
         );
         Assert.Equal((int)RevolutionState.HidePerfect, Player.Result.shiftStates[2]);
         Assert.True(RaceHallManager.Instance.Win);
+    }
+
+    [Fact]
+    public void EveryHaltOfTheTutorialIsExplainedUntilThePlayerHasActed()
+    {
+        SkipToStartLine(RacePracticeMode.Tutorial);
+        game.Run(.5f);
+        Assert.StartsWith("Hold the pedal", Words("GuidePanel/text_guideDes"));
+        game.Tap("GuidePanel/throttle");
+        Assert.True(Shows("RaceUIManager/revsHint"));
+        Launch();
+        Assert.False(Shows("RaceUIManager/revsHint"));
+
+        // This press is too early to shift, and is released only when the lesson is up.
+        game.RunUntilReady("RaceUIManager/gearBox");
+        var gearBox = Find("RaceUIManager/gearBox").Transform.Position.AsVector2();
+        Engine.Input.Add(new(InputKind.PointerDown, gearBox));
+        game.RunUntil(static () => Sim.IsWaitingForShift);
+        game.Run(.3f);
+        Engine.Input.Add(new(InputKind.PointerUp, gearBox));
+        game.Run(.5f);
+        Assert.EndsWith("change gear now.", Words("GuidePanel/text_guideDes"));
+
+        game.Tap("GuidePanel/gearBox");
+        Assert.False(UIKit.IsOpen(UICfg.GuidePanel));
+        Assert.Single(Player.Result.shiftTiming);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -58,8 +58,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
                 !picture.Next.Equals(picture.Shown),
                 Engine.Quality.IsQuickInMotion && camera.Target == null,
                 Engine.Clock.Real
-            )
-            is { } detail
+            ) is
+            { } detail
         )
             Redraw(camera, picture, detail);
         return picture.Texture;

@@ -19,6 +19,9 @@ public sealed class RaceUIManager : Component
     public ScaleAniBtn_Zanth_Zanth gearBoxGuideButton = null!,
         throttleGuideButton = null!;
 
+    /// <summary>This banner tells what the tutorial's countdown waits for.</summary>
+    public SceneObject revsHint = null!;
+
     [Runtime]
     public RaceSimulator? RaceSimulator { get; set; }
 

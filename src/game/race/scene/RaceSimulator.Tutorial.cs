@@ -43,6 +43,9 @@ public sealed partial class RaceSimulator
     bool mCanNotStopTime,
         mTimeStopped;
 
+    /// <summary>Whether a lesson has stopped the race until the player shifts.</summary>
+    public bool IsWaitingForShift => mTimeStopped;
+
     static bool IsGuideShowing => UIKit.IsOpen(UICfg.GuidePanel);
 
     static void CloseGuide() => (UIKit.GetPanel(UICfg.GuidePanel) as GuidePanel)?.OnClickTargetBtn();
@@ -56,7 +59,7 @@ public sealed partial class RaceSimulator
 
     void HintAtThrottleWhenIdle(float dt)
     {
-        if (Cameras.CountdownStarted || IsGuideShowing)
+        if (Cameras.CountdownStarted || IsGuideShowing || RaceUIManager.throttlePressedListener.Pressed)
             return;
         mPrepareNoOperationTime += dt;
         if (mPrepareNoOperationTime <= mRaceSetting.GuidePrepareNoOperationTime)
@@ -72,8 +75,10 @@ public sealed partial class RaceSimulator
         if (Cameras.CountdownStarted || state is not (RevolutionState.Perfect or RevolutionState.HidePerfect))
             return;
         mPrepareGuidePerfectZoneTime += dt;
-        if (mPrepareGuidePerfectZoneTime >= mRaceSetting.GuidePerfectZoneTime)
-            Cameras.CountDown();
+        if (mPrepareGuidePerfectZoneTime < mRaceSetting.GuidePerfectZoneTime)
+            return;
+        RaceUIManager.revsHint.SetActive(false);
+        Cameras.CountDown();
     }
 
     /// <summary>Stops the race clock until the player shifts.</summary>

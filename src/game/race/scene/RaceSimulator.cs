@@ -130,6 +130,7 @@ public sealed partial class RaceSimulator : Component, ICanGetModel, ICanSendEve
     public void StartPrepare()
     {
         Stage = RaceStage.Prepare;
+        RaceUIManager.revsHint.SetActive(mRaceHallManager.IsGuiding);
         if (mRaceHallManager.IsGuiding)
             CloseGuide();
         else
