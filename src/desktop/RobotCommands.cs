@@ -20,6 +20,7 @@ static class RobotCommands
         Robot.Commands["wrenches"] = GiveWrenches;
         GarageRobotCommands.Register();
         PictureRobotCommands.Register();
+        ActivityRobotCommands.Register();
         SeasonRobotCommands.Register();
         Robot.Commands["go"] = Go;
         Robot.Commands["clipboard"] = static _ => Engine.Device.Clipboard;

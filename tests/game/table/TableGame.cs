@@ -61,14 +61,15 @@ sealed class TableGame : CardGame
         && !Table.haveStartAutoCollecting.Value;
 
     /// <summary>Describes how the table differs from the game's data or is not at rest.</summary>
-    public string WhatIsWrong()
+    public string WhatIsWrong() =>
+        Errors > 0 ? $"an error: {Log.Latest.Last(static line => line.Kind == LogKind.Error)}" : WhatIsWrong(Table);
+
+    public static string WhatIsWrong(KlondikeLogicalController table)
     {
-        if (Errors > 0)
-            return $"an error: {Log.Latest.Last(static line => line.Kind == LogKind.Error)}";
         int count = 0;
         foreach (var pile in Piles.All)
         {
-            var (seen, data) = (Views.GetPileData(pile), Cards[pile]);
+            var (seen, data) = (table.klondikePileController.GetPileData(pile), Cards[pile]);
             if (!seen.upCards.Select(static card => card.CardIndexId).SequenceEqual(data.upCards.Select(static card => card.cardIndexId)))
                 return $"other face-up cards in {pile}";
             if (

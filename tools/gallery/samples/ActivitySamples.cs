@@ -9,6 +9,17 @@ sealed class ActivitySamples : SampleSet
     public ActivitySamples()
     {
         Add<CommonNewDailyTaskPanel>(UILevel.Default, MidWeek);
+        Add<CommonBuffActivityPanel>(UILevel.Default, static () => WithStreak(5, new UIPanelData()));
+        Add<CommonLoseStreakPanel>(
+            UILevel.Default,
+            static () => WithStreak(4, new CommonLoseStreakPanelData { dealType = DealType.NewDeal })
+        );
+    }
+
+    static UIPanelData WithStreak(int wins, UIPanelData data)
+    {
+        Model<ActivityModel>().NowStreakTime.Value = wins;
+        return data;
     }
 
     static UIPanelData MidWeek()

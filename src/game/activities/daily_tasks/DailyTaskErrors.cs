@@ -8,12 +8,13 @@ public static class DailyTaskErrors
     public static void HandleDailyTaskError(this ErrorCodeHandleManager errors, int code, string? reason)
     {
         if (code == WebResultCode.ClaimedDailyTaskAward)
-        {
             errors.OpenCommonQuestionTipPanelWithCallback(reason ?? "", () => errors.SendEvent(new RefreshNewDailyTaskPanelEvent()));
-            return;
-        }
-        errors.HandleServerActiveError(code, reason);
-        if (code == WebResultCode.NoExistDailyTaskIndex)
+        else if (code == WebResultCode.NoExistDailyTaskIndex)
+        {
+            errors.OpenFeedbackQuestionTipPanel(reason ?? "");
             UIKit.ClosePanel(UICfg.CommonNewDailyTaskPanel);
+        }
+        else
+            errors.HandleServerActiveError(code, reason);
     }
 }

@@ -32,6 +32,13 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
             this.SendEvent(new KlondikeActiveAutoCollectionEvent());
     }
 
+    /// <summary>Wins a level whose task the win streak's cards have done, once their hops would have ended.</summary>
+    public void CheckTaskDoneWithoutMove()
+    {
+        if (Journey.CheckHasTaskLevel() && Journey.IsTaskDone())
+            mKlondikeLogicalController.After(HopSeconds + NextCheckDelaySeconds, Task.CheckPushMapTaskSuccess);
+    }
+
     /// <summary>Whether the card hops on this pile. The table waits for the hop.</summary>
     public bool IsTaskRelatedCardNeedJump(GameCard card, PilesType pile) =>
         Journey.CheckHasTaskLevel() && Journey.NeedShakePushMapTaskTargetCard(card.CardIndexId, pile);

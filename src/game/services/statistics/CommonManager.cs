@@ -33,6 +33,7 @@ public sealed partial class CommonManager : MonoSingleton<CommonManager>, ICanGe
         new LevelEnterTAEvent
         {
             playTime = times,
+            buff = ActivityQuery.Instance.GetNowStreakLevel(),
             levelType = kind,
             clearanceConditions = goal,
             limitConditions = limit,

@@ -45,6 +45,9 @@ public sealed class GameDataQueryController : ICanGetModel
         && Game.FlyBeeDailyCount > 0
         && Platform.Instance.GetNetState() != 0;
 
+    public bool CanClickFlyBee() =>
+        ProcedureManager.Instance.CurrentState is not ProcedureGameEnter { klondikeLogicalController.haveStartAutoCollecting.Value: true };
+
     public FlyBeeServerParam GetFlyBeeServerParam() => new() { FlyAdShowCd = Game.FlyAdShowCd, DailyCount = Game.FlyBeeDailyCount };
 
     /// <summary>Returns the name under which players know a kind of sign-in. It is the same in all languages.</summary>

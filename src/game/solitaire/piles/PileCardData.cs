@@ -32,6 +32,15 @@ public sealed class PileCardData
         downCards.Clear();
     }
 
+    /// <summary>Slides the waste's top hidden card under its fan, when that has fewer than three cards.</summary>
+    public void RefillWasteFan()
+    {
+        if (downCards is not [.., var hidden] || upCards.Count > 2)
+            return;
+        downCards.Remove(hidden);
+        upCards.Insert(0, hidden);
+    }
+
     /// <summary>Turns the top face-down card face up.</summary>
     internal void FlipTopCard() => FlipOnto(downCards, upCards, 1, faceUp: true);
 

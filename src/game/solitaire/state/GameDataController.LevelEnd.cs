@@ -156,6 +156,7 @@ partial class GameDataController
             levelenddifficulty = Levels.DifficultyText,
             clearanceConditions = TaskText(),
             onlyPassId = Deal,
+            buff = ActivityQuery.Instance.GetNowStreakLevel(),
             cardGameDuration = Game.gameDurationTime,
             finalScore = Game.gameScore,
             remainingSteps = Game.gameMoveCount,

@@ -41,11 +41,8 @@ partial class GameDataController
             return;
 
         var moved = PileCardData.MoveRun(from.upCards, target.upCards, moveCount);
-        if (fromPile == PilesType.Waste && from is { downCards: [.., var hidden], upCards.Count: <= 2 })
-        {
-            from.downCards.Remove(hidden);
-            from.upCards.Insert(0, hidden);
-        }
+        if (fromPile == PilesType.Waste)
+            from.RefillWasteFan();
         if (fromPile.IsFoundation() && targetPile.IsTable())
             Records.AddFoundationToTableCount();
         if (targetPile.IsFoundation())

@@ -13,14 +13,20 @@ partial class KlondikeCardController
     /// <summary>Moves a card to its position in a pile, and stops any move of that card that is still running.</summary>
     public void MoveCardToTargetPos(ViewMoveCardData move)
     {
+        if (move.gameCard.IsOnTable)
+            Move(move, hasToken: CollectToken(move.targetPile, move.gameCard.mCardData));
+    }
+
+    /// <summary>Moves a card of the win streak, whose gem was collected when the running game changed.</summary>
+    public void WinStreakMoveCardToTargetPos(ViewMoveCardData move, bool haveToken) => Move(move, haveToken);
+
+    void Move(ViewMoveCardData move, bool hasToken)
+    {
         var card = move.gameCard;
-        if (!card.IsOnTable)
-            return;
         if (mDragGroup.Contains(card))
             ClearDragData();
         if (move.targetPile.IsFoundation() && Game.gameMode == GameMode.Strip)
             mKlondikeLogicalController.klondikeRevealController.Collect(card);
-        bool hasToken = CollectToken(move.targetPile, card.mCardData);
         int gems = Game.LevelCurGem.Value;
         mKlondikeLogicalController.klondikeHintController?.EndHint(hasVisibleOperation: false);
 

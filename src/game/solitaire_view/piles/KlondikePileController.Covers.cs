@@ -29,8 +29,8 @@ partial class KlondikePileController
 
     void Show(GameCard card, bool isHidden, bool isHalf)
     {
-        card.IsHidden = card.IsReplaced || isHidden && !card.IsHopping;
-        card.SetOptimize(isHalf);
+        card.IsHidden = card.IsReplaced || isHidden && !card.IsHopping && KlondikeConfig.OptimizeCard;
+        card.SetOptimize(isHalf && KlondikeConfig.OptimizeCard);
         card.IsLifted = card.Transform.Parent != GetPileContainer(card.CurBelongPileType);
     }
 

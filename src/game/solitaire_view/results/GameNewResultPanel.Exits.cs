@@ -69,12 +69,16 @@ partial class GameNewResultPanel
             BlockController.instance.OnNewPlayBlockGame();
         }
         else
+        {
             GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.ResultPanel_NewDeal);
+            this.SendEvent(new RefreshStreakEntryIconEvent());
+        }
     }
 
     public void OnClickGoHome(bool fromContinue) =>
         RunExitOnce(() =>
         {
+            UIKit.ClosePanel(UICfg.CommonLoseStreakPanel);
             this.SendEvent(new RefreshBgEvent());
             GoToTruck(fromContinue);
         });

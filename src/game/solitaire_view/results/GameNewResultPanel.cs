@@ -85,17 +85,6 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
 
     void InitializeShowInfo(bool isWin)
     {
-        var block = UIRoot.Instance.BlockClicks(this);
-        After(
-            IntroSeconds,
-            () =>
-            {
-                block.Release();
-                if (isWin)
-                    RevealMultiplier();
-            }
-        );
-        After(PulseDelaySeconds, ButtonBreath);
         ctn_win.SetActive(isWin);
         ctn_fail.SetActive(!isWin);
         ani.Play(isWin ? "NewGameResultPanel_win" : "NewGameResultPanel_lose");
@@ -106,6 +95,8 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         text_winStreakCount.Value = $"{this.GetModel<StatisticModel>().curWinStreak.Value}";
         if (Game.isInBlockGame)
             ShowBlockLevel(BlockController.instance.blockModel);
+        bool hasStreak = isWin && ActivityQuery.Instance.CheckStreakWinIsRunningQuery();
+        BlockDuringIntro(hasStreak ? ShowStreak() : IntroSeconds);
         RefreshGemInfo(isWin);
         InitRefits(isWin);
         ShowWrenches(WithoutMultiplier(won));
@@ -113,6 +104,20 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         text_allCompletedTip.Alpha = 0;
         text_allCompletedTip.FadeTo(1, TipFadeSeconds).Delay(IntroSeconds).Unscaled();
         RefreshBtnInfo();
+    }
+
+    void BlockDuringIntro(float seconds)
+    {
+        var block = UIRoot.Instance.BlockClicks(this);
+        After(
+            seconds,
+            () =>
+            {
+                block.Release();
+                RevealMultiplier();
+            }
+        );
+        After(Math.Max(seconds, PulseDelaySeconds), ButtonBreath);
     }
 
     /// <summary>Replaces the words and figures of a deal with those of a block level.</summary>

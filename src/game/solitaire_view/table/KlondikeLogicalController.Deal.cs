@@ -8,8 +8,8 @@ namespace Zanth;
 
 partial class KlondikeLogicalController
 {
-    const int GuideAfterDealMilliseconds = 1300,
-        GuideAfterResumeMilliseconds = 900;
+    const int ReadyAfterDealMilliseconds = 1300,
+        ReadyAfterResumeMilliseconds = 900;
 
     /// <param name="level">The deal string.</param>
     public void DealGameCards(char[] level)
@@ -28,7 +28,9 @@ partial class KlondikeLogicalController
         AudioKit.PlaySound(AudioRes.GAME_DEAL);
         klondikePileController.DelayRefreshStockCountText(600);
         klondikeHintController.StartLoopCheckAutoHint(isGameStart: true);
-        klondikeGuideController.CheckGameGuide(GuideAfterDealMilliseconds, delayShowMask: true);
+        klondikeGuideController.CheckGameGuide(ReadyAfterDealMilliseconds, delayShowMask: true);
+        if (!Game.isSimulateLevel)
+            gameWinStreakActController.CheckStreakAction(ReadyAfterDealMilliseconds);
     }
 
     void DealCard(GameCard card, PilesType table, int below, float delay, bool isUp)
@@ -83,7 +85,9 @@ partial class KlondikeLogicalController
         klondikePileController.AllPlaceHolderFade(1, .2f);
         CheckOpenMainPanel();
         klondikeHintController.StartLoopCheckAutoHint(isGameStart: true);
-        klondikeGuideController.CheckGameGuide(GuideAfterResumeMilliseconds, delayShowMask: true);
+        klondikeGuideController.CheckGameGuide(ReadyAfterResumeMilliseconds, delayShowMask: true);
+        if (!Game.isSimulateLevel)
+            gameWinStreakActController.CheckStreakAction(ReadyAfterResumeMilliseconds);
         if (haveStartAutoCollecting.Value)
         {
             (UIKit.GetPanel(UICfg.MainPanel) as MainPanel)?.HideControlsForAutoCollect(offer: false);
@@ -91,6 +95,16 @@ partial class KlondikeLogicalController
         }
         else
             GameDataController.instance.CheckActiveAutoCollection();
+    }
+
+    /// <summary>Turns up the cards that the win streak had uncovered when its flights were cut off. The views are left as they are.</summary>
+    /// <returns>Whether there were any.</returns>
+    public bool RepairInterruptedPileDataAfterResume()
+    {
+        bool isRepaired = false;
+        foreach (var table in Piles.Tables)
+            isRepaired |= GameDataController.instance.WinStreakCheckOpenPileCard(table);
+        return isRepaired;
     }
 
     /// <summary>Rebuilds the card views if they differ from the running game, so that the player never sees a wrong position.</summary>
@@ -110,6 +124,7 @@ partial class KlondikeLogicalController
         ResetOperationCoolDown();
         CancelVictoryAni();
         klondikeRevealController.EndStep();
+        gameWinStreakActController.CancelPendingStreakPresentation();
         klondikeCardController.Reset();
         klondikeObjController.ClearAllCard();
         klondikeHintController.ClearHint(hasVisibleOperation: false);

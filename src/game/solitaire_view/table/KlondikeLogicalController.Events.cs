@@ -16,7 +16,9 @@ partial class KlondikeLogicalController
         Hear<KlondikeRecoverGameEvent>(_ =>
         {
             ShowBanner();
+            RepairInterruptedPileDataAfterResume();
             RecoverGame();
+            klondikeTaskController.CheckTaskDoneWithoutMove();
             this.SendEvent(new WebGetFlyBeeParamEvent(IsNewLevel: 0));
         });
         Hear<KlondikeClearCardsEventArgs>(_ =>
@@ -25,6 +27,7 @@ partial class KlondikeLogicalController
             klondikePileController.ChangePileShowState(show: false);
         });
         Hear<KlondikePileOpenCardEventArgs>(OnKlondikePileOpenCardEvent);
+        Hear<CheckWinningStreakEvent>(e => gameWinStreakActController.StartStreakFlyAction(e.actionData, e.fromFlyCountDic));
         HearAndVerify<KlondikeMoveCardsEventArgs>(OnKlondikeMoveCardsEvent);
         HearAndVerify<KlondikeOpenStockCardEventArgs>(_ => OnKlondikeOpenStockCardEvent());
         HearAndVerify<KlondikeUndoEvent>(klondikePileController.OnUndoEvent);

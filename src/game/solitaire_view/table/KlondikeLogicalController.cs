@@ -1,5 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
+using Zanth.ResLoad;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
@@ -24,6 +25,7 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
     public readonly KlondikeRevealController klondikeRevealController;
     public readonly KlondikeGuideController klondikeGuideController;
     public readonly KlondikeHintController klondikeHintController;
+    public readonly GameWinStreakActController gameWinStreakActController;
 
     /// <summary>Whether auto-collect is running. It is saved, so that an auto-collect cut off by quitting resumes with the game.</summary>
     public PlayerPrefsBooleanProperty haveStartAutoCollecting { get; } = new("_logicalControllerHaveStartAutoCollecting", false);
@@ -46,8 +48,15 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
         klondikeRevealController.Init(this);
         klondikeGuideController = new(this);
         klondikeHintController = new(this);
+        gameWinStreakActController = gameRoot.Add<GameWinStreakActController>();
+        gameWinStreakActController.SetLogicalController(this);
         Listen();
+        InitFlyAd();
     }
+
+    /// <summary>Creates the bee, which then listens to the game by itself.</summary>
+    void InitFlyAd() =>
+        ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(UICfg.GameFlyAd)?.Instantiate(mGameRoot.Transform);
 
     GameModel Game => this.GetModel<GameModel>();
 

@@ -10,7 +10,7 @@ partial class TruckMainPanel
     const float RefitListDelaySeconds = 1;
 
     /// <summary>Whether the main UI is shown with no panel over it. A greeting that has waited for the server opens only then.</summary>
-    public bool IsUndisturbed => IsShowMainUI && UIRoot.Instance.GetUILevelPanelCount(UILevel.Default) == 0;
+    public bool IsUndisturbed => IsShowMainUI && UIKit.CountOpenPanels(UILevel.Default) == 0;
 
     static bool MayGreet => !RaceHallManager.Instance.Entered;
 

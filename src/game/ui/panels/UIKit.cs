@@ -55,6 +55,10 @@ public static class UIKit
 
     public static bool IsOpen(string panelName) => GetPanel(panelName) != null;
 
+    /// <summary>Counts the panels of a level, without those that are still fading out.</summary>
+    public static int CountOpenPanels(UILevel level) =>
+        Root.GetPanelParent(level).Children.Count(static child => child.Object.Get<UIPanel>() is { State: not PanelState.Closed });
+
     /// <param name="pushStack">Whether to remember the panel for <see cref="Back(string)"/>. It then closes without animation.</param>
     /// <param name="closeAction">Whether to play the closing animation.</param>
     public static void ClosePanel(string panelName, bool pushStack = false, bool closeAction = true)

@@ -194,7 +194,7 @@ public class DailyTaskTests
         game.AdvanceServerClock(TimeSpan.FromDays(1));
         game.Network.Release();
         game.RunUntilGone(Panel);
-        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.Tap("CommonQuestionTipPanel/close");
         game.OpenTasks();
         Assert.Equal(("0/3", "0"), (Words(Panel + "/task_1/progress"), Words(Panel + "/weekPoints")));
     }
@@ -228,6 +228,17 @@ public class DailyTaskTests
             game.Run(2);
             return Shows(Panel);
         }
+    }
+
+    [Fact]
+    public void A_player_who_comes_from_the_table_is_greeted_with_the_finished_task()
+    {
+        using var game = Start();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        DoAllTasks();
+        game.GoHome();
+        game.RunUntilReady(ClaimButton(Levels));
     }
 
     [Fact]

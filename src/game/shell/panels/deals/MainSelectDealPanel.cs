@@ -51,17 +51,25 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
 
     public void OnBtnReplayClick()
     {
-        this.SendEvent(new KlondikeAskReplayEvent());
+        if (ActivityQuery.Instance.HasStreakToLose())
+            CommonLoseStreakPanel.OpenFor(DealType.Replay);
+        else
+            this.SendEvent(new KlondikeAskReplayEvent());
         CloseSelf();
     }
 
-    public void OnBtnNewDealClick() => AskDeal(DealEntrance.GamePanel_NewDeal);
-
-    public void OnBtnRandomGameClick() => AskDeal(DealEntrance.GamePanel_Random);
-
-    void AskDeal(DealEntrance entrance)
+    public void OnBtnNewDealClick()
     {
-        this.SendEvent(new KlondikeAskNewDealEvent(entrance));
+        if (ActivityQuery.Instance.HasStreakToLose())
+            CommonLoseStreakPanel.OpenFor(DealType.NewDeal);
+        else
+            this.SendEvent(new KlondikeAskNewDealEvent(DealEntrance.GamePanel_NewDeal));
+        CloseSelf();
+    }
+
+    public void OnBtnRandomGameClick()
+    {
+        CommonLoseStreakPanel.OpenFor(DealType.Random);
         CloseSelf();
     }
 

@@ -32,7 +32,9 @@ partial class MainPanel
             return;
         }
         void Replay() => this.SendEvent(new KlondikeAskReplayEvent());
-        if (!GameCardRuleFunc.instance.HasValidStep(Game.mGameCardsData.cardsData, Game.isDraw3).found)
+        if (ActivityQuery.Instance.HasStreakToLose())
+            CommonLoseStreakPanel.OpenFor(DealType.Replay);
+        else if (!GameCardRuleFunc.instance.HasValidStep(Game.mGameCardsData.cardsData, Game.isDraw3).found)
             Replay();
         else
             Ask("replay_tip", Replay, BtnStyle.small_blue);

@@ -31,6 +31,9 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     public Image img_backHome = null!;
     public Text text_deal = null!;
 
+    /// <summary>The win streak's entry, from which its icons fly to the aces.</summary>
+    public Transform widgetBuffActivityEntry = null!;
+
     GameModel Game => this.GetModel<GameModel>();
     bool IsFreeDeal => Game.gameMode is GameMode.Normal or GameMode.Daily;
 

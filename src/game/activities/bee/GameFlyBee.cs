@@ -1,0 +1,165 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.Ad;
+using Zanth.Common;
+using Zanth.Net;
+
+namespace Zanth;
+
+/// <summary>Flies the bee across the card table at intervals, until the player has taken her wand or the deal ends.</summary>
+public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, ICanRegisterEvent, IPointerClick
+{
+    /// <summary>The bee needs these seconds for a screen of this half-width, and keeps that speed on any other.</summary>
+    const float standardFlyTime_Zanth = 15,
+        StandardHalfWidth = 3.6f;
+
+    /// <summary>How far outside the screen a flight begins and ends, in world units.</summary>
+    const float Margin = 1.5f;
+
+    /// <summary>The height of the flight, as a part of the screen's half-height.</summary>
+    const float Height = -.3f;
+
+    public BeeWings wings = null!;
+
+    /// <summary>Whether the next flight goes from right to left.</summary>
+    bool isGo_Zanth = true;
+
+    /// <summary>Whether the bee is waiting or flying.</summary>
+    bool inFlyState_Zanth;
+
+    /// <summary>Whether a wait was refused for want of the server's limits, which arrive after the deal.</summary>
+    bool awaitsLimits;
+    Routine? waiting;
+
+    GameModel Game => this.GetModel<GameModel>();
+    bool IsRewardTaken => Game.AlreadyGetFlyBeeReward_Zanth.Value;
+
+    protected override void OnCreate()
+    {
+        Hear<GameTimerStartEvent>(e => OnEnterGameEvent_Zanth(isFirst: e.isFirst));
+        Hear<KlondikeRecoverGameEvent>(_ => OnEnterGameEvent_Zanth(isFirst: true));
+        Hear<KlondikeClearCardsEventArgs>(_ => StopFly_Zanth());
+        Hear<KlondikeGameVictoryEvent>(_ => StopFly_Zanth());
+        Hear<KlondikeStartAutoCollectionEvent>(_ => StopFly_Zanth());
+        Hear<KlondikeActiveAutoCollectionEvent>(_ => StopFly_Zanth());
+        // Only a new deal brings a new wand; a visit to the hall in the middle of one does not.
+        Hear<AskCloseMainPanelEvent>(_ => StopFly_Zanth());
+        Hear<KlondikeDealCardsEventArgs>(_ =>
+        {
+            Game.AlreadyGetFlyBeeReward_Zanth.Value = false;
+            StopFly_Zanth();
+        });
+        Hear<FlyBeeUseMagicWndEvent>(_ => StopFly_Zanth());
+        Hear<MagnifierStateChangeEvent>(e => OnMagnifierChange(e.active));
+        Hear<GetFlyBeeServerParamSuccessEvent>(_ => OnLimits());
+        Hear<LeaveAppEvent>(e =>
+        {
+            if (e.levelAppType == LevelAppType.RewardAd && inFlyState_Zanth)
+                Restart();
+        });
+        StopFly_Zanth();
+    }
+
+    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
+
+    protected override void OnDisable() => StopFly_Zanth();
+
+    // ---- starting and stopping ----
+
+    /// <param name="isFirst">Whether the deal has just begun or been resumed, and the clock has not merely paused.</param>
+    void OnEnterGameEvent_Zanth(bool isFirst)
+    {
+        bool isDue = Game.gameMode == GameMode.PushMap ? isFirst : GameDataRecordController.Instance.IsCountingGameDuration();
+        if (isDue && !inFlyState_Zanth)
+            Restart();
+    }
+
+    void OnMagnifierChange(bool isActive)
+    {
+        if (isActive)
+            StopFly_Zanth();
+        else
+            Restart();
+    }
+
+    void OnLimits()
+    {
+        if (awaitsLimits)
+            Restart();
+    }
+
+    void Restart()
+    {
+        StopFly_Zanth();
+        StartDelayFlyAd();
+    }
+
+    public void StopFly_Zanth()
+    {
+        isGo_Zanth = true;
+        inFlyState_Zanth = false;
+        awaitsLimits = false;
+        Engine.Tweens.Kill(this);
+        StopRoutine(waiting);
+        wings.Object.SetActive(false);
+    }
+
+    void StartDelayFlyAd()
+    {
+        wings.Object.SetActive(false);
+        inFlyState_Zanth = false;
+        if (IsRewardTaken || !Object.ActiveInHierarchy || !AdSdk_Zanth.Instance.IsAdLoaded(AdSdkDef_Zanth.ENUM_AD_TYPE_Zanth.Reward_Zanth))
+            return;
+        inFlyState_Zanth = GameDataQueryController.instance.CanShowFlyBee();
+        awaitsLimits = !inFlyState_Zanth;
+        if (inFlyState_Zanth)
+            waiting = StartRoutine(DelayFlyAd_Zanth());
+    }
+
+    // ---- flying ----
+
+    /// <summary>Whether the bee would be welcome now. A flight behind any panel but the HUD would waste one of the day's few.</summary>
+    bool CanFly =>
+        Game.gameMode is GameMode.PushMap or GameMode.Strip
+        && !Game.mGameCardsData.isVictory
+        && StripDataQuery.instance.GetMagnifierStateQuery() < 1
+        && UIKit.CountOpenPanels(UILevel.Default) <= 1;
+
+    IEnumerator DelayFlyAd_Zanth()
+    {
+        yield return Wait.Seconds(Math.Max(1, GameDataQueryController.instance.GetFlyBeeServerParam().FlyAdShowCd));
+        if (CanFly && GameDataQueryController.instance.CanShowFlyBee())
+            Fly();
+        else
+            StartDelayFlyAd();
+    }
+
+    void Fly()
+    {
+        bool isLeftwards = isGo_Zanth;
+        isGo_Zanth = !isGo_Zanth;
+        float start = isLeftwards ? 1 : -1;
+        MoveAcross(start);
+        wings.Play(isLeftwards);
+        float seconds = HalfScreen.X / StandardHalfWidth * standardFlyTime_Zanth;
+        ValueTweens.Run(this, () => start, MoveAcross, -start, seconds).Ease(Ease.Linear).OnComplete(StartDelayFlyAd);
+        // In the picture game, a flight there and back counts as one.
+        if (Game.gameMode == GameMode.PushMap || isLeftwards)
+            this.SendEvent(new WebFlyBeeAddShowCountEvent());
+    }
+
+    /// <summary>Half of the visible width and height in world units. It is measured each time, because the window may be resized.</summary>
+    static Vector2 HalfScreen => new Vector2(Engine.Screen.Width / Engine.Screen.Height, 1) * MainCameraAdapter.SizeFor(Engine.Screen);
+
+    /// <param name="side">-1 is outside the screen's left edge, and 1 outside its right edge.</param>
+    void MoveAcross(float side) =>
+        Transform.LocalPosition = new(side * (HalfScreen.X + Margin), HalfScreen.Y * Height, Transform.LocalPosition.Z);
+
+    public void OnPointerClick(PointerEvent e) => OnClickFlyAd_Zanth();
+
+    public void OnClickFlyAd_Zanth()
+    {
+        if (GameDataQueryController.instance.CanClickFlyBee())
+            UIKit.OpenPanel(UICfg.GameFlyBeeMagicPanel);
+    }
+}

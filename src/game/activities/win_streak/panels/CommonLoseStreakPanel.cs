@@ -1,0 +1,112 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Sdk.ThinkingAnalytics;
+using Zanth.Common;
+using Zanth.Game.UI;
+using Zanth.Localization;
+
+namespace Zanth;
+
+public sealed class CommonLoseStreakPanelData : UIPanelData
+{
+    /// <summary>What the player has asked for.</summary>
+    public DealType dealType;
+}
+
+/// <summary>Warns that leaving the deal ends the win streak. The button that does so works only after a countdown.</summary>
+public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
+{
+    const int CountdownSeconds = 3;
+
+    public Image img_oilTank = null!;
+    public Slider progress = null!;
+    public Text text_barProcess = null!,
+        text_streak = null!,
+        text_next = null!,
+        text_describe = null!,
+        text_countDown = null!;
+    public LocalizationText_Zanth text_action = null!;
+    public ScaleAniBtn_Zanth_Zanth btn_action = null!;
+    public SceneObject ctn_countDown = null!;
+
+    DealType dealType;
+
+    static ActivityQuery Query => ActivityQuery.Instance;
+
+    public static void OpenFor(DealType dealType) =>
+        UIKit.OpenPanel(UICfg.CommonLoseStreakPanel, uiData: new CommonLoseStreakPanelData { dealType = dealType });
+
+    protected override void OnOpen(IUIData? uiData)
+    {
+        dealType = (uiData as CommonLoseStreakPanelData)?.dealType ?? DealType.NewDeal;
+        this.PauseGameClock();
+        ShowStreak();
+        ShowAction();
+        new BuffInterruptTAEvent().Track();
+        StartRoutine(CountDown());
+    }
+
+    void ShowStreak()
+    {
+        int wins = Query.GetNowStreakTime();
+        int target = this.GetModel<ActivityModel>().GetStreakTaskLevel();
+        img_oilTank.Sprite = TankPictures.Whole(Math.Min(Query.GetNowStreakLevel() + 1, Query.GetAwardTime().Length), isOpen: true);
+        text_streak.Value = Localization_Zanth.Format("streak_title", wins);
+        text_next.Value = wins < target ? Localization_Zanth.Format("streak_next", target - wins) : "";
+        text_barProcess.Value = $"{wins}/{target}";
+        progress.Value = Math.Min(1, (float)wins / target);
+    }
+
+    void ShowAction()
+    {
+        string key = dealType switch
+        {
+            DealType.Random => "common_random",
+            DealType.Replay => "common_replay",
+            _ => "common_nd",
+        };
+        text_action.ChangeKey_Zanth(key);
+        text_describe.Value = Localization_Zanth.Format("Lose_Streak_Tip", Emphasised("streak_progress"), Emphasised(key));
+    }
+
+    static string Emphasised(string key) => $"<color=#226465>{Localization_Zanth.GetString_Zanth(key)}</color>";
+
+    IEnumerator CountDown()
+    {
+        for (int left = CountdownSeconds; left >= 0; left--)
+        {
+            text_countDown.Value = $"{left}s";
+            yield return Wait.Seconds(1);
+        }
+        ctn_countDown.SetActive(false);
+        btn_action.Interactable = true;
+    }
+
+    public void OnClickAction()
+    {
+        if (!btn_action.Interactable)
+            return; // A grey button still reports its taps.
+        new BuffInterruptSelectionTAEvent { buffselectiontype = BuffInterruptSelectionTAEvent.GivesUp }.Track();
+        if (dealType == DealType.Replay)
+            this.SendEvent(new KlondikeAskReplayEvent(DealEntrance.LoseWinStreakPanel_Replay));
+        else
+            this.SendEvent(
+                new KlondikeAskNewDealEvent(
+                    dealType == DealType.Random ? DealEntrance.GamePanel_Random : DealEntrance.LoseWinStreakPanel_NewDeal
+                )
+            );
+        if (ProcedureManager.Instance.CurrentState is ProcedureGameEnter { klondikeLogicalController: { } table })
+            table.gameWinStreakActController.ClearStreakWinTimeCommand();
+        CloseSelf();
+    }
+
+    public void OnClickContinue()
+    {
+        new BuffInterruptSelectionTAEvent { buffselectiontype = BuffInterruptSelectionTAEvent.KeepsPlaying }.Track();
+        CloseSelf();
+    }
+
+    public void OnClickClose() => CloseSelf();
+
+    public void OnBackKey() => CloseSelf();
+}

@@ -1,0 +1,102 @@
+using HostGameFramework.Runtime;
+using Zanth;
+using static Pelvane.Tests.RunningGame;
+using static Pelvane.Tests.StreakTableTests;
+
+namespace Pelvane.Tests;
+
+public class StreakPanelTests
+{
+    const string Warning = "CommonLoseStreakPanel",
+        Overview = "CommonBuffActivityPanel",
+        Result = "GameNewResultPanel";
+
+    static int Wins => ActivityQuery.Instance.GetNowStreakTime();
+
+    static void Win(FeatureGame game)
+    {
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.RunUntilShown(Result);
+    }
+
+    static float BarWidth(string panel) => ((RectTransform)Find(panel + "/bar_progress").Transform).SizeDelta.X;
+
+    [Theory]
+    [InlineData(3, 633 * .8f, "4/5"), InlineData(4, 633 * .5f, "5/8"), InlineData(9, 633f, null), InlineData(12, 633f, null)]
+    public void A_win_fills_its_tank_on_the_result_panel(int winsBefore, float barWidth, string? nextTank)
+    {
+        using var game = StartWithStreak(winsBefore);
+        Win(game);
+        game.RunUntil(static () => Blocks == 0);
+        Assert.Equal(winsBefore + 1, Wins);
+        Assert.Equal($"{Wins}", Words(Result + "/text_winStreakCount"));
+        Assert.Equal(barWidth, BarWidth(Result), tolerance: .1f);
+        Assert.Equal(nextTank, Shows(Result + "/ctn_winStreak/count") ? Words(Result + "/ctn_winStreak/count") : null);
+        game.AssertAllIsWell();
+    }
+
+    [Theory]
+    [InlineData(29, 0), InlineData(30, 1)]
+    public void The_first_win_that_counts_is_that_of_the_unlock_level(int level, int wins)
+    {
+        using var game = StartWithStreak(0, level);
+        game.Tap("MainPanel/btn_streak");
+        game.RunUntilShown(wins == 0 ? "widget_activityEntry/bubble" : Overview);
+        if (wins > 0)
+            game.Tap(Overview + "/btn_play");
+        Win(game);
+        Assert.Equal((wins, wins > 0), (Wins, Shows(Result + "/ctn_winStreak")));
+    }
+
+    [Fact]
+    public void Giving_up_a_deal_warns_first_and_ends_the_streak_only_after_the_countdown()
+    {
+        using var game = StartWithStreak(4);
+        var deals = Listen<KlondikeDealCardsEventArgs>();
+        AskForReplay();
+        Assert.Equal("4/5", Words(Warning + "/progress"));
+        game.Tap(Warning + "/btn_continue");
+        game.RunUntilGone(Warning);
+
+        AskForReplay();
+        game.Run(1);
+        var button = Find(Warning + "/btn_action").Transform.Position;
+        game.Hand.Tap(new(button.X, button.Y));
+        game.Run(3.5f);
+        Assert.Equal((4, 0), (Wins, deals.Count));
+
+        game.Tap(Warning + "/btn_action");
+        game.RunUntil(() => deals.Count == 1);
+        game.Run(3);
+        Assert.Equal(0, Wins);
+        Assert.All(Piles.Foundations, static pile => Assert.Empty(CardGame.Cards[pile].upCards));
+        Assert.Equal("0 in a row", Words("MainPanel/btn_streak/words"));
+
+        void AskForReplay()
+        {
+            game.Tap("MainPanel/btn_play");
+            game.Run(.5f);
+            if (Shows("MainSelectDealPanel"))
+                game.Tap("MainSelectDealPanel/btn_replay");
+            game.RunUntilShown(Warning);
+        }
+    }
+
+    [Fact]
+    public void The_halls_overview_shows_the_tanks_keeps_the_switch_and_leads_to_the_table()
+    {
+        using var game = StartWithStreak(3);
+        game.GoHome();
+        game.Tap("TruckMainPanel/btn_streak");
+        game.RunUntilShown(Overview);
+        Assert.Equal(["3", "3/5", "8", "10"], Enumerable.Range(1, 4).Select(static tank => Words($"{Overview}/tank_{tank}/wins")));
+        Assert.True(Shows(Overview + "/tank_1/full") && !Shows(Overview + "/tank_2/full"));
+        game.Tap(Overview + "/useSwitch");
+        game.Tap(Overview + "/btn_play");
+        game.RunUntilTableIsReady();
+        Assert.False(ActivityQuery.Instance.IsUseStreakBuff());
+        Assert.Empty(CardGame.Cards[PilesType.Foundation1].upCards);
+        game.AssertAllIsWell();
+    }
+}

@@ -1,0 +1,160 @@
+using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.RunningGame;
+using static Pelvane.Tests.TableInGame;
+
+namespace Pelvane.Tests;
+
+public class StreakTableTests
+{
+    static readonly CardSuit[] suits = [CardSuit.Spade, CardSuit.Heart, CardSuit.Club, CardSuit.Diamond];
+
+    /// <summary>A long run sets PELVANE_STREAK_DEALS, for example to 1000.</summary>
+    static int Deals => int.TryParse(Environment.GetEnvironmentVariable("PELVANE_STREAK_DEALS"), out int deals) ? deals : 20;
+
+    internal static FeatureGame StartWithStreak(int wins, int level = 31)
+    {
+        var game = Start(level);
+        Model<ActivityModel>().NowStreakTime.Value = wins;
+        return game;
+    }
+
+    static void Deal(Random random)
+    {
+        char[] cards = CardGame.Data.curLevelStr!.ToCharArray();
+        random.Shuffle(cards);
+        Model<GameModel>().simulateLevel = new(cards);
+        // A deal without a task cannot be won by the buff, and no advert follows this entrance.
+        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.ResultPanel_NewDeal);
+    }
+
+    static void AssertLaidOut(FeatureGame game, int tanks)
+    {
+        game.RunUntil(static () => Blocks == 0 && !Table.HaveMovingCard());
+        game.Run(.4f);
+        foreach (var (i, suit) in suits.Index())
+            Assert.Equal(
+                i < tanks ? [(int)suit * 13, (int)suit * 13 + 1] : [],
+                CardGame.Cards[Piles.Foundations[i]].upCards.Select(static card => card.cardIndexId)
+            );
+        Assert.True(CardGame.Data.HasWholeDeck());
+        Assert.DoesNotContain(Piles.Tables, static table => CardGame.Cards[table] is { upCards: [], downCards: [_, ..] });
+        Assert.Equal("", TableGame.WhatIsWrong(Table));
+        Assert.Equal(tanks > 0 ? 1 : 0, Model<GameModel>().GetOperationRecordCount());
+        Assert.Null(UIRoot.Instance.AnimationOn.Object.GetInChildren<StreakBox>());
+    }
+
+    [Fact]
+    public void Each_full_tank_lays_out_one_suit_unless_the_player_has_switched_that_off()
+    {
+        using var game = StartWithStreak(0);
+        var random = new Random(1);
+        foreach (
+            var (wins, tanks, isUsed) in new[] { (2, 0, true), (3, 1, true), (7, 2, true), (8, 3, true), (11, 4, true), (11, 0, false) }
+        )
+        {
+            Model<ActivityModel>().NowStreakTime.Value = wins;
+            Model<ActivityModel>().SetIsUseWinStreakBuff(isUsed);
+            Deal(random);
+            game.Run(2);
+            AssertLaidOut(game, tanks);
+        }
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_streak_of_ten_ends_in_a_sound_table_wherever_it_is_interrupted()
+    {
+        using var game = StartWithStreak(10);
+        var random = new Random(2);
+        for (int deal = 0; deal < Deals; deal++)
+        {
+            var dealt = Listen<KlondikeDealCardsEventArgs>();
+            Deal(random);
+            game.RunUntil(() => dealt.Count > 0);
+            game.Run(1 + 2.6f * random.NextSingle());
+            switch (deal % 5)
+            {
+                case 0:
+                    game.Minimise(TimeSpan.FromSeconds(random.Next(1, 20)));
+                    break;
+                case 1:
+                    game.Kill();
+                    game.RunUntilShown("MainPanel");
+                    break;
+                case 2:
+                    Deal(random);
+                    game.RunUntil(() => dealt.Count > 1);
+                    break;
+            }
+            AssertLaidOut(game, tanks: 4);
+            if (deal % 5 == 3)
+                HintDrawAndUndo(game);
+        }
+        game.AssertAllIsWell();
+    }
+
+    static void HintDrawAndUndo(FeatureGame game)
+    {
+        string before = CardGame.Text;
+        Send(new KlondikeAskUndoEvent());
+        Assert.Equal(before, CardGame.Text);
+        game.TapStock();
+        game.Run(1);
+        Assert.NotEqual(before, CardGame.Text);
+        // Quick play may have followed the draw with moves of its own.
+        game.RunUntil(static () =>
+        {
+            Send(new KlondikeAskUndoEvent());
+            return CardGame.Data.operationQueue is [];
+        });
+        game.Run(1);
+        Assert.Equal(before, CardGame.Text);
+        Assert.Equal("", TableGame.WhatIsWrong(Table));
+        Send(new KlondikeAskHintEvent());
+        game.Run(.5f);
+        UIKit.ClosePanel(UICfg.GameLosePanel);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_task_that_the_buff_does_wins_the_level(bool isKilled)
+    {
+        using var game = StartWithStreak(10);
+        AskForEightCards();
+        Table.gameWinStreakActController.CheckStreakAction(0);
+        game.Run(.2f);
+        if (isKilled)
+            game.Kill(before: AskForEightCards);
+        game.RunUntilShown("GameNewResultPanel");
+        Assert.Equal((31, 11), (Model<GameModel>().GetLevelProgress(), ActivityQuery.Instance.GetNowStreakTime()));
+        Assert.Empty(game.Errors);
+
+        static void AskForEightCards()
+        {
+            var journey = Model<PushMapActivityModel>();
+            int level = journey.NowPushMapLevelIndex.Value;
+            journey.PushMapLevelConfig!.type![level] = [0, (int)PushMapTaskTargetType.CountToFoundation];
+            journey.PushMapLevelConfig.param![level] = [0, 8];
+        }
+    }
+
+    [Fact]
+    public void The_solution_plays_after_the_buff_and_gives_the_table_back()
+    {
+        using var game = StartWithStreak(10);
+        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.ResultPanel_NewDeal);
+        game.Run(2);
+        AssertLaidOut(game, tanks: 4);
+        game.Tap("MainPanel/btn_menu");
+        game.Tap("MainPanel/ctn_solution");
+        game.RunUntilShown("GameSolutionPanel");
+        game.Run(5);
+        game.Escape();
+        game.RunUntil(static () => Table.IsOperationCoolDown);
+        AssertLaidOut(game, tanks: 4);
+        game.AssertAllIsWell();
+    }
+}
