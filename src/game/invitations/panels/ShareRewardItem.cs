@@ -1,0 +1,19 @@
+using Zanth.Common;
+
+namespace Zanth;
+
+/// <summary>One prop of an invitation's reward.</summary>
+public sealed class ShareRewardItem : Component
+{
+    public Image img_icon = null!;
+    public Text text_count = null!;
+    public SceneObject img_check = null!,
+        img_mask = null!;
+
+    public void Init(ShareAward award, bool received)
+    {
+        ClaimedRewards.Draw(award.ToReward(), img_icon, text_count);
+        img_check.SetActive(received);
+        img_mask.SetActive(received);
+    }
+}
