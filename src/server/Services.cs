@@ -53,6 +53,8 @@ internal static class Services
         new Racing(database, clock, cloud, profiles, options).MapRoutes(api);
         var claims = new Claims(database);
         new Mail(database, clock, accounts, claims).MapRoutes(api);
+        new Invitations(database, clock, accounts, claims, options.Time).MapRoutes(api, deletion);
+        InvitePage.MapRoutes(app);
         reports.MapRoutes(api);
         reports.AdvertReported += adverts.Count;
         block.MapRoutes(api);

@@ -56,6 +56,7 @@ partial class BlockController
         int wrenches = TruckDataQuery.InstanceZanth.GetCurCompleteLevelGetWrenchCount();
         GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, wrenches, isWithEvent: false);
         this.SendEvent(new BlockGameWinEventArgs());
+        this.SendEvent(new WebTryReportShareReachEvent(GetBlockNewDealCount() + PushMapDataQuery.instance.CurPushMapCompleteLevelCount()));
     }
 
     void TrackEnd() =>

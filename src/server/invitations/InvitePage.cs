@@ -7,18 +7,14 @@ namespace Pelvane.Server;
 /// <summary>Serves the page behind an invitation link. It shows the code and does not look it up, so it tells a stranger nothing.</summary>
 internal static class InvitePage
 {
-    static readonly LocalizedTexts texts = new("invite_page.json");
-
     public static string LinkTo(Call call, string code) =>
         $"{call.Host}/invite?language={Uri.EscapeDataString(call.Header("gamelanguage"))}&invite={code}";
 
-    public static void MapRoutes(IEndpointRouteBuilder routes) =>
-        routes.MapGet("/invite", static context => Render(context.Request.Query).ExecuteAsync(context));
+    public static void MapRoutes(IEndpointRouteBuilder routes) => routes.MapGet("/invite", Send);
 
-    static IResult Render(IQueryCollection query)
-    {
-        string code = InviteCodes.Parse(query["invite"].ToString());
-        string language = query["language"].ToString();
-        return code == "" ? TypedResults.NotFound() : WebPage.Render(language, heading: code, [texts.Get("HowToUse", language)]);
-    }
+    /// <summary>A parsed code holds only letters and digits, so it needs no escaping.</summary>
+    static Task Send(HttpContext context) =>
+        InviteCodes.Parse(context.Request.Query["invite"].ToString()) is not "" and var code
+            ? WebPage.Send(context, "invite_page.json", (_, words) => $"<h1>{code}</h1><p>{words[0]}</p>")
+            : TypedResults.NotFound().ExecuteAsync(context);
 }

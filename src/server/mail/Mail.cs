@@ -52,7 +52,7 @@ internal sealed class Mail(Database database, Clock clock, Accounts accounts, Cl
     {
         var letter = mailboxes.Get(call.Player, call.Int("mailid"));
         if (letter.IsClaimed || letter.Attachments == "")
-            throw new Refusal(ResultCode.EmailAttachmentClaimed) { ReasonKey = nameof(ResultCode.RaceRewardClaimed) };
+            throw new Refusal(ResultCode.EmailAttachmentClaimed) { ReasonKey = Reasons.RewardClaimed };
         letter = mailboxes.SaveStatus(letter with { IsRead = true, IsClaimed = true });
         return new(
             new

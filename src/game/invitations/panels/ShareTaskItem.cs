@@ -1,5 +1,6 @@
 using Zanth.Common;
 using Zanth.Game.Net;
+using Zanth.Game.UI;
 using Zanth.Localization;
 
 namespace Zanth;

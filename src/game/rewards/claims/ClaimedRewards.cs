@@ -2,6 +2,7 @@ using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Zanth;
 using Zanth.Common;
+using Zanth.ResLoad;
 
 namespace Pelvane;
 
@@ -19,11 +20,20 @@ static class ClaimedRewards
 {
     public static bool IsKnownProp(GamePropId id) => id != GamePropId.Unknown && Enum.IsDefined(id);
 
-    public static bool IsTimeProp(GamePropId id) => id is GamePropId.NoAds or GamePropId.WrenchRewardMult;
+    static bool IsTimeProp(GamePropId id) => id is GamePropId.NoAds or GamePropId.WrenchRewardMult;
 
-    /// <summary>Returns a reward's amount as the player reads it: a number, or a duration.</summary>
-    public static string AmountText(AwardPropInfo reward) =>
-        IsTimeProp(reward.GamePropId) ? GamePropQuery.instance.GetTimePropTimeStrQuery(reward) : $"{reward.Count}";
+    /// <summary>Draws a reward's picture and its number or duration. A prop of a newer version gets a question mark.</summary>
+    public static void Draw(AwardPropInfo reward, Image icon, Text amount)
+    {
+        if (!IsKnownProp(reward.GamePropId))
+        {
+            icon.Sprite = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>("common/UI/texture/prop/unknownProp.png");
+            amount.Value = "";
+            return;
+        }
+        icon.Sprite = PropPictures.Of(reward.GamePropId);
+        amount.Value = IsTimeProp(reward.GamePropId) ? GamePropQuery.instance.GetTimePropTimeStrQuery(reward) : $"{reward.Count}";
+    }
 
     public static void Grant(IEnumerable<AwardPropInfo> rewards, PropSource source, RewardDisplay display)
     {

@@ -23,10 +23,14 @@ public sealed class WidgetCouponsPurchase : Component, ICanRegisterEvent, ICanSe
         text_buyWrenchCost = null!;
     public PaySceneId PaySceneId = PaySceneId.Unknown;
 
-    bool isBlockedBanner;
+    bool isBlockedBanner,
+        mNeedOpenList;
 
-    protected override void OnCreate() =>
+    protected override void OnCreate()
+    {
         this.RegisterEvent<CouponsPackPurchaseCompletedEvent>(OnCouponsPackPurchaseCompletedEvent).UnRegisterWhenHostObjectDestroyed(this);
+        this.RegisterEvent<ShareTaskGetCompleteEvent>(OnShareTaskGetCompleteEvent).UnRegisterWhenHostObjectDestroyed(this);
+    }
 
     void OnCouponsPackPurchaseCompletedEvent(CouponsPackPurchaseCompletedEvent e) => mAnimation.Play("ani_coupons_purchase_hide");
 
@@ -72,5 +76,16 @@ public sealed class WidgetCouponsPurchase : Component, ICanRegisterEvent, ICanSe
 
     public void OnBtnBuyWrenchClick() => this.SendEvent(new WebGetOrderEvent(ProductId.WRENCH_PACK_1999, PaySceneId));
 
-    public void OnInviteClick() => this.SendEvent(new WebGetShareTaskEvent(playerClickAskShareList: true, entrance: belongPanel));
+    public void OnInviteClick()
+    {
+        mNeedOpenList = true;
+        this.SendEvent(new WebGetShareTaskEvent(playerClickAskShareList: true));
+    }
+
+    void OnShareTaskGetCompleteEvent(ShareTaskGetCompleteEvent e)
+    {
+        if (mNeedOpenList)
+            ShareListPanel.OpenFor(e.shareTaskResult, belongPanel);
+        mNeedOpenList = false;
+    }
 }

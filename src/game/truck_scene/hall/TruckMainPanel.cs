@@ -18,6 +18,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
     public TruckCameraController truckCameraController = null!;
 
     public WidgetRace widget_race = null!;
+    public SceneObject ctn_shareEntrance = null!;
 
     public bool IsShowMainUI => content.ActiveSelf;
 
@@ -87,6 +88,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
         if (UIKit.IsOpen(UICfg.TruckCameraPanel))
             return; // Photo mode calls this again when it closes.
         this.SendEvent(new TruckMainPanelStartShowEvent());
+        ctn_shareEntrance.SetActive(LevelProgress >= ShareEntrance.UnlockProgress);
         if (!IsShowMainUI)
         {
             content.SetActive(true);
