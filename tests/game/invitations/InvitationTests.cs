@@ -117,7 +117,9 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(ClaimMishaps.All), MemberType = typeof(ClaimMishaps))]
+    [InlineData(ClaimMishap.PanelClosed)]
+    [InlineData(ClaimMishap.ResponseLostAndLeft)]
+    [InlineData(ClaimMishap.KilledBeforeTheResponse)]
     public void The_reward_for_a_friend_is_granted_exactly_once(ClaimMishap mishap)
     {
         string userid = $"{Model<UserModel>().Userid.Value}";
@@ -127,7 +129,9 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(ClaimMishaps.All), MemberType = typeof(ClaimMishaps))]
+    [InlineData(ClaimMishap.PanelClosed)]
+    [InlineData(ClaimMishap.ResponseLostAndLeft)]
+    [InlineData(ClaimMishap.KilledBeforeTheResponse)]
     public void The_reward_for_a_code_is_granted_exactly_once(ClaimMishap mishap)
     {
         game.Tap(Entry);
@@ -138,7 +142,9 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(ClaimMishaps.All), MemberType = typeof(ClaimMishaps))]
+    [InlineData(ClaimMishap.PanelClosed)]
+    [InlineData(ClaimMishap.ResponseLostAndLeft)]
+    [InlineData(ClaimMishap.KilledBeforeTheResponse)]
     public void The_reward_for_a_link_is_granted_exactly_once(ClaimMishap mishap)
     {
         Model<UserModel>().ShareData.Value = LinkOf("friend")[^8..];

@@ -1,4 +1,5 @@
 using HostGameFramework.Runtime;
+using Zanth.Block;
 using Zanth.Common;
 
 namespace Zanth;
