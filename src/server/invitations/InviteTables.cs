@@ -49,7 +49,8 @@ internal sealed class InviteTables
         }
     }
 
-    public int? OwnerOf(string code) => database.First($"SELECT userid FROM inviter WHERE code = {code}", static row => (int?)row.GetInt32(0));
+    public int? OwnerOf(string code) =>
+        database.First($"SELECT userid FROM inviter WHERE code = {code}", static row => (int?)row.GetInt32(0));
 
     /// <summary>Counts the friends who have reached the target level.</summary>
     public int CountFriends(int userid) =>
@@ -63,7 +64,8 @@ internal sealed class InviteTables
         database.List($"SELECT target FROM invite_claim WHERE userid = {userid}", static row => row.GetInt32(0));
 
     /// <returns>False when the reward was claimed before.</returns>
-    public bool TryClaimTarget(int userid, int target) => database.Execute($"INSERT OR IGNORE INTO invite_claim VALUES ({userid}, {target})") > 0;
+    public bool TryClaimTarget(int userid, int target) =>
+        database.Execute($"INSERT OR IGNORE INTO invite_claim VALUES ({userid}, {target})") > 0;
 
     /// <summary>The invited players stay invited, so that they cannot enter a second code.</summary>
     public void ForgetInviter(int userid) => database.Execute($"UPDATE invitee SET inviter = NULL WHERE inviter = {userid}");
@@ -85,5 +87,6 @@ internal sealed class InviteTables
     public void MarkTargetReached(int userid) => database.Execute($"UPDATE invitee SET reached = 1 WHERE userid = {userid}");
 
     /// <returns>False when the player was not invited, or has had the reward.</returns>
-    public bool TryRewardInvitee(int userid) => database.Execute($"UPDATE invitee SET rewarded = 1 WHERE userid = {userid} AND NOT rewarded") > 0;
+    public bool TryRewardInvitee(int userid) =>
+        database.Execute($"UPDATE invitee SET rewarded = 1 WHERE userid = {userid} AND NOT rewarded") > 0;
 }

@@ -52,16 +52,6 @@ public sealed class InvitationTests : IDisposable
         game.Tap($"{CodePanel}/close");
     }
 
-    void CloseRewardPanel()
-    {
-        game.RunUntilShown("CommonGainRewardPanel");
-        game.RunUntil(() =>
-        {
-            game.Escape();
-            return !Shows("CommonGainRewardPanel");
-        });
-    }
-
     [Fact]
     public void A_second_player_enters_the_code_and_plays_and_both_are_rewarded()
     {
@@ -84,7 +74,9 @@ public sealed class InvitationTests : IDisposable
         AssertCodeIsRefused("do not know");
         TypeCode(invitation.Replace('\n', ' '));
         game.Tap($"{CodePanel}/btn_confirm");
-        CloseRewardPanel();
+        game.Tap("CommonGainRewardPanel/btn_open");
+        game.Run(1);
+        game.Tap("CommonGainRewardPanel/btn_close");
         game.RunUntil(() => Words($"{List}/widget_wrenchToken") == $"{wrenches + GiftWrenches}");
         game.Tap($"{List}/btn_gift");
         game.Tap("ShareClaimedPanel/close");
@@ -104,7 +96,7 @@ public sealed class InvitationTests : IDisposable
         wrenches = Wrenches;
         game.Tap(Entry);
         game.Tap($"{List}/btn_claim");
-        CloseRewardPanel();
+        game.Tap("CommonGainRewardPanel/btn_close");
         Assert.Equal(wrenches + GiftWrenches, Wrenches);
         Assert.True(Shows($"{List}/img_check") && !Shows($"{List}/btn_claim") && !Shows(Dot));
         game.Tap($"{List}/btn_faq");

@@ -13,7 +13,11 @@ sealed class InvitationSamples : SampleSet
     public InvitationSamples()
     {
         Add<ShareListPanel>(UILevel.Default, List);
-        Add<ShareVerifyCodePanel>(UILevel.Default, static () => new ShareVerifyCodePanelData(Gift), static panel => panel.input_verifyCode.Value = "BKT47ZMP");
+        Add<ShareVerifyCodePanel>(
+            UILevel.Default,
+            static () => new ShareVerifyCodePanelData(Gift),
+            static panel => panel.input_verifyCode.Value = "BKT47ZMP"
+        );
         Add<ShareInvitedRewardPanel>(UILevel.Default, static () => new ShareInvitedRewardData(Gift));
         Add<ShareClaimedPanel>(UILevel.Default, static () => new ShareClaimedPanelData(Gift));
     }

@@ -162,7 +162,11 @@ public sealed class ShareListPanel : UIPanel, ICanSendEvent
         }
         Log.Info("分享成功");
         new ShareSuccessTAEvent().Track();
-        string words = $"{Localization_Zanth.GetString_Zanth("share_copied")}\n{Localization_Zanth.Format("invitation_success", FriendTarget)}";
-        UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: new CommonQuestionTipPanelData(static () => { }, des: words, textYesKey: "common_ok"));
+        string words =
+            $"{Localization_Zanth.GetString_Zanth("share_copied")}\n{Localization_Zanth.Format("invitation_success", FriendTarget)}";
+        UIKit.OpenPanel(
+            UICfg.CommonQuestionTipPanel,
+            uiData: new CommonQuestionTipPanelData(static () => { }, des: words, textYesKey: "common_ok")
+        );
     }
 }

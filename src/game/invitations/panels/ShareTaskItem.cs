@@ -25,7 +25,10 @@ public sealed class ShareTaskItem : Component, ICanSendEvent
         mShareTask = shareTask;
         btn_claim.Object.SetActive(shareTask.CanClaim());
         text_shareTask.Object.SetActive(!shareTask.CanClaim());
-        text_shareTask.Value = Localization_Zanth.Format(shareTask.target == 1 ? "invitation_friend" : "invitation_friends", shareTask.target);
+        text_shareTask.Value = Localization_Zanth.Format(
+            shareTask.target == 1 ? "invitation_friend" : "invitation_friends",
+            shareTask.target
+        );
         text_shareTask.Color = Styles.Current.Colours[IsReceived ? "success" : "text"];
         mark_done.SetActive(IsReceived);
         mAwardList ??= new(scroll_award);
