@@ -102,8 +102,8 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         PrepareAnyGame();
         InitKlondikeGame();
         After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());
-        // A game that was running when the program closed is resumed in its own mode.
-        var mode = Game.CheckCanRecoverGame() ? Game.gameMode : GameMode.PushMap;
+        // A game that was running when the program closed is resumed in its own mode, and so is a half-uncovered picture.
+        var mode = Game.CheckCanRecoverGame() || Game is { gameMode: GameMode.Strip, CanResume: true } ? Game.gameMode : GameMode.PushMap;
         After(CurtainRestSeconds, () => GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, mode, DealEntrance));
         this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Game));
     }

@@ -76,8 +76,9 @@ partial class GameCard
                 : PropPictures.Of(GamePropId.Gem);
         var layout = CardFaceLayout.Of(mCardData.cardFaceId);
         layout.Place(img_token, "token");
+        img_tokenGround.Transform.LocalScale = Vector3.One;
         layout.Place(img_tokenGround, "token");
-        img_tokenGround.Transform.LocalScale = img_token.Transform.LocalScale * TokenGroundScale;
+        img_tokenGround.Transform.LocalScale *= TokenGroundScale;
     }
 
     public SpriteRenderer Token => img_token;

@@ -141,7 +141,7 @@ public class PicturePlayTests
     }
 
     [Fact]
-    public void The_list_resumes_the_same_picture_but_deals_anew_for_another_and_a_replay_covers_it_again()
+    public void A_picture_is_resumed_from_the_list_and_the_hall_but_a_replay_or_another_picture_starts_covered()
     {
         using var player = new PicturePlayer();
         var game = player.Game;
@@ -149,6 +149,10 @@ public class PicturePlayTests
         player.Begin("1");
         player.PlayUntil(static () => Progress == 1);
         Choose("1");
+        AssertLayersOff(1);
+        game.Tap("MainPanel/img_backHome");
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
         AssertLayersOff(1);
         game.DealFromMenu("btn_replay");
         game.RunUntilTableIsReady();
