@@ -48,7 +48,7 @@ sealed partial class DragStrip
         for (int row = 0; row < 2; row++)
         {
             var tile = Plate(square, square).Move((column + .5f) * square, GantryHeight - (row + .5f) * square, z);
-            Put(tile, (column + row) % 2 == 0 ? V3(1, .88f, .7f) : soot, shines: true);
+            Put(TwoSided(tile), (column + row) % 2 == 0 ? V3(1, .88f, .7f) : soot, shines: true);
         }
         Stand(side: 1, from: Finish - 42, bays: 10);
         Stand(side: -1, from: Finish - 36, bays: 5);

@@ -103,7 +103,7 @@ sealed partial class DragStrip
                 flag.Vertex(corner, -Vector3.UnitZ);
             flag.Triangle(0, 1, 2);
             // The low sun shines through the cloth.
-            PutSmall(flag, pennants[i % pennants.Length] * V3(.9f, .62f, .5f), shines: true);
+            PutSmall(TwoSided(flag), pennants[i % pennants.Length] * V3(.9f, .62f, .5f), shines: true);
             if (i % 3 == 0)
                 glows.Add(new(At(i), .38f));
         }

@@ -99,6 +99,6 @@ sealed partial class DragStrip
                 flag.Vertex(foot + offset, -Vector3.UnitZ);
             }
         flag.Grid(0, 5, 2);
-        Put(flag, cloth * V3(1.1f, .8f, .65f), shines: true);
+        Put(TwoSided(flag), cloth * V3(1.1f, .8f, .65f), shines: true);
     }
 }

@@ -87,6 +87,9 @@ sealed partial class DragStrip
     static Mesh Block(float width, float height, float length, float x, float y, float z) =>
         Box(width, height, length, 0).Opened(y == 0 ? -Vector3.UnitY : Vector3.Zero).Move(x, y + height / 2, z);
 
+    /// <summary>Gives a sheet a back, since the race's camera may cull back faces and looks both ways along the strip.</summary>
+    static Mesh TwoSided(Mesh sheet) => sheet.Add(sheet.Copy().Inverted());
+
     static Mesh Bar(Vector3 from, Vector3 to, float radius) =>
         Sweep(
             Circle(radius, 4),
