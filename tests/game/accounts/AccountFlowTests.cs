@@ -202,6 +202,7 @@ public sealed class AccountFlowTests
         game.Network.Refuse("/v2/account/destroy", WebResultCode.ServerErrorInternal);
         game.Tap("AccountDeletePanel/btn_confirm");
         game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.Tap("CommonFeedbackAndEmailPanel/close");
         Assert.All(leftovers, static file => Assert.True(File.Exists(file)));
 
         game.Tap("AccountDeletePanel/btn_confirm");
