@@ -42,7 +42,7 @@ static class ModelLibrary
 
     static IEnumerable<Piece> Outside()
     {
-        const string maker = "outside",
+        const string maker = "outside interior",
             folder = "scenes/outside/";
         var land = new Lazy<Land>();
         yield return Made(maker, folder + "probe", AssetKind.LightProbe, static () => Dusk.Probe().ToBytes());

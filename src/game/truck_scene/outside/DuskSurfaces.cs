@@ -22,24 +22,30 @@ static class DuskSurfaces
 
         """;
 
+    const string LampColour = "const vec3 lampColour = vec3(1.5, .74, .22);\n";
+
     const string Ground =
-        Haze
+        Haze + LampColour
         + """
             uniform sampler2D _Mottle, _Sunlight; uniform vec3 _Lamps;
             float line(float distance, float width, float pixel) { return min(clamp((width - abs(distance)) / pixel + .5, 0.0, 1.0), 2.0 * width / pixel); }
             void surface(inout Surface s) {
                 float x = texcoord.x, side = abs(x), pixel = max(fwidth(x), .004);
                 vec3 wide = texture(_Mottle, world.xz * .043).rgb, near = texture(_Mottle, world.xz * .35).rgb, fine = texture(_Mottle, world.xz * 2.3).rgb;
-                vec3 field = mix(stored.rgb * (.55 + .9 * wide.r), vec3(.20, .155, .085), near.g * .5) * (.8 + .4 * fine.g);
-                field = mix(field, vec3(.17, .14, .11), ramp(4.9, 4.2, side));
+                vec3 baked = texture(_Sunlight, (texcoord.xy + 64.0) / vec2(128.0, 384.0)).rgb;
+                // Hard steps in the noise read as clumps of grass; soft noise would smear at this flat angle.
+                vec3 field = stored.rgb * (.62 + .5 * wide.r) * (.78 + .34 * ramp(.47, .53, near.g * .6 + fine.r * .4)) * (.72 + .56 * fine.b);
+                float gravel = ramp(.4, .6, max(baked.b, ramp(4.9, 4.0, side)) + (fine.g - .5) * .7);
+                field = mix(field, vec3(.19, .155, .12) * (.7 + .6 * fine.b), gravel);
                 float track = (abs(side - 1.95) - .85) / .34, road = ramp(4.02, 3.94, side + .25 * (near.r - .5));
                 float paint = line(x, .064, pixel) * step(.42, fract(texcoord.y / 7.5)) + line(side - 3.62, .06, pixel);
                 vec3 tar = vec3(.070, .068, .072) * (.78 + .30 * wide.r + .25 * near.g) * (.88 + .24 * fine.b) * (1.0 - .2 * exp(-track * track));
                 vec3 colour = mix(field, mix(tar, vec3(.40, .38, .33), paint * (.6 + .3 * near.r)), road);
 
                 vec3 n = normalize(facing), v = normalize(eye - world);
-                float slope = max(dot(n, sun), 0.0), lit = texture(_Sunlight, (texcoord.xy + 64.0) / vec2(128.0, 384.0)).r * sunlight(n, slope);
+                float slope = max(dot(n, sun), 0.0), lit = baked.r * sunlight(n, slope);
                 vec3 light = soft + sunColour * (slope * .3183 * lit + (1.0 - road) * (.03 + .07 * lit));
+                light += lampColour * 2.0 * baked.g;
                 float ahead = world.z - _Lamps.z, spread = abs(world.x - _Lamps.x) / (1.7 + .5 * max(ahead, 0.0));
                 light += vec3(4.6, 3.6, 2.2) * ramp(.1, 3.2, ahead) * ramp(1.25, .15, spread) / (1.0 + ahead * ahead * .016);
                 float grazing = 1.0 - max(v.y, .02), sheen = grazing * grazing;
@@ -48,11 +54,13 @@ static class DuskSurfaces
             """;
 
     const string Things =
-        Haze
+        Haze + LampColour
         + """
             void surface(inout Surface s) {
-                vec3 n = normalize(facing);
-                shine(s, stored.rgb * mix(soft * (.72 + .28 * n.y) + sunColour * max(dot(n, sun), 0.0) * .3183, vec3(1.0), texcoord.z));
+                // The triangle's own normal is mixed in, which gives leaves their facets.
+                vec3 facet = normalize(cross(dFdx(world), dFdy(world))), n = normalize(facing + facet * sign(dot(facet, facing)) * .9);
+                vec3 light = soft * (.76 + .34 * n.y) + sunColour * max(dot(n, sun), 0.0) * (.06 + .26 * texcoord.y) + lampColour * texcoord.x;
+                shine(s, stored.rgb * mix(light, vec3(1.0), texcoord.z));
             }
             """;
 

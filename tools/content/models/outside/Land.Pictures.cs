@@ -7,7 +7,10 @@ namespace Pelvane.Content.Models;
 // This file bakes the textures of the ground's shader.
 sealed partial class Land
 {
-    /// <summary>Bakes the sun's shadow map for 128 m across the road and 384 m along it, starting at z = -64.</summary>
+    /// <summary>The most lamp light that a surface gets. It is white in the ground's texture; the shader multiplies by it again.</summary>
+    const float BrightestPool = 2;
+
+    /// <summary>Bakes sunlight, lamp light and the yard's gravel into R, G and B, for 128 m across the road and 384 m along it from z = -64.</summary>
     public SKBitmap Sunlight()
     {
         const int width = 768,
@@ -15,7 +18,6 @@ sealed partial class Land
             rays = 4;
         const float cell = 128f / width,
             sunSize = .012f;
-        var solids = new Bvh([.. things.SelectMany(static thing => thing.Mesh.Faces)]);
         var (t, b) = Rays.Basis(Dusk.Sun);
         return Picture(
             width,
@@ -27,24 +29,30 @@ sealed partial class Land
                 {
                     var (sin, cos) = MathF.SinCos(MathF.Tau * i / rays + .46f);
                     var from = At((x + .5f + .4f * cos) * cell - 64, (y + .5f + .4f * sin) * cell - 64) + V3(0, .05f, 0);
-                    if (
-                        !solids.Hit(
-                            from,
-                            Vector3.Normalize(Dusk.Sun + (t * sin + b * cos) * sunSize),
-                            60,
-                            any: true,
-                            out _,
-                            out _,
-                            out _,
-                            out _
-                        )
-                    )
+                    if (SeesSun(from, Vector3.Normalize(Dusk.Sun + (t * sin + b * cos) * sunSize)))
                         free++;
                 }
-                byte light = (byte)(255 * free / rays);
-                return new(light, light, light);
+                float aside = (x + .5f) * cell - 64,
+                    z = (y + .5f) * cell - 64,
+                    lamp = LampLight(At(aside, z), Vector3.UnitY) / BrightestPool;
+                return new((byte)(255 * free / rays), (byte)(255 * lamp), (byte)(255 * Yard(aside, z)));
             }
         );
+    }
+
+    bool SeesSun(Vector3 from, Vector3 way) => !solids.Hit(from, way, 60, any: true, out _, out _, out _, out _);
+
+    /// <summary>Returns the light of all lamps on a surface. Lamps cast no shadows.</summary>
+    float LampLight(Vector3 at, Vector3 normal)
+    {
+        float light = 0;
+        foreach (var lamp in lamps)
+        {
+            var way = lamp.At - at;
+            light += lamp.Strength * MathF.Max(0, Vector3.Dot(normal, Vector3.Normalize(way))) / (1 + way.LengthSquared());
+        }
+        // The soft limit keeps what is next to a bulb from burning out.
+        return light / (1 + light / BrightestPool);
     }
 
     /// <summary>
