@@ -5,33 +5,31 @@ using Zanth.Game;
 
 namespace Pelvane.Gallery;
 
-/// <summary>This class renders a part's icon, as large as its tile allows. A part that is unclear alone is shown on the vehicle.</summary>
+/// <summary>This class renders a part's icon, alone and as large as its tile allows.</summary>
 static class PartIcon
 {
     const int Side = 192,
-        Finer = 4,
-        Corner = 22;
+        Finer = 4;
     const float Air = 1.04f;
 
     /// <param name="FieldOfView">A wide angle enlarges the near end of a long part.</param>
     /// <param name="IsPair">Whether only one of the two parts is shown, twice as large.</param>
-    sealed record View(float Pitch, float Yaw, float Roll = 0, float FieldOfView = 14, bool IsPair = false, bool InPlace = false);
+    /// <param name="Zoom">Above 1, only a disc from the middle is shown: a wheel without the tread that all options share.</param>
+    sealed record View(float Pitch, float Yaw, float Roll = 0, float FieldOfView = 14, bool IsPair = false, float Zoom = 1);
 
-    /// <summary>The background has the colour of the hall's floor, against which both dark and light parts stand out.</summary>
-    static readonly SKColor ground = new(0x8E, 0x82, 0x72);
     static readonly View usual = new(15, 150),
-        set = new(10, 150, 0, 30, InPlace: true);
+        set = new(10, 146, 0, 50);
 
     /// <summary>Each kind of part, keyed by the first word of its name, is seen from where its options differ most.</summary>
     static readonly Dictionary<string, View> views = new()
     {
-        ["bumper"] = new(10, 136, 0, 50, InPlace: true),
+        ["bumper"] = new(16, 128, -24, 64),
         ["grille"] = new(6, 162),
         ["lamps"] = new(8, 124, IsPair: true),
         ["mirrors"] = new(8, 145, IsPair: true),
-        ["visor"] = new(20, 138, 0, 40, InPlace: true),
+        ["visor"] = new(30, 136, -18, 56),
         ["crest"] = new(4, 122),
-        ["wheel"] = new(4, 108),
+        ["wheel"] = new(0, 90, Zoom: 1.36f),
         ["awning"] = new(28, 122, 0, 40),
         ["beacon"] = new(10, 102),
         ["warning"] = new(8, 140, IsPair: true),
@@ -55,9 +53,8 @@ static class PartIcon
         if (view.IsPair)
             foreach (var mesh in meshes)
                 KeepNearSide(mesh);
-        if (!view.InPlace)
-            foreach (var other in truck.Object.GetAllInChildren<Graphic3D>().Except(meshes))
-                other.Enabled = false;
+        foreach (var other in truck.Object.GetAllInChildren<Graphic3D>().Except(meshes))
+            other.Enabled = false;
 
         var angles = new Vector3(view.Pitch, view.Yaw, view.Roll);
         var place = truck.Transform.ToLocalPoint(Frame(meshes.SelectMany(Corners), Angles.ToRotation(angles), view.FieldOfView));
@@ -66,12 +63,12 @@ static class PartIcon
             new(Side * Finer, Side * Finer, samples: 4),
             place,
             angles,
-            view.FieldOfView
+            view.FieldOfView / view.Zoom
         );
         using var fine = snapshot.Read();
         var icon = fine.Resize(fine.Info.WithSize(Side, Side), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        if (view.InPlace)
-            Mount(icon);
+        if (view.Zoom > 1)
+            CutDisc(icon);
         return icon;
     }
 
@@ -117,11 +114,10 @@ static class PartIcon
         return Vector3.Transform(new Vector3((low + high) / 2, MathF.Min(depth.X, depth.Y)), rotation);
     }
 
-    static void Mount(SKBitmap icon)
+    static void CutDisc(SKBitmap icon)
     {
         using var canvas = new SKCanvas(icon);
-        canvas.DrawColor(ground, SKBlendMode.DstOver);
-        canvas.ClipRoundRect(new(SKRect.Create(Side, Side), Corner), SKClipOperation.Difference, antialias: true);
+        canvas.ClipRoundRect(new(SKRect.Create(Side, Side), Side / 2f), SKClipOperation.Difference, antialias: true);
         canvas.Clear();
     }
 }
