@@ -18,16 +18,16 @@ static class PartIcon
     sealed record View(float Pitch, float Yaw, float Roll = 0, float FieldOfView = 14, bool IsPair = false, float Zoom = 1);
 
     static readonly View usual = new(15, 150),
-        set = new(10, 146, 0, 50);
+        set = new(6, 160, 0, 40);
 
     /// <summary>Each kind of part, keyed by the first word of its name, is seen from where its options differ most.</summary>
     static readonly Dictionary<string, View> views = new()
     {
-        ["bumper"] = new(16, 128, -24, 64),
+        ["bumper"] = new(12, 146, 22, 60),
         ["grille"] = new(6, 162),
         ["lamps"] = new(8, 124, IsPair: true),
         ["mirrors"] = new(8, 145, IsPair: true),
-        ["visor"] = new(30, 136, -18, 56),
+        ["visor"] = new(34, 146, 16, 60),
         ["crest"] = new(4, 122),
         ["wheel"] = new(0, 90, Zoom: 1.36f),
         ["awning"] = new(28, 122, 0, 40),

@@ -39,6 +39,7 @@ public sealed class TruckTurntable : Component
             MathF.Min(Reach(from.Y, back.Y, Lowest, Highest), Reach(from.X, back.X, -Widest, Widest))
         );
 
-        static float Reach(float start, float way, float low, float high) => way == 0 ? float.MaxValue : ((way > 0 ? high : low) - start) / way;
+        static float Reach(float start, float way, float low, float high) =>
+            way == 0 ? float.MaxValue : ((way > 0 ? high : low) - start) / way;
     }
 }

@@ -25,7 +25,8 @@ static class DuskSurfaces
     const string LampColour = "const vec3 lampColour = vec3(1.5, .74, .22);\n";
 
     const string Ground =
-        Haze + LampColour
+        Haze
+        + LampColour
         + """
             uniform sampler2D _Mottle, _Sunlight; uniform vec3 _Lamps;
             float line(float distance, float width, float pixel) { return min(clamp((width - abs(distance)) / pixel + .5, 0.0, 1.0), 2.0 * width / pixel); }
@@ -54,7 +55,8 @@ static class DuskSurfaces
             """;
 
     const string Things =
-        Haze + LampColour
+        Haze
+        + LampColour
         + """
             void surface(inout Surface s) {
                 // The triangle's own normal is mixed in, which gives leaves their facets.

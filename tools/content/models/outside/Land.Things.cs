@@ -78,7 +78,12 @@ sealed partial class Land
         var all = own.Aggregate(new Mesh(), static (sum, thing) => sum.Add(thing.Mesh));
         var corners = own.SelectMany(static thing => thing.Mesh.Points.Select(_ => thing)).ToArray();
         for (int i = 0; i < corners.Length; i++)
-            all.Shade[i] = new(1, corners[i].Shines ? 1 : 0, LampLight(all.Points[i], all.Normals[i]), SeesSun(all.Points[i] + all.Normals[i] * .06f, Dusk.Sun) ? 1 : 0);
+            all.Shade[i] = new(
+                1,
+                corners[i].Shines ? 1 : 0,
+                LampLight(all.Points[i], all.Normals[i]),
+                SeesSun(all.Points[i] + all.Normals[i] * .06f, Dusk.Sun) ? 1 : 0
+            );
         return all.Bake(i => corners[i].Colour(all.Points[i]));
     }
 

@@ -51,7 +51,12 @@ sealed partial class Land
             float up = i / (clumps - 1f),
                 radius = width(up) * height * (isNear ? .125f : .17f);
             var (sin, cos) = MathF.SinCos(i * GoldenAngle);
-            Foliage(foot + V3(sin * radius * .45f, height * Lerp(.24f, .94f, up), cos * radius * .45f), radius, colour * (.8f + .6f * up), stretch: 1.5f);
+            Foliage(
+                foot + V3(sin * radius * .45f, height * Lerp(.24f, .94f, up), cos * radius * .45f),
+                radius,
+                colour * (.8f + .6f * up),
+                stretch: 1.5f
+            );
         }
     }
 

@@ -48,7 +48,10 @@ sealed partial class Land
         for (float x = -HalfFront; x < HalfFront - .1f; x += .4f)
         {
             var board = Sheet(V3(x, 0, .05f), V3(.4f, 0, 0), V3(0, 1, 0), .41f);
-            Build(board.Warp(static p => p with { Y = Eaves + p.Y * (Rise + .02f - Rise * MathF.Abs(p.X) / HalfFront) }), cream * (.3f + .2f * Chance()));
+            Build(
+                board.Warp(static p => p with { Y = Eaves + p.Y * (Rise + .02f - Rise * MathF.Abs(p.X) / HalfFront) }),
+                cream * (.3f + .2f * Chance())
+            );
         }
         Build(Slab(HalfFront - .15f, Eaves / 2, 0, .5f, Eaves, .5f).Both(), brick * 1.25f);
         Build(Slab(HalfDoor + .15f, DoorTop / 2, 0, .34f, DoorTop, .6f).Add(Slab(3.7f, .5f, 0, 2.8f, 1, .2f)).Both(), petrol);
@@ -122,7 +125,11 @@ sealed partial class Land
         foreach (float x in (float[])[-3.7f, 3.7f])
             Pendant(V3(x, 4.3f, .75f), strength: 5);
         for (int i = 0; i <= 12; i++)
-            Build(Clump(.075f).Move((i / 6f - 1) * (HalfDoor + .5f), DoorTop + .22f - .22f * MathF.Abs(MathF.Sin(i * MathF.PI / 4)), 1.65f), bulb, shines: true);
+            Build(
+                Clump(.075f).Move((i / 6f - 1) * (HalfDoor + .5f), DoorTop + .22f - .22f * MathF.Abs(MathF.Sin(i * MathF.PI / 4)), 1.65f),
+                bulb,
+                shines: true
+            );
         Shine(V3(0, DoorTop - .4f, 1.6f), 11);
     }
 

@@ -40,7 +40,8 @@ sealed partial class Land
     }
 
     /// <summary>Returns 1 on the gravel between the workshop and the road, and 0 away from it.</summary>
-    static float Yard(float aside, float z) => Smooth(-3, -4, aside) * Smooth(-18, -16.5f, aside) * Smooth(-17, -15, z) * Smooth(0, -1.5f, z - .45f * (aside + 4));
+    static float Yard(float aside, float z) =>
+        Smooth(-3, -4, aside) * Smooth(-18, -16.5f, aside) * Smooth(-17, -15, z) * Smooth(0, -1.5f, z - .45f * (aside + 4));
 
     static Vector3 At(float aside, float z) => V3(MiddleAt(z) + aside, Height(aside, z), z);
 
