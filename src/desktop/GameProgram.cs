@@ -45,6 +45,8 @@ sealed class GameProgram : IDisposable
         ServerDef_Zanth.outerServerHost = (server?.Address.ToString() ?? (address == "off" ? "" : address)).TrimEnd('/');
         ServerDef_Zanth.EmbeddedServerHost = server == null ? "" : ServerDef_Zanth.outerServerHost;
         ServerDef_Zanth.StoreUrl = settings.Store;
+        ServerDef_Zanth.ounterAppUpdateServerHost = settings.Updates;
+        ServerDef_Zanth.innerAppUpdateServerHost = settings.TestUpdates;
         ServerDef_Zanth.FollowUrl = settings.Follow;
         ServerDef_Zanth.ExternalQuestionnaireUrl = settings.Questionnaire;
         ServerDef_Zanth.oldCdnHost = settings.Content;

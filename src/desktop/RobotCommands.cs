@@ -22,6 +22,7 @@ static class RobotCommands
         PictureRobotCommands.Register();
         ActivityRobotCommands.Register();
         SeasonRobotCommands.Register();
+        PlatformRobotCommands.Register();
         Robot.Commands["go"] = Go;
         Robot.Commands["clipboard"] = static _ => Engine.Device.Clipboard;
         Robot.Commands["pick"] = PickFile;

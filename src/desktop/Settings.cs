@@ -27,6 +27,10 @@ sealed record Settings
     /// <summary>The URL of a questionnaire. When it is empty, the game server's own is used.</summary>
     public string Questionnaire { get; init; } = "";
 
+    /// <summary>The URLs of the update check for players and for testers. When one is empty, the game server is asked.</summary>
+    public string Updates { get; init; } = "";
+    public string TestUpdates { get; init; } = "";
+
     public static Settings Read(params ReadOnlySpan<string> folders)
     {
         var settings = new Settings();

@@ -42,6 +42,17 @@ var content = new Option<string>("--content")
     Description = "The output folder of the content build",
     DefaultValueFactory = _ => defaults.Content,
 };
+var latestVersion = new Option<Version>("--latest-version")
+{
+    Description = "The version, such as 2.1.0, to which older games are invited to update",
+    CustomParser = result =>
+    {
+        bool isValid = Version.TryParse(result.Tokens[0].Value, out var parsed) && parsed is { Major: < 2000, Minor: < 100, Build: >= 0 and < 100, Revision: < 0 };
+        if (!isValid)
+            result.AddError($"--latest-version: \"{result.Tokens[0].Value}\" is not three numbers, the last two below 100.");
+        return parsed;
+    },
+};
 var developer = new Option<bool>("--developer")
 {
     Description = "Open the developer commands to this machine; their key is written to developer.key in the data folder",
@@ -58,6 +69,7 @@ var command = new RootCommand(
     hostNames,
     data,
     content,
+    latestVersion,
     developer,
 };
 command.SetAction(async parsed =>
@@ -73,6 +85,7 @@ command.SetAction(async parsed =>
                 HostNames = parsed.GetValue(hostNames) ?? [],
                 Data = parsed.GetRequiredValue(data),
                 Content = parsed.GetRequiredValue(content),
+                LatestVersion = parsed.GetValue(latestVersion),
                 DeveloperKey = parsed.GetValue(developer) ? WriteDeveloperKey(parsed.GetRequiredValue(data)) : "",
             }
         );

@@ -39,6 +39,9 @@ public sealed record ServerOptions
 
     public AdvertRules Adverts { get; init; } = AdvertRules.FromEnvironment();
 
+    /// <summary>The version to which older games are invited to update, or null to invite none.</summary>
+    public Version? LatestVersion { get; init; }
+
     /// <summary>The source of chance for game rules, which tests seed. Tokens never come from it.</summary>
     public Random Random { get; init; } = Random.Shared;
 

@@ -44,6 +44,7 @@ internal static class Services
         new Files(options.Content, configs).MapRoutes(app);
         PrivacyPage.MapRoutes(app);
         new Questionnaire(database).MapRoutes(app, api);
+        Updates.MapRoutes(app, options.LatestVersion);
         new LevelChoice(database, played, configs, options.Random).MapRoutes(api);
         new Solutions(options.Content).MapRoutes(api);
         var adverts = new Adverts(database, clock, configs, options.Adverts);

@@ -27,6 +27,8 @@ public class DesktopDevice : IDevice
     public virtual string GetSecret(string server) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.Get("login", length: 32), Encoding.UTF8.GetBytes(server)));
 
+    public virtual void MinimizeWindow() { }
+
     public virtual bool OpenUrl(string address) => false;
 
     public virtual string Clipboard { get; set; } = "";

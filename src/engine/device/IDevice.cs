@@ -43,6 +43,7 @@ public interface IDevice
     bool IsOnline { get; }
     IVibration? Vibration => null;
 
+    void MinimizeWindow();
     bool OpenUrl(string address);
     string Clipboard { get; set; }
     IFileDialog FileDialog { get; set; }

@@ -6,7 +6,7 @@ namespace Pelvane;
 /// Removes credentials from log lines. No code logs one on purpose, but a URL or a JSON text that failed to parse may contain one, and
 /// players attach log files to bug reports.
 /// </summary>
-static partial class LogSecrets
+public static partial class LogSecrets
 {
     /// <summary>The names of fields that hold a credential. A device id signs its player in, and "ck" is the debug password.</summary>
     const string Names = @"(?:\w*(?:session|token|password|passphrase|secret|receipt|signature)\w*|device_?id|ck)";

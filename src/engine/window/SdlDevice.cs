@@ -32,6 +32,8 @@ public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevic
 
     public override bool CopyImage(byte[] png, string words) => SdlClipboard.SetImage(png, words);
 
+    public override void MinimizeWindow() => SDL_MinimizeWindow(window.Handle);
+
     public override bool OpenUrl(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(address);
 

@@ -1,3 +1,4 @@
+using Sdk.ThinkingAnalytics;
 using Zanth;
 using Zanth.Common;
 
@@ -16,6 +17,10 @@ static class DeviceSettings
         "KEY_AUDIO_MANAGER_",
         "VibrateKit.",
         "CheckedMSAA",
+        LocalAnalytics.KeyPrefix,
+        ThinkingAnalyticsSdk.DeviceReportKey,
+        LocalConsent.AnswerKey,
+        DesktopPlatformFunction.NotificationsOffKey,
         // Downloaded files stay, so their versions do too.
         "_AssetBundleUtility_",
         ResourceFunc.DOWNLOADED_ASSET_URL_DIC,

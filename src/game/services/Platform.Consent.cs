@@ -1,10 +1,12 @@
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
+using Sdk.ThinkingAnalytics;
 
 namespace Zanth.Common;
 
 partial class Platform
 {
+    readonly IConsentService consent = new LocalConsent();
     bool mIsExecutedAcceptPrivacyCallback;
 
     /// <summary>Starts the services that need consent if the player has given it, and otherwise asks for it if that is allowed.</summary>
@@ -26,8 +28,44 @@ partial class Platform
         if (mIsExecutedAcceptPrivacyCallback)
             return;
         mIsExecutedAcceptPrivacyCallback = true;
-        GameArchitecture.Interface.SendEvent(new TryReportNewUserLogInToAfEvent_Zanth());
-        InitAds();
-        PayUtilSDK.InstanceZanth.InitializeHostServices();
+        StartRoutine(StartServices());
     }
+
+    /// <summary>Starts one service in each frame, so that together they cause no hitch.</summary>
+    IEnumerator StartServices()
+    {
+        GoogleUMPUpdate();
+        yield return null;
+        Call(InitAdjustSdk);
+        this.SendEvent(new TryReportNewUserLogInToAfEvent_Zanth());
+        yield return null;
+        Call(AddADIdListener);
+        yield return null;
+        Call(InitAds);
+        yield return null;
+        Call(PayUtilSDK.InstanceZanth.InitializeHostServices);
+    }
+
+    // ---- the services that start before consent; they write to this computer only ----
+
+    public void InitThinkingSdk()
+    {
+        Log.Info("Platform.InitThinkingSdk");
+        Call(ThinkingAnalyticsSdk.Instance.Init);
+    }
+
+    public void InitFireBaseSdk() => Call(FireBaseSDK.InstanceZanth.InitBaseFireSdk);
+
+    // ---- the consent to personalised adverts ----
+
+    public void GoogleUMPUpdate() => Call(consent.Update);
+
+    public void GoogleUMPPresentForm() => Call(consent.PresentForm);
+
+    public void GoogleUMPResetConsent() => Call(consent.Reset);
+
+    public bool GoogleUMPHasConsentForm() => Ask(() => consent.HasForm, onFailure: false);
+
+    /// <summary>Returns a <see cref="ConsentStatus"/> as its number.</summary>
+    public int GetGoogleUMPConsentStatus() => (int)Ask(() => consent.Status, onFailure: ConsentStatus.Unknown);
 }

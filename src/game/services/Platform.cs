@@ -1,14 +1,21 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using System.Text;
-using Sdk.ThinkingAnalytics;
+using Game.Common;
 using Zanth.Utils;
 
 namespace Zanth.Common;
 
 /// <summary>The game's access to the device, the operating system and server reports.</summary>
-public sealed partial class Platform : MonoSingleton<Platform>
+public sealed partial class Platform : MonoSingleton<Platform>, ICanGetModel, ICanSendEvent
 {
+    IPlatformFunction? system;
+
+    IPlatformFunction PlatformFunction => system ??= new DesktopPlatformFunction();
+
+    protected override void OnDestroy() => system?.Dispose();
+
     // ---- the device ----
 
     public string DeviceId => Engine.Device.Id;
@@ -37,19 +44,34 @@ public sealed partial class Platform : MonoSingleton<Platform>
             processorFrequency = Engine.Device.ProcessorMegahertz,
             processorCount = Engine.Device.ProcessorCount,
             systemMemorySize = Engine.Device.MemoryMegabytes,
+            graphicsMemorySize = Engine.Device.GraphicsMegabytes,
+            OSVersion = GetDeviceSystemVersion(),
             version = AppConfig_Zanth.ClientVersion,
             packageName = AppConfig_Zanth.AppId,
             screenSize = $"({Engine.Screen.Width:0},{Engine.Screen.Height:0})",
-            language = Engine.Device.Language,
+            language = GetSystemLanguageName(),
         };
 
     public string GetSaveDeviceInfoJson() => JsonUtils_Zanth.ToJson_Zanth(GetSaveDeviceInfo());
 
+    public int GetDeviceSystemVersion() => PlatformFunction.GetSystemVersion();
+
+    public int GetVersionCode() => TruckAppUpdateManager.VersionCodeStrToInt(AppConfig_Zanth.ClientVersion);
+
+    /// <summary>Returns the system's language code without its region, such as "pt".</summary>
+    public string GetSystemLanguageName() => Engine.Device.Language.Split('-')[0];
+
     /// <summary>Returns the two-letter country code, or an empty string when the system has none.</summary>
     public string GetSystemCountry() => Engine.Device.Region;
 
+    /// <summary>What a developer has put in the place of the real network state, or null.</summary>
+    [Runtime]
+    public int? SimulatedNetState { get; set; }
+
     /// <summary>Returns 0 when offline and 2 when online. Desktops never report 1, a metered connection.</summary>
-    public int GetNetState() =>
+    public int GetNetState() => SimulatedNetState ?? RealNetState;
+
+    static int RealNetState =>
         Uri.TryCreate(ServerDef_Zanth.GetServerHost(), UriKind.Absolute, out var server) && (server.IsLoopback || Engine.Device.IsOnline)
             ? 2
             : 0;
@@ -61,42 +83,52 @@ public sealed partial class Platform : MonoSingleton<Platform>
             CommonTipPanel.ShowTip("coming_soon");
     }
 
-    /// <summary>Returns the install attribution id, which is always empty on desktops.</summary>
-    public string GetAdjustId() => "";
+    public void MoveTaskToBack() => Call(PlatformFunction.MoveTaskToBack);
+
+    public bool CheckNotificationPermission() => Ask(PlatformFunction.CheckNotificationPermission, onFailure: true);
+
+    public void OpenNotificationSettings() => Call(PlatformFunction.OpenNotificationSettings);
+
+    public int GetGetApplicationExitReason() => Ask(PlatformFunction.GetApplicationExitReason, onFailure: -1);
+
+    /// <summary>Calls the system or a service. Its failure is logged, and the game goes on.</summary>
+    static void Call(Action call, [CallerMemberName] string caller = "") => Guard.Run($"Platform.{caller}", call);
+
+    static T Ask<T>(Func<T> question, T onFailure, [CallerMemberName] string caller = "")
+    {
+        var answer = onFailure;
+        Call(() => answer = question(), caller);
+        return answer;
+    }
 
     /// <summary>Ends the program as if the player had closed its window.</summary>
     public void Quit() => GameLoop.RequestQuit();
 
     // ---- reports ----
 
-    public void OnAFReportEvent(AFReportEvent reportEvent) =>
-        ThinkingAnalyticsSdk.Instance?.Track("attribution", new() { ["name"] = reportEvent.ToString() });
+    /// <param name="IsSendToSdk">Whether the report is also logged as an app event.</param>
+    public void OnReportEvent<T>(ReportEvent eventType, T data, bool IsSendToSdk = false) =>
+        OnReportEvent(eventType, ReportKey.json, JsonUtils_Zanth.ToJson_Zanth(data), IsSendToSdk: IsSendToSdk);
 
-    public void ReportPurchase(float price, string currencyCode) =>
-        ThinkingAnalyticsSdk.Instance?.Track(
-            "attribution",
-            new()
-            {
-                ["name"] = nameof(AFReportEvent.IAP),
-                ["revenue"] = price,
-                ["currency"] = currencyCode,
-            }
-        );
-
-    public void OnReportEvent<T>(ReportEvent eventType, T data) =>
-        OnReportEvent(eventType, ReportKey.json, JsonUtils_Zanth.ToJson_Zanth(data));
-
+    /// <param name="IsSendToSdk">Whether the report is also logged as an app event, without its extras.</param>
     public void OnReportEvent(
         ReportEvent eventType,
         ReportKey parsemKey,
         string parsemValue,
         string extra1 = "",
         string extra2 = "",
-        string extra3 = ""
-    ) =>
-        GameArchitecture.Interface.SendEvent(
-            new WebPostReportEvent(eventType.ToString(), TextOf(parsemKey), parsemValue, extra1, extra2, extra3)
-        );
+        string extra3 = "",
+        bool IsSendToSdk = false
+    )
+    {
+        string key = TextOf(parsemKey);
+        Log.Info($"WB Report: {eventType}, {key}, {parsemValue}");
+        this.SendEvent(new WebPostReportEvent(eventType.ToString(), key, parsemValue, extra1, extra2, extra3));
+        if (IsSendToSdk)
+            FireBaseSDK.InstanceZanth.FireBaseReport(eventType.ToString(), key, parsemValue);
+    }
+
+    public void ReportFireBaseException(Exception exception) => FireBaseSDK.InstanceZanth.FireBaseReportException(exception);
 
     static string TextOf(ReportKey key) => key == ReportKey.unkown ? "" : key.ToString();
 

@@ -39,7 +39,7 @@ public sealed class AccountFlowTests
             game.Network.Sent().Where(static r => r.Path.Contains("report")).Select(static r => $"{r.Fields}")
         );
         string written =
-            string.Join(' ', log) + game.Server.Log + reports + File.ReadAllText(Path.Combine(Engine.Folders.Data, "analytics.log"));
+            string.Join(' ', log) + game.Server.Log + reports + Reported.AllText();
         Assert.All(secrets, secret => Assert.DoesNotContain(secret, written));
         (int id, string progress) = (User.Userid.Value, LocalCopy);
 

@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Sdk.Ad;
 using Zanth;
 using static Sdk.Ad.AdSdkDef_Zanth;
@@ -51,10 +50,7 @@ public sealed class MediationTests : IDisposable
     /// <summary>The reported milestones whose names begin with the prefix, in their order.</summary>
     static List<string> Milestones(string prefix) =>
         [
-            .. File.ReadLines(Path.Combine(Engine.Folders.Data, "analytics.log"))
-                .Select(JObject.Parse)
-                .Select(static line => (string?)line["properties"]!["name"] ?? (string)line["event"]!)
-                .Where(name => name.StartsWith(prefix)),
+            .. Reported.Names(ReportFile.AppEvents).Concat(Reported.Names(ReportFile.Attribution)).Where(name => name.StartsWith(prefix)),
         ];
 
     [Fact]
@@ -113,10 +109,13 @@ public sealed class MediationTests : IDisposable
     [Fact]
     public void Revenue_adds_up_and_reports_each_milestone()
     {
+        Zanth.Common.Platform.Instance.InitFireBaseSdk();
+        world.Run(.1f);
         var statistics = NetWorld.Model<StatisticModel>();
         foreach (double revenue in (double[])[.004, -1, .004, .004])
             source.Listener.OnRevenuePaid(Banner_Zanth, Ad(revenue));
         Assert.Equal(["Total_Ads_Revenue_001"], Milestones("Total_Ads"));
+        Assert.Equal(3, Milestones("ad_revenue").Count);
         Assert.Equal(3, statistics.betweenInterstitialAndRewardBannerCount.Value);
 
         source.Listener.OnRevenuePaid(Interstitial_Zanth, Ad(.42));

@@ -15,7 +15,7 @@ public sealed class TestServer : IAsyncDisposable
     GameServer server;
 
     /// <param name="content">A content folder to serve in place of the sample content.</param>
-    public TestServer(bool developer = true, string? content = null, AdvertRules? adverts = null)
+    public TestServer(bool developer = true, string? content = null, AdvertRules? adverts = null, Version? latestVersion = null)
     {
         Content = content ?? Path.Combine(folder, "content");
         if (content == null)
@@ -28,6 +28,7 @@ public sealed class TestServer : IAsyncDisposable
                 Time = Time,
                 Random = new(1),
                 Adverts = adverts ?? new(),
+                LatestVersion = latestVersion,
                 DeveloperKey = developer ? DeveloperKey : "",
                 HostNames = ["server.test"],
                 Log = line =>

@@ -108,8 +108,11 @@ partial class WebCommonController
         user.isLogin = true;
         if (!string.IsNullOrEmpty(login.sessionid))
             user.Sessionid.Value = login.sessionid;
-        if (!string.IsNullOrEmpty(login.statisticid))
+        if (!string.IsNullOrEmpty(login.statisticid) && login.statisticid != user.StatisticId.Value)
+        {
+            ThinkingAnalyticsSdk.Instance.UserLogin(login.statisticid);
             user.StatisticId.Value = login.statisticid;
+        }
         if (!string.IsNullOrEmpty(login.areacode))
             user.AreaCode.Value = login.areacode;
         user.Userid.Value = login.userid;

@@ -29,6 +29,9 @@ public static class AppConfig_Zanth
     public static AdsConfig AdsConfigDefault => ads.Value;
     public static CommonConfig CommonConfig => common.Value;
 
+    /// <summary>The defaults of the remote configuration. While there are none, it is never fetched.</summary>
+    public static IReadOnlyDictionary<string, object> FirebaseConfig { get; } = new Dictionary<string, object>();
+
     /// <summary>The account providers that a player can sign in with.</summary>
     public static IReadOnlyList<AccountType> SupportAccountList { get; } = [AccountType.Facebook];
 

@@ -23,6 +23,19 @@ public static class ServerDef_Zanth
     /// <summary>The game server's URL, or "" when the game runs without one.</summary>
     public static string outerServerHost { get; set; } = "";
 
+    /// <summary>The URL of the update service, or "" to ask the game server.</summary>
+    public static string ounterAppUpdateServerHost { get; set; } = "";
+
+    /// <summary>The URL of the update service for testers, or "" to ask the game server.</summary>
+    public static string innerAppUpdateServerHost { get; set; } = "";
+
+    /// <summary>Returns the URL of the update check. A developer chooses the testers' by storing 1 as "ServerHost".</summary>
+    public static string GetAppUpdateServerHost()
+    {
+        string url = GameStorageTool.LoadInt("ServerHost", 0) == 1 ? innerAppUpdateServerHost : ounterAppUpdateServerHost;
+        return url != "" ? url : $"{GetServerHost()}/oversea/get_update";
+    }
+
     /// <summary>The URL of the server inside the game, or "" when that does not run.</summary>
     public static string EmbeddedServerHost { get; set; } = "";
 

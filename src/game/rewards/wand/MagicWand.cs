@@ -36,6 +36,6 @@ public sealed class MagicWand : ICanGetModel, ICanSendEvent
     public void ReportEarlyUse()
     {
         if (this.GetModel<GameModel>().mGameStatisticData.TotalPlayed <= FirstGames)
-            Platform.Instance.OnReportEvent(ReportEvent.UserGroup, USER_GROUP_EVENT_TYPE.magicUser);
+            Platform.Instance.OnReportEvent(ReportEvent.UserGroup, USER_GROUP_EVENT_TYPE.magicUser, IsSendToSdk: true);
     }
 }

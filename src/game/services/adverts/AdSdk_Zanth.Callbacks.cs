@@ -1,5 +1,4 @@
 using System.Globalization;
-using Sdk.ThinkingAnalytics;
 using Zanth.Common;
 using Zanth.Utils;
 using static Sdk.Ad.AdSdkDef_Zanth;
@@ -35,6 +34,8 @@ partial class AdSdk_Zanth
     void OnAdLoaded(ENUM_AD_TYPE_Zanth type, AdInfo ad)
     {
         this.SendEvent(new AdLoadedEvent_Zanth(type, AdResult.Succeeded) { CreativeIdentifier = ad.CreativeId, AdSourceName = ad.Network });
+        if (ad.CreativeId != "")
+            FireBaseSDK.InstanceZanth.FirebaseAdsLog($"{type.ToString().ToLowerInvariant()}_ad_response_id", ad.CreativeId);
     }
 
     void OnAdShow(ENUM_AD_TYPE_Zanth type)
@@ -78,7 +79,7 @@ partial class AdSdk_Zanth
     void OnAdRevenue(ENUM_AD_TYPE_Zanth type, AdsName typeName, AdInfo ad)
     {
         this.SendEvent(new TryReportTaiChiTroasReportEvent_Zanth(ad.Revenue, ad.Precision));
-        ThinkingAnalyticsSdk.Instance.Track(
+        FireBaseSDK.InstanceZanth.FireBaseReport(
             "ad_impression",
             new()
             {

@@ -90,7 +90,7 @@ partial class GameAdController
 
     void CountRewardedAd(long seconds)
     {
-        Platform.Instance.OnReportEvent(ReportEvent.RewardAdInterval, ReportKey.value, $"{seconds}");
+        Platform.Instance.OnReportEvent(ReportEvent.RewardAdInterval, ReportKey.value, $"{seconds}", IsSendToSdk: true);
         this.GetModel<StatisticModel>().totalWatchRewardAdCount.Value++;
         if (rewardedMilestones.TryGetValue(++Storage.rewardAdPlayed.Value, out var milestone))
             Platform.Instance.OnAFReportEvent(milestone);

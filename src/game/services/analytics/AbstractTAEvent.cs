@@ -1,5 +1,3 @@
-using Newtonsoft.Json.Linq;
-
 namespace Sdk.ThinkingAnalytics;
 
 /// <summary>An analytics event. Its public fields are serialized under their own names, so do not rename them.</summary>
@@ -7,5 +5,5 @@ public abstract class AbstractTAEvent(string eventKey)
 {
     public string EventKey() => eventKey;
 
-    public void Track() => ThinkingAnalyticsSdk.Instance?.Track(EventKey(), JObject.FromObject(this));
+    public void Track() => ThinkingAnalyticsSdk.Instance?.Track(EventKey(), this);
 }

@@ -1,66 +1,127 @@
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Zanth;
+using Zanth.Common;
 
 namespace Sdk.ThinkingAnalytics;
 
-/// <summary>Writes analytics events to a log file in the data folder. Nothing is sent over the network.</summary>
-public sealed class ThinkingAnalyticsSdk : MonoSingleton<ThinkingAnalyticsSdk>, ICanGetModel
+public static class TAEventStr
 {
-    const long LongestFile = 1 << 20;
+    public const string logout = "logout";
+}
 
-    static string LogFile => Path.Combine(Engine.Folders.Data, "analytics.log");
+/// <summary>The game's only road to the analytics service. Whatever it sends is flushed at once, so that a crash loses nothing.</summary>
+public sealed partial class ThinkingAnalyticsSdk : MonoSingleton<ThinkingAnalyticsSdk>, ICanGetModel
+{
+    readonly IAnalyticsService service = new LocalAnalytics();
+    bool mInitComplete;
 
-    public void Track(string eventName, JObject properties)
+    static string AppId => BuildSettings.Get("Analytics.AppId");
+    static string ServerUrl => BuildSettings.Get("Analytics.ServerUrl");
+
+    UserModel User => this.GetModel<UserModel>();
+
+    public void Init()
     {
-        if (Engine.Preferences.IsFrozen)
-            return; // The player's data has been erased.
-        string line = new JObject
-        {
-            ["time"] = Engine.Clock.Utc.ToString("O"),
-            ["event"] = eventName,
-            ["properties"] = properties,
-        }.ToString(Formatting.None);
-        try
-        {
-            Directory.CreateDirectory(Engine.Folders.Data);
-            if (new FileInfo(LogFile) is { Exists: true, Length: > LongestFile })
-                File.Move(LogFile, LogFile + ".old", overwrite: true);
-            File.AppendAllText(LogFile, line + "\n");
-        }
-        catch (IOException e)
-        {
-            Log.Warning($"{LogFile}: {e.Message}");
-        }
+        if (mInitComplete)
+            return;
+        if (User.StatisticId.Value != "")
+            Login(User.StatisticId.Value);
+        service.SuperProperties["game_id"] = AppConfig_Zanth.GameID;
+        service.Start(AppId, ServerUrl, new DynamicProp().GetDynamicSuperProperties);
+        Log.Info("ThinkingAnalyticsSdk Init!");
+        UserFirstLaunch();
+        mInitComplete = true;
+        ReportDeviceInfo(force: false);
+        ReportApplicationExitInfo();
     }
 
-    /// <summary>Records user properties, which hold until they are set again.</summary>
-    public void UserSet(object properties) => Track("user_set", JObject.FromObject(properties));
+    protected override void OnPause(bool paused) => service.SetForeground(!paused);
 
-    public void LevelUserSet() => UserSet(new { level = this.GetModel<LevelModel>().totalLevels_Dollar.Value });
-
-    public void ScrewdriverUserSet() => UserSet(new { screwdriver = GamePropQuery.instance.Wrenches });
-
-    public void ProgressUserSet() => UserSet(new { progress = this.GetModel<GameModel>().GetLevelProgress() + 1 });
-
-    public void LoginUserSet()
+    protected override void OnQuit()
     {
-        var user = this.GetModel<UserModel>();
-        int days = this.GetModel<ReportModel>().dayCount.Value;
-        Track(
-            "login",
-            JObject.FromObject(
-                new
-                {
-                    loginDays = days,
-                    firstLogin = user.launchGameNum.Value == 1,
-                    accountId = user.Userid.Value,
-                    statisticId = user.StatisticId.Value,
-                }
-            )
-        );
+        service.SetForeground(isInFront: false);
+        base.OnQuit();
     }
 
-    public void LogOutUserSet() =>
-        Track("logout", JObject.FromObject(new { watchAdToday = this.GetModel<ReportModel>().watchAdToday.Value }));
+    protected override void OnDestroy() => service.Dispose();
+
+    // ---- identity ----
+
+    public void Login(string accountId)
+    {
+        service.AccountId = accountId;
+        Platform.Instance.Attribution.AddGlobalCallbackParameter("ta_account_id", accountId);
+        TimeEvent(TAEventStr.logout);
+    }
+
+    /// <summary>Takes a statistic id from the server. Before the start it is ignored, since the start reads the stored one.</summary>
+    public void UserLogin(string statisticId)
+    {
+        if (mInitComplete)
+            Login(statisticId);
+    }
+
+    public void Logout() => service.AccountId = null;
+
+    public string GetDistinctId() => service.DistinctId;
+
+    public string GetDeviceId() => Platform.Instance.DeviceId;
+
+    public string GetLocalRegion() => Platform.Instance.GetSystemCountry();
+
+    // ---- events; the properties are an object's public members, or a JObject ----
+
+    public void Track(string eventName, object properties) => Send(eventName, properties, AnalyticsEventKind.Plain, id: "");
+
+    /// <summary>Tracks an event of which the service keeps only the first with this name and check id.</summary>
+    public void TrackFirst(string eventName, object properties, string checkId = "") =>
+        Send(eventName, properties, AnalyticsEventKind.FirstTime, checkId);
+
+    public void TrickUpdatableEvent(string eventName, string eventId, object properties) =>
+        Send(eventName, properties, AnalyticsEventKind.Updatable, eventId);
+
+    public void TrickOverWritableEvent(string eventName, string eventId, object properties) =>
+        Send(eventName, properties, AnalyticsEventKind.Overwritable, eventId);
+
+    public void TimeEvent(string eventName) => service.TimeEvent(eventName);
+
+    public void Flush() => service.Flush();
+
+    void Send(string eventName, object properties, AnalyticsEventKind kind, string id)
+    {
+        service.Track(eventName, JObject.FromObject(properties), kind, id);
+        Flush();
+    }
+
+    // ---- static super properties ----
+
+    public JObject GetSuperProperties() => (JObject)service.SuperProperties.DeepClone();
+
+    public void UnSetSuperProperties(string name) => service.SuperProperties.Remove(name);
+
+    public void ClearSuperProperties() => service.SuperProperties.RemoveAll();
+
+    // ---- user properties, which hold until they are changed ----
+
+    public void UserSet(object properties) => Update(UserOperation.user_set, properties);
+
+    public void UserSetOnce(object properties) => Update(UserOperation.user_set_once, properties);
+
+    public void UserAdd(object properties) => Update(UserOperation.user_add, properties);
+
+    public void UserUnset(params string[] names) => Update(UserOperation.user_unset, names.Distinct().ToDictionary(name => name, _ => 0));
+
+    public void UserDelete() => Update(UserOperation.user_delete, new JObject());
+
+    public void UserAppend(string name, List<string> values) => Update(UserOperation.user_append, ListProperty(name, values));
+
+    public void UserUniqAppend(string name, List<string> values) => Update(UserOperation.user_uniq_append, ListProperty(name, values));
+
+    static JObject ListProperty(string name, List<string> values) => new() { [name] = new JArray(values) };
+
+    void Update(UserOperation operation, object properties)
+    {
+        service.UpdateUser(operation, JObject.FromObject(properties));
+        Flush();
+    }
 }

@@ -109,7 +109,7 @@ public sealed partial class PayUtilSDK : MonoSingleton_Zanth<PayUtilSDK>, IStore
         else if (!IsInitialized())
         {
             Log.Warning($"{LogTag}.BuyProduct:  fail. iap not initialized!");
-            Platform.Instance.OnReportEvent(ReportEvent.IAPFailed, ReportKey.value, InitFailedReason);
+            Platform.Instance.OnReportEvent(ReportEvent.IAPFailed, ReportKey.value, InitFailedReason, IsSendToSdk: true);
         }
         else if (GetProductDataByProductId(productID) is not { IsAvailable: true } product)
             Log.Warning($"{LogTag}.BuyProduct:  fail. not purchasing product, either is not found or is not available for purchase");

@@ -30,7 +30,8 @@ static class PurchaseAnalytics
             paid.ProductId,
             paid.IsoCurrencyCode,
             price,
-            paid.TransactionId
+            paid.TransactionId,
+            IsSendToSdk: true
         );
         if (ShopConfig.dicShopCfg.ContainsKey(paid.ProductId))
             TrackStage(new OrderPaymentFinishTAEvent { orderId = paid.TransactionId, pay_reason = reason }, paid);

@@ -10,10 +10,12 @@ public sealed class ReportModel : AbstractModel
     public PlayerPrefsIntProperty watchAdToday { get; } = new("_reportModel_watchAdToday", 0);
 
     /// <summary>The first-day revenue amounts that were already reported.</summary>
-    public Dictionary<string, bool> FirstDayRevenueRecordDic = [];
+    Dictionary<string, bool> FirstDayRevenueRecordDic = [];
 
     protected override void OnInit() =>
         FirstDayRevenueRecordDic = GameStorageTool.LoadJson(StorageKeys_Zanth.FirstDayRevenue_Zanth, FirstDayRevenueRecordDic);
+
+    public Dictionary<string, bool> GetFirstDayRevenueRecordDic() => FirstDayRevenueRecordDic;
 
     public void SaveFirstDayRevenueRecordDic(Dictionary<string, bool> record) =>
         GameStorageTool.SaveJson(StorageKeys_Zanth.FirstDayRevenue_Zanth, FirstDayRevenueRecordDic = record);

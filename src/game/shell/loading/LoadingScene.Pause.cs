@@ -38,7 +38,7 @@ partial class LoadingScene
         UIKit.ClosePanel(UICfg.CommonAdLoadingPanel);
         this.SendEvent(new TryReportNewUserLogInToAfEvent_Zanth());
         this.SendEvent(new EnterAppFrontOrLoginEvent_Zanth());
-        Platform.Instance.OnReportEvent(ReportEvent.AppOpen, ReportKey.type, enterNum_Zanth++ == 0 ? "0" : "1");
+        Platform.Instance.OnReportEvent(ReportEvent.AppOpen, ReportKey.type, enterNum_Zanth++ == 0 ? "0" : "1", IsSendToSdk: true);
         if (LevelTime_Zanth is not { } left)
             yield break;
         LevelTime_Zanth = null;

@@ -61,9 +61,13 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
     IEnumerator IEStartLoad()
     {
         StartRoutine(TruckAppUpdateManager.Instance.CheckForUpdate());
+        Platform.Instance.InitThinkingSdk();
         _ = ControllerManager.Instance;
         _ = CommonManager.Instance;
         _ = EmailWebManager.Instance;
+        yield return null;
+
+        Platform.Instance.InitFireBaseSdk();
         yield return null;
 
         var screen = Loading_Zanth!;

@@ -17,7 +17,7 @@ public sealed partial class TruckDataController
     {
         int code = RefitCode.Of(step.truckId, step.buildId, step.selectIndex);
         ReportMilestones(step.truckId);
-        ThinkingAnalyticsSdk.Instance.UserSet(new { Trucklevel = Trucks.GetAllTruckCompleteStepCount() });
+        ThinkingAnalyticsSdk.Instance.TruckLevelUserSet();
         ReportChoices(step.truckId, step.buildId);
         if (code > Model.maxRefitStepValue.Value)
             ThinkingAnalyticsSdk.Instance.UserSet(new { truckstepmax = Model.maxRefitStepValue.Value = code });

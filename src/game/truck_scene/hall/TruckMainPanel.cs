@@ -103,6 +103,8 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
                 uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.WorkShop)
             );
         RefreshShow();
+        if (Trucks.IsEveryTruckFinished())
+            NotificationPermissionPanel.OpenIfNeeded(NotificationPermissionPanelOpenType.AllTruck);
     }
 
     public void HideMainUI()

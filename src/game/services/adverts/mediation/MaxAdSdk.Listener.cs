@@ -1,4 +1,5 @@
 using Sdk.ThinkingAnalytics;
+using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Sdk.Ad;
@@ -101,6 +102,14 @@ partial class MaxAdSdk : IAdMediationListener, ICanSendEvent
         if (ad.Revenue < 0)
             return;
         var unit = UnitOf(type)!;
+        if (ad.Revenue > 0)
+            Platform.Instance.Attribution.TrackAdRevenue(
+                "applovin_max_sdk",
+                new(ad.Revenue, AdInfo.Currency),
+                ad.Network,
+                ad.UnitId,
+                placement: $"{(int)unit.Location}"
+            );
         Track(new AdRevenueTAEvent { revenue = ad.Revenue }, unit, ad);
         AdCallbackDataZanth.OnAdRevenue_Zanth(type, unit.Name, ad);
     }

@@ -35,7 +35,7 @@ public sealed partial class MaxAdSdk(IAdMediation mediation, AdCallbackData_Zant
     bool needDestoryBannerAd;
 
     /// <summary>Reads a value that a build may put into its runtime configuration. The game's own cards need none.</summary>
-    static string BuildSetting(string name) => AppContext.GetData($"Pelvane.Ads.{name}") as string ?? "";
+    static string BuildSetting(string name) => BuildSettings.Get($"Ads.{name}");
 
     AdUnit? UnitOf(ENUM_AD_TYPE_Zanth type) =>
         type switch
@@ -55,6 +55,10 @@ public sealed partial class MaxAdSdk(IAdMediation mediation, AdCallbackData_Zant
     public override void Init_Zanth(string areaCode)
     {
         Log.Info($"{LOGTag}.Init: areaCode = {areaCode}");
+        var consent = (ConsentStatus)Platform.Instance.GetGoogleUMPConsentStatus();
+        Log.Info($"{LOGTag}.Init: consent status = {consent}");
+        if (consent is ConsentStatus.Obtained or ConsentStatus.Required)
+            mediation.SetHasUserConsent(consent == ConsentStatus.Obtained);
         MaxAdsInit();
     }
 

@@ -30,6 +30,7 @@ partial class CommonManager
         this.RegisterEvent<AdShouldShowEvent_Zanth>(OnAdShouldShowEvent);
         this.RegisterEvent<AddFirstInterstitialRevenueEvent_Zanth>(OnInterstitialRevenue);
         this.RegisterEvent<AdShowEvent_Zanth>(OnAdShowEvent);
+        this.RegisterEvent<AdClickEvent_Zanth>(static _ => ThinkingAnalyticsSdk.Instance.AdClickUserSet());
     }
 
     void OnAdShowEvent(AdShowEvent_Zanth e)
@@ -75,6 +76,7 @@ partial class CommonManager
             Statistics.betweenInterstitialAndRewardBannerRevenue.Dollars = 0;
             Statistics.betweenInterstitialAndRewardBannerCount.Value = 0;
         }
+        ThinkingAnalyticsSdk.Instance.UserLifeAdDataSet();
         if (IsFirstDay)
             ReportRevenueToAf(Statistics.totalAdRevenue.Dollars);
     }
@@ -82,7 +84,7 @@ partial class CommonManager
     void ReportRevenueToAf(double total)
     {
         var reports = this.GetModel<ReportModel>();
-        var reported = reports.FirstDayRevenueRecordDic;
+        var reported = reports.GetFirstDayRevenueRecordDic();
         foreach (var (dollars, milestone) in firstDayMilestones)
             if (total >= dollars && reported.TryAdd($"{milestone}", true))
                 Platform.Instance.OnAFReportEvent(milestone);

@@ -1,5 +1,4 @@
 using Sdk.Ad;
-using Sdk.ThinkingAnalytics;
 using Zanth.Common;
 
 namespace Zanth;
@@ -35,7 +34,9 @@ partial class GameController
                 sum.Value = value;
                 continue;
             }
-            ThinkingAnalyticsSdk.Instance.Track($"{milestone}", new() { ["value"] = value, ["currency"] = AdInfo.Currency });
+            if (!FireBaseSDK.InstanceZanth.IsInitSuccess())
+                continue;
+            FireBaseSDK.InstanceZanth.FireBaseReport($"{milestone}", new() { ["value"] = value, ["currency"] = AdInfo.Currency });
             sum.Value = 0;
             Log.Info($"GameController.ReportTaiChiEvent: envent = {milestone}, value = {value}, currency = USD");
         }

@@ -99,6 +99,6 @@ partial class WebCommonController
             UserDataController.instance.ChangeSetState(SetType.Ad);
         this.SendEvent(new NoAdsPurchaseCompletedEvent());
         this.SendEvent(new AdStateChangeEvent());
-        Platform.Instance.OnReportEvent(ReportEvent.AdsOff, ReportKey.unkown, "");
+        Platform.Instance.OnReportEvent(ReportEvent.AdsOff, ReportKey.unkown, "", IsSendToSdk: true);
     }
 }

@@ -32,7 +32,8 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         musicVolume = null!;
     public Text text_language = null!,
         text_version = null!;
-    public SceneObject btn_followUs = null!;
+    public SceneObject btn_followUs = null!,
+        euUserConsentBtn = null!;
 
     static AudioKitSettings Audio => AudioKit.Settings;
     static bool IsAtTable => UIKit.IsOpen(UICfg.MainPanel);
@@ -83,6 +84,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         text_language.Value = LanguageItem.NameOf(Localization_Zanth.GetCurrentLangageType_Zanth());
         text_version.Value = Localization_Zanth.Format("settings_version", AppConfig_Zanth.ClientVersion);
         RefreshAccount();
+        euUserConsentBtn.SetActive(Platform.Instance.GoogleUMPHasConsentForm());
         btn_followUs.SetActive(ServerDef_Zanth.FollowUrl != "");
     }
 
@@ -131,6 +133,8 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
     public void OnSoundVolume(float volume) => Audio.SoundVolume.Value = volume;
 
     public void OnMusicVolume(float volume) => Audio.MusicVolume.Value = volume;
+
+    public void OnEuUserConsentBtnClick() => Platform.Instance.GoogleUMPPresentForm();
 
     public void OnClickFollowUs() => Engine.Device.OpenUrl(ServerDef_Zanth.FollowUrl);
 

@@ -1,15 +1,25 @@
 namespace Game.Common;
 
-/// <summary>Reports logged errors to the server, each distinct message once and only up to a limit.</summary>
+/// <summary>Reports logged errors to the server. A report that fails logs no error, so it never causes another.</summary>
 public sealed class LogException : Component, ICanSendEvent
 {
-    const int MaxReports = 30;
+    static readonly PerRun<LogException?> listener = new(static () => null);
 
-    readonly HashSet<string> reported = [];
+    readonly ErrorThrottle throttle = new();
 
-    protected override void OnCreate() => Log.Written += LogHandler;
+    static bool IsRegistered => listener.Value.IsAlive();
+
+    protected override void OnCreate() => RegisterException();
 
     protected override void OnDestroy() => Log.Written -= LogHandler;
+
+    void RegisterException()
+    {
+        if (IsRegistered)
+            return;
+        listener.Value = this;
+        Log.Written += LogHandler;
+    }
 
     /// <summary>Runs on the thread that logged the line, so the report is passed to the main thread.</summary>
     void LogHandler(LogLine line)
@@ -20,7 +30,7 @@ public sealed class LogException : Component, ICanSendEvent
 
     void ReportError(LogLine line)
     {
-        if (reported.Count == MaxReports || !reported.Add(line.Text))
+        if (!throttle.TryPass(line.Text))
             return;
         string kind = line.Stack == "" ? "Error" : "Exception";
         this.SendEvent(
