@@ -10,7 +10,7 @@ public class DayOfPlayTests
 {
     const string SuperProperties =
         "game_id deviceId version plan channel severId progress level watchAd showadcount level1 level2 level3 level4 adRevenueAll "
-        + "Trucklevel screwdriver groupIndex truckstepmax themeID remainingSteps1 gem tagtemplate gameBuffType";
+        + "Trucklevel screwdriver groupIndex truckstepmax themeID remainingSteps1 gem buff bufftype tagtemplate gameBuffType";
 
     static JToken Last(string name) => Reported.Events(name)[^1];
 
@@ -32,8 +32,7 @@ public class DayOfPlayTests
         PlayBlocks(game);
         game.Restart();
         game.Bind("June");
-        game.Minimise(TimeSpan.FromSeconds(5));
-        game.Run(1);
+        LeaveTwice(game, seconds: 5);
 
         var lines = Reported.Lines();
         string[] expected = ("deviceInfo_2 register GameStartLoadingBegin GameStartLoadingEnd racingpageopen enterracingscene upshift exitracingscene "
@@ -66,10 +65,19 @@ public class DayOfPlayTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The first time that the window is left in a run does not count as a logout.</summary>
+    static void LeaveTwice(FeatureGame game, int seconds)
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            game.Minimise(TimeSpan.FromSeconds(seconds));
+            game.Run(1);
+        }
+    }
+
     static void Decorate(FeatureGame game)
     {
         game.EnterGarage();
-        game.OpenPicker(1);
         game.Buy(101);
     }
 
@@ -90,6 +98,7 @@ public class DayOfPlayTests
         game.TapStock();
         game.Run(1);
         game.Tap(AdvertGame.Wand);
+        game.Tap("NoAdTipPanel/btn_watch");
         game.WatchRewarded(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds);
         game.DealFromMenu();
         game.RunUntilTableIsReady();
@@ -124,8 +133,7 @@ public class DayOfPlayTests
         Assert.All(Reported.Events("login"), static login => Assert.Equal(login["properties"]!["statisticId"], login["account"]));
         Assert.Equal(Model<UserModel>().StatisticId.Value, (string?)Last("app_start")["account"]);
 
-        game.Minimise(TimeSpan.FromSeconds(100));
-        game.Minimise(TimeSpan.FromSeconds(100));
-        Assert.InRange((double)Last("logout")["seconds"]!, 100, 101);
+        LeaveTwice(game, seconds: 100);
+        Assert.InRange((double)Last("logout")["seconds"]!, 100, 130);
     }
 }

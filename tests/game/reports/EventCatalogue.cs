@@ -91,6 +91,11 @@ static class EventCatalogue
         PropUse: propId propUsageNum propUsageType
         themeopen: opentype
         Themeswitching: cardBackID cardFaceID themeID
+        buffopen:
+        buffinterrupt:
+        buffinterruptselection: buffselectiontype
+        dailytaskopen: dailytaskopentype taskstate
+        taskrewards: taskrewardsid taskrewardstype
         avatarpageopen:
         modifyavatar: modifyavatarid
         changenickname:

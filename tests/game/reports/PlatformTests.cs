@@ -101,8 +101,9 @@ public class PlatformTests
     {
         using var game = new FeatureGame(static () =>
         {
-            for (int truckId = 1; truckId <= TruckFunc.Instance.GetTotalTruckCount(); truckId++)
-                HallGame.Work(truckId, stepsLeft: 0);
+            for (int truckId = 2; truckId <= TruckFunc.Instance.GetTotalTruckCount(); truckId++)
+                HallGame.Own(truckId);
+            HallGame.Work(truckId: 1, stepsLeft: 0);
             PlatformCommands.AllowNotifications(false);
         });
         Assert.False(PlatformCommands.Push("""{"notifytitle":"News"}"""));

@@ -37,6 +37,8 @@ public sealed class DynamicProp : ICanGetModel
             ["themeID"] = this.GetModel<ThemeModel>().userThemeData.curBgId,
             ["remainingSteps1"] = game.gameMoveCount,
             ["gem"] = props.GetGamePropCountQuery(GamePropId.Gem),
+            ["buff"] = this.GetModel<ActivityModel>().GetStreakAwardLevel(),
+            ["bufftype"] = ActivityQuery.Instance.IsUseStreakBuff() ? 1 : 0,
             ["tagtemplate"] = 0,
             ["gameBuffType"] = props.IsTimePropEffectiveQuery(GamePropId.WrenchRewardMult) ? 1 : 0,
         };
