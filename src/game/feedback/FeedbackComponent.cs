@@ -102,6 +102,7 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
             PanelClose();
         }
         ShowResult("CompleteFeedBackTip");
+        NotificationPermissionPanel.OpenIfNeeded(NotificationPermissionPanelOpenType.Feedback);
     }
 
     static void ShowResult(string key) => UIKit.OpenPanel(UICfg.CommonNewTipPanel, uiData: new CommonTipData { TextID = key });

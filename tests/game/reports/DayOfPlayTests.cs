@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Newtonsoft.Json.Linq;
 using Zanth;
 using Zanth.Common;
@@ -27,11 +28,12 @@ public class DayOfPlayTests
         game.Restart();
         Decorate(game);
         game.Restart();
+        UIKit.OpenPanel(UICfg.MainSettingPanel);
+        game.Bind("June");
+        game.Restart();
         Buy(game);
         PlayCards(game);
         PlayBlocks(game);
-        game.Restart();
-        game.Bind("June");
         LeaveTwice(game, seconds: 5);
 
         var lines = Reported.Lines();

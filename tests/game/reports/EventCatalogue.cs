@@ -89,6 +89,8 @@ static class EventCatalogue
         TruckDeleteAssetsTAEvent: TruckDeleteAssetsTAEvent_filepath_newUrl
         PropAdd: propId propNum propOutputType
         PropUse: propId propUsageNum propUsageType
+        EmailPanelOpen: isHaveUnread
+        Emailretrievalfailed:
         themeopen: opentype
         Themeswitching: cardBackID cardFaceID themeID
         buffopen:
@@ -99,6 +101,8 @@ static class EventCatalogue
         avatarpageopen:
         modifyavatar: modifyavatarid
         changenickname:
+        openfeedback: openfeedbacktype
+        submitfeedback:
         evaluate: clickId
         Enter_Garage:
         Exit_Garage:
