@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
 using Newtonsoft.Json.Linq;
 using Zanth;
 using Zanth.Common;
@@ -102,9 +103,11 @@ public class DayOfPlayTests
         game.Tap(AdvertGame.Wand);
         game.Tap("NoAdTipPanel/btn_watch");
         game.WatchRewarded(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds);
-        game.DealFromMenu();
         game.RunUntilTableIsReady();
-        game.GoHome();
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.RunUntilShown("GameNewResultPanel");
+        game.Restart();
     }
 
     static void PlayBlocks(FeatureGame game)
