@@ -47,7 +47,9 @@ var latestVersion = new Option<Version>("--latest-version")
     Description = "The version, such as 2.1.0, to which older games are invited to update",
     CustomParser = result =>
     {
-        bool isValid = Version.TryParse(result.Tokens[0].Value, out var parsed) && parsed is { Major: < 2000, Minor: < 100, Build: >= 0 and < 100, Revision: < 0 };
+        bool isValid =
+            Version.TryParse(result.Tokens[0].Value, out var parsed)
+            && parsed is { Major: < 2000, Minor: < 100, Build: >= 0 and < 100, Revision: < 0 };
         if (!isValid)
             result.AddError($"--latest-version: \"{result.Tokens[0].Value}\" is not three numbers, the last two below 100.");
         return parsed;

@@ -6,7 +6,15 @@ namespace Pelvane;
 public static class LocalPlayerData
 {
     /// <summary>Files in the data folder with whole profiles or reports. The built-in server's folder holds other accounts and stays.</summary>
-    static readonly string[] filePatterns = ["preferences-*.backup*", "preferences*.damaged-*", $"{ReportFile.Analytics}*", $"{ReportFile.Attribution}*", $"{ReportFile.AppEvents}*", $"{ReportFile.Crashes}*"];
+    static readonly string[] filePatterns =
+    [
+        "preferences-*.backup*",
+        "preferences*.damaged-*",
+        $"{ReportFile.Analytics}*",
+        $"{ReportFile.Attribution}*",
+        $"{ReportFile.AppEvents}*",
+        $"{ReportFile.Crashes}*",
+    ];
 
     /// <summary>Afterwards the game stores and sends nothing, because its models live on until it quits and would write again.</summary>
     public static void Erase()

@@ -38,8 +38,7 @@ public sealed class AccountFlowTests
             ' ',
             game.Network.Sent().Where(static r => r.Path.Contains("report")).Select(static r => $"{r.Fields}")
         );
-        string written =
-            string.Join(' ', log) + game.Server.Log + reports + Reported.AllText();
+        string written = string.Join(' ', log) + game.Server.Log + reports + Reported.AllText();
         Assert.All(secrets, secret => Assert.DoesNotContain(secret, written));
         (int id, string progress) = (User.Userid.Value, LocalCopy);
 

@@ -49,9 +49,7 @@ public sealed class MediationTests : IDisposable
 
     /// <summary>The reported milestones whose names begin with the prefix, in their order.</summary>
     static List<string> Milestones(string prefix) =>
-        [
-            .. Reported.Names(ReportFile.AppEvents).Concat(Reported.Names(ReportFile.Attribution)).Where(name => name.StartsWith(prefix)),
-        ];
+        [.. Reported.Names(ReportFile.AppEvents).Concat(Reported.Names(ReportFile.Attribution)).Where(name => name.StartsWith(prefix))];
 
     [Fact]
     public void Failed_loads_are_retried_after_growing_waits_and_announced_once()

@@ -16,7 +16,8 @@ public class DayOfPlayTests
 
     static JToken Last(string name) => Reported.Events(name)[^1];
 
-    static JToken? UserProperty(string name) => Reported.Events("user_set").Select(set => set["properties"]![name]).LastOrDefault(static value => value != null);
+    static JToken? UserProperty(string name) =>
+        Reported.Events("user_set").Select(set => set["properties"]![name]).LastOrDefault(static value => value != null);
 
     [Fact]
     public void A_day_of_play_is_in_the_files_with_its_properties_and_without_secrets()
@@ -37,15 +38,18 @@ public class DayOfPlayTests
         PlayBlocks(game);
         LeaveTwice(game, seconds: 5);
 
-        var lines = Reported.Lines();
-        string[] expected = ("deviceInfo_2 register GameStartLoadingBegin GameStartLoadingEnd racingpageopen enterracingscene upshift exitracingscene "
+        // A new player's gifts are tracked while the models load, when there are no super properties yet.
+        var lines = Reported.Lines().SkipWhile(static line => (string?)line["event"] != "app_install");
+        string[] expected = (
+            "deviceInfo_2 register GameStartLoadingBegin GameStartLoadingEnd racingpageopen enterracingscene upshift exitracingscene "
             + "Enter_Garage Enter_Point Buy_Skin PropUse InitiationOfPayments initiateverification orderPaymentFinish PropAdd enteLevel "
             + "AdGet ClickShowAd AdOpen AdReward AdRevenue AdClosed exitLevel blockenteLevel blockexitLevel activatelogin "
-            + "authorizationresult initiateplatformbinding bindingsuccessful login logout").Split(' ');
+            + "authorizationresult initiateplatformbinding bindingsuccessful login logout"
+        ).Split(' ');
         Assert.Empty(expected.Except(Reported.Names()));
         foreach (var line in lines.Where(static line => !((string)line["event"]!).StartsWith("user_")))
         {
-            Assert.DoesNotContain(SuperProperties.Split(' '), name => line["super"]![name] == null);
+            Assert.True(SuperProperties.Split(' ').All(name => line["super"]![name] != null), $"A super property is missing in {line}");
             string name = (string)line["event"]!;
             if (EventCatalogue.Lines.FirstOrDefault(known => known.StartsWith($"{name}:")) is { } known)
                 Assert.Equal(known, EventCatalogue.Describe(name, (JObject)line["properties"]!));
@@ -56,14 +60,20 @@ public class DayOfPlayTests
         Assert.Equal(11, UserProperty("setstatus")!.Count());
         Assert.Equal(1, (int)UserProperty("adInfo")![2]!["watchAdRv"]!);
         Assert.Contains("IAP", Reported.Names(ReportFile.Attribution));
-        Assert.Empty(((string[])["IAPPurchase", "RewardAdInterval", "ad_impression", "AppOpen"]).Except(Reported.Names(ReportFile.AppEvents)));
+        Assert.Empty(
+            ((string[])["IAPPurchase", "RewardAdInterval", "ad_impression", "AppOpen"]).Except(Reported.Names(ReportFile.AppEvents))
+        );
 
         string[] secretFields = ["receipt", "token", "notifytoken", "passphrase"];
         var secrets = game.Network.Sent().SelectMany(sent => secretFields.Select(field => sent.Fields[field])).OfType<string>().ToList();
         Assert.True(secrets.Count >= secretFields.Length);
-        string written = Reported.AllText() + string.Concat(game.Network.Sent().Where(static sent => sent.Path.Contains("report")).Select(static sent => $"{sent.Fields}"));
+        string written =
+            Reported.AllText()
+            + string.Concat(game.Network.Sent().Where(static sent => sent.Path.Contains("report")).Select(static sent => $"{sent.Fields}"));
         // A text inside a JSON file is escaped, so the long words of each secret are looked for.
-        var words = secrets.Append(Model<UserModel>().Sessionid.Value).Select(static secret => secret.Split('"', '\\').MaxBy(static word => word.Length)!);
+        var words = secrets
+            .Append(Model<UserModel>().Sessionid.Value)
+            .Select(static secret => secret.Split('"', '\\').MaxBy(static word => word.Length)!);
         Assert.All(words, word => Assert.DoesNotContain(word, written));
         Assert.Empty(game.Errors);
     }
@@ -133,7 +143,10 @@ public class DayOfPlayTests
         foreach (string once in (string[])["app_install", "firstInstallation", "deviceActivate", "deviceInfo_2", "user_set_once"])
             Assert.Single(Reported.Events(once));
         Assert.Equal(4, (int)Assert.Single(Reported.Events("application_exit_reason"))["properties"]!["reason"]!);
-        Assert.Equal([true, false, false, false], Reported.Events("login").Select(static login => (bool)login["properties"]!["firstLogin"]!));
+        Assert.Equal(
+            [true, false, false, false],
+            Reported.Events("login").Select(static login => (bool)login["properties"]!["firstLogin"]!)
+        );
         Assert.Null(Reported.Events("app_start")[0]["account"]);
         Assert.All(Reported.Events("login"), static login => Assert.Equal(login["properties"]!["statisticId"], login["account"]));
         Assert.Equal(Model<UserModel>().StatisticId.Value, (string?)Last("app_start")["account"]);

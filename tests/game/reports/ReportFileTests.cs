@@ -20,7 +20,11 @@ public sealed class ReportFileTests : IDisposable
         var files = new DirectoryInfo(Engine.Folders.Data).GetFiles("test.log*");
         Assert.Equal(2, files.Length);
         Assert.All(files, static one => Assert.InRange(one.Length, 1, Limit + 100));
-        var kept = Reported.Lines("test.log.old").Concat(Reported.Lines("test.log")).Select(static line => (int)line["properties"]!["i"]!).ToList();
+        var kept = Reported
+            .Lines("test.log.old")
+            .Concat(Reported.Lines("test.log"))
+            .Select(static line => (int)line["properties"]!["i"]!)
+            .ToList();
         Assert.Equal(Enumerable.Range(200 - kept.Count, kept.Count), kept);
     }
 
