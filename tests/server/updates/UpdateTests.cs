@@ -9,8 +9,7 @@ public class UpdateTests
     {
         await using var server = new TestServer(latestVersion: latest == null ? null : new(latest));
         using var client = new HttpClient { BaseAddress = server.Address };
-        var cancel = TestContext.Current.CancellationToken;
-        Assert.Equal(plan, await client.GetStringAsync("/oversea/get_update?game_id=22&channel=Google", cancel));
-        Assert.Equal(listing, await client.GetStringAsync("/app/listing", cancel));
+        Assert.Equal(plan, await client.GetStringAsync("/oversea/get_update?game_id=22&channel=Google"));
+        Assert.Equal(listing, await client.GetStringAsync("/app/listing"));
     }
 }
