@@ -46,7 +46,8 @@ public sealed class GameDataQueryController : ICanGetModel
         && Platform.Instance.GetNetState() != 0;
 
     public bool CanClickFlyBee() =>
-        ProcedureManager.Instance.CurrentState is not ProcedureGameEnter { klondikeLogicalController.haveStartAutoCollecting.Value: true };
+        ProcedureManager.Instance.CurrentState is not ProcedureGameEnter { klondikeLogicalController: { } table }
+        || !table.haveStartAutoCollecting.Value && !table.klondikeRevealController.HoldsTable;
 
     public FlyBeeServerParam GetFlyBeeServerParam() => new() { FlyAdShowCd = Game.FlyAdShowCd, DailyCount = Game.FlyBeeDailyCount };
 

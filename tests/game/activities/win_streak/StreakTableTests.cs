@@ -68,7 +68,7 @@ public class StreakTableTests
     public void A_streak_of_ten_ends_in_a_sound_table_wherever_it_is_interrupted()
     {
         using var game = StartWithStreak(10);
-        var random = new Random(2);
+        var random = new Random(Deals);
         for (int deal = 0; deal < Deals; deal++)
         {
             var dealt = Listen<KlondikeDealCardsEventArgs>();
