@@ -14,10 +14,12 @@ public sealed class PopPanelItemEntry
     public bool IsNeedDelete = true;
 }
 
-/// <summary>Opens at most one popup, chosen by priority, when the player arrives in the hall.</summary>
+/// <summary>Opens at most one popup, chosen by priority, when the player arrives in the hall or at the card table.</summary>
 public sealed class PriorityPopPanelController
 {
-    public const int PRIORITY_PUSH_MESSAGE_INNERLINK = 1,
+    public const int PRIORITY_LOGIN_EXPIRED = 0,
+        PRIORITY_PUSH_MESSAGE_INNERLINK = 1,
+        PRIORITY_BUFF_ACTIVITY_PANEL = 2,
         PRIORITY_CARGO = 3,
         PRIORITY_DAILY_TASK_PANEL = 4,
         PRIORITY_NO_ADS_POP_PANEL = 5,
@@ -26,16 +28,23 @@ public sealed class PriorityPopPanelController
     static readonly PerRun<PriorityPopPanelController> made = new(static () => new());
     public static PriorityPopPanelController instance => made.Value;
 
-    readonly List<PopPanelItemEntry> _hallPopPanelEntryList = [];
+    readonly List<PopPanelItemEntry> _hallPopPanelEntryList = [],
+        _gamePopPanelEntryList = [];
 
     PriorityPopPanelController() { }
 
     public void AddHallPopPanelEntry(PopPanelItemEntry entry) => _hallPopPanelEntryList.Add(entry);
 
-    public void ForcePopPanelInHall()
+    public void ForcePopPanelInHall() => ForcePopPanel(_hallPopPanelEntryList);
+
+    public void AddGamePopPanelEntry(PopPanelItemEntry entry) => _gamePopPanelEntryList.Add(entry);
+
+    public void ForcePopPanelInGame() => ForcePopPanel(_gamePopPanelEntryList);
+
+    static void ForcePopPanel(List<PopPanelItemEntry> entries)
     {
-        var asking = _hallPopPanelEntryList.OrderBy(static entry => entry.Order).ToArray();
-        _hallPopPanelEntryList.RemoveAll(static entry => entry.IsNeedDelete);
+        var asking = entries.OrderBy(static entry => entry.Order).ToArray();
+        entries.RemoveAll(static entry => entry.IsNeedDelete);
         asking.FirstOrDefault(static entry => entry.Condition?.Invoke() == true)?.OpenFunc?.Invoke();
     }
 }
