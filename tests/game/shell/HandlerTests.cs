@@ -6,8 +6,8 @@ namespace Pelvane.Tests;
 
 public class HandlerTests
 {
-    /// <summary>These handlers have no control, because the game closes a tutorial panel itself.</summary>
-    static readonly string[] withoutControl = ["GuidePanel.OnClickClose", "GuideCardPanel.OnClickClose"];
+    /// <summary>These handlers have no control, because the game closes a tutorial panel itself, and a setting item calls by its type.</summary>
+    static readonly string[] withoutControl = ["GuidePanel.OnClickClose", "GuideCardPanel.OnClickClose", "MainSettingPanel.OnClickRate"];
 
     static readonly HashSet<string> templates = [.. Templates.All.Select(static asset => asset.Path + ".prefab")];
 

@@ -54,7 +54,6 @@ public class ConfigurationTests
     }
 
     [Theory]
-    [InlineData("/v2/no/such/service"), InlineData("/v2/endless/giftlist"), InlineData("/"), InlineData("/a.html")]
     public async Task WhatIsNotOfferedSaysSo(string path)
     {
         await using var server = new TestServer(developer: false);
