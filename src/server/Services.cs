@@ -61,6 +61,7 @@ internal static class Services
         block.MapRoutes(api);
         new Payments(database, receipts, options.Time).MapRoutes(api);
         orders.MapRoutes(api);
+        new GiftChains(database, clock, claims, orders).MapRoutes(api);
         var feedback = new Feedback(database, clock, options.Data);
         feedback.MapRoutes(api);
         deletion.Deleting += feedback.DeletePicturesOf;

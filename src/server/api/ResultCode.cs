@@ -38,6 +38,12 @@ internal enum ResultCode
     /// <summary>An uploaded race belongs to no match that the player has started.</summary>
     RaceNoOpenMatch = 70006,
     RaceRewardClaimed = 70601,
+
+    /// <summary>The player has no gift chain with a node left.</summary>
+    GiftChainClosed = 100001,
+
+    /// <summary>The node is of another period, is not the next one, or is not paid for.</summary>
+    GiftNotNext = 100303,
     DailyTaskClaimed = 110101,
     DailyTaskUnknown = 110102,
 }

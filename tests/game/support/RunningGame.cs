@@ -53,6 +53,8 @@ abstract class RunningGame : IDisposable
         Model<GameModel>().CurGameType.Value = (int)GameType.Solitaire;
         // The daily tasks would otherwise introduce themselves in every test that starts at a later level.
         Model<ActivityModel>().IsDailyTaskActUnlocked.Value = true;
+        // So would the gift chain.
+        Zanth.Cargo.CargoModelController.Instance.SetCargoIsAutoOpen(true);
     }
 
     void RecordError(LogLine line)

@@ -26,6 +26,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "TemplateNoAdsPopPanel/close",
         "CommonGameSelectPanel/solitaire",
         "CommonNewDailyTaskPanel/close",
+        "CargoPackPanel/close",
         "GuideCardPanel/btn_skip",
         Story,
         "GarageGainRewardPanel/btn_take",

@@ -27,6 +27,9 @@ public static class WebResultCode
         RaceExpired = 70005,
         RaceRewardClaimed = 70601;
 
+    public const int NoIngCargo = 100001,
+        NoMatchCargoIndex = 100303;
+
     public const int ClaimedDailyTaskAward = 110101,
         NoExistDailyTaskIndex = 110102;
 }

@@ -32,7 +32,7 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
             inFlight[subject] += onReply;
             return;
         }
-        string claimId = RememberClaim(subject);
+        string claimId = Remember(subject);
         var command = new WebCommand(path, body => OnReply(subject, claimId, body));
         addFields(command, subject);
         WebManager.Instance.Post(command.With("claimid", claimId), loading);
@@ -51,7 +51,11 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
     Dictionary<string, string> LoadPending() =>
         GameStorageTool.LoadJson(StorageKey, new Dictionary<string, string>(), static pending => !pending.Values.Any(string.IsNullOrEmpty));
 
-    string RememberClaim(string subject)
+    /// <summary>Whether a claim has been made and has had no final answer yet.</summary>
+    public bool IsUnanswered(string subject) => LoadPending().ContainsKey(subject);
+
+    /// <summary>Stores a claim without sending it yet, and returns its idempotency key.</summary>
+    public string Remember(string subject)
     {
         var pending = LoadPending();
         if (pending.TryAdd(subject, Guid.NewGuid().ToString("N")))

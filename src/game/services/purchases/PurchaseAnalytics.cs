@@ -1,5 +1,6 @@
 using System.Globalization;
 using Sdk.ThinkingAnalytics;
+using Zanth.Cargo;
 using Zanth.Common.Event;
 
 namespace Zanth.Common;
@@ -54,7 +55,9 @@ static class PurchaseAnalytics
     static void TrackStage(OrderTAEvent stage, ProductInfo product)
     {
         stage.product_id = product.ProductId;
-        stage.reward_info = Describe(ShopConfig.getShopConfigById(product.ProductId).AwardProps, "item_id", "item_num");
+        var row = ShopConfig.getShopConfigById(product.ProductId);
+        var props = row.nType == ENUM_SHOP_TYPE.cargo ? CargoController.AwardsOf(CargoModelQuery.Instance.GetFrontNode()) : row.AwardProps;
+        stage.reward_info = Describe(props, "item_id", "item_num");
         Track(stage, product);
     }
 

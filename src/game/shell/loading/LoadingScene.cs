@@ -3,6 +3,7 @@ using Game.Common;
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Tovak.Framework.Audio;
+using Zanth.Cargo;
 using Zanth.ResLoad;
 using Zanth.Scene;
 
@@ -82,6 +83,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         }
         LoadCommonConfig_Zanth();
         CommonDataController.instance.LoadVersionConfigCommand_Zanth();
+        CargoController.Instance.Init();
         StartLoadFireEvent();
         LoadLevelConfig_Zanth();
         GameAdController.Instance.CheckRefreshInterstitialAdCd();

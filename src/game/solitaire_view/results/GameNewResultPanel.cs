@@ -146,7 +146,19 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     {
         if (Game.WrenchRewardMulti.Value <= 0 || won == 0)
             return;
-        ShowWrenches(won);
+        if (UIKit.OpenPanel(UICfg.BUFF_ADD_EFFECT_PANEL) is not GameBuffAddEffectPanel effect)
+            return;
+        Hold(effect, effect.CloseSelf);
+        var amount = text_count.Transform;
+        effect.SetBuffNodePos(amount.ToWorldPoint(new(100, 20, 0)));
+        effect.PlayBuffNodeAppearAni(amount.Position, ShowMultiplied);
+    }
+
+    void ShowMultiplied()
+    {
+        // After an advert the amount is already counting up from the multiplied one.
+        if (!isClicRV)
+            ShowWrenches(won);
         doubleWrenchEffect.SetActive(true);
         AudioKit.PlaySound(AudioRes.DOUBLE_REWARD);
     }

@@ -105,6 +105,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
         RefreshShow();
         if (Trucks.IsEveryTruckFinished())
             NotificationPermissionPanel.OpenIfNeeded(NotificationPermissionPanelOpenType.AllTruck);
+        RefreshCargoEntry();
     }
 
     public void HideMainUI()

@@ -1,0 +1,24 @@
+using Zanth;
+using Zanth.Cargo;
+using Zanth.Net;
+
+namespace Pelvane;
+
+/// <summary>Greets the player once with an untouched gift chain, and again only after a chain has been finished.</summary>
+sealed class CargoPlugin : IHallGreeter
+{
+    public PopPanelItemEntry CreateGreeting(TruckMainPanel hall) =>
+        new()
+        {
+            Order = PriorityPopPanelController.PRIORITY_CARGO,
+            Condition = WantsToGreet,
+            OpenFunc = static () => CargoController.Instance.EnterCargoRequest(isAuto: true),
+        };
+
+    static bool WantsToGreet()
+    {
+        var chain = CargoModelQuery.Instance;
+        bool isNews = chain.GetIsCargoActivityOpen() && chain.GetCargoFirstIndex() == 0 && !chain.GetIsCargoAutoShow();
+        return isNews && CargoController.Instance.CanAskServer && WebManager.Instance.IsNetworkReachability();
+    }
+}

@@ -1,0 +1,55 @@
+using Zanth.Cargo;
+
+namespace Zanth.Game;
+
+/// <summary>The hall's entry of the gift chain, with the time left and a red dot while the next node costs no money.</summary>
+public sealed class WidgetCargoEntry : Component, ICanRegisterEvent
+{
+    public SceneObject btn = null!,
+        redPoint = null!;
+    public TimerComponent passTimer = null!;
+
+    static CargoModelQuery Chain => CargoModelQuery.Instance;
+
+    protected override void OnCreate()
+    {
+        this.RegisterEvent<CargoOpenEvent>(_ => OnCargoOpen()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.RegisterEvent<CargoCloseEvent>(_ => OnCargoFinished()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.RegisterEvent<CargoShutDownCargoEventArgs>(_ => OnCargoFinished()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.RegisterEvent<CargoRewardEndEvent>(_ => SetRedPoint()).UnRegisterWhenHostObjectDestroyed(Object);
+    }
+
+    public void InitWidgetCargoEntry(bool isCargoOpen)
+    {
+        if (isCargoOpen && Chain.GetCargoRemainTime() > 0)
+            OnCargoOpen();
+        else
+            OnCargoFinished();
+    }
+
+    public void OnCargoOpen()
+    {
+        Show(isShown: true);
+        passTimer.InitTimerComponent(Chain.GetCargoRemainTime(), OnPeriodEnded);
+        SetRedPoint();
+    }
+
+    public void OnCargoFinished() => Show(isShown: false);
+
+    /// <summary>The next period starts as this one ends, so the server is asked for it at once.</summary>
+    void OnPeriodEnded()
+    {
+        OnCargoFinished();
+        TruckMainPanel.Current?.RefreshCargoEntry();
+    }
+
+    void Show(bool isShown)
+    {
+        CargoModelController.Instance.SetCargoEntryActive(isShown);
+        HallEntries.Show(this, btn, isShown);
+    }
+
+    public void SetRedPoint() => redPoint.SetActive(Chain.GetNeedShowRedPoint());
+
+    public void OnClickAdEntry() => CargoController.Instance.EnterCargoRequest(isAuto: false);
+}

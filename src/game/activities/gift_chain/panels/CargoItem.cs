@@ -1,0 +1,151 @@
+using Zanth.Common;
+using Zanth.Game.Net;
+using Zanth.Utils;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Zanth.Cargo;
+
+/// <summary>One node of the gift chain on the panel: a crate with its props, and a button that is locked until the node is in front.</summary>
+public sealed partial class CargoItem : Component, ICanSendEvent
+{
+    const float AdvertRetrySeconds = 3;
+    const ENUM_AD_LOCATION_Zanth AdLocation = ENUM_AD_LOCATION_Zanth.CargoInterstitial;
+
+    /// <summary>The buttons of a paid node, an advert node and a free node.</summary>
+    public SceneObject buyBtn = null!,
+        adBtn = null!,
+        freeBtn = null!;
+
+    /// <summary>The price of a paid node.</summary>
+    public Text btnText = null!;
+    public Transform content = null!;
+    public SceneObject lockObj = null!;
+    public ClipPlayer lockAnim = null!;
+
+    readonly List<CargoBaseObjectProp> _props = [];
+    CargoItemData itemData = new();
+    CargoPackPanel panel = null!;
+    Tween? advertRetry;
+
+    /// <summary>The node's present slot; 0 is the front.</summary>
+    [Runtime]
+    public int Index { get; set; }
+
+    /// <summary>False while the node's claim is under way, and while its lock is about to open.</summary>
+    [Runtime]
+    public bool canClick { get; set; }
+
+    public void OnCargoItemInit(CargoItemData data, CargoPackPanel owner)
+    {
+        itemData = data;
+        panel = owner;
+        Name = $"node_{data.order}";
+        Index = data.pos;
+        canClick = !data.isReward;
+        buyBtn.SetActive(data.cargoType == CargoType.pay);
+        adBtn.SetActive(data.cargoType == CargoType.watchAd);
+        freeBtn.SetActive(data.cargoType == CargoType.free);
+        btnText.Value = PayUtilSDK.GetProducePriceString(data.productId);
+        doneMark.SetActive(false);
+        rewardAniNode.Object.SetActive(false);
+        lockObj.SetActive(data.pos != 0);
+        lockAnim.Stop();
+        lockAnim.ShowAt(UnlockClip, fraction: 0);
+        RefreshPropUI(data.propDict);
+    }
+
+    public void RefreshPropUI(Dictionary<GamePropId, CargoPropData> propDict)
+    {
+        OnRecycle();
+        foreach (var data in propDict.Values)
+        {
+            var prop = CargoBaseObjectProp.Take(content);
+            prop.cargoProp.OnCargoPropInit(data, isReward: false);
+            _props.Add(prop);
+        }
+    }
+
+    public void OnRecycle()
+    {
+        advertRetry?.Kill();
+        _props.ForEach(static prop => prop.UnSpawn());
+        _props.Clear();
+    }
+
+    public void HideTips(PointerEvent press) => _props.ForEach(prop => prop.cargoProp.HideCargoBuffTip(press));
+
+    // ---- taps ----
+
+    public void OnBuyButtonClick()
+    {
+        if (!AcceptsTap())
+            return;
+        if (itemData.cargoType == CargoType.free || IsPaidFor)
+            Claim(itemData);
+        else if (itemData.productId != "")
+            Order();
+    }
+
+    public void OnAdButtonClick()
+    {
+        if (!AcceptsTap())
+            return;
+        if (IsPaidFor)
+            Claim(itemData);
+        else
+            ShowRewardAd();
+    }
+
+    /// <summary>Whether an advert, a coupon or money has paid for the node already, and only its claim has failed.</summary>
+    bool IsPaidFor => itemData.isBuy == 1 || CargoWebController.Instance.Claims.IsUnanswered(itemData.Claim.Subject);
+
+    bool AcceptsTap()
+    {
+        if (!canClick)
+            return false;
+        if (Index != 0)
+            ShowCanNotRewardTip();
+        else if (panel.IsFinished)
+            panel.PlayTipAni("CargoTreasure_outoftime");
+        else
+            return !itemData.isReward;
+        return false;
+    }
+
+    public void ShowCanNotRewardTip() => panel.PlayTipAni("CargoTreasure_buttonlocked");
+
+    /// <param name="node">The node that was tapped. After an advert, this pooled view may show another one, or be gone.</param>
+    void Claim(CargoItemData node)
+    {
+        if (node.isReward)
+            return;
+        if (node == itemData)
+        {
+            advertRetry?.Kill();
+            canClick = false;
+        }
+        CargoController.Instance.CargoRewardRequest(node.Claim);
+    }
+
+    void Order()
+    {
+        List<PayRewardPropData> props =
+        [
+            .. itemData.propDict.Values.Select(static prop => new PayRewardPropData((int)prop.propId, prop.propCnt)),
+        ];
+        string extdata = JsonUtils_Zanth.ToJson_Zanth(new PayExtData(itemData.order, itemData.period, props));
+        this.SendEvent(new WebGetOrderEvent(itemData.productId, PaySceneId.CargoGift, extdata));
+    }
+
+    public void ShowRewardAd()
+    {
+        var node = itemData;
+        canClick = false;
+        // An advert that fails or is left early reports nothing.
+        advertRetry = Engine.Tweens.Call(AdvertRetrySeconds, () => canClick = true, this, unscaled: true);
+        if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
+            panel.SpendCoupon(adBtn, AdLocation, () => Claim(node));
+        else
+            GameAdController.Instance.ShowRewardAd(AdLocation, () => Claim(node));
+    }
+}

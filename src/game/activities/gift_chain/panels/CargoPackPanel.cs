@@ -1,0 +1,147 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Render;
+using Tovak.Framework.Audio;
+using Zanth.Common;
+using Zanth.Game;
+using Zanth.Localization;
+using static Sdk.Ad.AdSdkDef_Zanth;
+
+namespace Zanth.Cargo;
+
+/// <summary>Shows the next nodes of the gift chain, of which only the front one can be claimed. Rewards are granted before they are shown.</summary>
+public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
+{
+    const float TipTravel = 100,
+        CouponSlide = 200,
+        CouponSlideSeconds = .3f,
+        CouponRestSeconds = .5f;
+
+    /// <summary>The slots of the shown nodes, the front first.</summary>
+    public List<Transform> posList = [];
+
+    /// <summary>The links between neighbouring slots, the front first.</summary>
+    public List<SceneObject> links = [];
+    public Transform content = null!;
+    public TimerComponent timer = null!;
+    public RectTransform unlockTipTran = null!;
+    public LocalizationText_Zanth tipLocalizationText = null!;
+    public WidgetRewardCoupons ticketWidget = null!;
+
+    readonly List<CargoBaseObjectItem> cargoItems = [];
+    float tipHomeY,
+        ticketHomeX;
+    bool isFinished;
+
+    /// <summary>Whether the period has ended since the panel opened.</summary>
+    public bool IsFinished => isFinished;
+
+    RectTransform Ticket => (RectTransform)ticketWidget.Transform.Parent!;
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        tipHomeY = unlockTipTran.At.Y;
+        ticketHomeX = Ticket.At.X;
+        ClearCurPanelUsePool();
+        RefreshPackView();
+        Hear<CargoRewardEndEvent>(OnRewardEnd);
+        Engine.Input.Pressed += HidePropTips;
+        Hold(nameof(HidePropTips), () => Engine.Input.Pressed -= HidePropTips);
+        timer.InitTimerComponent(CargoModelQuery.Instance.GetCargoRemainTime(), () => isFinished = true, overrideFormat: FormatTimeLeft);
+        CargoModelController.Instance.SetCargoIsAutoOpen(true);
+        GarageRenderTextureCapturer.ShowBehind(this);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        StopRoutines();
+        ClearCurPanelUsePool();
+    }
+
+    static string FormatTimeLeft(int seconds) =>
+        seconds > 0
+            ? Localization_Zanth.Format("gifts_ends", TimeUtils_Zanth.FormatDayHourTime(seconds))
+            : Localization_Zanth.GetString_Zanth("finished");
+
+    static void ClearCurPanelUsePool()
+    {
+        GameSimplePool.instance.ClearOnePool(GameSimplePoolCode.CargoBaseObjectItem, clearFunc: null);
+        GameSimplePool.instance.ClearOnePool(GameSimplePoolCode.CargoBaseObjectProp, clearFunc: null);
+    }
+
+    void RefreshPackView()
+    {
+        foreach (var node in CargoModelQuery.Instance.GetCargoItemDatas().Where(static node => !node.isReward).Take(posList.Count))
+            CreateNewPackNode(node);
+        RefreshLinks();
+    }
+
+    CargoItem CreateNewPackNode(CargoItemData data)
+    {
+        var pooled = CargoBaseObjectItem.Take(content);
+        var item = pooled.cargoItem;
+        item.Transform.LocalPosition = posList[data.pos].LocalPosition;
+        item.Transform.SetIndex(0); // Later nodes are drawn behind earlier ones.
+        item.OnCargoItemInit(data, this);
+        cargoItems.Add(pooled);
+        return item;
+    }
+
+    void RefreshLinks()
+    {
+        foreach (var (i, link) in links.Index())
+            link.SetActive(i + 1 < cargoItems.Count);
+    }
+
+    void OnRewardEnd(CargoRewardEndEvent e)
+    {
+        if (!e.isSuccess && cargoItems is [var front, ..])
+            front.cargoItem.canClick = true;
+    }
+
+    void HidePropTips(PointerEvent press) => cargoItems.ForEach(item => item.cargoItem.HideTips(press));
+
+    public void OnCloseBtnClick()
+    {
+        CloseSelf();
+        // A claim that was waiting for its cloud save has ended with the panel.
+        CargoWebController.Instance.Claims.RepeatUnanswered();
+    }
+
+    public void OnBackKey() => OnCloseBtnClick();
+
+    /// <summary>Floats a short message up over the chain.</summary>
+    public void PlayTipAni(string key)
+    {
+        AudioKit.PlaySound(AudioRes.CARGO_LOCKED, AssetBundleRes.CargoAb);
+        Engine.Tweens.Kill(unlockTipTran);
+        var group = unlockTipTran.Object.GetOrAdd<CanvasGroup>();
+        group.Alpha = 0;
+        unlockTipTran.At = unlockTipTran.At with { Y = tipHomeY - TipTravel };
+        unlockTipTran.Object.SetActive(true);
+        tipLocalizationText.ChangeKey_Zanth(key);
+        Engine
+            .Tweens.Sequence(unlockTipTran)
+            .Append(unlockTipTran.AtYTo(tipHomeY, seconds: .5f))
+            .Join(group.FadeTo(1, seconds: .2f))
+            .AppendPause(seconds: .3f)
+            .Append(unlockTipTran.AtYTo(tipHomeY + TipTravel, seconds: .5f))
+            .Join(group.FadeTo(0, seconds: .5f))
+            .OnComplete(() => unlockTipTran.Object.SetActive(false));
+    }
+
+    /// <summary>Slides the coupon counter in, and flies one of its coupons to a button in place of an advert.</summary>
+    public void SpendCoupon(SceneObject button, ENUM_AD_LOCATION_Zanth location, Action onSpent)
+    {
+        Engine.Tweens.Kill(Ticket);
+        Ticket.Object.SetActive(true);
+        ticketWidget.InitShow();
+        Engine
+            .Tweens.Sequence(Ticket)
+            .Append(Ticket.AtXTo(ticketHomeX - CouponSlide, CouponSlideSeconds))
+            .AppendCall(() => GamePropController.instance.FlyConsumeCouponProp(ticketWidget.Object, button, location, onSpent))
+            .AppendPause(CouponRestSeconds)
+            .Append(Ticket.AtXTo(ticketHomeX, CouponSlideSeconds))
+            .OnComplete(() => Ticket.Object.SetActive(false));
+    }
+}

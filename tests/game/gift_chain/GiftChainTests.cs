@@ -1,0 +1,176 @@
+using HostGameFramework.Runtime;
+using Zanth;
+using Zanth.Cargo;
+using Zanth.Common;
+using static Pelvane.Tests.GiftChainPlayer;
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+public class GiftChainTests
+{
+    const string VerifyPath = "/v2/pay/google/verify",
+        Dot = Entry + "/dot";
+
+    static readonly TimeSpan period = TimeSpan.FromDays(3);
+
+    [Fact]
+    public void A_whole_chain_with_a_lost_reply_grants_each_prop_once_and_the_next_period_follows()
+    {
+        using var player = new GiftChainPlayer();
+        var game = player.Game;
+        var chain = CargoModelQuery.Instance.GetCargoItemDatas().ToList();
+        game.Tap(ButtonOf(chain[1]));
+        game.RunUntilShown($"{Panel}/tip");
+        Assert.Empty(game.Network.Sent(ClaimPath));
+
+        player.TakeWhile(static node => node.cargoType != CargoType.watchAd);
+        game.Network.DropResponse(ClaimPath);
+        var lost = player.Take();
+        game.RunUntilShown("CommonNoNetWorkPanel");
+        player.AssertNothingElseGranted();
+        game.Run(.5f);
+        game.Escape();
+        game.Tap(ButtonOf(lost)); // The second tap asks for no second advert.
+        game.RunUntil(() => lost.isReward, limitSeconds: 1);
+        player.AssertGrantedOnce(lost);
+
+        player.TakeWhile(static _ => true);
+        game.Tap("CargoOverPanel/btn_ok");
+        game.RunUntilGone(Panel);
+        Assert.False(Shows(Entry));
+        Assert.Equal(chain.Count + 1, game.Network.Sent(ClaimPath).Count);
+        Assert.Equal(chain.Count(static node => node.cargoType == CargoType.pay), game.Network.Sent(VerifyPath).Count);
+        int multiplierSeconds = chain.Sum(static node => node.propDict.GetValueOrDefault(GamePropId.WrenchRewardMult)?.propCnt ?? 0);
+        // The fixture moves the server's clock after each advert, so some minutes have passed; the smallest grant is longer.
+        Assert.InRange(
+            GamePropQuery.instance.GetGameTimePropCountQuery(GamePropId.WrenchRewardMult),
+            multiplierSeconds - 800,
+            multiplierSeconds
+        );
+        Assert.True(Shows("TruckMainPanel/btn_buff"));
+
+        game.Minimise(period);
+        game.RunUntilShown(Dot);
+        player.Open();
+        Assert.Equal((chain[0].period + 1, 0), (Front.period, Front.order));
+        Assert.False(Shows("TruckMainPanel/btn_buff"));
+        player.AssertNothingElseGranted();
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_reply_lost_before_a_crash_is_made_up_for_in_the_hall()
+    {
+        using var player = new GiftChainPlayer();
+        player.Game.Network.DropResponse(ClaimPath);
+        var node = player.Take();
+        player.Game.RunUntilShown("CommonNoNetWorkPanel");
+        player.Game.Kill(away: period);
+        player.Game.Run(2);
+        player.AssertGrantedOnce(node);
+        player.Game.Restart();
+        player.Game.Run(2);
+        player.AssertNothingElseGranted();
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_late_purchase_brings_its_own_node_once(bool endsInNextPeriod, bool isPanelOpenAgain)
+    {
+        using var player = new GiftChainPlayer();
+        var game = player.Game;
+        player.TakeWhile(static node => node.cargoType != CargoType.pay);
+        Assert.False(Shows(Dot));
+        game.Network.DropRequest(VerifyPath, TestNetwork.Always);
+        var paid = player.Take();
+        game.RunUntilShown("CommonNoNetWorkPanel");
+        game.Run(.5f);
+        game.Escape();
+        player.Close();
+        if (endsInNextPeriod)
+            game.AdvanceServerClock(period);
+        if (isPanelOpenAgain)
+            player.Open();
+        player.AssertNothingElseGranted();
+
+        game.Network.ClearFaults();
+        int claims = game.Network.Sent(ClaimPath).Count;
+        game.RunUntil(() => game.Network.Sent(ClaimPath).Count > claims);
+        game.Run(4);
+        player.AssertGrantedOnce(paid);
+        if (!isPanelOpenAgain)
+            player.Open();
+        Assert.Equal(endsInNextPeriod ? 0 : paid.order + 1, Front.order);
+        Assert.Equal(0, Find($"{Panel}/node_{Front.order}").Get<CargoItem>()!.Index);
+        game.Restart();
+        game.Run(2);
+        player.AssertNothingElseGranted();
+    }
+
+    [Fact]
+    public void A_chain_that_has_ended_gives_nothing()
+    {
+        using var player = new GiftChainPlayer();
+        var game = player.Game;
+        game.AdvanceServerClock(period);
+        player.Take();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunUntilGone(Panel);
+
+        player.Open();
+        string button = ButtonOf(Front);
+        game.Minimise(period);
+        game.Run(2);
+        game.Tap(button);
+        game.RunUntilShown($"{Panel}/tip");
+        Assert.Single(game.Network.Sent(ClaimPath));
+        player.AssertNothingElseGranted();
+    }
+
+    [Theory]
+    [InlineData(CargoController.UnlockWins - 1, false)]
+    [InlineData(CargoController.UnlockWins, true)]
+    public void It_greets_once_and_never_a_new_player(int wins, bool greets)
+    {
+        using var game = new FeatureGame(() => AdvertGame.Prepare(level: wins + 1));
+        CargoModelController.Instance.SetCargoIsAutoOpen(false);
+        game.Run(1);
+        foreach (bool isFirstArrival in (bool[])[true, false])
+        {
+            game.Tap("TruckMainPanel/enterGameBtn");
+            game.RunUntilTableIsReady();
+            ((ProcedureGameEnter)ProcedureManager.Instance.CurrentState!).ToTruck = true;
+            game.RunUntilShown("TruckMainPanel/enterGameBtn");
+            game.Run(3);
+            Assert.Equal(greets, Shows(Entry));
+            Assert.Equal(greets && isFirstArrival, Shows(Panel));
+            if (Shows(Panel))
+                game.Escape();
+        }
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_multiplier_jumps_onto_the_winnings_and_doubles_them()
+    {
+        using var game = new FeatureGame(static () => AdvertGame.Prepare(level: 3));
+        GamePropController.instance.IncreasePropCountCommand(
+            GamePropId.WrenchRewardMult,
+            PropSource.cargoActivityFree,
+            900,
+            isWithEvent: true
+        );
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.RunUntilShown("GameBuffAddEffectPanel/buffNode");
+        Assert.Equal("+10", Words("GameNewResultPanel/text_count_won"));
+        game.RunUntilGone("GameBuffAddEffectPanel");
+        Assert.Equal("+20", Words("GameNewResultPanel/text_count_won"));
+        game.AssertAllIsWell();
+    }
+}

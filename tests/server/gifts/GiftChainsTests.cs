@@ -1,0 +1,43 @@
+using System.Text.Json.Nodes;
+using Zanth.Common;
+
+namespace Pelvane.Tests;
+
+public class GiftChainsTests
+{
+    const int NotNext = 100303;
+
+    static Task<int> Claim(Player player, int period, int index) =>
+        player.Code("/v2/endless/getrewardv2", ("period", $"{period}"), ("showindex", $"{index}"));
+
+    static Task<int> Order(Player player, string product, string extdata) =>
+        player.Code("/v2/pay/google/order", ("productid", product), ("sceneid", "200"), ("extdata", extdata));
+
+    [Fact]
+    public async Task Nodes_go_in_order_and_a_paid_one_only_for_its_paid_order()
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        await player.LogIn();
+        var chain = (await player.Post("/v2/endless/giftlist"))["data"]!;
+        int period = (int)chain["period"]!;
+        var gifts = chain["giftlist"]!.AsArray().ToList();
+        int paid = gifts.FindIndex(static gift => (int)gift!["buytype"]! == 3);
+        string product = (string)gifts[paid]!["productid"]!;
+        string extdata = new JsonObject { ["period"] = period, ["index"] = paid }.ToJsonString();
+
+        Assert.Equal(NotNext, await Order(player, product, extdata));
+        foreach (var (wrongPeriod, wrongIndex) in new[] { (period, 1), (period, -1), (period - 1, 0), (period + 1, 0), (-1, 0) })
+            Assert.Equal(NotNext, await Claim(player, wrongPeriod, wrongIndex));
+        for (int index = 0; index < paid; index++)
+        {
+            Assert.Equal(0, await Claim(player, period, index));
+            Assert.Equal(NotNext, await Claim(player, period, index));
+        }
+
+        Assert.Equal(NotNext, await Order(player, ProductId.CAEGO_TREASURE_4, extdata));
+        Assert.Equal(103, await Order(player, product, "no JSON"));
+        Assert.Equal(0, await Order(player, product, extdata));
+        Assert.Equal(NotNext, await Claim(player, period, paid));
+    }
+}
