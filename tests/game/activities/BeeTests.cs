@@ -23,7 +23,7 @@ public class BeeTests
         return game;
     }
 
-    static void TapBee(FeatureGame game)
+    internal static void TapBee(FeatureGame game)
     {
         game.RunUntil(static () => Shows(Bee) && Math.Abs(BeeX) < 1);
         game.Hand.Tap(TableGame.OnScreen(Find(Bee).Transform.Position));

@@ -72,6 +72,56 @@ public class AdvertLocationTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData("btn_newDeal", LoseWinStreakNewDealInterstitial), InlineData("btn_replay", LoseWinStreakReplayInterstitial)]
+    public void Giving_up_a_win_streak(string button, Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth location)
+    {
+        using var game = AtTable(level: 31);
+        Model<ActivityModel>().NowStreakTime.Value = 2;
+        game.DealFromMenu(button);
+        game.RunUntilShown("CommonLoseStreakPanel");
+        game.Run(4.5f); // The button works only after its countdown.
+        game.Tap("CommonLoseStreakPanel/btn_action");
+        game.SkipInterstitial(location);
+        game.RunUntilTableIsReady();
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_bee_over_a_hidden_picture()
+    {
+        using var player = new PicturePlayer();
+        var game = player.Game;
+        GarageGame.Hold(GamePropId.RewardCoupons, 0);
+        player.Begin("1");
+        Model<GameModel>().FlyAdShowCd = 2;
+        game.TapStock();
+        BeeTests.TapBee(game);
+        game.Tap("GameFlyBeeMagicPanel/btn_ok");
+        game.WatchRewarded(StripModeFlyBeeMagicWandRewardAd);
+        game.RunUntilGone("GameFlyBeeMagicPanel");
+        player.PlayToTheEnd();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_offer_of_a_table_background()
+    {
+        using var game = AtTable();
+        UIKit.OpenPanel(UICfg.GameRewardBgPanel);
+        game.RunUntilGone("GameRewardBgPanel");
+
+        var offered = ThemeFunc.instance.GetThemeData(ThemeType.Bg, "5")!;
+        UIKit.OpenPanel(UICfg.GameRewardBgPanel, uiData: new RewardBgEventPanelData_Zanth { bgData_Zanth = offered });
+        game.RunUntil(static () => Find("GameRewardBgPanel/picture").Get<RawImage>()!.Texture != null);
+        game.Tap("GameRewardBgPanel/btn_ad");
+        game.WatchRewarded(FlyBeeAdUnlockThemeBg);
+        game.RunUntilGone("GameRewardBgPanel");
+        var themes = Model<ThemeModel>().userThemeData;
+        Assert.Equal((offered.id, true), (themes[ThemeType.Bg], themes.curUnlockBgIds[offered.id]));
+        game.AssertAllIsWell();
+    }
+
     [Fact]
     public void A_locked_table_background()
     {

@@ -11,6 +11,10 @@ sealed class AdvertSamples : SampleSet
     public AdvertSamples()
     {
         Add<AdvertPanel>(UILevel.Top, static () => new AdvertPanelData(AdvertCard.All[0], isRewarded: true));
+        Add<GameRewardBgPanel>(
+            UILevel.Default,
+            static () => new RewardBgEventPanelData_Zanth { bgData_Zanth = ThemeFunc.instance.GetThemeData(ThemeType.Bg, "5") }
+        );
         Add<CommonRemoveAdsPanel>(UILevel.Default, static () => new RemoveAdsData_Zanth { Money_Zanth = "$9.99" });
         Add<MainBonusTimeTipPanel>(
             UILevel.Default,

@@ -16,3 +16,6 @@ public sealed record ThemeChangeCardBgEvent(Texture texture);
 public sealed record ThemeChangeCardBackEvent(string cardBackID = "");
 
 public sealed record ThemeChangeCardFaceEvent(string cardFaceID = "");
+
+/// <summary>Sent when the player has taken the offer of a background for an advert.</summary>
+public sealed record UnlockAdRewardThemeBgEvent(string id);
