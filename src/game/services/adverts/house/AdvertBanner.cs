@@ -67,7 +67,7 @@ public sealed class AdvertBanner : Component
 
     void ShowNextCard()
     {
-        var card = AdvertCard.All[shownCards++ % AdvertCard.All.Count];
+        var card = AdvertCard.Next(ref shownCards);
         view.Show(card);
         secondsLeft = CardSeconds;
         CardShown?.Invoke(card);

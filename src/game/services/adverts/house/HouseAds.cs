@@ -29,8 +29,6 @@ sealed class HouseAds : IAdMediation
     static AdInfo InfoOf(ENUM_AD_TYPE_Zanth type, string unitId, string creativeId) =>
         new(Network: "house", unitId, Format: $"{type}", creativeId, Revenue: 0, Precision: "exact");
 
-    AdvertCard NextCard() => AdvertCard.All[shownCards++ % AdvertCard.All.Count];
-
     // ---- full-screen adverts ----
 
     public void Load(ENUM_AD_TYPE_Zanth type, string unitId) =>
@@ -45,7 +43,7 @@ sealed class HouseAds : IAdMediation
     public void Show(ENUM_AD_TYPE_Zanth type)
     {
         loadedUnits.Remove(type, out string? unitId);
-        var card = NextCard();
+        var card = AdvertCard.Next(ref shownCards);
         Later(() => Open(type, card, InfoOf(type, unitId!, card.Id)));
     }
 
