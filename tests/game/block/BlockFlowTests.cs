@@ -161,6 +161,44 @@ public class BlockFlowTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void An_advert_about_another_mode_pays_the_wand_only_when_it_is_watched_to_its_end()
+    {
+        using var game = InHall();
+        var player = RunOutOfSpace(game);
+        foreach (var _ in AdvertCard.All)
+        {
+            game.Tap("BlockGameUseMagicPanel/btn_magic");
+            game.Tap("AdvertPanel/close");
+            Assert.NotEqual("Block puzzle", Find("AdvertPanel").GetInChildren<AdvertCardView>()!.title.Value);
+            game.Tap("AdvertPanel/leave");
+            game.RunUntilGone("AdvertPanel");
+        }
+        Assert.Empty(Running.reviveOperationList);
+        game.Tap("BlockGameUseMagicPanel/btn_magic");
+        game.WatchRewarded(Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.ShowMagicWandAds);
+        player.UntilPlayable();
+        Assert.Equal([0, 0, 0], Running.blockBoards.Select(static piece => piece.boardType));
+        Assert.Equal((0, 50), (Count(GamePropId.Magic), Count(GamePropId.WrenchToken)));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Too_few_wrenches_for_the_wand_open_the_shop_and_the_level_waits_for_the_purchase()
+    {
+        using var game = InHall();
+        var player = RunOutOfSpace(game);
+        GarageGame.Hold(GamePropId.WrenchToken, 3);
+        game.Tap("BlockGameUseMagicPanel/obj_bottom");
+        game.BuyAndLeaveShop("pkg_100");
+        Assert.Equal(103, Shopper.ShownWrenches("BlockGameUseMagicPanel"));
+        game.Tap("BlockGameUseMagicPanel/obj_bottom");
+        player.UntilPlayable();
+        Assert.Equal(93, Count(GamePropId.WrenchToken));
+        Assert.Empty(game.Network.Sent("/level/report/block_end"));
+        game.AssertAllIsWell();
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Giving_up_or_leaving_without_room_loses_once_and_the_level_starts_again(bool isKilled)

@@ -3,6 +3,7 @@ using HostGameFramework.Runtime;
 using Zanth;
 using Zanth.Common;
 using Zanth.Common.Event;
+using Zanth.Localization;
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.Shopper;
 
@@ -77,6 +78,34 @@ public class ShopTests
     }
 
     [Fact]
+    public void A_double_click_on_a_package_does_not_agree_to_the_payment()
+    {
+        using var game = StartInHall();
+        game.OpenShop();
+        game.Tap("pkg_100/btn_purchase");
+        game.RunUntilReady("PaySheetPanel/btn_buy");
+        game.Run(.2f);
+        game.Hand.Tap(RobotQueries.ScreenRectOf(Find("PaySheetPanel/btn_buy")).Centre);
+        game.Run(1);
+        Assert.Empty(game.Network.Sent(Pay));
+        game.Tap("PaySheetPanel/btn_buy");
+        game.RunUntilShown(Rewards);
+    }
+
+    [Theory]
+    [InlineData(LanguageType_Zanth.de, "2.500", "39,99 €")]
+    [InlineData(LanguageType_Zanth.fr, "2\u00A0500", "39,99 €")]
+    [InlineData(LanguageType_Zanth.ja, "2,500", "39.99 €")]
+    public void Amounts_and_prices_follow_a_change_of_language(LanguageType_Zanth language, string amount, string price)
+    {
+        using var game = StartInHall();
+        Localization_Zanth.SwitchLanguage_Zanth(language);
+        game.OpenShop();
+        game.RunUntilReady("pkg_2500/btn_purchase");
+        Assert.Equal((amount, price), (Words("pkg_2500/amount"), Words("pkg_2500/btn_purchase")));
+    }
+
+    [Fact]
     public void Restoring_brings_a_purchase_that_the_server_had_refused()
     {
         using var game = StartInHall();
@@ -144,15 +173,60 @@ public class ShopTests
         game.Network.Respond("/v2/client/getadshowv2/", """{"code":0,"data":{"adshow":{"canShow":false,"adtype":1,"adstage":214}}}""");
         UIKit.OpenPanel(UICfg.GameLosePanel);
         game.Tap("GameLosePanel/btn_wrench");
-        game.Buy("pkg_100");
-        game.CollectRewards();
-        game.Escape();
-        game.RunUntilGone("CommonShopPanel");
+        game.BuyAndLeaveShop("pkg_100");
         Assert.Equal(100, ShownWrenches("GameLosePanel"));
         game.Tap("GameLosePanel/btn_wrench");
         game.RunUntilGone("GameLosePanel");
         Assert.InRange(Wrenches, 1, 99);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void After_the_days_adverts_the_lack_of_wrenches_leads_to_the_shop_and_back_to_the_refit()
+    {
+        using var game = new FeatureGame(static () => AdvertGame.Prepare(level: 5));
+        game.Tap("TruckMainPanel/refitBtn");
+        for (int advert = 0; advert < GlobalFunc.instance.GetRvDailyTimes(); advert++)
+        {
+            GarageGame.Hold(GamePropId.WrenchToken, 0);
+            game.Tap("row_1/btn_refit");
+            game.RunUntilReady("TruckLackPassesPanel/btn_ad");
+            Assert.False(Shows("TruckLackPassesPanel/btn_purchase"));
+            game.Tap("TruckLackPassesPanel/btn_ad");
+            game.RunUntilGone("TruckLackPassesPanel");
+        }
+        GarageGame.Hold(GamePropId.WrenchToken, 0);
+        game.Tap("row_1/btn_refit");
+        game.Tap("TruckLackPassesPanel/btn_purchase");
+        game.BuyAndLeaveShop("pkg_100");
+        Assert.False(Shows("TruckLackPassesPanel"));
+        Assert.Equal(100, ShownWrenches("TruckNewRefitPanel"));
+        game.Tap("row_1/btn_refit");
+        game.Tap("TruckMultiSelectOnePanel/ConfirmButton");
+        game.RunUntil(static () => Wrenches < 100);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Without_an_advert_the_lack_of_gems_leads_to_the_shop_and_back_to_the_decoration()
+    {
+        using var game = new FeatureGame(static () => GarageGame.Reach(level: 21));
+        game.Network.Respond(
+            "/v2/client/getadshowv2/",
+            """{"code":0,"data":{"adshow":{"canShow":false,"adtype":1,"adstage":221}}}""",
+            times: TestNetwork.Always
+        );
+        game.EnterGarage();
+        game.OpenPicker(1);
+        game.Preview(104);
+        game.Tap($"{GarageGame.Picker}/buyButton");
+        game.Tap("GarageAdPanel/btn_purchase");
+        int wrenches = Wrenches;
+        game.BuyAndLeaveShop("pkg_100");
+        Assert.Equal(wrenches + 100, ShownWrenches("GarageAdPanel"));
+        game.Escape();
+        game.RunUntilReady($"{GarageGame.Picker}/buyButton");
+        game.AssertAllIsWell();
     }
 
     [Fact]

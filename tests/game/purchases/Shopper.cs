@@ -45,6 +45,14 @@ static class Shopper
         game.Run(3);
     }
 
+    public static void BuyAndLeaveShop(this FeatureGame game, string package)
+    {
+        game.Buy(package);
+        game.CollectRewards();
+        game.Escape();
+        game.RunUntilGone("CommonShopPanel");
+    }
+
     public static void SetPayments(this FeatureGame game, string command, string state) =>
         Assert.Equal(
             0,

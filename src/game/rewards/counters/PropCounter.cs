@@ -1,7 +1,7 @@
-using System.Globalization;
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Zanth.Common;
+using Zanth.Localization;
 
 namespace Zanth.Game;
 
@@ -78,5 +78,5 @@ public abstract class PropCounter : Component, ICanRegisterEvent
         return text_count;
     }
 
-    void Write(int count) => text_count.Value = (Shown = count).ToString("#,0", CultureInfo.InvariantCulture);
+    void Write(int count) => text_count.Value = LocalNumbers.Count(Shown = count);
 }

@@ -1,3 +1,5 @@
+using Zanth.Localization;
+
 namespace Zanth.Common;
 
 public enum ProductType
@@ -35,8 +37,10 @@ public enum StoreRoutes
 }
 
 /// <summary>A product as the store lists it. A bought one also carries its transaction.</summary>
-public sealed record StoreProduct(string Id, decimal Price, string PriceText, string CurrencyCode, bool IsAvailable = true)
+public sealed record StoreProduct(string Id, decimal Price, string CurrencySign, string CurrencyCode, bool IsAvailable = true)
 {
+    public string PriceText => $"{LocalNumbers.Price(Price)} {CurrencySign}";
+
     public string TransactionId { get; init; } = "";
     public string? OriginalTransactionId { get; init; }
     public string Receipt { get; init; } = "";

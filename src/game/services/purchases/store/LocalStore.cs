@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth.Net;
 
@@ -27,7 +26,7 @@ sealed class LocalStore : IStore
     static StoreProduct Listing(string productId)
     {
         decimal price = (decimal)ShopConfig.getShopConfigById(productId).usdPrice;
-        return new(productId, price, string.Create(CultureInfo.InvariantCulture, $"{price:0.00} €"), "EUR");
+        return new(productId, price, "€", "EUR");
     }
 
     // ---- paying ----

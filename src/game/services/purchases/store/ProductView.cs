@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zanth.Localization;
 
 namespace Zanth.Common;
@@ -41,5 +40,5 @@ public sealed class ProductView : Component
 
     /// <summary>Returns how many of its one prop a pack holds, or an empty text for other products.</summary>
     public static string AmountOf(string productId) =>
-        ShopConfig.getShopConfigById(productId).AwardProps is [var line] ? line.Count.ToString("#,0", CultureInfo.InvariantCulture) : "";
+        ShopConfig.getShopConfigById(productId).AwardProps is [var line] ? LocalNumbers.Count(line.Count) : "";
 }
