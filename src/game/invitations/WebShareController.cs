@@ -69,7 +69,7 @@ public sealed partial class WebShareController : ServerController
         if (reply is { code: WebResultCode.Success, data: { task_list: not null } tasks })
         {
             if (tasks.task_list is [var first, ..])
-                ThinkingAnalyticsSdk.Instance.UserSet(new { qualifiedfriendsinvited = first.progress });
+                ThinkingAnalyticsSdk.Instance.InviteFriendUserSet(first.progress);
             this.SendEvent(new ShareTaskGetCompleteEvent(tasks));
             return;
         }

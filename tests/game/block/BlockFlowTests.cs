@@ -129,6 +129,23 @@ public class BlockFlowTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void A_win_counts_for_the_daily_tasks_the_inviter_and_attribution()
+    {
+        using var game = InHall(levelsWon: 14);
+        var level = Level("# .P######");
+        level.levelType = (int)BlockLevelType.Collect;
+        level.targetCollect = [1];
+        var player = game.Resume(level, SingleStyle);
+        Model<UserModel>().NeedReportShareReachLevel.Value = true;
+        Running.BlockNewDealCnt.Value = 15;
+        player.Place(Running.blockBoards[0], new(0, 0));
+        game.RunUntilShown("BlockGameWellDonePanel");
+        Assert.Equal(1, ActivityQuery.Instance.GetDTCurDayPassLevelCountLocal());
+        Assert.Equal("15", Assert.Single(game.Network.Sent("/v2/share/levelfinish")).Fields["finishlevel"]);
+        Assert.Single(Reported.Events("Level15", ReportFile.Attribution));
+    }
+
     static BlockPlayer RunOutOfSpace(FeatureGame game, int wands = 0, int coupons = 0)
     {
         var player = game.Resume(Level(Chequered), SingleStyle, Style11);
