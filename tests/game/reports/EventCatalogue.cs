@@ -104,6 +104,14 @@ static class EventCatalogue
         openfeedback: openfeedbacktype
         submitfeedback:
         evaluate: clickId
+        opensharepage: opensharepagefrompanel
+        sharesuccess:
+        clicksharebutton: clicksharebuttonerrorcode clicksharebuttonsuccess
+        OpenInvitationCodePanel:
+        InvitationCodeInputResult: friendid inputResult
+        invitefriendsuccess: friendid
+        friendgamescompleted: friendid
+        claimsharereward: claimsharerewardid
         Enter_Garage:
         Exit_Garage:
         FinishGuide_Garage:
