@@ -93,6 +93,7 @@ public class PlatformTests
         Assert.Equal("3", game.RunUntilRequest("/notify/report").Fields["notifytype"]);
         Assert.Null(User.PushMessage);
         Assert.Equal(["Broken", "News"], Reported.Events("pushstart").Select(static push => (string?)push["properties"]!["notifytitle"]));
+        game.RunUntilShown("CommonFeedbackAndEmailPanel");
         Assert.Empty(game.Errors);
     }
 
