@@ -46,6 +46,8 @@ partial class GameWinStreakActController
         yield return Wait.For(() => !mKlondikeLogicalController.HaveMovingCard());
 
         EndPresentation();
+        if (Game.mGameCardsData.CardCount == 0)
+            yield break; // The deal has been given up, and the next one waits for the server.
         if (mKlondikeLogicalController.RepairInterruptedPileDataAfterResume())
             mKlondikeLogicalController.RecoverGame();
         else
