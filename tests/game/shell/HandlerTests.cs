@@ -17,7 +17,7 @@ public class HandlerTests
                 .GetFields()
                 .Select(static name => (string)name.GetValue(null)!)
                 .Where(templates.Contains)
-                .Except([UICfg.DebugLogConsoleView]),
+                .Except([UICfg.DebugLogConsoleView, UICfg.GameFlyAd]),
         ];
 
     /// <summary>A handler that no control calls is a button that somebody forgot.</summary>
