@@ -26,6 +26,7 @@ sealed class Furnishing(Func<RunningGame> start, Random chance) : IDisposable
         Claim = "GarageSkinActivityPanel/claimBtn",
         GiftBox = "GarageGainRewardPanel/btn_take",
         ViewButton = "GarageMainPanel/viewBtn",
+        CloseTasks = "CommonNewDailyTaskPanel/close",
         Tab = "tab_garage/btn_menuItem";
 
     /// <summary>The gems that the robot is given in place of those that deals would bring.</summary>
@@ -101,8 +102,8 @@ sealed class Furnishing(Func<RunningGame> start, Random chance) : IDisposable
     void EnterGarage()
     {
         game.Do("speed 20");
-        while (game.Do($"any {ViewButton} {Claim} {Tab}") == Tab)
-            game.Do($"tap {Tab}", "wait 2");
+        while (game.Do($"any {CloseTasks} {ViewButton} {Claim} {Tab}") is var button and (CloseTasks or Tab))
+            game.Do($"tap {button}", "wait 2");
     }
 
     Books Read()
