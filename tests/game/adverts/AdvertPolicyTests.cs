@@ -116,6 +116,21 @@ public class AdvertPolicyTests
         game.AssertAllIsWell();
     }
 
+    [Theory]
+    [InlineData(1, false), InlineData(3, true)]
+    public void Time_without_adverts_also_holds_when_the_game_starts_offline(int hoursAway, bool hasBanner)
+    {
+        using var game = new FeatureGame(() => Prepare());
+        GrantNoAds(seconds: 2 * 3600);
+        game.Run(1);
+        game.Network.IsOffline = true;
+        game.Restart(TimeSpan.FromHours(hoursAway));
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        game.Run(3);
+        Assert.Equal(hasBanner, IsBannerVisible);
+    }
+
     [Fact]
     public void A_rewarded_advert_that_replaces_an_interstitial_starts_its_cool_down()
     {

@@ -129,7 +129,7 @@ public sealed class PropTests : IDisposable
         Assert.InRange(Left(id), 99, 100);
 
         world.Restart();
-        Assert.False(IsOpen(id));
+        Assert.Equal(id == GamePropId.NoAds, IsOpen(id)); // Only the time without adverts trusts the computer's clock.
         Sync(Start + 110);
         Assert.Equal((true, 10), (IsOpen(id), Left(id)));
         world.Run(9);

@@ -1,5 +1,7 @@
+using Game.Common;
 using HostGameFramework.Runtime;
 using Zanth.Common;
+using Zanth.Utils;
 
 namespace Zanth;
 
@@ -22,7 +24,11 @@ public sealed class GamePropModel : AbstractModel
     public PlayerPrefsLongProperty NoAdsStartTime => noAds.StartTime;
     public PlayerPrefsLongProperty NoAdsEndTime => noAds.EndTime;
     public PlayerPrefsLongProperty CurNoAdsRemainingTime => noAds.CurRemainingTime;
-    public bool IsNoAdsLimitTimeOpen => noAds.IsOpen;
+
+    /// <summary>Until the server has told the time, the computer's clock decides, so that a buyer sees no adverts offline either.</summary>
+    public bool IsNoAdsLimitTimeOpen =>
+        ServerTimeManager.Instance.IsHaveValidServerTime() ? noAds.IsOpen : NoAdsEndTime.Value > TimeUtils_Zanth.GetCurTimeNum();
+
     public int TimerID => noAds.TimerID;
 
     protected override void OnInit() => InitGamePropModel();
