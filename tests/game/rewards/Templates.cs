@@ -9,6 +9,7 @@ static class Templates
             .. FilesIn("common", "*.svg"),
             .. FilesIn("truck", "*.xml"),
             .. FilesIn("garage_1"),
+            .. FilesIn("cargo"),
             .. FilesIn("block", "block_*.svg"),
             .. FilesIn("card"),
             .. FilesIn("card_face_1"),

@@ -20,7 +20,8 @@ public sealed class GamePropQuery : ICanGetModel
 
     public bool IsPropEnoughQuery(GamePropId propId, int needCount) => GetGamePropCountQuery(propId) >= needCount;
 
-    public bool IsTimePropEffectiveQuery(GamePropId propId) => propId == GamePropId.NoAds ? Props.IsNoAdsLimitTimeOpen : Props.PeriodOf(propId)?.IsOpen == true;
+    public bool IsTimePropEffectiveQuery(GamePropId propId) =>
+        propId == GamePropId.NoAds ? Props.IsNoAdsLimitTimeOpen : Props.PeriodOf(propId)?.IsOpen == true;
 
     /// <summary>Returns the seconds that a timed prop has left.</summary>
     public long GetGameTimePropCountQuery(GamePropId propId) => Props.PeriodOf(propId)?.CurRemainingTime.Value ?? 0;
