@@ -54,6 +54,7 @@ public class ConfigurationTests
     }
 
     [Theory]
+    [InlineData("/v2/no/such/service"), InlineData("/"), InlineData("/a.html")]
     public async Task WhatIsNotOfferedSaysSo(string path)
     {
         await using var server = new TestServer(developer: false);
