@@ -58,8 +58,6 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
 
     public void OnClickOK()
     {
-        // The form may close at once, and the hall's play button lies below this one.
-        Engine.Input.DropDoubleClick();
         if (inputField_tip.Value.Replace(" ", "") == "" && mScreenshotList.Count == 0)
             PanelClose();
         else if (!WebManager.Instance.IsNetworkReachability())
