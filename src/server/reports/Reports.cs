@@ -29,6 +29,7 @@ internal sealed class Reports
                 times INTEGER NOT NULL DEFAULT 1);
             CREATE INDEX IF NOT EXISTS report_of ON report (path, userid, id);
             """,
+        "CREATE INDEX report_by_path ON report (path, id)",
     ];
 
     readonly Database database;
