@@ -2,6 +2,24 @@ namespace Zanth;
 
 partial class DataKeyConst
 {
-    /// <summary>Each key of the activity model is this prefix followed by the name of its member.</summary>
-    public const string ActivityPrefix = "ActivityModel.";
+    public const string NowStreakTime = "ActivityModel.NowStreakTime",
+        IsUseWinStreakBuff = "ActivityModel.IsUseWinStreakBuff",
+        IsWinStreakPanelPopped = "ActivityModel.IsWinStreakPanelPopped",
+        IsDailyTaskActUnlocked = "ActivityModel.IsDailyTaskActUnlocked",
+        DailyTaskPanelCurDayPoppedCount = "ActivityModel.DailyTaskPanelCurDayPoppedCount",
+        DTCurDayPassLevelCountLocal = "ActivityModel.DTCurDayPassLevelCountLocal",
+        DTCurDayRefitCountLocal = "ActivityModel.DTCurDayRefitCountLocal",
+        DTCurDayWatchRewardAdCountLocal = "ActivityModel.DTCurDayWatchRewardAdCountLocal",
+        DTCurDayUseMagicCountLocal = "ActivityModel.DTCurDayUseMagicCountLocal",
+        DTCurDayCompleteRaceCountLocal = "ActivityModel.DTCurDayCompleteRaceCountLocal",
+        IsTaskOpen = "ActivityModel.IsTaskOpen",
+        IsDTNewVersionOpened = "ActivityModel.IsDTNewVersionOpened",
+        IsDTThirdVersionOpened = "ActivityModel.IsDTThirdVersionOpened",
+        TodayDailyTaskShowDic = "ActivityModel.TodayDailyTaskShowDic",
+        DTIntervalCountdownEndTime = "ActivityModel.DTIntervalCountdownEndTime",
+        DTWeekPointsLocal = "ActivityModel.DTWeekPointsLocal",
+        DTItemStateDicLocal = "ActivityModel.DTItemStateDicLocal",
+        DTWeekAwardStateDicLocal = "ActivityModel.DTWeekAwardStateDicLocal",
+        PendingClaims = "ActivityModel.PendingClaims",
+        UnseenWeekAwards = "ActivityModel.UnseenWeekAwards";
 }

@@ -10,37 +10,33 @@ public sealed class GarageModel : AbstractModel
 {
     public const int GiftGems = 200;
 
-    const string DataKey = "GarageData",
-        AppearKey = "GarageAppearPoint",
-        RedPointKey = "GarageShowedRedPoint";
-
     public GarageData data = new();
 
     /// <summary>The points whose bubble, and the points whose red dot, the player has seen.</summary>
     public HashSet<int> appearedPoint = [],
         showedRedPoint = [];
 
-    public PlayerPrefsIntProperty rewardAdDailyTimes { get; } = new("GarageRewardAdDailyTimes", 0);
-    public PlayerPrefsBooleanProperty diceNoMoreRemind { get; } = new("GarageDiceNoMoreRemind", false);
+    public PlayerPrefsIntProperty rewardAdDailyTimes { get; } = new(DataKeyConst.GarageRewardAdDailyTimes, 0);
+    public PlayerPrefsBooleanProperty diceNoMoreRemind { get; } = new(DataKeyConst.GarageDiceNoMoreRemind, false);
 
     protected override void OnInit() => Load();
 
     public void Load()
     {
-        data = GameStorageTool.LoadJson(DataKey, new GarageData());
+        data = GameStorageTool.LoadJson(DataKeyConst.GarageData, new GarageData());
         foreach (var (pointId, point) in GarageFunc.Instance.GetAllPointData())
             if (data.decoration.TryAdd(pointId, point.Free))
                 UnlockDecoration(point.Free);
-        appearedPoint = GameStorageTool.LoadJson<HashSet<int>>(AppearKey, []);
-        showedRedPoint = GameStorageTool.LoadJson<HashSet<int>>(RedPointKey, []);
+        appearedPoint = GameStorageTool.LoadJson<HashSet<int>>(DataKeyConst.GarageAppearPoint, []);
+        showedRedPoint = GameStorageTool.LoadJson<HashSet<int>>(DataKeyConst.GarageShowedRedPoint, []);
         FixGem();
     }
 
-    public void Save() => GameStorageTool.SaveJson(DataKey, data);
+    public void Save() => GameStorageTool.SaveJson(DataKeyConst.GarageData, data);
 
-    public void SaveAppearPoint() => GameStorageTool.SaveJson(AppearKey, appearedPoint);
+    public void SaveAppearPoint() => GameStorageTool.SaveJson(DataKeyConst.GarageAppearPoint, appearedPoint);
 
-    public void SaveRedPoint() => GameStorageTool.SaveJson(RedPointKey, showedRedPoint);
+    public void SaveRedPoint() => GameStorageTool.SaveJson(DataKeyConst.GarageShowedRedPoint, showedRedPoint);
 
     public static int GetPointId(int decoId) => decoId / GarageDef.IdsOfPoint;
 

@@ -87,6 +87,8 @@ public class UserModelTests
         [
             .. new[] { typeof(DataKeyConst), typeof(StorageKeys_Zanth) }
                 .SelectMany(static table => table.GetFields())
+                // These names of the one table lead to values of the other.
+                .Where(static key => key.DeclaringType != typeof(StorageKeys_Zanth) || !key.Name.StartsWith("TaiChiTroasCache0_"))
                 .Select(static key => (string)key.GetValue(null)!),
         ];
         Assert.Equal(keys.Length, keys.Distinct().Count());

@@ -63,7 +63,7 @@ public class RobotTests
                 if (i % 25 == 0)
                     Assert.Equal(
                         JsonUtils_Zanth.ToJson_Zanth(CardGame.Data),
-                        JsonUtils_Zanth.ToJson_Zanth(SavedGame.Load(GameModel.GameDataKey))
+                        JsonUtils_Zanth.ToJson_Zanth(SavedGame.Load(DataKeyConst.GAME_DATA))
                     );
             }
             if (deal % 2 == 1 || CardGame.Data.isVictory)

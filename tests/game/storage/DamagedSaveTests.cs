@@ -41,11 +41,11 @@ public class DamagedSaveTests
     {
         using var game = Start();
         game.Restart();
-        string vehicles = Engine.Preferences.GetText(TruckModel.VehiclesKey);
-        Engine.Preferences.Set(TruckModel.VehiclesKey, "null");
+        string vehicles = Engine.Preferences.GetText(DataKeyConst.TruckModelTruckPerVehicleDatasDic);
+        Engine.Preferences.Set(DataKeyConst.TruckModelTruckPerVehicleDatasDic, "null");
         game.Frame();
         game.Kill();
-        Assert.Equal(vehicles, Engine.Preferences.GetText(TruckModel.VehiclesKey));
+        Assert.Equal(vehicles, Engine.Preferences.GetText(DataKeyConst.TruckModelTruckPerVehicleDatasDic));
         AssertToldOnce(game, "save_restored");
     }
 

@@ -3,24 +3,23 @@ namespace Zanth;
 partial class ActivityModel
 {
     /// <summary>Whether the panel has introduced itself by opening once.</summary>
-    public PlayerPrefsBooleanProperty IsDailyTaskActUnlocked { get; } = Flag(nameof(IsDailyTaskActUnlocked));
-    public PlayerPrefsIntProperty DailyTaskPanelCurDayPoppedCount { get; } = Counter(nameof(DailyTaskPanelCurDayPoppedCount));
+    public PlayerPrefsBooleanProperty IsDailyTaskActUnlocked { get; } = new(DataKeyConst.IsDailyTaskActUnlocked, false);
+    public PlayerPrefsIntProperty DailyTaskPanelCurDayPoppedCount { get; } = Counter(DataKeyConst.DailyTaskPanelCurDayPoppedCount);
 
     // No rule reads the two version flags; saves and cloud copies carry them.
-    public PlayerPrefsBooleanProperty IsDTNewVersionOpened { get; } = Flag(nameof(IsDTNewVersionOpened));
-    public PlayerPrefsBooleanProperty IsDTThirdVersionOpened { get; } = Flag(nameof(IsDTThirdVersionOpened));
+    public PlayerPrefsBooleanProperty IsDTNewVersionOpened { get; } = new(DataKeyConst.IsDTNewVersionOpened, false);
+    public PlayerPrefsBooleanProperty IsDTThirdVersionOpened { get; } = new(DataKeyConst.IsDTThirdVersionOpened, false);
 
     /// <summary>Whether actions are counted. After the day's last claim they rest until <see cref="DTIntervalCountdownEndTime"/>.</summary>
-    public PlayerPrefsBooleanProperty IsTaskOpen { get; } = Flag(nameof(IsTaskOpen));
-    public PlayerPrefsLongProperty DTIntervalCountdownEndTime { get; } =
-        new(DataKeyConst.ActivityPrefix + nameof(DTIntervalCountdownEndTime), 0);
+    public PlayerPrefsBooleanProperty IsTaskOpen { get; } = new(DataKeyConst.IsTaskOpen, false);
+    public PlayerPrefsLongProperty DTIntervalCountdownEndTime { get; } = new(DataKeyConst.DTIntervalCountdownEndTime, 0);
 
-    public PlayerPrefsIntProperty DTCurDayPassLevelCountLocal { get; } = Counter(nameof(DTCurDayPassLevelCountLocal));
-    public PlayerPrefsIntProperty DTCurDayRefitCountLocal { get; } = Counter(nameof(DTCurDayRefitCountLocal));
-    public PlayerPrefsIntProperty DTCurDayWatchRewardAdCountLocal { get; } = Counter(nameof(DTCurDayWatchRewardAdCountLocal));
-    public PlayerPrefsIntProperty DTCurDayUseMagicCountLocal { get; } = Counter(nameof(DTCurDayUseMagicCountLocal));
-    public PlayerPrefsIntProperty DTCurDayCompleteRaceCountLocal { get; } = Counter(nameof(DTCurDayCompleteRaceCountLocal));
-    public PlayerPrefsIntProperty DTWeekPointsLocal { get; } = Counter(nameof(DTWeekPointsLocal));
+    public PlayerPrefsIntProperty DTCurDayPassLevelCountLocal { get; } = Counter(DataKeyConst.DTCurDayPassLevelCountLocal);
+    public PlayerPrefsIntProperty DTCurDayRefitCountLocal { get; } = Counter(DataKeyConst.DTCurDayRefitCountLocal);
+    public PlayerPrefsIntProperty DTCurDayWatchRewardAdCountLocal { get; } = Counter(DataKeyConst.DTCurDayWatchRewardAdCountLocal);
+    public PlayerPrefsIntProperty DTCurDayUseMagicCountLocal { get; } = Counter(DataKeyConst.DTCurDayUseMagicCountLocal);
+    public PlayerPrefsIntProperty DTCurDayCompleteRaceCountLocal { get; } = Counter(DataKeyConst.DTCurDayCompleteRaceCountLocal);
+    public PlayerPrefsIntProperty DTWeekPointsLocal { get; } = Counter(DataKeyConst.DTWeekPointsLocal);
 
     /// <summary>The <see cref="DailyTaskState"/> of each task, by its unique id.</summary>
     public Dictionary<int, int> DTItemStateDicLocal = [];
@@ -40,30 +39,27 @@ partial class ActivityModel
     void InitDailyTaskData()
     {
         IsDTThirdVersionOpened.Value = true;
-        TodayDailyTaskShowDic = Load(nameof(TodayDailyTaskShowDic), TodayDailyTaskShowDic);
-        PendingClaims = Load(nameof(PendingClaims), PendingClaims);
-        UnseenWeekAwards = Load(nameof(UnseenWeekAwards), UnseenWeekAwards);
+        TodayDailyTaskShowDic = GameStorageTool.LoadJson(DataKeyConst.TodayDailyTaskShowDic, TodayDailyTaskShowDic);
+        PendingClaims = GameStorageTool.LoadJson(DataKeyConst.PendingClaims, PendingClaims);
+        UnseenWeekAwards = GameStorageTool.LoadJson(DataKeyConst.UnseenWeekAwards, UnseenWeekAwards);
         LoadDTItemStateDic();
         LoadDTWeekAwardStateDic();
     }
 
-    static T Load<T>(string name, T empty) => GameStorageTool.LoadJson(DataKeyConst.ActivityPrefix + name, empty);
+    void LoadDTItemStateDic() => DTItemStateDicLocal = GameStorageTool.LoadJson(DataKeyConst.DTItemStateDicLocal, DTItemStateDicLocal);
 
-    static void Save<T>(string name, T value) => GameStorageTool.SaveJson(DataKeyConst.ActivityPrefix + name, value);
+    void LoadDTWeekAwardStateDic() =>
+        DTWeekAwardStateDicLocal = GameStorageTool.LoadJson(DataKeyConst.DTWeekAwardStateDicLocal, DTWeekAwardStateDicLocal);
 
-    void LoadDTItemStateDic() => DTItemStateDicLocal = Load(nameof(DTItemStateDicLocal), DTItemStateDicLocal);
+    public void SaveDTItemStateDic() => GameStorageTool.SaveJson(DataKeyConst.DTItemStateDicLocal, DTItemStateDicLocal);
 
-    void LoadDTWeekAwardStateDic() => DTWeekAwardStateDicLocal = Load(nameof(DTWeekAwardStateDicLocal), DTWeekAwardStateDicLocal);
+    public void SaveDTWeekAwardStateDic() => GameStorageTool.SaveJson(DataKeyConst.DTWeekAwardStateDicLocal, DTWeekAwardStateDicLocal);
 
-    public void SaveDTItemStateDic() => Save(nameof(DTItemStateDicLocal), DTItemStateDicLocal);
+    public void SaveTodayDailyTaskShowDic() => GameStorageTool.SaveJson(DataKeyConst.TodayDailyTaskShowDic, TodayDailyTaskShowDic);
 
-    public void SaveDTWeekAwardStateDic() => Save(nameof(DTWeekAwardStateDicLocal), DTWeekAwardStateDicLocal);
+    public void SavePendingClaims() => GameStorageTool.SaveJson(DataKeyConst.PendingClaims, PendingClaims);
 
-    public void SaveTodayDailyTaskShowDic() => Save(nameof(TodayDailyTaskShowDic), TodayDailyTaskShowDic);
-
-    public void SavePendingClaims() => Save(nameof(PendingClaims), PendingClaims);
-
-    public void SaveUnseenWeekAwards() => Save(nameof(UnseenWeekAwards), UnseenWeekAwards);
+    public void SaveUnseenWeekAwards() => GameStorageTool.SaveJson(DataKeyConst.UnseenWeekAwards, UnseenWeekAwards);
 
     /// <summary>Gives a state to every task and week award of the config that has none yet.</summary>
     public void InitDailyTaskList()

@@ -5,13 +5,13 @@ partial class ActivityModel
     /// <summary>The wins in a row that fill the first, second, third and fourth tank.</summary>
     public readonly int[] AwardTime = [3, 5, 8, 10];
 
-    public PlayerPrefsBooleanProperty IsWinStreakPanelPopped { get; } = Flag(nameof(IsWinStreakPanelPopped));
+    public PlayerPrefsBooleanProperty IsWinStreakPanelPopped { get; } = new(DataKeyConst.IsWinStreakPanelPopped, false);
 
     /// <summary>The number of card deals won since the player last gave one up.</summary>
-    public PlayerPrefsIntProperty NowStreakTime { get; } = Counter(nameof(NowStreakTime));
+    public PlayerPrefsIntProperty NowStreakTime { get; } = Counter(DataKeyConst.NowStreakTime);
 
     /// <summary>The player's switch for laying out the aces and twos.</summary>
-    public PlayerPrefsBooleanProperty IsUseWinStreakBuff { get; } = Flag(nameof(IsUseWinStreakBuff), isSet: true);
+    public PlayerPrefsBooleanProperty IsUseWinStreakBuff { get; } = new(DataKeyConst.IsUseWinStreakBuff, true);
 
     /// <summary>Returns the buff level, which is the number of full tanks.</summary>
     public int GetStreakAwardLevel() => AwardTime.Count(wins => NowStreakTime.Value >= wins);

@@ -25,5 +25,17 @@ partial class DataKeyConst
         AllTruckOverNotificationPermissionShow = "AllTruckOverNotificationPermissionShow",
         AppleLoginToken = "AppleLoginToken",
         UserPayServerOrderIdBindDic = "UserPayServerOrderIdBindDic",
-        ShowAdTipPanelWithNoAd = "ShowAdTipPanelWithNoAd";
+        ShowAdTipPanelWithNoAd = "ShowAdTipPanelWithNoAd",
+        TaiChiTroasCache0_01 = "TaiChiTroasCache0_01",
+        TaiChiTroasCache0_1 = "TaiChiTroasCache0_1",
+        TaiChiTroasCache0_15 = "TaiChiTroasCache0_15",
+        TaiChiTroasCache0_2 = "TaiChiTroasCache0_2",
+        TaiChiTroasCache0_25 = "TaiChiTroasCache0_25",
+        TaiChiTroasCache0_3 = "TaiChiTroasCache0_3",
+        TaiChiTroasCache0_35 = "TaiChiTroasCache0_35",
+        TaiChiTroasCache0_4 = "TaiChiTroasCache0_4",
+        TaiChiTroasCache0_45 = "TaiChiTroasCache0_45",
+        TaiChiTroasCache0_5 = "TaiChiTroasCache0_5",
+        TaiChiTroasCache0_55 = "TaiChiTroasCache0_55",
+        TaiChiTroasCache0_6 = "TaiChiTroasCache0_6";
 }

@@ -24,8 +24,6 @@ public sealed class RaceRankRecord(PlayerRaceData standing)
 /// <summary>Holds the stored race records and counters, and the server's latest responses about the season and the player.</summary>
 public sealed class RaceModel : AbstractModel
 {
-    const string DataKey = "RaceData";
-
     public RaceData data = new();
 
     /// <summary>Whether the player has ever left a result panel.</summary>
@@ -75,16 +73,20 @@ public sealed class RaceModel : AbstractModel
 
     public void Load()
     {
-        data = GameStorageTool.LoadJson(DataKey, new RaceData(), static stored => stored.records?.ContainsValue(null!) == false);
-        resultPanelContinue = new("RaceResultPanelContinue", false);
-        entryTimesOld = new("RaceEntryTimes", 0);
-        entryTimesNew = new("RaceEntryTimes_1.7.1", 0);
-        exitTimes = new("RaceExitTimes", 0);
+        data = GameStorageTool.LoadJson(
+            DataKeyConst.RaceData,
+            new RaceData(),
+            static stored => stored.records?.ContainsValue(null!) == false
+        );
+        resultPanelContinue = new(DataKeyConst.RaceResultPanelContinue, false);
+        entryTimesOld = new(DataKeyConst.RaceEntryTimesOld, 0);
+        entryTimesNew = new(DataKeyConst.RaceEntryTimesNew, 0);
+        exitTimes = new(DataKeyConst.RaceExitTimes, 0);
     }
 
     public void Save()
     {
-        GameStorageTool.SaveJson(DataKey, data);
+        GameStorageTool.SaveJson(DataKeyConst.RaceData, data);
         Engine.Preferences.Flush();
     }
 

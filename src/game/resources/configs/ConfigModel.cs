@@ -3,9 +3,6 @@ namespace Zanth.Common;
 /// <summary>Holds the config index, the advert settings and the feature switches that the server last sent.</summary>
 public sealed class ConfigModel : AbstractModel
 {
-    const string Ads = "AdsConfig",
-        Common = "CommonConfig";
-
     /// <summary>The config index, or null until the start-up has loaded it.</summary>
     public VersionConfig? Version;
     public AdsConfig AdsConfig = AppConfig_Zanth.AdsConfigDefault;
@@ -16,13 +13,13 @@ public sealed class ConfigModel : AbstractModel
 
     protected override void OnInit()
     {
-        AdsConfig = GameStorageTool.LoadJson(Ads, AppConfig_Zanth.AdsConfigDefault);
-        CommonConfig = GameStorageTool.LoadJson(Common, AppConfig_Zanth.CommonConfig);
+        AdsConfig = GameStorageTool.LoadJson(StorageKeys_Zanth.AdsConfig_Zanth, AppConfig_Zanth.AdsConfigDefault);
+        CommonConfig = GameStorageTool.LoadJson(StorageKeys_Zanth.CommonConfig_Zanth, AppConfig_Zanth.CommonConfig);
     }
 
-    public void SaveAdsConfig() => GameStorageTool.SaveJson(Ads, AdsConfig);
+    public void SaveAdsConfig() => GameStorageTool.SaveJson(StorageKeys_Zanth.AdsConfig_Zanth, AdsConfig);
 
-    public void SaveCommonConfig() => GameStorageTool.SaveJson(Common, CommonConfig);
+    public void SaveCommonConfig() => GameStorageTool.SaveJson(StorageKeys_Zanth.CommonConfig_Zanth, CommonConfig);
 
     public AdsConfig GetAdsConfig() => AdsConfig;
 }

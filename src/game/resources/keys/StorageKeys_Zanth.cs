@@ -1,11 +1,13 @@
 namespace Zanth.Common;
 
 /// <summary>Preference keys that several features share. Changing a string loses the stored value.</summary>
-public static class StorageKeys_Zanth
+public static partial class StorageKeys_Zanth
 {
     public const string UserSessionId = "_UserSessionId",
         UserId = "_UserId",
         StatisticId = "_StatisticId",
+        AdsConfig_Zanth = "AdsConfig",
+        CommonConfig_Zanth = "CommonConfig",
         PrivacyCheck_Zanth = "PrivacyCheck",
         FreeMagic_Zanth = "FreeMagic",
         FirstDayRevenue_Zanth = "FirstDayRevenue",

@@ -64,7 +64,7 @@ public sealed class GamePropModel : AbstractModel
         carried.Value = 0;
     }
 
-    static string KeyOf(GamePropId id) => $"TruckPropModel.{(int)id}";
+    static string KeyOf(GamePropId id) => string.Format(DataKeyConst.TruckPropModelPrefix, (int)id);
 
     /// <summary>Returns a prop's stored count. The entry is created if needed, because a newer server may send an unknown prop.</summary>
     internal PlayerPrefsIntProperty EntryOf(GamePropId id)

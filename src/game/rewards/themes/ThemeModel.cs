@@ -40,7 +40,6 @@ public sealed class UserThemeData
 
 public sealed class ThemeModel : AbstractModel
 {
-    const string Key = "_USER_THEME_DATA";
     public const string DefaultUnlockRewardBgId = "1";
 
     public UserThemeData userThemeData { get; private set; } = new();
@@ -50,7 +49,10 @@ public sealed class ThemeModel : AbstractModel
 
     protected override void OnInit()
     {
-        userThemeData = GameStorageTool.LoadJson(Key, new UserThemeData { curUnlockBgIds = { [DefaultUnlockRewardBgId] = true } });
+        userThemeData = GameStorageTool.LoadJson(
+            DataKeyConst.USER_THEME_DATA,
+            new UserThemeData { curUnlockBgIds = { [DefaultUnlockRewardBgId] = true } }
+        );
         HavePlayerSelfSetBg = new("_HavePlayerSelfSetBg", false);
     }
 
@@ -58,5 +60,5 @@ public sealed class ThemeModel : AbstractModel
 
     public bool IsBgUnlocked(string bgId) => userThemeData.curUnlockBgIds.ContainsKey(bgId);
 
-    public void SaveUserThemeData() => GameStorageTool.SaveJson(Key, userThemeData);
+    public void SaveUserThemeData() => GameStorageTool.SaveJson(DataKeyConst.USER_THEME_DATA, userThemeData);
 }

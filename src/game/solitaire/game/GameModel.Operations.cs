@@ -2,8 +2,6 @@ namespace Zanth;
 
 partial class GameModel
 {
-    const string OperationRecordKey = "_COMPLETE_OPERATION_RECORD";
-
     List<KlondikeOperationRecord> mKlondikeOperationRecord = [];
 
     /// <summary>The time of the last operation in seconds since the program started; -99 before the first operation.</summary>
@@ -34,7 +32,8 @@ partial class GameModel
         SaveKlondikeOperationRecordData();
     }
 
-    public void SaveKlondikeOperationRecordData() => GameStorageTool.SaveJsonAtEndOfFrame(OperationRecordKey, mKlondikeOperationRecord);
+    public void SaveKlondikeOperationRecordData() =>
+        GameStorageTool.SaveJsonAtEndOfFrame(DataKeyConst.COMPLETE_OPERATION_RECORD, mKlondikeOperationRecord);
 
     public int GetOperationRecordCount() => mKlondikeOperationRecord.Count;
 

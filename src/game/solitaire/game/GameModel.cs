@@ -5,8 +5,6 @@ namespace Zanth;
 /// <summary>Holds the running game with its counters, and the lifetime statistics.</summary>
 public sealed partial class GameModel : AbstractModel
 {
-    internal const string GameDataKey = "_GAME_DATA";
-
     // ---- the running game ----
 
     public GameData mGameCardsData = GameData.WithoutCards();
@@ -39,8 +37,9 @@ public sealed partial class GameModel : AbstractModel
 
     /// <summary>Whether the deal has been lost or abandoned before.</summary>
     public PlayerPrefsBooleanProperty isCurLevelHaveReplayOrSwitch { get; } = new("_gameModel_isCurLevelHaveReplayOrSwitch", false);
-    public PlayerPrefsIntProperty BeforeActiveAutoCollectionMoveCount { get; } = new("_GAME_BEFORE_ACTIVE_AUTO_COLLECTION_MOVE_COUNT", 0);
-    public PlayerPrefsBooleanProperty AlreadyGetFlyBeeReward_Zanth { get; } = new("_GAME_ALREADY_GET_FLY_BEE_REWARD", false);
+    public PlayerPrefsIntProperty BeforeActiveAutoCollectionMoveCount { get; } =
+        new(DataKeyConst.GAME_BEFORE_ACTIVE_AUTO_COLLECTION_MOVE_COUNT, 0);
+    public PlayerPrefsBooleanProperty AlreadyGetFlyBeeReward_Zanth { get; } = new(DataKeyConst.GAME_ALREADY_GET_FLY_BEE_REWARD, false);
 
     /// <summary>Whether the program was closed at the card table.</summary>
     public bool isCanRecoverGame;
@@ -54,8 +53,8 @@ public sealed partial class GameModel : AbstractModel
     public GameStatisticData mGameStatisticData = new();
     public DailyChallengeData dailyChallenge = new();
     public DetailsLevel detailsLevel = new();
-    public PlayerPrefsIntProperty gameDealCount { get; } = new("_GAME_GAME_DEAL_COUNT", 0);
-    public PlayerPrefsIntProperty SolutionCount_Zanth { get; } = new("_GAME_SOLUTION_COUNT", 0);
+    public PlayerPrefsIntProperty gameDealCount { get; } = new(DataKeyConst.GAME_GAME_DEAL_COUNT, 0);
+    public PlayerPrefsIntProperty SolutionCount_Zanth { get; } = new(DataKeyConst.GAME_SOLUTION_COUNT, 0);
 
     /// <summary>Seconds played on the player's first day.</summary>
     public PlayerPrefsIntProperty gameFirstDurationTime { get; } = new("_gameFirstDurationTime", 0);
@@ -117,22 +116,25 @@ public sealed partial class GameModel : AbstractModel
 
     protected override void OnInit()
     {
-        mGameCardsData = SavedGame.Load(GameDataKey);
-        mGameStatisticData = GameStorageTool.LoadJson("_GAME_STATISTIC_DATA", mGameStatisticData);
-        dailyChallenge = GameStorageTool.LoadJson("_GAME_DAILY_CHALLENGE_DATA", dailyChallenge);
-        gameScore = GameStorageTool.LoadInt("_GAME_SCORE", 0);
-        gameBestScore = GameStorageTool.LoadInt("_GAME_BEST_SCORE", gameScore);
-        gameMoveCount = GameStorageTool.LoadInt("_GAME_MOVE_COUNT", 0);
-        gameDurationTime = GameStorageTool.LoadInt("_GAME_DURATION_TIME", 0);
-        gameMode = (GameMode)GameStorageTool.LoadInt("_GAME_MODE", 0);
-        isDraw3 = GameStorageTool.LoadBool("_GAME_IS_DRAW3", false);
-        gameSingleLevelStatisticData = GameStorageTool.LoadJson("_GAME_SINGLE_LEVEL_STATISTIC_DATA", gameSingleLevelStatisticData);
-        detailsLevel = GameStorageTool.LoadJson("GAME_DETAILS_LEVEL", detailsLevel);
-        isCanRecoverGame = GameStorageTool.LoadBool("GAME_IS_CAN_RECOVER_GAME", false);
-        userHasCompleteRate = GameStorageTool.LoadBool("_USER_HAS_COMPLETE_RATE", false);
-        firstStepOfThisVision = GameStorageTool.LoadInt("_FIRST_STEP_OF_THIS_VISION", -1);
-        lastShowCommentPanelRefitStep = GameStorageTool.LoadInt(CommentStepKey, 0);
-        mKlondikeOperationRecord = GameStorageTool.LoadJson(OperationRecordKey, mKlondikeOperationRecord);
+        mGameCardsData = SavedGame.Load(DataKeyConst.GAME_DATA);
+        mGameStatisticData = GameStorageTool.LoadJson(DataKeyConst.GAME_STATISTIC_DATA, mGameStatisticData);
+        dailyChallenge = GameStorageTool.LoadJson(DataKeyConst.GAME_DAILY_CHALLENGE_DATA, dailyChallenge);
+        gameScore = GameStorageTool.LoadInt(DataKeyConst.GAME_SCORE, 0);
+        gameBestScore = GameStorageTool.LoadInt(DataKeyConst.GAME_BEST_SCORE, gameScore);
+        gameMoveCount = GameStorageTool.LoadInt(DataKeyConst.GAME_MOVE_COUNT, 0);
+        gameDurationTime = GameStorageTool.LoadInt(DataKeyConst.GAME_DURATION_TIME, 0);
+        gameMode = (GameMode)GameStorageTool.LoadInt(DataKeyConst.GAME_MODE, 0);
+        isDraw3 = GameStorageTool.LoadBool(DataKeyConst.GAME_IS_DRAW3, false);
+        gameSingleLevelStatisticData = GameStorageTool.LoadJson(
+            DataKeyConst.GAME_SINGLE_LEVEL_STATISTIC_DATA,
+            gameSingleLevelStatisticData
+        );
+        detailsLevel = GameStorageTool.LoadJson(DataKeyConst.GAME_DETAILS_LEVEL, detailsLevel);
+        isCanRecoverGame = GameStorageTool.LoadBool(DataKeyConst.GAME_IS_CAN_RECOVER_GAME, false);
+        userHasCompleteRate = GameStorageTool.LoadBool(DataKeyConst.USER_HAS_COMPLETE_RATE, false);
+        firstStepOfThisVision = GameStorageTool.LoadInt(DataKeyConst.FIRST_STEP_OF_THIS_VISION, -1);
+        lastShowCommentPanelRefitStep = GameStorageTool.LoadInt(DataKeyConst.LAST_SHOW_COMMENT_PANEL_REFIT_STEP, 0);
+        mKlondikeOperationRecord = GameStorageTool.LoadJson(DataKeyConst.COMPLETE_OPERATION_RECORD, mKlondikeOperationRecord);
         GameTypes = GameStorageTool.LoadJson("GameTypes", GameTypes);
         serverBlockData = GameStorageTool.LoadJson<ServerBlockData?>("serverBlockData", null);
         SupportGame = GameStorageTool.LoadJson("SupportGame", new SupportGame { supportgames = GetOldGameTypes() });

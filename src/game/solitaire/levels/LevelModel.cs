@@ -5,8 +5,7 @@ namespace Zanth;
 /// <summary>Holds the pools of deals, the player's progress through them, and the difficulty.</summary>
 public sealed class LevelModel : AbstractModel
 {
-    const string CurLevelKey = "_LEVEL_CUR_LEVEL_DATA",
-        PlayedLevelsKey = "_playedLevelDic",
+    const string PlayedLevelsKey = "_playedLevelDic",
         EnteredLevelsKey = "_haveEnterLevelDic";
     const string HistoryKey = "_difficultyDealDatas",
         CacheKey = "_statisticModel_dealLevelCacheList";
@@ -23,21 +22,21 @@ public sealed class LevelModel : AbstractModel
 
     // ---- progress through the pools ----
 
-    public PlayerPrefsIntProperty fixLevelIndex { get; } = new("_LEVEL_FIX_LEVEL_INDEX", 0);
-    public PlayerPrefsIntProperty guideLevelIndex { get; } = new("_LEVEL_GUIDE_LEVEL_INDEX", 0);
-    public PlayerPrefsBooleanProperty canSkipFixAndGuide { get; } = new("_LEVEL_CAN_SKIP_FIX_AND_GUIDE", false);
-    public PlayerPrefsIntProperty winLess150sCount { get; } = new("_LEVEL_WIN_LESS_150S_COUNT", 0);
+    public PlayerPrefsIntProperty fixLevelIndex { get; } = new(DataKeyConst.LEVEL_FIX_LEVEL_INDEX, 0);
+    public PlayerPrefsIntProperty guideLevelIndex { get; } = new(DataKeyConst.LEVEL_GUIDE_LEVEL_INDEX, 0);
+    public PlayerPrefsBooleanProperty canSkipFixAndGuide { get; } = new(DataKeyConst.LEVEL_CAN_SKIP_FIX_AND_GUIDE, false);
+    public PlayerPrefsIntProperty winLess150sCount { get; } = new(DataKeyConst.LEVEL_WIN_LESS_150S_COUNT, 0);
 
     /// <summary>
     /// The lifetime number of deals, replays included. <see cref="playLevels_Dollar"/> counts those since the program started.
     /// </summary>
-    public PlayerPrefsIntProperty totalLevels_Dollar { get; } = new("_LEVEL_TOTAL_LEVELS_ZANTH", 0);
+    public PlayerPrefsIntProperty totalLevels_Dollar { get; } = new(DataKeyConst.LEVEL_TOTAL_LEVELS_ZANTH, 0);
     public int playLevels_Dollar;
 
     /// <summary>The lifetime number of deals, without replays.</summary>
     public PlayerPrefsIntProperty newDealCount { get; } = new("_levelModel_newDealCount", 0, min: 0, max: MaxDealCount);
     public PlayerPrefsIntProperty curLevelReplayCount { get; } = new("_levelModel_curLevelReplayCount", 0);
-    public PlayerPrefsIntProperty playWinLevels { get; } = new("LEVEL_TOTAL_WIN_ZANTH", 0);
+    public PlayerPrefsIntProperty playWinLevels { get; } = new(DataKeyConst.LEVEL_TOTAL_WIN_ZANTH, 0);
 
     /// <summary>Games won at the first attempt.</summary>
     public PlayerPrefsIntProperty dealOneTimeWinLevelCount { get; } = new("_levelModel_dealOneTimeWinLevelCount", 0);
@@ -73,7 +72,7 @@ public sealed class LevelModel : AbstractModel
 
     protected override void OnInit()
     {
-        curLevelData = GameStorageTool.LoadJson(CurLevelKey, curLevelData);
+        curLevelData = GameStorageTool.LoadJson(DataKeyConst.LEVEL_CUR_LEVEL_DATA, curLevelData);
         playedLevelDic = GameStorageTool.LoadJson(PlayedLevelsKey, playedLevelDic);
         haveEnterLevelDic = GameStorageTool.LoadJson(EnteredLevelsKey, haveEnterLevelDic);
         difficultyDealDatas = GameStorageTool.LoadJson(HistoryKey, difficultyDealDatas);
@@ -91,7 +90,7 @@ public sealed class LevelModel : AbstractModel
             levelConfigVersion = version,
             levelStr = level,
         };
-        GameStorageTool.SaveJson(CurLevelKey, curLevelData);
+        GameStorageTool.SaveJson(DataKeyConst.LEVEL_CUR_LEVEL_DATA, curLevelData);
     }
 
     public void SetSeverLevelData(ServerLevelData? serverLevelData) => this.serverLevelData = serverLevelData;

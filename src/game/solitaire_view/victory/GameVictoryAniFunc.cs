@@ -6,8 +6,7 @@ namespace Zanth;
 /// <summary>Chooses the victory animations, so that each plays once before any repeats.</summary>
 public sealed class GameVictoryAniFunc
 {
-    const string ListKey = "_GAME_VICTORY_ANI_LIST",
-        File = "config/actionConfig/{0}.json";
+    const string File = "config/actionConfig/{0}.json";
 
     public static GameVictoryAniFunc instance { get; } = new();
 
@@ -17,11 +16,11 @@ public sealed class GameVictoryAniFunc
     public GameVictoryAniData? GetOneAnimData()
     {
         List<int> shows = [3, 5, 6, 11, 12, 13];
-        var left = GameStorageTool.LoadJson(ListKey, shows);
+        var left = GameStorageTool.LoadJson(DataKeyConst.GAME_VICTORY_ANI_LIST, shows);
         if (left.Count == 0)
             left = Shuffle(shows);
         int next = left[0];
-        GameStorageTool.SaveJson(ListKey, left[1..]);
+        GameStorageTool.SaveJson(DataKeyConst.GAME_VICTORY_ANI_LIST, left[1..]);
         return Read(next);
     }
 

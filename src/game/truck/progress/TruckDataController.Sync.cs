@@ -76,7 +76,7 @@ public sealed partial class TruckDataController
         foreach (var (i, date) in truck_time.Index())
             vehicles.GetValueOrDefault(i < truckCompleteList.Count ? truckCompleteList[i] : i + 1)?.completeTime = date;
 
-        GameStorageTool.SaveJson(TruckModel.VehiclesKey + ".replaced", Model.TruckPerVehicleDatasDic);
+        GameStorageTool.SaveJson(DataKeyConst.TruckModelTruckPerVehicleDatasDic + ".replaced", Model.TruckPerVehicleDatasDic);
         Model.TruckPerVehicleDatasDic = vehicles;
         Model.TruckCompleteList =
         [

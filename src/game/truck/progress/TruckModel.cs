@@ -6,15 +6,6 @@ namespace Zanth;
 /// </summary>
 public sealed partial class TruckModel : AbstractModel
 {
-    internal const string VehiclesKey = "TruckModel.TruckPerVehicleDatasDic";
-    const string CurrentKey = "TruckTruckIndex",
-        TransitKey = "TruckModel.IsTruckTransiting",
-        CompleteKey = "TruckModel.TruckCompleteList",
-        UrlsKey = "TruckModel.TruckAssetUrlDic",
-        WaitingKey = "TruckModel.NextWaitTruckId",
-        RestoredKey = "TruckModel.TruckRestoreRecords",
-        RaceKey = "TruckModel.RaceSignUpPanelRefittedTruckRecord";
-
     RaceSignUpPanelRefittedTruckRecord mRaceSignUpPanelRefittedTruckRecord = new();
 
     /// <summary>The vehicle that the player works on, or a negative number before the first is chosen.</summary>
@@ -37,7 +28,7 @@ public sealed partial class TruckModel : AbstractModel
     public TruckRestoreRecords truckRestoreRecords = new();
 
     /// <summary>The vehicle that is to come next, or -1.</summary>
-    public readonly PlayerPrefsIntProperty truckSelectId = new("TruckModelSelectTruckId", -1);
+    public readonly PlayerPrefsIntProperty truckSelectId = new(DataKeyConst.TruckModelSelectTruckId, -1);
 
     /// <summary>The greatest <see cref="RefitCode"/> so far.</summary>
     public readonly PlayerPrefsIntProperty maxRefitStepValue = new("_truck_maxRefitStepValue", 0);
@@ -48,13 +39,15 @@ public sealed partial class TruckModel : AbstractModel
 
     protected override void OnInit()
     {
-        curTruckId = GameStorageTool.LoadInt(CurrentKey, -1);
-        IsTruckTransiting = GameStorageTool.LoadInt(TransitKey, 0);
-        TruckPerVehicleDatasDic = Load<OrderedDictionary<int, TruckPerVehicleData>>(VehiclesKey);
-        TruckAssetUrlDic = Load<Dictionary<int, string>>(UrlsKey);
-        nextWaitTruckIds = Load<List<int>>(WaitingKey);
-        truckRestoreRecords = Load<TruckRestoreRecords>(RestoredKey);
-        mRaceSignUpPanelRefittedTruckRecord = Load<RaceSignUpPanelRefittedTruckRecord>(RaceKey);
+        curTruckId = GameStorageTool.LoadInt(DataKeyConst.TruckTruckIndex, -1);
+        IsTruckTransiting = GameStorageTool.LoadInt(DataKeyConst.IsTruckTransiting, 0);
+        TruckPerVehicleDatasDic = Load<OrderedDictionary<int, TruckPerVehicleData>>(DataKeyConst.TruckModelTruckPerVehicleDatasDic);
+        TruckAssetUrlDic = Load<Dictionary<int, string>>(DataKeyConst.TruckModelTruckAssetUrlDic);
+        nextWaitTruckIds = Load<List<int>>(DataKeyConst.TruckModelNextWaitTruckId);
+        truckRestoreRecords = Load<TruckRestoreRecords>(DataKeyConst.TruckRestoreRecords);
+        mRaceSignUpPanelRefittedTruckRecord = Load<RaceSignUpPanelRefittedTruckRecord>(
+            DataKeyConst.TruckRaceSignUpPanelRefittedTruckRecord
+        );
         TruckCompleteList = CheckInitTruckCompleteList();
         CheckMaxRefitStep();
     }
@@ -66,7 +59,7 @@ public sealed partial class TruckModel : AbstractModel
     public List<int> CheckInitTruckCompleteList()
     {
         var finished = TruckPerVehicleDatasDic.Keys.Where(TruckDataQuery.InstanceZanth.IsTruckAllStepRefitCompletedQuery);
-        return [.. Load<List<int>>(CompleteKey).Union(finished).Where(TruckPerVehicleDatasDic.ContainsKey)];
+        return [.. Load<List<int>>(DataKeyConst.TruckCompleteList).Union(finished).Where(TruckPerVehicleDatasDic.ContainsKey)];
     }
 
     /// <summary>Fills in the highest refit code for saves that predate it.</summary>
@@ -81,7 +74,7 @@ public sealed partial class TruckModel : AbstractModel
 
     public void Save()
     {
-        GameStorageTool.SaveInt(CurrentKey, curTruckId);
+        GameStorageTool.SaveInt(DataKeyConst.TruckTruckIndex, curTruckId);
         NewSave();
     }
 
@@ -89,16 +82,16 @@ public sealed partial class TruckModel : AbstractModel
     public void NewSave()
     {
         SaveDataIsTruckTransiting();
-        GameStorageTool.SaveJson(VehiclesKey, TruckPerVehicleDatasDic);
-        GameStorageTool.SaveJson(UrlsKey, TruckAssetUrlDic);
-        GameStorageTool.SaveJson(CompleteKey, TruckCompleteList);
+        GameStorageTool.SaveJson(DataKeyConst.TruckModelTruckPerVehicleDatasDic, TruckPerVehicleDatasDic);
+        GameStorageTool.SaveJson(DataKeyConst.TruckModelTruckAssetUrlDic, TruckAssetUrlDic);
+        GameStorageTool.SaveJson(DataKeyConst.TruckCompleteList, TruckCompleteList);
     }
 
-    public void SaveDataIsTruckTransiting() => GameStorageTool.SaveInt(TransitKey, IsTruckTransiting);
+    public void SaveDataIsTruckTransiting() => GameStorageTool.SaveInt(DataKeyConst.IsTruckTransiting, IsTruckTransiting);
 
-    public void SaveTruckRestoreRecords() => GameStorageTool.SaveJson(RestoredKey, truckRestoreRecords);
+    public void SaveTruckRestoreRecords() => GameStorageTool.SaveJson(DataKeyConst.TruckRestoreRecords, truckRestoreRecords);
 
-    public void SaveWaitNextTruckIds() => GameStorageTool.SaveJson(WaitingKey, nextWaitTruckIds);
+    public void SaveWaitNextTruckIds() => GameStorageTool.SaveJson(DataKeyConst.TruckModelNextWaitTruckId, nextWaitTruckIds);
 
     /// <summary>Resets the choice to skip stories, so that the next vehicle's stories are shown again.</summary>
     public void ResetSkipStoryData()
@@ -117,12 +110,12 @@ public sealed partial class TruckModel : AbstractModel
         if (RaceSignUpPanelNeedUpdateTruckTexture(truckId))
             return;
         mRaceSignUpPanelRefittedTruckRecord.refittedTrucks.Add(truckId);
-        GameStorageTool.SaveJson(RaceKey, mRaceSignUpPanelRefittedTruckRecord);
+        GameStorageTool.SaveJson(DataKeyConst.TruckRaceSignUpPanelRefittedTruckRecord, mRaceSignUpPanelRefittedTruckRecord);
     }
 
     public void RemoveRaceSignUpPanelRefittedTruckRecord(int truckId)
     {
         if (mRaceSignUpPanelRefittedTruckRecord.refittedTrucks.Remove(truckId))
-            GameStorageTool.SaveJson(RaceKey, mRaceSignUpPanelRefittedTruckRecord);
+            GameStorageTool.SaveJson(DataKeyConst.TruckRaceSignUpPanelRefittedTruckRecord, mRaceSignUpPanelRefittedTruckRecord);
     }
 }

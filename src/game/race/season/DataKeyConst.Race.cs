@@ -1,0 +1,10 @@
+namespace Zanth;
+
+partial class DataKeyConst
+{
+    public const string RaceData = "RaceData",
+        RaceResultPanelContinue = "RaceResultPanelContinue",
+        RaceEntryTimesOld = "RaceEntryTimes",
+        RaceEntryTimesNew = "RaceEntryTimes_1.7.1",
+        RaceExitTimes = "RaceExitTimes";
+}
