@@ -8,12 +8,14 @@ public class SolutionTests
 {
     const string Deal = "0pNBY764nGPCbjUiXHQZ1lf8Jd3cSVaKM2IL9WoOe5mkFDhTEgAR";
 
+    static List<SolutionCommand> Read(string text) =>
+        [.. SolutionUtility_Zanth.instance.CommandsSplit_Zanth(text).Select(SolutionUtility_Zanth.instance.CommandSplit_Zanth)];
+
     [Theory]
     [InlineData("AH1bSW3GA2", 4)]
     [InlineData("12AH1", 1)]
     [InlineData("", 0)]
-    public void A_solution_is_read(string text, int moves) =>
-        Assert.Equal(moves, SolutionUtility_Zanth.instance.CommandsSplit_Zanth(text).Sum(static command => command.Repeat));
+    public void A_solution_is_read(string text, int moves) => Assert.Equal(moves, Read(text).Sum(static command => command.Repeat));
 
     [Theory]
     [InlineData("AH")]
@@ -22,8 +24,7 @@ public class SolutionTests
     [InlineData("AH1 SW1")]
     [InlineData("AH99999999999")]
     [InlineData("AH٣")]
-    public void What_is_no_solution_is_refused(string text) =>
-        Assert.Throws<FormatException>(() => SolutionUtility_Zanth.instance.CommandsSplit_Zanth(text));
+    public void What_is_no_solution_is_refused(string text) => Assert.Throws<FormatException>(() => Read(text));
 
     [Theory]
     [InlineData("AH1", true)]
@@ -31,10 +32,16 @@ public class SolutionTests
     [InlineData("AH2", false)]
     [InlineData("WH1", false)]
     [InlineData("xSW1bSW1WH1", true)] // after 24 cards the waste turns over, and the first comes again
-    public void A_solution_that_runs_out_of_cards_is_not_played(string text, bool canPlay)
+    public void A_solution_that_runs_out_of_cards_ends_the_playback(string text, bool canPlay)
     {
-        using var game = new CardGame();
-        Assert.Equal(canPlay, SolutionTable.CanPlay(Deal, SolutionUtility_Zanth.instance.CommandsSplit_Zanth(text)));
+        using var game = new TableGame(more: Templates.All);
+        game.Deal();
+        CardGame.Send(new GameSolutionEvent(text, Deal));
+        for (int i = 0; i < 20 && UIKit.IsOpen(UICfg.GameSolutionPanel) && !UIKit.IsOpen(UICfg.GameSolutionTipPanel); i++)
+            game.Run(1);
+        Assert.Equal(canPlay, UIKit.IsOpen(UICfg.GameSolutionTipPanel));
+        Assert.Equal(canPlay, UIKit.IsOpen(UICfg.GameSolutionPanel));
+        Assert.Equal(canPlay ? 0 : 1, game.Errors);
     }
 
     [Theory]

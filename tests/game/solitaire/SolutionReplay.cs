@@ -11,7 +11,11 @@ static class SolutionReplay
     /// <returns>The first command that the rules refuse; null when all were played.</returns>
     public static string? Play(string solution)
     {
-        foreach (var command in SolutionUtility_Zanth.instance.CommandsSplit_Zanth(solution))
+        foreach (
+            var command in SolutionUtility_Zanth
+                .instance.CommandsSplit_Zanth(solution)
+                .Select(SolutionUtility_Zanth.instance.CommandSplit_Zanth)
+        )
             for (int i = 0; i < command.Repeat; i++)
                 if (!Play((PilesType)command.From, (PilesType)command.To, command.Count))
                     return $"{command} at {CardGame.Text}";

@@ -23,6 +23,7 @@ sealed class TableGame : CardGame
         base.Begin(seed);
         Engine.Scenes.LoadNow("KlondikeGame");
         Table = new(GameInstance.Instance.GameRoot);
+        GameInstance.Instance.Object.GetInChildren<GameSolution>()!.Init();
     }
 
     // ---- what tests do ----

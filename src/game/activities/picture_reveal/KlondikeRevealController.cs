@@ -48,7 +48,7 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent, ICanReg
     /// <summary>Lets the token hop, then hides the cards and hands the token to the picture.</summary>
     public void CollectCardToken(GameCard gameCard, int token)
     {
-        gameCard.mCardData.token = -1;
+        gameCard.GetCardData().token = -1;
         AudioKit.PlaySound(AudioRes.STRIP_CLOTH_SOUND);
         table.klondikeCardController.JumpCardOrCardToken(gameCard, HandOver, forToken: true);
 

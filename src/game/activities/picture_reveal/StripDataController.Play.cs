@@ -25,7 +25,7 @@ partial class StripDataController
     /// <returns>The token; 0 or less when the card has none.</returns>
     public int TryCollectCardToken(GameCard card)
     {
-        if (!GameDataDealController.instance.AllCardData.TryGetValue(card.mCardData.cardId, out var record) || record.token <= 0)
+        if (!GameDataDealController.instance.AllCardData.TryGetValue(card.GetCardData().cardId, out var record) || record.token <= 0)
             return -1;
         int token = record.token;
         record.token = -1;

@@ -114,6 +114,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         table.Object.SetActive(true);
         klondikeLogicalController ??= new(table.GameRoot);
         table.Object.GetInChildren<GameBgController>(inactive: true)!.Init(Engine.Objects.Find("GameCamera")!.Get<Camera>()!);
+        Solution?.Init();
         this.SendEvent(new ShowHallBgEvent());
         GameLevelController.instance.InitPushMapLevelCommand_Zanth();
         PushMapDataController.instance.InitPushMap();
@@ -139,5 +140,8 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         base.OnExit();
         Game.WrenchRewardMulti.Value = 0;
         PropFly?.UnSubScribeEvent();
+        Solution?.UnSubScribeEvent();
     }
+
+    static GameSolution? Solution => Engine.Objects.FindFirst<GameSolution>();
 }

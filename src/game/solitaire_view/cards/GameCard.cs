@@ -7,29 +7,49 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     public static readonly Vector3 Scale = new(.655f, .655f, 1);
 
     /// <summary>The view's own copy of the card's data, so that animations never change the running game.</summary>
-    public CardData mCardData;
+    CardData mCardData = null!;
+    SpriteRenderer img_face = null!,
+        img_half_face = null!,
+        img_num = null!,
+        img_largerNum = null!,
+        img_suit = null!,
+        img_bigSuit = null!,
+        img_token = null!,
+        img_tokenGround = null!,
+        img_taskLabel = null!,
+        img_back = null!;
+    SortingGroup sortingGroup = null!;
+    CardShadow shadow = null!;
 
-    /// <summary>The parent of all the card's sprites. Shakes, flips and hops animate this transform.</summary>
-    public readonly Transform ctn_view;
-    readonly SpriteRenderer img_face,
-        img_half_face,
-        img_num,
-        img_largerNum,
-        img_suit,
-        img_bigSuit,
-        img_token,
-        img_tokenGround,
-        img_taskLabel,
-        img_back;
-    readonly SortingGroup sortingGroup;
-    readonly CardShadow shadow;
-
-    /// <param name="cardView">An instance of <see cref="CardTemplate"/>.</param>
-    public GameCard(CardData cardData, SceneObject cardView)
+    /// <summary>Creates the view of a card of the running deal on a pooled scene object.</summary>
+    public GameCard(CardData cardData)
+        : this(KlondikeObjController.GetOneGameCardView(cardData.cardId))
     {
-        mCardData = cardData;
-        CardView = cardView;
-        ctn_view = cardView.Transform.Find(nameof(ctn_view))!;
+        SetGameCardData(cardData);
+        BindCardComponentAndRefreshShow();
+        ListenToPointer();
+    }
+
+    /// <summary>
+    /// Wraps a scene object of the caller's own. The caller then sets the data and calls <see cref="BindCardComponentAndRefreshShow"/>.
+    /// </summary>
+    /// <param name="cardView">An instance of <see cref="CardTemplate"/>.</param>
+    public GameCard(SceneObject cardView) => CardView = cardView;
+
+    public void SetGameCardData(CardData cardData) => mCardData = cardData;
+
+    public CardData GetCardData() => mCardData;
+
+    public void BindCardComponentAndRefreshShow()
+    {
+        BindCardComponent();
+        RefreshShow();
+    }
+
+    /// <summary>Finds the parts of the card template.</summary>
+    public void BindCardComponent()
+    {
+        ctn_view = CardView.Transform.Find(nameof(ctn_view))!;
         img_face = Part(ctn_view, nameof(img_face));
         img_back = Part(ctn_view, nameof(img_back));
         var face = img_face.Transform;
@@ -41,11 +61,9 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
         img_token = Part(face, nameof(img_token));
         img_tokenGround = Part(face, nameof(img_tokenGround));
         img_taskLabel = Part(face, nameof(img_taskLabel));
-        sortingGroup = cardView.Get<SortingGroup>()!;
-        Collider = cardView.Get<HitBox>()!;
+        sortingGroup = CardView.Get<SortingGroup>()!;
+        Collider = CardView.Get<HitBox>()!;
         shadow = ctn_view.Object.GetInChildren<CardShadow>(inactive: true)!;
-        ListenToPointer();
-        RefreshShow();
     }
 
     public const string CardTemplate = "card/prefab/GameCard.prefab";
@@ -53,8 +71,11 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     static SpriteRenderer Part(Transform parent, string name) => parent.Find(name)!.Object.Get<SpriteRenderer>()!;
 
     public SceneObject CardView { get; }
+
+    /// <summary>The parent of all the card's sprites. Shakes, flips and hops animate this transform.</summary>
+    public Transform ctn_view { get; private set; } = null!;
     public Transform Transform => CardView.Transform;
-    public HitBox Collider { get; }
+    public HitBox Collider { get; private set; } = null!;
     public int CardIndexId => mCardData.cardIndexId;
 
     /// <summary>The pile that the card lies on or is moving to.</summary>
@@ -100,14 +121,15 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     /// <summary>Whether the card is still in play. Once the table is cleared, its pooled object may serve another deal.</summary>
     public bool IsOnTable { get; private set; } = true;
 
-    /// <summary>Marks the card as out of play when the table is cleared. A shake, hop or flip must not stay in the pooled view.</summary>
-    internal void Leave()
+    /// <summary>Returns the view to its pool when the table is cleared. A shake, hop or flip must not stay in it.</summary>
+    public void OnRecycled()
     {
         IsOnTable = false;
         ShakeTween?.Kill();
         turning?.Kill();
         ctn_view.LocalPosition = Vector3.Zero;
         ctn_view.LocalScale = Vector3.One;
+        KlondikeObjController.CacheOneGameCardView(CardView);
     }
 
     /// <summary>Creates a copy of the card's view at the same position, without a hit box.</summary>

@@ -18,8 +18,15 @@ partial class GameCardFunc
             return known;
         var sprite = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(spriteAssetPath, bundleName);
         if (sprite != null)
-            mSpriteIdToSpriteMap[spriteAssetPath] = sprite;
+            TryCacheSprite(spriteAssetPath, sprite);
         return sprite;
+    }
+
+    /// <summary>Adds a sprite to the cache, unless the cache has one for the path.</summary>
+    public void TryCacheSprite(string spriteAssetPath, Sprite sprite)
+    {
+        if (!mSpriteIdToSpriteMap.TryGetValue(spriteAssetPath, out var known) || !known.IsAlive())
+            mSpriteIdToSpriteMap[spriteAssetPath] = sprite;
     }
 
     Sprite? FaceSprite(string faceId, string name) => GetGameCardRelatedSprite($"card_face_{faceId}/{name}.png", $"card_face_{faceId}.ab");

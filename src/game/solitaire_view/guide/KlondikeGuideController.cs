@@ -84,7 +84,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     /// </summary>
     void StartIfFirstDeal()
     {
-        bool isLaidOut = moves.All(move => Views.GetTargetBottomUpCard(move.From)?.mCardData.cardId == move.Card);
+        bool isLaidOut = moves.All(move => Views.GetTargetBottomUpCard(move.From)?.GetCardData().cardId == move.Card);
         mCurGameGuideId.Value = isLaidOut ? 1 : None;
         if (!isLaidOut)
             return;

@@ -14,7 +14,7 @@ partial class KlondikeCardController
     public void MoveCardToTargetPos(ViewMoveCardData move)
     {
         if (move.gameCard.IsOnTable)
-            Move(move, hasToken: CollectToken(move.targetPile, move.gameCard.mCardData));
+            Move(move, hasToken: CollectToken(move.targetPile, move.gameCard.GetCardData()));
     }
 
     /// <summary>Moves a card of the win streak, whose gem was collected when the running game changed.</summary>
@@ -109,7 +109,7 @@ partial class KlondikeCardController
         Views.RefreshPileCardLayer(move.targetPile);
         if (!move.needSound || !move.targetPile.IsFoundation())
             return;
-        mKlondikeLogicalController.klondikeObjController.ShowCollectEffect((CardSuit)card.mCardData.suitValue, move.targetPile);
+        mKlondikeLogicalController.klondikeObjController.ShowCollectEffect((CardSuit)card.GetCardData().suitValue, move.targetPile);
         PlayCollectSound(card, move);
     }
 

@@ -21,7 +21,7 @@ partial class KlondikeCardController
         if (index < 0 || from == PilesType.Waste && index != Cards[from].GetUpCount() - 1)
             return;
 
-        if (GameCardRuleFunc.instance.EasyClickHint(Cards, from, index, card.mCardData, out _) is { } move)
+        if (GameCardRuleFunc.instance.EasyClickHint(Cards, from, index, card.GetCardData(), out _) is { } move)
         {
             // Desktop players double-click by habit, and the second click would play the card below.
             Engine.Input.DropDoubleClick();
@@ -45,7 +45,7 @@ partial class KlondikeCardController
     static int IndexAmongUp(GameCard card) =>
         card.CurBelongPileType == PilesType.Stock
             ? -1
-            : GameDataQueryController.instance.GetCardInUpCardsIndexByCardId(card.CurBelongPileType, card.mCardData.cardId);
+            : GameDataQueryController.instance.GetCardInUpCardsIndexByCardId(card.CurBelongPileType, card.GetCardData().cardId);
 
     public void ShakeCard(GameCard card)
     {

@@ -19,7 +19,7 @@ partial class KlondikeCardController
     /// <summary>Plays the next note of a rising scale. The last king has a sound of its own.</summary>
     void PlayCollectSound(GameCard card, ViewMoveCardData move)
     {
-        if (card.mCardData.numValue == (int)CardValue.King && move.targetPile == PilesType.Foundation4)
+        if (card.GetCardData().numValue == (int)CardValue.King && move.targetPile == PilesType.Foundation4)
         {
             Play(SoundCount);
             return;

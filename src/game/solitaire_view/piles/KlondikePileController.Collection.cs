@@ -26,7 +26,7 @@ partial class KlondikePileController
         {
             if (GetTargetBottomUpCard(Piles.Foundations[i]) is not { } top)
                 continue;
-            int at = order.IndexOf((CardSuit)top.mCardData.suitValue);
+            int at = order.IndexOf((CardSuit)top.GetCardData().suitValue);
             (order[i], order[at]) = (order[at], order[i]);
         }
         return order;
@@ -86,7 +86,7 @@ partial class KlondikePileController
             startAction = () =>
             {
                 if (!isNormal)
-                    GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.mCardData.cardId, moveDataFirst: true);
+                    GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.GetCardData().cardId, moveDataFirst: true);
                 card.Turn(faceUp: true, seconds: 0);
                 RemoveCardFromTargetPile(card, from);
                 GetPileData(foundation).upCards.Add(card);
@@ -112,7 +112,7 @@ partial class KlondikePileController
             moveEndAction = () =>
             {
                 if (isNormal)
-                    GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.mCardData.cardId, moveDataFirst: false);
+                    GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.GetCardData().cardId, moveDataFirst: false);
                 mKlondikeLogicalController.klondikeTaskController.CheckTaskRelatedCardJump(card, foundation);
             },
         };

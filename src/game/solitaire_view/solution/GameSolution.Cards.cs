@@ -4,47 +4,34 @@ using Zanth.ResLoad;
 
 namespace Zanth;
 
-// This part animates the solution's cards. After each move, every card whose position has changed moves to its new one.
+// This part deals the solution's cards and animates its moves.
 
 partial class GameSolution
 {
     const float openCardTime = .2f,
+        openTableCardTime = .2f,
+        resetCardTime = .2f,
         MoveTime = .3f,
         DealTime = .2f,
         DealStep = .025f,
         DealPause = .04f;
-    const float DownStep = .2f,
-        UpStep = .46f;
 
-    /// <summary>The number of top cards that are drawn of a stack, and of the fanned-out waste. Deeper cards are hidden.</summary>
-    const int VisibleCards = 3,
-        VisibleWasteCards = 4;
+    /// <summary>The number of top cards that are drawn of a stack. Deeper cards are hidden.</summary>
+    const int VisibleCards = 3;
 
-    static readonly Vector3 swell = new(.15f),
-        lean = new(0, 0, 3);
+    static readonly Vector3 CardScale = new(.15f),
+        CardRotationR = new(0, 0, 3),
+        CardRotationL = new(0, 0, -3);
 
-    readonly record struct Slot(Vector3 Place, bool IsUp);
-
-    readonly Dictionary<char, GameCard> Cards = [];
-    readonly Dictionary<char, Slot> slots = [];
+    readonly KlondikeLayoutConfig layoutConfig = new();
+    readonly Dictionary<PilesType, Vector2> startPos = [];
+    readonly List<GameCard> Cards = [];
     readonly List<PlaceholderCard_Zanth> placeholders = [];
-    Transform? animationLayer;
 
-    /// <summary>The parent of moving cards, which is drawn above all piles.</summary>
-    Transform AnimationLayer
-    {
-        get
-        {
-            if (animationLayer != null)
-                return animationLayer;
-            var group = new SceneObject(nameof(AnimationLayer), Transform) { Layer = Object.Layer }.Add<SortingGroup>();
-            group.SortingLayer = "Card";
-            group.Order = 100;
-            return animationLayer = group.Transform;
-        }
-    }
+    /// <summary>The number of cards moved from the tableau to the foundations, which picks the note of the next sound.</summary>
+    int MoveFunctionIndex;
 
-    void ShowPlaces()
+    void InitPlaceholderCards()
     {
         foreach (var pile in Piles.All)
         {
@@ -55,123 +42,237 @@ partial class GameSolution
                     "common/game/prefab/GameSolutionPlaceHolder.prefab",
                     AssetBundleRes.CommonAb
                 )!
-                .Instantiate(Transform)
+                .Instantiate(PlaceholderContaner)
                 .Get<PlaceholderCard_Zanth>()!;
             place.CurTypeZanth =
                 pile.IsFoundation() ? PlaceholderType.Ace_Zanth
                 : pile == PilesType.Stock ? PlaceholderType.Update_Zanth
                 : PlaceholderType.None_Zanth;
-            place.Transform.LocalPosition = PilePosition(pile) with { Z = 1 };
+            place.Transform.LocalPosition = GetTargetPos(pile, 0, 0) with { Z = 1 };
             placeholders.Add(place);
         }
     }
 
-    static Vector3 PilePosition(PilesType pile) => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0);
-
-    /// <param name="index">The card's index from the bottom of the pile.</param>
-    static Vector3 PlaceOf(PilesType type, SolutionTable.Pile pile, int index) =>
-        type switch
-        {
-            PilesType.Waste => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(type, 0, pile.Count, index),
-            _ when type.IsTable() => PilePosition(type)
-                - new Vector3(0, DownStep * Math.Min(index, pile.Down.Count) + UpStep * Math.Max(0, index - pile.Down.Count), 0),
-            _ => PilePosition(type),
-        } with
-        {
-            Z = 0,
-        };
+    /// <summary>Returns the position of the next card of a pile that holds the given numbers of cards.</summary>
+    Vector3 GetTargetPos(PilesType type, int upCount, int downCount) =>
+        new(startPos[type] - new Vector2(0, type.IsTable() ? layoutConfig.ColumnOffset(upCount, downCount) : 0), 0);
 
     // ---- the deal ----
 
-    /// <summary>Creates all cards face down on the stock.</summary>
-    void LayStock()
+    GameCard CreateDealCard(char id)
     {
-        var place = PilePosition(PilesType.Stock) with { Z = 0 };
-        int dealt = curLevelId.Length - table[PilesType.Stock].Count;
-        for (int i = 0; i < curLevelId.Length; i++)
-        {
-            var view = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameCard.CardTemplate)!.Instantiate(Transform);
-            view.Name = "SolutionCard_" + curLevelId[i];
-            view.Transform.LocalPosition = place;
-            view.Transform.LocalScale = GameCard.Scale;
-            var card = new GameCard(new(curLevelId[i].ToString()) { faceUp = false }, view);
-            card.SetColliderEnable(false);
-            card.SetSortingGroupIndex(curLevelId.Length - i);
-            card.IsHidden = i < dealt || i >= dealt + VisibleCards;
-            Cards[curLevelId[i]] = card;
-            slots[curLevelId[i]] = new(place, IsUp: false);
-        }
+        var view = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameCard.CardTemplate)!.Instantiate(Transform);
+        view.Name = "SolutionCard_" + id;
+        view.Transform.LocalScale = GameCard.Scale;
+        var card = new GameCard(view);
+        card.SetGameCardData(new(id.ToString()) { faceUp = false });
+        card.BindCardComponentAndRefreshShow();
+        card.SetColliderEnable(false);
+        Cards.Add(card);
+        return card;
     }
 
-    IEnumerator Deal()
+    IEnumerator DealActions(string levelId)
     {
-        AudioKit.PlaySound(AudioRes.GAME_DEAL);
-        foreach (var type in Piles.Tables)
+        foreach (char id in levelId)
         {
-            var pile = table[type];
-            for (int i = 0; i < pile.Count; i++)
+            var card = CreateDealCard(id);
+            card.Transform.LocalPosition = GetTargetPos(PilesType.Stock, 0, 0);
+            StockContainer.InsertDownCard(0, card);
+            card.SetSortingGroupIndex(levelId.Length - StockContainer.GetTotalSize());
+        }
+        CheckShadows(StockContainer);
+        yield return null;
+
+        AudioKit.PlaySound(AudioRes.GAME_DEAL);
+        for (int column = 0; column < TableContainers.Length; column++)
+        {
+            var table = TableContainers[column];
+            int dealt = column;
+            for (int row = 0; row <= column; row++)
             {
-                bool isUp = i == pile.Down.Count;
-                char id = isUp ? pile.Up[0] : pile.Down[i];
-                Cards[id].IsHidden = false;
-                float seconds = (DealTime + DealStep * i) * timeScale;
-                MoveToSlot(id, new(PlaceOf(type, pile, i), isUp), i, seconds, Ease.InSine, turnDelaySeconds: seconds);
+                var card = Cards[dealt];
+                // The deal string goes row by row, and each row is one card shorter than the last.
+                dealt += TableContainers.Length - row - 1;
+                StockContainer.RemoveDownCard(card);
+                table.AddDownCard(card);
+                card.IsHidden = false;
+                Move(
+                    card,
+                    table,
+                    GetTargetPos(table.PilesType, 0, row),
+                    row,
+                    DealTime + DealStep * row,
+                    Ease.InSine,
+                    row == column ? () => OnOpenTableCard(table) : null
+                );
             }
+            CheckShadows(StockContainer);
             yield return Wait.Seconds(DealPause * timeScale);
         }
+        yield return Wait.Seconds(FirstPauseSeconds * timeScale);
+        yield return StartSolution();
     }
 
     // ---- moves ----
 
-    void AnimateMove(SolutionCommand command)
+    /// <returns>False when the piles hold too few cards for the command; nothing changes then.</returns>
+    bool CommandHandle(PilesType from, PilesType to, int count)
     {
-        foreach (var type in Piles.All)
+        if (from == PilesType.Stock ? StockContainer.GetTotalSize() + WasteContainer.GetTotalSize() == 0 : !HasCards(from, count))
+            return false;
+        bool isCollected = from.IsTable() && to.IsFoundation();
+        AudioKit.PlaySound(
+            !isCollected
+                ? AudioRes.GAME_OPEN_CARD
+                : string.Format(AudioRes.GAME_RECOVER, MoveFunctionIndex == GameCardFunc.CardCount - 1 ? 9 : MoveFunctionIndex % 9)
+        );
+        if (isCollected)
+            MoveFunctionIndex++;
+        if (from != PilesType.Stock)
+            OnMoveCards(containers[from], containers[to], count);
+        else if (StockContainer.GetTotalSize() > 0)
+            OnOpenCard(Math.Min(count, StockContainer.GetTotalSize()));
+        else
+            OnResetOpenCards();
+        return true;
+    }
+
+    bool HasCards(PilesType pile, int count) => count > 0 && containers[pile].UpCards.Count >= count;
+
+    /// <summary>Draws from the stock to the waste.</summary>
+    void OnOpenCard(int RealDrawCount)
+    {
+        for (; RealDrawCount > 0; RealDrawCount--)
         {
-            var pile = table[type];
-            int hidden = type.IsTable() ? 0 : pile.Count - (type == PilesType.Waste ? VisibleWasteCards : VisibleCards);
-            for (int i = 0; i < pile.Count; i++)
-            {
-                bool isUp = i >= pile.Down.Count,
-                    isCarried = command.From != SolutionPilesType.S && (PilesType)command.To == type && i >= pile.Count - command.Count;
-                char id = isUp ? pile.Up[i - pile.Down.Count] : pile.Down[i];
-                var seat = new Slot(PlaceOf(type, pile, i), isUp);
-                Cards[id].IsHidden = i < hidden;
-                if (slots[id] == seat)
-                    continue;
-                MoveToSlot(id, seat, i, (isCarried ? MoveTime : openCardTime) * timeScale, isCarried ? Ease.InOutQuad : Ease.OutQuad);
-                if (isCarried)
-                    Swing(Cards[id].Transform, seat.Place);
-            }
+            var card = StockContainer.GetDownLast()!;
+            StockContainer.RemoveDownLast();
+            WasteContainer.AddUpCard(card);
+            card.IsHidden = false;
+            card.Turn(faceUp: true, openCardTime * timeScale);
+        }
+        CheckShadows(StockContainer);
+        LayWaste();
+    }
+
+    /// <summary>Keeps the waste's newest cards in its fan. The older ones lie below it and are counted as face down.</summary>
+    void LayWaste()
+    {
+        var (up, down) = (WasteContainer.UpCards, WasteContainer.DownCards);
+        while (up.Count > GameCardPosFunc.FanSize)
+        {
+            var card = up[0];
+            WasteContainer.RemoveUpCardAt(0);
+            WasteContainer.AddDownCard(card);
+            Slide(card, fromTop: GameCardPosFunc.FanSize - 1, order: down.Count - 1);
+        }
+        while (up.Count < GameCardPosFunc.FanSize && WasteContainer.GetDownLast() is { } card)
+        {
+            WasteContainer.RemoveDownLast();
+            WasteContainer.InsertUpCard(0, card);
+            card.IsHidden = false;
+        }
+        for (int i = 0; i < up.Count; i++)
+            Slide(up[i], fromTop: up.Count - 1 - i, order: down.Count + i);
+        CheckShadows(WasteContainer);
+
+        void Slide(GameCard card, int fromTop, int order) =>
+            Move(
+                card,
+                WasteContainer,
+                new(startPos[PilesType.Waste] - new Vector2(layoutConfig.WasteOffset(fromTop), 0), 0),
+                order,
+                openCardTime,
+                Ease.OutQuad
+            );
+    }
+
+    /// <summary>Turns the waste back into the stock, so that the card drawn first lies on top again.</summary>
+    void OnResetOpenCards()
+    {
+        var cards = WasteContainer.DownCards.Concat(WasteContainer.UpCards).Reverse().ToList();
+        WasteContainer.Clear();
+        foreach (var card in cards)
+        {
+            StockContainer.AddDownCard(card);
+            card.Turn(faceUp: false, resetCardTime * timeScale);
+            Move(
+                card,
+                StockContainer,
+                GetTargetPos(PilesType.Stock, 0, 0),
+                StockContainer.DownCards.Count - 1,
+                resetCardTime,
+                Ease.OutQuad,
+                () => CheckShadows(StockContainer)
+            );
         }
     }
 
-    void MoveToSlot(char id, Slot seat, int order, float seconds, Ease ease, float turnDelaySeconds = 0)
+    void OnMoveCards(CardsContainer From, CardsContainer To, int Count)
     {
-        var card = Cards[id];
+        for (; Count > 0; Count--)
+        {
+            int index = From.UpCards.Count - Count;
+            var card = From.UpCards[index];
+            From.RemoveUpCardAt(index);
+            var place = GetTargetPos(To.PilesType, To.UpCards.Count, To.DownCards.Count);
+            bool isRight = place.X > card.Transform.LocalPosition.X;
+            Move(card, To, place, To.GetTotalSize(), MoveTime, Ease.InOutQuad, () => CheckShadows(To));
+            card.Transform.PunchScale(CardScale, MoveTime * timeScale);
+            card.Transform.PunchRotation(isRight ? CardRotationR : CardRotationL, MoveTime * timeScale);
+            if (To == StockContainer)
+            {
+                card.Turn(faceUp: false, MoveTime * timeScale);
+                To.AddDownCard(card);
+            }
+            else
+                To.AddUpCard(card);
+        }
+        if (From == WasteContainer)
+            LayWaste();
+        else if (From.PilesType.IsTable())
+            OnOpenTableCard(From);
+        else
+            CheckShadows(From);
+    }
+
+    /// <summary>Turns up a column's last card when no card of the column is face up.</summary>
+    void OnOpenTableCard(CardsContainer table)
+    {
+        if (table.GetHeight() != null || table.GetDownLast() is not { } card)
+            return;
+        table.RemoveDownLast();
+        table.AddUpCard(card);
+        card.Turn(faceUp: true, openTableCardTime * timeScale);
+    }
+
+    /// <summary>Hides all but the top cards of the stock, of a foundation, or of what lies below the waste's fan.</summary>
+    static void CheckShadows(CardsContainer pile)
+    {
+        if (pile.PilesType.IsTable())
+            return;
+        var stack = pile.PilesType.IsFoundation() ? pile.UpCards : pile.DownCards;
+        for (int i = 0; i < stack.Count; i++)
+            stack[i].IsHidden = i < stack.Count - VisibleCards;
+    }
+
+    /// <summary>Moves a card above all piles to its place in a pile.</summary>
+    void Move(GameCard card, CardsContainer pile, Vector3 place, int order, float seconds, Ease ease, Action? landed = null)
+    {
         var view = card.Transform;
-        bool turns = slots[id].IsUp != seat.IsUp;
-        slots[id] = seat;
-        card.SetSortingGroupIndex(order);
         Engine.Tweens.Kill(view);
         view.LocalScale = GameCard.Scale;
         view.LocalRotation = Quaternion.Identity;
-        if (turns)
-            card.Turn(seat.IsUp, openCardTime * timeScale, turnDelaySeconds);
-        card.IsLifted = true;
         view.SetParent(AnimationLayer);
-        view.LocalMoveTo(seat.Place, seconds)
+        card.SetSortingGroupIndex(order);
+        card.IsLifted = true;
+        view.LocalMoveTo(place, seconds * timeScale)
             .Ease(ease)
             .OnComplete(() =>
             {
                 card.IsLifted = false;
-                view.SetParent(Transform);
+                view.SetParent(pile.Transform);
+                landed?.Invoke();
             });
-    }
-
-    /// <summary>Makes a moving card swell and tilt a little.</summary>
-    void Swing(Transform view, Vector3 to)
-    {
-        view.PunchScale(swell, MoveTime * timeScale);
-        view.PunchRotation(to.X > view.LocalPosition.X ? lean : -lean, MoveTime * timeScale);
     }
 }

@@ -1,79 +1,106 @@
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
 using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
 
-/// <summary>Plays back a solution with its own card views, while the running game's cards are invisible.</summary>
+/// <summary>Plays back a solution with its own cards and piles, while the running game's cards are invisible.</summary>
 public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegisterEvent
 {
     /// <summary>The pause between two moves and the pause before the first move, in seconds.</summary>
     const float intervalTime = .2f,
         FirstPauseSeconds = 1;
 
+    /// <summary>The parents of the empty places and of the moving cards. They and all piles lie at the same position.</summary>
+    public Transform PlaceholderContaner = null!,
+        AnimationLayer = null!;
+    public CardsContainer WasteContainer = null!,
+        StockContainer = null!;
+    public CardsContainer[] FoundationContainers = [],
+        TableContainers = [];
+
+    readonly Dictionary<PilesType, CardsContainer> containers = [];
+    readonly List<SolutionCommand> Commands = [];
+
+    /// <summary>The deal that is shown; empty when no solution is played.</summary>
     string curLevelId = "";
-    List<SolutionCommand> Commands = [];
-    SolutionTable table = null!;
     int totalMove,
         curMove;
 
-    /// <summary>The number of cards moved from the tableau to the foundations, which picks the note of the next sound.</summary>
-    int MoveFunctionIndex;
+    /// <summary>The factor on all durations: .5 is twice as fast.</summary>
     float timeScale = 1;
     bool pause;
     Routine? playing;
 
-    protected override void OnCreate()
+    /// <summary>Registers the event listeners when the table is entered.</summary>
+    public void Init()
     {
-        Hear<GameSolutionEvent>(OnGameSolution);
-        Hear<SolutionPauseEvent>(e => pause = e.pause);
-        Hear<GameSolutionTimeScaleEvent>(e => timeScale = e.timeScale);
-        Hear<GameSolutionAgainEvent>(_ => Begin());
-        Hear<GameSolutionCloseEvent>(_ => OnExitSolution());
+        UnSubScribeEvent();
+        foreach (var pile in (CardsContainer[])[WasteContainer, StockContainer, .. FoundationContainers, .. TableContainers])
+            containers[pile.PilesType] = pile;
+        this.RegisterEvent<GameSolutionEvent>(OnGameSolution);
+        this.RegisterEvent<SolutionPauseEvent>(OnPauseEvent);
+        this.RegisterEvent<GameSolutionCloseEvent>(OnExitSolution);
+        this.RegisterEvent<GameSolutionAgainEvent>(OnGamesSolutionAgain);
+        this.RegisterEvent<GameSolutionTimeScaleEvent>(OnGameSolutionTimeScale);
     }
 
-    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
-
-    /// <summary>Closes the playback when the player leaves the table.</summary>
-    protected override void OnDisable()
+    /// <summary>Closes the playback and removes the event listeners when the player leaves the table.</summary>
+    public void UnSubScribeEvent()
     {
-        if (curLevelId != "" && !Engine.IsQuitting)
+        if (curLevelId != "")
             this.SendEvent(new GameSolutionCloseEvent());
+        this.UnRegisterEvent<GameSolutionEvent>(OnGameSolution);
+        this.UnRegisterEvent<SolutionPauseEvent>(OnPauseEvent);
+        this.UnRegisterEvent<GameSolutionCloseEvent>(OnExitSolution);
+        this.UnRegisterEvent<GameSolutionAgainEvent>(OnGamesSolutionAgain);
+        this.UnRegisterEvent<GameSolutionTimeScaleEvent>(OnGameSolutionTimeScale);
     }
+
+    void OnPauseEvent(SolutionPauseEvent e) => pause = e.pause;
+
+    void OnGameSolutionTimeScale(GameSolutionTimeScaleEvent e) => timeScale = e.timeScale;
 
     void OnGameSolution(GameSolutionEvent e)
     {
         curLevelId = e.levelId;
-        Commands = SolutionUtility_Zanth.instance.CommandsSplit_Zanth(e.solution);
-        totalMove = Commands.Sum(static command => command.Repeat);
-        ShowPlaces();
+        layoutConfig.UpdateLayout(startPos, leftHand: !GameCardPosFunc.instance.isRightHand);
+        InitPlaceholderCards();
+        SolutionsAnalysis(e.solution);
         Begin();
     }
 
-    void Begin()
+    void SolutionsAnalysis(string solutions)
     {
-        Clear();
-        UIKit.OpenPanel(UICfg.GameSolutionPanel, uiData: new GameSolutionData_Zanth { CurMoves_Zanth = 0, TotalMoves_Zanth = totalMove });
-        playing = StartRoutine(Play());
+        var reader = SolutionUtility_Zanth.instance;
+        Commands.Clear();
+        Commands.AddRange(reader.CommandsSplit_Zanth(solutions).Select(reader.CommandSplit_Zanth));
+        totalMove = Commands.Sum(static command => command.Repeat);
     }
 
-    IEnumerator Play()
+    void OnGamesSolutionAgain(GameSolutionAgainEvent _) => Begin();
+
+    void Begin()
     {
-        table = new(curLevelId);
-        LayStock();
-        yield return null;
-        yield return Deal();
-        yield return Wait.Seconds(FirstPauseSeconds * timeScale);
+        ClearAllCards();
+        UIKit.OpenPanel(UICfg.GameSolutionPanel, uiData: new GameSolutionData_Zanth { CurMoves_Zanth = 0, TotalMoves_Zanth = totalMove });
+        playing = StartRoutine(DealActions(curLevelId));
+    }
+
+    IEnumerator StartSolution()
+    {
         foreach (var command in Commands)
             for (int i = 0; i < command.Repeat; i++)
             {
                 while (pause)
                     yield return null;
-                PlayMoveSound(command);
-                table.Play(command);
-                AnimateMove(command);
+                if (!CommandHandle((PilesType)command.From, (PilesType)command.To, command.Count))
+                {
+                    Log.Error($"The solution of {curLevelId} runs out of cards at its move {curMove + 1}: {command}");
+                    this.SendEvent(new GameSolutionCloseEvent());
+                    yield break;
+                }
                 this.SendEvent(new GameSolutionProgressEvent(totalMove, ++curMove));
                 yield return Wait.Seconds(intervalTime * timeScale);
             }
@@ -81,39 +108,25 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
         UIKit.OpenPanel(UICfg.GameSolutionTipPanel);
     }
 
-    void PlayMoveSound(SolutionCommand command)
-    {
-        bool isCollected = ((PilesType)command.From).IsTable() && ((PilesType)command.To).IsFoundation();
-        AudioKit.PlaySound(
-            !isCollected
-                ? AudioRes.GAME_OPEN_CARD
-                : string.Format(AudioRes.GAME_RECOVER, MoveFunctionIndex == GameCardFunc.CardCount - 1 ? 9 : MoveFunctionIndex % 9)
-        );
-        if (isCollected)
-            MoveFunctionIndex++;
-    }
-
-    void Clear()
+    void ClearAllCards()
     {
         StopRoutine(playing);
         pause = false;
         curMove = 0;
         MoveFunctionIndex = 0;
-        foreach (var card in Cards.Values)
-        {
-            card.Leave();
+        foreach (var pile in containers.Values)
+            pile.Clear();
+        foreach (var card in Cards)
             card.CardView.Destroy();
-        }
         Cards.Clear();
-        slots.Clear();
     }
 
-    void OnExitSolution()
+    void OnExitSolution(GameSolutionCloseEvent _)
     {
         if (curLevelId == "")
             return;
         curLevelId = "";
-        Clear();
+        ClearAllCards();
         foreach (var place in placeholders)
             place.Object.Destroy();
         placeholders.Clear();

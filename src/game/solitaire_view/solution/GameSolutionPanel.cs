@@ -13,14 +13,17 @@ public sealed class GameSolutionData_Zanth : UIPanelData
 /// <summary>The controls of the solution playback: progress, pause and speed.</summary>
 public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
-    /// <summary>The speed steps: the button's label, which names the next speed, and the current time scale.</summary>
-    static readonly (string Label, float TimeScale)[] speeds = [("x2", 1), ("x1/2", .5f), ("x1", 2)];
-
     public Text Progress_Zanth = null!,
         TimeScaleText_Zanth = null!;
     public Sprite PlayImg_Zanth = null!,
         PauseImg_Zanth = null!;
-    public Image PlayBtn_Zanth = null!;
+
+    /// <summary>The pictures of the speeds that the speed button offers next. That of the half speed is shown mirrored.</summary>
+    public Sprite TimeScale1_Zanth = null!,
+        TimeScale2_Zanth = null!,
+        TimeScaleHalf_Zanth = null!;
+    public Image PlayBtn_Zanth = null!,
+        TimeScaleBtn_Zanth = null!;
     public LocalizationText_Zanth PlayTextZanth = null!;
 
     bool isPlaying_Zanth;
@@ -38,8 +41,14 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         base.OnOpen(uiData);
         if (uiData is GameSolutionData_Zanth moves)
             ShowProgress(moves.CurMoves_Zanth, moves.TotalMoves_Zanth);
+        init_Zanth();
+    }
+
+    void init_Zanth()
+    {
         ShowPlaying(true);
-        ShowSpeed(0);
+        clickCount_Zanth = 0;
+        ShowSpeed();
     }
 
     void ShowProgress(int played, int all) => Progress_Zanth.Value = $"{played}/{all}";
@@ -51,10 +60,17 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         PlayTextZanth.ChangeKey_Zanth(isPlaying ? "common_pause" : "common_play");
     }
 
-    void ShowSpeed(int clicks)
+    /// <summary>Sets the playback's speed. The button shows the speed that the next click selects.</summary>
+    void ShowSpeed()
     {
-        clickCount_Zanth = clicks;
-        var (label, timeScale) = speeds[clicks % speeds.Length];
+        var (timeScale, next, label) = (clickCount_Zanth % 3) switch
+        {
+            1 => (.5f, TimeScaleHalf_Zanth, "x1/2"),
+            2 => (2, TimeScale1_Zanth, "x1"),
+            _ => (1, TimeScale2_Zanth, "x2"),
+        };
+        TimeScaleBtn_Zanth.Sprite = next;
+        TimeScaleBtn_Zanth.Transform.LocalScale = new(timeScale < 1 ? -1 : 1, 1, 1);
         TimeScaleText_Zanth.Value = label;
         this.SendEvent(new GameSolutionTimeScaleEvent(timeScale));
     }
@@ -63,7 +79,11 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     public void OnBackKey() => OnBtnExit();
 
-    public void OnBtnTimeScale() => ShowSpeed(clickCount_Zanth + 1);
+    public void OnBtnTimeScale()
+    {
+        clickCount_Zanth++;
+        ShowSpeed();
+    }
 
     public void OnBtnPlay()
     {

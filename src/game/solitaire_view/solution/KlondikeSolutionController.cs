@@ -52,18 +52,21 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
             curLevelId = "";
         else if (
             WebResult<GameSolutionEvent>.Read(jsonResult) is { code: WebResultCode.Success, data.solution: { } solution }
-            && CanPlay(solution)
+            && CanRead(solution)
         )
             Show(new(solution, curLevelId));
         else
             Fail();
     }
 
-    bool CanPlay(string solution)
+    /// <summary>Whether the playback can read the solution. It is checked before the table fades out.</summary>
+    bool CanRead(string solution)
     {
         try
         {
-            return SolutionTable.CanPlay(curLevelId, SolutionUtility_Zanth.instance.CommandsSplit_Zanth(solution));
+            foreach (string command in SolutionUtility_Zanth.instance.CommandsSplit_Zanth(solution))
+                SolutionUtility_Zanth.instance.CommandSplit_Zanth(command);
+            return true;
         }
         catch (FormatException e)
         {

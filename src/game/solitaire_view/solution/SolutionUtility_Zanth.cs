@@ -33,32 +33,25 @@ public sealed partial class SolutionUtility_Zanth
 
     SolutionUtility_Zanth() { }
 
-    [GeneratedRegex(@"^\d*(?:([a-z]?)([A-KSW])([A-KSW])([0-9]{1,9}))*$")]
-    private static partial Regex Commands();
+    [GeneratedRegex("[^0-9]+[0-9]*")]
+    private static partial Regex Pieces();
 
-    /// <exception cref="FormatException">The text is not in the solution notation.</exception>
-    public List<SolutionCommand> CommandsSplit_Zanth(string target)
+    [GeneratedRegex(@"^([a-z]?)([A-KSW])([A-KSW])([0-9]{1,9})\z")]
+    private static partial Regex Command();
+
+    /// <summary>Splits a solution after each count. Digits at its beginning belong to no command.</summary>
+    public string[] CommandsSplit_Zanth(string target) => [.. Pieces().Matches(target).Select(static piece => piece.Value)];
+
+    /// <exception cref="FormatException">The text is no command.</exception>
+    public SolutionCommand CommandSplit_Zanth(string command)
     {
-        var found = Commands().Match(target);
-        if (!found.Success)
-            throw new FormatException("the text is no solution: " + target);
-        var repeats = found.Groups[1].Captures;
-        var from = found.Groups[2].Captures;
-        var to = found.Groups[3].Captures;
-        var counts = found.Groups[4].Captures;
-        return
-        [
-            .. from.Select(
-                (_, i) =>
-                    new SolutionCommand(
-                        Pile(from[i]),
-                        Pile(to[i]),
-                        int.Parse(counts[i].ValueSpan),
-                        repeats[i].Value is [var letter] ? letter - 'a' + 1 : 1
-                    )
-            ),
-        ];
+        if (Command().Match(command) is not { Success: true, Groups: var parts })
+            throw new FormatException($"\"{command}\" is no command of a solution");
+        return new(
+            Enum.Parse<SolutionPilesType>(parts[2].ValueSpan),
+            Enum.Parse<SolutionPilesType>(parts[3].ValueSpan),
+            int.Parse(parts[4].ValueSpan),
+            parts[1].Value is [var letter] ? letter - 'a' + 1 : 1
+        );
     }
-
-    static SolutionPilesType Pile(Capture name) => Enum.Parse<SolutionPilesType>(name.ValueSpan);
 }

@@ -37,17 +37,23 @@ public sealed partial class KlondikeObjController
     /// <summary>Creates a card view with its own copy of the card's data.</summary>
     public GameCard CreateOnGameCard(CardData cardData)
     {
-        var card = new GameCard(
-            new(cardData.cardId) { faceUp = cardData.faceUp, token = cardData.token },
-            GetOneGameCardView(cardData.cardId)
-        );
-        mAllGameCards.Add(card);
-        mCardIdToGameCardMap[cardData.cardId] = card;
-        mCardObjToGameCardMap[card.CardView] = card;
+        var card = new GameCard(new CardData(cardData.cardId) { faceUp = cardData.faceUp, token = cardData.token });
+        TryRecordGameCard(card);
         return card;
     }
 
+    /// <summary>Adds a card view to the registry, once.</summary>
+    public void TryRecordGameCard(GameCard gameCard)
+    {
+        if (!mCardObjToGameCardMap.TryAdd(gameCard.CardView, gameCard))
+            return;
+        mAllGameCards.Add(gameCard);
+        mCardIdToGameCardMap[gameCard.GetCardData().cardId] = gameCard;
+    }
+
     public IReadOnlyList<GameCard> GetAllCurCards() => mAllGameCards;
+
+    public GameCard? GetCurGameCardsByIndex(int index) => mAllGameCards.ElementAtOrDefault(index);
 
     public GameCard? GetCurGameCardByCardId(string cardId) => mCardIdToGameCardMap.GetValueOrDefault(cardId);
 
@@ -57,10 +63,7 @@ public sealed partial class KlondikeObjController
     public void ClearAllCard()
     {
         foreach (var card in mAllGameCards)
-        {
-            card.Leave();
-            CacheOneGameCardView(card.CardView);
-        }
+            card.OnRecycled();
         mAllGameCards.Clear();
         mCardIdToGameCardMap.Clear();
         mCardObjToGameCardMap.Clear();
@@ -69,16 +72,18 @@ public sealed partial class KlondikeObjController
 
     public void RefreshCardTheme()
     {
-        foreach (var card in mAllGameCards)
-        {
-            card.RefreshBack();
-            card.RefreshFace();
-        }
+        RefreshAllCardBack();
+        RefreshAllCardFace();
     }
+
+    public void RefreshAllCardBack() => mAllGameCards.ForEach(static card => card.RefreshBack());
+
+    public void RefreshAllCardFace() => mAllGameCards.ForEach(static card => card.RefreshFace());
 
     // ---- the object pool ----
 
-    static SceneObject GetOneGameCardView(string cardId)
+    /// <summary>Takes the scene object of a card from the pool, or creates it.</summary>
+    public static SceneObject GetOneGameCardView(string cardId)
     {
         string key = GameSimplePoolCode.GAME_CARD_VIEW_CACHE_PRE + cardId;
         var parent = GameInstance.Instance.Transform;
@@ -95,7 +100,7 @@ public sealed partial class KlondikeObjController
         return view;
     }
 
-    static void CacheOneGameCardView(SceneObject cardView)
+    public static void CacheOneGameCardView(SceneObject cardView)
     {
         Engine.Tweens.KillBelow(cardView);
         Cache(cardView, cardView.Name, cardView);

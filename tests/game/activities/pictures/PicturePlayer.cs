@@ -27,7 +27,7 @@ sealed class PicturePlayer : IDisposable
     public static StripUserData Data => Model<StripModel>().GetCurStripUserData();
     public static int Progress => StripDataQuery.instance.GetStripProgressQuery();
     public static bool IsSearching => Shows("ctn_strip/img_frame");
-    public static IEnumerable<int> TokensOnCards => Cards.Select(static card => card.mCardData.token).Where(static token => token > 0);
+    public static IEnumerable<int> TokensOnCards => Cards.Select(static card => card.GetCardData().token).Where(static token => token > 0);
     public static IReadOnlyList<GameCard> Cards => Table.klondikeObjController.GetAllCurCards();
 
     static bool IsAtRest =>
