@@ -6,12 +6,7 @@ using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Pelvane.Server;
 
-var defaults = new ServerOptions
-{
-    Data = Path.Combine("artifacts", "server"),
-    MayStartEmpty = false,
-    DebugPassword = Environment.GetEnvironmentVariable("PELVANE_DEBUG_PASSWORD") ?? "",
-};
+var defaults = new ServerOptions { Data = Path.Combine("artifacts", "server"), MayStartEmpty = false };
 var address = new Option<IPAddress>("--address")
 {
     Description = "The address to listen on; :: or 0.0.0.0 opens the server to other computers",

@@ -33,9 +33,8 @@ public sealed record ServerOptions
     /// <summary>The key that opens the developer commands to callers on this machine. An empty one keeps them shut.</summary>
     public string DeveloperKey { get; init; } = "";
 
-    /// <summary>The password for the debug panel of every game on this server. Every game is sent it, so it must guard nothing of value.</summary>
-    /// <remarks>An empty password keeps the panel shut.</remarks>
-    public string DebugPassword { get; init; } = "";
+    /// <summary>The password that opens the debug panel in every game on this server. An empty one keeps the panel shut.</summary>
+    public string DebugPassword { get; init; } = Environment.GetEnvironmentVariable("PELVANE_DEBUG_PASSWORD") ?? "";
 
     public AdvertRules Adverts { get; init; } = AdvertRules.FromEnvironment();
 

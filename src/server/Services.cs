@@ -40,7 +40,8 @@ internal static class Services
         profiles.MapRoutes(api);
         deletion.MapRoutes(api);
         cloud.MapRoutes(api);
-        new Configuration(configs, options.DebugPassword, options.Adverts).MapRoutes(api);
+        new Configuration(configs, options).MapRoutes(api);
+        new DebugAccess(options).MapRoutes(api);
         new Files(options.Content, configs).MapRoutes(app);
         PrivacyPage.MapRoutes(app);
         new Questionnaire(database).MapRoutes(app, api);

@@ -1,7 +1,7 @@
 namespace Pelvane.Server;
 
 /// <summary>Serves the config index and the remote settings that games fetch at start.</summary>
-internal sealed class Configuration(Configs configs, string debugPassword, AdvertRules adverts)
+internal sealed class Configuration(Configs configs, ServerOptions options)
 {
     public void MapRoutes(Api api)
     {
@@ -15,7 +15,8 @@ internal sealed class Configuration(Configs configs, string debugPassword, Adver
                         adstrategy,
                         update = 0,
                         funs,
-                        ck = debugPassword,
+                        // This only says whether a debug password is set. A non-empty text stands for one.
+                        ck = options.DebugPassword == "" ? "" : "set",
                     }
                 ),
             anonymous: true
@@ -24,10 +25,10 @@ internal sealed class Configuration(Configs configs, string debugPassword, Adver
 
     readonly object adstrategy = new
     {
-        cooldown = adverts.QuietSeconds,
+        cooldown = options.Adverts.QuietSeconds,
         freeDealsAfterLaunch = 1,
         bringToFrontThreshold = 10f,
-        freeDealsForNewUser = adverts.FreeLevels,
+        freeDealsForNewUser = options.Adverts.FreeLevels,
         Interstitial2RewardCount = 0,
         protectI2RWonCount = 30,
         showAppOpenAd = 0,

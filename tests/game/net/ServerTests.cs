@@ -119,7 +119,7 @@ public class ServerTests
             levels.Count == 2
             && feedback.Count == 2
             && adverts.Count == 3
-            && NetWorld.Model<ConfigModel>() is { Version.common.Count: 1, DebugPassword: "" }
+            && NetWorld.Model<ConfigModel>() is { Version.common.Count: 1, HasDebugPassword: false }
         );
         Assert.True(levels[^1].success && feedback[^1].Success);
         Assert.All(adverts[1..], static advert => Assert.True(advert.serverAdData.adshow.canShow)); // one is the bee's

@@ -57,6 +57,7 @@ static class EventCatalogue
         application_exit_reason: reason
         not_support_msaa: reason
         pushstart: notifytemplate notifytitle notifytype
+        openTestPanel:
         exitpopupwindow:
         clickexitpopupwindow: clickexitpopupwindowtype
         commondownloadtaevent: commonDownloadDeleteOldData commonDownloadUrl commonDownloaderrorCode commonDownloadingProgress

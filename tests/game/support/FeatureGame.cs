@@ -27,10 +27,11 @@ sealed class FeatureGame : RunningGame
     /// <summary>Starts a new player's game and runs it until the hall is shown.</summary>
     /// <param name="before">Sets up the player's progress, just before the hall is entered.</param>
     /// <param name="beforeLaunch">Prepares <see cref="Server"/> and <see cref="Network"/> before the game starts.</param>
-    public FeatureGame(Action? before = null, Action<FeatureGame>? beforeLaunch = null)
+    /// <param name="debugPassword">The server's password for the debug panel.</param>
+    public FeatureGame(Action? before = null, Action<FeatureGame>? beforeLaunch = null, string debugPassword = "")
         : base(TestNetwork.Host)
     {
-        Server = new(content: BuiltContent);
+        Server = new(content: BuiltContent, debugPassword: debugPassword);
         Network = new(Server);
         try
         {

@@ -15,7 +15,13 @@ public sealed class TestServer : IAsyncDisposable
     GameServer server;
 
     /// <param name="content">A content folder to serve in place of the sample content.</param>
-    public TestServer(bool developer = true, string? content = null, AdvertRules? adverts = null, Version? latestVersion = null)
+    public TestServer(
+        bool developer = true,
+        string? content = null,
+        AdvertRules? adverts = null,
+        Version? latestVersion = null,
+        string debugPassword = ""
+    )
     {
         Content = content ?? Path.Combine(folder, "content");
         if (content == null)
@@ -29,6 +35,7 @@ public sealed class TestServer : IAsyncDisposable
                 Random = new(1),
                 Adverts = adverts ?? new(),
                 LatestVersion = latestVersion,
+                DebugPassword = debugPassword,
                 DeveloperKey = developer ? DeveloperKey : "",
                 HostNames = ["server.test"],
                 Log = line =>

@@ -44,7 +44,7 @@ public sealed partial class ConfigController : ServerController
         }
         else
             Log.Error("The server's client configuration has no switches: the present ones stay");
-        Model.DebugPassword = config.ck;
+        Model.HasDebugPassword = !string.IsNullOrEmpty(config.ck);
         GameAdController.Instance.CheckRefreshInterstitialAdCd();
     }
 

@@ -8,8 +8,8 @@ public sealed class ConfigModel : AbstractModel
     public AdsConfig AdsConfig = AppConfig_Zanth.AdsConfigDefault;
     public CommonConfig CommonConfig = AppConfig_Zanth.CommonConfig;
 
-    /// <summary>The debug panel's password, or null until the server has sent one.</summary>
-    public string? DebugPassword;
+    /// <summary>Whether the server has a password for the debug panel. Null until the server has answered.</summary>
+    public bool? HasDebugPassword;
 
     protected override void OnInit()
     {

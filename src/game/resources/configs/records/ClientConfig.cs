@@ -21,7 +21,7 @@ public sealed class ClientConfig
     public UpdatePriority update;
     public CommonConfig? funs;
 
-    /// <summary>The password of the debug panel.</summary>
+    /// <summary>Not empty when the server has a password for the debug panel.</summary>
     public string? ck;
 }
 

@@ -35,3 +35,5 @@ public sealed class NotSupportMSAATAEvent() : AbstractTAEvent("not_support_msaa"
 {
     public string? reason;
 }
+
+public sealed class OpenTestPanelTAEvent() : AbstractTAEvent("openTestPanel");
