@@ -1,25 +1,25 @@
 namespace Zanth.Game;
 
 /// <summary>A finished step whose option the player may choose again.</summary>
-public abstract class PreviewStepItem : Component
+public abstract class PreviewStepItem : Component, ICanSendEvent
 {
     public Image img_refitIcon = null!;
 
-    Action<RefitStep>? picked;
+    protected int mItemIndex;
 
     [Runtime]
     public RefitStep Step { get; private set; }
 
-    public virtual void Init(RefitStep step, Action<RefitStep> onPicked)
+    public virtual void Init(int itemIndex, int truckId, int stepIndex)
     {
-        Step = step;
-        picked = onPicked;
-        img_refitIcon.Sprite = step.Icon;
-        Object.Name = $"step_{step.Id}";
+        mItemIndex = itemIndex;
+        Step = new(truckId, stepIndex);
+        img_refitIcon.Sprite = Step.Icon;
+        Object.Name = $"step_{stepIndex}";
         Object.SetActive(true);
     }
 
-    public void OnClick() => picked?.Invoke(Step);
+    public abstract void OnClick();
 }
 
 /// <summary>A step with its name, as listed on the preview's tray.</summary>
@@ -27,11 +27,13 @@ public sealed class WidgetTruckPreviewFirstItem : PreviewStepItem
 {
     public Text text_stepName = null!;
 
-    public override void Init(RefitStep step, Action<RefitStep> onPicked)
+    public override void Init(int itemIndex, int truckId, int stepIndex)
     {
-        base.Init(step, onPicked);
-        text_stepName.Value = step.ShortName;
+        base.Init(itemIndex, truckId, stepIndex);
+        text_stepName.Value = Step.ShortName;
     }
+
+    public override void OnClick() => this.SendEvent(new TruckOpenPreviewRefitSecondContainerEvent(mItemIndex, Step.TruckId, Step.Id));
 }
 
 /// <summary>A step's small icon, as listed above the options.</summary>
@@ -40,4 +42,8 @@ public sealed class WidgetTruckPreviewSecondItem : PreviewStepItem
     /// <summary>The marks for the selected step and for a step with an unpaid change.</summary>
     public SceneObject img_highlight = null!,
         img_changed = null!;
+
+    public void SetHighLight(bool isHighlighted) => img_highlight.SetActive(isHighlighted);
+
+    public override void OnClick() => this.SendEvent(new TruckSwitchRefitStepInPreviewEvent(mItemIndex, Step.TruckId, Step.Id));
 }

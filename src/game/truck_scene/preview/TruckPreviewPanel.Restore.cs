@@ -23,15 +23,13 @@ partial class TruckPreviewPanel
 
     static TruckMultiSelectOnePanel? Options => UIKit.GetPanel(UICfg.TruckMultiSelectOnePanel) as TruckMultiSelectOnePanel;
 
-    public void OnBtnRefitClick() => OpenRefitFirstContainer(TruckEnterRestoreUITAEvent.FromPreview);
+    public void OnBtnRefitClick() => ChooseAnew(TruckEnterRestoreUITAEvent.FromPreview);
 
-    public void RestoreFromRefitPanel() => OpenRefitFirstContainer(TruckEnterRestoreUITAEvent.FromRefitList);
+    public void RestoreFromRefitPanel() => ChooseAnew(TruckEnterRestoreUITAEvent.FromRefitList);
 
-    void OpenRefitFirstContainer(int from)
+    void ChooseAnew(int from)
     {
-        ShowPage(Page.Steps);
-        if (otherSteps.Count == 0)
-            ListSteps();
+        OpenRefitFirstContainer();
         new TruckEnterRestoreUITAEvent
         {
             truckID = TruckId,
@@ -40,19 +38,26 @@ partial class TruckPreviewPanel
         }.Track();
     }
 
+    // ---- the list of steps ----
+
+    public void OpenRefitFirstContainer()
+    {
+        ShowPage(Page.Steps);
+        if (otherSteps.Count == 0)
+            ListSteps();
+    }
+
+    public void CloseRefitFirstContainer() => ShowPage(Page.Buttons);
+
     void ListSteps()
     {
         var list = ScrollViewFirstContainer.Content;
-        foreach (
-            var step in Trucks
-                .GetDoneSteps(TruckId)
-                .Select(done => new RefitStep(TruckId, done.buildId))
-                .Where(static step => step.HasChoice)
-        )
+        var steps = Trucks.GetDoneSteps(TruckId).Where(step => Trucks.IsStepHasMultipleChoiceWithTruckIndex(TruckId, step.buildId));
+        foreach (var (i, step) in steps.Index())
         {
-            widget_truckPreviewFirstItem.Instantiate(list).Init(step, OpenRefitSecondContainer);
+            widget_truckPreviewFirstItem.Instantiate(list).Init(i, TruckId, step.buildId);
             var other = widget_truckPreviewSecondItem.Instantiate(ScrollViewSecondContainer.Content);
-            other.Init(step, SwitchTo);
+            other.Init(i, TruckId, step.buildId);
             otherSteps.Add(other);
         }
         Engine.Layout.Rebuild(list.Object);
@@ -61,35 +66,38 @@ partial class TruckPreviewPanel
         list.AtXTo(-hidden, SlideSeconds);
     }
 
-    void OpenRefitSecondContainer(RefitStep step)
+    // ---- the options of one step ----
+
+    public void OpenRefitSecondContainer(int posIndex, int truckId, int stepIndex)
     {
         ShowPage(Page.Options);
-        ShowSelectedStep(step);
+        SetSecondContainerItemHighLight(posIndex);
         Engine.Layout.Rebuild(ScrollViewSecondContainer.Object);
-        ScrollViewSecondContainer.ScrollFraction = new(
-            otherSteps.FindIndex(other => other.Step == step) / Math.Max(1f, otherSteps.Count - 1),
-            0
-        );
-        TruckMultiSelectOnePanel.OpenFor(new("", step.Id, step.TruckId, isInPreview: true));
+        ScrollViewSecondContainer.ScrollFraction = new(posIndex / Math.Max(1f, otherSteps.Count - 1), 0);
+        OpenMultiSelectOnePanel(truckId, stepIndex);
+    }
+
+    public void CloseRefitSecondContainer() => ShowPage(Page.Steps);
+
+    public void OpenMultiSelectOnePanel(int truckId, int stepIndex)
+    {
+        TruckMultiSelectOnePanel.OpenFor(new("", stepIndex, truckId, isInPreview: true));
         new TruckEnterChooseUITAEvent
         {
-            truckstep = step.Code,
-            truckID = TruckId,
+            truckstep = RefitCode.Of(truckId, stepIndex, 0),
+            truckID = truckId,
             truckIndex = TruckIndex,
         }.Track();
     }
 
-    void SwitchTo(RefitStep step)
-    {
-        ShowSelectedStep(step);
-        Options?.InitShow(step);
-    }
+    public void CloseMultiSelectOnePanel() => UIKit.ClosePanel(Options, closeAction: false);
 
-    void ShowSelectedStep(RefitStep step)
+    /// <summary>Marks a step above the options as the selected one, and shows its name as the title.</summary>
+    public void SetSecondContainerItemHighLight(int posIndex)
     {
-        text_title.Value = step.Name;
-        foreach (var other in otherSteps)
-            other.img_highlight.SetActive(other.Step == step);
+        text_title.Value = otherSteps[posIndex].Step.Name;
+        foreach (var (i, other) in otherSteps.Index())
+            other.SetHighLight(i == posIndex);
     }
 
     void MarkChanges()
@@ -98,13 +106,14 @@ partial class TruckPreviewPanel
             other.img_changed.SetActive(Options?.Changes?.Has(other.Step.Id) == true);
     }
 
-    static void CloseMultiSelectOnePanel() => UIKit.ClosePanel(Options, closeAction: false);
-
     void OnAllRefitComplete(TruckAllRefitCompleteInPreviewEvent e)
     {
-        ShowPage(Page.Steps);
-        CameraCut.RunBehindFade(() => ShowWhole(TruckId));
+        CloseRefitSecondContainer();
+        ScreenDarkAndReturnDefaultView();
         foreach (var (stepId, change) in e.tempChangeStepDic)
             TruckModifyDoneTAEvent.Of(TruckId, stepId, change.choiceIndex, isChosenAnew: true).Track();
     }
+
+    /// <summary>Cuts back to the whole vehicle, behind a fade.</summary>
+    public void ScreenDarkAndReturnDefaultView() => CameraCut.RunBehindFade(() => ShowWhole(TruckId));
 }

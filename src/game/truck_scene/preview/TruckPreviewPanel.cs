@@ -54,6 +54,8 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
 
     protected override void OnInit(IUIData? uiData)
     {
+        Hear<TruckOpenPreviewRefitSecondContainerEvent>(e => OpenRefitSecondContainer(e.itemIndex, e.truckId, e.stepIndex));
+        Hear<TruckSwitchRefitStepInPreviewEvent>(e => SetSecondContainerItemHighLight(e.itemIndex));
         Hear<TruckChoicePreviewEvent>(_ => MarkChanges());
         Hear<TruckAllRefitCompleteInPreviewEvent>(OnAllRefitComplete);
     }
@@ -137,9 +139,13 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
     public void OnBtnReturnClick()
     {
         CameraCut.ReturnToDefaultView();
-        if (page == Page.Options)
-            this.SendEvent(new TruckRefreshViewEvent());
-        ShowPage(page == Page.Options ? Page.Steps : Page.Buttons);
+        if (page != Page.Options)
+        {
+            CloseRefitFirstContainer();
+            return;
+        }
+        this.SendEvent(new TruckRefreshViewEvent());
+        CloseRefitSecondContainer();
     }
 
     public void OnCloseBtnClick()

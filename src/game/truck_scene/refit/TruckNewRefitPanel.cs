@@ -54,7 +54,11 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     static string TruckName => TruckFunc.Instance.GetTruckTitle(TruckId);
     IEnumerable<TruckRefitPanelContentItem> ShownRows => RefitContentItemTemplates.Where(static row => row.Object.ActiveSelf);
 
-    protected override void OnInit(IUIData? uiData) => Hear<GamePropChangeEvent>(OnGamePropChangeEvent);
+    protected override void OnInit(IUIData? uiData)
+    {
+        Hear<TruckBeginToRefitEvent>(e => FlyWrenchToken(e.contentItem));
+        Hear<GamePropChangeEvent>(OnGamePropChangeEvent);
+    }
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -134,7 +138,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>
     /// Animates a step's payment. The wrenches are really spent when the step is recorded, after the player has chosen any option.
     /// </summary>
-    public void FlyWrenchToken(TruckRefitPanelContentItem row)
+    void FlyWrenchToken(TruckRefitPanelContentItem row)
     {
         if (row.Step.Price == 0)
             BeginToRefit(row.Step);

@@ -7,7 +7,7 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>A row of the refit list, with a step's name and the button that pays for it.</summary>
-public sealed class TruckRefitPanelContentItem : Component
+public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
 {
     const float TickSoundDelaySeconds = .35f;
 
@@ -110,7 +110,7 @@ public sealed class TruckRefitPanelContentItem : Component
             truckIndex = Trucks.GetTruckIndexByTruckId(Step.TruckId),
         }.Track();
         if (isEnough)
-            Object.GetInParents<TruckNewRefitPanel>()!.FlyWrenchToken(this);
+            this.SendEvent(new TruckBeginToRefitEvent(this));
         else
             TruckLackPassesPanel.OpenFor(WrenchLack.Refit, Step.Price, Step.Name);
     }

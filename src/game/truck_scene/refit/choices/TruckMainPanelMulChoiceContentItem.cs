@@ -4,7 +4,7 @@ using Zanth.Common;
 namespace Zanth;
 
 /// <summary>One option of a step.</summary>
-public sealed class TruckMainPanelMulChoiceContentItem : Component
+public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEvent, ICanRegisterEvent
 {
     public SceneObject selectedImage = null!,
         unSelectedImage = null!,
@@ -15,16 +15,21 @@ public sealed class TruckMainPanelMulChoiceContentItem : Component
     public SceneObject img_wrenchBg = null!;
 
     int _index;
+    TruckStepType _type;
+
+    protected override void OnCreate() =>
+        this.RegisterEvent<TruckMulSelectClickedEvent>(e => ShowSelected(e.SelectIndex)).UnRegisterWhenHostObjectDestroyed(this);
 
     public void Init(RefitStep step, int index, bool costs)
     {
         _index = index;
+        _type = step.Type;
         Object.Name = $"option_{index + 1}";
         icon.Sprite = step.OptionIcon(index);
         img_wrenchBg.SetActive(costs);
     }
 
-    public void ShowSelected(int selectIndex)
+    void ShowSelected(int selectIndex)
     {
         selectedImage.SetActive(selectIndex == _index);
         img_check.SetActive(selectIndex == _index);
@@ -34,6 +39,6 @@ public sealed class TruckMainPanelMulChoiceContentItem : Component
     public void OnClick()
     {
         AudioKit.PlaySound(AudioRes.TRUCK_MUL_CHOICE);
-        Object.GetInParents<TruckMultiSelectOnePanel>()!.Select(_index);
+        this.SendEvent(new TruckMulSelectClickedEvent(_index, _type, IsDefaultSelect: false));
     }
 }

@@ -37,7 +37,7 @@ partial class TruckMultiSelectOnePanel
         step = shown;
         _choiceIndex = -1;
         btn_resetView.SetActive(false);
-        Mask.SetActive(!step.Config.canMoveCam);
+        CheckCanMoveCamera();
         Content.SetActive(!IsHeight);
         ctn_slider.SetActive(IsHeight);
         LayOutOptions();
@@ -45,7 +45,7 @@ partial class TruckMultiSelectOnePanel
         var start = Changes?.Of(step.Id);
         if (IsHeight)
             slider.Value = start?.customValue ?? (Lift?.GetTruckLiftHeight(step.Config.LiftGroup()) ?? 0) * slider.Max;
-        Select(start?.choiceIndex ?? 0, isFirst: true);
+        this.SendEvent(new TruckMulSelectClickedEvent(start?.choiceIndex ?? 0, step.Type, IsDefaultSelect: true));
     }
 
     void LayOutOptions()
@@ -74,28 +74,29 @@ partial class TruckMultiSelectOnePanel
         text_height.Value = Localization_Zanth.Format("choice_centimetres", centimetres.ToString("+0;−0;0"));
     }
 
-    public void Select(int index, bool isFirst = false)
+    void OnMulItemChoiceClick(TruckMulSelectClickedEvent e)
     {
-        if (index == _choiceIndex)
+        if (e.SelectIndex == _choiceIndex)
             return;
-        _choiceIndex = index;
-        foreach (var option in _tempMulChoiceContentItemList)
-            option.ShowSelected(_choiceIndex);
-        Preview(isFirst);
+        _choiceIndex = e.SelectIndex;
+        if (Changes != null && !e.IsDefaultSelect)
+            this.SendEvent(new TruckChangeRefitChoiceInPreviewEvent(step.TruckId, step.Id, _choiceIndex));
+        Preview(e.IsDefaultSelect);
     }
 
     public void OnSlide()
     {
         // A drag that holds the slider keeps moving it after Escape has closed the panel.
-        if (_choiceIndex >= 0 && State != PanelState.Closed)
-            Preview(isFirst: false);
+        if (_choiceIndex < 0 || State == PanelState.Closed)
+            return;
+        if (Changes != null)
+            this.SendEvent(new TruckChangeCustomValueInPreviewEvent(step.TruckId, step.Id, CustomValue));
+        Preview(isFirst: false);
     }
 
     /// <param name="isFirst">Whether the step has just opened, which moves the camera to it.</param>
     void Preview(bool isFirst)
     {
-        if (!isFirst)
-            Changes?.Set(step.Id, new(_choiceIndex, CustomValue));
         if (IsHeight)
             ShowHeight();
         SetButtonView();

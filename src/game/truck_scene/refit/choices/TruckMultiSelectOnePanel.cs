@@ -8,11 +8,19 @@ namespace Zanth;
 
 /// <param name="truckIndex">A vehicle id, or -1 for the current one.</param>
 /// <param name="isInPreview">Whether the player is changing a finished step.</param>
-public sealed class TruckMultiSelectOnePanelData(string titleKey, int stepIndex, int truckIndex, bool isInPreview) : UIPanelData
+/// <param name="closeCallBack">Called when the panel has closed after a new step was paid for.</param>
+public sealed class TruckMultiSelectOnePanelData(
+    string titleKey,
+    int stepIndex,
+    int truckIndex,
+    bool isInPreview,
+    Action? closeCallBack = null
+) : UIPanelData
 {
     public readonly string titleKey = titleKey;
     public readonly RefitStep step = truckIndex == -1 ? RefitStep.OfCurrentTruck(stepIndex) : new(truckIndex, stepIndex);
     public readonly bool isInPreview = isInPreview;
+    public readonly Action? closeCallBack = closeCallBack;
 }
 
 /// <summary>Lets the player try the options of a step on the vehicle. Nothing is paid until one is confirmed.</summary>
@@ -58,7 +66,18 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
             Open();
     }
 
-    protected override void OnInit(IUIData? uiData) => Hear<TruckBeginDragCameraEvent>(_ => btn_resetView.SetActive(true));
+    protected override void OnInit(IUIData? uiData)
+    {
+        Hear<TruckMulSelectClickedEvent>(OnMulItemChoiceClick);
+        Hear<TruckBeginDragCameraEvent>(_ => OnBeginDragCamera());
+        Hear<TruckSwitchRefitStepInPreviewEvent>(e => InitShow(new(e.truckId, e.stepIndex)));
+        Hear<TruckChangeRefitChoiceInPreviewEvent>(e =>
+            Changes?.Set(e.stepIndex, Changes.Of(e.stepIndex) with { choiceIndex = e.choiceIndex })
+        );
+        Hear<TruckChangeCustomValueInPreviewEvent>(e =>
+            Changes?.Set(e.stepIndex, Changes.Of(e.stepIndex) with { customValue = e.customValue })
+        );
+    }
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -124,6 +143,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
             .OnComplete(() =>
             {
                 UIKit.ClosePanel(this, closeAction: false);
+                _data.closeCallBack?.Invoke();
                 block.Release();
             });
     }
@@ -159,6 +179,11 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     }
 
     // ---- the camera ----
+
+    /// <summary>Blocks the orbit controls for a step that must be seen from its own side.</summary>
+    void CheckCanMoveCamera() => Mask.SetActive(!step.Config.canMoveCam);
+
+    void OnBeginDragCamera() => btn_resetView.SetActive(true);
 
     public void OnClickResetView()
     {
