@@ -19,7 +19,7 @@ public sealed class ResizeTests : PlayerTests
             Assert.Equal(hand.X, HandFromButton().X, tolerance: 1.5);
             Assert.Equal(hand.Y, HandFromButton().Y, tolerance: 1.5);
             Assert.Equal(tabWidth, Place("tab_vehicles")[2]);
-            game.Press("TruckMainPanel/btn_setting");
+            game.Press("TruckMainPanel/btn_onlySetting");
             game.Do("wait panel MainSettingPanel");
             game.Press("MainSettingPanel/close");
             game.Do("wait gone MainSettingPanel");

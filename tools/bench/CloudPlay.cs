@@ -57,7 +57,7 @@ static class CloudPlay
     public static void SignIn(RunningGame game, bool isNew)
     {
         game.Do("speed 5");
-        game.Press("TruckMainPanel/btn_setting");
+        game.Press("TruckMainPanel/btn_onlySetting");
         game.Do("wait 1", "wheel MainSettingPanel/view -100", "wait 1");
         game.Press("ctnSaveProgress");
         game.Press(isNew ? "tab_new" : "tab_known");

@@ -17,6 +17,9 @@ sealed class TruckPlugin : IConfigListener, ICanSendEvent
                 TruckFunc.Instance.RefreshTruckRegion(json);
                 this.SendEvent(new TruckRegionRefreshEvent());
                 break;
+            case StoryFunc.Stories or StoryFunc.Roles:
+                StoryFunc.instance.RefreshConfigData();
+                break;
             case LevelRes_Zanth.TruckListAvatar or nameof(TruckListAvatarConfig):
                 TruckFunc.Instance.RefreshTruckListAvatar(json);
                 break;

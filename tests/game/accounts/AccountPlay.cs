@@ -45,7 +45,7 @@ static class AccountPlay
         public void TapSetting(string row)
         {
             if (!Shows("MainSettingPanel"))
-                game.Tap("TruckMainPanel/btn_setting");
+                game.Tap("TruckMainPanel/btn_onlySetting");
             game.RunUntilReady("MainSettingPanel/btn_rules");
             game.Run(.5f);
             var list = Find("MainSettingPanel/view");

@@ -88,7 +88,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
     {
         yield return Wait.For(() => truckRoot.IsAlive());
         SetDefaultViewImmediately(Trucks.GetNextTruckId());
-        OpenMainPanel();
+        OpenMainPanel().TruckSelectEnter();
         PlayTruckBGM();
         yield return null;
         onFinished();

@@ -28,8 +28,7 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
         MinTurnDegrees = .05f;
 
     /// <summary>Whether the camera slides along the side of the vehicle before it orbits on.</summary>
-    [Runtime]
-    public bool mNeedCameraDoCircleMove { get; set; } = true;
+    bool mNeedCameraDoCircleMove = true;
 
     readonly List<PointerEvent> fingers = [];
     CameraRig? rig;
@@ -53,9 +52,11 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     public void SetArea(TruckCameraArea limits, bool slides)
     {
         area = limits;
-        mNeedCameraDoCircleMove = slides;
+        SetCameraDoCircleState(slides);
         StopFollowing();
     }
+
+    public void SetCameraDoCircleState(bool slides) => mNeedCameraDoCircleMove = slides;
 
     /// <summary>Drops the target pose and leaves the camera where it is, for a scripted move.</summary>
     public void StopFollowing()

@@ -35,6 +35,10 @@ partial class TruckMainPanel
         solitaireImage = null!,
         blockImage = null!;
 
+    /// <summary>The button of the small menu, and the button of the settings in its place while photo mode is not available.</summary>
+    public SceneObject btn_setting = null!,
+        btn_onlySetting = null!;
+
     /// <summary>The positions where the tutorial hand points at the two buttons without covering their labels.</summary>
     public Transform playHandPoint = null!,
         refitHandPoint = null!;
@@ -51,6 +55,8 @@ partial class TruckMainPanel
             Progress.SetIsTruckTransitingCommand(true);
         text_level.Value = Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
         ShowGameType();
+        btn_setting.SetActive(CommonQuery.instance.CanShowCamera());
+        btn_onlySetting.SetActive(!btn_setting.ActiveSelf);
         ctn_refit.SetActive(!WaitsForVehicle);
         btn_newVehicleContainer.SetActive(WaitsForVehicle);
         refitCard.SetActive(TruckFunc.Instance.HaveTargetTruck(Trucks.GetCurTruckId()));
@@ -87,7 +93,7 @@ partial class TruckMainPanel
     /// </summary>
     public void CheckAndShowWeakGuide()
     {
-        bool needsHand = IsBeginner || Trucks.GetAllTruckCompleteStepCount() == 0;
+        bool needsHand = Trucks.GetUnlockTruckCount() > 0 && (IsBeginner || Trucks.GetAllTruckCompleteStepCount() == 0);
         if (!needsHand || !IsShowMainUI || WaitsForVehicle || UIKit.IsOpen(UICfg.TruckMenuTruckListPanel))
             CommonGuideHandPanel.HideWeakGuide();
         else
@@ -102,7 +108,7 @@ partial class TruckMainPanel
             increaseBlockClickCount: true
         );
 
-    public void OnChangeGameButtonClick()
+    public void OnChangeGameBtnClick()
     {
         new GameSelectTipPopTAEvent { gameplaypopuptype = 2 }.Track();
         UIKit.OpenPanel(UICfg.CommonSelectGamePanel, uiData: new CommonGameSelectTipPanelData());
@@ -136,7 +142,7 @@ partial class TruckMainPanel
             )
         );
 
-    /// <summary>Opens the settings, or a small menu first if photo mode is available.</summary>
-    public void OnSettingClick() =>
-        UIKit.OpenPanel(CommonQuery.instance.CanShowCamera() ? UICfg.TruckLittleMenuPanel : UICfg.MainSettingPanel);
+    public void OnSettingClick() => UIKit.OpenPanel(UICfg.TruckLittleMenuPanel);
+
+    public void OnlySettingClick() => UIKit.OpenPanel(UICfg.MainSettingPanel);
 }

@@ -17,6 +17,9 @@ partial class TruckMainPanel
     /// <param name="addressPopPanel">Whether a queued popup may open.</param>
     public void Enter(bool addressPopPanel) => StartRoutine(EnterRoutine(addressPopPanel));
 
+    /// <summary>Shows the main UI to a new player, who is about to choose the first vehicle.</summary>
+    public void TruckSelectEnter() => ShowMainUI();
+
     /// <summary>Reopens the preview after a replayed drive.</summary>
     public void EnterFromOutSideReview() => OpenPreview(Hall.CurTruckId);
 

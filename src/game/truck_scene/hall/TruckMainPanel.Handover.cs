@@ -51,7 +51,10 @@ partial class TruckMainPanel
         yield return LowerDoor();
         block.Release();
         if (isFirst)
+        {
+            HideMainUI();
             Hall.Init(static () => UIRoot.Instance.RollerDoor.Open(), addressPopPanel: true);
+        }
         else
         {
             UIRoot.Instance.RollerDoor.Open();

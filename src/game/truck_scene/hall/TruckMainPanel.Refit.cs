@@ -10,6 +10,11 @@ partial class TruckMainPanel
     const int OpenedByPlayer = TruckOpenTAEvent.ByRefitButton,
         OpenedByGame = TruckOpenTAEvent.ByGame;
 
+    const float BeforeStorySeconds = 1;
+
+    /// <summary>The area of the buttons below the vehicle.</summary>
+    public SceneObject normalAreaGo = null!;
+
     /// <summary>Whether a paid step is being animated. The end of its story must not bring the main UI back.</summary>
     bool isRefitting;
 
@@ -34,7 +39,7 @@ partial class TruckMainPanel
     void OnTruckStepCompleteEvent(TruckStepCompleteEvent e)
     {
         isRefitting = true;
-        truckCameraController.mNeedCameraDoCircleMove = Trucks.IsCurTruckNeedExpandViewArea(e.truckId);
+        truckCameraController.SetCameraDoCircleState(Trucks.IsCurTruckNeedExpandViewArea(e.truckId));
         Hall.Bookmark.Story = Trucks.GetTruckStepBindStoryId(e.truckId, e.stepIndex);
         bool isDelivery = Trucks.IsTruckAllStepRefitCompletedQuery(e.truckId);
         if (isDelivery)
@@ -68,6 +73,35 @@ partial class TruckMainPanel
         yield return Wait.For(static () => !UIKit.IsOpen(UICfg.GarageGainRewardPanel));
         Hall.Bookmark.Delivery = DeliveryStage.None;
     }
+
+    /// <summary>Shows the story of a finished step after a moment, and then the buttons again.</summary>
+    public void EndRefit(int stepIndex)
+    {
+        int truckId = Trucks.GetCurTruckId();
+        Engine.Tweens.Call(BeforeStorySeconds, ShowStory, this);
+
+        void ShowStory()
+        {
+            string story = Trucks.GetTruckStepBindStoryId(truckId, stepIndex);
+            if (story == "")
+                SwitchBtnView(true);
+            else if (UIKit.IsOpen(UICfg.StoryPanel))
+                Log.Error($"Vehicle {truckId}, step {stepIndex}: the story {story} cannot start during another one");
+            else
+                StoryManager.Instance.StartStroy(
+                    UILevel.TruckGuideOrStory,
+                    new StoryPanelData
+                    {
+                        truckId = truckId,
+                        storyId = story,
+                        closeCallback = () => SwitchBtnView(true),
+                    }
+                );
+        }
+    }
+
+    /// <summary>Shows or hides the buttons below the vehicle. The camera's orbit controls stay.</summary>
+    public void SwitchBtnView(bool isShow) => normalAreaGo.SetActive(isShow);
 
     void OnStoryStartEvent(StoryStartEvent e)
     {

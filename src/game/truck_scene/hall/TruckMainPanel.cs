@@ -1,5 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
+using Tovak.Framework.Audio;
 using Zanth.Common;
 using Zanth.Game;
 
@@ -36,7 +37,11 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
 
     protected override void OnInit(IUIData? uiData)
     {
-        Hear<TruckClickEnterLevelEvent>(_ => OnEnterGameButtonClick());
+        Hear<TruckClickEnterLevelEvent>(_ =>
+        {
+            SwitchBtnView(true);
+            OnEnterGameButtonClick();
+        });
         Hear<LocalizationSwitchLanguageEvent>(_ => RefreshShow());
         Hear<GamePropChangeEvent>(_ => RefreshShow());
         Hear<TruckSaveListRenderAvatarEvent>(_ => SaveListPicture());
@@ -114,6 +119,13 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
         CommonGuideHandPanel.HideWeakGuide();
         UIKit.ClosePanel(UICfg.TruckHallMenuPanel);
         UIKit.ClosePanel(UICfg.QuestionTipPanel);
+    }
+
+    /// <summary>Hides the main UI and stops the music, for a scene that takes the hall's place.</summary>
+    public void Exit()
+    {
+        HideMainUI();
+        AudioKit.StopMusic();
     }
 
     static void SaveListPicture() => TruckRenderTexCaptureManager.InstanceZanth.SaveTruckListRenderTexture();

@@ -50,7 +50,7 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
         NewVehicleExec(AwaitedTruckId);
     }
 
-    void NewVehicleExec(int truckId)
+    public void NewVehicleExec(int truckId)
     {
         new TruckOpenTAEvent
         {
@@ -101,6 +101,12 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
         Refresh();
     }
 
+    public void SwitchDownloadState(bool isDownload)
+    {
+        ctn_newVehicle.SetActive(!isDownload);
+        ctn_download.SetActive(isDownload);
+    }
+
     /// <summary>Shows the button, or the awaited vehicle's download progress, no matter who started the download.</summary>
     void Refresh()
     {
@@ -108,8 +114,7 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
             return;
         int truckId = AwaitedTruckId;
         bool isDownload = Downloads.IsAssetDownloading(truckId);
-        ctn_newVehicle.SetActive(!isDownload);
-        ctn_download.SetActive(isDownload);
+        SwitchDownloadState(isDownload);
         text_newVehicle.ChangeKey_Zanth(IsCurTruckMissing ? "update_btn" : "home_newcar");
         if (!isDownload)
             return;

@@ -3,16 +3,23 @@ namespace Zanth;
 /// <summary>Looks up stories and their characters, first in a vehicle's bundle and then in the shared configs.</summary>
 public sealed class StoryFunc
 {
-    const string Stories = "story",
+    internal const string Stories = "story",
         Roles = "role";
 
-    readonly StoryConfigData? mStoryConfig = ConfigFunc.instance.LoadConfig<StoryConfigData>(Stories);
-    readonly RoleConfigData? mRoleConfig = ConfigFunc.instance.LoadConfig<RoleConfigData>(Roles);
+    StoryConfigData? mStoryConfig;
+    RoleConfigData? mRoleConfig;
 
     static readonly PerRun<StoryFunc> made = new(static () => new());
     public static StoryFunc instance => made.Value;
 
-    StoryFunc() { }
+    StoryFunc() => RefreshConfigData();
+
+    /// <summary>Reads the shared configs, again if the server has delivered newer ones.</summary>
+    public void RefreshConfigData()
+    {
+        mStoryConfig = ConfigFunc.instance.LoadConfig<StoryConfigData>(Stories);
+        mRoleConfig = ConfigFunc.instance.LoadConfig<RoleConfigData>(Roles);
+    }
 
     /// <summary>Returns a story's lines. A missing or malformed story logs an error and gives an empty list.</summary>
     public List<StoryViewData> GetStoryViewData(string storyId, int truckId)

@@ -43,8 +43,21 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         mStoryPanelData = (StoryPanelData)uiData!;
         (left, right) = (new(img_roleLeft, "left"), new(img_roleRight, "right"));
         new TruckDialogueStartTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
-        StartRoutine(RefreshShow());
+        StartRoutine(Begin(mStoryPanelData.delay));
         this.SendEvent(new StoryStartEvent(mStoryPanelData.storyId));
+    }
+
+    IEnumerator Begin(float delay)
+    {
+        if (delay > 0)
+        {
+            var veil = Object.GetOrAdd<CanvasGroup>();
+            Engine.Tweens.Kill(veil);
+            veil.Alpha = 0;
+            yield return Wait.RealSeconds(delay);
+            veil.FadeTo(1, TintSeconds).Unscaled();
+        }
+        yield return RefreshShow();
     }
 
     IEnumerator RefreshShow()

@@ -6,6 +6,9 @@ public sealed class StoryPanelData : UIPanelData
 {
     public int truckId;
     public string storyId = "";
+
+    /// <summary>The seconds before the panel fades in and the first line begins.</summary>
+    public float delay;
     public Action? closeCallback;
 
     /// <summary>The story's lines. They are looked up before the panel opens, so that it never opens empty.</summary>

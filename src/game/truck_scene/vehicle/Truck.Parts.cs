@@ -16,19 +16,22 @@ public sealed partial class Truck
 
     /// <param name="removed">The parts that leave with their uninstall clips.</param>
     /// <param name="hidden">The parts that vanish without an animation when the new ones appear.</param>
-    void Exchange(TruckStepConfigData step, List<string> removed, List<string> hidden, List<string> fitted, Action? done)
+    /// <param name="done">With a callback, the exchange is animated. Without one, it is instant.</param>
+    public void InstallOrRemoveModel(TruckStepConfigData step, List<string> removed, List<string> hidden, List<string> fitted, Action? done)
     {
-        removed = WithChildren(removed);
-        hidden = WithChildren(hidden);
-        fitted = WithChildren(fitted);
         if (done != null)
         {
-            Move(Exchanging(step, removed, hidden, fitted), done);
+            Move(Exchanging(step, WithChildren(removed), WithChildren(hidden), WithChildren(fitted)), done);
             return;
         }
-        Parts.Show([.. removed, .. hidden], show: false);
-        Parts.Show(fitted, show: true);
+        ChangeModelShowStateByIds([.. removed, .. hidden], show: false);
+        ChangeModelShowStateByIds(fitted, show: true);
     }
+
+    public void ChangeModelShowStateById(string modelId, bool show) => ChangeModelShowStateByIds([modelId], show);
+
+    /// <summary>Shows or hides parts, and the parts that go with them.</summary>
+    public void ChangeModelShowStateByIds(IEnumerable<string> changeModelIds, bool show) => Parts.Show(WithChildren(changeModelIds), show);
 
     List<string> WithChildren(IEnumerable<string> ids) => [.. ids.SelectMany(id => PartRow(id).childModel.Prepend(id))];
 

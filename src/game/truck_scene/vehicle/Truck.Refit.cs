@@ -78,31 +78,18 @@ public sealed partial class Truck
         {
             Build(DoneSteps.Where(done => done.buildId != step.buildid || step.type == ChangeHeight));
             var (_, replaced) = Content.GetStepChoseIdAndOperationId(TruckId, step.buildid, selectIndex);
-            Parts.Show(WithChildren([replaced]), show: false);
+            ChangeModelShowStateById(replaced, show: false);
         }
     }
 
     IEnumerator Work(TruckStepConfigData step, TruckStepCompleteEvent paid)
     {
-        // Surface work and removals play their sound at the start; a fitted part plays it once it is in place.
-        bool soundsFirst =
-            step.type
-            is ModelDemolition
-                or ChangeOldToNew
-                or ChangeColor
-                or ApplyDecals
-                or ChangeMetalMaterialProperties
-                or GlassApplyDecals
-                or GlassChangeColor
-                or ChangePaint;
-        if (soundsFirst)
-            PlaySound(step.audioName);
+        CheckPlayAniFinishSoundAndVibrate(step, isStartOrFinish: true);
         yield return WaitForCallback(
             done => RefreshViewByParam(step.buildid, paid.selectIndex, "", paid.customValue, done),
             otherwise: () => Build(DoneSteps)
         );
-        if (!soundsFirst && PlaySound(step.audioName) && step.vibration != 0)
-            VibrateKit.StrongBoom();
+        CheckPlayAniFinishSoundAndVibrate(step, isStartOrFinish: false);
 
         // The camera stays for a moment, so that the player sees the finished surface.
         if (
@@ -121,6 +108,26 @@ public sealed partial class Truck
         var fitted = WithChildren(step.type == Replace ? step.operate : step.relateModel);
         ShowInstallEffect(fitted.Select(Parts.Find).OfType<SceneObject>().Where(static part => part.ActiveInHierarchy));
         yield return Wait.Seconds(SparkleSeconds);
+    }
+
+    /// <summary>
+    /// Plays a step's sound at its start or at its end. Surface work and removals sound at the start. A fitted part sounds, and may
+    /// vibrate, once it is in place.
+    /// </summary>
+    void CheckPlayAniFinishSoundAndVibrate(TruckStepConfigData step, bool isStartOrFinish)
+    {
+        bool soundsFirst =
+            step.type
+            is ModelDemolition
+                or ChangeOldToNew
+                or ChangeColor
+                or ApplyDecals
+                or ChangeMetalMaterialProperties
+                or GlassApplyDecals
+                or GlassChangeColor
+                or ChangePaint;
+        if (soundsFirst == isStartOrFinish && PlaySound(step.audioName) && !soundsFirst && step.vibration != 0)
+            VibrateKit.StrongBoom();
     }
 
     IEnumerator StepBack(TruckStepConfigData step)

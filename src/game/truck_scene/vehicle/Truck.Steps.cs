@@ -23,16 +23,16 @@ public sealed partial class Truck
         switch (step.type)
         {
             case ModelInstallationMultiple:
-                Exchange(step, removed: [], hidden: [replaced], fitted: [choice], done);
+                InstallOrRemoveModel(step, removed: [], hidden: [replaced], fitted: [choice], done);
                 break;
             case ModelInstallationImmediately:
-                Exchange(step, removed: [], hidden: step.operate, fitted: step.relateModel, done);
+                InstallOrRemoveModel(step, removed: [], hidden: step.operate, fitted: step.relateModel, done);
                 break;
             case ModelDemolition:
-                Exchange(step, removed: step.relateModel, hidden: [], fitted: [], done);
+                InstallOrRemoveModel(step, removed: step.relateModel, hidden: [], fitted: [], done);
                 break;
             case Replace:
-                Exchange(step, removed: step.relateModel, hidden: [], fitted: step.operate, done);
+                InstallOrRemoveModel(step, removed: step.relateModel, hidden: [], fitted: step.operate, done);
                 break;
             case ChangeTruckPos:
                 TakePosition(choice, done);

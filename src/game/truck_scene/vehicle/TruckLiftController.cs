@@ -8,6 +8,19 @@ public sealed class TruckLiftController : Component
 
     readonly Dictionary<int, float> heights = [];
 
+    /// <summary>The height at which all groups are shown while the vehicle is being built. Setting it moves them at once.</summary>
+    [Runtime]
+    public float heightPreView
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var item in AllItems)
+                item.Show(value);
+        }
+    } = 1;
+
     public float GetTruckLiftHeight(int group = 0) => heights.GetValueOrDefault(group, restHeight);
 
     public void SetTruckLiftHeight(float heightValue, int group = 0)
@@ -21,11 +34,24 @@ public sealed class TruckLiftController : Component
     public float RiseAt(float height, int group = 0) =>
         Items(group).Select(item => (item.maxPos.Y - item.defaultPos.Y) * (height - restHeight)).FirstOrDefault();
 
-    IEnumerable<TruckLiftItem> Items(int group) =>
-        Object.GetAllInChildren<TruckLiftItem>(inactive: true).Where(item => item.group == group);
+    List<TruckLiftItem> AllItems => Object.GetAllInChildren<TruckLiftItem>(inactive: true);
+
+    IEnumerable<TruckLiftItem> Items(int group) => AllItems.Where(item => item.group == group);
 
     /// <summary>Clears the set heights when the vehicle is reset to its template.</summary>
     internal void ResetHeights() => heights.Clear();
+
+    // ---- for building a vehicle: its present pose becomes that of height 0 or 1, or it takes one of them ----
+
+    public void RecordLiftItemDefaultHeightValue() =>
+        AllItems.ForEach(static item => (item.defaultPos, item.defaultRotation, item.defaultScale) = item.Pose);
+
+    public void RecordLiftItemMaxHeightValue() =>
+        AllItems.ForEach(static item => (item.maxPos, item.maxRotation, item.maxScale) = item.Pose);
+
+    public void SetLiftItemDefaultHeightValue() => AllItems.ForEach(static item => item.Show(0));
+
+    public void SetLiftItemMaxHeightValue() => AllItems.ForEach(static item => item.Show(1));
 }
 
 /// <summary>An object that the lift moves, with its poses at the heights 0 and 1. No other code may move it.</summary>
@@ -38,6 +64,9 @@ public sealed class TruckLiftItem : Component
     public Vector3 maxPos,
         maxRotation,
         maxScale = Vector3.One;
+
+    internal (Vector3 Position, Vector3 Angles, Vector3 Scale) Pose =>
+        (Transform.LocalPosition, Transform.LocalAngles, Transform.LocalScale);
 
     internal void Show(float height)
     {

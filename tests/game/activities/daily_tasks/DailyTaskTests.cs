@@ -249,7 +249,7 @@ public class DailyTaskTests
         Tasks.SetIsDailyTaskActUnlocked(false);
         game.Network.HoldResponse(WebConst.daily_task);
         HallGame.Panel.Enter(addressPopPanel: true);
-        game.Tap("TruckMainPanel/btn_setting");
+        game.Tap("TruckMainPanel/btn_onlySetting");
         game.Run(1);
         game.Network.Release();
         game.Run(1);

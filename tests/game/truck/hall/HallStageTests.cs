@@ -42,7 +42,7 @@ public sealed class HallStageTests
         }
 
         game.RunUntilReady("TruckSelectPanel/btn_choose");
-        Assert.False(Panel.IsShowMainUI);
+        Assert.True(Panel.IsShowMainUI);
         Stage("choice");
         game.Tap("TruckSelectPanel/btn_choose[1]");
         Stage("chosen");

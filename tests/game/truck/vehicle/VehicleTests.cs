@@ -12,6 +12,9 @@ public sealed class VehicleTests : IDisposable
         <Truck space="world" carBodyRoot="#body">
           <With type="ClipPlayer" clips="truckAsset/truck_1/drop truckAsset/truck_1/swing truckAsset/truck_1/enter" />
           <With type="TruckLiftController" />
+          <With type="ShaderKeywordEventHandler" targetRenderers="#sign" keyword="DAY" />
+          <With type="ShaderKeywordEventHandler2" targetRenderers="#sign" keyword="NIGHT" />
+          <MeshRenderer name="sign" />
           <TruckLiftItem name="lift" maxPos="0 2 0">
             <Object name="body">
               <Object name="door"><Object name="1_old" /></Object>
@@ -52,7 +55,7 @@ public sealed class VehicleTests : IDisposable
             ("truckAsset/truck_1/prefab/truck", AssetKind.Template, Toy),
             ("truckAsset/truck_1/drop", AssetKind.Clip, """<Clip><Track object="1_old" property="y" keys="0=0 1=-3" /></Clip>"""),
             ("truckAsset/truck_1/swing", AssetKind.Clip, """<Clip><Track object="door" property="x" keys="0=0 1=7" /></Clip>"""),
-            ("truckAsset/truck_1/enter", AssetKind.Clip, """<Clip length="2" />"""),
+            ("truckAsset/truck_1/enter", AssetKind.Clip, """<Clip length="2"><Event at="1" call="EnableKeyword2" /></Clip>"""),
             ("truckAsset/truck_1/config/step", AssetKind.Text, StepFile),
             ("truckAsset/truck_1/config/color", AssetKind.Text, """{"red": {"rgb": [255, 0, 0]}}"""),
             ("truckAsset/truck_1/config/part", AssetKind.Text, """{"1": {"uninstallAni": "drop"}, "2": {"childModel": ["4"]}}""")
@@ -158,6 +161,30 @@ public sealed class VehicleTests : IDisposable
         truck.InitTruck(1);
         career.World.Run(3);
         Assert.Equal((1, false, 0), (arrivals.Count, Query.NeedEnterTruck(1), UIRoot.Instance.GetCurBlockClickCount()));
+    }
+
+    [Fact]
+    public void A_clip_switches_the_shader_keyword_of_the_handler_that_it_calls()
+    {
+        var material = new Material("");
+        truck.Transform.Find("sign")!.Object.Get<MeshRenderer>()!.Materials = [material];
+        truck.OnlyTruckEnter(null);
+        career.World.Run(2);
+        Assert.Equal(("NIGHT", 1), (Assert.Single(material.Keywords), material.GetFloat("_DISSOLVE")));
+    }
+
+    [Fact]
+    public void A_height_leads_to_the_pose_that_was_recorded_for_it()
+    {
+        var moved = truck.Transform.FindDeep("lift")!;
+        moved.LocalPosition = new(0, 3, 0);
+        truck.Lift!.RecordLiftItemMaxHeightValue();
+        truck.Lift.SetLiftItemDefaultHeightValue();
+        Assert.Equal(0, moved.LocalPosition.Y);
+        truck.Lift.heightPreView = .5f;
+        Assert.Equal(1.5f, moved.LocalPosition.Y);
+        truck.Lift.SetTruckLiftHeight(1);
+        Assert.Equal(3, moved.LocalPosition.Y);
     }
 
     [Fact]
