@@ -39,7 +39,7 @@ public sealed class GameArchitecture : Architecture<GameArchitecture>
     {
         string name = Interface.GetType().Name;
         Log.Info(name + ": initialized");
-        _ = ProcedureManager.Instance;
+        ProcedureManager.Instance.Object.Add<AppController.AppQuitController>();
         Log.Info(name + ": Game started");
     }
 

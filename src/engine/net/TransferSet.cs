@@ -29,7 +29,7 @@ public sealed class TransferSet
     /// <summary>Aborts all requests without raising their events.</summary>
     internal void AbortAll()
     {
-        foreach (var transfer in running)
+        foreach (var transfer in running.Where(static t => !t.IsOver))
         {
             Log.Info($"Given up: {transfer.Address}");
             transfer.Abort();

@@ -14,7 +14,7 @@ static class FeedbackReport
 
     static UserModel User => GameArchitecture.Interface.GetModel<UserModel>();
 
-    public static WebCommand Create(string text, IReadOnlyList<Texture> pictures, string? extjson, Action<string> onReply)
+    public static WebCommand Create(string text, IReadOnlyList<Texture> pictures, string? extjson, OnCallBack onReply)
     {
         var command = new WebCommand("/v2/feedback/report_v3", onReply)
             .With("id", User.FeedbackId)

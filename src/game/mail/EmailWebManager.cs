@@ -51,22 +51,21 @@ public sealed class EmailWebManager : MonoSingleton<EmailWebManager>, ICanGetMod
 
     // ---- requests ----
 
-    public void WWWGetEmailList(Action<string> callBack, RequestData clientdata)
+    public void WWWGetEmailList(OnCallBack callBack, RequestData clientdata)
     {
         claims.RepeatUnanswered();
         Post("/v2/mail/maillist", callBack, clientdata);
     }
 
-    public void WWWGetEmailItemDetail(Action<string> callBack, RequestData clientdata) =>
-        Post("/v2/mail/maildetails", callBack, clientdata);
+    public void WWWGetEmailItemDetail(OnCallBack callBack, RequestData clientdata) => Post("/v2/mail/maildetails", callBack, clientdata);
 
     /// <param name="callBack">Gets the response after the attachment has been granted.</param>
-    public void WWWClaimMailAttachment(Action<string> callBack, RequestData clientdata) =>
-        claims.Send(JsonUtils_Zanth.ToJson_Zanth(clientdata["mailid"]), callBack);
+    public void WWWClaimMailAttachment(OnCallBack callBack, RequestData clientdata) =>
+        claims.Send(JsonUtils_Zanth.ToJson_Zanth(clientdata["mailid"]), callBack.Invoke);
 
-    public void WWWDeleteEmail(Action<string> callBack, RequestData clientdata) => Post("/v2/mail/maildelete", callBack, clientdata);
+    public void WWWDeleteEmail(OnCallBack callBack, RequestData clientdata) => Post("/v2/mail/maildelete", callBack, clientdata);
 
-    static void Post(string path, Action<string> callBack, RequestData clientdata)
+    static void Post(string path, OnCallBack callBack, RequestData clientdata)
     {
         var command = new WebCommand(path, callBack);
         foreach (var (name, value) in clientdata)

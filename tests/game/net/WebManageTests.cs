@@ -1,23 +1,25 @@
+using GameFramework.Runtime.Net.Web;
 using GameFramework.Runtime.Net.Web.Command;
 
 namespace Pelvane.Tests;
 
 public class WebManageTests
 {
-    sealed class Ask(string url, WebCommandType type, Form? form = null) : ArchitectureMember, IWebCommand
+    sealed class Ask(string url, WebCommandType type, Form? form = null) : AbstractWebCommand
     {
         public readonly List<string> Heard = [];
-        public string Url => url;
-        public WebCommandType Type => type;
-        public int Timeout => 5;
-        public Form? Form => form;
-        public IReadOnlyDictionary<string, string>? Cookies { get; } = new Dictionary<string, string> { ["session"] = "7" };
+        public override string Url => url;
+        public override WebCommandType Type => type;
+        public override int Timeout => 5;
+        public override Form? Form => form;
+        public override WebVariables Variables { get; } = new();
+        public override IReadOnlyDictionary<string, string>? Cookies { get; } = new Dictionary<string, string> { ["session"] = "7" };
 
-        public void BeginRequestCallBack() => Heard.Add("begin");
+        public override void BeginRequestCallBack() => Heard.Add("begin");
 
-        public void RequestCompleteCallBack() => Heard.Add("complete");
+        public override void RequestCompleteCallBack() => Heard.Add("complete");
 
-        public void OnResult(string body) => Heard.Add(body);
+        public override void OnResult(string body) => Heard.Add(body);
     }
 
     [Fact]

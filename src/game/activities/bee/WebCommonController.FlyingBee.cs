@@ -12,28 +12,21 @@ partial class WebCommonController
     [RegistersHandlers]
     void RegisterFlyingBeeHandlers()
     {
-        Handle<WebGetFlyBeeParamEvent>(e =>
-            Ask(
-                new WebCommand("/v2/client/getlittlebee", OnWebGetFlyBeeParamComplete)
-                    .With("levelid", Game.mGameCardsData.curLevelStr ?? "")
-                    .With("isnewlevel", e.IsNewLevel)
-            )
-        );
-        Handle<WebFlyBeeAddShowCountEvent>(_ =>
-            Ask(
-                new(
-                    "/v2/client/littlebeeshow",
-                    reply =>
-                    {
-                        if (Take(reply) is { } limits)
-                            Allow(limits);
-                    }
-                )
-            )
-        );
+        Handle<WebGetFlyBeeParamEvent>(OnWebGetFlyBeeParamEvent);
+        Handle<WebFlyBeeAddShowCountEvent>(OnWebFlyBeeAddShowCountEvent);
     }
 
     GameModel Game => this.GetModel<GameModel>();
+
+    void OnWebGetFlyBeeParamEvent(WebGetFlyBeeParamEvent e) =>
+        Ask(
+            new WebCommand("/v2/client/getlittlebee", OnWebGetFlyBeeParamComplete)
+                .With("levelid", Game.mGameCardsData.curLevelStr ?? "")
+                .With("isnewlevel", e.IsNewLevel)
+        );
+
+    void OnWebFlyBeeAddShowCountEvent(WebFlyBeeAddShowCountEvent e) =>
+        Ask(new("/v2/client/littlebeeshow", OnWebFlyBeeAddShowCountComplete));
 
     void Ask(WebCommand command)
     {
@@ -53,6 +46,12 @@ partial class WebCommonController
                 AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.PushMapClickBee,
                 new((_, _, _) => Allow(limits), GameAdController.Instance)
             );
+    }
+
+    void OnWebFlyBeeAddShowCountComplete(string reply)
+    {
+        if (Take(reply) is { } limits)
+            Allow(limits);
     }
 
     /// <summary>Parses the limits from a response. After a failure it disables the bee and returns null.</summary>

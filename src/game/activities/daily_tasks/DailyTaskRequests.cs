@@ -17,7 +17,7 @@ public sealed class GameDailyTaskRequest() : FeatureRequest(RequestKey.GameDaily
 {
     protected override bool IsSaveFromUser => true;
 
-    protected override void Send(Action<string> onReply) =>
+    protected override void Send(OnCallBack onReply) =>
         WebManager.Instance.Post(new(WebConst.daily_task, onReply), ENUM_LOADING_TYPE.loading_normal);
 
     protected override void OnReply(string text, RequestOp<object?> op)
@@ -44,7 +44,7 @@ public sealed class GameDailyTaskRewardRequest(int mId, long clientTime)
 {
     protected override bool IsSaveFromUser => true;
 
-    protected override void Send(Action<string> onReply) =>
+    protected override void Send(OnCallBack onReply) =>
         WebManager.Instance.Post(
             new WebCommand(WebConst.daily_reward, onReply).With("taskid", mId).With("clienttime", clientTime),
             ENUM_LOADING_TYPE.loading_normal

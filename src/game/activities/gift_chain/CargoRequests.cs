@@ -19,7 +19,7 @@ public sealed class CargoEntryDataRequest() : CargoFeatureRequest(RequestKey.Car
 {
     protected override bool IsSaveFromUser => false;
 
-    protected override void Send(Action<string> onReply) => CargoWebController.Instance.GetCargoServerInfo(onReply);
+    protected override void Send(OnCallBack onReply) => CargoWebController.Instance.GetCargoServerInfo(onReply);
 }
 
 /// <summary>Fetches the chain and opens its panel.</summary>
@@ -28,7 +28,7 @@ public sealed class CargoListDataRequest(bool isAuto) : CargoFeatureRequest(Requ
 {
     protected override bool IsSaveFromUser => !isAuto;
 
-    protected override void Send(Action<string> onReply) => CargoWebController.Instance.GetCargoGiftListInfo(isAuto, onReply);
+    protected override void Send(OnCallBack onReply) => CargoWebController.Instance.GetCargoGiftListInfo(isAuto, onReply);
 }
 
 /// <summary>Claims one node.</summary>
@@ -36,7 +36,7 @@ public sealed class CargoRewardDataRequest(CargoClaim claim) : CargoFeatureReque
 {
     protected override bool IsSaveFromUser => true;
 
-    protected override void Send(Action<string> onReply) => CargoWebController.Instance.GetCargoGiftRewardInfo(claim, onReply);
+    protected override void Send(OnCallBack onReply) => CargoWebController.Instance.GetCargoGiftRewardInfo(claim, onReply);
 
     protected override void OnDependencyFailed(RequestOp<object?> op) => CargoWebController.Instance.SendRewardEnd(isSuccess: false);
 }

@@ -15,7 +15,7 @@ partial class CargoWebController
     internal RepeatableClaim<CargoRewardData> Claims { get; }
 
     /// <summary>Sends a stored claim for a player who waits for it and is told of a failure.</summary>
-    public void GetCargoGiftRewardInfo(CargoClaim claim, Action<string>? callback)
+    public void GetCargoGiftRewardInfo(CargoClaim claim, OnCallBack? callback)
     {
         // A repeat may have been answered while the cloud save was under way.
         bool isAnswered = !Claims.IsUnanswered(claim.Subject);

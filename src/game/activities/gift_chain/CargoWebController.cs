@@ -16,7 +16,7 @@ public sealed partial class CargoWebController : Singleton<CargoWebController>, 
 
     static bool CostsNoMoney(CargoType type) => type is CargoType.free or CargoType.watchAd;
 
-    static void Post<T>(string path, bool showsWaiting, Action<WebResult<T>> handle, Action<string>? callback)
+    static void Post<T>(string path, bool showsWaiting, Action<WebResult<T>> handle, OnCallBack? callback)
     {
         if (!IsOnline)
         {
@@ -34,7 +34,7 @@ public sealed partial class CargoWebController : Singleton<CargoWebController>, 
 
     // ---- the activity's state ----
 
-    public void GetCargoServerInfo(Action<string>? callback) =>
+    public void GetCargoServerInfo(OnCallBack? callback) =>
         Post<CargoServerInfo>(WebConst.cargo_entry, showsWaiting: false, OnServerInfo, callback);
 
     void OnServerInfo(WebResult<CargoServerInfo> reply)
@@ -59,7 +59,7 @@ public sealed partial class CargoWebController : Singleton<CargoWebController>, 
     // ---- the chain ----
 
     /// <summary>Fetches the chain and opens its panel.</summary>
-    public void GetCargoGiftListInfo(bool isAuto, Action<string>? callback)
+    public void GetCargoGiftListInfo(bool isAuto, OnCallBack? callback)
     {
         if (!IsOnline && !isAuto)
             ErrorCodeHandleManager.Instance.HandleNetError();

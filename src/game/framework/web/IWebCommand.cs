@@ -18,6 +18,9 @@ public interface IWebCommand : ICanSetArchitecture, ICanSendEvent, ICanSendComma
     /// <summary>The form body of a POST request.</summary>
     Form? Form { get; }
 
+    /// <summary>The command's parameters. They are not added to the URL, which is sent as it is.</summary>
+    WebVariables Variables { get; }
+
     /// <summary>The values that are sent as HTTP headers.</summary>
     IReadOnlyDictionary<string, string>? Cookies { get; }
 

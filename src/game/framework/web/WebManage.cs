@@ -4,6 +4,15 @@ using GameFramework.Runtime.Net.Web.Result;
 
 namespace GameFramework.Runtime.Net.Web.Result
 {
+    /// <summary>The envelope of a response with data.</summary>
+    public sealed class WebResult<T>
+    {
+        public int code;
+        public string? reason;
+        public int cover;
+        public T? data { get; set; }
+    }
+
     public sealed class DefaultErrorResult
     {
         public int code { get; set; }
@@ -28,11 +37,14 @@ namespace GameFramework.Runtime.Net.Web
                 transfer.WithHeader(name, value);
             yield return transfer.Send();
             command.RequestCompleteCallBack();
-            command.OnResult(
-                transfer.Result == TransferResult.Success
-                    ? transfer.Text
+            OnWebResponse(transfer, command);
+        }
+
+        static void OnWebResponse(Transfer request, IWebCommand webCommand) =>
+            webCommand.OnResult(
+                request.Result == TransferResult.Success
+                    ? request.Text
                     : JsonUtils.ToJson(new DefaultErrorResult { code = -1001, reason = "request error" })
             );
-        }
     }
 }

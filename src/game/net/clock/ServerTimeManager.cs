@@ -4,6 +4,11 @@ using Zanth.Net;
 
 namespace Game.Common;
 
+/// <summary>A time that the server has sent.</summary>
+/// <param name="serverUnixTime">In seconds.</param>
+/// <param name="localRealTime">The value of the monotonic clock when it arrived.</param>
+public sealed record ServerTimeData(long serverUnixTime, double localRealTime);
+
 /// <summary>
 /// The server's clock in UTC, which all deadlines use. Every response synchronises it. In between it runs on monotonic time, also while the
 /// machine sleeps, so changing the local clock has no effect.
@@ -17,10 +22,9 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     /// <summary>A later time is a mistake, such as milliseconds in place of seconds.</summary>
     static readonly long latestTime = new DateTimeOffset(2200, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
 
-    sealed record ServerTimeData(long servertime);
+    sealed record Reply(long servertime);
 
-    /// <summary>The last server time received, and the value of the monotonic clock at that moment.</summary>
-    (long Server, double Real)? _cachedServerTime;
+    ServerTimeData? _cachedServerTime;
     int _curSyncCoolTime,
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
 
@@ -29,8 +33,8 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     /// <summary>Returns the server's Unix time in seconds; 0 before the first sync.</summary>
     public long GetCurrentServerUnixTime()
     {
-        if (_cachedServerTime is var (server, real))
-            return (long)(server + Engine.Clock.Real - real);
+        if (_cachedServerTime is var (serverUnixTime, localRealTime))
+            return (long)(serverUnixTime + Engine.Clock.Real - localRealTime);
         Log.Warning("No server time cached. Call SyncServerTime first.");
         return 0;
     }
@@ -47,7 +51,7 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
             Log.Warning($"The server's time {serverTime} is no Unix time in seconds and is ignored");
             return;
         }
-        _cachedServerTime = (serverTime, Engine.Clock.Real);
+        _cachedServerTime = new(serverTime, Engine.Clock.Real);
         _curSyncCoolTime = 0;
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
     }
@@ -63,7 +67,7 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     /// <summary>Handles the sync response, which has the time in its data or in its envelope.</summary>
     void OnGetServerTime(string jsonResult)
     {
-        var reply = WebResult<ServerTimeData>.Read(jsonResult);
+        var reply = WebResult<Reply>.Read(jsonResult);
         long time = reply.data is { servertime: > 0 } data ? data.servertime : reply.servertime;
         if (reply.code != WebResultCode.Success || !IsPossible(time))
         {

@@ -2,10 +2,15 @@ using Game.Common;
 
 namespace Zanth.Common;
 
+/// <summary>The clock has been synchronised, and everything that hears <see cref="ServerTimeSyncedEvent"/> has been told.</summary>
+public sealed record OnServerTimeSyncEvent;
+
 /// <summary>Synchronises the server time whenever the window regains focus or the game resumes.</summary>
-public sealed class TimeSyncController : MonoSingleton<TimeSyncController>
+public sealed class TimeSyncController : MonoSingleton<TimeSyncController>, ICanRegisterEvent, ICanSendEvent
 {
     double lastSyncTime = double.NegativeInfinity;
+
+    protected override void OnCreate() => this.RegisterEvent<ServerTimeSyncedEvent>(_ => this.SendEvent(new OnServerTimeSyncEvent()));
 
     /// <param name="needCoolDown">Whether to skip the request if the last one was less than a second ago.</param>
     public void SyncTimestamp(bool needCoolDown)

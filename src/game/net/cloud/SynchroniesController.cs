@@ -109,8 +109,8 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
                 yield break;
             }
 
-            WebResult<Dictionary<string, object>>? reply = null;
-            Post(sent, text => reply = WebResult<Dictionary<string, object>>.Read(text));
+            WebCommonResult? reply = null;
+            Post(sent, text => reply = WebResult.Read<WebCommonResult>(text));
             yield return Wait.For(() => reply != null);
             if (reply!.code == WebResultCode.NetError && retriesLeft > 0)
             {
@@ -131,7 +131,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     /// <summary>A login may change whose progress this is, and after a change of account the models are empty until the restart.</summary>
     bool IsHeld => ControllerManager.Instance.WebCommonController.IsLoggingIn || isChangingAccount;
 
-    void Post(string clientData, Action<string> onReply)
+    void Post(string clientData, OnCallBack onReply)
     {
         Log.Info($"Cloud save: {mCurSynchroniesTiming}");
         var command = new WebCommand(Route, onReply)
@@ -149,7 +149,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         return Wait.For(() => pause.IsOver || IsPlayerWaiting && !wasWaiting);
     }
 
-    void Finish(WebResult<Dictionary<string, object>> reply)
+    void Finish(WebCommonResult reply)
     {
         bool isSaved = reply.code == WebResultCode.Success;
         bool showsErrors = isUserWaiting;
@@ -192,14 +192,13 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         if (showsErrors)
             ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
         if (reply.code == WebResultCode.ServerLoginExpired)
-            TryReLogin();
+            TryReLogin(reply.reason ?? "");
     }
 
     /// <summary>A guest's login carries the progress too, so it makes up for the failed save.</summary>
-    void TryReLogin()
+    void TryReLogin(string reason)
     {
-        User.isLogin = false;
-        User.SetLoginExpired(true);
+        ErrorCodeHandleManager.Instance.HandleServerLoginExpired(HandleType.Passive, reason);
         if (!User.IsLastLoginWithSdk())
             this.SendEvent(new WebQuickLoginEvent());
     }

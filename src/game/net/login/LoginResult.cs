@@ -16,6 +16,9 @@ public sealed class LoginResult
 
     /// <summary>The account's type, as the number of an <see cref="AccountType"/>.</summary>
     public int usertype;
+
+    /// <summary>The kind of game that the account last played. This game keeps its own.</summary>
+    public int playType;
     public ServerBlockData? blockdata;
     public List<BindInfo>? bind;
 

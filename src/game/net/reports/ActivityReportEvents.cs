@@ -43,6 +43,16 @@ namespace Zanth.Game.Net
         int extra3 = 0
     );
 
+    /// <summary>A journey event whose extra numbers are named as in the other reports. The game itself sends <see cref="WebJourneyReportEvent"/>.</summary>
+    public sealed record WebJourneyReportEventNew(
+        int entrytime,
+        int step,
+        ENUM_JOURNEY_EVENT_TYPE type,
+        int extra1 = 0,
+        int extra2 = 0,
+        int extra3 = 0
+    );
+
     /// <summary>Reports an event of the picture game, in which won deals uncover pictures.</summary>
     public sealed record WebStripReportEvent(int totallevel, ENUM_STRIP_EVENT_TYPE type, int extra1 = 0, int extra2 = 0, int extra3 = 0);
 }

@@ -17,7 +17,7 @@ public abstract class FeatureRequest(string key, string path) : IRequest
     protected abstract bool IsSaveFromUser { get; }
 
     /// <summary>Sends the request. By default that is a POST without fields or waiting panel.</summary>
-    protected virtual void Send(Action<string> onReply) => WebManager.Instance.Post(new(path, onReply), ENUM_LOADING_TYPE.loading_none);
+    protected virtual void Send(OnCallBack onReply) => WebManager.Instance.Post(new(path, onReply), ENUM_LOADING_TYPE.loading_none);
 
     /// <summary>Hands the response to the feature, also a failed one, and calls <see cref="CheckOutcome"/>.</summary>
     protected virtual void OnReply(string text, RequestOp<object?> op) => CheckOutcome(op);

@@ -14,7 +14,7 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
         switch (code)
         {
             case WebResultCode.ServerLoginExpired:
-                HandleServerLoginExpired(words);
+                HandleServerLoginExpired(HandleType.Active, words);
                 break;
             case WebResultCode.ServerErrorInternal
             or WebResultCode.ServerErrorOut
@@ -30,7 +30,7 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
                 OpenUpdateQuestionTipPanel(words);
                 break;
             case WebResultCode.NetError:
-                HandleNetError();
+                HandleNetError(HandleType.Active, words);
                 break;
             default:
                 OpenCommonQuestionTipPanel(words);
@@ -38,29 +38,25 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
         }
     }
 
-    /// <param name="callback">Runs after the player has confirmed one of the race's own errors, and at once for any other.</param>
-    public void HandleRaceError(int code, string? reason, Action? callback = null)
+    /// <summary>Tells the player that the network is missing.</summary>
+    public void HandleNetError(HandleType handleType = HandleType.Active, string reason = "", Action? passiveCallback = null)
     {
-        bool isRaceCode = code is WebResultCode.RaceNotSignedUp or WebResultCode.RaceExpired or WebResultCode.RaceRewardClaimed;
-        if (isRaceCode && callback != null)
-        {
-            OpenCommonQuestionTipPanelWithCallback(reason ?? "", callback);
-            return;
-        }
-        HandleServerActiveError(code, reason);
-        callback?.Invoke();
+        Log.Info($"Network error: {reason}");
+        if (handleType == HandleType.Active)
+            UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip" });
+        else
+            passiveCallback?.Invoke();
     }
 
-    public void HandleNetError() =>
-        UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip" });
-
-    public void HandleServerLoginExpired(string reason)
+    /// <summary>Marks the session as expired. An active call also asks the player to log in again.</summary>
+    public void HandleServerLoginExpired(HandleType handleType, string reason)
     {
         Log.Info("WebCommonController.OnLoginComplete_Zanth: login expired");
         var user = this.GetModel<UserModel>();
         user.isLogin = false;
         user.SetLoginExpired(true);
-        OpenLoginQuestionTipPanel(reason);
+        if (handleType == HandleType.Active)
+            OpenLoginQuestionTipPanel(reason);
     }
 
     /// <summary>Tells the player that the account no longer exists. Confirming backs up and deletes the local save, and quits.</summary>

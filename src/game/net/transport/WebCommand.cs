@@ -6,18 +6,24 @@ public enum WebRequestType
     Post,
 }
 
+/// <summary>Receives the body of the response, or an error result in its place.</summary>
+public delegate void OnCallBack(string jsonResult);
+
+/// <summary>Receives the error result of one failed attempt.</summary>
+public delegate void OnErrorCallBack(string jsonResult);
+
 /// <summary>One HTTP request to the game server, sent by <see cref="WebManager"/>.</summary>
 /// <param name="uri">The path on the server, such as "/v2/servertime".</param>
 /// <param name="call">Called exactly once, with the response body or with an error result in its place.</param>
 /// <param name="errorCall">Called for every failed attempt.</param>
-public sealed class WebCommand(string uri, Action<string>? call, Action<string>? errorCall = null)
+public sealed partial class WebCommand(string uri, OnCallBack? call, OnErrorCallBack? errorCall = null)
 {
     int netTimeOut = 6;
     int sender;
+    WebRequestType reqType;
 
     public string ActionURI => uri;
     public WebVariables_Zanth VariablesZanth { get; } = new();
-    internal WebRequestType ReqType { get; set; }
 
     /// <summary>The number of retries left. Set it to 0 to cancel the retries that have not been scheduled yet.</summary>
     public int ErrorRetryNum { get; private set; }
@@ -39,6 +45,8 @@ public sealed class WebCommand(string uri, Action<string>? call, Action<string>?
     public void SetErrorRetryNum(int num) => ErrorRetryNum = Math.Max(0, num);
 
     public void SetErrorRetryDisTime(float time) => ErrorRetryDisTime = Math.Max(0, time);
+
+    public void SetReqType(WebRequestType type) => reqType = type;
 
     // ---- fluent parameters ----
 
@@ -65,20 +73,4 @@ public sealed class WebCommand(string uri, Action<string>? call, Action<string>?
         VariablesZanth.InputBool_Zanth(name, value);
         return this;
     }
-
-    // ---- called by the proxy ----
-
-    /// <summary>Ties the command to the user of its first attempt after a login, and returns whether that is the given one.</summary>
-    internal bool IsFor(int userid)
-    {
-        if (sender == 0)
-            sender = userid;
-        return sender == userid;
-    }
-
-    internal bool TakeRetry() => ErrorRetryNum > 0 && ErrorRetryNum-- > 0;
-
-    internal void Reply(string body) => Guard.Run(uri, () => call?.Invoke(body));
-
-    internal void Fail(string body) => Guard.Run(uri, () => errorCall?.Invoke(body));
 }

@@ -8,20 +8,11 @@ namespace Zanth.Net;
 /// <summary>The entry point through which features send HTTP requests to the game server.</summary>
 public sealed class WebManager : SINGLETON_ZANTH<WebManager>
 {
-    /// <summary>The seconds without any data after which a download is aborted.</summary>
-    const float StallTimeoutSeconds = 15;
-
     WebManager() => WebProxy.InstanceZanth.rootUrl = ServerDef_Zanth.GetServerHost();
 
-    public void Post(WebCommand command, ENUM_LOADING_TYPE type) => Send(command, WebRequestType.Post, type);
+    public void Post(WebCommand command, ENUM_LOADING_TYPE type) => WebProxy.InstanceZanth.Post(command, type);
 
-    public void Get(WebCommand command, ENUM_LOADING_TYPE type) => Send(command, WebRequestType.Get, type);
-
-    static void Send(WebCommand command, WebRequestType verb, ENUM_LOADING_TYPE type)
-    {
-        command.ReqType = verb;
-        WebProxy.InstanceZanth.Queue(command, type);
-    }
+    public void Get(WebCommand command, ENUM_LOADING_TYPE type) => WebProxy.InstanceZanth.Get(command, type);
 
     /// <summary>Keeps the wait panel open across several requests, until <see cref="RemoveNetLoading"/>.</summary>
     public void ShowNetLoading(ENUM_LOADING_TYPE loadingType) => WebProxy.InstanceZanth.Waiting.HoldOpen(loadingType);
@@ -34,18 +25,7 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
     public bool IsNetworkReachability() => Platform.Instance.GetNetState() > 0;
 
     /// <summary>Downloads a text from any URL, without the headers that identify the player.</summary>
-    public void GetText(string url, Action<bool, string?> callBack)
-    {
-        if (!Transfer.IsHttpUrl(url))
-        {
-            callBack(false, null);
-            return;
-        }
-        var transfer = new Transfer(url) { StallTimeoutSeconds = StallTimeoutSeconds };
-        transfer.Ended += ended =>
-            callBack(ended.Result == TransferResult.Success, ended.Result == TransferResult.Success ? ended.Text : null);
-        transfer.Send();
-    }
+    public void GetText(string url, Action<bool, string?> callBack) => WebProxy.InstanceZanth.GetText(url, callBack);
 
     /// <summary>Returns the headers that identify the player. They are built for each request, since a login changes them.</summary>
     public static Dictionary<string, string> GetCookies()
@@ -63,10 +43,16 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
             ["plan"] = $"{user.GetReportPlan()}",
             ["launch"] = $"{user.launchGameNum.Value}",
             ["usergroup"] = $"{user.playerGroup.Value}",
-            ["thirdpartyid"] = new JObject { ["adjust_adid"] = Platform.Instance.GetAdjustId(), ["googleads_id"] = user.AdID }.ToString(
-                Formatting.None
-            ),
+            ["thirdpartyid"] = GetThirdIdJson(),
             ["gamelanguage"] = Localization_Zanth.GetCurrentLangageType_Zanth().ToString(),
         };
+    }
+
+    /// <summary>Returns the player's ids in the attribution service and for adverts, as JSON.</summary>
+    public static string GetThirdIdJson()
+    {
+        string advertisingId = GameArchitecture.Interface.GetModel<UserModel>().AdID;
+        var ids = new JObject { ["adjust_adid"] = Platform.Instance.GetAdjustId(), ["googleads_id"] = advertisingId };
+        return ids.ToString(Formatting.None);
     }
 }

@@ -58,5 +58,8 @@ public class WebResult<T> : WebResult
     public static WebResult<T> Read(string body) => Read<WebResult<T>>(body);
 }
 
+/// <summary>A response whose data is any JSON object.</summary>
+public sealed class WebCommonResult : WebResult<Dictionary<string, object>>;
+
 /// <summary>The error body that a callback gets in place of a missing response.</summary>
 public sealed record WebErrorResult(int code, string reason);

@@ -23,9 +23,9 @@ public static class WebResultCode
     public const int NotCompletedShareTask = 80301,
         ShareRewardClaimed = 80303;
 
-    public const int RaceNotSignedUp = 70003,
-        RaceExpired = 70005,
-        RaceRewardClaimed = 70601;
+    public const int RaceNotRegistered = 70003,
+        RaceExpire = 70005,
+        RaceSeasonRewardClaimed = 70601;
 
     public const int NoIngCargo = 100001,
         NoMatchCargoIndex = 100303;

@@ -55,7 +55,7 @@ static class RaceRewardClaim
         var result = call.Result;
         if (result.code != WebResultCode.Success)
         {
-            if (result.code == WebResultCode.RaceRewardClaimed)
+            if (result.code == WebResultCode.RaceSeasonRewardClaimed)
                 PendingSeason = 0;
             ErrorCodeHandleManager.Instance.HandleRaceError(result.code, result.reason);
             yield break;

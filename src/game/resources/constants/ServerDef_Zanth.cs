@@ -43,6 +43,9 @@ public static class ServerDef_Zanth
     public static string GetServerName(string url) =>
         url != EmbeddedServerHost && Uri.TryCreate(url, UriKind.Absolute, out var address) ? $"{address.Host}:{address.Port}" : "embedded";
 
+    /// <summary>The URL of the terms of use, or "" when there are none.</summary>
+    public static string TermsUrl { get; set; } = "";
+
     /// <summary>The URL of the privacy policy in the player's language.</summary>
     public static string PrivacyUrl => $"{GetServerHost()}/privacy?language={Localization_Zanth.GetCurrentLangageType_Zanth()}";
 

@@ -18,6 +18,12 @@ namespace Zanth.Common
     }
 }
 
+namespace Zanth.Net
+{
+    /// <summary>The moves of a deal, as the report of its end sends them.</summary>
+    public sealed record CookieJson(int[] klondikeOperationRecord);
+}
+
 namespace Zanth.Game.Net
 {
     /// <summary>Reports the start of a deal to the server.</summary>

@@ -1,5 +1,6 @@
 using Zanth;
 using Zanth.Common;
+using Zanth.Net;
 using Zanth.Utils;
 
 partial class WebCommonController
@@ -7,23 +8,23 @@ partial class WebCommonController
     [RegistersHandlers]
     void RegisterLevelReportHandlers()
     {
-        Handle<WebLevelEnterReportEvent>(static e =>
-            Post(
-                Report("/level/report/entry/")
-                    .With("levelid", e.levelid)
-                    .With("level", e.level)
-                    .With("mode", (int)e.mode)
-                    .With("leveltype", (int)e.leveltype)
-                    .With("background", e.backgroundId)
-                    .With("cardback", e.cardbackId)
-                    .With("cardface", e.cardfaceId)
-                    .With("draw3", e.draw3)
-                    .With("quickplay", e.quickplay)
-            )
-        );
-
+        Handle<WebLevelEnterReportEvent>(OnLevelEnterReportEvent_Zanth);
         Handle<WebLevelEndReportEvent>(OnLevelEndReportEvent_Zanth);
     }
+
+    static void OnLevelEnterReportEvent_Zanth(WebLevelEnterReportEvent e) =>
+        Post(
+            Report("/level/report/entry/")
+                .With("levelid", e.levelid)
+                .With("level", e.level)
+                .With("mode", (int)e.mode)
+                .With("leveltype", (int)e.leveltype)
+                .With("background", e.backgroundId)
+                .With("cardback", e.cardbackId)
+                .With("cardface", e.cardfaceId)
+                .With("draw3", e.draw3)
+                .With("quickplay", e.quickplay)
+        );
 
     /// <summary>Sends the level-end report. Fields that the server expects but this game does not use get constant values.</summary>
     void OnLevelEndReportEvent_Zanth(WebLevelEndReportEvent e)
@@ -64,7 +65,7 @@ partial class WebCommonController
             .With("pushmap_magiccount", e.pushMapMagicCount)
             .With("pushmap_timepropcount", e.pushMapTimePropCount)
             .With("pushmap_steppropcount", e.pushMapStepPropCount)
-            .With("cookiejson", JsonUtils_Zanth.ToJson_Zanth(new { e.klondikeOperationRecord }))
+            .With("cookiejson", JsonUtils_Zanth.ToJson_Zanth(new CookieJson(e.klondikeOperationRecord)))
             .With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson())
             .With("sharetype", 1)
             .With("usergroup", this.GetModel<UserModel>().playerGroup.Value)

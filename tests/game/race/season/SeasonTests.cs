@@ -126,7 +126,7 @@ public sealed class SeasonTests : IDisposable
     public void An_undecodable_opponent_is_replaced_and_a_refusal_leads_back_to_the_truck_hall()
     {
         player.EnterRaceHall();
-        Game.Network.Refuse("/v2/racing/startchallenge", WebResultCode.RaceExpired);
+        Game.Network.Refuse("/v2/racing/startchallenge", WebResultCode.RaceExpire);
         Game.Tap(RaceButton);
         player.PlayUntil(static () => IsInTruckHall);
 
