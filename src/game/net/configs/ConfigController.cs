@@ -16,6 +16,7 @@ public sealed partial class ConfigController : ServerController
     {
         Handle<WebGetClientConfigEvent>(OnGetClientConfig);
         Handle<WebGetVersionConfigEvent>(OnGetVersionConfig);
+        Handle<WebGetConfigEvent>(OnWebGetConfig);
     }
 
     ConfigModel Model => this.GetModel<ConfigModel>();
@@ -55,10 +56,10 @@ public sealed partial class ConfigController : ServerController
         if (isGettingIndex)
             return;
         isGettingIndex = true;
-        WebManager.Instance.Get(new("/appcfg", OnGetVersionConfigComplete), ENUM_LOADING_TYPE.loading_none);
+        WebManager.Instance.Get(new("/appcfg", OnGetVersionConfigComplete_Zanth), ENUM_LOADING_TYPE.loading_none);
     }
 
-    void OnGetVersionConfigComplete(string reply)
+    void OnGetVersionConfigComplete_Zanth(string reply)
     {
         isGettingIndex = false;
         if (WebResult<VersionConfig>.Read(reply) is not { code: WebResultCode.Success, data: { } server })
@@ -82,47 +83,60 @@ public sealed partial class ConfigController : ServerController
         var needed = ConfigFunc.instance.GetNeedUpdateList(old, server);
         foreach (var (group, name, older) in ConfigFunc.instance.GetRollbackList(old, server))
             needed[group][name] = older;
-        var klondike = needed[ConfigRes_Zanth.Klondike_Zanth];
-        if (klondike.Remove(LevelRes_Zanth.AssetManifestConfig, out var version))
-            GetConfig(ConfigRes_Zanth.Klondike_Zanth, LevelRes_Zanth.AssetManifestConfig, version, GetTheRest);
+        // The list of bundles goes first, because the other configs name assets that only it knows.
+        if (needed[ConfigRes_Zanth.Klondike_Zanth].Remove(LevelRes_Zanth.AssetManifestConfig, out var version))
+            Request(ConfigRes_Zanth.Klondike_Zanth, LevelRes_Zanth.AssetManifestConfig, version, () => CheckUpdateServiceConfig(needed));
         else
-            GetTheRest();
+            CheckUpdateServiceConfig(needed);
+    }
 
-        void GetTheRest()
-        {
-            foreach (var (group, configs) in needed)
-            foreach (var (name, newer) in configs)
-                GetConfig(group, name, newer);
-        }
+    /// <summary>Requests every config that has a newer version.</summary>
+    void CheckUpdateServiceConfig(Dictionary<string, Dictionary<string, string>> needed)
+    {
+        foreach (var (group, configs) in needed)
+        foreach (var (name, newer) in configs)
+            Request(group, name, newer);
+    }
+
+    void Request(string group, string name, string version, Action? successCall = null)
+    {
+        var index = Model.Version!;
+        this.SendEvent(
+            new WebGetConfigEvent(group, name, version)
+            {
+                ConfigUrlName = index.configGroup?.GetValueOrDefault(name) ?? name,
+                Host = index.host,
+                BaseUrl = index.levelBaseUrl,
+                CommonBaseUrl = index.commonBaseUrl,
+                SuccessCall = successCall,
+            }
+        );
     }
 
     void SaveIndex() => ConfigFunc.instance.SaveConfig(ConfigFunc.Index, JsonUtils_Zanth.ToJson_Zanth(Model.Version));
 
     // ---- single configs ----
 
-    /// <param name="arrived">Called after a successful download only.</param>
-    void GetConfig(string group, string name, string version, Action? arrived = null)
+    void OnWebGetConfig(WebGetConfigEvent e)
     {
-        var index = Model.Version!;
-        string urlName = index.configGroup?.GetValueOrDefault(name) ?? name;
+        string host = e.Host == "" ? ServerDef_Zanth.GetServerHost() : e.Host;
         string path =
-            group == ConfigRes_Zanth.Common_Zanth
-                ? $"{index.commonBaseUrl}/{urlName}/{version}.json"
-                : $"{(index.levelBaseUrl == "" ? "/static/level/klondike" : index.levelBaseUrl)}/klondike/{urlName}_{version}.json";
-        WebManager.Instance.GetText(
-            (index.host == "" ? ServerDef_Zanth.GetServerHost() : index.host) + path,
-            (succeeded, text) =>
-            {
-                bool isCommon = group == ConfigRes_Zanth.Common_Zanth;
-                string file = isCommon ? $"{group}/{name}" : name;
-                if (!succeeded || !ConfigFunc.instance.SaveConfig(file, text!))
-                    return;
-                ((isCommon ? Model.Version!.common : Model.Version!.klondikeLevels)!)[name] = version;
-                SaveIndex();
-                HandOver(file, text!);
-                arrived?.Invoke();
-            }
-        );
+            e.Key == ConfigRes_Zanth.Common_Zanth
+                ? $"{e.CommonBaseUrl}/{e.ConfigUrlName}/{e.Version}.json"
+                : $"{(e.BaseUrl == "" ? "/static/level/klondike" : e.BaseUrl)}/klondike/{e.ConfigUrlName}_{e.Version}.json";
+        WebManager.Instance.GetText(host + path, (succeed, text) => OnGetConfigTextComplete_Zanth(e, succeed, text));
+    }
+
+    void OnGetConfigTextComplete_Zanth(WebGetConfigEvent e, bool succeed, string? text)
+    {
+        bool isCommon = e.Key == ConfigRes_Zanth.Common_Zanth;
+        string fileName = isCommon ? $"{e.Key}/{e.ConfigName}" : e.ConfigName;
+        if (!succeed || !ConfigFunc.instance.SaveConfig(fileName, text!))
+            return;
+        ((isCommon ? Model.Version!.common : Model.Version!.klondikeLevels)!)[e.ConfigName] = e.Version;
+        SaveIndex();
+        HandOver(fileName, text!);
+        e.SuccessCall?.Invoke();
     }
 
     /// <summary>Announces a new config. The shared tables are refreshed first, because the features' listeners read them.</summary>
