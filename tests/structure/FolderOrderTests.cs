@@ -14,7 +14,11 @@ public class FolderOrderTests
         new("ui/panels/UIPanel.cs", ["Platform"], "Every panel reports its opening and closing to analytics."),
         new("ui/widgets/buttons/ScaleAniBtn", ["Platform"], "Every button reports its clicks to analytics."),
         new("net/transport/WebManager.cs", ["UserModel", "Platform"], "Every request carries the session and the device's identity."),
-        new("net/transport/WebProxy.cs", ["ServerTimeManager"], "Every reply carries the server's time, which sets the game's clock."),
+        new(
+            "net/transport/WebCommand.Exchange.cs",
+            ["ServerTimeManager"],
+            "Every reply carries the server's time, which sets the game's clock."
+        ),
         new(
             "net/transport/ErrorCodeHandleManager.cs",
             ["UserModel", "Platform", "WebQuickLoginEvent", "WebSdkSignInEvent"],
