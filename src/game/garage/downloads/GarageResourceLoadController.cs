@@ -41,7 +41,7 @@ public sealed class GarageResourceLoadController : MonoSingleton_Zanth<GarageRes
             size = (ulong)Math.Max(0, bundle.ByteSize),
             fileName = name,
             savePath = AssetBundleUtility.GetPersistentDataPath(),
-            tempSavePath = Path.Combine(Engine.Folders.Persistent, "temp"),
+            tempSavePath = FileFunc.instance.GetPersistentPath("temp"),
         };
 
     void OnProgress(int done, int needed, ulong bytes, ulong totalBytes) =>

@@ -44,6 +44,6 @@ public sealed class RaceResourceLoadController : MonoSingleton<RaceResourceLoadC
             size = (ulong)bundle.byteSize,
             fileName = name,
             savePath = AssetBundleUtility.GetPersistentDataPath(),
-            tempSavePath = Path.Combine(Engine.Folders.Persistent, "temp"),
+            tempSavePath = FileFunc.instance.GetPersistentPath("temp"),
         };
 }

@@ -46,7 +46,7 @@ public sealed class ConfigFunc
             return builtIn ?? new();
         if (builtIn == null || downloaded.timestamp >= builtIn.timestamp)
             return downloaded;
-        FileUtils_Zanth.SafeDeleteDir_Zanth(SafePath.Join(Engine.Folders.Persistent, ConfigPath));
+        FileUtils_Zanth.SafeDeleteDir_Zanth(FileFunc.instance.GetPersistentPath(ConfigPath));
         return builtIn;
     }
 
@@ -59,13 +59,9 @@ public sealed class ConfigFunc
 
     static T? ReadDownloaded<T>(string name)
         where T : class =>
-        FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is { } text
-        && JsonUtils_Zanth.FormJson_Zanth<T>(text, out var record)
-        && FirstFault(record) == null
-            ? record
-            : null;
+        FileFunc.instance.LoadData<T>(DownloadedPath(name), out var record) && FirstFault(record) == null ? record : null;
 
-    static string DownloadedPath(string name) => SafePath.Join(Path.Combine(Engine.Folders.Persistent, ConfigPath), name + ConfigSuffix);
+    static string DownloadedPath(string name) => SafePath.Join(FileFunc.instance.GetPersistentPath(ConfigPath), name + ConfigSuffix);
 
     // ---- authoring ----
 

@@ -85,4 +85,26 @@ public sealed class GlobalFunc
     public int GetLocalMaxSaveTruckResourceCount() => GetGlobalParam("LocalMaxSaveTruckResourceCount", 7);
 
     public int GetWrenchCostByLevel(int level) => GetGlobalParam("wrench_cost_level_" + level, 5);
+
+    public int GetRvLevel() => GetGlobalParam("rv_level", 0);
+
+    public int GetAutoDownloadOpenLevel() => GetGlobalParam("autoDownloadOpenLevel", 0);
+
+    public int GetLevelRvDailyTimes() => GetGlobalParam("levelRv_dailyTimes", 0);
+
+    public int GetDailyRvCD() => GetGlobalParam("dailyRv_cd", 0);
+
+    public int GetRewardVideoSapphireNumMin() => GetGlobalParam("RewardVideoSapphireNumMin", 20);
+
+    public int GetBlueGemRewardVideoTimes() => GetGlobalParam("BlueGemRewardVideoTimes", 3);
+
+    public int GetNoAdsOpenLevel() => GetGlobalParam("noads_openLevel", 10);
+
+    public int GetDynamicMasterLimit() => GetGlobalParam("dynamicMasterLimit", 20);
+
+    public int GetDynamicNormalLimit() => GetGlobalParam("dynamicNormalLimit", 30);
+
+    public int GetRaceCost() => GetGlobalParam("RaceCost", 10);
+
+    public int GetRaceFixCost() => GetGlobalParam("RaceFixCost", 100);
 }

@@ -15,16 +15,6 @@ public enum GamePropId
 /// <param name="Res">The icon's path.</param>
 public sealed record PropDetail(GamePropId Id, string? Res);
 
-public static class AppGameConfig_Zanth
-{
-    public static IReadOnlyList<PropDetail> PropResDic_Zanth { get; } =
-    [.. from id in Enum.GetValues<GamePropId>() where id > 0 select new PropDetail(id, $"common/UI/texture/prop/{(int)id}.png")];
-
-    static readonly PropDetail unknown = new(GamePropId.Unknown, null);
-
-    public static PropDetail GetPropDetail_Zanth(GamePropId id) => PropResDic_Zanth.FirstOrDefault(p => p.Id == id) ?? unknown;
-}
-
 /// <summary>The parameters of an animation in which icons fly to their counter.</summary>
 public sealed class PropFlyParam
 {

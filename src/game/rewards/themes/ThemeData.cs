@@ -36,9 +36,9 @@ public sealed class ThemeData : IComparable<ThemeData>
     public int CompareTo(ThemeData? other) => other == null ? 1 : sortOrder.CompareTo(other.sortOrder);
 }
 
-[ConfigRecord("themeBg")]
-[ConfigRecord("themeCardBack")]
-[ConfigRecord("themeCardFace")]
+[ConfigRecord(ConfigName.ThemeBg)]
+[ConfigRecord(ConfigName.ThemeCardBack)]
+[ConfigRecord(ConfigName.ThemeCardFace)]
 public sealed class ThemeConfigData : ConfigWithVersion
 {
     public Dictionary<string, ThemeData> data = [];

@@ -16,9 +16,9 @@ public sealed class ThemeFunc
 
     public void RefreshConfigData()
     {
-        mThemeBgConfigData = Load("themeBg");
-        mThemeCardFaceConfigData = Load("themeCardFace");
-        mThemeCardBackConfigData = Load("themeCardBack");
+        mThemeBgConfigData = Load(ConfigName.ThemeBg);
+        mThemeCardFaceConfigData = Load(ConfigName.ThemeCardFace);
+        mThemeCardBackConfigData = Load(ConfigName.ThemeCardBack);
     }
 
     static Dictionary<string, ThemeData> Load(string name) => ConfigFunc.instance.LoadConfig<ThemeConfigData>(name)?.data ?? [];

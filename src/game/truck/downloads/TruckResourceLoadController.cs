@@ -95,7 +95,7 @@ public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResou
                 version = trucks.GetTruckAssetBundleVersionByTruckId(truckId) ?? "",
                 fileName = TruckFunc.GetTruckAssetBundleName(truckId),
                 savePath = AssetBundleUtility.GetPersistentDataPath(),
-                tempSavePath = Path.Combine(Engine.Folders.Persistent, "temp"),
+                tempSavePath = FileFunc.instance.GetPersistentPath("temp"),
             };
     }
 
