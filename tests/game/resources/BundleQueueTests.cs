@@ -71,6 +71,29 @@ public class BundleQueueTests
     }
 
     [Fact]
+    public void A_prepared_request_joins_the_one_for_its_address_and_an_ended_download_can_be_repeated()
+    {
+        using var world = new GameWorld(o => o with { Network = new FakeNetwork(_ => FakeNetwork.Reply(photo)) });
+        var queue = AssetBundleDownload_Zanth.InstanceZanth;
+        int ends = 0;
+        DownloadInfo Ask() =>
+            queue.RequestAssetBundleAsync_Zanth(
+                new()
+                {
+                    abName = "photo",
+                    url = "http://content/1",
+                    downloadEndCallback = () => ends++,
+                }
+            );
+        var first = Ask();
+        var requester = first.RequesterZanth;
+        Assert.Same(first, Ask());
+        world.Until(() => ends == 1);
+        Assert.Same(requester, Ask().RequesterZanth); // from the pool
+        world.Until(() => ends == 2);
+    }
+
+    [Fact]
     public void Nobody_calls_a_destroyed_object()
     {
         using var world = new GameWorld(o => o with { Network = new FakeNetwork(_ => FakeNetwork.Reply(photo)) });

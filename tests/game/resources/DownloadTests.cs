@@ -160,7 +160,14 @@ public class DownloadTests
     [Fact]
     public void A_batch_brings_five_at_a_time_and_ends_with_the_first_failure()
     {
-        var network = new FakeNetwork(r => r.RequestUri!.AbsolutePath == "/broken" ? FakeNetwork.Reply([]) : FakeNetwork.Reply(whole));
+        var network = new FakeNetwork(r =>
+            r.RequestUri!.AbsolutePath switch
+            {
+                "/broken" => FakeNetwork.Reply([]),
+                "/silent1" or "/silent2" or "/silent3" => null,
+                _ => FakeNetwork.Reply(whole),
+            }
+        );
         using var world = new GameWorld(o => o with { Network = network });
         (int, int, ulong, ulong) last = default;
         int completed = 0,
@@ -183,6 +190,15 @@ public class DownloadTests
 
         Begin("broken", "h", "i", "j", "k", "l", "m", "n");
         world.Until(() => errors == 1);
+        world.Run(5);
+        Assert.Equal((1, 1), (completed, errors));
+        Assert.Equal(0, Engine.Transfers.Count);
+
+        DownloadManager.InstanceZanth.DownloadRoutineCount = 2;
+        Begin("silent1", "silent2", "silent3");
+        world.Frame(2);
+        Assert.Equal(2, Engine.Transfers.Count);
+        DownloadManager.InstanceZanth.Dispose();
         world.Run(5);
         Assert.Equal((1, 1), (completed, errors));
         Assert.Equal(0, Engine.Transfers.Count);

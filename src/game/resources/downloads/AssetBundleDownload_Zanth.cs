@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using AssetBundles.Runtime.CustomAssetBundle;
-using AssetBundles.Runtime.Downloader;
 using HostGameFramework.Runtime;
 using Zanth.Utils;
 
@@ -16,6 +15,9 @@ public sealed class DownloadInfo
 
     /// <summary>Called with the error text when the download fails.</summary>
     public Action<string>? downloadErrorCallback;
+
+    /// <summary>The download itself. It is null once the request has ended.</summary>
+    public ResourceWebRequester? RequesterZanth;
 
     /// <summary>The owner of the callbacks. Without one, they always run.</summary>
     public SceneObject? callbackObject;
@@ -46,18 +48,26 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
         string checkMD5 = ""
     )
     {
-        if (!downloadRequesting_Zanth.TryGetValue(url, out var info))
-        {
-            downloadRequesting_Zanth[url] = info = new() { url = url };
-            downloadRequesterQueue_Zanth.Enqueue(info);
-        }
+        var info = downloadRequesting_Zanth.GetValueOrDefault(url) ?? new() { url = url };
         info.abName = assetBundleName;
         info.callbackObject = callbackObj;
         info.downloadEndCallback = downloadEndCallback;
         info.downloadErrorCallback = downloadErrorCallback;
         info.downloadingCallback = downloadingCallback;
         info.checkMD5 = checkMD5;
-        return info;
+        return RequestAssetBundleAsync_Zanth(info);
+    }
+
+    /// <summary>Queues a prepared request. Returns the earlier one when its URL is already queued or downloading.</summary>
+    public DownloadInfo RequestAssetBundleAsync_Zanth(DownloadInfo downloadInfo)
+    {
+        if (downloadRequesting_Zanth.TryGetValue(downloadInfo.url, out var known))
+            return known;
+        downloadInfo.RequesterZanth = ResourceWebRequester.Get();
+        downloadInfo.RequesterZanth.Init(downloadInfo.abName, downloadInfo.url, isAssetBundle: true);
+        downloadRequesting_Zanth[downloadInfo.url] = downloadInfo;
+        downloadRequesterQueue_Zanth.Enqueue(downloadInfo);
+        return downloadInfo;
     }
 
     public bool IsAssetDownloading_Zanth(string? url) => url != null && downloadRequesting_Zanth.ContainsKey(url);
@@ -67,74 +77,70 @@ public sealed class AssetBundleDownload_Zanth : MonoSingleton_Zanth<AssetBundleD
         while (running < MAX_ASSETBUNDLE_DOWNLOAD_NUM_Zanth && downloadRequesterQueue_Zanth.TryDequeue(out var next))
         {
             running++;
-            StartRoutine(Download(next));
+            StartRoutine(Download(next, next.RequesterZanth!));
         }
     }
 
-    IEnumerator Download(DownloadInfo info)
+    IEnumerator Download(DownloadInfo info, ResourceWebRequester requester)
     {
-        string error = "no web address";
+        string? error;
         try
         {
-            if (Transfer.IsHttpUrl(info.url))
+            requester.Start();
+            while (!requester.IsDone())
             {
-                var transfer = new Transfer(info.url)
-                {
-                    StallTimeoutSeconds = DownloadManager.Timeout,
-                    MaxBodyBytes = DownloadManager.MaxBundleBytes,
-                }.Send();
-                while (!transfer.IsOver)
-                {
-                    if (info.WantsCallbacks)
-                        info.downloadingCallback?.Invoke(transfer.Progress);
+                if (info.WantsCallbacks)
+                    info.downloadingCallback?.Invoke(requester.Progress());
+                yield return null;
+            }
+            error = requester.error;
+            if (error == null)
+            {
+                byte[] bytes = requester.bytes;
+                var digest = Engine.Background.StartNew(() => Convert.ToHexString(MD5.HashData(bytes)));
+                while (!digest.IsCompleted)
                     yield return null;
-                }
-                error = transfer.Error;
-                if (transfer.Result == TransferResult.Success)
-                {
-                    byte[] bytes = transfer.Bytes;
-                    var digest = Engine.Background.StartNew(() => Convert.ToHexString(MD5.HashData(bytes)));
-                    while (!digest.IsCompleted)
-                        yield return null;
-                    error =
-                        info.checkMD5 == "" || info.checkMD5.Equals(digest.Result, StringComparison.OrdinalIgnoreCase)
-                            ? Store(info.abName, bytes)
-                            : "MD5 Not Match";
-                }
+                error =
+                    info.checkMD5 == "" || info.checkMD5.Equals(digest.Result, StringComparison.OrdinalIgnoreCase)
+                        ? Store(info.abName, bytes)
+                        : "MD5 Not Match";
             }
         }
         finally
         {
             running--;
             downloadRequesting_Zanth.Remove(info.url);
+            info.RequesterZanth = null;
+            requester.Dispose();
         }
-
-        if (error != "")
-            Log.Warning($"{info.abName}: {info.url}: {error}");
-        if (info.WantsCallbacks)
-            Guard.Run(
-                info.abName,
-                () =>
-                {
-                    if (error == "")
-                        info.downloadEndCallback?.Invoke();
-                    else
-                        info.downloadErrorCallback?.Invoke(error);
-                }
-            );
-        GameArchitecture.Interface.SendEvent(new AssetsBundleDownloadEndEvent(info.abName, info.url, error == ""));
+        if (error == null)
+            DownloadEnd(info);
+        else
+            DownloadError(info, error);
     }
 
-    /// <summary>Writes the bundle file. Returns the reason of a failure, or "" on success.</summary>
-    static string Store(string name, byte[] bytes)
+    static void DownloadEnd(DownloadInfo info)
     {
-        // A captive portal answers every request with its sign-in page and status 200.
-        if (!Bundle.IsValid(bytes))
-            return "the response is not a bundle";
+        if (info.WantsCallbacks)
+            Guard.Run(info.abName, () => info.downloadEndCallback?.Invoke());
+        GameArchitecture.Interface.SendEvent(new AssetsBundleDownloadEndEvent(info.abName, info.url, succeed: true));
+    }
+
+    static void DownloadError(DownloadInfo info, string error)
+    {
+        Log.Warning($"{info.abName}: {info.url}: {error}");
+        if (info.WantsCallbacks)
+            Guard.Run(info.abName, () => info.downloadErrorCallback?.Invoke(error));
+        GameArchitecture.Interface.SendEvent(new AssetsBundleDownloadEndEvent(info.abName, info.url, succeed: false));
+    }
+
+    /// <summary>Writes the bundle file. Returns the reason of a failure, or null on success.</summary>
+    static string? Store(string name, byte[] bytes)
+    {
         try
         {
             return FileUtils_Zanth.SafeWriteAllBytes_Zanth(AssetBundleUtility.GetPersistentDataPath(name.Replace(".ab", "") + ".ab"), bytes)
-                ? ""
+                ? null
                 : "cannot be written";
         }
         catch (InvalidDataException e)

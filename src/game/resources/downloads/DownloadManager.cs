@@ -4,22 +4,40 @@ namespace AssetBundles.Runtime.Downloader;
 /// Downloads large files into a temporary file, which is moved into place only if its MD5 hash is right. An interrupted download resumes
 /// with a range request, even after a restart of the game.
 /// </summary>
-public sealed class DownloadManager : MonoSingleton_Zanth<DownloadManager>
+public sealed class DownloadManager : MonoSingleton_Zanth<DownloadManager>, IDisposable
 {
     /// <summary>The size of the largest bundle that is downloaded.</summary>
     public const long MaxBundleBytes = 256 << 20;
 
+    /// <summary>The kibibytes that are received before they are written to the temporary file.</summary>
+    public int FlushSize { get; set; }
+
     /// <summary>The number of files of a batch that are downloaded in parallel.</summary>
-    public const int DownloadRoutineCount = 5;
+    public int DownloadRoutineCount { get; set; }
 
     /// <summary>The number of attempts for one file.</summary>
-    public const int Retry = 3;
+    public int Retry { get; set; }
 
     /// <summary>A retry starts at once, but its progress is first checked after this many seconds.</summary>
-    public const float RetryInterval = 3;
+    public int RetryInterval { get; set; }
 
     /// <summary>An attempt fails after this many seconds without a byte.</summary>
-    public const float Timeout = 15;
+    public float Timeout { get; set; }
+
+    public DownloadManager() => Init();
+
+    /// <summary>Restores the default settings.</summary>
+    public void Init()
+    {
+        FlushSize = 2048;
+        DownloadRoutineCount = 5;
+        Retry = 3;
+        RetryInterval = 3;
+        Timeout = 15;
+    }
+
+    /// <summary>Cancels all downloads without a callback. Their partial files stay, so that they can be resumed.</summary>
+    public void Dispose() => StopRoutines();
 
     /// <param name="onUpdate">Receives the bytes so far, and the progress from 0 to 1.</param>
     /// <param name="deleteOld">Called before an older partial file is deleted.</param>
@@ -34,14 +52,14 @@ public sealed class DownloadManager : MonoSingleton_Zanth<DownloadManager>
         Action<BundleInfo>? onCompleteBeforeWrite = null,
         bool deleteOldFileImmediately = true
     ) =>
-        new DownloadRoutine(info)
+        new DownloadRoutine(this, info)
         {
             Updated = onUpdate,
             Completed = onComplete,
             Failed = onError,
             DeletingPartial = deleteOld,
             BeforeWrite = onCompleteBeforeWrite,
-        }.Start(this, deleteOldFileImmediately);
+        }.BeginDownload(deleteOldFileImmediately);
 
     /// <summary>Downloads a batch of files. The first failure cancels the rest.</summary>
     /// <param name="onUpdate">Receives the finished and total files, then the received and total bytes.</param>
@@ -58,5 +76,5 @@ public sealed class DownloadManager : MonoSingleton_Zanth<DownloadManager>
             Completed = onComplete,
             SingleCompleted = onSingleComplete,
             SingleFailed = onSingleError,
-        }.Start();
+        }.BeginDownloadMulti();
 }

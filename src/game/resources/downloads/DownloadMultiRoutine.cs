@@ -3,7 +3,7 @@ namespace AssetBundles.Runtime.Downloader;
 /// <summary>Downloads a batch of files in parallel.</summary>
 sealed class DownloadMultiRoutine
 {
-    readonly Component owner;
+    readonly DownloadManager manager;
     readonly Queue<BundleInfo> waiting;
     readonly List<DownloadRoutine> started = [];
     readonly Dictionary<BundleInfo, ulong> received = [];
@@ -16,18 +16,18 @@ sealed class DownloadMultiRoutine
     public Action<BundleInfo>? SingleCompleted { get; init; }
     public Action<BundleInfo>? SingleFailed { get; init; }
 
-    public DownloadMultiRoutine(Component owner, IEnumerable<BundleInfo> infos)
+    public DownloadMultiRoutine(DownloadManager manager, IEnumerable<BundleInfo> infos)
     {
-        this.owner = owner;
+        this.manager = manager;
         waiting = new(infos);
         need = waiting.Count;
         foreach (var info in waiting)
             total += info.size;
     }
 
-    public void Start()
+    public void BeginDownloadMulti()
     {
-        for (int i = 0; i < DownloadManager.DownloadRoutineCount; i++)
+        for (int i = 0; i < manager.DownloadRoutineCount; i++)
             StartNext();
     }
 
@@ -35,14 +35,14 @@ sealed class DownloadMultiRoutine
     {
         if (!waiting.TryDequeue(out var next))
             return;
-        var routine = new DownloadRoutine(next)
+        var routine = new DownloadRoutine(manager, next)
         {
             Updated = (info, bytes, _) => Report(info, bytes),
             Completed = Complete,
             Failed = Fail,
         };
         started.Add(routine);
-        routine.Start(owner, fromStart: true);
+        routine.BeginDownload(deleteOldFileImmediately: true);
     }
 
     void Report(BundleInfo info, ulong bytes)
@@ -69,7 +69,7 @@ sealed class DownloadMultiRoutine
         Log.Error("DownloadMultiRoutine OnDownloadMultiError " + info.url);
         waiting.Clear();
         foreach (var routine in started)
-            routine.Stop();
+            routine.Dispose();
         SingleFailed?.Invoke(info);
     }
 }

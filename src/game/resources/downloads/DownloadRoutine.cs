@@ -6,7 +6,7 @@ using Zanth.Utils;
 namespace AssetBundles.Runtime.Downloader;
 
 /// <summary>Downloads one file, with retries.</summary>
-sealed class DownloadRoutine(BundleInfo info)
+sealed class DownloadRoutine(DownloadManager manager, BundleInfo info) : IDisposable
 {
     sealed class Failure(string error, int code, TransferResult result) : Exception(error)
     {
@@ -29,17 +29,17 @@ sealed class DownloadRoutine(BundleInfo info)
     string HashKey => ContentHost.WithoutServer(info.url);
 
     /// <summary>Starts the download. No callback runs before the next frame.</summary>
-    public void Start(Component owner, bool fromStart) => running = owner.StartRoutine(Run(fromStart));
+    public void BeginDownload(bool deleteOldFileImmediately) => running = manager.StartRoutine(Run(deleteOldFileImmediately));
 
     /// <summary>Cancels the download without a callback. The partial file stays, so that it can be resumed.</summary>
-    public void Stop() => running?.Stop();
+    public void Dispose() => running?.Stop();
 
-    IEnumerator Run(bool fromStart)
+    IEnumerator Run(bool deleteOldFileImmediately)
     {
         yield return null;
         try
         {
-            var steps = Fetch(fromStart);
+            var steps = DownloadInner(deleteOldFileImmediately);
             while (true)
             {
                 try
@@ -64,12 +64,12 @@ sealed class DownloadRoutine(BundleInfo info)
         Completed?.Invoke(info);
     }
 
-    IEnumerator Fetch(bool fromStart)
+    IEnumerator DownloadInner(bool deleteOldFileImmediately)
     {
         if (!Transfer.IsHttpUrl(info.url))
             throw new Failure("no web address", 0, TransferResult.ConnectionError);
         path = info.GetDownloadingTempFullPath();
-        if (fromStart)
+        if (deleteOldFileImmediately)
             DeletePartial();
         var (code, result) = (0, TransferResult.ProtocolError);
         for (int attempt = 1; (resumeOffset = PartialLength()) == 0 || resumeOffset != (long)info.size; attempt++)
@@ -78,7 +78,7 @@ sealed class DownloadRoutine(BundleInfo info)
             if (resumeOffset > 0)
                 Report((ulong)resumeOffset);
             if (attempt > 1)
-                yield return Wait.RealSeconds(DownloadManager.RetryInterval);
+                yield return Wait.RealSeconds(manager.RetryInterval);
             for (long last = 0; !transfer!.IsOver; )
             {
                 if (transfer.Received > last)
@@ -90,7 +90,7 @@ sealed class DownloadRoutine(BundleInfo info)
             CloseAttempt();
             if (result == TransferResult.Success)
                 break;
-            if (attempt == DownloadManager.Retry)
+            if (attempt == manager.Retry)
                 throw new Failure(error, code, result);
             Log.Info($"下载完毕url=>{info.url} 失败 当前重试次数{attempt}");
             if (code == (int)HttpStatusCode.RequestedRangeNotSatisfiable)
@@ -148,7 +148,7 @@ sealed class DownloadRoutine(BundleInfo info)
         transfer = new Transfer(info.url)
         {
             Receive = Save,
-            StallTimeoutSeconds = DownloadManager.Timeout,
+            StallTimeoutSeconds = manager.Timeout,
             MaxBodyBytes = DownloadManager.MaxBundleBytes,
         };
         if (resumeOffset > 0)
@@ -169,13 +169,15 @@ sealed class DownloadRoutine(BundleInfo info)
         if (transfer!.Code == (int)HttpStatusCode.PartialContent)
         {
             if (ContentRangeHeaderValue.TryParse(transfer.Header("Content-Range"), out var range) && range.From == resumeOffset)
-                return new(path, FileMode.Append, FileAccess.Write, FileShare.Read, bufferSize: 0);
+                return Write(FileMode.Append);
             DeletePartial();
             throw new InvalidDataException("the server sent another part than asked for");
         }
         resumeOffset = 0;
-        return new(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+        return Write(FileMode.Create);
     }
+
+    FileStream Write(FileMode mode) => new(path, mode, FileAccess.Write, FileShare.Read, manager.FlushSize << 10);
 
     void CloseAttempt()
     {

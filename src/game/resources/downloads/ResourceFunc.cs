@@ -34,8 +34,11 @@ public sealed class ResourceFunc : Singleton<ResourceFunc>
         return needed;
     }
 
-    public AbConfigData? GetAbData(string abName) =>
-        mAbConfig?.data?.GetValueOrDefault(abName) ?? mRaceConfig?.data?.GetValueOrDefault(abName);
+    public AbConfigData? GetAbData(string abName) => GetNormalAbData(abName) ?? GetRaceAbData(abName);
+
+    public AbConfigData? GetNormalAbData(string abName) => mAbConfig?.data?.GetValueOrDefault(abName);
+
+    public AbConfigData? GetRaceAbData(string abName) => mRaceConfig?.data?.GetValueOrDefault(abName);
 
     public void OnAbDownloadEndEvent(string abName, string url) => Change(origins => origins[abName] = Digest(url));
 
