@@ -168,19 +168,25 @@ public sealed class Bundle : EngineObject, IDisposable
     {
         if (withAssets)
             foreach (var asset in read.Values)
-                switch (asset)
-                {
-                    case Texture t:
-                        t.Release();
-                        break;
-                    case SceneObject o:
-                        o.DestroyNow();
-                        break;
-                    default:
-                        asset.Destroyed = true;
-                        break;
-                }
+                Unload(asset);
         Dispose();
+    }
+
+    /// <summary>Destroys one loaded asset, even if it is still referenced. The next load decodes it again.</summary>
+    public static void Unload(EngineObject asset)
+    {
+        switch (asset)
+        {
+            case Texture t:
+                t.Release();
+                break;
+            case SceneObject o:
+                o.DestroyNow();
+                break;
+            default:
+                asset.Destroyed = true;
+                break;
+        }
     }
 
     public void Dispose()

@@ -34,6 +34,7 @@ public class AssetTests
     [InlineData("Race/Prefabs/countdown", null, "shipped")]
     [InlineData("race/prefabs/CountDown.prefab", "race.ab", "shipped")]
     [InlineData("race/prefabs/CountDown.prefab", "common.ab", null)]
+    [InlineData("Assets/AssetsPackage/race/prefabs/CountDown.prefab", "race.ab", "shipped")]
     [InlineData("truckAsset/truck_7/cab", null, "red")]
     [InlineData("config/Global", "", "built in")]
     [InlineData("config/Global", null, null)]
@@ -146,6 +147,33 @@ public class AssetTests
         Ask("config/Global", "");
         world.Frame();
         Assert.Equal("built in", got[^1]);
+    }
+
+    [Theory]
+    [InlineData("Assets/AssetsPackage/UI/My Icon.png", "ui/myicon_png.ab", 0)]
+    [InlineData("UI/My Icon.png", "ui/myicon_png.ab", 0)]
+    [InlineData("Assets/Elsewhere/a.png", "assets/elsewhere/a_png.ab", 1)]
+    [InlineData("", null, 0)]
+    public void An_assets_own_bundle_is_named_after_its_path(string path, string? bundle, int errors)
+    {
+        using var world = World();
+        Assert.Equal(bundle, AssetBundleUtility.AssetBundlePathToAssetBundleName(path));
+        Assert.Equal(errors, world.Errors);
+    }
+
+    [Fact]
+    public void The_table_of_bundle_sizes_answers_for_unknown_bundles_too()
+    {
+        using var world = World();
+        var infos = new AssetBundleInfos();
+        infos.Initialize("""{ "race.ab": { "size": 5000000000, "abType": 2 }, "common.ab": { "size": 7 } }""");
+        Assert.Equal(5000000007, infos.GetBundlesSize(["race.ab", "common.ab", "unknown.ab"]));
+        Assert.Equal(["race.ab"], infos.GetBundlesByType(AssetBundleType.RemoteBundle));
+        Assert.Equal(AssetBundleType.LocalBundle, infos.GetBundleType("unknown.ab"));
+        Assert.Equal(0, world.Errors);
+        infos.Initialize("");
+        Assert.Equal(7, infos.GetBundleSize("common.ab"));
+        Assert.Equal(1, world.Errors);
     }
 
     [Theory]

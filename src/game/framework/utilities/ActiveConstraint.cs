@@ -6,7 +6,7 @@ public sealed class ActiveConstraint : Component
     [Optional]
     public SceneObject? target;
 
-    protected override void OnEnable() => target?.SetActive(true);
+    protected override void OnEnable() => target.SafeSetActive(true);
 
-    protected override void OnDisable() => target?.SetActive(false);
+    protected override void OnDisable() => target.SafeSetActive(false);
 }

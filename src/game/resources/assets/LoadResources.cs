@@ -29,8 +29,12 @@ public sealed class LoadResources : MonoSingleton_Zanth<LoadResources>
     /// <summary>Returns null when the asset is missing or of another type.</summary>
     public EngineObject? Load(Type type, string path) => resources?.Load(type, path);
 
+    public T? Load<T>(string path)
+        where T : EngineObject => (T?)Load(typeof(T), path);
+
     /// <summary>Queues the load. One asset is loaded per frame, in the order of the calls.</summary>
-    public void LoadAsync(Type type, string path, Action<EngineObject?> callback) => queue.Add(() => callback(Load(type, path)));
+    public void LoadAsync<T>(string path, Action<T?> callback)
+        where T : EngineObject => queue.Add(() => callback(Load<T>(path)));
 
     protected override void OnDestroy() => resources?.Dispose();
 }

@@ -1,4 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
 using AssetBundles.Runtime.ResLoad;
 
 namespace Zanth.ResLoad;
@@ -16,7 +15,7 @@ public sealed class ResLoad_Zanth : MonoSingleton_Zanth<ResLoad_Zanth>
     /// <param name="allAbDependencies">The server's bundle list with dependencies, which is merged with the shipped one.</param>
     public void Init(string manifestFileName, IReadOnlyDictionary<string, List<string>> allAbDependencies, int useType)
     {
-        LoadAssetBundle.InstanceZanth.Init(manifestFileName, allAbDependencies, useType);
+        ResourcesLoad.Init(manifestFileName, allAbDependencies, useType);
         initEnd = true;
         InlineIcons.Source = new GlyphSheets(GetGlyphSetting).Find;
     }
@@ -32,18 +31,20 @@ public sealed class ResLoad_Zanth : MonoSingleton_Zanth<ResLoad_Zanth>
         ResourcesLoad.IsAssetBundleHaveTargetAsset(assetName, bundleName);
 
     /// <summary>Keeps the bundle loaded until the game ends.</summary>
-    public void SetBundleResident(string bundleName) => LoadAssetBundle.InstanceZanth.SetBundleResident(bundleName);
+    public void SetBundleResident(string bundleName) => ResourcesLoad.SetBundleResident(bundleName);
 
-    public void PreloadAssetBundle(string bundleName) => LoadAssetBundle.InstanceZanth.PreLoadAssetBundle(bundleName);
+    public void PreloadAssetBundle(string bundleName) => ResourcesLoad.GetAssetBundle(bundleName);
 
     /// <summary>Decrements the asset's reference count. Releasing a bundle's last asset unloads the bundle.</summary>
-    public void ReleaseAsset(string assetName, string bundleName) => LoadAssetBundle.InstanceZanth.ReleaseAsset(bundleName, assetName);
+    /// <param name="obj">The asset itself, which is needed for a built-in one.</param>
+    public void ReleaseAsset(string assetName, string? bundleName, EngineObject? obj = null) =>
+        ResourcesLoad.ReleaseAsset(assetName, bundleName, obj);
 
     /// <param name="unloadAllLoadedObjects">Whether the assets that were loaded from the bundle are destroyed too.</param>
     public void UnloadBundle(string bundleName, bool unloadAllLoadedObjects)
     {
         Log.Info("pelvane UnloadBundle: " + bundleName);
-        LoadAssetBundle.InstanceZanth.UnloadBundle(bundleName, unloadAllLoadedObjects);
+        ResourcesLoad.UnloadBundle(bundleName, unloadAllLoadedObjects);
     }
 
     public string GetFirstName(string? path) => path?.Split('/')[0] ?? "";

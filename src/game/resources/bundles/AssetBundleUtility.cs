@@ -5,21 +5,25 @@ using Zanth.Common;
 namespace AssetBundles.Runtime.CustomAssetBundle;
 
 /// <summary>The paths of bundle files, and the choice between the shipped and the downloaded copy of a bundle.</summary>
-public static class AssetBundleUtility
+public static partial class AssetBundleUtility
 {
-    const string Folder = "AssetBundles";
-
     static readonly PerRun<LocalBundleVersionConfigData> mLocalBundleVersionConfigData = new(static () =>
         ConfigFunc.instance.GetLocalFile<LocalBundleVersionConfigData>("config/LocalBundleVersion") ?? new()
     );
 
-    /// <summary>Path of a shipped bundle file. Without <paramref name="assetPath"/>, the folder of the shipped bundles.</summary>
-    public static string GetStreamingAssetsFilePath(string? assetPath = null) =>
-        SafePath.Join(Path.Combine(Engine.Folders.Shipped, Folder), assetPath ?? "");
+    /// <summary>The path of a shipped bundle.</summary>
+    public static string GetStreamingAssetsFilePath(string assetPath) => GetStreamingAssetsDataPath(assetPath);
 
-    /// <summary>Path of a downloaded bundle file. Without <paramref name="assetPath"/>, the download folder.</summary>
+    /// <summary>The path of a file or folder of the shipped bundles. Without <paramref name="assetPath"/>, of all of them.</summary>
+    public static string GetStreamingAssetsDataPath(string? assetPath = null) =>
+        SafePath.Join(Path.Combine(Engine.Folders.Shipped, AssetBundleConfig.AssetBundlesFolderName), assetPath ?? "");
+
+    /// <summary>The path of a downloaded bundle.</summary>
+    public static string GetPersistentFilePath(string assetPath) => GetPersistentDataPath(assetPath);
+
+    /// <summary>The path of a file or folder of the downloaded bundles. Without <paramref name="assetPath"/>, of all of them.</summary>
     public static string GetPersistentDataPath(string? assetPath = null) =>
-        SafePath.Join(Path.Combine(Engine.Folders.Persistent, Folder), assetPath ?? "");
+        SafePath.Join(FileFunc.instance.GetPersistentPath(AssetBundleConfig.AssetBundlesFolderName), assetPath ?? "");
 
     public static bool CheckPersistentFileExists(string filePath) => File.Exists(GetPersistentDataPath(filePath));
 
@@ -62,7 +66,7 @@ public static class AssetBundleUtility
         if (!CheckPersistentFileExists(name) || !IsDownloadNewer(name))
             return GetStreamingAssetsFilePath(name);
         SetPersistentBundleChangeTimeSnap(name);
-        return GetPersistentDataPath(name);
+        return GetPersistentFilePath(name);
     }
 
     static bool IsDownloadNewer(string name)

@@ -14,7 +14,7 @@ public enum ManifestUse
 }
 
 /// <summary>Opens a bundle and its dependencies when one of its assets is first requested.</summary>
-public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
+public sealed partial class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
 {
     readonly Dictionary<string, AssetBundleRef> mBundlesDic = [];
     readonly FrameQueue queue;
@@ -23,7 +23,7 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
     public LoadAssetBundle() => queue = new(this);
 
     /// <summary>Reads the manifest early, because the first scene is loaded before <see cref="Init"/> is called.</summary>
-    public override void OnSingletonInit_Zanth() => ReadManifest(AppConfig_Zanth.PlatFromName);
+    public override void OnSingletonInit_Zanth() => UpdateManifest(AppConfig_Zanth.PlatFromName);
 
     /// <summary>Merges the server's manifest into the shipped one. A repeated call unloads every bundle first.</summary>
     public void Init(string manifestName, IReadOnlyDictionary<string, List<string>> allAbDependencies, int useType)
@@ -31,7 +31,7 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
         if (initialised)
         {
             UnloadAllBundles();
-            ReadManifest(manifestName);
+            UpdateManifest(manifestName);
         }
         initialised = true;
         queue.Clear();
@@ -39,14 +39,14 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
     }
 
     /// <summary>
-    /// Reads the list of shipped bundles and their dependencies: the text asset "AssetBundleManifest" of the manifest bundle.
+    /// Adds the shipped bundles and their dependencies from the text asset "AssetBundleManifest" of the manifest bundle.
     /// </summary>
-    void ReadManifest(string name)
+    public void UpdateManifest(string manifestName)
     {
-        string file = AssetBundleUtility.GetStreamingAssetsFilePath(name);
+        string file = AssetBundleUtility.GetStreamingAssetsFilePath(manifestName);
         try
         {
-            using var manifest = Bundle.Open(name, file);
+            using var manifest = Bundle.Open(manifestName, file);
             var text =
                 (TextAsset?)manifest.Load(typeof(TextAsset), "AssetBundleManifest") ?? throw new InvalidDataException("it holds no list");
             UpdateManifest(JsonUtils_Zanth.FormJson_Zanth<Dictionary<string, List<string>>>(text.Text), (int)ManifestUse.Add);
@@ -70,7 +70,7 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
                     mBundlesDic.Remove(name);
         foreach (var (name, dependencies) in allAbDependencies)
             if (!mBundlesDic.TryGetValue(name, out var entry))
-                mBundlesDic[name] = new(name, dependencies);
+                mBundlesDic[name] = new(name, dependencies, OnUnDependenciesBundle);
             else if (use != ManifestUse.Add)
                 entry.dependencies = dependencies;
     }
@@ -87,35 +87,58 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
         }
         if (entry.assetBundle != null)
             return entry;
-        if (!entry.Open())
+        entry.assetBundle = GetAssetBundle(bundleName);
+        if (entry.assetBundle == null)
             return null;
         foreach (string needed in entry.dependencies)
-            PreLoadAssetBundle(needed);
+            PreLoadAssetBundle(needed)?.AddDependedBundle(bundleName);
         return entry;
     }
 
+    void OnUnDependenciesBundle(IReadOnlyList<string> dependencies, string bundleName)
+    {
+        foreach (string needed in dependencies)
+            mBundlesDic.GetValueOrDefault(needed)?.ReduceDependedCount(bundleName);
+    }
+
     public bool IsAssetBundleHaveTargetAsset(string assetName, string bundleName) =>
-        PreLoadAssetBundle(bundleName)?.assetBundle!.Contains(assetName) == true;
+        PreLoadAssetBundle(bundleName)?.assetBundle!.Contains(PathInBundle(assetName)) == true;
 
     /// <summary>Returns null when the asset is missing or of another type.</summary>
-    public EngineObject? GetAsset(Type type, string assetName, string bundleName) =>
-        PreLoadAssetBundle(bundleName)?.Acquire(type, assetName);
+    public EngineObject? GetAsset(Type type, string assetName, string bundleName)
+    {
+        string path = PathInBundle(assetName);
+        if (PreLoadAssetBundle(bundleName) is not { } entry || entry.assetBundle!.Load(type, path) is not { } asset)
+            return null;
+        entry.AddRef(path);
+        return asset;
+    }
+
+    /// <summary>A config from the server may name an asset by the full path of its source.</summary>
+    static string PathInBundle(string assetName) =>
+        AssetBundleUtility.IsPackagePath(assetName) ? AssetBundleUtility.AssetsPathToPackagePath(assetName) : assetName;
+
+    /// <summary>Makes a sprite of the whole texture, with its pivot in the middle.</summary>
+    public static Sprite ChangeTexture2Sprite(Texture texture) => new(texture);
 
     /// <summary>
     /// Queues the load, one asset per frame. The callback runs at once when the asset is cached or the bundle is unknown.
     /// </summary>
     public void GetAssetAsync(Type type, string assetName, string bundleName, Action<EngineObject?> callback)
     {
-        if (!mBundlesDic.TryGetValue(bundleName, out var entry) || entry.IsAssetLoaded(assetName))
+        if (!mBundlesDic.TryGetValue(bundleName, out var entry) || entry.IsAssetLoaded(PathInBundle(assetName)))
             callback(GetAsset(type, assetName, bundleName));
         else
             queue.Add(() => callback(GetAsset(type, assetName, bundleName)));
     }
 
     /// <summary>Decrements the asset's reference count.</summary>
-    public void ReleaseAsset(string bundleName, string assetName) => mBundlesDic.GetValueOrDefault(bundleName)?.RemoveRef(assetName);
+    public void ReleaseAsset(string bundleName, string assetName) =>
+        mBundlesDic.GetValueOrDefault(bundleName)?.RemoveRef(PathInBundle(assetName));
 
     // ---- bundles ----
+
+    public bool CheckBundleHasLoaded(string bundleName) => IsAssetBundleLoaded(bundleName);
 
     public bool IsAssetBundleLoaded(string bundleName) => mBundlesDic.GetValueOrDefault(bundleName)?.assetBundle != null;
 
@@ -132,7 +155,7 @@ public sealed class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundle>
     public void UnloadAllBundles()
     {
         foreach (var entry in mBundlesDic.Values)
-            entry.Close(withAssets: true);
+            entry.UnloadSelf();
         mBundlesDic.Clear();
     }
 

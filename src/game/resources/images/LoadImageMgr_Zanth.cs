@@ -1,3 +1,4 @@
+using AssetBundles.Runtime.CustomAssetBundle;
 using GameFramework.Runtime.Kits.FileKit;
 using HostGameFramework.Runtime;
 using Zanth.Utils;
@@ -69,7 +70,9 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
     {
         if (url == null || Find(url) is not { } texture)
             return null;
-        return spriteDic.TryGetValue(url, out var known) && known.Texture == texture ? known : spriteDic[url] = new(texture);
+        return spriteDic.TryGetValue(url, out var known) && known.Texture == texture
+            ? known
+            : spriteDic[url] = LoadAssetBundle.ChangeTexture2Sprite(texture);
     }
 
     /// <summary>Loads an image synchronously from the memory or disk cache. Returns null when it has to be downloaded.</summary>

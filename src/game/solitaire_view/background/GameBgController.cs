@@ -131,5 +131,5 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
         }
     }
 
-    static string Shipped(string bundle) => AssetBundles.Runtime.CustomAssetBundle.AssetBundleUtility.GetStreamingAssetsFilePath(bundle);
+    static string Shipped(string bundle) => AssetBundles.Runtime.CustomAssetBundle.AssetBundleUtility.GetStreamingAssetsDataPath(bundle);
 }
