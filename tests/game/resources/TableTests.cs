@@ -6,6 +6,70 @@ namespace Pelvane.Tests;
 
 public class TableTests
 {
+    /// <summary>A table of the actors that is indexed in every way.</summary>
+    sealed class Actors : DaoBase<TableActor>
+    {
+        protected override string GetFileName() => "Actors";
+
+        protected override void AddPrimaryIndex(TableActor row) => CachePrimary[row.name!] = row;
+
+        protected override void AddOneIndex(TableActor row) => Add(CacheOneIndex, row.picpath!, row);
+
+        protected override void AddTwoIndex(TableActor row) => Add(CacheTwoIndex, GetUnionKey($"{row.id}", row.picpath!), row);
+
+        static void Add(Dictionary<string, List<TableActor>> index, string key, TableActor row)
+        {
+            if (!index.TryGetValue(key, out var rows))
+                index[key] = rows = [];
+            rows.Add(row);
+        }
+    }
+
+    [Fact]
+    public void Rows_are_found_by_name_and_by_one_or_two_shared_keys_after_every_load()
+    {
+        using var world = new GameWorld();
+        world.Ship("built-in.ab", ("table_csv/Actors", "1\n2\n3\n4\n5\n1\tMia\tred\n1\tTom\tred\n2\tEve\tred\n2\tIda\tblue"));
+        var actors = new Actors();
+        actors.LoadData();
+        actors.LoadData();
+        Assert.Equal(2, actors.GetById("Ida")!.id);
+        Assert.Equal(["Mia", "Tom", "Eve"], actors.GetByOneIndex("red").Select(static a => a.name));
+        Assert.Equal(["Mia", "Tom"], actors.GetByTwoIndex("1", "red").Select(static a => a.name));
+        Assert.Empty(actors.GetByOneIndex(7));
+        Assert.Null(actors.GetById("nobody"));
+    }
+
+    [Fact]
+    public void A_list_that_is_parsed_again_returns_its_old_groups_to_the_pool()
+    {
+        using var world = new GameWorld();
+        var groups = new List<List<int>>();
+        StrParser.ParseStrToIntListList("1|2,3", ',', '|', groups, getUseListPool: true);
+        var old = groups[1];
+        StrParser.ParseStrToIntListList("4|x|5", ',', '|', groups, getUseListPool: true);
+        Assert.Equal(
+            [
+                [4, 5],
+            ],
+            groups
+        );
+        Assert.Same(old, groups[0]);
+
+        ListPool.Release(old);
+        ListPool.Release(old);
+        Assert.Equal(1, world.Errors);
+        Assert.NotSame(ListPool<int>.Get(), ListPool<int>.Get());
+        Assert.Equal((2, 0), (ObjectPoolInfo.pCountActive, ObjectPoolInfo.pCountInactive));
+    }
+
+    [Fact]
+    public void Values_in_one_cell_are_converted()
+    {
+        Assert.Equal([1.5f, 0, 2], DaoBase<TableActor>.ParseData<float>("1.5&&x&&2"));
+        Assert.Equal([7, -2], DaoBase<TableActor>.ParseData<int>("7&&-2"));
+    }
+
     [Fact]
     public void Rows_start_after_five_lines_and_a_bad_one_is_left_out()
     {

@@ -1,44 +1,50 @@
 namespace Game.Table;
 
+/// <summary>The loaded table of one row class.</summary>
+public static class StaticTableDao<T>
+    where T : class, new()
+{
+    internal static readonly PerRun<DaoBase<T>?> Loaded = new(static () => null);
+
+    /// <summary>The rows in the table's order, or null before the tables are loaded. The lookups by key are null then, too.</summary>
+    public static List<T>? list => Loaded.Value?.CacheList;
+    public static Dictionary<int, T>? dicKeyInt => Loaded.Value?.CachePrimaryInt;
+    public static Dictionary<string, T>? dicKeyString => Loaded.Value?.CachePrimary;
+}
+
 /// <summary>The tables of trucks and stories, read once at the start.</summary>
 public static class TableDataManager
 {
-    sealed record Table<T>(List<T> Rows, Dictionary<int, T> ById);
-
-    static class Loaded<T>
-    {
-        public static readonly PerRun<Table<T>?> Table = new(static () => null);
-    }
-
     public static void Init()
     {
-        Load<TableTruckRegion>(static row => row.id);
-        Load<TableTruckStep>(static row => row.buildid);
-        Load<TableDialog>(static row => row.id);
-        Load<TableActor>(static row => row.id);
+        SetStaticData(new TableTruckRegionDao());
+        SetStaticData(new TableTruckStepDao());
+        SetStaticData(new TableDialogDao());
+        SetStaticData(new TableActorDao());
     }
 
-    /// <summary>Loads one table. When two rows share an id, a lookup finds the later one.</summary>
-    static void Load<T>(Func<T, int> id)
+    /// <summary>Loads a table and makes it the one that lookups use.</summary>
+    public static void SetStaticData<T>(DaoBase<T> dao)
         where T : class, new()
     {
-        var table = new Table<T>(TableReader.Read<T>(), []);
-        foreach (var row in table.Rows)
-            table.ById[id(row)] = row;
-        Loaded<T>.Table.Value = table;
+        dao.LoadData();
+        StaticTableDao<T>.Loaded.Value = dao;
     }
 
     /// <summary>Returns the rows in the table's order, or null before the tables are loaded.</summary>
     public static List<T>? GetAll<T>()
-        where T : class => Loaded<T>.Table.Value?.Rows;
+        where T : class, new() => StaticTableDao<T>.list;
 
     public static T? GetById<T>(int key, bool warningIfDoesntContain = true)
-        where T : class
+        where T : class, new() => Found(StaticTableDao<T>.dicKeyInt?.GetValueOrDefault(key), key, warningIfDoesntContain);
+
+    public static T? GetById<T>(string key, bool warningIfDoesntContain = true)
+        where T : class, new() => Found(StaticTableDao<T>.dicKeyString?.GetValueOrDefault(key), key, warningIfDoesntContain);
+
+    static T? Found<T>(T? row, object key, bool warns)
     {
-        if (Loaded<T>.Table.Value?.ById.GetValueOrDefault(key) is { } row)
-            return row;
-        if (warningIfDoesntContain)
+        if (row == null && warns)
             Log.Error($"Table Config doesn't exist~!~!~! Type == {typeof(T).Name}, Id == {key}");
-        return null;
+        return row;
     }
 }

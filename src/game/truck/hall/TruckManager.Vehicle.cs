@@ -1,3 +1,4 @@
+using Game.Table;
 using Zanth.Game;
 using Zanth.ResLoad;
 
@@ -71,10 +72,8 @@ partial class TruckManager
 
     public void ClearTruckWorkShop()
     {
-        if (!truckRoot.IsAlive())
-            return;
-        foreach (var vehicle in truckRoot.CarEntity.Transform.Children.ToArray())
-            vehicle.Object.DestroyNow();
+        if (truckRoot.IsAlive())
+            GameTools.DestroyChildren(truckRoot.CarEntity.Transform);
     }
 
     public void UnloadUnusedTruckAssetBundle(int curTruckId)
