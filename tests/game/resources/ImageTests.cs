@@ -41,6 +41,24 @@ public class ImageTests
     }
 
     [Fact]
+    public void Queued_pictures_come_one_after_another_and_a_missing_one_holds_nobody_up()
+    {
+        var network = new FakeNetwork(r => FakeNetwork.Reply(r.RequestUri!.AbsolutePath == "/broken" ? [1] : Shipping.Picture()));
+        using var world = new GameWorld(o => o with { Network = network });
+        var helper = new SceneObject("list").Add<LoadImageHelper_Zanth>();
+        var got = new List<string>();
+        foreach (string name in (string[])["a", "broken", "b"])
+            helper.LoadImage_Zanth("http://content/" + name, 0, pro: null, () => got.Add(name));
+        world.Frame();
+        Assert.Single(network.Requests);
+        world.Until(() => got.Count == 2);
+        Assert.Equal(["a", "b"], got);
+
+        helper.LoadImage_Zanth("http://content/c", 0, pro: null, () => got.Add("c")); // after the queue was empty
+        world.Until(() => got.Count == 3);
+    }
+
+    [Fact]
     public void What_is_no_picture_is_a_failure_and_not_kept()
     {
         bool isBroken = true;

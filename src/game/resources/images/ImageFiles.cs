@@ -14,8 +14,9 @@ static class ImageFiles
 
     public static string Folder => Path.Combine(Engine.Folders.Persistent, "Local", "Images");
 
-    public static string PathOf(string url, string ending) =>
-        Path.Combine(Folder, HostUtil_Zanth.MD5Encrypt_Zanth(ContentHost.WithoutServer(url)) + ending);
+    public static string NameOf(string url) => HostUtil_Zanth.MD5Encrypt_Zanth(ContentHost.WithoutServer(url));
+
+    public static string PathOf(string url, string ending) => Path.Combine(Folder, NameOf(url) + ending);
 
     /// <summary>Returns the path of the cached image, or "" when there is none.</summary>
     public static string Find(string url) => new[] { PathOf(url, ".png"), PathOf(url, Encrypted + ".png") }.FirstOrDefault(File.Exists, "");

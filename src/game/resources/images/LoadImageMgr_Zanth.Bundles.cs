@@ -8,7 +8,8 @@ public sealed partial class LoadImageMgr_Zanth
 {
     readonly Dictionary<string, Bundle> bundleDic_Zanth = [];
     readonly SharedLoads bundles;
-    Bundle? BgAB_Zanth;
+    Bundle? BgAB_Zanth,
+        CardFaceAB_Zanth;
 
     /// <summary>
     /// A coroutine, for the caller to start, that loads a bundle from the cache or the server. On failure there is no callback.
@@ -17,23 +18,44 @@ public sealed partial class LoadImageMgr_Zanth
     {
         var bundle = Open(url, GetBundlePath(url));
         if (bundle == null)
-        {
-            yield return bundles.Await(url, downloadAction, index);
-            bundle = Open(url, GetBundlePath(url));
-        }
+            yield return DownloadAssetBundle_Zanth(url, (_, downloaded) => bundle = downloaded, downloadAction, index);
         if (bundle != null)
             loadEnd?.Invoke(bundle);
+    }
+
+    /// <summary>Downloads a bundle into the disk cache and opens it. Concurrent requests for one URL share the download.</summary>
+    public IEnumerator DownloadAssetBundle_Zanth(
+        string url,
+        Action<bool, Bundle?>? downloadEnd,
+        Action<float, int>? downloadAction = null,
+        int index = -1
+    )
+    {
+        yield return bundles.Await(url, downloadAction, index);
+        yield return LoadAbFromLocal_Zanth(url, GetBundlePath(url), downloadEnd);
     }
 
     /// <summary>Runs <see cref="LoadBundle_Zanth"/> on the manager, so that it goes on when the caller is destroyed.</summary>
     public void LoadAbRes(string url, Action<Bundle>? loadEnd, Action<float, int>? downloadAction = null, int index = -1) =>
         StartRoutine(LoadBundle_Zanth(url, loadEnd, downloadAction, index));
 
-    /// <summary>Opens a local bundle file, such as a shipped one.</summary>
-    public IEnumerator LoadBundleLocal_Zanth(string file, Action<Bundle>? loadEnd)
+    /// <summary>Opens a local bundle file, such as a shipped one. On failure there is no callback.</summary>
+    public IEnumerator LoadBundleLocal_Zanth(string file, Action<Bundle>? loadEnd) =>
+        LoadAbFromLocal_Zanth(
+            file,
+            file,
+            (_, bundle) =>
+            {
+                if (bundle != null)
+                    loadEnd?.Invoke(bundle);
+            }
+        );
+
+    /// <summary>Opens the bundle file that belongs to a URL.</summary>
+    public IEnumerator LoadAbFromLocal_Zanth(string url, string path, Action<bool, Bundle?>? downloadEnd)
     {
-        if (Open(file, file) is { } bundle)
-            loadEnd?.Invoke(bundle);
+        var bundle = Open(url, path);
+        downloadEnd?.Invoke(bundle != null, bundle);
         yield break;
     }
 
@@ -43,16 +65,21 @@ public sealed partial class LoadImageMgr_Zanth
     public string GetBundlePath(string url) => ImageFiles.PathOf(url, ".ab");
 
     /// <summary>Makes this the bundle of the table's background. The previous one is unloaded, but its loaded assets stay.</summary>
-    public void UpdateBgRes_Zanth(Bundle bundle)
+    public void UpdateBgRes_Zanth(Bundle bundle) => Replace(ref BgAB_Zanth, bundle);
+
+    /// <summary>Makes this the bundle of the card faces, in the same way.</summary>
+    public void UpdateCardFaceRes_Zanth(Bundle bundle) => Replace(ref CardFaceAB_Zanth, bundle);
+
+    void Replace(ref Bundle? current, Bundle bundle)
     {
-        if (BgAB_Zanth != null && BgAB_Zanth != bundle)
+        if (current != null && current != bundle)
         {
             foreach (var (url, known) in bundleDic_Zanth)
-                if (known == BgAB_Zanth)
+                if (known == current)
                     bundleDic_Zanth.Remove(url);
-            BgAB_Zanth.Unload(withAssets: false);
+            current.Unload(withAssets: false);
         }
-        BgAB_Zanth = bundle;
+        current = bundle;
     }
 
     public T? GetBgSprite_Zanth<T>(string name)

@@ -86,6 +86,21 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
     /// <summary>Returns the path of the cached image, or "" when it has to be downloaded.</summary>
     public string GetPersistentFilePath(string url) => ImageFiles.Find(url);
 
+    /// <summary>The folder of the disk cache.</summary>
+    public string GetLocalPath_Zanth()
+    {
+        Directory.CreateDirectory(ImageFiles.Folder);
+        return ImageFiles.Folder;
+    }
+
+    /// <summary>Encrypts an image file and writes it to the disk cache. A failure is logged.</summary>
+    public void Save2LocalPath_Zanth(string name, byte[] file) =>
+        // The file is written on the main thread, because the first encryption stores the key and the game may end before a task does.
+        FileUtils_Zanth.SafeWriteAllBytes_Zanth(
+            Path.Combine(GetLocalPath_Zanth(), name + ImageFiles.Encrypted + ".png"),
+            EncryUtils.AESEncrypt(file)
+        );
+
     /// <summary>The path of the URL's unencrypted cache file. An image that is put there counts as downloaded.</summary>
     public string GetImagePath(string url) => ImageFiles.PathOf(url, ".png");
 
@@ -135,8 +150,7 @@ public sealed partial class LoadImageMgr_Zanth : MonoSingleton_Zanth<LoadImageMg
     void StoreDownload(string url, Texture texture, byte[] plain)
     {
         Cache(url, texture);
-        // The file is written on the main thread, because the first encryption stores the key and the game may end before a task does.
-        FileUtils_Zanth.SafeWriteAllBytes_Zanth(ImageFiles.PathOf(url, ImageFiles.Encrypted + ".png"), EncryUtils.AESEncrypt(plain));
+        Save2LocalPath_Zanth(ImageFiles.NameOf(url), plain);
         GameArchitecture.Interface.SendEvent(new ResDownloadEndEvent(url));
     }
 
