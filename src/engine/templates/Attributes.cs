@@ -4,7 +4,9 @@ namespace Pelvane;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class OptionalAttribute : Attribute;
 
-/// <summary>Marks a field that holds a localization key, which the template check looks up.</summary>
+/// <summary>
+/// Marks a field that holds a localization key, which the template check looks up. Templates can write "key" for the first one of a class.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class TextKeyAttribute : Attribute;
 

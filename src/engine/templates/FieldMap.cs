@@ -81,6 +81,8 @@ public sealed class FieldMap
             byName.TryAdd(f.Name.ToLowerInvariant(), f);
         foreach (var f in found)
             byName[f.Name] = f;
+        if (found.Find(static f => f.IsTextKey) is { } textKey)
+            byName.TryAdd("key", textKey);
     }
 
     static bool Fits(MemberInfo member, Type type) => !member.IsDefined(typeof(RuntimeAttribute)) && FieldValues.IsKnown(type);

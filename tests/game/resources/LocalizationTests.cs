@@ -63,6 +63,12 @@ public class LocalizationTests
         GameArchitecture.Interface.SendEvent<LocalizationSwitchLanguageEvent>();
         Assert.Equal(("好", "Mia"), (label.Value, written.Value));
 
+        label.LanguageTypeZanth = LanguageType_Zanth.de; // It switches the whole game at the next update.
+        label.UpdateText_Zanth();
+        written.ChangeKey_Zanth("common_ok");
+        Assert.Equal(("Gut", "Gut"), (label.Value, written.Value));
+        Localization_Zanth.SwitchLanguage_Zanth(LanguageType_Zanth.zh_tw);
+
         world.Restart();
         Assert.Equal("好", Localization_Zanth.GetString_Zanth("common_ok"));
     }

@@ -121,6 +121,50 @@ public class TableTests
         );
 
     [Fact]
+    public void The_pooled_list_holds_what_an_ordinary_list_holds()
+    {
+        var random = new Random(7);
+        List<int> expected = [];
+        BetterList<int> list = [];
+        for (int i = 0; i < 2000; i++)
+        {
+            int value = random.Next(50),
+                index = random.Next(-1, expected.Count + 2);
+            bool isInside = index >= 0 && index < expected.Count;
+            switch (random.Next(6))
+            {
+                case 0:
+                    list.Add(value);
+                    expected.Add(value);
+                    break;
+                case 1:
+                    list.Insert(index, value);
+                    expected.Insert(isInside ? index : expected.Count, value);
+                    break;
+                case 2:
+                    list.RemoveAt(index);
+                    if (isInside)
+                        expected.RemoveAt(index);
+                    break;
+                case 3:
+                    Assert.Equal(expected.Remove(value), list.Remove(value));
+                    break;
+                case 4 when isInside:
+                    list.InsertRange(index, 1, [value, value + 1, value + 2, value + 3], 2);
+                    expected.InsertRange(index, [value + 1, value + 2]);
+                    break;
+                case 5 when i % 50 == 0:
+                    Assert.Equal(expected, list.ToArray());
+                    break;
+            }
+            Assert.Equal(expected, list);
+        }
+        list.Sort((left, right) => left / 10 - right / 10);
+        Assert.Equal(expected.OrderBy(static number => number / 10), list);
+        Assert.Throws<ArgumentOutOfRangeException>(() => list.InsertRange(list.size + 1, [1]));
+    }
+
+    [Fact]
     public void Texts_with_keys_and_with_commas_are_read()
     {
         Assert.Equal(

@@ -191,7 +191,7 @@ public sealed class QuestionTests : IDisposable
             else
             {
                 var other = game.Open<CommonQuestionTipPanel>(Panel, new CommonQuestionTipPanelData(static () => { }, des: "Well?"));
-                Assert.Equal("common_yes", other.text_yes.Key);
+                Assert.Equal("common_yes", other.text_yes.Key_Zanth);
                 game.Tap(Panel, "btn_yes");
             }
             game.Run(1);

@@ -5,6 +5,7 @@ namespace Zanth.Localization;
 /// <summary>Reads lines, "key = value" lists and CSV records from UTF-8 bytes.</summary>
 public sealed class ByteReader(byte[] bytes)
 {
+    readonly BetterList<string> mTemp = [];
     int mOffset;
 
     public ByteReader(TextAsset asset)
@@ -41,14 +42,15 @@ public sealed class ByteReader(byte[] bytes)
     }
 
     /// <summary>
-    /// Returns the cells of the next record, or null at the end. A quoted cell may contain commas, doubled quotes and line breaks.
+    /// Returns the cells of the next record, or null at the end. A quoted cell may contain commas, doubled quotes and line breaks. The next
+    /// call reuses the list.
     /// </summary>
-    public List<string>? ReadCSV()
+    public BetterList<string>? ReadCSV()
     {
         if (ReadLine() is not { } line)
             return null;
         line = WithBreaks(line);
-        var cells = new List<string>();
+        mTemp.Clear();
         var cell = new StringBuilder();
         bool quoted = false;
         for (int i = 0; ; i++)
@@ -70,15 +72,15 @@ public sealed class ByteReader(byte[] bytes)
             }
             else if (line[i] == ',' && !quoted)
             {
-                cells.Add(cell.ToString());
+                mTemp.Add(cell.ToString());
                 cell.Clear();
             }
             else
                 cell.Append(line[i]);
         }
         if (cell.Length > 0 || line.EndsWith('"'))
-            cells.Add(cell.ToString());
-        return cells;
+            mTemp.Add(cell.ToString());
+        return mTemp;
     }
 
     static string WithBreaks(string text) => text.Replace("\\n", "\n");

@@ -12,10 +12,15 @@ namespace Zanth.Localization
     public class LocalizationText_Zanth : Text
     {
         IUnRegister? listening;
+        LanguageType_Zanth mCurTypeZanth_Zanth;
+
+        /// <summary>The language of this text. Setting another one switches the whole game to it at the next update of the text.</summary>
+        [Runtime]
+        public LanguageType_Zanth LanguageTypeZanth { get; set; }
 
         /// <summary>The localization key, or "" for a text that code sets.</summary>
         [TextKey]
-        public string Key { get; set; } = "";
+        public string Key_Zanth { get; set; } = "";
 
         public string ValueZanth
         {
@@ -23,24 +28,35 @@ namespace Zanth.Localization
             set => Value = value;
         }
 
-        public string GetKey_Zanth() => Key;
+        public string GetKey_Zanth() => Key_Zanth;
 
         public void ChangeKey_Zanth(string key)
         {
-            Key = key;
+            Key_Zanth = key;
             UpdateText_Zanth();
         }
 
         public void UpdateText_Zanth()
         {
-            if (Key != "")
-                Value = Localization_Zanth.GetString_Zanth(Key);
+            if (LanguageTypeZanth != mCurTypeZanth_Zanth)
+            {
+                mCurTypeZanth_Zanth = LanguageTypeZanth;
+                Localization_Zanth.SwitchLanguage_Zanth(LanguageTypeZanth);
+            }
+            if (Key_Zanth != "")
+                Value = Localization_Zanth.GetString_Zanth(Key_Zanth);
+        }
+
+        void OnLocalizationSwitchLanguageEvent(LocalizationSwitchLanguageEvent _)
+        {
+            LanguageTypeZanth = mCurTypeZanth_Zanth = Localization_Zanth.GetCurrentLangageType_Zanth();
+            UpdateText_Zanth();
         }
 
         protected override void OnCreate()
         {
-            UpdateText_Zanth();
-            listening = GameArchitecture.Interface.RegisterEvent<LocalizationSwitchLanguageEvent>(_ => UpdateText_Zanth());
+            OnLocalizationSwitchLanguageEvent(new());
+            listening = GameArchitecture.Interface.RegisterEvent<LocalizationSwitchLanguageEvent>(OnLocalizationSwitchLanguageEvent);
         }
 
         protected override void OnDestroy() => listening?.UnRegister();

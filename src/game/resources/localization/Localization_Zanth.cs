@@ -55,7 +55,7 @@ public static partial class Localization_Zanth
     public static void SwitchLanguage_Zanth(LanguageType_Zanth language)
     {
         SetLocalLanguageType_Zanth(language);
-        Load();
+        LoadLocalLanguageFile_Zanth(needInitLocalLanguageType: false);
     }
 
     public static void SetLocalLanguageType_Zanth(LanguageType_Zanth language)
@@ -65,11 +65,11 @@ public static partial class Localization_Zanth
     }
 
     /// <summary>Chooses the language again and loads its texts.</summary>
-    public static void reloadLocalData_Zanth()
-    {
-        Use(Chosen() ?? OfDevice());
-        Load();
-    }
+    public static void reloadLocalData_Zanth() => LoadLocalLanguageFile_Zanth(needInitLocalLanguageType: true);
+
+    /// <summary>Chooses the language: the player's, else the system's, else English.</summary>
+    public static void InitLocalLanguageType_Zanth() =>
+        Use(getLanguageTypeByName_Zanth(GameStorageTool.LoadString(Choice, "")) ?? OfDevice());
 
     static void Use(LanguageType_Zanth language)
     {
@@ -83,10 +83,9 @@ public static partial class Localization_Zanth
     [GeneratedRegex("[^0-9]+")]
     private static partial Regex NoDigits();
 
-    /// <summary>Returns the stored language, or null when none or an unknown one is stored.</summary>
-    static LanguageType_Zanth? Chosen() =>
-        int.TryParse(NoDigits().Replace(GameStorageTool.LoadString(Choice, ""), ""), out int number)
-        && Enum.IsDefined((LanguageType_Zanth)number)
+    /// <summary>Reads the number in a stored choice, such as "LanguageNew3". Returns null when no language has it.</summary>
+    public static LanguageType_Zanth? getLanguageTypeByName_Zanth(string sLan) =>
+        int.TryParse(NoDigits().Replace(sLan, ""), out int number) && Enum.IsDefined((LanguageType_Zanth)number)
             ? (LanguageType_Zanth)number
             : null;
 
@@ -103,8 +102,11 @@ public static partial class Localization_Zanth
     /// <summary>
     /// Loads the language's texts. When the file is missing, the old texts stay and the next lookup retries; a damaged file is not retried.
     /// </summary>
-    static void Load()
+    /// <param name="needInitLocalLanguageType">Whether the language is chosen again first.</param>
+    public static void LoadLocalLanguageFile_Zanth(bool needInitLocalLanguageType)
     {
+        if (needInitLocalLanguageType)
+            InitLocalLanguageType_Zanth();
         var now = table.Value;
         now.IsLoaded = false;
         if (ResourcesLoad.GetAsset<TextAsset>(string.Format(ConfigPath_Zanth, now.Language), AssetBundleRes.LanguageAb) is not { } file)

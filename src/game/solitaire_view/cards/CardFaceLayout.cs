@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Zanth.Framework;
 using Zanth.ResLoad;
 
 namespace Zanth;
@@ -6,8 +7,6 @@ namespace Zanth;
 /// <summary>The layout of a card face: a rectangle for each part, in points from the card's upper left corner.</summary>
 public sealed class CardFaceLayout
 {
-    const float PointsPerUnit = 100;
-
     static readonly PerRun<Dictionary<string, CardFaceLayout>> known = new(static () => []);
 
     readonly Dictionary<string, float[]> places;
@@ -31,10 +30,11 @@ public sealed class CardFaceLayout
         if (!places.TryGetValue(part, out var place) || !places.TryGetValue("card", out var card) || figure.Sprite is not { } sprite)
             return;
         var (x, y, width, height) = (place[0], place[1], place[2], place[3]);
-        figure.Transform.LocalPosition = new Vector3(x + (width - card[0]) / 2, (card[1] - height) / 2 - y, 0) / PointsPerUnit;
+        figure.Transform.LocalPosition =
+            new Vector3(x + (width - card[0]) / 2, (card[1] - height) / 2 - y, 0) / GameConfig_Zanth.PixelsPerUnit_Zanth;
         figure.Transform.LocalScale = new(
-            width * sprite.PixelsPerUnit / (PointsPerUnit * sprite.Width),
-            height * sprite.PixelsPerUnit / (PointsPerUnit * sprite.Height),
+            width * sprite.PixelsPerUnit / (GameConfig_Zanth.PixelsPerUnit_Zanth * sprite.Width),
+            height * sprite.PixelsPerUnit / (GameConfig_Zanth.PixelsPerUnit_Zanth * sprite.Height),
             1
         );
     }
