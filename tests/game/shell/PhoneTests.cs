@@ -37,14 +37,37 @@ public class PhoneTests
         (new() { IsSilent = true }, DevicePerformanceLevel.Middle), // .25 + 5 + 1, and no limit is known to be missed
     ];
 
+    static GameWorld On(Phone phone) => new(o => o with { Device = phone });
+
     public static TheoryData<int> Numbers => [.. Enumerable.Range(0, phones.Length)];
 
     [Theory]
     [MemberData(nameof(Numbers))]
     public void A_phone_is_as_strong_as_its_figures_and_its_weakest_part(int number)
     {
-        using var world = new GameWorld(o => o with { Device = phones[number].Phone });
+        using var world = On(phones[number].Phone);
         Assert.Equal(phones[number].Level, GameQuality.InstanceZanth.GetDevicePerformanceLevel());
+    }
+
+    [Theory]
+    [InlineData("Apple A15 GPU", 500, 2000, DevicePerformanceLevel.High)]
+    [InlineData("Apple M2", 500, 2000, DevicePerformanceLevel.Ultra)]
+    [InlineData("Apple GPU", 999, 8000, DevicePerformanceLevel.Low)]
+    [InlineData("Apple GPU", 1999, 5000, DevicePerformanceLevel.High)]
+    [InlineData("Apple GPU", 2000, 5000, DevicePerformanceLevel.Ultra)]
+    [InlineData("Apple GPU", 2000, 4999, DevicePerformanceLevel.Middle)]
+    [InlineData("Apple GPU", 2000, 3499, DevicePerformanceLevel.Low)]
+    public void A_chip_tells_the_level_and_else_the_memory(string card, int cardMemory, int memory, DevicePerformanceLevel level)
+    {
+        using var world = On(
+            new()
+            {
+                Card = card,
+                CardMemory = cardMemory,
+                Memory = memory,
+            }
+        );
+        Assert.Equal(level, new DevicePerformanceChecker().CheckDeviceLevelIOS());
     }
 
     [Theory]
@@ -55,15 +78,12 @@ public class PhoneTests
     [InlineData("Nobody's", GraphicsInterface.Metal, 0, 2.7)]
     public void The_closest_name_tells_what_a_graphics_processor_can_do(string card, GraphicsInterface spoken, int memory, double score)
     {
-        using var world = new GameWorld(o =>
-            o with
+        using var world = On(
+            new()
             {
-                Device = new Phone
-                {
-                    Card = card,
-                    Spoken = spoken,
-                    CardMemory = memory,
-                },
+                Card = card,
+                Spoken = spoken,
+                CardMemory = memory,
             }
         );
         Assert.Equal((decimal)score, new DevicePerformanceChecker().EvaluateGPU());

@@ -51,6 +51,35 @@ public class CustomListTests
         Assert.Equal(210, list.contentWidth);
     }
 
+    [Theory]
+    [InlineData(15, 15, 1)]
+    [InlineData(125, 15, 2)]
+    [InlineData(15, 75, 3)]
+    [InlineData(115, 15, 0)] // in the gap
+    [InlineData(15, 900, 0)]
+    public void A_point_leads_to_its_cell(float right, float down, int cell)
+    {
+        using var game = new GameWorld();
+        var list = new CustomList(View(new(230, 400), new(100, 50)));
+        list.InitList(Fill, null, 6, 2, 10, 10, 10, 0, 10);
+        Assert.Equal(cell, list.JudgeClickItemIndex(new(300 + right, 900 - down), 10, 10, 10, 10, 300, 900, 100, 50));
+    }
+
+    [Fact]
+    public void The_content_moves_anywhere_until_it_is_stopped()
+    {
+        using var game = new GameWorld();
+        var list = new CustomList(View(new(400, 400), new(400, 100)));
+        list.InitList(Fill, null, 30);
+        list.StartContentTweenMove(0, 1000, 1);
+        game.Run(.5f);
+        Assert.Equal(500, list.scrollRect.Content.At.Y, 50f);
+        Assert.NotNull(list.GetCellFormIndex(6));
+        list.StopMovement();
+        game.Run(1);
+        Assert.Equal(500, list.scrollRect.Content.At.Y, 50f);
+    }
+
     [Fact]
     public void A_thousand_rows_are_a_handful_of_objects_and_scrolling_makes_no_garbage()
     {

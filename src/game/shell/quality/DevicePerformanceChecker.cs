@@ -23,6 +23,14 @@ public sealed partial class DevicePerformanceChecker
         "DevicePerformanceChecker >>> 获取CPU核心数错误  message="
     );
 
+    static string GpuName =>
+        ReadDevice(static phone => phone.GpuName, "", "DevicePerformanceChecker >>> 获取GPU名错误 message=").ToUpperInvariant();
+
+    static int GraphicsMegabytes =>
+        ReadDevice(static phone => phone.GraphicsMegabytes, 0, "DevicePerformanceChecker 获取图形内存大小错误 message=");
+
+    static string Model => ReadDevice(static phone => phone.Model, "", "DevicePerformanceChecker >>> 获取设备型号错误  message=");
+
     static T ReadDevice<T>(Func<IDevice, T> read, T fallback, string errorPrefix)
     {
         try
@@ -38,9 +46,7 @@ public sealed partial class DevicePerformanceChecker
 
     public DevicePerformanceLevel CheckDeviceLevel()
     {
-        string model = ReadDevice(static phone => phone.Model, "", "DevicePerformanceChecker >>> 获取设备型号错误  message=")
-            .Replace("HUAWEI", "")
-            .Trim();
+        string model = Model.Replace("HUAWEI", "").Trim();
         if (mDeviceWhitelist.TryGetValue(model, out var known))
         {
             Log.Info($"DevicePerformanceChecker deviceModel {model} whitelistedLevel {known}");
@@ -86,11 +92,10 @@ public sealed partial class DevicePerformanceChecker
 
     public decimal EvaluateGPU()
     {
-        string name = ReadDevice(static phone => phone.GpuName, "", "DevicePerformanceChecker >>> 获取GPU名错误 message=")
-            .ToUpperInvariant();
+        string name = GpuName;
         if (name.Contains("ADRENO"))
             name = name.Replace(" (TM)", "");
-        int size = ReadDevice(static phone => phone.GraphicsMegabytes, 0, "DevicePerformanceChecker 获取图形内存大小错误 message=");
+        int size = GraphicsMegabytes;
         var graphicsApi = ReadDevice<GraphicsInterface?>(
             static phone => phone.GraphicsInterface,
             null,

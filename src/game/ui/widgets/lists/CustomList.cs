@@ -4,7 +4,7 @@ namespace Pelvane;
 /// A virtualised list on a scroll view, with objects only for the visible cells. The content's first child is the cell template, whose
 /// instances are pooled. Cells and content are anchored at their upper left corner, or at the lower left in a list that grows upwards.
 /// </summary>
-public sealed class CustomList
+public sealed partial class CustomList
 {
     readonly Queue<SceneObject> cellPool = new();
     readonly List<CellPos> cells = [];
@@ -215,7 +215,11 @@ public sealed class CustomList
 
     // ---- scrolling ----
 
-    public void StopMovement() => scrollRect.Stop();
+    public void StopMovement()
+    {
+        contentMove?.Kill();
+        scrollRect.Stop();
+    }
 
     public void SetAutoTop(bool auto = true) => autoTop = auto;
 
