@@ -20,6 +20,19 @@ public sealed class Canvas : Component
         }
     }
 
+    /// <summary>The area that the canvas always contains. A larger one makes everything on the canvas smaller.</summary>
+    [Runtime]
+    public Vector2 ReferenceResolution
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsActive)
+                Fit();
+        }
+    } = Screen.Reference;
+
     /// <summary>The distance from the camera in world units.</summary>
     public float Distance { get; set; } = 100;
     public string SortingLayer { get; set; } = "UI";
@@ -40,15 +53,17 @@ public sealed class Canvas : Component
     {
         if (!IsRoot || Transform is not RectTransform r)
             return;
-        var size = Engine.Screen.Size;
+        var screen = Engine.Screen.Size;
+        var room = ReferenceResolution / screen;
+        var size = ReferenceResolution == Screen.Reference ? screen : screen * MathF.Max(room.X, room.Y);
         r.SetAnchors(Vector2.Zero);
         r.Pivot = new(.5f);
         r.SizeDelta = size;
         if (Camera == null)
         {
-            r.LocalScale = Vector3.One;
+            r.LocalScale = new(screen.Y / size.Y);
             r.LocalRotation = Quaternion.Identity;
-            r.Position = new(size / 2, 0);
+            r.Position = new(screen / 2, 0);
             return;
         }
         r.LocalScale = new(Camera.Size * 2 / size.Y);

@@ -25,6 +25,18 @@ public class UIRootTests
     }
 
     [Fact]
+    public void A_larger_reference_makes_room_on_every_level()
+    {
+        using var world = new PanelWorld();
+        UIKit.OpenPanel("common/None.prefab");
+        var level = (RectTransform)UIKit.Root.GetPanelParent(UILevel.Default);
+        var screen = level.Size;
+        UIKit.Root.UpdateUICamera(null, 2 * Screen.Reference);
+        Assert.Equal((2 * screen, .5f), (level.Size, level.LocalScale.X));
+        Assert.NotNull(Engine.Input.Hits.At(screen - Vector2.One, out _)); // The panel still fills the screen.
+    }
+
+    [Fact]
     public void Blocks_are_counted_one_by_one_and_never_below_none()
     {
         using var world = new PanelWorld();

@@ -73,6 +73,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
             var canvas = container.Object.Get<Canvas>()!;
             canvas.Camera = UiCamera;
             canvas.Distance = 1000 - (int)level * 100;
+            canvas.ReferenceResolution = ReferenceResolution;
             canvas.SortingLayer = "UI";
             canvas.Order = (int)level * 10;
         }
