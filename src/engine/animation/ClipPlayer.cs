@@ -76,6 +76,9 @@ public sealed class ClipPlayer : Component
     /// <summary>Returns the clip's length in seconds, or 0 when there is no such clip.</summary>
     public float LengthOf(string name) => Has(name) ? states[name].Clip.Length : 0;
 
+    /// <summary>Returns the seconds of the clip that have been shown, or 0 when there is no such clip.</summary>
+    public float TimeOf(string name) => Has(name) ? states[name].Time : 0;
+
     /// <summary>Plays a clip from its start. Returns false when there is no such clip.</summary>
     public bool Play(string name, float speed = 1)
     {

@@ -10,6 +10,23 @@ public sealed class Timeline : Component
 
     public event Action<Timeline>? Stopped;
 
+    /// <summary>The speed factor while the cutscene plays.</summary>
+    [Runtime]
+    public float Speed
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsPlaying)
+                player.Speed = value;
+        }
+    } = 1;
+
+    /// <summary>The seconds that have been shown.</summary>
+    public float Time => player.TimeOf(Clip.Name);
+    public bool IsPlaying { get; private set; }
+
     public bool IsOver { get; private set; }
 
     protected override void OnCreate()
@@ -22,7 +39,8 @@ public sealed class Timeline : Component
     /// <summary>Starts the cutscene, or goes on after a pause.</summary>
     public void Play()
     {
-        player.Speed = 1;
+        player.Speed = Speed;
+        IsPlaying = !IsOver;
         Begin();
     }
 
@@ -30,6 +48,7 @@ public sealed class Timeline : Component
     public void Pause()
     {
         player.Speed = 0;
+        IsPlaying = false;
         Begin();
     }
 
@@ -51,6 +70,7 @@ public sealed class Timeline : Component
         if (IsOver)
             return;
         IsOver = true;
+        IsPlaying = false;
         Stopped?.Invoke(this);
     }
 }
