@@ -1,3 +1,5 @@
+using GameFramework.Runtime.Kits.AudioKit;
+
 namespace Pelvane.Tests;
 
 public class SingletonTests
@@ -41,6 +43,21 @@ public class SingletonTests
     }
 
     sealed class Flag : ReplaceableMonoSingleton<Flag>;
+
+    sealed class Rock : PersistentMonoSingleton<Rock>;
+
+    [Fact]
+    public void The_oldest_of_a_persistent_kind_stays()
+    {
+        using var world = new TestWorld();
+        var first = new SceneObject("first").Add<Rock>();
+        var second = new SceneObject("second").Add<Rock>();
+        Engine.Scenes.LoadNow("Next");
+        Assert.Same(first, Rock.Instance);
+        Assert.Equal((true, false), (first.IsAlive(), second.IsAlive()));
+        first.Object.DestroyNow();
+        Assert.True(Rock.Instance.IsAlive());
+    }
 
     [Fact]
     public void A_component_service_is_made_once_even_if_it_asks_for_itself_while_it_wakes()

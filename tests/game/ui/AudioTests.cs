@@ -1,4 +1,6 @@
 using Tovak.Framework.Audio;
+using Tovak.Framework.Audio.TimeExtend;
+using Timer = Tovak.Framework.Audio.Timer;
 
 namespace Pelvane.Tests;
 
@@ -218,11 +220,51 @@ public class AudioTests
         Assert.Same(own, Engine.Sound.Listener);
     }
 
+    [Fact]
+    public void Timers_end_together_but_never_one_that_serves_somebody_else_by_now()
+    {
+        using var game = Game();
+        var calls = new List<string>();
+        var helper = new TimerHelper();
+        helper.Add(Timer.Instance.Post2Scale(_ => calls.Add("short"), .1f));
+        helper.Add(Timer.Instance.Post2Really(_ => calls.Add("late"), Engine.Clock.Local.AddSeconds(5)));
+        game.Run(.5f);
+        Timer.Instance.Post2Scale(_ => calls.Add("another"), .1f); // It reuses the first one's object.
+        helper.Clear();
+        game.Run(6);
+        Assert.Equal(["short", "another"], calls);
+
+        Timer.Instance.Post2Really(_ => calls.Add("passed"), Engine.Clock.Local.AddHours(-1));
+        game.Frame(2);
+        Assert.Equal("passed", calls[^1]);
+    }
+
+    [Fact]
+    public void A_named_countdown_gives_way_to_the_next_of_its_name()
+    {
+        using var game = Game();
+        int rounds = 0;
+        float progress = 0;
+        TimerExtend.AddTimer("light", 1, () => Assert.Fail("replaced"));
+        TimerExtend.AddTimer("light", 1, () => rounds++, done => progress = done, isLoop: true, ignoreTimeScale: true);
+        Engine.Clock.Scale = 0;
+        game.Run(2.5f);
+        Assert.Equal(2, rounds);
+        Assert.Equal(.5f, progress, .1f);
+        TimerExtend.RemoveTimer("light");
+        game.Run(2);
+        Assert.Equal(2, rounds);
+        Assert.Null(TimerExtend.GetTimer("light"));
+    }
+
     sealed class Element(float score, string name = "") : IBinaryHeapElement
     {
         public float SortScore { get; set; } = score;
         public int HeapIndex { get; set; }
         public string Name => name;
+
+        public void RebuildHeap<T>(BinaryHeap<T> heap)
+            where T : class, IBinaryHeapElement => heap.RebuildAtIndex(HeapIndex);
     }
 
     [Theory]
@@ -232,7 +274,7 @@ public class AudioTests
     {
         var chance = new Random(3);
         var all = Enumerable.Range(0, 200).Select(_ => new Element(chance.Next(50))).ToList();
-        var heap = new BinaryHeap<Element>(BinaryHeapSortMode.kMin);
+        var heap = new BinaryHeap<Element>(0, BinaryHeapSortMode.kMin);
         heap.Insert([.. all], mode);
         foreach (var element in all.Take(60))
             Assert.Same(element, heap.GetElement(element.HeapIndex));
@@ -241,7 +283,7 @@ public class AudioTests
             var gone = all[i];
             heap.RemoveAt(gone.HeapIndex);
             all[i + 100].SortScore = chance.Next(50);
-            heap.RebuildAtIndex(all[i + 100].HeapIndex);
+            all[i + 100].RebuildHeap(heap);
         }
         heap.Sort(BinaryHeapSortMode.kMax);
         var given = new List<float>();

@@ -14,7 +14,7 @@ public sealed class BlockStorage
     BlockStorage(bool isStored) => this.isStored = isStored;
 
     public Property<int> Int(string key, int initial = 0, int max = MaxCount) =>
-        isStored ? new PlayerPrefsIntProperty(key, initial, min: 0, max) : new Property<int> { Value = initial };
+        isStored ? new PlayerPrefsIntProperty(key, initial, min: 0, max) : new IntProperty { Value = initial };
 
     public Property<bool> Bool(string key, bool initial) =>
         isStored ? new PlayerPrefsBooleanProperty(key, initial) : new Property<bool> { Value = initial };

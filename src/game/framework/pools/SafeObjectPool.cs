@@ -13,19 +13,10 @@ public interface IPoolType
     void Recycle2Cache();
 }
 
-/// <summary>The object pool of one class. It has a size limit and refuses an object that is already recycled.</summary>
-public sealed class SafeObjectPool<T> : Pool<T>, ISingleton
-    where T : IPoolable, new()
+/// <summary>A pool with a size limit, which refuses an object that is already recycled.</summary>
+public abstract class LimitedPool<T>(IObjectFactory<T> factory) : Pool<T>(factory)
+    where T : IPoolable
 {
-    public static SafeObjectPool<T> Instance => SingletonProperty<SafeObjectPool<T>>.Instance;
-
-    SafeObjectPool()
-        : base(new DefaultObjectFactory<T>()) { }
-
-    void ISingleton.OnSingletonInit() { }
-
-    public void Dispose() => SingletonProperty<SafeObjectPool<T>>.Dispose();
-
     /// <summary>The most objects that the pool keeps; 0 or less means no limit.</summary>
     public int MaxCacheCount
     {
@@ -44,7 +35,7 @@ public sealed class SafeObjectPool<T> : Pool<T>, ISingleton
         if (maxCount > 0)
             initCount = Math.Min(initCount, maxCount);
         while (CurCount < initCount)
-            Recycle(new T());
+            Recycle(mFactory.Create());
     }
 
     public override T Allocate()
@@ -64,4 +55,18 @@ public sealed class SafeObjectPool<T> : Pool<T>, ISingleton
             mCacheStack.Push(t);
         return t.IsRecycled;
     }
+}
+
+/// <summary>The pool of one class.</summary>
+public sealed class SafeObjectPool<T> : LimitedPool<T>, ISingleton
+    where T : IPoolable, new()
+{
+    public static SafeObjectPool<T> Instance => SingletonProperty<SafeObjectPool<T>>.Instance;
+
+    SafeObjectPool()
+        : base(new DefaultObjectFactory<T>()) { }
+
+    void ISingleton.OnSingletonInit() { }
+
+    public void Dispose() => SingletonProperty<SafeObjectPool<T>>.Dispose();
 }

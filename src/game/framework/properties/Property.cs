@@ -1,5 +1,8 @@
 namespace Zanth;
 
+/// <summary>An observable number that is not stored.</summary>
+public sealed class IntProperty : Property<int>;
+
 /// <summary>An observable value. The first assignment always counts as a change, and so does every assignment of null.</summary>
 public class Property<T>
 {

@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.AudioKit.Disposable;
 using GameFramework.Runtime.Kits.PoolKit.Pool;
 using Zanth;
 
@@ -7,7 +8,6 @@ namespace Tovak.Framework.Audio;
 public sealed class AudioManager : Component, ISingleton
 {
     readonly Dictionary<string, List<AudioPlayer>> mSoundPlayerInPlaying = new(30);
-    readonly List<CustomDisposable> bindings = [];
     SoundListener? mAudioListener;
 
     public static AudioManager Instance => MonoSingletonProperty<AudioManager>.Instance;
@@ -29,40 +29,36 @@ public sealed class AudioManager : Component, ISingleton
         CheckAudioListener();
 
         var settings = AudioKit.Settings;
-        bindings.Add(settings.MusicVolume.Bind(volume => MusicPlayer.SetVolume(volume)));
-        bindings.Add(settings.VoiceVolume.Bind(volume => VoicePlayer.SetVolume(volume)));
-        bindings.Add(settings.SoundVolume.Bind(volume => ForEachAllSound(player => player.SetVolume(volume))));
-        bindings.Add(
-            settings.IsMusicOn.Bind(on =>
-            {
-                if (!on)
-                    MusicPlayer.Stop();
-                else if (CurrentMusicName != "")
-                    AudioKit.PlayMusic(CurrentMusicName, CurrentMusicAbName);
-            })
-        );
-        bindings.Add(
-            settings.IsVoiceOn.Bind(on =>
-            {
-                if (!on)
-                    VoicePlayer.Stop();
-                else if (CurrentVoiceName != "")
-                    AudioKit.PlayVoice(CurrentVoiceName);
-            })
-        );
-        bindings.Add(
-            settings.IsSoundOn.Bind(on =>
-            {
-                if (!on)
-                    ClearAllPlayingSound();
-            })
-        );
+        Keep(settings.MusicVolume.Bind(volume => MusicPlayer.SetVolume(volume)));
+        Keep(settings.VoiceVolume.Bind(volume => VoicePlayer.SetVolume(volume)));
+        Keep(settings.SoundVolume.Bind(volume => ForEachAllSound(player => player.SetVolume(volume))));
+        Keep(settings.IsMusicOn.Bind(SwitchMusic));
+        Keep(settings.IsVoiceOn.Bind(SwitchVoice));
+        Keep(settings.IsSoundOn.Bind(SwitchSound));
+
+        void Keep(CustomDisposable binding) => binding.DisposeWhenHostObjectDestroyed(this);
     }
 
-    protected override void OnDestroy()
+    void SwitchMusic(bool on)
     {
-        foreach (var binding in bindings)
-            binding.Dispose();
+        if (!on)
+            MusicPlayer.Stop();
+        else if (CurrentMusicName != "")
+            AudioKit.PlayMusic(CurrentMusicName, CurrentMusicAbName);
+    }
+
+    void SwitchVoice(bool on)
+    {
+        if (!on)
+            VoicePlayer.Stop();
+        else if (CurrentVoiceName != "")
+            AudioKit.PlayVoice(CurrentVoiceName);
+    }
+
+    void SwitchSound(bool on)
+    {
+        if (!on)
+            ClearAllPlayingSound();
     }
 
     // ---- the audio listener ----

@@ -85,17 +85,11 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         AudioSource!.Clip = mAudioClip;
         AudioSource.Loop = mIsLoop;
         AudioSource.Volume = 1;
-        StartTimer(OnClipEnd, mAudioClip!.Length, mIsLoop ? -1 : 1);
+        mTimeItem = Timer.Instance.Post2Scale(OnClipEnd, mAudioClip!.Length, mIsLoop ? -1 : 1);
         var started = mOnStartListener;
         mOnStartListener = null;
         started?.Invoke(this);
         AudioSource.Play();
-    }
-
-    void StartTimer(Action<int> then, float seconds, int repeat)
-    {
-        mTimeItem = TimeItem.Allocate(then, seconds, repeat);
-        Timer.Instance.Post2Scale(mTimeItem);
     }
 
     void OnClipEnd(int tick)
@@ -112,7 +106,7 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         int ended = playbackId;
         OnClipEnd(tick);
         if (mIsLoop && ended == playbackId && mAudioClip != null)
-            StartTimer(OnClipEnd, mAudioClip.Length, -1);
+            mTimeItem = Timer.Instance.Post2Scale(OnClipEnd, mAudioClip.Length, -1);
     }
 
     public void Pause()
@@ -134,7 +128,7 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         if (!mIsPause || !AudioSource.IsAlive())
             return;
         if (mLeftDelayTime >= 0)
-            StartTimer(OnResumeTick, mLeftDelayTime, 1);
+            mTimeItem = Timer.Instance.Post2Scale(OnResumeTick, mLeftDelayTime);
         mIsPause = false;
         AudioSource.Play();
     }

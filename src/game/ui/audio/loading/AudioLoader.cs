@@ -8,7 +8,11 @@ public readonly record struct AudioSearchKeys(string AssetName, string? AssetBun
 public interface IAudioLoader
 {
     SoundClip? Clip { get; }
+    SoundClip? LoadClip(AudioSearchKeys keys);
     SoundClip? LoadClip(AudioSearchKeys keys, Action<bool, SoundClip?> onLoad);
+
+    /// <summary>Loads the clip in a later frame.</summary>
+    void LoadClipAsync(AudioSearchKeys keys, Action<bool, SoundClip?> onLoad);
     void Unload();
 }
 
@@ -17,15 +21,24 @@ public sealed class DefaultAudioLoader : IAudioLoader
 {
     public SoundClip? Clip { get; private set; }
 
-    public SoundClip? LoadClip(AudioSearchKeys keys, Action<bool, SoundClip?> onLoad)
+    public SoundClip? LoadClip(AudioSearchKeys keys)
     {
         Clip = Engine.Assets.Load<SoundClip>(keys.AssetName, keys.AssetBundleName);
         // Callers without a bundle name use null and "" interchangeably, so the other location is tried too.
         if (string.IsNullOrEmpty(keys.AssetBundleName))
             Clip ??= Engine.Assets.Load<SoundClip>(keys.AssetName, keys.AssetBundleName == null ? "" : null);
+        return Clip;
+    }
+
+    public SoundClip? LoadClip(AudioSearchKeys keys, Action<bool, SoundClip?> onLoad)
+    {
+        LoadClip(keys);
         onLoad(Clip != null, Clip);
         return Clip;
     }
+
+    public void LoadClipAsync(AudioSearchKeys keys, Action<bool, SoundClip?> onLoad) =>
+        TimerManager.DelayedFrameCall(1, () => LoadClip(keys, onLoad));
 
     public void Unload() => Clip = null;
 }

@@ -19,14 +19,28 @@ public interface IBinaryHeapElement
 
     /// <summary>The element's index in the heap, counted from 1.</summary>
     int HeapIndex { set; }
+
+    /// <summary>Restores the heap's order after the score of this element has changed.</summary>
+    void RebuildHeap<T>(BinaryHeap<T> heap)
+        where T : class, IBinaryHeapElement;
 }
 
 /// <summary>A binary min-heap or max-heap ordered by score. An inserted element never moves above one with an equal score.</summary>
-public sealed class BinaryHeap<T>(BinaryHeapSortMode sortMode)
+public sealed class BinaryHeap<T>
     where T : class, IBinaryHeapElement
 {
-    readonly List<T> mArray = [null!]; // Indices start at 1, so the children of i are 2i and 2i + 1.
-    BinaryHeapSortMode mSortMode = sortMode;
+    readonly List<T> mArray;
+    BinaryHeapSortMode mSortMode;
+
+    /// <param name="minSize">The number of elements for which there is room from the start.</param>
+    public BinaryHeap(int minSize, BinaryHeapSortMode sortMode)
+    {
+        mArray = new(minSize + 1) { null! }; // Indices start at 1, so the children of i are 2i and 2i + 1.
+        mSortMode = sortMode;
+    }
+
+    public BinaryHeap(T[] dataArray, BinaryHeapSortMode sortMode)
+        : this(dataArray.Length, sortMode) => Insert(dataArray, BinaryHeapBuildMode.kN);
 
     int Last => mArray.Count - 1;
 

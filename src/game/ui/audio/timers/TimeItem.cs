@@ -17,6 +17,9 @@ public sealed class TimeItem : IBinaryHeapElement, IPoolable, IPoolType
     public int HeapIndex { get; set; }
     public bool IsRecycled { get; set; }
 
+    /// <summary>How often the object has been recycled. It tells a holder whether the item is still the one that it was given.</summary>
+    internal int Generation { get; private set; }
+
     /// <param name="callback">Receives the number of the call, counted from 1.</param>
     /// <param name="repeatCount">The number of calls; -1 repeats for ever.</param>
     public static TimeItem Allocate(Action<int> callback, float delayTime, int repeatCount)
@@ -40,11 +43,15 @@ public sealed class TimeItem : IBinaryHeapElement, IPoolable, IPoolType
 
     public void Cancel() => isEnable = false;
 
+    public void RebuildHeap<T>(BinaryHeap<T> heap)
+        where T : class, IBinaryHeapElement => heap.RebuildAtIndex(HeapIndex);
+
     public void Recycle2Cache() => SafeObjectPool<TimeItem>.Instance.Recycle(this);
 
     void IPoolable.OnRecycled()
     {
         mCallback = null;
         isEnable = true;
+        Generation++;
     }
 }
