@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Security.Cryptography;
 using Pelvane.Server;
 using Zanth.Common;
 using Zanth.Localization;
@@ -41,7 +42,8 @@ sealed class GameProgram : IDisposable
         string address = options.Server ?? settings.Server;
         if (address is not ("" or "off") && !Transfer.IsHttpUrl(address))
             throw new StartException($"The server address \"{address}\" must begin with http:// or https://, or be \"off\".");
-        server = StartServer(address, folders);
+        ServerDef_Zanth.DeveloperKey = settings.DeveloperKey;
+        server = address == "" ? StartServer(folders) : null;
         ServerDef_Zanth.outerServerHost = (server?.Address.ToString() ?? (address == "off" ? "" : address)).TrimEnd('/');
         ServerDef_Zanth.EmbeddedServerHost = server == null ? "" : ServerDef_Zanth.outerServerHost;
         ServerDef_Zanth.StoreUrl = settings.Store;
@@ -86,18 +88,20 @@ sealed class GameProgram : IDisposable
         WindowIcon.Set(window);
     }
 
-    /// <summary>Starts the embedded server. Returns null when the player has chosen another server, or none.</summary>
-    static GameServer? StartServer(string wanted, Folders folders) =>
-        wanted != ""
-            ? null
-            : GameServer.Start(
-                new()
-                {
-                    Data = Path.Combine(folders.Data, "server"),
-                    Content = folders.Shipped,
-                    Log = static text => Log.Warning($"Server: {text}"),
-                }
-            );
+    /// <summary>Starts the embedded server, which runs unless the player has chosen another one, or none.</summary>
+    static GameServer StartServer(Folders folders)
+    {
+        var options = new ServerOptions
+        {
+            Data = Path.Combine(folders.Data, "server"),
+            Content = folders.Shipped,
+            Log = static text => Log.Warning($"Server: {text}"),
+        };
+        // The debug panel's tools need the developer commands. The key never leaves this process.
+        if (options.DebugPassword != "")
+            ServerDef_Zanth.DeveloperKey = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+        return GameServer.Start(options with { DeveloperKey = ServerDef_Zanth.DeveloperKey });
+    }
 
     public int Run()
     {

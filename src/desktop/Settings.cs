@@ -4,8 +4,8 @@ namespace Pelvane.Desktop;
 
 /// <summary>
 /// The URLs of services. They are read from "settings.json" beside the program, then from the one in the data folder, then from the
-/// environment (PELVANE_SERVER, PELVANE_STORE, PELVANE_CONTENT, PELVANE_CONTENT_KEY, PELVANE_FOLLOW, PELVANE_QUESTIONNAIRE);
-/// a later source overrides an earlier one.
+/// environment (PELVANE_SERVER, PELVANE_STORE, PELVANE_CONTENT, PELVANE_CONTENT_KEY, PELVANE_FOLLOW, PELVANE_QUESTIONNAIRE,
+/// PELVANE_DEVELOPER_KEY); a later source overrides an earlier one.
 /// </summary>
 sealed record Settings
 {
@@ -31,6 +31,9 @@ sealed record Settings
     public string Updates { get; init; } = "";
     public string TestUpdates { get; init; } = "";
 
+    /// <summary>The developer key of a server on this machine, which the debug tools need. An embedded server makes its own.</summary>
+    public string DeveloperKey { get; init; } = "";
+
     public static Settings Read(params ReadOnlySpan<string> folders)
     {
         var settings = new Settings();
@@ -52,6 +55,7 @@ sealed record Settings
             ContentKey = Environment.GetEnvironmentVariable("PELVANE_CONTENT_KEY") ?? settings.ContentKey,
             Follow = Environment.GetEnvironmentVariable("PELVANE_FOLLOW") ?? settings.Follow,
             Questionnaire = Environment.GetEnvironmentVariable("PELVANE_QUESTIONNAIRE") ?? settings.Questionnaire,
+            DeveloperKey = Environment.GetEnvironmentVariable("PELVANE_DEVELOPER_KEY") ?? settings.DeveloperKey,
         };
     }
 }

@@ -27,6 +27,9 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     /// <summary>A save was asked for after the running attempt had built its form.</summary>
     bool isDirty;
 
+    /// <summary>The server must forget its copy before the next save, because that copy is ahead of what a debug tool has undone.</summary>
+    bool mustForgetCopy;
+
     /// <summary>The player waits for the running save, so its failure is shown.</summary>
     bool isUserWaiting;
     bool showsWaitingPanel;
@@ -85,6 +88,14 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             retriesLeft = 0;
     }
 
+    /// <summary>Saves progress that a debug tool has taken back. The server would otherwise restore its copy, which is ahead.</summary>
+    public void ReplaceCloudCopy()
+    {
+        mustForgetCopy = true;
+        pending = null;
+        TrySynchroniesUserData(SynchroniesTiming.Unknown);
+    }
+
     /// <summary>Makes one attempt to save behind the waiting panel, and leaves it to the caller to explain a failure.</summary>
     public void SaveBeforeLeaving(Action<bool> done)
     {
@@ -100,6 +111,8 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         {
             while (IsHeld)
                 yield return null;
+            if (mustForgetCopy)
+                yield return StartRoutine(ForgetCopy());
             isDirty = false;
             lastSaved = null;
             string? sent = TryBuildText();
@@ -138,6 +151,17 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             .With("clientdata", clientData)
             .With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson());
         WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
+    }
+
+    IEnumerator ForgetCopy()
+    {
+        WebResult? reply = null;
+        var command = new WebCommand("/developer/forget-cloud-copy", text => reply = WebResult.Read<WebResult>(text));
+        WebManager.Instance.Post(command.With("userid", User.Userid.Value), ENUM_LOADING_TYPE.loading_none);
+        yield return Wait.For(() => reply != null);
+        mustForgetCopy = false;
+        if (reply!.code != WebResultCode.Success)
+            Log.Warning($"The server keeps its cloud copy, which may bring the old progress back: {reply.code} {reply.reason}");
     }
 
     /// <summary>The pause ends early when the player starts to wait for the save.</summary>

@@ -57,6 +57,8 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
             transfer.WithHeader(name, value);
         if (IsLogin(path))
             transfer.WithHeader("devicesecret", Engine.Device.GetSecret(ServerDef_Zanth.GetServerName(rootUrl)));
+        if (path.StartsWith("/developer/", StringComparison.Ordinal))
+            transfer.WithHeader("developerkey", ServerDef_Zanth.DeveloperKey);
 
         Waiting.Begin(loadType);
         AppQuitController.AddWebRequest(transfer);

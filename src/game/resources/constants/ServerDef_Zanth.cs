@@ -39,6 +39,9 @@ public static class ServerDef_Zanth
     /// <summary>The URL of the server inside the game, or "" when that does not run.</summary>
     public static string EmbeddedServerHost { get; set; } = "";
 
+    /// <summary>The key for the server's developer commands, which the debug tools use, or "" when the game has none.</summary>
+    public static string DeveloperKey { get; set; } = "";
+
     /// <summary>Returns a server's lasting name: its host and port, or "embedded", since that server's port changes at each start.</summary>
     public static string GetServerName(string url) =>
         url != EmbeddedServerHost && Uri.TryCreate(url, UriKind.Absolute, out var address) ? $"{address.Host}:{address.Port}" : "embedded";
