@@ -67,13 +67,18 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         Model.AddRaceSignUpPanelRefittedTruckRecord(step.truckId);
     }
 
-    /// <summary>Records a vehicle as finished and grants its reward now, although the gift box is shown only after the drive.</summary>
-    void Finish(TruckPerVehicleData vehicle)
+    void MarkFinished(TruckPerVehicleData vehicle)
     {
         var today = Engine.Clock.Local;
         vehicle.completeTime = $"{today.Year}.{today.Month}.{today.Day}";
         if (!Model.TruckCompleteList.Contains(vehicle.truckId))
             Model.TruckCompleteList.Add(vehicle.truckId);
+    }
+
+    /// <summary>Records a vehicle as finished and grants its reward now, although the gift box is shown only after the drive.</summary>
+    void Finish(TruckPerVehicleData vehicle)
+    {
+        MarkFinished(vehicle);
         GamePropController.instance.PropListChangeCommand(
             GarageDataQuery.InstanceZanth.GetTruckCompleteReward(vehicle.truckId),
             PropSource.truckComplete,

@@ -112,6 +112,21 @@ partial class TruckMainPanel
             })
         );
 
+    /// <summary>Shows the current vehicle behind the roller door, after a debug tool has changed the progress.</summary>
+    public void ReloadHall() =>
+        StartRoutine(
+            BehindDoor(() =>
+            {
+                UIKit.ClosePanel(UICfg.TruckNewRefitPanel);
+                if (IsContentMissing)
+                    Hall.CheckTruckResourceUpdate(Trucks.GetCurTruckId(), refreshMainPanel: false);
+                else
+                    Hall.LoadOneVehicleByTruckId(Trucks.GetCurTruckId());
+                ShowMainUI();
+                SaveListPicture();
+            })
+        );
+
     static void OpenPreview(int truckId) =>
         UIKit.OpenPanel(
             UICfg.TruckPreviewPanel,
