@@ -48,7 +48,7 @@ static class TruckScenes
                 return static frame =>
                 {
                     if (frame % 20 == 0)
-                        Engine.Tweens.Call(0, TruckRenderTexCaptureManager.InstanceZanth.SaveTruckListRenderTexture);
+                        Engine.Tweens.Call(0, static () => TruckRenderTexCaptureManager.InstanceZanth.SaveTruckListRenderTexture());
                 };
             },
             Warm: 120,

@@ -31,6 +31,7 @@ sealed class FleetSamples : SampleSet
             UILevel.Truck,
             static () => new TruckNewVehicleLetsDoItPanelData { newVehicleName = "vehicle_1" }
         );
+        Add<TruckSetPhotoPreViewPanel>(UILevel.Default, static () => new UIPanelData(), StandInHall);
         Add<TruckSkipDrivePanel>(UILevel.Default, then: static panel => panel.OnBtnMaskClick());
         Add<TruckResourceDownloadTipPanel>(
             UILevel.Default,
@@ -44,13 +45,27 @@ sealed class FleetSamples : SampleSet
         );
     }
 
+    /// <summary>Loads the hall with a vehicle for a panel that works on it, and unloads it with the panel.</summary>
+    static void StandInHall(UIPanel panel)
+    {
+        WorkOnSecondVehicle();
+        var hall = Engine.Assets.Load<SceneObject>(Workshop.HallScene)!.Instantiate();
+        panel.Hold(nameof(StandInHall), hall.Destroy);
+        TruckManager.InstanceZanth.LoadOneVehicleByTruckId(2);
+    }
+
     /// <summary>Sets up a player whose first vehicle is finished and whose second has eight steps done.</summary>
     static UIPanelData WorkOnSecondVehicle()
     {
         var model = Model<TruckModel>();
         foreach (var (truckId, steps) in new[] { (1, TruckFunc.Instance.GetTruckStepCount(1)), (2, 8) })
         {
-            var vehicle = model.TruckPerVehicleDatasDic[truckId] = new() { truckId = truckId, completeTime = "2026.5.14" };
+            var vehicle = model.TruckPerVehicleDatasDic[truckId] = new()
+            {
+                truckId = truckId,
+                needEnterTruck = false,
+                completeTime = "2026.5.14",
+            };
             for (int step = 1; step <= steps; step++)
                 vehicle.truckPerStepDatasDic[step] = new() { truckId = truckId, buildId = step };
         }

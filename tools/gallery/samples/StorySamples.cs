@@ -1,11 +1,22 @@
+using Game.Table;
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
+using Zanth.Common;
 
 namespace Pelvane.Gallery;
 
 sealed class StorySamples : SampleSet
 {
-    public StorySamples() =>
+    public StorySamples()
+    {
+        Add<TruckDialogPanel>(
+            UILevel.TruckGuideOrStory,
+            static () =>
+            {
+                TableDataManager.Init();
+                return new TruckDialogData();
+            }
+        );
         Add<StoryPanel>(
             UILevel.TruckGuideOrStory,
             static () =>
@@ -16,4 +27,5 @@ sealed class StorySamples : SampleSet
                     Lines = StoryFunc.instance.GetStoryViewData("1_1", 1),
                 }
         );
+    }
 }

@@ -8,7 +8,7 @@ namespace Pelvane.Gallery;
 /// <summary>The workshop shows a vehicle in the hall and plays its steps in order, free of charge.</summary>
 sealed partial class Workshop
 {
-    const string HallScene = "scenes/" + SceneRes.Truck;
+    public const string HallScene = "scenes/" + SceneRes.Truck;
 
     /// <summary>These ride heights, out of the slider's 1000, are the options of a height step.</summary>
     static readonly int[] heights = [410, 0, 1000];

@@ -3,7 +3,6 @@ using Sdk.ThinkingAnalytics;
 using Tovak.Framework.Audio;
 using Zanth;
 using Zanth.Common;
-using Zanth.Localization;
 
 public sealed class TruckCameraPanelData : UIPanelData
 {
@@ -21,7 +20,13 @@ public sealed class TruckCameraPanel : UIPanel, IBackKeyHandler
         FlashRiseSeconds = .2f,
         FlashFallSeconds = .1f,
         PrintFadeSeconds = .2f;
-    const int ShareTexts = 4;
+    const string Logo = "common/UI/texture/photo/photo_logo.png",
+        AvatarFrame = "common/UI/texture/photo/photo_icon_border.png";
+
+    /// <summary>The places of the overlays in pixels: the logo's upper left corner, and the avatar's middle from the lower right.</summary>
+    static readonly Vector2 logoPlace = new(60, 90),
+        avatarPlace = new(160, 207),
+        avatarSize = new(174);
 
     public SceneObject ctn_photograph = null!,
         ctn_share = null!;
@@ -86,12 +91,30 @@ public sealed class TruckCameraPanel : UIPanel, IBackKeyHandler
             .Append(img_mask.FadeTo(0, FlashFallSeconds))
             .Unscaled();
         TruckPhoto? taken = null;
-        yield return TruckScreenCapture.PhotographCurScene(Camera.Main, made => taken = made);
+        AddOverlays();
+        yield return TruckScreenCapture.InstanceZanth.PhotographCurScene(Camera.Main, made => taken = made);
         if (taken == null)
-        {
             ShowToast("photo_failed");
-            yield break;
-        }
+        else
+            OnPhotographSuccess(taken);
+    }
+
+    static void AddOverlays()
+    {
+        var capture = TruckScreenCapture.InstanceZanth;
+        var screen = Engine.Screen.Size;
+        var logo = Engine.Assets.Load<Sprite>(Logo)!;
+        var frame = Engine.Assets.Load<Sprite>(AvatarFrame)!;
+        var avatar = ProfileFunc.Instance.GetProfileImage(ProfileFunc.Instance.GetCurUserGameAvatarId());
+        var face = new Vector2(screen.X - avatarPlace.X, avatarPlace.Y);
+        capture.ClearLogos();
+        capture.AddLogo(logo.Texture, new(logoPlace.X, screen.Y - logoPlace.Y - logo.Height / 2), logo.Size / 2);
+        capture.AddLogo(avatar.Texture, face - avatarSize / 2, avatarSize);
+        capture.AddLogo(frame.Texture, face - frame.Size / 2, frame.Size);
+    }
+
+    void OnPhotographSuccess(TruckPhoto taken)
+    {
         photo?.Release();
         photo = taken;
         img_photo.Texture = taken.Print;
@@ -101,14 +124,13 @@ public sealed class TruckCameraPanel : UIPanel, IBackKeyHandler
         ctn_share.GetOrAdd<CanvasGroup>().FadeTo(1, PrintFadeSeconds).From(0).Unscaled();
     }
 
-    public void OnClickDownload() => ShowToast(photo!.SaveToGallery() ? "photo_download_tip" : "photo_failed");
+    public void OnClickDownload() => ShowToast(TruckScreenCapture.SaveSpriteToGallery(photo!) ? "photo_download_tip" : "photo_failed");
 
     /// <summary>Shares the photo through the clipboard, or saves it as a file when there is no clipboard.</summary>
     public void OnClickShare()
     {
         new ClickShare().Track();
-        string words = Localization_Zanth.GetString_Zanth($"photo_share_tip{RandomUtility.GetRandom(1, ShareTexts + 1)}");
-        if (Engine.Device.CopyImage(photo!.Png, words))
+        if (TruckScreenCapture.ShareScreenshot(photo!))
             ShowToast("share_copied");
         else
             OnClickDownload();

@@ -7,21 +7,11 @@ using Zanth.Utils;
 public sealed class TruckPhoto(Texture print, Texture clear, byte[] png)
 {
     /// <summary>The timestamp that names the file, so that saving twice gives one file.</summary>
-    readonly long takenAt = TimeUtils_Zanth.GetCurTimeNum();
+    public long TakenAt { get; } = TimeUtils_Zanth.GetCurTimeNum();
 
     public Texture Print => print;
     public Texture Clear => clear;
     public byte[] Png => png;
-
-    /// <summary>Saves the photo in the game's folder among the player's pictures. A failure is logged and returns false.</summary>
-    public bool SaveToGallery()
-    {
-        string path = Path.Combine(Engine.Folders.Pictures, $"{takenAt}.png");
-        bool isSaved = FileUtils_Zanth.SafeWriteAllBytes_Zanth(path, png);
-        if (isSaved)
-            Log.Info("Image saved to gallery: " + path);
-        return isSaved;
-    }
 
     public void Release()
     {

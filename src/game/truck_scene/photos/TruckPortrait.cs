@@ -19,18 +19,21 @@ public sealed class TruckPortrait : IWait, IDisposable
         UsualSaturation = 10;
 
     readonly TruckCaptureVolumeData data;
+    readonly int scale;
     readonly ISnapshot front,
         mirror;
 
     /// <summary>Starts rendering the vehicle in its current state on the GPU.</summary>
-    public TruckPortrait(IMeshPainter painter, Transform vehicle, TruckCaptureVolumeData data)
+    /// <param name="scale">How many times the picture is wider and higher than in the list.</param>
+    public TruckPortrait(IMeshPainter painter, Transform vehicle, TruckCaptureVolumeData data, int scale = 1)
     {
         this.data = data;
+        this.scale = scale;
         // A slow renderer uses low quality to avoid a stall. Lists show the picture at half size, which hides the difference.
         bool isQuick = Engine.Quality.IsQuickInMotion;
         front = painter.TakeSnapshot(
             vehicle,
-            new(Width, Height, isQuick ? 1 : Samples),
+            new(Width * scale, Height * scale, isQuick ? 1 : Samples),
             data.cameraPos,
             data.cameraRotation,
             data.cameraSize,
@@ -40,7 +43,14 @@ public sealed class TruckPortrait : IWait, IDisposable
         var (below, upwards) = (data.cameraPos * new Vector3(1, -1, 1), data.cameraRotation * new Vector3(-1, 1, -1));
         try
         {
-            mirror = painter.TakeSnapshot(vehicle, new(Width / 2, Height / 2), below, upwards, data.cameraSize, Detail.Quick);
+            mirror = painter.TakeSnapshot(
+                vehicle,
+                new(Width * scale / 2, Height * scale / 2),
+                below,
+                upwards,
+                data.cameraSize,
+                Detail.Quick
+            );
         }
         catch
         {
@@ -66,6 +76,7 @@ public sealed class TruckPortrait : IWait, IDisposable
             var merged = new SKBitmap(above.Info);
             using var canvas = new SKCanvas(merged);
             canvas.Clear();
+            canvas.Scale(scale);
             using var grading = Grading();
             using var blur = SKImageFilter.CreateBlur(MirrorBlur, MirrorBlur);
             using var soft = new SKPaint { ColorFilter = grading, ImageFilter = blur };
@@ -87,7 +98,7 @@ public sealed class TruckPortrait : IWait, IDisposable
             canvas.DrawPaint(fade);
             using var sharp = new SKPaint { ColorFilter = grading };
             using var vehicle = SKImage.FromBitmap(above);
-            canvas.DrawImage(vehicle, 0, 0, SKSamplingOptions.Default, sharp);
+            canvas.DrawImage(vehicle, SKRect.Create(Width, Height), SKSamplingOptions.Default, sharp);
             return merged;
         }
     }

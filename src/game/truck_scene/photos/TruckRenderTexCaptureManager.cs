@@ -7,6 +7,11 @@ using Zanth.Utils;
 /// <summary>Captures and caches a list picture of each started vehicle in its current state.</summary>
 public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRenderTexCaptureManager>
 {
+    const int EditorScale = 3;
+
+    /// <summary>The change of saturation that leaves no colour.</summary>
+    const float Colourless = -100;
+
     readonly Dictionary<int, Sprite> sprites = [];
     Routine? capture;
 
@@ -22,21 +27,42 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
     /// </summary>
     public void SaveTruckListRenderTexture(Truck? truck)
     {
-        if (!IsCapturing && Engine.Renderer is { } renderer && truck is { Destroyed: false, IsActive: true })
-            capture = StartRoutine(Capture(renderer.Meshes, truck));
+        if (truck != null)
+            Save(truck, TruckFunc.Instance.GetTexRenderCameraParam(truck.TruckId), scale: 1, PathOf(truck.TruckId));
     }
 
-    IEnumerator Capture(IMeshPainter painter, Truck truck)
+    /// <summary>Captures the vehicle in the hall with the given camera and colours.</summary>
+    /// <param name="editor">Whether the picture is meant for the content. It is then larger, and saved among the player's pictures.</param>
+    /// <param name="gray">Whether the vehicle is shown without its colours.</param>
+    /// <param name="textureName">The name of a picture for the content.</param>
+    public void SaveTruckListRenderTexture(bool editor, bool gray, string textureName, TruckCaptureVolumeData truckCaptureVolumeData)
+    {
+        if (TruckManager.InstanceZanth.CurTruck is not { } truck)
+            return;
+        var data = gray ? truckCaptureVolumeData with { saturation = Colourless } : truckCaptureVolumeData;
+        if (editor)
+            Save(truck, data, EditorScale, Path.Combine(Engine.Folders.Pictures, $"{truck.TruckId}_{textureName}.png"));
+        else
+            Save(truck, data, scale: 1, PathOf(truck.TruckId));
+    }
+
+    void Save(Truck truck, TruckCaptureVolumeData data, int scale, string path)
+    {
+        if (!IsCapturing && Engine.Renderer is { } renderer && truck is { Destroyed: false, IsActive: true })
+            capture = StartRoutine(Capture(renderer.Meshes, truck, data, scale, path));
+    }
+
+    IEnumerator Capture(IMeshPainter painter, Truck truck, TruckCaptureVolumeData data, int scale, string path)
     {
         int truckId = truck.TruckId;
         Task<bool> writing;
-        using (var portrait = new TruckPortrait(painter, truck.Transform, TruckFunc.Instance.GetTexRenderCameraParam(truckId)))
+        using (var portrait = new TruckPortrait(painter, truck.Transform, data, scale))
         {
             yield return portrait;
-            writing = Write(portrait.ComposeAsync(), PathOf(truckId));
+            writing = Write(portrait.ComposeAsync(), path);
         }
         yield return Wait.For(() => writing.IsCompleted);
-        if (writing.Result)
+        if (writing.Result && path == PathOf(truckId))
             sprites.Remove(truckId); // The texture is not released, because an open list may still show it.
     }
 

@@ -1,27 +1,36 @@
 using SkiaSharp;
 using Zanth;
+using Zanth.Localization;
 using Zanth.Utils;
 
-/// <summary>Photographs a camera's view and adds the game's logo and the player's avatar and name.</summary>
-public static class TruckScreenCapture
-{
-    const string Logo = "common/UI/texture/photo/photo_logo.png",
-        AvatarFrame = "common/UI/texture/photo/photo_icon_border.png";
+/// <summary>A picture on top of a photo. Its lower left corner is measured from the photo's, in pixels.</summary>
+public sealed record LogoOverlay(Texture texture, Vector2 position, Vector2 size);
 
-    /// <summary>The margins of the overlays, in pixels from the nearest edges.</summary>
-    const float Side = 60,
-        LogoTop = 90,
-        AvatarRight = 160,
-        AvatarUp = 207,
-        NameUp = 41;
-    const float AvatarSize = 174,
+/// <summary>Photographs a camera's view, adds the overlays and the player's name, and saves or shares the result.</summary>
+public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
+{
+    /// <summary>The place of the name, in pixels from the nearest edges. A short name is centred at the first distance.</summary>
+    const float NameRight = 160,
+        NameSide = 60,
+        NameUp = 41,
         NameSize = 68;
+    const int ShareTexts = 4;
+
+    readonly List<LogoOverlay> logoOverlays = [];
 
     /// <summary>The file that holds the latest photo, whether or not the player saved it.</summary>
     public static string PhotoPath => Path.Combine(Engine.Folders.Persistent, "Pelvane.png");
 
+    public void AddLogo(Texture texture, Vector2 position, Vector2 size) => logoOverlays.Add(new(texture, position, size));
+
+    public void ClearLogos() => logoOverlays.Clear();
+
+    /// <summary>Reads an image file for <see cref="AddLogo"/>. Returns null when it is not an image.</summary>
+    /// <exception cref="IOException">The file cannot be read.</exception>
+    public static Texture? LoadLogoTexture(string path) => Texture.Decode(File.ReadAllBytes(path));
+
     /// <param name="captureEndCall">Not called when no picture could be made.</param>
-    public static IEnumerator PhotographCurScene(Camera? sceneCamera, Action<TruckPhoto> captureEndCall)
+    public IEnumerator PhotographCurScene(Camera? sceneCamera, Action<TruckPhoto> captureEndCall)
     {
         if (!sceneCamera.IsAlive() || Engine.Renderer is not { } renderer)
             yield break;
@@ -37,7 +46,7 @@ public static class TruckScreenCapture
         }
         using (var canvas = new SKCanvas(shot))
             canvas.DrawColor(SKColors.Black, SKBlendMode.DstOver); // The screen shows black behind transparent pixels too.
-        var print = new Texture(AddBranding(shot.Copy()), "photo");
+        var print = new Texture(ComposeLogos(shot.Copy()), "photo");
         string path = PhotoPath;
         var writing = Engine.Background.StartNew(() =>
         {
@@ -49,19 +58,27 @@ public static class TruckScreenCapture
         captureEndCall(new(print, new(shot, "clear photo"), writing.Result));
     }
 
-    static SKBitmap AddBranding(SKBitmap print)
+    SKBitmap ComposeLogos(SKBitmap baseTexture)
     {
-        using var canvas = new SKCanvas(print);
-        var logo = Engine.Assets.Load<Sprite>(Logo)!;
-        var frame = Engine.Assets.Load<Sprite>(AvatarFrame)!;
-        Draw(canvas, logo, new Vector2(Side, LogoTop) + logo.Size / 4, logo.Size / 2);
-        var face = new Vector2(print.Width - AvatarRight, print.Height - AvatarUp);
-        Draw(canvas, ProfileFunc.Instance.GetProfileImage(ProfileFunc.Instance.GetCurUserGameAvatarId()), face, new(AvatarSize));
-        Draw(canvas, frame, face, frame.Size);
+        using var canvas = new SKCanvas(baseTexture);
+        foreach (var (texture, position, size) in logoOverlays)
+        {
+            using var picture = SKImage.FromBitmap(texture.Pixels);
+            canvas.DrawImage(
+                picture,
+                SKRect.Create(position.X, baseTexture.Height - position.Y - size.Y, size.X, size.Y),
+                new SKSamplingOptions(SKFilterMode.Linear)
+            );
+        }
+        AddTextToScreenshot(canvas, baseTexture.Width, baseTexture.Height);
+        return baseTexture;
+    }
 
+    static void AddTextToScreenshot(SKCanvas canvas, float width, float height)
+    {
         var name = new TextBlock(ProfileFunc.Instance.GetCurUserNickName(), Text.DefaultLanguage, bold: true, tags: false).Fit(
             NameSize,
-            print.Width - 2 * Side,
+            width - 2 * NameSide,
             float.MaxValue,
             wraps: false
         );
@@ -73,19 +90,24 @@ public static class TruckScreenCapture
             IsAntialias = true,
             ImageFilter = shadow,
         };
-        // A short name is centred below the avatar, and a long one extends to the left.
-        canvas.Translate(MathF.Min(face.X - name.Width / 2, print.Width - Side - name.Width), print.Height - NameUp);
+        // A long name extends to the left.
+        canvas.Translate(MathF.Min(width - NameRight - name.Width / 2, width - NameSide - name.Width), height - NameUp);
         canvas.DrawLine(name, ink);
-        return print;
     }
 
-    static void Draw(SKCanvas canvas, Sprite sprite, Vector2 centre, Vector2 size)
+    /// <summary>Saves a photo in the game's folder among the player's pictures. A failure is logged and returns false.</summary>
+    public static bool SaveSpriteToGallery(TruckPhoto photo)
     {
-        using var picture = SKImage.FromBitmap(sprite.Texture.Pixels);
-        canvas.DrawImage(
-            picture,
-            SKRect.Create(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y),
-            new SKSamplingOptions(SKFilterMode.Linear)
-        );
+        string path = Path.Combine(Engine.Folders.Pictures, $"{photo.TakenAt}.png");
+        bool isSaved = FileUtils_Zanth.SafeWriteAllBytes_Zanth(path, photo.Png);
+        if (isSaved)
+            Log.Info("Image saved to gallery: " + path);
+        return isSaved;
     }
+
+    /// <summary>Copies a photo and a few words to the clipboard, ready to be sent.</summary>
+    /// <returns>False when the clipboard takes no pictures.</returns>
+    public static bool ShareScreenshot(TruckPhoto photo) => Engine.Device.CopyImage(photo.Png, GetShareText());
+
+    static string GetShareText() => Localization_Zanth.GetString_Zanth($"photo_share_tip{RandomUtility.GetRandom(1, ShareTexts + 1)}");
 }

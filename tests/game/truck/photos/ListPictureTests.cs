@@ -91,6 +91,22 @@ public sealed class ListPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_of_the_whole_screen_can_be_read_back()
+    {
+        var handler = truck.Object.Add<ScreenshotHandler>();
+        Assert.Null(handler.LoadScreenshot());
+        handler.CaptureScreenshot();
+        Assert.Equal(SKColors.Blue, handler.LoadScreenshot()!.Pixels!.GetPixel(1, 2));
+    }
+
+    [Fact]
+    public void Tuned_values_come_back_from_the_vehicle_table()
+    {
+        var tuned = new TruckCaptureVolumeData(new(-1.25f, 2, -.001f), new(6, 350, 0), 14.5f, 1.05f, -20, 10);
+        Assert.Equal(tuned, TruckCaptureVolumeData.Of([.. tuned.ToTableText().Split(';').Select(int.Parse)]));
+    }
+
+    [Fact]
     public void An_empty_hall_is_not_pictured_and_a_damaged_file_is_no_picture()
     {
         Pictures.SaveTruckListRenderTexture();

@@ -22,7 +22,12 @@ sealed class PaperRenderer : IRenderer, IMeshPainter
 
     public void Draw(DrawList list, Rect changed) { }
 
-    public SKBitmap Capture() => throw new NotSupportedException();
+    public SKBitmap Capture()
+    {
+        var screen = new SKBitmap(new(2, 3, SKColorType.Rgba8888, SKAlphaType.Premul));
+        screen.Erase(Colour);
+        return screen;
+    }
 
     public Texture Render(Camera camera) => camera.Target ?? new RenderTexture(1, 1);
 

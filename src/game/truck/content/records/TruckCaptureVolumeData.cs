@@ -20,4 +20,23 @@ public readonly record struct TruckCaptureVolumeData(
             n.Thousandths(8, 10),
             n.Thousandths(9, 10)
         );
+
+    /// <summary>Returns the values as they stand in the vehicle table, in thousandths.</summary>
+    public string ToTableText()
+    {
+        float[] values =
+        [
+            cameraPos.X,
+            cameraPos.Y,
+            cameraPos.Z,
+            Angles.Wrap(cameraRotation.X),
+            Angles.Wrap(cameraRotation.Y),
+            Angles.Wrap(cameraRotation.Z),
+            cameraSize,
+            postExposure,
+            contrast,
+            saturation,
+        ];
+        return string.Join(';', values.Select(static value => (int)MathF.Round(value * 1000)));
+    }
 }
