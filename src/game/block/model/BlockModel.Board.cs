@@ -48,6 +48,8 @@ partial class BlockModel
     /// <summary>A position off the board counts as filled.</summary>
     public bool GetBlockIsFill(Vector2Int position) => !blockInfos.TryGetValue(position, out var cell) || cell.isPlaced;
 
+    public bool GetBlockIsPreviewFill(Vector2Int position) => blockInfos.TryGetValue(position, out var cell) && cell.IsPreview;
+
     public bool GetIsClearAllBlock() => Grid.Filled == 0;
 
     public bool CheckCanPlaceToTarget(BlockBoardInfo piece, Vector2Int position) => Grid.CanPlace(piece.Shape, position);

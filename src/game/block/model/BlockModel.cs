@@ -145,13 +145,32 @@ public sealed partial class BlockModel
     /// <summary>Stores the running level.</summary>
     public void SaveData()
     {
-        storage.Save(BoardKey, blockInfos);
-        storage.Save(PiecesKey, blockBoards);
-        storage.Save(CombosKey, comboList);
-        storage.Save(StrategyCountsKey, strategyCountList);
-        storage.Save(RevivesKey, reviveOperationList);
-        storage.Save(ColoursKey, BlockColors);
-        storage.Save(GemsKey, blockLevelChildInfo);
+        SaveBlockInfo();
+        SaveBlockBoards();
+        SaveComboList();
+        SaveStrategyCount();
+        SaveReviveOperationList();
+        SaveBlockColors();
+        SaveChildInfo();
+        SaveCurBlockLevelData();
+    }
+
+    public void SaveBlockInfo() => storage.Save(BoardKey, blockInfos);
+
+    public void SaveBlockBoards() => storage.Save(PiecesKey, blockBoards);
+
+    public void SaveComboList() => storage.Save(CombosKey, comboList);
+
+    public void SaveStrategyCount() => storage.Save(StrategyCountsKey, strategyCountList);
+
+    public void SaveReviveOperationList() => storage.Save(RevivesKey, reviveOperationList);
+
+    public void SaveBlockColors() => storage.Save(ColoursKey, BlockColors);
+
+    public void SaveChildInfo() => storage.Save(GemsKey, blockLevelChildInfo);
+
+    public void SaveCurBlockLevelData()
+    {
         storage.Save(LevelKey, CurBlockLevelData);
         storage.Save(StrategyRatesKey, curLevelStrategyRates);
     }

@@ -31,6 +31,10 @@ public sealed class BlockCollectBar : Component
         _blockCollectItems[collectType] = item;
     }
 
+    /// <summary>Lowers the count of a gem type by some arriving gems.</summary>
+    public void RefreshCollectItem(BlockCollectType collectType, int count) =>
+        _blockCollectItems.GetValueOrDefault(collectType)?.RefreshCollectText(count);
+
     /// <summary>Turns the layout off, so that the items can be moved.</summary>
     public void SetHorizontalLayoutGroup(bool enable) => content.Enabled = enable;
 }

@@ -17,17 +17,18 @@ partial class BlockPanel
     {
         foreach (var (cell, gem) in data.blockCollectTypes)
         {
-            if (!bar.BlockCollectItems.TryGetValue(gem, out var item))
+            if (!bar.BlockCollectItems.ContainsKey(gem))
                 continue;
             if (bar.NeedsGems)
                 AudioKit.PlaySound(AudioRes.BLOCK_GEM_APPEAR);
-            StartRoutine(FlyGem(cell, item, bar, data.addNum));
+            StartRoutine(FlyGem(cell, gem, bar, data.addNum));
             yield return Wait.Seconds(GemGapSeconds);
         }
     }
 
-    IEnumerator FlyGem(Vector2Int cell, BlockCollectItem item, BlockCollectBar bar, int count)
+    IEnumerator FlyGem(Vector2Int cell, BlockCollectType gem, BlockCollectBar bar, int count)
     {
+        var item = bar.BlockCollectItems[gem];
         var flight = blockPlace
             .Spawn(PrefabRes_Zanth.BLOCK_COLLECT_ITEM, effectLayer, blockPlace.WorldPositionOf(cell.X, cell.Y))
             .Transform;
@@ -50,6 +51,6 @@ partial class BlockPanel
         item.PlayTextBounceScaleAni();
         item.PlayIconBounceScaleAni();
         item.PlayCollectEffect();
-        item.RefreshCollectText(count);
+        bar.RefreshCollectItem(gem, count);
     }
 }

@@ -33,10 +33,17 @@ public sealed class BlockTaskContext(BlockModel model)
 
     public void AddLevelCollect(BlockLevelType levelType, BlockCollectType gem, int count)
     {
-        if (model.GetChildInfoByLevelType(levelType) is { } collected)
+        if (GetChildInfo(levelType) is { } collected)
             collected[(int)gem] = collected.GetValueOrDefault((int)gem) + count;
-        else
+    }
+
+    /// <summary>Returns the gems collected in this level, by gem type; null for a level type without gems, which is an error.</summary>
+    public Dictionary<int, int>? GetChildInfo(BlockLevelType levelType)
+    {
+        var collected = model.GetChildInfoByLevelType(levelType);
+        if (collected == null)
             Log.Error($"关卡类型{levelType} id{levelData.id} 获取目标进度数据错误");
+        return collected;
     }
 }
 

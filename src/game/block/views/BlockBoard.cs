@@ -57,6 +57,8 @@ public sealed class BlockBoard : Component
             }
     }
 
+    public BaseBlock? GetBaseBlock(Vector2Int cell) => blockDict.GetValueOrDefault(cell);
+
     /// <summary>Returns the world positions of the centres of the lower left and upper right cell of the piece's bounding box.</summary>
     public (Vector3 LeftDown, Vector3 RightUp) GetBorder() => (Transform.ToWorldPoint(-HalfSpan), Transform.ToWorldPoint(HalfSpan));
 
