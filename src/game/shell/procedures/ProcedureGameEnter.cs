@@ -141,6 +141,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         Game.WrenchRewardMulti.Value = 0;
         PropFly?.UnSubScribeEvent();
         Solution?.UnSubScribeEvent();
+        Engine.Objects.FindFirst<GameBgController>()?.UnSubScribeEvent();
     }
 
     static GameSolution? Solution => Engine.Objects.FindFirst<GameSolution>();

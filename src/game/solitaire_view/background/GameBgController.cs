@@ -25,8 +25,9 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
     {
         Object.Get<Canvas>()!.Camera = eye;
         UnSubScribeEvent();
-        this.RegisterEvent<RefreshBgEvent>(OnRefresh);
+        this.RegisterEvent<RefreshBgEvent>(OnRefreshBg);
         this.RegisterEvent<RefreshThemeEvent>(OnRefresh);
+        this.RegisterEvent<AskCloseMainPanelEvent>(OnRefresh);
         this.RegisterEvent<KlondikeDealCardsEventArgs>(OnDeal);
         this.RegisterEvent<KlondikeRecoverGameEvent>(OnDeal);
         this.RegisterEvent<HideHallBgEvent>(Hide);
@@ -34,15 +35,19 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
         RefreshBg();
     }
 
+    /// <summary>Removes the event listeners when the player leaves the table.</summary>
     public void UnSubScribeEvent()
     {
-        this.UnRegisterEvent<RefreshBgEvent>(OnRefresh);
+        this.UnRegisterEvent<RefreshBgEvent>(OnRefreshBg);
         this.UnRegisterEvent<RefreshThemeEvent>(OnRefresh);
+        this.UnRegisterEvent<AskCloseMainPanelEvent>(OnRefresh);
         this.UnRegisterEvent<KlondikeDealCardsEventArgs>(OnDeal);
         this.UnRegisterEvent<KlondikeRecoverGameEvent>(OnDeal);
         this.UnRegisterEvent<HideHallBgEvent>(Hide);
         this.UnRegisterEvent<ShowHallBgEvent>(Show);
     }
+
+    void OnRefreshBg(RefreshBgEvent e) => RefreshBg(e.forceSetMode);
 
     void OnRefresh<T>(T _) => RefreshBg();
 
@@ -82,26 +87,29 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
     void Show(ShowHallBgEvent _) => img_bg.Color = Color.White;
 
     /// <summary>Loads the chosen background and cancels a load that is still running.</summary>
-    public void RefreshBg()
+    /// <param name="forceRefreshToTargetMode">The mode to show it for. The hidden pictures bring a background of their own.</param>
+    public void RefreshBg(GameMode forceRefreshToTargetMode = GameMode.Unknown)
     {
+        if (forceRefreshToTargetMode == GameMode.Strip)
+            return;
         StopRoutine(loading);
         mCurTemplateBg?.Destroy();
         mCurTemplateBg = null;
-        ShowTheme();
+        RefreshNormalBg();
         if (!PushMapImageLoadManager.instance.ShowThemePhoto(PushMapImageType.Bg, img_bg.Object))
             return;
         StopRoutine(loading);
         mCurTemplateBg?.Destroy();
     }
 
-    void ShowTheme()
+    void RefreshNormalBg()
     {
         string id = this.GetModel<ThemeModel>().userThemeData.curBgId;
         if (ThemeFunc.instance.GetThemeData(ThemeType.Bg, id) is not { } theme)
             return;
         var images = LoadImageMgr_Zanth.InstanceZanth;
         if (theme.isAb)
-            loading = StartRoutine(LoadBgBundle(theme));
+            loading = StartRoutine(LoadBgBundleAsync(theme));
         else if (!theme.isLocal)
             loading = StartRoutine(images.LoadImage_Zanth(theme.resUrl, (texture, _) => img_bg.Sprite = new(texture)));
         else if (
@@ -114,7 +122,7 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
             img_bg.Sprite = picture;
     }
 
-    IEnumerator LoadBgBundle(ThemeData theme)
+    IEnumerator LoadBgBundleAsync(ThemeData theme)
     {
         var images = LoadImageMgr_Zanth.InstanceZanth;
         if (needShared.Contains(theme.id))
