@@ -10,7 +10,8 @@ namespace Zanth;
 
 partial class GameNewResultPanel
 {
-    const float CountUpSeconds = 1;
+    const float CountUpSeconds = 1,
+        SparkSeconds = .5f;
 
     public SceneObject btn_ad = null!,
         btn_adGray = null!;
@@ -80,15 +81,16 @@ partial class GameNewResultPanel
                 isWithEvent: false
             );
         if (this.IsAlive())
-            StartRoutine(ContinueAfterAdvert(more));
+            StartRoutine(AdBackAction(more));
     }
 
-    IEnumerator ContinueAfterAdvert(int more)
+    IEnumerator AdBackAction(int more)
     {
         var block = UIRoot.Instance.BlockClicks(this);
         RefreshBtnInfo();
         RefreshProgressInfo(0);
         AudioKit.PlaySound(AudioRes.PROP_FLY);
+        ShowSparks();
         ValueTweens.Run(text_count, () => won, ShowWrenches, won + more, CountUpSeconds).Unscaled();
         yield return Wait.RealSeconds(CountUpSeconds);
         bool hasLanded = false;
@@ -99,5 +101,14 @@ partial class GameNewResultPanel
             OnclicContinue();
         else
             OnclicNextLevel();
+    }
+
+    void ShowSparks()
+    {
+        var sparks = ResLoad_Zanth
+            .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(PrefabRes_Zanth.FLY_ICON_Fx_Destination)
+            ?.Instantiate(img_wrenchTrans);
+        if (sparks != null)
+            Engine.Tweens.Call(SparkSeconds, sparks.Destroy, sparks, unscaled: true);
     }
 }
