@@ -12,10 +12,6 @@ public sealed class GameCollectEffect : Component
     {
         for (int i = 0; i < suits.Length; i++)
             suits[i].SetActive(i == (int)cardSuit);
-        TimerManager.InstanceZanth.SetTimeout(
-            _ => owner.CacheCommonGameEffect(this, GameSimplePoolCode.GAME_COLLECT_EFFECT),
-            Object,
-            LifetimeMilliseconds
-        );
+        TimerManager.InstanceZanth.SetTimeout(_ => owner.CacheOneCollectEffect(this), Object, LifetimeMilliseconds);
     }
 }

@@ -58,23 +58,23 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         TextPanel?.ChangeDesTipShowState(show: false);
         block?.Release();
         block = UIKit.Root.BlockClicks(Root.Object, delay / 1000f + 1);
-        ClearGhost();
+        ClearAllGuideCard();
         if (!delayShowMask)
-            ShowMask();
+            ChangeMaskShowState(show: true);
         DimMenu(true);
         mKlondikeLogicalController.After(
             delay / 1000f,
             () =>
             {
                 if (delayShowMask)
-                    ShowMask();
+                    ChangeMaskShowState(show: true);
                 ChangeCardColliderState(isEnable: false);
                 block.Release();
                 if (mCurGameGuideId.Value == LastStep)
-                    ShowDraw();
+                    ChangeDrawHintShowState(show: true);
                 else
-                    ShowMove(moves[mCurGameGuideId.Value - 1]);
-                ShowText("guidance" + mCurGameGuideId.Value);
+                    ShowCardGuide(moves[mCurGameGuideId.Value - 1]);
+                CheckRefreshGuidePanel("guidance" + mCurGameGuideId.Value);
             }
         );
     }
@@ -107,7 +107,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             return;
         if (mCurGameGuideId.Value == LastStep)
         {
-            End(hintDelaySeconds: 3);
+            ClearGuide(showHintDelay: 3000);
             return;
         }
         mCurGameGuideId.Value++;
@@ -117,23 +117,23 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     public void SkipGuide()
     {
         if (HaveGameGuide())
-            End(hintDelaySeconds: 1);
+            ClearGuide(showHintDelay: 1000);
     }
 
-    void End(float hintDelaySeconds)
+    /// <summary>Ends the tutorial and gives the table back to the player.</summary>
+    /// <param name="showHintDelay">Milliseconds until a hint is shown.</param>
+    public void ClearGuide(int showHintDelay)
     {
         mCurGameGuideId.Value = None;
         SetQuickPlay(quickPlayBefore.Value);
         DimMenu(false);
-        ClearGhost();
+        ClearAllGuideCard();
         Views.RefreshAllPileCardPoAndLayer(useTween: false);
         ChangeCardColliderState(isEnable: true);
-        hint_bg?.Destroy();
-        drawHint?.Destroy();
-        hint_bg = null;
-        drawHint = null;
+        ChangeMaskShowState(show: false);
+        ChangeDrawHintShowState(show: false);
         UIKit.ClosePanel(UICfg.GuideCardPanel);
-        mKlondikeLogicalController.After(hintDelaySeconds, () => this.SendEvent(new KlondikeHintEvent()));
+        mKlondikeLogicalController.After(showHintDelay / 1000f, () => this.SendEvent(new KlondikeHintEvent()));
     }
 
     // ---- what the player sees ----
@@ -152,7 +152,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             card.SetColliderEnable(isEnable);
     }
 
-    static void ShowText(string key)
+    static void CheckRefreshGuidePanel(string key)
     {
         if (TextPanel == null)
             UIKit.OpenPanel(UICfg.GuideCardPanel);
@@ -162,10 +162,15 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     static SceneObject InstantiateTemplate(string template, Transform parent) =>
         ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(template, AssetBundleRes.CommonAb)!.Instantiate(parent);
 
-    /// <summary>Creates the dimming mask. An existing mask fades out briefly instead, to mark the change of step.</summary>
-    void ShowMask()
+    /// <summary>Creates or removes the dimming mask. An existing mask fades out briefly instead, to mark the change of step.</summary>
+    void ChangeMaskShowState(bool show)
     {
-        if (hint_bg.IsAlive())
+        if (!show)
+        {
+            hint_bg?.Destroy();
+            hint_bg = null;
+        }
+        else if (hint_bg.IsAlive())
         {
             var shade = hint_bg.Get<SpriteRenderer>()!;
             shade.FadeTo(0, .1f);
@@ -175,8 +180,15 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             hint_bg = InstantiateTemplate("common/UI/prefab/game/GameHintBg.prefab", Root);
     }
 
-    void ShowDraw()
+    /// <summary>Lights up the stock, or removes that light.</summary>
+    void ChangeDrawHintShowState(bool show)
     {
+        if (!show)
+        {
+            drawHint?.Destroy();
+            drawHint = null;
+            return;
+        }
         if (Views.GetPileData(PilesType.Stock).downCards is [.., var top])
             top.SetSortingGroupIndex(AboveMask);
         if (drawHint.IsAlive())
@@ -189,7 +201,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     }
 
     /// <summary>Raises the step's card above the mask, enables its hit box and starts the ghost that demonstrates the move.</summary>
-    void ShowMove((string Card, PilesType From, PilesType To) move)
+    void ShowCardGuide((string Card, PilesType From, PilesType To) move)
     {
         if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(move.Card) is not { } card)
             return;
@@ -224,7 +236,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         }
     }
 
-    void ClearGhost()
+    void ClearAllGuideCard()
     {
         ghost?.Destroy();
         ghost = null;

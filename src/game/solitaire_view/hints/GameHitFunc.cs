@@ -12,6 +12,7 @@ public sealed class NoOperationTimeConfig : ConfigWithVersion
 /// <summary>The idle times of one range of levels, in seconds.</summary>
 public sealed class NoOperationData
 {
+    /// <summary>The row's key in the table.</summary>
     public int id;
 
     /// <summary>The idle times before an automatic hint: after an operation, at the start of a game, and after a hint or a drag.</summary>
@@ -23,20 +24,30 @@ public sealed class NoOperationData
     public int hintPlayerClickTime;
 }
 
+/// <summary>Looks up the idle times of a level, in seconds.</summary>
 public sealed class GameHitFunc
 {
     static readonly PerRun<GameHitFunc> made = new(static () => new());
     public static GameHitFunc instance => made.Value;
 
-    readonly NoOperationData[] rows =
-    [
-        .. (ConfigFunc.instance.LoadConfig<NoOperationTimeConfig>(LevelRes_Zanth.NoOperationTime) ?? new())
-            .data.OrderBy(static row => row.Key)
-            .Select(static row => row.Value),
-    ];
+    Dictionary<int, NoOperationData> rows = [];
 
-    GameHitFunc() { }
+    GameHitFunc() => RefreshConfigData();
 
-    /// <summary>Returns the last row that begins at or below the level. A level below all rows gets the highest row.</summary>
-    public NoOperationData Of(int level) => rows.LastOrDefault(row => row.id <= level) ?? rows.LastOrDefault() ?? new();
+    public void RefreshConfigData() =>
+        rows = (ConfigFunc.instance.LoadConfig<NoOperationTimeConfig>(LevelRes_Zanth.NoOperationTime) ?? new()).data;
+
+    public int GetLevelHintNoOperationCd(int levelID) => RowOf(levelID).noOperationTime;
+
+    public int GetLevelHintStartNoOperationCd(int levelID) => RowOf(levelID).startNoOperationTime;
+
+    public int GetLevelHintWithoutNoOperationCd(int levelID) => RowOf(levelID).hintWithoutOperationTime;
+
+    public int GetLevelClickHintCd(int levelID) => RowOf(levelID).hintPlayerClickTime;
+
+    NoOperationData RowOf(int levelID) => rows.GetValueOrDefault(SelectConfigIndex(levelID)) ?? new();
+
+    /// <summary>Returns the key of the last row that begins at or below the level. A level below all rows gets the highest row.</summary>
+    public int SelectConfigIndex(int levelID) =>
+        rows.Keys.Where(first => first <= levelID).DefaultIfEmpty(rows.Keys.DefaultIfEmpty().Max()).Max();
 }

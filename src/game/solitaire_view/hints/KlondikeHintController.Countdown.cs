@@ -21,7 +21,10 @@ partial class KlondikeHintController
         mLastClickHintCountDown;
     BEGINNER_GUIDE_TYPE guideType;
 
-    static NoOperationData Times => GameHitFunc.instance.Of(PushMapDataQuery.instance.CurPushMapCompleteLevelCount() + 1);
+    static GameHitFunc Times => GameHitFunc.instance;
+
+    /// <summary>The journey level that the idle times depend on.</summary>
+    static int Level => PushMapDataQuery.instance.CurPushMapCompleteLevelCount() + 1;
 
     public void StartLoopCheckAutoHint(bool isGameStart)
     {
@@ -30,7 +33,7 @@ partial class KlondikeHintController
             return;
         if (isGameStart)
         {
-            mLastAutoHintCountDown = Times.startNoOperationTime;
+            mLastAutoHintCountDown = Times.GetLevelHintStartNoOperationCd(Level);
             guideType = BEGINNER_GUIDE_TYPE.startNoOperation;
             ResetLoopCheckClickHintCd();
         }
@@ -40,10 +43,10 @@ partial class KlondikeHintController
     /// <param name="isVisibleOperation">Whether the player moved a card, as opposed to only touching the table.</param>
     public void ResetLoopCheckAutoHint(bool isVisibleOperation) =>
         (mLastAutoHintCountDown, guideType) = isVisibleOperation
-            ? (Times.noOperationTime, BEGINNER_GUIDE_TYPE.noOperation)
-            : (Times.hintWithoutOperationTime, BEGINNER_GUIDE_TYPE.hintWithoutOperation);
+            ? (Times.GetLevelHintNoOperationCd(Level), BEGINNER_GUIDE_TYPE.noOperation)
+            : (Times.GetLevelHintWithoutNoOperationCd(Level), BEGINNER_GUIDE_TYPE.hintWithoutOperation);
 
-    public void ResetLoopCheckClickHintCd() => mLastClickHintCountDown = Times.hintPlayerClickTime;
+    public void ResetLoopCheckClickHintCd() => mLastClickHintCountDown = Times.GetLevelClickHintCd(Level);
 
     public void StopAutoHintCountDown() => Host.StopRoutine(mLoopCountDownShowAutoHint);
 

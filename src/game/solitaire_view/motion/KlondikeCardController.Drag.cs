@@ -77,7 +77,7 @@ partial class KlondikeCardController
         float follow = Math.Clamp(Engine.Clock.Step * FollowRate, 0, 1);
         var target = touch - offset;
         var place = Vector2.Lerp(Flat(held.Transform.Position), target, follow);
-        LeanTo(target.X - place.X);
+        CardMoveXInertia(target.X - place.X);
         for (int i = 0; i < mDragGroup.Count; i++)
         {
             var one = mDragGroup[i].Transform;
@@ -88,8 +88,9 @@ partial class KlondikeCardController
         }
     }
 
+    /// <summary>Tilts the dragged cards against the direction in which they are pulled.</summary>
     /// <param name="lag">The horizontal distance from the card to the pointer, in world units.</param>
-    void LeanTo(float lag)
+    void CardMoveXInertia(float lag)
     {
         float target =
             lag > LeanFrom ? -Lean

@@ -33,7 +33,7 @@ partial class KlondikeCardController
         var origin = card.CurBelongPileType;
         if (move.targetPile != PilesType.Unknown)
             card.CurBelongPileType = move.targetPile;
-        StopMoving(card);
+        KillOneCardMoveTween(card);
         if (move.moveTime <= 0)
             Place(move);
         else
@@ -101,7 +101,7 @@ partial class KlondikeCardController
     void Arrive(ViewMoveCardData move, Action showToken)
     {
         var card = move.gameCard;
-        StopMoving(card);
+        KillOneCardMoveTween(card);
         card.Transform.SetParent(Views.GetPileContainer(card.CurBelongPileType));
         showToken();
         move.moveEndAction?.Invoke();
@@ -128,7 +128,7 @@ partial class KlondikeCardController
     List<Tween> MotionsOf(GameCard card) => allCardToTweenMap.TryGetValue(card, out var motions) ? motions : allCardToTweenMap[card] = [];
 
     /// <summary>Kills the card's tweens and restores its hit box, scale and rotation. Its position stays.</summary>
-    void StopMoving(GameCard card)
+    public void KillOneCardMoveTween(GameCard card)
     {
         if (allCardToTweenMap.TryGetValue(card, out var motions))
         {
@@ -142,11 +142,21 @@ partial class KlondikeCardController
         card.Transform.LocalRotation = Quaternion.Identity;
     }
 
+    /// <summary>Stops a card of auto-collect where it is, if the game is already won.</summary>
+    /// <returns>Whether the game is won and the card belongs to auto-collect.</returns>
+    public bool CheckVictoryCurAutoCollection(GameCard gameCard, bool forAutoCollect)
+    {
+        if (!forAutoCollect || !Game.mGameCardsData.isVictory)
+            return false;
+        KillOneCardMoveTween(gameCard);
+        return true;
+    }
+
     /// <summary>Stops all moving cards where they are. The caller must put them in their places.</summary>
     public void StopAllCardMoveTween()
     {
         foreach (var card in allCardToTweenMap.Keys)
             if (card.IsMoving)
-                StopMoving(card);
+                KillOneCardMoveTween(card);
     }
 }

@@ -7,74 +7,39 @@ partial class KlondikeLogicalController
     void Listen()
     {
         // These events report changes of the running game.
-        Hear<KlondikeDealCardsEventArgs>(e =>
-        {
-            ClearGameState(isRecover: false);
-            ShowBanner();
-            DealGameCards(e.levelData);
-        });
-        Hear<KlondikeRecoverGameEvent>(_ =>
-        {
-            ShowBanner();
-            RepairInterruptedPileDataAfterResume();
-            RecoverGame();
-            klondikeTaskController.CheckTaskDoneWithoutMove();
-            this.SendEvent(new WebGetFlyBeeParamEvent(IsNewLevel: 0));
-        });
-        Hear<KlondikeClearCardsEventArgs>(_ =>
-        {
-            ClearGameState(isRecover: false);
-            klondikePileController.ChangePileShowState(show: false);
-        });
+        Hear<KlondikeDealCardsEventArgs>(OnKlondikeDealCardsEvent);
+        Hear<KlondikeRecoverGameEvent>(OnKlondikeRecoverGameEvent);
+        Hear<KlondikeClearCardsEventArgs>(OnKlondikeClearCardsEvent);
         Hear<KlondikePileOpenCardEventArgs>(OnKlondikePileOpenCardEvent);
         Hear<CheckWinningStreakEvent>(e => gameWinStreakActController.StartStreakFlyAction(e.actionData, e.fromFlyCountDic));
         HearAndVerify<KlondikeMoveCardsEventArgs>(OnKlondikeMoveCardsEvent);
         HearAndVerify<KlondikeOpenStockCardEventArgs>(_ => OnKlondikeOpenStockCardEvent());
         HearAndVerify<KlondikeUndoEvent>(klondikePileController.OnUndoEvent);
-        HearAndVerify<KlondikeUseMagicWandEvent>(e =>
-        {
-            StartCoolDownOperation(1000);
-            klondikePileController.OnUseMagicWand(e.useMagicWandData);
-        });
+        HearAndVerify<KlondikeUseMagicWandEvent>(OnKlondikeUseMagicWandEvent);
         Hear<KlondikeGameVictoryEvent>(_ => OnKlondikeGameVictoryEvent());
         Hear<KlondikeCardOpenOrCollectEvent>(e => klondikeObjController.ShowCardEffect<CardCollectOrOpenEffect>(e.showFxInfo));
 
         // These events are pointer input.
         Hear<KlondikeClickCardsEventArgs>(OnKlondikeClickCardsEvent);
-        Hear<KlondikeCardBeginDragEvent>(e =>
-        {
-            if (CanPlay)
-                klondikeCardController.OnCardBeginDrag(e.gameCard, e.touchPos);
-        });
+        Hear<KlondikeCardBeginDragEvent>(OnKlondikeCardBeginDragEvent);
         Hear<KlondikeCardEndDragEvent>(e => klondikeCardController.OnCardEndDrag(e.gameCard));
         Hear<SimulateKlondikeCardEndDragEvent>(klondikeCardController.OnSimulateCardEndDrag);
-        Hear<KlondikeCommonClickEvent>(_ =>
-        {
-            klondikeHintController.EndHint(hasVisibleOperation: false);
-            EndVictoryAni();
-        });
+        Hear<KlondikeCommonClickEvent>(OnKlondikeCommonClickEvent);
         Hear<KlondikeCommonLayerTouchEvent>(_ => klondikeHintController.EndHint(hasVisibleOperation: false));
 
         // These events are the player's requests.
         Hear<KlondikeAskUndoEvent>(_ => OnKlondikeAskUndoEvent());
-        Hear<KlondikeAskHintEvent>(_ =>
-        {
-            klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false);
-            GameDataRecordController.Instance.AddHintCount();
-        });
+        Hear<KlondikeAskHintEvent>(OnKlondikeAskHintEvent);
         Hear<KlondikeHintEvent>(_ => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false));
-        Hear<KlondikeAskUseMagicWandEvent>(e =>
-        {
-            if (!haveStartAutoCollecting.Value && !klondikeRevealController.HoldsTable)
-                GameDataController.instance.UseMagicWand(e.moveType);
-        });
+        Hear<KlondikeAskUseMagicWandEvent>(OnKlondikeAskUseMagicWandEvent);
         Hear<KlondikeAskNewDealEvent>(e => AskDeal(DealType.NewDeal, e.entranceType));
         Hear<KlondikeAskReplayEvent>(e => AskDeal(DealType.Replay, e.entranceType));
 
         // These events control auto-collect and quick play.
         Hear<KlondikeStartAutoCollectionEvent>(_ => OnKlondikeStartAutoCollectionEvent());
         Hear<ResumeAutoCollectionEvent>(_ => klondikeRevealController.Resume());
-        Hear<KlondikeCutQuickPlayEvent>(_ => klondikeDelayController.CutQuickPlay());
+        Hear<KlondikeCutQuickPlayEvent>(_ => CutQuickPlay());
+        Hear<PushMapEndEvent>(_ => CutQuickPlay());
 
         // These events change what the table shows.
         Hear<KlondikeVictoryAniStateChangeEvent>(klondikeTouchController.OnKlondikeVictoryAniStateChangeEvent);
@@ -105,6 +70,34 @@ partial class KlondikeLogicalController
 
     /// <summary>Whether the player may move cards.</summary>
     bool CanPlay => IsOperationCoolDown && !haveStartAutoCollecting.Value;
+
+    void OnKlondikeDealCardsEvent(KlondikeDealCardsEventArgs e)
+    {
+        ClearGameState(isRecover: false);
+        ShowBanner();
+        DealGameCards(e.levelData);
+    }
+
+    void OnKlondikeRecoverGameEvent(KlondikeRecoverGameEvent e)
+    {
+        ShowBanner();
+        RepairInterruptedPileDataAfterResume();
+        RecoverGame();
+        klondikeTaskController.CheckTaskDoneWithoutMove();
+        this.SendEvent(new WebGetFlyBeeParamEvent(IsNewLevel: 0));
+    }
+
+    void OnKlondikeClearCardsEvent(KlondikeClearCardsEventArgs e)
+    {
+        ClearGameState(isRecover: false);
+        klondikePileController.ChangePileShowState(show: false);
+    }
+
+    void OnKlondikeCommonClickEvent(KlondikeCommonClickEvent e)
+    {
+        klondikeHintController.EndHint(hasVisibleOperation: false);
+        EndVictoryAni();
+    }
 
     /// <summary>Blocks operations and hints until the solution playback closes.</summary>
     void OnGameStartSolution()

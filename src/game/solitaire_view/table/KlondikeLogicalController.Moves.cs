@@ -33,8 +33,7 @@ partial class KlondikeLogicalController
                     },
                 }
             );
-            if (klondikeTaskController.IsTaskRelatedCardNeedJump(card, e.targetPileType))
-                StartCoolDownOperation(850);
+            CheckCardJumpCoolDown(card, e.targetPileType);
         }
         if (!e.targetPileType.IsFoundation())
             AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
@@ -47,6 +46,19 @@ partial class KlondikeLogicalController
         )
             klondikeDelayController.DelayCheckQuickPlay(.2f);
         klondikeGuideController.CheckNextGameGuide(750);
+    }
+
+    /// <summary>Blocks operations while a card of the journey's task hops.</summary>
+    public void CheckCardJumpCoolDown(GameCard tempCard, PilesType targetPile)
+    {
+        if (klondikeTaskController.IsTaskRelatedCardNeedJump(tempCard, targetPile))
+            StartCoolDownOperation(850);
+    }
+
+    void OnKlondikeUseMagicWandEvent(KlondikeUseMagicWandEvent e)
+    {
+        StartCoolDownOperation(1000);
+        klondikePileController.OnUseMagicWand(e.useMagicWandData);
     }
 
     bool NeedsShake(int card, PilesType pile) =>

@@ -17,6 +17,24 @@ partial class KlondikeLogicalController
         klondikeCardController.OnKlondikeClickCardsEvent(e);
     }
 
+    void OnKlondikeCardBeginDragEvent(KlondikeCardBeginDragEvent e)
+    {
+        if (CanPlay)
+            klondikeCardController.OnCardBeginDrag(e.gameCard, e.touchPos);
+    }
+
+    void OnKlondikeAskHintEvent(KlondikeAskHintEvent e)
+    {
+        klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false);
+        GameDataRecordController.Instance.AddHintCount();
+    }
+
+    void OnKlondikeAskUseMagicWandEvent(KlondikeAskUseMagicWandEvent e)
+    {
+        if (!haveStartAutoCollecting.Value && !klondikeRevealController.HoldsTable)
+            GameDataController.instance.UseMagicWand(e.moveType);
+    }
+
     void OnKlondikeAskUndoEvent()
     {
         if (!CanPlay || Game.mGameCardsData.isVictory)

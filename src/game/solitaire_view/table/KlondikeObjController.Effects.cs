@@ -29,5 +29,7 @@ partial class KlondikeObjController
         return effect;
     }
 
+    public void CacheOneCollectEffect(GameCollectEffect effect) => CacheCommonGameEffect(effect, GameSimplePoolCode.GAME_COLLECT_EFFECT);
+
     public void CacheCommonGameEffect(Component fx, string poolKey) => Cache(fx.Object, poolKey, fx);
 }
