@@ -38,6 +38,9 @@ public sealed class Clock
     public DateTime Local => TimeZoneInfo.ConvertTime(source.UtcNow, source.Zone).DateTime;
     public TimeZoneInfo Zone => source.Zone;
 
+    /// <summary>Converts seconds of scaled time to real ones. They are infinite while the game clock stands still.</summary>
+    internal float ToUnscaled(float seconds) => Scale > 0 ? seconds / Scale : float.PositiveInfinity;
+
     internal void Advance()
     {
         double now = source.Seconds;

@@ -6,6 +6,7 @@ namespace Pelvane;
 public static class Engine
 {
     static float wantedFooter;
+    static IdleTime idle = null!;
 
     public static Clock Clock { get; private set; } = null!;
     public static Screen Screen { get; private set; } = null!;
@@ -35,6 +36,9 @@ public static class Engine
     /// <summary>How often the engine has been started in this process.</summary>
     public static int Run { get; private set; }
 
+    /// <summary>How long the main loop may sleep before the next frame, unless an event arrives.</summary>
+    public static float IdleSeconds => idle.Seconds;
+
     /// <summary>Whether <see cref="Quit"/> has been called.</summary>
     public static bool IsQuitting { get; private set; }
 
@@ -63,6 +67,7 @@ public static class Engine
         Sound = new();
         Atlas = new();
         Painter = new();
+        idle = new();
 
         options.BeforeAll?.Invoke();
         options.BeforeFirstScene?.Invoke();
@@ -114,7 +119,10 @@ public static class Engine
         if (Objects.Resize())
             Layout.Step();
         if (Painter.Paint())
+        {
+            idle.NotePictureChange();
             Renderer?.Draw(Painter.Current, Painter.Changed);
+        }
         Atlas.ResetIfFull();
         Routines.EndFrame();
         Preferences.Step();

@@ -8,12 +8,30 @@ public sealed class MainThread
     List<Action> waiting = [],
         running = [];
 
+    /// <summary>Raised on the posting thread when the first callback is waiting, to wake a sleeping main loop.</summary>
+    public event Action? WorkArrived;
+
+    internal bool HasWork
+    {
+        get
+        {
+            lock (gate)
+                return waiting.Count > 0;
+        }
+    }
+
     public bool IsCurrent => Environment.CurrentManagedThreadId == id;
 
     public void Run(Action work)
     {
+        bool isFirst;
         lock (gate)
+        {
+            isFirst = waiting.Count == 0;
             waiting.Add(work);
+        }
+        if (isFirst && !IsCurrent)
+            WorkArrived?.Invoke();
     }
 
     internal void Step()

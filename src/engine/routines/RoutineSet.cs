@@ -9,6 +9,18 @@ public sealed class RoutineSet
 
     public int Count => all.Count;
 
+    /// <summary>The real seconds until a coroutine is due: 0 while one waits for something other than a time, infinite without any.</summary>
+    internal float SecondsUntilDue
+    {
+        get
+        {
+            float seconds = float.PositiveInfinity;
+            foreach (var routine in all)
+                seconds = MathF.Min(seconds, routine.SecondsUntilDue);
+            return seconds;
+        }
+    }
+
     /// <param name="owner">The component whose lifetime limits the coroutine. With null it runs to its end.</param>
     public Routine Start(IEnumerator steps, Component? owner = null, string? name = null)
     {

@@ -6,6 +6,13 @@ public interface IWait
     bool IsOver { get; }
 }
 
+/// <summary>A wait that knows when it ends, so that the main loop can sleep until then.</summary>
+interface ITimedWait : IWait
+{
+    /// <summary>The real seconds that are left.</summary>
+    float SecondsLeft { get; }
+}
+
 public static class Wait
 {
     /// <summary>Waits for seconds of scaled time, and always at least until the next frame.</summary>
@@ -23,9 +30,12 @@ public static class Wait
         public bool IsOver => false;
     }
 
-    sealed class Until(float time, bool unscaled) : IWait
+    sealed class Until(float time, bool unscaled) : ITimedWait
     {
         public bool IsOver => (unscaled ? Engine.Clock.UnscaledTime : Engine.Clock.Time) >= time - 1e-5f;
+
+        public float SecondsLeft =>
+            unscaled ? MathF.Max(0, time - Engine.Clock.UnscaledTime) : Engine.Clock.ToUnscaled(MathF.Max(0, time - Engine.Clock.Time));
     }
 
     sealed class Condition(Func<bool> condition) : IWait

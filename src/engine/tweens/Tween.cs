@@ -37,6 +37,16 @@ public abstract class Tween : IWait
     public bool IsPaused { get; private set; }
     public bool IsOver { get; private set; }
     public bool IsPlaying => !IsOver && !IsPaused;
+    internal float SecondsUntilDue
+    {
+        get
+        {
+            if (!IsPlaying)
+                return Forever;
+            float left = MathF.Max(0, (float)(delay - position));
+            return IsUnscaled ? left : Engine.Clock.ToUnscaled(left);
+        }
+    }
     internal float Length => loops < 0 ? Forever : delay + Duration * loops;
 
     // ---- configuration ----

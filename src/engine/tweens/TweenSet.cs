@@ -18,6 +18,18 @@ public sealed class TweenSet
 
     public Sequence Sequence(object? target = null) => Start(new Sequence(), target);
 
+    /// <summary>The real seconds until a delayed tween begins: 0 while one is running, infinite without any.</summary>
+    internal float SecondsUntilDue
+    {
+        get
+        {
+            float seconds = float.PositiveInfinity;
+            foreach (var tween in all)
+                seconds = MathF.Min(seconds, tween.SecondsUntilDue);
+            return seconds;
+        }
+    }
+
     /// <summary>Schedules a delayed callback. Passing an id cancels the earlier callback with that id.</summary>
     public Tween Call(float seconds, Action call, EngineObject? owner = null, bool unscaled = false, object? id = null)
     {

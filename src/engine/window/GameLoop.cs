@@ -31,6 +31,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
         }
         using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        Engine.MainThread.WorkArrived += Wake;
 
         double last = Engine.Clock.Real;
         while (input.Read(out bool resized))
@@ -53,17 +54,30 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
                 SDL_WaitEvent(null);
                 continue;
             } // The game pauses while its window is hidden.
-            double rest =
-                1.0
-                    / (
-                        Robot != null ? 60 * Robot.Speed
-                        : Engine.Quality.FrameRate is > 0 and var wanted ? wanted
-                        : Engine.Device.RefreshRate
-                    )
-                - Stopwatch.GetElapsedTime(begun).TotalSeconds;
+            double frameSeconds = FrameSeconds;
+            int idleMilliseconds = Robot == null ? (int)((Engine.IdleSeconds - frameSeconds) * 1000) : 0;
+            bool hasEvent = idleMilliseconds > 0 && SDL_WaitEventTimeout(null, idleMilliseconds);
+            double rest = frameSeconds - Stopwatch.GetElapsedTime(begun).TotalSeconds;
             if (rest > 0)
-                SDL_DelayPrecise((ulong)(rest * 1e9));
+                SDL_DelayNS((ulong)(rest * 1e9));
+            else if (hasEvent)
+                Engine.Frame(); // This frame takes the slept time, which would otherwise be the first step of what the event starts.
         }
         Engine.Quit();
+    }
+
+    double FrameSeconds =>
+        1.0
+        / (
+            Robot != null ? 60 * Robot.Speed
+            : Engine.Quality.FrameRate is > 0 and var wanted ? wanted
+            : Engine.Device.RefreshRate
+        );
+
+    /// <summary>Ends the sleep from another thread. The event has no other meaning.</summary>
+    static void Wake()
+    {
+        var e = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&e);
     }
 }

@@ -54,8 +54,8 @@ partial class KlondikeHintController
     {
         for (float next = Engine.Clock.Time + 1; ; next++)
         {
-            while (Engine.Clock.Time < next)
-                yield return null;
+            if (Engine.Clock.Time < next)
+                yield return Wait.Seconds(next - Engine.Clock.Time);
             if (!AutoHint || mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
                 continue;
             if (mKlondikeLogicalController.klondikeRevealController.HoldsTable)
