@@ -4,7 +4,7 @@ namespace Pelvane;
 sealed class IdleTime
 {
     /// <summary>Components may wait for something in OnUpdate, so a frame always follows after this time.</summary>
-    const float MaxSeconds = .1f;
+    const float MaxSeconds = .2f;
 
     /// <summary>A slow animation does not change the picture in every frame, so the loop sleeps only after this time without a change.</summary>
     const float StillSeconds = .1f;
