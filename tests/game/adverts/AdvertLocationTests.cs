@@ -11,6 +11,15 @@ namespace Pelvane.Tests;
 /// <summary>Reaches the locations of adverts through their buttons, and checks that play goes on afterwards.</summary>
 public class AdvertLocationTests
 {
+    /// <summary>Exchanges the journey's deal for a free one, whose menu has more to choose from.</summary>
+    static void LeaveJourney(FeatureGame game)
+    {
+        game.Tap("MainPanel/btn_menu");
+        game.Tap("MainPanel/ctn_exit");
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.SkipInterstitial(NewDealInterstitial);
+    }
+
     [Fact]
     public void Between_deals_at_the_card_table()
     {
@@ -25,16 +34,18 @@ public class AdvertLocationTests
         game.Minimise(TimeSpan.FromSeconds(11));
         game.SkipInterstitial(BackInterstitial);
 
-        game.Tap("MainPanel/btn_menu");
-        game.Tap("MainPanel/ctn_exit");
-        game.Tap("CommonQuestionTipPanel/btn_yes");
-        game.SkipInterstitial(NewDealInterstitial);
+        LeaveJourney(game);
         game.Tap("MainPanel/btn_menu");
         game.Tap("MainPanel/ctn_solution");
         game.Tap("GameSolutionPanel/exit");
         game.SkipInterstitial(SolutionInterstitial);
         game.RunUntilTableIsReady();
-        Assert.Equal(5, Model<BonusTimeModel>().GetCurDayShowInterstitialAdCount());
+        game.DealFromMenu("btn_randomGame");
+        game.Run(4.5f); // The button works only after its countdown.
+        game.Tap("CommonLoseStreakPanel/btn_action");
+        game.SkipInterstitial(RandomInterstitial);
+        game.RunUntilTableIsReady();
+        Assert.Equal(6, Model<BonusTimeModel>().GetCurDayShowInterstitialAdCount());
         game.AssertAllIsWell();
     }
 
@@ -119,6 +130,22 @@ public class AdvertLocationTests
         game.RunUntilGone("GameRewardBgPanel");
         var themes = Model<ThemeModel>().userThemeData;
         Assert.Equal((offered.id, true), (themes[ThemeType.Bg], themes.curUnlockBgIds[offered.id]));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_photo_from_the_journey_on_the_table()
+    {
+        using var game = AtTable();
+        Model<PushMapActivityModel>().curPushMapBgId = "2";
+        LeaveJourney(game);
+        game.DealFromMenu("btn_homepage");
+        game.Tap("HallPanel/offer");
+        game.WatchRewarded(SetPushMapPhotoAdBg);
+        Assert.False(Shows("HallPanel/offer"));
+        Assert.Equal("2", Model<PushMapActivityModel>().playerTempPushMapThemeId.Value);
+        game.Tap("HallPanel/btn_play");
+        game.RunUntilTableIsReady();
         game.AssertAllIsWell();
     }
 

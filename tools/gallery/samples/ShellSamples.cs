@@ -14,6 +14,7 @@ sealed class ShellSamples : SampleSet
         Add<MainPanel>(UILevel.Default, PlayFreely);
         Add<MainSelectDealPanel>(UILevel.Default, PlayFreely);
         Add<MainStatisticsPanel>(UILevel.Default, PlayFreely);
+        Add<HallPanel>(UILevel.Default, then: ShowPhoto);
         Add<CommonTipPanel>(UILevel.Default, static () => new CommonTipData { TextID = "no_network_common_tip" });
         Add<CommonQuestionTipPanel>(
             UILevel.Default,
@@ -33,6 +34,14 @@ sealed class ShellSamples : SampleSet
             static _ => GameArchitecture.Interface.SendEvent(new ResourceDownloadingEvent(1, 2, 11 << 20, 24 << 20))
         );
         Add<CommonUpdatePanel>(UILevel.Default, static () => new CommonUpdatePanelData { curVersion = "2.0.5", latestVersion = "2.1.0" });
+    }
+
+    /// <summary>Shows the offer of a photo, for which the game asks the server.</summary>
+    static void ShowPhoto(HallPanel panel)
+    {
+        var photo = panel.Object.GetInChildren<JourneyPhotoOffer>()!;
+        photo.offer.SetActive(true);
+        PushMapImageLoadManager.instance.LoadSprite("2", PushMapImageType.Photo, new("2", photo.picture.Object));
     }
 
     /// <summary>Sets up a free deal in progress.</summary>

@@ -40,6 +40,9 @@ partial class PushMapActivityModel
         GameStorageTool.SaveString(DataKeyConst.PUSH_MAP_CUR_PUSH_MAP_BG_ID, curPushMapBgId);
     }
 
+    /// <summary>Whether the player has completed the level of a photo.</summary>
+    public bool HasWon(string photoId) => imgLevelMap.Any(photo => photo.Value == photoId && photo.Key <= pushMapUserData.completeLevel);
+
     public string? GetLevelImg(int levelIndex) => imgLevelMap.GetValueOrDefault(levelIndex);
 
     /// <summary>Collects the photos of each map, up to the level group that the player is in.</summary>

@@ -23,8 +23,8 @@ partial class GameDataDealController
         {
             (DealEntrance.LoseWinStreakPanel_NewDeal, _) => ENUM_AD_LOCATION_Zanth.LoseWinStreakNewDealInterstitial,
             (DealEntrance.LoseWinStreakPanel_Replay, _) => ENUM_AD_LOCATION_Zanth.LoseWinStreakReplayInterstitial,
+            (DealEntrance.GamePanel_Random, _) or (_, DealType.Random) => ENUM_AD_LOCATION_Zanth.RandomInterstitial,
             (_, DealType.NewDeal) => ENUM_AD_LOCATION_Zanth.NewDealInterstitial,
-            (_, DealType.Random) => ENUM_AD_LOCATION_Zanth.RandomInterstitial,
             (_, DealType.Replay) => ENUM_AD_LOCATION_Zanth.RestartInterstitial,
             _ => null,
         };
