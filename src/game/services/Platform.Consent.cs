@@ -43,6 +43,8 @@ partial class Platform
         yield return null;
         Call(InitAds);
         yield return null;
+        Call(() => InitFacebookSdk(callback: null));
+        yield return null;
         Call(PayUtilSDK.InstanceZanth.InitializeHostServices);
     }
 

@@ -64,6 +64,11 @@ public sealed partial class Platform : MonoSingleton<Platform>, ICanGetModel, IC
     /// <summary>Returns the two-letter country code, or an empty string when the system has none.</summary>
     public string GetSystemCountry() => Engine.Device.Region;
 
+    /// <summary>Returns the height that the interface keeps free at the top of the screen, in layout units.</summary>
+    public float GetSafeAreaMaxY() => Engine.Screen.SafeArea.Top;
+
+    public float GetSafeAreaBottomMargin() => Engine.Screen.SafeArea.Bottom;
+
     /// <summary>What a developer has put in the place of the real network state, or null.</summary>
     [Runtime]
     public int? SimulatedNetState { get; set; }

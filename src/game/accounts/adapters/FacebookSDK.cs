@@ -7,7 +7,7 @@ namespace Sdk.Facebook;
 
 /// <summary>
 /// The adapter for the sign-in that comes with a profile and proves itself with a receipt. The game's own identity service stands behind
-/// it, which needs no start-up.
+/// it.
 /// </summary>
 public sealed class FacebookSDK : MonoSingleton_Zanth<FacebookSDK>
 {
@@ -18,8 +18,19 @@ public sealed class FacebookSDK : MonoSingleton_Zanth<FacebookSDK>
     public delegate void OnLoginFailed(bool isCancel, string? errorInfo);
 
     IdentityToken? token;
+    bool isInitialized;
 
     public static FacebookSDK Instance => InstanceZanth;
+
+    /// <summary>Whether the service may be asked. It waits for the player's consent, or for a sign-in that the player starts.</summary>
+    public bool IsInitialized() => isInitialized;
+
+    /// <param name="callback">Gets whether the service has started. The game's own always does.</param>
+    public void Init(Action<bool>? callback = null)
+    {
+        isInitialized = true;
+        callback?.Invoke(true);
+    }
 
     public bool IsLoggedIn() => token is { IsExpired: false };
 
@@ -27,6 +38,7 @@ public sealed class FacebookSDK : MonoSingleton_Zanth<FacebookSDK>
     public void Login(OnLoginSuccess success, OnLoginFailed failed)
     {
         LoginOut();
+        Init();
         StartRoutine(IdentitySignInPanel.Ask(AccountType.Facebook, OnResult));
 
         void OnResult(IdentityToken? granted)
@@ -45,9 +57,9 @@ public sealed class FacebookSDK : MonoSingleton_Zanth<FacebookSDK>
     /// <param name="callback">Is called once: with the profile and "", or with null and an error text.</param>
     public void GetMyInfo(Action<UserInfo?, string> callback)
     {
-        if (!IsLoggedIn())
+        if (!IsInitialized() || !IsLoggedIn())
         {
-            callback(null, "get facebook info not login");
+            callback(null, IsInitialized() ? "get facebook info not login" : "get facebook info sdk not init");
             return;
         }
         IdentityClient.GetProfile(

@@ -4,6 +4,13 @@ namespace Zanth.Common;
 
 partial class Platform
 {
+    /// <summary>Starts the sign-in that comes with a profile. It waits for the player's consent.</summary>
+    public void InitFacebookSdk(Action<bool>? callback)
+    {
+        Log.Info("Platform.InitFacebookSdk");
+        Sdk.Facebook.FacebookSDK.Instance.Init(callback);
+    }
+
     /// <summary>Runs the sign-in that yields only a token, and delivers its result to an <see cref="IOSLoginObject"/>.</summary>
     public void AppleLogin() => StartRoutine(IdentitySignInPanel.Ask(AccountType.Apple, DeliverSignIn));
 

@@ -27,7 +27,7 @@ public sealed class MainDailyItem : UIPanel, ICanGetModel
     public void UpdateView()
     {
         Num.Value = $"{date.Day}";
-        isPlay = this.GetModel<GameModel>().dailyChallenge.dailyData.ContainsKey(date.ToString("yyyyMMdd", CultureInfo.InvariantCulture));
+        isPlay = this.GetModel<GameModel>().dailyChallenge.IsPlayed(date);
         Complete.SetActive(isPlay);
         Num.Object.SetActive(!isPlay);
     }

@@ -40,8 +40,7 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
     }
 
     /// <summary>Whether the card hops on this pile. The table waits for the hop.</summary>
-    public bool IsTaskRelatedCardNeedJump(GameCard card, PilesType pile) =>
-        Journey.CheckHasTaskLevel() && Journey.NeedShakePushMapTaskTargetCard(card.CardIndexId, pile);
+    public bool IsTaskRelatedCardNeedJump(GameCard card, PilesType pile) => Journey.CheckShakeCard(card.CardIndexId, pile);
 
     /// <returns>Whether the card hops.</returns>
     public bool CheckTaskSuccessAndRelatedCardJump(GameCard card, PilesType pile)

@@ -29,14 +29,20 @@ public sealed class PushMapDataQuery : ICanGetModel
     public bool IsCurTaskNeedFinishAllCard() => Journey.GetTargetType() == (int)PushMapTaskTargetType.FinishGame;
 
     /// <summary>Whether the task has just won the running deal. A failed deal cannot be won until the player continues.</summary>
-    public bool CheckPushMapLevelSuccess() =>
-        CheckHasTaskLevel() && !Journey.IsTaskEnd.Value && Journey.GetTargetTaskHandle().CheckSuccess();
+    public bool CheckPushMapLevelSuccess() => CheckHasTaskLevel() && !CheckPushMapTaskEnd() && Journey.GetTargetTaskHandle().CheckSuccess();
 
     /// <summary>Whether the task is done. This also holds after the win, when the piles have been cleared.</summary>
     public bool IsTaskDone() => Game.mGameCardsData.isVictory || Journey.GetTargetTaskHandle().CheckSuccess();
 
     /// <summary>Returns the moves that count against a move limit. Auto-collect moves do not count.</summary>
     public int GetLimitedMoveCount() => Game.gameMoveCount - Game.gameSingleLevelStatisticData.autoCollectionMoveCount;
+
+    /// <summary>Whether the running deal's task has been won or lost.</summary>
+    public bool CheckPushMapTaskEnd() => Journey.IsTaskEnd.Value;
+
+    /// <summary>Whether a card of a journey deal hops when it lands on this pile.</summary>
+    public bool CheckShakeCard(int cardIndexId, PilesType pilesType) =>
+        CheckHasTaskLevel() && NeedShakePushMapTaskTargetCard(cardIndexId, pilesType);
 
     /// <summary>Whether the card counts for the task on this pile, and therefore hops.</summary>
     public bool NeedShakePushMapTaskTargetCard(int cardIndexId, PilesType belongPilesType) =>

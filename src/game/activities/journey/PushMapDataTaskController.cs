@@ -23,7 +23,7 @@ public sealed class PushMapDataTaskController : ICanGetModel, ICanSendEvent
     {
         if (!this.GetModel<GameModel>().mGameCardsData.isVictory)
         {
-            if (Journey.IsTaskEnd.Value || !Journey.GetTargetTaskHandle().CheckSuccess())
+            if (PushMapDataQuery.instance.CheckPushMapTaskEnd() || !Journey.GetTargetTaskHandle().CheckSuccess())
                 return;
             GameDataController.instance.ForceVictoryRightNow();
         }
@@ -34,7 +34,7 @@ public sealed class PushMapDataTaskController : ICanGetModel, ICanSendEvent
     /// <summary>Fails the task if its limit has run out. It is called after a move or a second, whichever is limited.</summary>
     public void CheckPushMapTaskFailed()
     {
-        if (this.GetModel<GameModel>().mGameCardsData.isVictory || Journey.IsTaskEnd.Value)
+        if (this.GetModel<GameModel>().mGameCardsData.isVictory || PushMapDataQuery.instance.CheckPushMapTaskEnd())
             return;
         if (!Journey.GetTargetTaskHandle().CheckSuccess() && Journey.GetLimitTaskHandle().CheckFailed())
             Fail();

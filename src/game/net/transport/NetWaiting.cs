@@ -10,7 +10,6 @@ sealed class NetWaiting
 
     /// <summary>Whether a feature keeps the panel open across several requests.</summary>
     bool isHeldOpen;
-    ENUM_LOADING_TYPE shown;
 
     static bool IsOpen => UIKit.IsOpen(UICfg.CommonNetWaitPanel);
 
@@ -34,7 +33,7 @@ sealed class NetWaiting
     public void HoldOpen(ENUM_LOADING_TYPE type)
     {
         isHeldOpen = true;
-        if (IsOpen && shown == type)
+        if (UIKit.GetPanel(UICfg.CommonNetWaitPanel) is CommonNetWaitPanel open && open.GetLoadingType() == type)
             return;
         UIKit.ClosePanel(UICfg.CommonNetWaitPanel, closeAction: false);
         Show(type);
@@ -46,14 +45,11 @@ sealed class NetWaiting
         CloseWhenDone();
     }
 
-    void Show(ENUM_LOADING_TYPE type)
-    {
-        shown = type;
+    static void Show(ENUM_LOADING_TYPE type) =>
         Guard.Run(
             UICfg.CommonNetWaitPanel,
             () => UIKit.OpenPanel(UICfg.CommonNetWaitPanel, UILevel.Net, uiData: new WaitingData { LoadType = type })
         );
-    }
 
     void CloseWhenDone()
     {

@@ -29,6 +29,10 @@ public sealed class CommonQuery : ICanGetModel
     public bool CanShowCamera() =>
         !IsRegisVersionAboveOrEqualTheVersionQuery("1.6.1") || TruckDataQuery.InstanceZanth.GetCompleteTruckCount() > 0;
 
+    /// <summary>Whether no vehicle has driven into the hall yet.</summary>
+    public bool IsNewUserFirstEnterGame() =>
+        this.GetModel<TruckModel>().TruckPerVehicleDatasDic.Values.All(static vehicle => vehicle.needEnterTruck);
+
     /// <summary>Whether the rating prompt is due. The first call only notes the refit step from which to count.</summary>
     public bool CheckIfNeedPopRatePanel()
     {

@@ -14,7 +14,7 @@ public sealed partial class CommonManager : MonoSingleton<CommonManager>, ICanGe
     protected override void OnCreate()
     {
         ListenToAdverts();
-        this.RegisterEvent<KlondikeDealCardsEventArgs>(CountDeal);
+        this.RegisterEvent<KlondikeDealCardsEventArgs>(OnStartDealEvent);
         this.RegisterEvent<ShowMultiOrderGainRewardEvent>(ShowRewards);
         this.RegisterEvent<Zanth.Common.Event.PayFailedEvent>(PurchaseAnalytics.OnPayFailedEvent);
         this.RegisterEvent<CloseCommonGainRewardEvent>(_ => ShowNextReward());
@@ -22,7 +22,7 @@ public sealed partial class CommonManager : MonoSingleton<CommonManager>, ICanGe
 
     // ---- deals ----
 
-    void CountDeal(KlondikeDealCardsEventArgs e)
+    void OnStartDealEvent(KlondikeDealCardsEventArgs e)
     {
         var game = this.GetModel<GameModel>();
         var statistics = this.GetModel<StatisticModel>();

@@ -1,11 +1,15 @@
+using Zanth.Common;
+
 namespace Zanth.Game.UI;
 
 /// <summary>Moves a top-anchored element below the safe-area inset at the top of the screen.</summary>
 public sealed class MenuSafeArea : Component
 {
-    protected override void OnCreate()
+    protected override void OnCreate() => InitView();
+
+    void InitView()
     {
-        float margin = Engine.Screen.SafeArea.Top;
+        float margin = Platform.Instance.GetSafeAreaMaxY();
         if (IsApprox(margin, 0) || Transform is not RectTransform r)
             return;
         switch (GetAnchorType(r))
@@ -61,6 +65,6 @@ public sealed class TopSafeExpandArea : Component
     protected override void OnStart()
     {
         var r = (RectTransform)Transform;
-        r.SizeDelta += new Vector2(0, Engine.Screen.SafeArea.Top);
+        r.SizeDelta += new Vector2(0, Platform.Instance.GetSafeAreaMaxY());
     }
 }

@@ -56,19 +56,16 @@ partial class LoadingScene
         var user = this.GetModel<UserModel>();
         long now = TimeUtils_Zanth.GetCurTimeNum(),
             since = now - user.firstLaunchTime.Value;
-        if (since / SecondsPerDay == 1 && since > 0)
+        if (IsSecondDay_Zanth(since))
             user.IsSecondDayReport_Zanth.Value = true;
-        if (since / SecondsPerDay == 2 && user.IsSecondDayReport_Zanth.Value)
+        if (IsThirdData_Zanth(since) && user.IsSecondDayReport_Zanth.Value)
             user.IsThirdDayReport_Zanth.Value = true;
-        if (since is >= 0 and < SecondsPerDay && user.LogInNatureDayCount_Zanth.Value == 0)
+        if (NeedRecordNatureDayCount_Zanth(user))
         {
             user.LastLogInTime_Zanth.Value = now;
             user.LogInNatureDayCount_Zanth.Value = 1;
         }
-        if (
-            user.LogInNatureDayCount_Zanth.Value is < 1 or > 3
-            || !TimeUtils_Zanth.IsAdjacentNaturalDay_Zanth(user.LastLogInTime_Zanth.Value, now)
-        )
+        if (!NeedReportLogInToAf_Zanth(user, now))
             return;
         user.LastLogInTime_Zanth.Value = now;
         switch (++user.LogInNatureDayCount_Zanth.Value)
@@ -81,4 +78,15 @@ partial class LoadingScene
                 break;
         }
     }
+
+    static bool IsSecondDay_Zanth(long sinceFirstLaunch) => sinceFirstLaunch / SecondsPerDay == 1;
+
+    static bool IsThirdData_Zanth(long sinceFirstLaunch) => sinceFirstLaunch / SecondsPerDay == 2;
+
+    static bool NeedRecordNatureDayCount_Zanth(UserModel user) =>
+        UserDataQueryController.instance.IsFirstDay() && user.LogInNatureDayCount_Zanth.Value == 0;
+
+    static bool NeedReportLogInToAf_Zanth(UserModel user, long now) =>
+        user.LogInNatureDayCount_Zanth.Value is >= 1 and <= 3
+        && TimeUtils_Zanth.IsAdjacentNaturalDay_Zanth(user.LastLogInTime_Zanth.Value, now);
 }

@@ -1,10 +1,13 @@
 using Game.Common;
+using HostGameFramework.Runtime;
 using Zanth.Scene;
 
 namespace Zanth.Common;
 
 partial class LoadingScene
 {
+    void OnRestartLoadEvent(RestartLoadEvent e) => RestartLoad();
+
     void RestartLoad()
     {
         Log.Info("LoadingScene.RestartLoad");

@@ -40,7 +40,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         this.RegisterEvent<LeaveAppEvent>(OnLeaveAppEvent);
         this.RegisterEvent<EnterAppFrontOrLoginEvent_Zanth>(_ => TryRecordUserLogin_Zanth());
         this.RegisterEvent<TryReportNewUserLogInToAfEvent_Zanth>(_ => OnReportNewUserLogInToAf_Zanth());
-        this.RegisterEvent<RestartLoadEvent>(_ => RestartLoad());
+        this.RegisterEvent<RestartLoadEvent>(OnRestartLoadEvent);
     }
 
     public void StartLoad()
@@ -90,6 +90,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         GameAdController.Instance.CheckLoadInterstitialAD();
         yield return null;
 
+        CheckSetDefaultBg();
         var settings = this.GetModel<UserModel>().userData.userSetData;
         AudioKit.Settings.IsSoundOn.Value = settings[SetType.Sound];
         AudioKit.Settings.IsMusicOn.Value = settings[SetType.Music];
@@ -122,6 +123,14 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         if (!this.GetModel<GameModel>().CheckCanRecoverGame() && SceneComponent.Instance.PreloadTruckScene() is { } load)
             yield return Wait.For(() => load.Progress >= .9f);
         yield return null;
+    }
+
+    /// <summary>Returns to the built-in background, unless the player has chosen another one or a photo.</summary>
+    void CheckSetDefaultBg()
+    {
+        bool hasPhoto = this.GetModel<PushMapActivityModel>().playerTempPushMapThemeId.Value != "";
+        if (!hasPhoto && CommonQuery.instance.CheckNeedObeySeverBgQuery_Zanth())
+            ThemeDataController.instance.SetCurTheme(ThemeType.Bg, ThemeModel.DefaultUnlockRewardBgId, playerSelfSetBg: false);
     }
 
     void LoadCommonConfig_Zanth() => this.SendEvent(new WebGetClientConfigEvent());

@@ -6,7 +6,7 @@ using Zanth.Localization;
 namespace Zanth.Common;
 
 /// <summary>The loading screen: the truck, and a bar that a wheel rolls along.</summary>
-public sealed class Loading_Zanth : Component
+public sealed partial class Loading_Zanth : Component
 {
     const int Start = 1,
         Restart = 2;
@@ -104,14 +104,20 @@ public sealed class Loading_Zanth : Component
             .Unscaled()
             .OnComplete(() =>
             {
-                new GameStartLoadingEndTAEvent { loadType = type, duration = (long)((Engine.Clock.Real - begun) * 1000) }.Track();
+                LoadingEndReport(type, begun);
                 LoadOver = true;
             });
 
     double Begin(int type)
     {
         Show(0);
-        new GameStartLoadingBeginTAEvent { loadType = type }.Track();
+        LoadingStartReport(type);
         return Engine.Clock.Real;
     }
+
+    public static void LoadingStartReport(int type) => new GameStartLoadingBeginTAEvent { loadType = type }.Track();
+
+    /// <param name="startTime">In seconds of the monotonic clock.</param>
+    public static void LoadingEndReport(int type, double startTime) =>
+        new GameStartLoadingEndTAEvent { loadType = type, duration = (long)((Engine.Clock.Real - startTime) * 1000) }.Track();
 }

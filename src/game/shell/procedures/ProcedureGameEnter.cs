@@ -47,7 +47,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
     void ChangeScene()
     {
         SceneComponent.Instance.RemoveCurSceneUIForms();
-        Game.WrenchRewardMulti.Value = GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.WrenchRewardMult) ? 2 : 0;
+        SetBuffState();
         // A login may change the selected game during the visit, so the visit remembers its own.
         Game.isInBlockGame = Game.CurGameType.Value == (int)GameType.Block;
         if (Game.isInBlockGame)
@@ -56,8 +56,11 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
             return;
         }
         Game.CurGameType.Value = (int)GameType.Solitaire;
-        SceneComponent.Instance.SwitchSceneAsync(SceneRes.Game, InThisVisit(SetUpTable));
+        SceneComponent.Instance.SwitchSceneAsync(SceneRes.Game, InThisVisit(DelayInitKlondikeGame));
     }
+
+    void SetBuffState() =>
+        Game.WrenchRewardMulti.Value = GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.WrenchRewardMult) ? 2 : 0;
 
     void InitBlockGame()
     {
@@ -97,7 +100,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         TruckRenderTexCaptureManager.InstanceZanth.ClearTexture();
     }
 
-    void SetUpTable()
+    void DelayInitKlondikeGame()
     {
         PrepareAnyGame();
         InitKlondikeGame();

@@ -60,7 +60,9 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
         game.SaveIsCanRecoverGame();
         if (Engine.Objects.FindFirst<GameInstance>() is { } table)
             table.Object.SetActive(false);
-        if (TruckDataQuery.InstanceZanth.GetUnlockTruckCount() > 0 || !OfferFirstVehicle())
+        // A vehicle that is chosen but has not driven in yet needs no second choice.
+        bool needsVehicle = CommonQuery.instance.IsNewUserFirstEnterGame() && TruckDataQuery.InstanceZanth.GetUnlockTruckCount() == 0;
+        if (!needsVehicle || !OfferFirstVehicle())
             TruckManager.InstanceZanth.Init(InThisVisit(OnFinish), addressPopPanel: !FromRace);
     }
 

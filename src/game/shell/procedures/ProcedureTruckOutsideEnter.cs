@@ -20,14 +20,13 @@ public sealed class ProcedureTruckOutsideEnter(FSM<ProcedureState> fsm, Procedur
     void ChangeScene()
     {
         SceneComponent.Instance.RemoveCurSceneUIForms();
-        SceneComponent.Instance.SwitchSceneAsync(
-            SceneRes.TruckDisplay,
-            InThisVisit(() =>
-            {
-                GameQuality.InstanceZanth.Set3DRender();
-                After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());
-            })
-        );
+        SceneComponent.Instance.SwitchSceneAsync(SceneRes.TruckDisplay, InThisVisit(DelayInitOutside));
+    }
+
+    void DelayInitOutside()
+    {
+        GameQuality.InstanceZanth.Set3DRender();
+        After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());
     }
 
     protected override void OnUpdate()

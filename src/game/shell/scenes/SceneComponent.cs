@@ -33,16 +33,20 @@ public sealed class SceneComponent : MonoSingleton<SceneComponent>
         while (waiting.TryDequeue(out var next))
         {
             if (Engine.Scenes.Active.Name != next.Scene)
-            {
-                var load = next.Scene == SceneRes.Truck && mTruckScene != null ? mTruckScene : Engine.Scenes.Load(next.Scene, next.Bundle);
-                if (load == mTruckScene)
-                    mTruckScene = null;
-                load.Allowed = true;
-                yield return load;
-            }
+                yield return LoadSceneAsync(next.Scene, next.Bundle);
             Guard.Run($"Scene {next.Scene}", () => next.Done?.Invoke());
         }
         switches = false;
+    }
+
+    /// <summary>Loads a scene and activates it. The hall's scene may have been preloaded.</summary>
+    SceneLoad LoadSceneAsync(string sceneName, string? bundle)
+    {
+        var load = sceneName == SceneRes.Truck && mTruckScene != null ? mTruckScene : Engine.Scenes.Load(sceneName, bundle);
+        if (load == mTruckScene)
+            mTruckScene = null;
+        load.Allowed = true;
+        return load;
     }
 
     /// <summary>Closes the panels of all UI levels for a scene change, except the debug level.</summary>

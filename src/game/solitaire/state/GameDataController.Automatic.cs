@@ -60,7 +60,7 @@ partial class GameDataController
     {
         if (
             Game.mGameCardsData.isVictory
-            || Game.gameMode == GameMode.PushMap && this.GetModel<PushMapActivityModel>().IsTaskEnd.Value
+            || Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd()
             || !IsOn(SetType.QuickPlay)
         )
             return false;

@@ -68,7 +68,7 @@ partial class GameDataRecordController
     {
         if (Game.gameMode != GameMode.Daily || !Game.mGameCardsData.isVictory)
             return;
-        Game.passedDaily = !Game.dailyChallenge.dailyData.TryAdd(Game.currDaily.ToString("yyyyMMdd", CultureInfo.InvariantCulture), true);
+        Game.passedDaily = !Game.dailyChallenge.dailyData.TryAdd(DailyChallengeData.KeyOf(Game.currDaily), true);
         Game.SaveDailyChallengeData();
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zanth;
 
 /// <summary>The lifetime statistics, separately for draw one and draw three.</summary>
@@ -27,4 +29,8 @@ public sealed class DailyChallengeData
 {
     /// <summary>Won daily deals, by day.</summary>
     public Dictionary<string, bool> dailyData = [];
+
+    public bool IsPlayed(DateTime day) => dailyData.ContainsKey(KeyOf(day));
+
+    internal static string KeyOf(DateTime day) => day.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 }

@@ -8,6 +8,8 @@ public sealed class CommonNetWaitPanel : UIPanel
     /// <summary>The seconds after which an invisible wait panel closes itself.</summary>
     const float InvisibleTimeoutSeconds = 2;
 
+    ENUM_LOADING_TYPE loadingType = ENUM_LOADING_TYPE.loading_none;
+
     public SceneObject mask = null!;
     public Transform spinner = null!;
 
@@ -18,11 +20,14 @@ public sealed class CommonNetWaitPanel : UIPanel
     {
         if (uiData is not WaitingData { LoadType: var type and not ENUM_LOADING_TYPE.loading_none })
             return;
+        loadingType = type;
         mask.SetActive(type == ENUM_LOADING_TYPE.loading_normal);
         spinner.Object.SetActive(type == ENUM_LOADING_TYPE.loading_normal);
         if (type == ENUM_LOADING_TYPE.loading_delay)
             Engine.Tweens.Call(InvisibleTimeoutSeconds, CloseSelf, this, unscaled: true);
     }
+
+    public ENUM_LOADING_TYPE GetLoadingType() => loadingType;
 
     protected override void OnUpdate() => spinner.LocalAngles -= new Vector3(0, 0, LoadSpeed * Engine.Clock.UnscaledStep);
 }

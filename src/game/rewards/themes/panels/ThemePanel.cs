@@ -1,5 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Sdk.Ad;
+using Zanth.Common;
 using Zanth.ResLoad;
 
 namespace Zanth;
@@ -29,7 +30,7 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
         Hear<ThemeChangeEvent>(OnThemeChangeEvent);
         Hear<ThemeChangeCardBgEvent>(e => bgImage.Sprite = new(e.texture));
         chosenBefore = Chosen;
-        img_titleBg.SizeDelta = img_titleBg.SizeDelta with { Y = Engine.Screen.SafeArea.Top + TitleHeight };
+        img_titleBg.SizeDelta = img_titleBg.SizeDelta with { Y = Platform.Instance.GetSafeAreaMaxY() + TitleHeight };
         ShowChosenTable();
         SelectThemeType((int)ThemeType.Bg);
         this.PauseGameClock(startAfterwards: UIKit.IsOpen(UICfg.MainPanel));

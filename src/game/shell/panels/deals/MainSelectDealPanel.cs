@@ -20,10 +20,14 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
     /// <summary>The parent of the buttons, which are found by name.</summary>
     public Transform ctn_btnLayout = null!;
 
+    /// <summary>The mark of a deal of the day that has not been won yet.</summary>
+    public SceneObject red_dot = null!;
+
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
         RefreshShow();
+        UpdateDailyBtn();
         this.PauseGameClock(startAfterwards: true);
     }
 
@@ -77,6 +81,10 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
 
     public void OnBtnHomePageClick() => GoTo(UICfg.HallPanel);
 
+    public void OnBtnJourneyClick() => GoTo(UICfg.HallPanel, new HallPanelData { showPushMap = true });
+
+    public void OnBtnChallengeClick() => GoTo(UICfg.HallPanel, new HallPanelData { showDaily = true });
+
     public void OnBtnFunTimeClick() => GoTo(UICfg.HallPanel, new HallPanelData { showStrip = true });
 
     void GoTo(string panel, IUIData? data = null)
@@ -85,7 +93,16 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
         CloseSelf();
     }
 
-    public void OnBtnCloseClick() => CloseSelf();
+    public void OnBtnCloseClick() => CloseAndJudgeCounting(startCount: true);
+
+    /// <summary>Closes the panel, with which the game clock goes on.</summary>
+    public void CloseAndJudgeCounting(bool startCount)
+    {
+        if (startCount)
+            CloseSelf();
+    }
+
+    void UpdateDailyBtn() => red_dot.SetActive(!this.GetModel<GameModel>().dailyChallenge.IsPlayed(Engine.Clock.Local));
 
     public void OnBackKey() => OnBtnCloseClick();
 }

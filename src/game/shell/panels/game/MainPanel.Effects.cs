@@ -17,7 +17,7 @@ partial class MainPanel
     public ClipPlayer ctn_mainFeedBackEffect = null!;
     public SpriteAndColorSwitch praisePicture = null!;
 
-    void Fade(MainPanelFadeEvent e)
+    void OnMainPanelFadeEvent(MainPanelFadeEvent e)
     {
         Engine.Tweens.Kill(ctn_all);
         if (e.show)
@@ -33,7 +33,7 @@ partial class MainPanel
     }
 
     /// <summary>Plays the praise effect, and restarts it if it is already playing.</summary>
-    void PlayPraise()
+    void OnKlondikeMoveCardsFeedBack(KlondikeMoveCardsFeedBackEvent e)
     {
         Engine.Tweens.Kill(ctn_mainFeedBackEffect);
         Engine
@@ -52,7 +52,7 @@ partial class MainPanel
             .Unscaled();
     }
 
-    void ShowVictoryTip(ShowVictoryTipEvent e)
+    void OnShowVictoryTipEvent(ShowVictoryTipEvent e)
     {
         ctn_victoryTip.Alpha = 0;
         ctn_victoryTip.Object.SetActive(true);

@@ -34,7 +34,7 @@ partial class MainPanel
     }
 
     /// <summary>Shows or hides the toolbar, unless the player's settings keep it open.</summary>
-    void ChangeMenu(ChangeGameMenuShowStateEvent e)
+    void OnChangeGameMenuShowStateEvent(ChangeGameMenuShowStateEvent e)
     {
         if (this.GetModel<UserModel>().userData.userSetData[SetType.ToggleToolbar] || mBlockMenu || mIsChangingMenuShowState)
             return;
@@ -55,7 +55,7 @@ partial class MainPanel
     void PlayHintBtnShakeAni()
     {
         if (isMenuHidden)
-            ChangeMenu(new(1, PlayHintBtnAni));
+            OnChangeGameMenuShowStateEvent(new(1, PlayHintBtnAni));
         else
             PlayHintBtnAni();
     }

@@ -66,12 +66,12 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<KlondikeWinEvent>(_ =>
             TruckManager.InstanceZanth.CheckTruckResourceUpdate(TruckDataQuery.InstanceZanth.GetCurTruckId(), refreshMainPanel: false)
         );
-        Hear<MainPanelFadeEvent>(Fade);
-        Hear<GameSolutionCloseEvent>(_ => Fade(new(show: true, fadeTime: .2f)));
-        Hear<ShowVictoryTipEvent>(ShowVictoryTip);
+        Hear<MainPanelFadeEvent>(OnMainPanelFadeEvent);
+        Hear<GameSolutionCloseEvent>(_ => OnMainPanelFadeEvent(new(show: true, fadeTime: .2f)));
+        Hear<ShowVictoryTipEvent>(OnShowVictoryTipEvent);
         Hear<AskCloseMainPanelEvent>(_ => CloseSelf());
-        Hear<ChangeGameMenuShowStateEvent>(ChangeMenu);
-        Hear<KlondikeMoveCardsFeedBackEvent>(_ => PlayPraise());
+        Hear<ChangeGameMenuShowStateEvent>(OnChangeGameMenuShowStateEvent);
+        Hear<KlondikeMoveCardsFeedBackEvent>(OnKlondikeMoveCardsFeedBack);
         Hear<KlondikeVictoryAniStateChangeEvent>(e => ctn_tapSkip.SetActive(e.start));
         Hear<KlondikeClickHintEvent>(_ => PlayHintBtnShakeAni());
         Hear<LocalizationSwitchLanguageEvent>(_ => ShowDeal());
@@ -108,12 +108,13 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
 
     void AdapterScreen()
     {
-        var margin = Engine.Screen.SafeArea;
-        ctn_top.SizeDelta = ctn_top.SizeDelta with { Y = margin.Top + TopHeight };
-        ctn_bottom.SizeDelta = ctn_bottom.SizeDelta with { Y = margin.Bottom + BottomHeight };
-        ctn_autoCollect.At = new(0, margin.Bottom + AutoCollectHeight);
+        float top = Platform.Instance.GetSafeAreaMaxY(),
+            bottom = Platform.Instance.GetSafeAreaBottomMargin();
+        ctn_top.SizeDelta = ctn_top.SizeDelta with { Y = top + TopHeight };
+        ctn_bottom.SizeDelta = ctn_bottom.SizeDelta with { Y = bottom + BottomHeight };
+        ctn_autoCollect.At = new(0, bottom + AutoCollectHeight);
         var task = (RectTransform)ctn_pushMapTaskPanel.Transform;
-        task.OffsetMax = task.OffsetMax with { Y = -margin.Top };
+        task.OffsetMax = task.OffsetMax with { Y = -top };
     }
 
     /// <param name="offer">Whether to show the button that starts auto-collect.</param>

@@ -1,6 +1,7 @@
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Sdk.Ad;
+using Zanth.Common;
 using Zanth.Localization;
 
 namespace Zanth;
@@ -23,7 +24,7 @@ public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        img_logo.At = logoPlace - new Vector2(0, Engine.Screen.SafeArea.Top);
+        img_logo.At = logoPlace - new Vector2(0, Platform.Instance.GetSafeAreaMaxY());
         text_level.Value = Localization_Zanth.Format(
             "push_map_level_title",
             this.GetModel<PushMapActivityModel>().NowPushMapLevelIndex.Value + 1

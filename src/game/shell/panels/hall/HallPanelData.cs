@@ -5,6 +5,9 @@ namespace Zanth;
 
 public sealed class HallPanelData : UIPanelData
 {
+    /// <summary>Whether the player comes for the deal of the day.</summary>
+    public bool showDaily;
+
     /// <summary>Whether the journey is shown first.</summary>
     public bool showPushMap;
 
