@@ -1,6 +1,7 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Tovak.Framework.Audio;
 using Zanth.Common;
+using Zanth.Localization;
 using Zanth.ResLoad;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
@@ -36,10 +37,24 @@ partial class GameNewResultPanel
         foreach (var image in (ReadOnlySpan<Image>)[img_multiNumber, img_multiNumberGray])
         {
             image.Sprite = figure;
-            image.Object.SetActive(figure != null);
+            image.Object.SetActive(figure != null && won > 0);
         }
+        if (won == 0)
+            ShowAdvertCount();
         RefreshBtnInfo();
     }
+
+    /// <summary>Writes the number of wrenches on the buttons, because a free deal wins none that could be multiplied.</summary>
+    void ShowAdvertCount()
+    {
+        string words = $"{Localization_Zanth.GetString_Zanth("win_more")} +{WrenchesForAdvert()}";
+        foreach (var button in (ReadOnlySpan<SceneObject>)[btn_ad, btn_adGray])
+            button.GetInChildren<LocalizationText_Zanth>(inactive: true)!.Value = words;
+    }
+
+    /// <summary>Returns the wrenches that the advert adds to the winnings, unless the server names another reward.</summary>
+    static int WrenchesForAdvert() =>
+        Math.Max(0, Trucks.GetCurCompleteLevelRewardAdGetWrenchCount() - Trucks.GetCurCompleteLevelGetWrenchCount());
 
     void RefreshAdvert()
     {
@@ -70,7 +85,7 @@ partial class GameNewResultPanel
             return;
         isClicRV = true;
         GameDataRecordController.Instance.AddTodayRvTimesInWrenchLackPanel();
-        int more = Math.Max(0, Trucks.GetCurCompleteLevelRewardAdGetWrenchCount() - Trucks.GetCurCompleteLevelGetWrenchCount());
+        int more = WrenchesForAdvert();
         if (mRewardList.Count > 0)
             GamePropController.instance.IncreasePropCountCommand(mRewardList, PropSource.rewardFromWinGame, isWithEvent: false);
         else

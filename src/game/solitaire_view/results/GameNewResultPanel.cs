@@ -89,6 +89,8 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         ctn_fail.SetActive(!isWin);
         ani.Play(isWin ? "NewGameResultPanel_win" : "NewGameResultPanel_lose");
 
+        if (Game.gameMode == GameMode.PushMap)
+            text_title.ChangeKey_Zanth("journey_won");
         text_failed.Value = Localization_Zanth.Format("level_failed", Game.GetLevelProgress() + 1);
         text_time.Value = TimeUtils_Zanth.FormatTwoTime_Zanth(Game.gameDurationTime);
         text_moves.Value = $"{Game.gameMoveCount}";

@@ -58,8 +58,8 @@ static class PushMapTaskText
 
     static (string key, bool all, object[] arguments) OfRank(string key, int count, int rank)
     {
-        string glyph = GameCardFunc.instance.GetLightCardValueGlyph(rank);
-        return count == 4 ? (key, all: true, [glyph]) : (key, all: false, [Number(count), glyph]);
+        string cards = Localize($"rank_{rank}");
+        return count == 4 ? (key, all: true, [cards]) : (key, all: false, [Number(count), cards]);
     }
 
     static (string key, bool all, object[] arguments) OfColor(string key, int count, int color, int rank) =>
