@@ -10,6 +10,7 @@ partial class GameCard
     static readonly Color clickColor = new(1, .9647059f, .6f);
 
     Tween? turning;
+    bool isFanned;
 
     /// <summary>The id of the current card back, which lets a late download see that it is stale.</summary>
     string wantedBack = "";
@@ -38,6 +39,7 @@ partial class GameCard
         func.SetCardFaceSprite(img_face, theme);
         func.SetCardHalfFaceSprite(img_half_face, theme);
         func.SetCardSuitSprite(img_suit, id, theme);
+        isFanned = false;
         func.SetCardBigSuitSprite(img_bigSuit, id, theme);
         func.SetCardNumSprite(img_num, id, theme);
         func.SetCardNumSprite(img_largerNum, id, theme, isLarge: true);
@@ -129,6 +131,20 @@ partial class GameCard
         img_face.Enabled = !optimize;
         img_half_face.Object.SetActive(optimize);
         img_bigSuit.Object.SetActive(!optimize);
+    }
+
+    /// <summary>
+    /// Moves the suit below the rank while the waste's next card covers its usual place. The centre picture gives way to it. Call this after
+    /// <see cref="SetOptimize"/>, which shows the picture again.
+    /// </summary>
+    public void SetFanned(bool fanned)
+    {
+        if (fanned)
+            img_bigSuit.Object.SetActive(false);
+        if (fanned == isFanned)
+            return;
+        isFanned = fanned;
+        CardFaceLayout.Of(mCardData.cardFaceId).Place(img_suit, fanned ? "fannedSuit" : "smallSuit");
     }
 
     /// <summary>Hides the card's view entirely, for a card that others cover completely.</summary>

@@ -16,6 +16,7 @@ partial class KlondikePileController
                 var card = pile.upCards[i];
                 bool isHidden = type.IsFoundation() && resting > 0 || type == PilesType.Waste && resting >= GameCardPosFunc.FanSize;
                 Show(card, isHidden, isHalf: type.IsTable() && resting > 0);
+                card.SetFanned(type == PilesType.Waste && resting > 0);
                 resting = IsAtRest(card) ? resting + 1 : 0;
             }
             for (int i = pile.downCards.Count - 1; i >= 0; i--)

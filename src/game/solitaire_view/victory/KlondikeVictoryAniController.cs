@@ -45,6 +45,7 @@ public sealed class KlondikeVictoryAniController(KlondikeLogicalController logic
     {
         logicalController.klondikeObjController.ClearAllCard();
         anim?.StopAnim();
+        AudioKit.StopSound(AudioRes.CARDS_CONGRATULATION);
         anim = null;
         this.SendEvent(new KlondikeVictoryAniStateChangeEvent(start: false));
     }
