@@ -123,9 +123,7 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
         int goal = p.Length > 1 ? p[1] : 0;
         int count = CountOf(goal, p);
         CardsNumText.Value =
-            Target == PushMapTaskTargetType.ClearTableColumn
-                ? Localization_Zanth.Format("push_map_cards_left", count)
-                : $"{count}/{goal}";
+            Target == PushMapTaskTargetType.ClearTableColumn ? Localization_Zanth.Format("push_map_cards_left", count) : $"{count}/{goal}";
     }
 
     /// <summary>Returns the number of cards to display. A won deal reports the goal, because its piles have been cleared.</summary>
