@@ -8,12 +8,12 @@ sealed class FixedSteps
     const float MaxFrameMilliseconds = 1000 / 12f,
         StepMilliseconds = 1000 / 60f;
 
-    sealed record Entry(int Id, CommonCallBack1 Call, object Owner, object? Param, bool Once)
+    sealed record CallBackEntity(int Id, CommonCallBack1 Call, object Owner, object? Param, bool Once)
     {
         public bool IsRemoved;
     }
 
-    Entry[] entries = []; // The array is copied on every change, because callbacks change it during a step.
+    CallBackEntity[] entries = []; // The array is copied on every change, because callbacks change it during a step.
     long last;
     float remainder;
     int count;

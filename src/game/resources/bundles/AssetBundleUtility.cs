@@ -7,9 +7,7 @@ namespace AssetBundles.Runtime.CustomAssetBundle;
 /// <summary>The paths of bundle files, and the choice between the shipped and the downloaded copy of a bundle.</summary>
 public static partial class AssetBundleUtility
 {
-    static readonly PerRun<LocalBundleVersionConfigData> mLocalBundleVersionConfigData = new(static () =>
-        ConfigFunc.instance.GetLocalFile<LocalBundleVersionConfigData>("config/LocalBundleVersion") ?? new()
-    );
+    static readonly PerRun<LocalBundleVersionConfigData?> mLocalBundleVersionConfigData = new(static () => null);
 
     /// <summary>The path of a shipped bundle.</summary>
     public static string GetStreamingAssetsFilePath(string assetPath) => GetStreamingAssetsDataPath(assetPath);
@@ -56,9 +54,14 @@ public static partial class AssetBundleUtility
 
     // ---- choosing a copy ----
 
+    /// <summary>Reads the versions of the shipped bundles, once in a run.</summary>
+    public static LocalBundleVersionConfigData RefreshLocalAbVersionConfig() =>
+        mLocalBundleVersionConfigData.Value ??=
+            ConfigFunc.instance.GetLocalFile<LocalBundleVersionConfigData>("config/LocalBundleVersion") ?? new();
+
     /// <summary>The shipped copy's version; "" for a bundle that is not shipped.</summary>
     public static string GetApkInsideAssetBundleVersion(string name) =>
-        mLocalBundleVersionConfigData.Value.data.GetValueOrDefault(name)?.version ?? "";
+        RefreshLocalAbVersionConfig().data.GetValueOrDefault(name)?.version ?? "";
 
     /// <summary>The file to open: the downloaded copy when it is newer than the shipped one, or the only one.</summary>
     public static string GetAssetBundleFileUrl(string name)

@@ -41,7 +41,7 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
     /// <summary>Sends every claim again that has had no final answer. Failures stay silent.</summary>
     public void RepeatUnanswered()
     {
-        if (!GameArchitecture.Interface.GetModel<UserModel>().isLogin)
+        if (!GameArchitecture.Interface.SendQuery(new IsUserLoginQuery()))
             return;
         foreach (string subject in LoadPending().Keys)
             Send(subject);
