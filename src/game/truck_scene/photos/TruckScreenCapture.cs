@@ -60,39 +60,32 @@ public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
 
     SKBitmap ComposeLogos(SKBitmap baseTexture)
     {
-        using var canvas = new SKCanvas(baseTexture);
-        foreach (var (texture, position, size) in logoOverlays)
-        {
-            using var picture = SKImage.FromBitmap(texture.Pixels);
-            canvas.DrawImage(
-                picture,
-                SKRect.Create(position.X, baseTexture.Height - position.Y - size.Y, size.X, size.Y),
-                new SKSamplingOptions(SKFilterMode.Linear)
-            );
-        }
-        AddTextToScreenshot(canvas, baseTexture.Width, baseTexture.Height);
+        using (var canvas = new SKCanvas(baseTexture))
+            foreach (var (texture, position, size) in logoOverlays)
+            {
+                using var picture = SKImage.FromBitmap(texture.Pixels);
+                canvas.DrawImage(
+                    picture,
+                    SKRect.Create(position.X, baseTexture.Height - position.Y - size.Y, size.X, size.Y),
+                    new SKSamplingOptions(SKFilterMode.Linear)
+                );
+            }
+        AddTextToScreenshot(baseTexture);
         return baseTexture;
     }
 
-    static void AddTextToScreenshot(SKCanvas canvas, float width, float height)
+    static void AddTextToScreenshot(SKBitmap screenshot)
     {
-        var name = new TextBlock(ProfileFunc.Instance.GetCurUserNickName(), Text.DefaultLanguage, bold: true, tags: false).Fit(
-            NameSize,
-            width - 2 * NameSide,
-            float.MaxValue,
-            wraps: false
-        );
-        // The floor may be as bright as the letters.
-        using var shadow = SKImageFilter.CreateDropShadow(0, 2, 4, 4, SKColors.Black.WithAlpha(110));
-        using var ink = new SKPaint
+        var name = new GlyphTextOverlayConfig(ProfileFunc.Instance.GetCurUserNickName())
         {
-            Color = SKColors.White,
-            IsAntialias = true,
-            ImageFilter = shadow,
+            size = new(screenshot.Width - 2 * NameSide, float.MaxValue),
+            fontSize = NameSize,
+            useShadow = true, // The floor may be as bright as the letters.
+            shadowDistance = new(0, -2),
         };
         // A long name extends to the left.
-        canvas.Translate(MathF.Min(width - NameRight - name.Width / 2, width - NameSide - name.Width), height - NameUp);
-        canvas.DrawLine(name, ink);
+        name.position = new(MathF.Min(screenshot.Width - NameRight - name.Width / 2, screenshot.Width - NameSide - name.Width), NameUp);
+        name.DrawInto(screenshot);
     }
 
     /// <summary>Saves a photo in the game's folder among the player's pictures. A failure is logged and returns false.</summary>
