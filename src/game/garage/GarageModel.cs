@@ -16,6 +16,9 @@ public sealed class GarageModel : AbstractModel
     public HashSet<int> appearedPoint = [],
         showedRedPoint = [];
 
+    /// <summary>The URLs of downloaded garage bundles. Old saves hold them, and they are kept as they are.</summary>
+    public Dictionary<string, string> downloadedAssetUrlDic = [];
+
     public PlayerPrefsIntProperty rewardAdDailyTimes { get; } = new(DataKeyConst.GarageRewardAdDailyTimes, 0);
     public PlayerPrefsBooleanProperty diceNoMoreRemind { get; } = new(DataKeyConst.GarageDiceNoMoreRemind, false);
 
@@ -29,10 +32,15 @@ public sealed class GarageModel : AbstractModel
                 UnlockDecoration(point.Free);
         appearedPoint = GameStorageTool.LoadJson<HashSet<int>>(DataKeyConst.GarageAppearPoint, []);
         showedRedPoint = GameStorageTool.LoadJson<HashSet<int>>(DataKeyConst.GarageShowedRedPoint, []);
+        downloadedAssetUrlDic = GameStorageTool.LoadJson<Dictionary<string, string>>(DataKeyConst.GarageModelDownloadedAssetUrlDic, []);
         FixGem();
     }
 
-    public void Save() => GameStorageTool.SaveJson(DataKeyConst.GarageData, data);
+    public void Save()
+    {
+        GameStorageTool.SaveJson(DataKeyConst.GarageData, data);
+        GameStorageTool.SaveJson(DataKeyConst.GarageModelDownloadedAssetUrlDic, downloadedAssetUrlDic);
+    }
 
     public void SaveAppearPoint() => GameStorageTool.SaveJson(DataKeyConst.GarageAppearPoint, appearedPoint);
 

@@ -15,11 +15,11 @@ sealed class NoAdsPlugin : IHallGreeter, ICanGetModel
         new()
         {
             Order = PriorityPopPanelController.PRIORITY_NO_ADS_POP_PANEL,
-            Condition = IsDue,
+            Condition = PopNoAdsPanelCondition,
             OpenFunc = () => hall.StartRoutine(Open(hall)),
         };
 
-    bool IsDue() =>
+    bool PopNoAdsPanelCondition() =>
         GameDataQueryController.instance.CheckNoAdsFunctionCanOpen()
         && this.GetModel<BonusTimeModel>().GetAndCheckResetCurDayShowInterstitialAdCount()
             >= GlobalFunc.instance.GetNoAdsInterstitialAdCounts()

@@ -47,7 +47,10 @@ public sealed class GarageViewPanel : GaragePosePanel
         if (Pose is { } pose)
             GarageManager.InstanceZanth?.SetCameraPosition(pose);
         foreach (var (index, marker) in pointUIs.Index())
-            marker.Select(isSelected: index == pointId);
+            if (index == pointId)
+                marker.Select();
+            else
+                marker.UnSelect();
     }
 
     public void OnClickCar()

@@ -12,10 +12,10 @@ public sealed class CommonReceivePropPanel : UIPanel
 
     public RectTransform ctn_allReceiveProp = null!;
 
-    protected override void OnInit(IUIData? uiData) =>
-        Hear<GamePropNoPropBarFlyEvent>(e =>
-            OnGamePropChangeEvent(new(e.GamePropId, e.BeforePropNum, e.AfterPropNum, e.isSmooth, e.beginPos))
-        );
+    protected override void OnInit(IUIData? uiData) => Hear<GamePropNoPropBarFlyEvent>(OnGamePropNoPropBarFlyEvent);
+
+    void OnGamePropNoPropBarFlyEvent(GamePropNoPropBarFlyEvent e) =>
+        OnGamePropChangeEvent(new(e.GamePropId, e.BeforePropNum, e.AfterPropNum, e.isSmooth, e.beginPos));
 
     public void OnGamePropChangeEvent(GamePropChangeEvent e)
     {

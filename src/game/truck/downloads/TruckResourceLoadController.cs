@@ -15,12 +15,13 @@ public enum TruckDownloadNetState
 }
 
 /// <summary>Downloads vehicle bundles, at most one transfer for each vehicle, and sends progress events.</summary>
-public sealed class TruckResourceLoadController : MonoSingleton_Zanth<TruckResourceLoadController>, ICanSendEvent, ICanGetModel
+public sealed partial class TruckResourceLoadController : MonoSingleton_Zanth<TruckResourceLoadController>, ICanSendEvent, ICanGetModel
 {
     /// <param name="Url">The URL as it stands in the vehicle table.</param>
     sealed record Download(int TruckId, string Url, TruckDownloadType Type, TruckDownloadBeginSource Source, bool IsCover)
     {
         public readonly ProgressMarks Marks = new();
+        public readonly TruckTimeAndProInfo Watch = new();
         public float Progress;
     }
 

@@ -70,17 +70,26 @@ partial class TruckManager
         Move(mDefaultView, duration, easeType, callback);
 
     public void SetDefaultViewBySpeed(Ease easeType, Action? callback = null) =>
-        Move(mDefaultView, SecondsTo(mDefaultView), easeType, callback);
+        Move(mDefaultView, SecondsTo(mDefaultView, DefaultMoveSpeed), easeType, callback);
 
     /// <param name="duration">The move's length in seconds. 0 cuts and invokes the callback at once.</param>
     /// <param name="fixDuration">Whether to use the given duration. Otherwise it follows from the distance.</param>
     public void TruckCameraMove(TruckCameraData truckCameraData, float duration, bool fixDuration, Ease easeType, Action? callback = null)
     {
-        var to = CameraPose.Of(truckCameraData);
-        Move(to, fixDuration || duration <= 0 ? duration : SecondsTo(to), easeType, callback);
+        if (fixDuration || duration <= 0)
+            Move(CameraPose.Of(truckCameraData), duration, easeType, callback);
+        else
+            TruckCameraMoveBySpeed(truckCameraData, DefaultMoveSpeed, easeType, callback);
     }
 
-    float SecondsTo(CameraPose to) => MathF.Max(MinMoveSeconds, (Rig?.Pose ?? to).TravelDistanceTo(to) / DefaultMoveSpeed);
+    /// <param name="moveSpeed">The speed in metres per second.</param>
+    public void TruckCameraMoveBySpeed(TruckCameraData truckCameraData, float moveSpeed, Ease easeType, Action? callback = null)
+    {
+        var to = CameraPose.Of(truckCameraData);
+        Move(to, SecondsTo(to, moveSpeed), easeType, callback);
+    }
+
+    float SecondsTo(CameraPose to, float speed) => MathF.Max(MinMoveSeconds, (Rig?.Pose ?? to).TravelDistanceTo(to) / speed);
 
     void Move(CameraPose to)
     {

@@ -20,6 +20,16 @@ partial class TruckManager
     /// <summary>Whether the hall is loaded but has no vehicle in it.</summary>
     public bool IsTurntableEmpty => truckRoot.IsAlive() && CurTruck == null;
 
+    /// <summary>Returns the progress of a started vehicle.</summary>
+    /// <param name="truckId">A vehicle id, or a negative number for the current one.</param>
+    /// <exception cref="KeyNotFoundException">The vehicle is not started.</exception>
+    public TruckPerVehicleData GetTruckVehicleData(int truckId = None) =>
+        Trucks.GetTruckUserData(truckId < 0 ? Trucks.GetCurTruckId() : truckId)
+        ?? throw new KeyNotFoundException("truckId not in TruckPerVehicleDatasDic");
+
+    /// <summary>Returns the current vehicle's latest step, or null before the first.</summary>
+    public TruckPerStepData? GetTruckVehicleLastStepData() => Trucks.GetDoneSteps(Trucks.GetCurTruckId()).LastOrDefault();
+
     public void RefreshTruckManager() => SetTruckIdToCurTruckId();
 
     public void SetTruckIdToCurTruckId() => mCurTruckId = Trucks.GetCurTruckId();

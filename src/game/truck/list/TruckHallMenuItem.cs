@@ -23,13 +23,9 @@ public sealed partial class TruckHallMenuItem : Component, ICanSendEvent, ICanRe
     protected override void OnCreate() =>
         this.RegisterEvent<GamePropChangeEvent>(_ => RefreshRedDot()).UnRegisterWhenHostObjectDestroyed(this);
 
-    public void OnClick()
-    {
-        if (IsGarage)
-            OnClickGarage();
-        else
-            this.SendEvent(new TruckMenuRefreshEvent(MenuItemType));
-    }
+    public void OnClickWorkShop() => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
+
+    public void OnClickTruckList() => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
 
     public void ShowBubble(string text) => bubble.Show(text);
 

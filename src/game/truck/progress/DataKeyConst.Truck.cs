@@ -4,6 +4,7 @@ partial class DataKeyConst
 {
     public const string TruckTruckIndex = "TruckTruckIndex",
         TruckTruckDatas = "TruckTruckDatas",
+        TruckIdToStoryActiveMap = "_truckIdToStoryActiveMap",
         IsTruckTransiting = "TruckModel.IsTruckTransiting",
         TruckModelTruckPerVehicleDatasDic = "TruckModel.TruckPerVehicleDatasDic",
         TruckModelTruckAssetUrlDic = "TruckModel.TruckAssetUrlDic",

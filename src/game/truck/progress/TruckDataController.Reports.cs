@@ -16,30 +16,39 @@ public sealed partial class TruckDataController
     void Report(TruckPerStepData step)
     {
         int code = RefitCode.Of(step.truckId, step.buildId, step.selectIndex);
-        ReportMilestones(step.truckId);
+        ReportTruckProgressAdjustEventCommand();
         ThinkingAnalyticsSdk.Instance.TruckLevelUserSet();
-        ReportChoices(step.truckId, step.buildId);
-        if (code > Model.maxRefitStepValue.Value)
-            ThinkingAnalyticsSdk.Instance.UserSet(new { truckstepmax = Model.maxRefitStepValue.Value = code });
+        CheckReportTruckRefitInfo(step.truckId, step.buildId);
+        CheckRefreshMaxRefitStep(code);
         TruckModifyDoneTAEvent.Of(step.truckId, step.buildId, step.selectIndex, isChosenAnew: false).Track();
     }
 
-    static void ReportMilestones(int truckId)
+    /// <summary>Reports the milestones that the player has reached with the latest step of the first vehicle.</summary>
+    public void ReportTruckProgressAdjustEventCommand()
     {
         if (Trucks.GetUnlockTruckCount() != 1)
             return;
-        int done = Trucks.GetTruckCompleteStepCount(truckId),
-            all = Content.GetTruckStepCountByTruckId(truckId);
+        int done = Trucks.GetTruckCurTruckCompleteStepCount(),
+            all = Content.GetTruckStepCountByTruckId(Trucks.GetCurTruckId());
         foreach (var (percent, reached) in milestones)
             if ((done - 1) * 100 / all < percent && percent <= done * 100 / all)
                 Platform.Instance.OnAFReportEvent(reached);
     }
 
-    void ReportChoices(int truckId, int stepId)
+    /// <summary>Reports all steps after one that has options.</summary>
+    public void CheckReportTruckRefitInfo(int truckId, int newStepIndex)
     {
-        if (Trucks.IsStepHasMultipleChoiceWithTruckIndex(truckId, stepId))
-            ThinkingAnalyticsSdk.Instance.UserSet(
-                new { Trucklist = Model.TruckPerVehicleDatasDic.SelectMany(static pair => GetTruckRefitInfo(pair.Key, pair.Value)) }
-            );
+        if (Trucks.IsStepHasMultipleChoiceWithTruckIndex(truckId, newStepIndex))
+            ThinkingAnalyticsSdk.Instance.UserSet(new { Trucklist = GetTruckRefitInfo() });
+    }
+
+    /// <summary>Returns the <see cref="RefitCode"/> values of all finished steps of all vehicles.</summary>
+    public List<int> GetTruckRefitInfo() =>
+        [.. Model.TruckPerVehicleDatasDic.SelectMany(static pair => GetTruckRefitInfo(pair.Key, pair.Value))];
+
+    public void CheckRefreshMaxRefitStep(int refitInfo)
+    {
+        if (refitInfo > Model.maxRefitStepValue.Value)
+            ThinkingAnalyticsSdk.Instance.UserSet(new { truckstepmax = Model.maxRefitStepValue.Value = refitInfo });
     }
 }

@@ -48,6 +48,13 @@ public sealed partial class TruckDataController
         return false;
     }
 
+    /// <summary>Replaces the progress of all vehicles. Neither the current one nor the list of finished ones is changed.</summary>
+    public void SetTruckRefitInfo(OrderedDictionary<int, TruckPerVehicleData> truckData)
+    {
+        Model.TruckPerVehicleDatasDic = truckData;
+        SaveTruckData();
+    }
+
     /// <summary>Replaces all progress with a cloud save. The old progress is kept as a backup until the next replacement.</summary>
     /// <returns>False, with nothing changed, when the save holds an unknown vehicle, or has no steps while the player has some.</returns>
     public bool SetTruckRefitInfo(IReadOnlyList<string> refitData, IReadOnlyList<string> truck_time, IReadOnlyList<int> truckCompleteList)
@@ -77,7 +84,7 @@ public sealed partial class TruckDataController
             vehicles.GetValueOrDefault(i < truckCompleteList.Count ? truckCompleteList[i] : i + 1)?.completeTime = date;
 
         GameStorageTool.SaveJson(DataKeyConst.TruckModelTruckPerVehicleDatasDic + ".replaced", Model.TruckPerVehicleDatasDic);
-        Model.TruckPerVehicleDatasDic = vehicles;
+        SetTruckRefitInfo(vehicles);
         Model.TruckCompleteList =
         [
             .. truckCompleteList.Where(vehicles.ContainsKey).Union(vehicles.Keys.Where(Trucks.IsTruckAllStepRefitCompletedQuery)),

@@ -47,7 +47,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
             return false;
         Choose(step, selectIndex, customValue);
         Model.NewSave();
-        ReportChoices(truckId, stepIndex);
+        CheckReportTruckRefitInfo(truckId, stepIndex);
         SaveTruckRestoreRecordsCommand(truckId, stepIndex, selectIndex);
         this.SendEvent(new TruckSaveListRenderAvatarEvent());
         return true;
@@ -103,8 +103,14 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         if (Trucks.GetTruckStepUserData(Trucks.GetCurTruckId(), stepIndex) is not { } step)
             return;
         step.isUiAnimFinished = isFinished;
-        Model.NewSave();
+        SaveTruckData();
     }
+
+    /// <summary>Marks a step's completion animation as played, without saving it.</summary>
+    public void FinishStepUIAniCommand(int stepIndex) =>
+        Trucks.GetTruckStepUserData(Trucks.GetCurTruckId(), stepIndex)?.isUiAnimFinished = true;
+
+    public void SaveTruckData() => Model.NewSave();
 
     /// <summary>Clamps the saved option indices, because a newer bundle may offer fewer options.</summary>
     public void AdaptStepSelectData(int truckId)

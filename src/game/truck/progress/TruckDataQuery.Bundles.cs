@@ -27,6 +27,15 @@ public sealed partial class TruckDataQuery
             || !DigestOf(file).Equals(Content.GetTruckAssetBundleMD5ByTruckId(truckId), StringComparison.OrdinalIgnoreCase);
     }
 
+    /// <summary>Returns the vehicles that were shipped with the game or have a downloaded bundle, of whatever version.</summary>
+    public List<int> GetHaveDownloadedTruckList() =>
+        [
+            .. Content.TruckRegionConfig.data.Keys.Where(static id =>
+                string.IsNullOrEmpty(Content.GetTruckAssetBundleUrlByTruckId(id))
+                || AssetBundleUtility.CheckPersistentFileExists(TruckFunc.GetTruckAssetBundleName(id))
+            ),
+        ];
+
     /// <summary>Whether the shipped bundle is newer than the downloaded one.</summary>
     static bool IsShippedBundleNewer(string bundle) =>
         AssetBundleUtility.GetApkInsideAssetBundleVersion(bundle) is not "" and var shipped

@@ -18,10 +18,16 @@ public sealed partial class TruckDataQuery
     public List<int> GetNextTruckIds(IEnumerable<int>? preselectTruckIds = null)
     {
         HashSet<int> taken = [.. Started.Keys, .. preselectTruckIds ?? []];
-        if (Free(Model.nextWaitTruckIds, taken) is [_, ..] waiting)
+        if (Free(GetNextWaitIds(), taken) is [_, ..] waiting)
             return waiting;
         return FromSequence(taken) is [_, ..] offered ? offered : [.. Due(taken).Concat(Untaken(taken)).Take(1)];
     }
+
+    /// <summary>Returns the vehicles that were on offer and not chosen.</summary>
+    public IReadOnlyList<int> GetNextWaitIds() => Model.nextWaitTruckIds;
+
+    /// <summary>Returns the unstarted vehicles in the order in which they come when the sequence offers none.</summary>
+    public List<int> GetTruckWaitIds() => Due([.. Started.Keys]);
 
     List<int> FromSequence(HashSet<int> taken)
     {

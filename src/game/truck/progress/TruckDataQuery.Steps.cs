@@ -36,6 +36,18 @@ public sealed partial class TruckDataQuery
         bool IsOpen(int step) => !CheckCurStepIndexIsComplete(step) || !isIgnoreUIAnim && !GetStepIsUiAnimFinishedQuery(step);
     }
 
+    /// <summary>Describes a step of the current vehicle.</summary>
+    public TruckStepViewData GetCurTruckStepViewData(int stepIndex)
+    {
+        int truckId = GetCurTruckId();
+        return new(
+            stepIndex,
+            Content.GetBuildNameByBuildId(stepIndex, truckId),
+            Content.GetStepIconByStepId(truckId, stepIndex),
+            IsTruckStepAdd(truckId, stepIndex)
+        );
+    }
+
     // ---- choices ----
 
     public static bool CheckMultipleChoiceByType(TruckStepType type) =>

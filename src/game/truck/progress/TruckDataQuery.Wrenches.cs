@@ -33,6 +33,9 @@ public sealed partial class TruckDataQuery
     public int GetCurCommonCostRatioWrenchCount(int baseCount, TruckWrenchRatioType truckWrenchRatioType = TruckWrenchRatioType.Common) =>
         Content.GetRatioTruckWrenchCount(baseCount, GetUnlockTruckCount(), GamePropQuery.instance.Wrenches, truckWrenchRatioType);
 
+    public bool IsCurStepCanRestoreQuery(int truckId, int stepIndex) =>
+        GamePropQuery.instance.Wrenches >= GetTruckStepRestoreWrench(truckId, stepIndex);
+
     // ---- what a won deal pays ----
 
     public int GetCurCompleteLevelGetWrenchCount() => Multiplied(GlobalFunc.instance.GetWinWrench());

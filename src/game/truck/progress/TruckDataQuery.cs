@@ -73,6 +73,8 @@ public sealed partial class TruckDataQuery : ICanGetModel
 
     public int GetTruckCompleteStepCount(int truckId) => GetTruckUserData(truckId)?.truckPerStepDatasDic.Count ?? 0;
 
+    public int GetTruckCurTruckCompleteStepCount() => GetTruckCompleteStepCount(Model.curTruckId);
+
     public int GetAllTruckCompleteStepCount() => Started.Keys.Sum(GetTruckCompleteStepCount);
 
     public int GetTruckCompleteStepPercent(int truckId) =>
@@ -114,6 +116,9 @@ public sealed partial class TruckDataQuery : ICanGetModel
             && Content.GetTruckRegionDataFromExcel(truckId) is { } row
             && (vehicle.needExpandViewArea || row.needExpandViewStep == -1 || IsTruckStepAdd(truckId, row.needExpandViewStep));
     }
+
+    /// <summary>Returns the present pose of the hall's camera.</summary>
+    public TruckCameraData GetCurTruckSceneCameraSixDataQuery() => TruckManager.InstanceZanth.GetCurTruckSceneCameraParamData();
 
     /// <summary>Whether two camera poses differ noticeably.</summary>
     public static bool CheckIsNeedResetCameraView(TruckCameraData excelData, TruckCameraData realData)

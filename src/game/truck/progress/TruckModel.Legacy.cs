@@ -47,7 +47,7 @@ public sealed partial class TruckModel : ICanGetModel
     {
         if (this.GetModel<UserModel>().RegisterVersionCode.Value is not ("1.0.0" or "1.0.1") || mHaveAdaptOldTruckData.Value)
             return;
-        if (Load<List<TruckData>>(DataKeyConst.TruckTruckDatas) is not [var old, ..])
+        if (TruckDatas is not [var old, ..])
             return;
         var vehicle = new TruckPerVehicleData { truckId = 1, needEnterTruck = false };
         foreach (var step in old.truckStepDatas)

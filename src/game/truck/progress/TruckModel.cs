@@ -27,6 +27,12 @@ public sealed partial class TruckModel : AbstractModel
     public Dictionary<int, string> TruckAssetUrlDic = [];
     public TruckRestoreRecords truckRestoreRecords = new();
 
+    /// <summary>The progress as versions 1.0.0 and 1.0.1 saved it.</summary>
+    public List<TruckData> TruckDatas = [];
+
+    /// <summary>A flag for each vehicle's story. Old saves hold it, and nothing reads it any more.</summary>
+    public Dictionary<int, bool> truckIdToStoryActiveMap = [];
+
     /// <summary>The vehicle that is to come next, or -1.</summary>
     public readonly PlayerPrefsIntProperty truckSelectId = new(DataKeyConst.TruckModelSelectTruckId, -1);
 
@@ -39,10 +45,23 @@ public sealed partial class TruckModel : AbstractModel
 
     protected override void OnInit()
     {
+        LoadData();
+        NewLoadData();
+    }
+
+    /// <summary>Loads the id of the current vehicle and the oldest format of the progress.</summary>
+    public void LoadData()
+    {
         curTruckId = GameStorageTool.LoadInt(DataKeyConst.TruckTruckIndex, -1);
+        TruckDatas = Load<List<TruckData>>(DataKeyConst.TruckTruckDatas);
+    }
+
+    public void NewLoadData()
+    {
         IsTruckTransiting = GameStorageTool.LoadInt(DataKeyConst.IsTruckTransiting, 0);
         TruckPerVehicleDatasDic = Load<OrderedDictionary<int, TruckPerVehicleData>>(DataKeyConst.TruckModelTruckPerVehicleDatasDic);
         TruckAssetUrlDic = Load<Dictionary<int, string>>(DataKeyConst.TruckModelTruckAssetUrlDic);
+        truckIdToStoryActiveMap = Load<Dictionary<int, bool>>(DataKeyConst.TruckIdToStoryActiveMap);
         nextWaitTruckIds = Load<List<int>>(DataKeyConst.TruckModelNextWaitTruckId);
         truckRestoreRecords = Load<TruckRestoreRecords>(DataKeyConst.TruckRestoreRecords);
         mRaceSignUpPanelRefittedTruckRecord = Load<RaceSignUpPanelRefittedTruckRecord>(

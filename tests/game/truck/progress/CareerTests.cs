@@ -94,6 +94,21 @@ public sealed class CareerTests
         Assert.Equal((1, dates[0], false), (Query.GetCurTruckId(), Query.GetTruckRefitDoneTime(2), Query.NeedEnterTruck(1)));
     }
 
+    [Fact]
+    public void Maintenance_forgets_what_it_names_and_no_more()
+    {
+        using var career = new Career();
+        Begin(1, steps: 1);
+        Begin(3, steps: 2);
+        Model.RefreshDataByCheckTruckRes();
+        career.World.Restart();
+        Assert.Equal((1, 1), (Query.GetUnlockTruckCount(), Query.GetTruckCompleteStepCount(1)));
+        Model.Clean();
+        Assert.Equal(1, Query.GetUnlockTruckCount());
+        career.World.Restart();
+        Assert.Equal((0, -1), (Query.GetUnlockTruckCount(), Query.GetCurTruckId()));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("90100|0 10100|0")]
@@ -116,6 +131,7 @@ public sealed class CareerTests
             [{"truckStepDatas": [{"stepIndex": 2, "stepType": 1, "selectedOperate": ["4"]}, {"stepIndex": 3, "stepType": 5, "selectedOperate": ["gone"]}]}]
             """
         );
+        Model.LoadData();
         Model.AdaptUserData();
         Begin(1, steps: 1);
         Model.AdaptUserData();

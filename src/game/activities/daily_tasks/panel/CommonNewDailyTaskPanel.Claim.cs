@@ -72,9 +72,8 @@ partial class CommonNewDailyTaskPanel
         if (!this.IsAlive())
             return;
         Engine.Tweens.Kill(text_pointProgress);
-        Engine.Tweens.Kill(img_weekBarColor);
         ValueTweens.Run(text_pointProgress, () => shownPoints, ShowPoints, Query.GetDTWeekLocalPoints(), CountSeconds);
-        img_weekBarColor.SizeTo(WeekBarSize, CountSeconds);
+        RefreshWeekBarProgress(withAnimation: true);
     }
 
     void ShowPoints(int points)

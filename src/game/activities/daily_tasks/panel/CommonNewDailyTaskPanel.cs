@@ -122,10 +122,18 @@ public sealed partial class CommonNewDailyTaskPanel : UIPanel, ICanGetModel, ICa
         Engine.Tweens.Kill(img_weekBarColor);
         Engine.Tweens.Kill(text_pointProgress);
         ShowPoints(Query.GetDTWeekLocalPoints());
-        img_weekBarColor.SizeDelta = WeekBarSize;
+        RefreshWeekBarProgress(withAnimation: false);
     }
 
-    Vector2 WeekBarSize => img_weekBarColor.SizeDelta with { X = BarWidthAt(Query.GetDTWeekLocalPoints()) };
+    void RefreshWeekBarProgress(bool withAnimation)
+    {
+        Engine.Tweens.Kill(img_weekBarColor);
+        var size = img_weekBarColor.SizeDelta with { X = BarWidthAt(Query.GetDTWeekLocalPoints()) };
+        if (withAnimation)
+            img_weekBarColor.SizeTo(size, CountSeconds);
+        else
+            img_weekBarColor.SizeDelta = size;
+    }
 
     static float BarWidthAt(int points) => mBarColorMaxLen * Math.Min(1, (float)points / Math.Max(1, Query.GetDTWeekLocalMaxPoints()));
 

@@ -63,6 +63,10 @@ public sealed class CommonBuffActivityPanel : UIPanel, ICanGetModel, IBackKeyHan
         CloseSelf();
     }
 
+    public void ShowTruckMainPanel() => TruckMainPanel.Current?.ShowMainUI();
+
+    public void HideTruckMainPanel() => TruckMainPanel.Current?.HideMainUI();
+
     public void OnClickClose() => CloseSelf();
 
     public void OnBackKey() => CloseSelf();

@@ -16,7 +16,10 @@ public sealed class PropUseTAEvent() : AbstractTAEvent("PropUse")
 
 public sealed class ThemeOpenTAEvent() : AbstractTAEvent("themeopen")
 {
-    /// <summary>The type is 1 when opened from the table and 2 when opened from the settings.</summary>
+    /// <summary>The values of <see cref="opentype"/>: the table's entry and the settings.</summary>
+    public const int ByEntry = 1,
+        BySettings = 2;
+
     public int opentype;
 }
 

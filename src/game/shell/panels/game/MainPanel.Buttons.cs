@@ -43,7 +43,7 @@ partial class MainPanel
     public void OnThemeBtnClick()
     {
         if (IsFreeDeal)
-            UIKit.OpenPanel(UICfg.ThemePanel);
+            widgetThemeEntry.OnClickThemeEntry();
         else
             UIKit.OpenPanel(
                 UICfg.CommonQuestionTipPanel,

@@ -34,6 +34,8 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     /// <summary>The win streak's entry, from which its icons fly to the aces.</summary>
     public Transform widgetBuffActivityEntry = null!;
 
+    public WidgetThemeEntry widgetThemeEntry = null!;
+
     GameModel Game => this.GetModel<GameModel>();
     bool IsFreeDeal => Game.gameMode is GameMode.Normal or GameMode.Daily;
 

@@ -122,7 +122,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
                 break;
             case SetType.Theme:
                 UIKit.OpenPanel(UICfg.ThemePanel);
-                new ThemeOpenTAEvent { opentype = 2 }.Track();
+                new ThemeOpenTAEvent { opentype = ThemeOpenTAEvent.BySettings }.Track();
                 break;
         }
     }
