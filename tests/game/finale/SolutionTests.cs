@@ -116,6 +116,25 @@ public class SolutionTests
     }
 
     [Fact]
+    public void Who_leaves_the_table_during_the_playback_finds_the_cards_again()
+    {
+        using var game = TableInGame.Start();
+        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.ResultPanel_NewDeal);
+        game.Run(2);
+        game.Tap("MainPanel/btn_menu");
+        game.Tap("MainPanel/ctn_solution");
+        game.RunUntilShown("GameSolutionPanel");
+        game.Run(3);
+        game.GoHome();
+        Assert.False(UIKit.IsOpen(UICfg.GameSolutionPanel));
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        Assert.Equal("", TableGame.WhatIsWrong(TableInGame.Table));
+        Assert.All(TableInGame.Table.klondikeObjController.GetAllCurCards(), static card => Assert.Equal(1, card.Alpha));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void In_the_playbacks_deal_a_card_turns_up_only_on_its_column()
     {
         using var game = new TableGame(more: Templates.All);

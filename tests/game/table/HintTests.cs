@@ -43,6 +43,15 @@ public sealed class HintTests : IDisposable
         Assert.False(IsShown);
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(19, 1)]
+    [InlineData(20, 20)]
+    [InlineData(500, 20)]
+    [InlineData(0, 20)] // A level below all rows takes the highest one.
+    public void Its_idle_times_are_those_of_the_last_row_at_or_below_the_level(int level, int row) =>
+        Assert.Equal(row, GameHitFunc.instance.SelectConfigIndex(level));
+
     [Fact]
     public void It_waits_until_a_dialog_over_the_cards_is_gone()
     {

@@ -116,6 +116,11 @@ partial class KlondikeHintController
         foreach (var ghost in mAllHintGameCard)
             ghost.Destroy();
         mAllHintGameCard.Clear();
+    }
+
+    /// <summary>Shows the cards again for which ghosts have stood in.</summary>
+    void ResetAllSmartHint()
+    {
         foreach (var card in replaced)
             card.IsReplaced = false;
         replaced.Clear();

@@ -103,6 +103,7 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
         Host.StopRoutine(showing);
         showing = null;
         ClearAllHintCard();
+        ResetAllSmartHint();
         UIKit.ClosePanel(UICfg.GameHintPanel);
         ResetLoopCheckAutoHint(hasVisibleOperation);
     }
