@@ -1,6 +1,7 @@
 using System.Data.Common;
 using System.Security.Cryptography;
 using Pelvane.Server;
+using Zanth;
 using Zanth.Common;
 using Zanth.Localization;
 
@@ -46,6 +47,8 @@ sealed class GameProgram : IDisposable
         server = address == "" ? StartServer(folders) : null;
         ServerDef_Zanth.outerServerHost = (server?.Address.ToString() ?? (address == "off" ? "" : address)).TrimEnd('/');
         ServerDef_Zanth.EmbeddedServerHost = server == null ? "" : ServerDef_Zanth.outerServerHost;
+        ServerDef_Zanth.innerServerHost = settings.TestServer;
+        ServerDef_Zanth.artServerHost = settings.TrialServer;
         ServerDef_Zanth.StoreUrl = settings.Store;
         ServerDef_Zanth.ounterAppUpdateServerHost = settings.Updates;
         ServerDef_Zanth.innerAppUpdateServerHost = settings.TestUpdates;
@@ -79,6 +82,9 @@ sealed class GameProgram : IDisposable
             }.WithGame()
         );
         Engine.Resize(window.Picture.Size);
+        // A server that the player names replaces one that was chosen in the debug panel.
+        if (options.Server != null)
+            GameStorageTool.SaveString(StorageKeys_Zanth.CustomServerHost, "");
         Zanth.ConfigFunc.instance.SourceFolder = options.ConfigSources?.FullName;
         if (options.Language is { } language)
             Localization_Zanth.SwitchLanguage_Zanth(language);

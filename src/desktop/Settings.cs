@@ -12,6 +12,10 @@ sealed record Settings
     /// <summary>The game server's URL. When it is empty, the game starts an embedded server.</summary>
     public string Server { get; init; } = "";
 
+    /// <summary>The URLs of the game servers for testers and for trying out a release, which the debug panel offers.</summary>
+    public string TestServer { get; init; } = "";
+    public string TrialServer { get; init; } = "";
+
     /// <summary>The URL where players get updates.</summary>
     public string Store { get; init; } = "";
 

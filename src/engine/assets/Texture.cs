@@ -14,6 +14,19 @@ public class Texture : EngineObject
     /// <summary>Whether the texture repeats instead of being clamped at its edges.</summary>
     public bool Tiles { get; init; }
 
+    /// <summary>How many samples a mesh's texture takes along its slant. 1 is plain filtering, and more keep it sharp.</summary>
+    public int AnisoLevel
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Changed();
+        }
+    } = 1;
+
     protected Texture() { }
 
     public Texture(SKBitmap pixels, string name = "")

@@ -19,6 +19,7 @@ public class DesktopDevice : IDevice
     public virtual GraphicsInterface GraphicsInterface => GraphicsInterface.OpenGL;
     public virtual int GraphicsMegabytes => 0;
     public virtual int RefreshRate => 60;
+    public virtual float? Temperature => ThermalSensors.ReadHottest();
     public virtual string Language => "en";
     public virtual string Region => "";
     public virtual string Id => "";

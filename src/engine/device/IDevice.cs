@@ -29,6 +29,9 @@ public interface IDevice
     int GraphicsMegabytes { get; }
     int RefreshRate { get; }
 
+    /// <summary>The temperature of the hottest sensor in degrees Celsius, or null when there is none.</summary>
+    float? Temperature { get; }
+
     /// <summary>The system language, with its region where known: "en", "pt-BR", "zh-TW".</summary>
     string Language { get; }
 

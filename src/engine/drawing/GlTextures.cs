@@ -18,6 +18,11 @@ sealed unsafe class GlTextures(GL gl)
     readonly Dictionary<Texture, Copy> copies = [];
     readonly List<Texture> gone = [];
 
+    /// <summary>The highest <see cref="Texture.AnisoLevel"/> that the graphics card has; 1 when it has none.</summary>
+    readonly float maxAnisotropy = gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic")
+        ? gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy)
+        : 1;
+
     /// <summary>Associates a texture with an OpenGL texture that the caller fills and deletes.</summary>
     public void RegisterExternal(Texture texture, uint id) => copies[texture] = new() { Id = id, Version = texture.Version };
 
@@ -68,6 +73,12 @@ sealed unsafe class GlTextures(GL gl)
             );
             gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
             gl.GenerateMipmap(TextureTarget.Texture2D);
+            if (maxAnisotropy > 1)
+                gl.TexParameter(
+                    TextureTarget.Texture2D,
+                    (TextureParameterName)GLEnum.TextureMaxAnisotropy,
+                    Math.Clamp(texture.AnisoLevel, 1, maxAnisotropy)
+                );
         }
     }
 

@@ -1,9 +1,22 @@
+using HostGameFramework.Runtime;
+using Zanth.Common;
+using Zanth.Localization;
+
 namespace Zanth;
 
-// The debug panel's tools for the player's test groups.
+// The debug panel's tools for the player's test groups, language and props.
 partial class CommonDebugPanel
 {
-    const int GroupCount = 12;
+    const int GroupCount = 12,
+        Grant = 10_000;
+
+    public DropDown propDropDown = null!;
+    public InputField propInput = null!;
+
+    /// <summary>The prop whose count is set. It is the wrench until the tester has chosen another, whatever the list shows.</summary>
+    GamePropId _propId;
+
+    static GamePropController Props => GamePropController.instance;
 
     public void OnChangePlan()
     {
@@ -31,4 +44,53 @@ partial class CommonDebugPanel
         WrenchParamFunc.instance.RefreshConfigData();
         ShowGroup();
     }
+
+    /// <summary>Switches to the next language. Texts that are already on the screen keep theirs until they are shown again.</summary>
+    public void OnClickSwitchEnglishLanguage()
+    {
+        var current = Localization_Zanth.GetCurrentLangageType_Zanth();
+        Localization_Zanth.SwitchLanguage_Zanth(
+            current is >= LanguageType_Zanth.en and < LanguageType_Zanth.hu ? current + 1 : LanguageType_Zanth.en
+        );
+        ShowLanguage();
+    }
+
+    // ---- props ----
+
+    void ListProps()
+    {
+        propDropDown.Options = [.. Enum.GetNames<GamePropId>().OrderBy(static name => (int)Enum.Parse<GamePropId>(name))];
+        propDropDown.Refresh();
+        _propId = GamePropId.WrenchToken;
+    }
+
+    public void OnPropChosen(int index)
+    {
+        _propId = Enum.Parse<GamePropId>(propDropDown.Options[index]);
+        Log.Info($"Selected: {_propId}");
+    }
+
+    public void OnAddWrenchCount() => Give(GamePropId.WrenchToken);
+
+    public void OnAddGemCount() => Give(GamePropId.Gem);
+
+    static void Give(GamePropId prop)
+    {
+        Props.IncreasePropCountCommand(prop, PropSource.unknown, Grant, isWithEvent: true);
+        Props.ClearOneChangePropNumCommand(prop);
+    }
+
+    public void OnClickPropCntChangeBtn()
+    {
+        int count = int.Parse(propInput.Value);
+        Props.SetPropCountCommand(_propId, count);
+        this.SendEvent(new GamePropChangeEvent(_propId, count, count));
+    }
+
+    // ---- purchases and adverts ----
+
+    /// <summary>Forgets the delivered orders at the next start.</summary>
+    public void OnClearPayRecord() => GameStorageTool.SaveJson(DataKeyConst.USER_DELIVER_ORDER_LIST, new List<string>());
+
+    public void ClearRvDailyTimes() => User.TodayRvTimes.Value = 0;
 }

@@ -28,6 +28,12 @@ public sealed partial class CommonDebugPanel : UIPanel, ICanGetModel, ICanSendEv
     /// <summary>While the tools are hidden, the back key belongs to the game below.</summary>
     public bool HandlesBackKey => ctn_testBtnScroll.ActiveSelf;
 
+    protected override void OnInit(IUIData? uiData)
+    {
+        base.OnInit(uiData);
+        ListPieces();
+    }
+
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
@@ -45,6 +51,8 @@ public sealed partial class CommonDebugPanel : UIPanel, ICanGetModel, ICanSendEv
         Hear<SceneChangeCompleteEvent>(e => ShowToolsOf(e.sceneName));
         new OpenTestPanelTAEvent().Track();
         text_deviceId.Value = $"deviceId: {User.deviceId.Value}";
+        ListProps();
+        BindChoices();
         ShowToolsOf(Engine.Scenes.Active.Name == SceneRes.BlockGame ? SceneRes.Game : Engine.Scenes.Active.Name);
     }
 

@@ -27,6 +27,8 @@ public sealed class MediationTests : IDisposable
         public void CreateBanner(string unitId) { }
 
         public void SetBannerVisible(bool visible) => IsBannerVisible = visible;
+
+        public void ShowMediationDebugger() { }
     }
 
     readonly NetWorld world = new();

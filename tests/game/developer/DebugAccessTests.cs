@@ -11,7 +11,7 @@ public class DebugAccessTests
 
     static void TapTheVersionTenTimes(FeatureGame game)
     {
-        game.Tap("TruckMainPanel/btn_setting");
+        game.Tap("TruckMainPanel/btn_onlySetting");
         game.Tap("MainSettingPanel/debugTaps");
         for (int i = 1; i < 10; i++)
         {

@@ -34,7 +34,7 @@ partial class PushMapActivityModel
         playerTempPushMapThemeId = new(DataKeyConst.PLAYER_TEMP_PUSH_MAP_THEME_ID, "");
     }
 
-    void SavePhotos()
+    public void SaveUnlockImg()
     {
         GameStorageTool.SaveJson(DataKeyConst.PUSH_MAP_UNLOCK_IMG_IDS, unlockImgIds);
         GameStorageTool.SaveString(DataKeyConst.PUSH_MAP_CUR_PUSH_MAP_BG_ID, curPushMapBgId);

@@ -66,7 +66,7 @@ public sealed partial class PushMapActivityModel : AbstractModel
 
     public void SavePushMapOtherUserData()
     {
-        SavePhotos();
+        SaveUnlockImg();
         GameStorageTool.SaveBool(DataKeyConst.PUSH_MAP_NEED_SHOW_PUSH_MAP_UNLOCK_TIP, needShowPushMapUnlockTip);
         GameStorageTool.SaveInt(DataKeyConst.PUSH_MAP_ENTER_TIME, pushMapEnterTime);
         GameStorageTool.SaveInt(DataKeyConst.PUSH_MAP_USE_LOSE_TIME_PROP_COUNT, UseLoseTimePropCount);

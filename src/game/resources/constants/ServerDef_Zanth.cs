@@ -23,6 +23,12 @@ public static class ServerDef_Zanth
     /// <summary>The game server's URL, or "" when the game runs without one.</summary>
     public static string outerServerHost { get; set; } = "";
 
+    /// <summary>The URL of the testers' game server, or "" when there is none.</summary>
+    public static string innerServerHost { get; set; } = "";
+
+    /// <summary>The URL of the game server that tries out a release, or "" when there is none.</summary>
+    public static string artServerHost { get; set; } = "";
+
     /// <summary>The URL of the update service, or "" to ask the game server.</summary>
     public static string ounterAppUpdateServerHost { get; set; } = "";
 
@@ -60,6 +66,12 @@ public static class ServerDef_Zanth
         ExternalQuestionnaireUrl != ""
             ? ExternalQuestionnaireUrl
             : $"{GetServerHost()}/questionnaire?language={Localization_Zanth.GetCurrentLangageType_Zanth()}";
+
+    public static string GetInnerServerHost() => innerServerHost;
+
+    public static string GetOuterServerHost() => outerServerHost;
+
+    public static string GetArtServerHost() => artServerHost;
 
     /// <summary>Returns the game server's URL. A host that a developer has stored in the preferences overrides it.</summary>
     public static string GetServerHost() =>

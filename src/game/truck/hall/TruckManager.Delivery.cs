@@ -14,6 +14,8 @@ partial class TruckManager
     /// <summary>The vehicle whose drive is being replayed. Its preview opens on the return to the hall.</summary>
     int mPreViewTruckId = None;
 
+    bool mIsDebugShowDrive;
+
     public bool IsReview => mPreViewTruckId != None;
 
     /// <summary>Whether the current vehicle has left for good and the next has not been accepted yet.</summary>
@@ -23,7 +25,7 @@ partial class TruckManager
     public void ShowDeliverCameraMove(Clip? deliverAnimation)
     {
         if (deliverAnimation == null || CurTruck == null)
-            ShowTruckDrive();
+            ShowTruckDrive(isDebug: false);
         else
             StartRoutine(Deliver(deliverAnimation));
     }
@@ -68,18 +70,20 @@ partial class TruckManager
             }
             AudioKit.StopSound(AudioRes.TRUCK_ENGINE_IDLE);
         }
-        ShowTruckDrive();
+        ShowTruckDrive(isDebug: false);
     }
 
-    public void ShowTruckDrive()
+    /// <param name="isDebug">Whether the drive is only shown to a developer. It then delivers nothing.</param>
+    public void ShowTruckDrive(bool isDebug)
     {
+        mIsDebugShowDrive = isDebug;
         if (ProcedureManager.Instance.CurrentState is ProcedureTruckEnter hall)
             hall.ToTruckOutside = true;
     }
 
     public void TruckOutsideDriveEnd()
     {
-        if (!IsReview)
+        if (!IsReview && !mIsDebugShowDrive)
             Bookmark.Delivery = DeliveryStage.Reward;
         if (ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter outside)
             outside.ToTruck = true;

@@ -48,7 +48,7 @@ partial class TruckMainPanel
             return;
         // The vehicle failed to load, so nothing else will animate the step or send its end event.
         if (isDelivery)
-            Hall.ShowTruckDrive();
+            Hall.ShowTruckDrive(isDebug: false);
         else
             this.SendEvent(new TruckRefitAniEffectEndEvent(e.truckId, e.stepIndex, e.selectIndex));
     }

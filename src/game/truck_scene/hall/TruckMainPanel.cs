@@ -65,6 +65,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
     {
         base.OnOpen(uiData);
         HideMainUI();
+        debugAreaGo.SetActive(false);
         TimeSyncController.Instance.SyncTimestamp(needCoolDown: false);
         this.SendEvent(new KlondikeClearCardsEventArgs());
         this.SendEvent(new AskCloseMainPanelEvent());

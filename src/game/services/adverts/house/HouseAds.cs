@@ -83,6 +83,18 @@ sealed class HouseAds : IAdMediation
         listener.OnHidden(type, ad);
     }
 
+    /// <summary>It lies above the debug panel that opens it.</summary>
+    public void ShowMediationDebugger() =>
+        UIKit.OpenPanel(
+            UICfg.CommonQuestionTipPanel,
+            UILevel.CommonDebug,
+            uiData: new CommonQuestionTipPanelData(
+                static () => { },
+                des: $"House adverts\nloaded: {string.Join(", ", loadedUnits.Keys)}\ncards shown: {shownCards}\nbanner: {isBannerVisible}",
+                textYesKey: "common_ok"
+            )
+        );
+
     // ---- the banner ----
 
     public void CreateBanner(string unitId)

@@ -22,6 +22,8 @@ public abstract class BaseAdSdk_Zanth(AdCallbackData_Zanth callbacks)
     /// <summary>Begins the start unless it has begun.</summary>
     public abstract void CheckSDKInit();
 
+    public abstract void ShowMediationDebugger();
+
     public abstract void RewardedAdLoad_Zanth();
 
     public abstract void InterstitialAdLoad_Zanth();

@@ -22,6 +22,9 @@ public interface IAdMediation
     void CreateBanner(string unitId);
 
     void SetBannerVisible(bool visible);
+
+    /// <summary>Opens the source's own screen for developers, which tells the state of its adverts.</summary>
+    void ShowMediationDebugger();
 }
 
 public interface IAdMediationListener

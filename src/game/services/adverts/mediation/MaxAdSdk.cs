@@ -77,6 +77,8 @@ public sealed partial class MaxAdSdk(IAdMediation mediation, AdCallbackData_Zant
 
     public override void CheckSDKInit() => MaxAdsInit();
 
+    public override void ShowMediationDebugger() => mediation.ShowMediationDebugger();
+
     // ---- loading ----
 
     public override void RewardedAdLoad_Zanth() => Load(rewarded);
