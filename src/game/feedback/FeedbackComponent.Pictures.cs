@@ -70,6 +70,8 @@ partial class FeedbackComponent
         // Pipes and devices have no size, and reading one might never end.
         if (size > 0 && FeedbackPictures.Load(file.FullName, mScreenshotWidth) is { } picture)
             AddTexture(picture);
+        else if (size > 0 && FeedbackPictures.IsForbidden(file))
+            UIKit.OpenPanel(UICfg.GoToAppDetailSettingPanel);
         else
             ShowTip("feedback_no_picture");
     }

@@ -24,6 +24,20 @@ static class FeedbackPictures
         return reduced;
     }
 
+    /// <summary>Whether the system keeps the game from reading the file.</summary>
+    public static bool IsForbidden(FileInfo file)
+    {
+        try
+        {
+            file.OpenRead().Dispose();
+            return false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e is UnauthorizedAccessException;
+        }
+    }
+
     static Texture? Decode(string path)
     {
         try

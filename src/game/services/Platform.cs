@@ -94,6 +94,8 @@ public sealed partial class Platform : MonoSingleton<Platform>, ICanGetModel, IC
 
     public void OpenNotificationSettings() => Call(PlatformFunction.OpenNotificationSettings);
 
+    public void OpenAppDetailSettings() => Call(PlatformFunction.OpenAppDetailSettings);
+
     public int GetGetApplicationExitReason() => Ask(PlatformFunction.GetApplicationExitReason, onFailure: -1);
 
     /// <summary>Calls the system or a service. Its failure is logged, and the game goes on.</summary>

@@ -8,6 +8,9 @@ public interface IPlatformFunction : IDisposable
     bool CheckNotificationPermission();
     void OpenNotificationSettings();
 
+    /// <summary>Opens the place where the player lets programs read files.</summary>
+    void OpenAppDetailSettings();
+
     /// <summary>Returns why the last run has ended, as a code of the exit report, or -1 when that is unknown.</summary>
     int GetApplicationExitReason();
 }
