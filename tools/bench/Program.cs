@@ -54,6 +54,7 @@ var bench = new RootCommand(
     career,
     Saves.Command(),
     BlockProofs.Command(content),
+    CardReplays.Command(content),
     cloud,
     furnish,
     dice,

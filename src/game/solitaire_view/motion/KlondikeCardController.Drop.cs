@@ -18,6 +18,7 @@ partial class KlondikeCardController
                 if (GameCardRuleFunc.instance.CanMoveCards(Cards, held.CurBelongPileType, target, held.CardIndexId, mDragGroup.Count))
                 {
                     Game.gameSingleLevelStatisticData.rightDragCount++;
+                    GameDataController.instance.CheckMoveCardsComboCommand(held.CurBelongPileType, target, mDragGroup.Count);
                     Drop(held, held.CurBelongPileType, target, mDragGroup.Count);
                     return;
                 }
@@ -26,7 +27,7 @@ partial class KlondikeCardController
         RecoverDraggingCards();
     }
 
-    /// <summary>Replays a recorded drag, without a pointer or a hit test.</summary>
+    /// <summary>Replays a recorded drag, without a pointer or a hit test. It counts for no combo.</summary>
     public void OnSimulateCardEndDrag(SimulateKlondikeCardEndDragEvent e) => Drop(e.gameCard, e.from, e.to, e.moveCount);
 
     void Drop(GameCard card, PilesType from, PilesType to, int count)
@@ -35,7 +36,6 @@ partial class KlondikeCardController
         AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
         var game = GameDataController.instance;
         game.CheckAddUserEffectMoveCount(new(from, to, card, count));
-        game.CheckMoveCardsComboCommand(from, to, count);
         game.MoveCards(from, to, card.CardIndexId, count, addMoveCount: true, ignore: false);
         Game.ReCordKlondikeOperation(from, to, count, MoveType.DragCard);
     }

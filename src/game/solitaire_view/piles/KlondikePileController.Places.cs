@@ -12,9 +12,11 @@ partial class KlondikePileController
 
     readonly Dictionary<PilesType, SceneObject> allPileNameToPileBgMap = [];
     Transform mAllGamePile = null!;
-    SceneObject ctn_stockRayTarget = null!,
-        mGameStockCardCount = null!;
+    SceneObject mGameStockCardCount = null!;
     Text text_cardsCount = null!;
+
+    /// <summary>The hit box that takes the presses on the stock.</summary>
+    public SceneObject ctn_stockRayTarget { get; private set; } = null!;
 
     void InitPileContainer()
     {

@@ -78,11 +78,20 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
 
     // ---- panels and banner ----
 
-    /// <summary>Opens the main panel. A failure is only logged, since the table can be played without the panel.</summary>
+    /// <summary>
+    /// Opens the main panel, and the controls of a replay while one is played. A failure is only logged, since the table can be played
+    /// without the panels.
+    /// </summary>
     public void CheckOpenMainPanel()
     {
         if (!UIKit.IsOpen(UICfg.MainPanel))
             Guard.Run(nameof(CheckOpenMainPanel), static () => UIKit.OpenPanel(UICfg.MainPanel));
+        if (Game.isSimulateLevel && !UIKit.IsOpen(UICfg.MainOperationSimulatePanel))
+            Guard.Run(
+                nameof(CheckOpenMainPanel),
+                static () =>
+                    UIKit.OpenPanel(UICfg.MainOperationSimulatePanel, uiData: new MainOperationSettingPanelData(isShowInputPanel: false))
+            );
         this.SendEvent(new AskCloseHallPanelEvent());
     }
 
