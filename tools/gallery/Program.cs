@@ -16,6 +16,7 @@ static int Run(Options options)
         if (options.Step is { } step)
             workshop.GoTo(step);
         workshop.Listen();
+        new RecordDesk(workshop).Listen();
     }
     return options switch
     {

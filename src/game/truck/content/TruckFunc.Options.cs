@@ -4,7 +4,7 @@ namespace Zanth;
 public sealed partial class TruckFunc
 {
     /// <summary>The alpha of a spray effect whose config gives none.</summary>
-    const int EffectAlpha = 125;
+    internal const int EffectAlpha = 125;
 
     /// <summary>Returns a part's config row, or a default row for a part that has none.</summary>
     public TruckPartConfigData GetTruckPartConfigData(int truckId, string partId) =>
