@@ -29,6 +29,8 @@ public sealed class Input
     public event Action<KeyPress>? KeyUp;
     public event Action<PointerEvent>? Pressed;
 
+    public MouseFeedback Feedback { get; } = new();
+
     /// <summary>Whether a second finger is accepted while one is down.</summary>
     public bool AllowsMultiTouch { get; set; } = true;
 
@@ -87,6 +89,7 @@ public sealed class Input
             {
                 Log.Error($"Input: {e.Kind}", error);
             }
+        Feedback.Update(pointers.GetValueOrDefault(0), Hits);
     }
 
     void Handle(in InputEvent e)

@@ -19,6 +19,7 @@ public sealed class Painter
         shown = new();
     int maskDepth,
         overlay;
+    bool isLit;
 
     /// <summary>The draw list of the last painted frame.</summary>
     public DrawList Current => shown;
@@ -187,13 +188,18 @@ public sealed class Painter
         var o = at.Object;
         var parts = o.Parts;
         var clip = now.Clip;
-        bool masks = false;
+        bool masks = false,
+            wasLit = isLit;
+        isLit |= o == Engine.Input.Feedback.Lit;
         if (parts != null)
         {
             if (parts.Fader is { } fader)
                 alpha *= fader.Alpha;
             if (alpha <= 0)
+            {
+                isLit = wasLit;
                 return;
+            }
             var place = view.IsIdentity ? at.ToWorld : at.ToWorld * view;
             if (parts.Mask is { } mask && parts.Graphic is { } shape)
             {
@@ -225,6 +231,7 @@ public sealed class Painter
             }
         }
         now.Clip = clip;
+        isLit = wasLit;
         if (masks)
             DrawMask(parts!.Graphic!, view.IsIdentity ? at.ToWorld : at.ToWorld * view, MaskUse.Leave);
     }
@@ -239,7 +246,20 @@ public sealed class Painter
         g.Draw(brush);
         if (g.Object.Parts!.Effect is { } effect && now.VertexCount > first)
             effect.ModifyVertices(now.Since(first), brush);
+        else if (isLit && g.Material == null)
+            AddLight(g, brush);
         now.Clip = clip;
+    }
+
+    /// <summary>
+    /// Draws the graphic once more as a faint light. With an alpha of 0, premultiplied colours are added to what is there.
+    /// </summary>
+    void AddLight(Graphic g, in Brush brush)
+    {
+        int first = now.VertexCount;
+        g.Draw(brush);
+        foreach (ref var vertex in now.Since(first))
+            vertex.Colour = (vertex.Colour >> 3) & 0x001F1F1F;
     }
 
     void DrawMask(Graphic shape, in Matrix4x4 place, MaskUse use)

@@ -5,7 +5,7 @@ namespace Pelvane;
 /// <summary>
 /// The base class of interactive widgets. It tracks hover and press and shows the pressed and disabled looks; subclasses add the action.
 /// </summary>
-public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
+public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, ICursorTarget
 {
     bool interactable = true,
         sunk;
@@ -35,6 +35,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     public Color? DisabledColor { get; set; }
 
     protected override void OnEnable() => Show();
+
+    public virtual PointerCursor CursorAt(PointerEvent mouse) => interactable ? PointerCursor.Hand : PointerCursor.Arrow;
 
     /// <summary>Resets the state, because a disabled component receives no pointer-up or exit event.</summary>
     protected override void OnDisable()

@@ -53,6 +53,8 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
 
     public bool IsSelected => Engine.Input.Selected == this;
 
+    public override PointerCursor CursorAt(PointerEvent mouse) => PointerCursor.Text;
+
     public void Select() => Engine.Input.Selected = this;
 
     public void SelectAll() => Edit(() => buffer.Select(0, Value.Length));

@@ -78,6 +78,9 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         }
     }
 
+    /// <summary>The share of the content's height that is visible, at most 1.</summary>
+    public float VisibleShare => MathF.Min(1, View.Area.Height / MathF.Max(1, Content.Size.Y * Content.LocalScale.Y));
+
     /// <summary>Returns the range of content positions that fill the viewport. Smaller content is aligned by its pivot.</summary>
     (Vector2 Low, Vector2 High) Limits()
     {

@@ -33,6 +33,9 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         Engine.MainThread.WorkArrived += Wake;
 
+        Engine.Input.Feedback.IsOn = Robot == null;
+        using var cursors = new SdlCursors();
+
         double last = Engine.Clock.Real;
         while (input.Read(out bool resized))
         {
@@ -45,6 +48,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             }
             last = Engine.Clock.Real;
             Engine.Frame();
+            cursors.Show(Engine.Input.Feedback.Cursor);
             if (resized)
                 renderer.Show();
             if (Robot?.Step() == false)

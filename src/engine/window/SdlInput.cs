@@ -33,6 +33,9 @@ public sealed unsafe class SdlInput(SdlWindow window)
                 case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                     window.Placement?.Track();
                     break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when Engine.Input.TouchCount == 0:
+                    Engine.Input.Add(new(InputKind.PointerMove, new(-1, -1))); // Nothing lies there, so nothing stays lit.
+                    break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(e.key):
                     if (!e.key.repeat)
                         window.IsFullScreen = !window.IsFullScreen;

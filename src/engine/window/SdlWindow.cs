@@ -123,16 +123,20 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
     /// <param name="icon">A bitmap with RGBA bytes and straight alpha.</param>
     public void SetIcon(SKBitmap icon)
     {
-        var surface = SDL_CreateSurfaceFrom(
-            icon.Width,
-            icon.Height,
-            SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
-            icon.GetPixels(),
-            icon.RowBytes
-        );
+        var surface = SurfaceOf(icon);
         SDL_SetWindowIcon(Handle, surface);
         SDL_DestroySurface(surface);
     }
+
+    /// <summary>Makes an SDL surface that shares the bitmap's RGBA bytes. The caller destroys it.</summary>
+    internal static SDL_Surface* SurfaceOf(SKBitmap picture) =>
+        SDL_CreateSurfaceFrom(
+            picture.Width,
+            picture.Height,
+            SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+            picture.GetPixels(),
+            picture.RowBytes
+        );
 
     public void Swap() => SDL_GL_SwapWindow(Handle);
 

@@ -19,6 +19,7 @@ partial class GameCard
         pointer.onDrag = OnPointerDrag;
         pointer.onEndDrag = _ => OnPointerEndDrag();
         pointer.onClick = OnPointerClick;
+        pointer.canPress = () => mCardData.faceUp;
     }
 
     bool IsTap =>

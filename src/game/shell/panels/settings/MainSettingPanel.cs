@@ -62,6 +62,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
             SetType.FrameRate or SetType.RenderQuality => GameQuality.InstanceZanth.GetDevicePerformanceLevel()
                 >= DevicePerformanceLevel.Middle
                 && Engine.Scenes.Active.Name == SceneRes.Truck,
+            SetType.Vibration => Engine.Device.Vibration != null,
             SetType.AntiAliasing => GameQuality.InstanceZanth.IsSupportMSAA(),
             _ => true,
         };

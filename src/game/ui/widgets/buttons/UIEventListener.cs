@@ -11,7 +11,8 @@ public sealed class UIEventListener
         IBeginDrag,
         IDrag,
         IEndDrag,
-        ISelectionListener
+        ISelectionListener,
+        ICursorTarget
 {
     public Action? onClick;
     public Action<SceneObject>? onSelect,
@@ -24,12 +25,17 @@ public sealed class UIEventListener
         onEndDrag,
         onDrag;
 
+    /// <summary>Tells whether a press would do something, for the mouse cursor. Without it, nothing shows that the object takes presses.</summary>
+    public Func<bool>? canPress;
+
     bool selected;
 
     /// <summary>Returns the object's listener, and adds one if it has none.</summary>
     public static UIEventListener Get(SceneObject obj) => obj.GetOrAdd<UIEventListener>();
 
     public static UIEventListener CheckAndAddListener(SceneObject obj) => Get(obj);
+
+    public PointerCursor CursorAt(PointerEvent mouse) => canPress?.Invoke() == true ? PointerCursor.Hand : PointerCursor.Arrow;
 
     public void OnPointerClick(PointerEvent e) => onClick?.Invoke();
 

@@ -1,7 +1,7 @@
 namespace Pelvane;
 
 /// <summary>Raises a signal when a given link in this object's text is clicked.</summary>
-public sealed class TextLinkHandler : Component, IPointerClick
+public sealed class TextLinkHandler : Component, IPointerClick, ICursorTarget
 {
     public string linkText = "";
     public readonly Signal onLinkClicked = new();
@@ -12,9 +12,13 @@ public sealed class TextLinkHandler : Component, IPointerClick
             text.TakesHits = true;
     }
 
+    public PointerCursor CursorAt(PointerEvent mouse) => IsOverLink(mouse) ? PointerCursor.Hand : PointerCursor.Arrow;
+
     public void OnPointerClick(PointerEvent e)
     {
-        if (Object.Get<Text>() is { } text && text.LinkAt(e.In(Rect)) == linkText)
+        if (IsOverLink(e))
             onLinkClicked.Raise();
     }
+
+    bool IsOverLink(PointerEvent e) => Object.Get<Text>() is { } text && text.LinkAt(e.In(Rect)) == linkText;
 }

@@ -1,0 +1,53 @@
+namespace Pelvane;
+
+public enum PointerCursor
+{
+    Arrow,
+    Hand,
+    Grip,
+    Text,
+}
+
+/// <summary>A component that takes presses and shows it: the mouse cursor changes above it, and what a click works on lights up.</summary>
+public interface ICursorTarget
+{
+    /// <summary>Returns the cursor at the mouse's place. The arrow says that a press would do nothing.</summary>
+    PointerCursor CursorAt(PointerEvent mouse);
+}
+
+/// <summary>Finds out what the mouse cursor should look like and which object lights up below it.</summary>
+public sealed class MouseFeedback
+{
+    /// <summary>Whether a person moves the mouse. A script's pointer lights nothing up, so that its screenshots stay comparable.</summary>
+    public bool IsOn { get; set; }
+
+    public PointerCursor Cursor { get; private set; }
+
+    /// <summary>The object that the painter draws lighter, with everything in it.</summary>
+    public SceneObject? Lit { get; private set; }
+
+    internal void Update(PointerEvent? mouse, Hits hits)
+    {
+        if (!IsOn || mouse == null)
+            return;
+        if (mouse.DragBegun)
+        {
+            // A list that is dragged has no cursor of its own.
+            if (Target(mouse.Dragged, mouse) is (PointerCursor.Hand, _) or (_, null))
+                Cursor = PointerCursor.Grip;
+            return;
+        }
+        // What lies below a resting mouse changes too, so the hit test is repeated in every frame.
+        (Cursor, var target) = Target(hits.At(mouse.Position, out _), mouse);
+        Lit = Cursor == PointerCursor.Hand ? target : null;
+    }
+
+    static (PointerCursor Cursor, SceneObject? Object) Target(SceneObject? over, PointerEvent mouse)
+    {
+        for (var at = over?.Transform; at != null; at = at.Parent)
+            foreach (var component in at.Object.Components)
+                if (component is ICursorTarget target && component.IsActive)
+                    return (target.CursorAt(mouse), at.Object);
+        return default;
+    }
+}
