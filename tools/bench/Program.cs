@@ -2,7 +2,10 @@ using System.CommandLine;
 using Pelvane;
 using Pelvane.Bench;
 
-var start = new Command("start", "Start the game ten times; print the time to the first screen and the memory used there");
+var start = new Command(
+    "start",
+    "Time the first frame, a first start and a resumed one, ten times each, and the idle load of the card table"
+);
 start.SetAction(_ => Starts.Run(times: 10));
 
 var kills = new Argument<int>("kills") { Description = "How often the game is killed on the way", DefaultValueFactory = _ => 0 };

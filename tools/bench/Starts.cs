@@ -2,9 +2,34 @@ using System.Diagnostics;
 
 namespace Pelvane.Bench;
 
-/// <summary>This benchmark measures the start of the real program for a new player.</summary>
+/// <summary>This benchmark measures the start of the real program, and the processor time that it takes while nobody plays.</summary>
 static class Starts
 {
+    const string FirstScreen = "wait panel CommonAgreePrivacyPanel 60",
+        Table = "wait ready GameCard_0 60";
+
+    /// <summary>The script that takes a new player to the card table.</summary>
+    static readonly string[] wayToTable =
+    [
+        "speed 20",
+        "wait ready CommonAgreePrivacyPanel/btn_accept 120",
+        "tap CommonAgreePrivacyPanel/btn_accept",
+        "wait ready TruckSelectPanel/btn_choose 120",
+        "tap TruckSelectPanel/btn_choose",
+        "wait ready StoryPanel/btn_skip 120",
+        "tap StoryPanel/btn_skip",
+        "wait ready enterGameBtn 60",
+        "tap enterGameBtn",
+        "any CommonGameSelectPanel/solitaire GuideCardPanel/btn_skip",
+        "tap CommonGameSelectPanel/solitaire",
+        "wait ready GuideCardPanel/btn_skip 120",
+        "tap GuideCardPanel/btn_skip",
+        Table,
+        "tap GameCard_0",
+        "wait 3",
+        "quit",
+    ];
+
     /// <summary>The game's executable lies in this folder when it is built in the same configuration as the benchmark.</summary>
     public static string Folder =>
         Path.Combine(
@@ -17,36 +42,93 @@ static class Starts
 
     public static int Run(int times)
     {
-        string program = Path.Combine(Folder, "Pelvane");
+        var data = Directory.CreateTempSubdirectory("pelvane-bench-");
+        try
+        {
+            Measure("First frame", "wait 0", times, data, isNew: true);
+            Measure("First start, to the first screen", FirstScreen, times, data, isNew: true);
+            Empty(data);
+            using (var game = Start(data, "--robot"))
+            {
+                foreach (var line in wayToTable)
+                    Do(game, line);
+                game.WaitForExit();
+            }
+            Measure("Later start, to the resumed table", Table, times, data, isNew: false);
+            MeasureIdle(data);
+            return 0;
+        }
+        finally
+        {
+            data.Delete(recursive: true);
+        }
+    }
+
+    static void Measure(string what, string line, int times, DirectoryInfo data, bool isNew)
+    {
         var seconds = new List<double>();
         long memory = 0;
         for (int i = 0; i < times; i++)
         {
-            var data = Directory.CreateTempSubdirectory("pelvane-bench-");
+            if (isNew)
+                Empty(data);
             long begun = Stopwatch.GetTimestamp();
-            using var game = Process.Start(
-                new ProcessStartInfo(program, ["--offscreen", "--robot", "--data", data.FullName])
-                {
-                    RedirectStandardInput = true,
-                    RedirectStandardOutput = true,
-                    RedirectStandardError = true,
-                }
-            )!;
-            game.ErrorDataReceived += static (_, _) => { };
-            game.BeginErrorReadLine();
-            game.StandardInput.WriteLine("wait panel CommonAgreePrivacyPanel 60");
-            while (game.StandardOutput.ReadLine() is { } line && !line.StartsWith("robot:")) { }
+            using var game = Start(data, "--robot");
+            Do(game, line);
             seconds.Add(Stopwatch.GetElapsedTime(begun).TotalSeconds);
             game.Refresh();
             memory = Math.Max(memory, game.WorkingSet64);
             game.Kill();
             game.WaitForExit();
-            data.Delete(recursive: true);
         }
         seconds.Sort();
         Console.WriteLine(
-            $"To the first screen: median {seconds[times / 2]:F2} s, worst {seconds[^1]:F2} s; at most {memory >> 20} MB with its server"
+            $"{what, -36}median {seconds[times / 2]:F2} s, worst {seconds[^1]:F2} s; at most {memory >> 20} MB with its server"
         );
-        return 0;
+    }
+
+    /// <summary>Measures a resumed table that nobody touches. The hints that come by themselves are part of it.</summary>
+    static void MeasureIdle(DirectoryInfo data)
+    {
+        const int settling = 30,
+            measured = 60;
+        using var game = Start(data);
+        Thread.Sleep(TimeSpan.FromSeconds(settling));
+        game.Refresh();
+        var before = game.TotalProcessorTime;
+        Thread.Sleep(TimeSpan.FromSeconds(measured));
+        game.Refresh();
+        double share = (game.TotalProcessorTime - before).TotalSeconds / measured;
+        Console.WriteLine($"{"Idle table with its hints", -36}{share:P1} of one core");
+        game.Kill();
+        game.WaitForExit();
+    }
+
+    static void Empty(DirectoryInfo data)
+    {
+        data.Delete(recursive: true);
+        data.Create();
+    }
+
+    static Process Start(DirectoryInfo data, params string[] options)
+    {
+        var game = Process.Start(
+            new ProcessStartInfo(Path.Combine(Folder, "Pelvane"), ["--offscreen", "--data", data.FullName, .. options])
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
+        )!;
+        game.ErrorDataReceived += static (_, _) => { };
+        game.BeginErrorReadLine();
+        return game;
+    }
+
+    /// <summary>Sends the game one line of a robot script and waits until it is done.</summary>
+    static void Do(Process game, string line)
+    {
+        game.StandardInput.WriteLine(line);
+        while (game.StandardOutput.ReadLine() is { } answer && !answer.StartsWith("robot:")) { }
     }
 }

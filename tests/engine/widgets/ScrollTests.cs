@@ -21,6 +21,28 @@ public class ScrollTests
     }
 
     [Fact]
+    public void The_bar_shows_the_visible_part_and_scrolls_when_dragged()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var view = View(TestWorld.Canvas(), new(400, 1600));
+        var track = TestWorld.Box(view.Object, "track", Middle + new Vector2(210, 0), new(20, 400));
+        var bar = track.Add<ScrollBar>();
+        bar.Thumb = (RectTransform)TestWorld.Box(track, "thumb", default, default).Transform;
+        bar.Thumb.AnchorMin = Vector2.Zero;
+        bar.Thumb.AnchorMax = Vector2.One;
+        bar.Thumb.At = bar.Thumb.SizeDelta = Vector2.Zero;
+        world.Frame(2);
+        Assert.Equal((.75f, 1), (bar.Thumb.AnchorMin.Y, bar.Thumb.AnchorMax.Y));
+
+        hand.Drag(Middle + new Vector2(210, 190), Middle + new Vector2(210, 40));
+        Assert.Equal(.5f, view.ScrollFraction.Y, .01f);
+        view.Content.SizeDelta = new(400, 300);
+        world.Frame(2);
+        Assert.False(bar.Thumb.Object.ActiveSelf);
+    }
+
+    [Fact]
     public void A_drag_moves_the_content_and_a_fling_runs_out()
     {
         using var world = new TestWorld();

@@ -27,6 +27,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
 
     readonly Dictionary<UILevel, Transform> mUILevelDict = [];
     readonly ClickBlocks blocks;
+    readonly CoveredPanels coveredPanels = new();
 
     public UIRoot() => blocks = new(ShowMask);
 
@@ -131,6 +132,8 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     }
 
     protected override void OnUpdate() => blocks.Check();
+
+    protected override void OnLateUpdate() => coveredPanels.Check();
 
     void ShowMask()
     {

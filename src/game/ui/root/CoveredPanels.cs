@@ -1,0 +1,29 @@
+namespace GameFramework.Runtime.Kits.UIKit;
+
+/// <summary>
+/// Fades out the sheet of a panel while another panel's sheet lies over it. Two sheets of different sizes would both show their edges.
+/// </summary>
+sealed class CoveredPanels
+{
+    const float FadeSeconds = .15f;
+
+    readonly List<UIPanel> sheets = [];
+    readonly HashSet<UIPanel> covered = [];
+
+    /// <summary>Compares the open panels with those that are faded out. Called every frame, because panels open and close in many ways.</summary>
+    public void Check()
+    {
+        sheets.Clear();
+        foreach (var open in UIKit.Table)
+            if (open is UIPanel { State: PanelState.Opening or PanelState.Show } panel && panel.IsAlive() && panel.scaleContainer.IsAlive())
+                sheets.Add(panel);
+        if (sheets.Count < 2 && covered.Count == 0)
+            return;
+        covered.RemoveWhere(static panel => !panel.IsAlive());
+        foreach (var panel in sheets)
+            if (sheets.Exists(other => IsAbove(other, panel)) ? covered.Add(panel) : covered.Remove(panel))
+                panel.scaleContainer!.Object.GetOrAdd<CanvasGroup>().FadeTo(covered.Contains(panel) ? 0 : 1, FadeSeconds).Unscaled();
+    }
+
+    static bool IsAbove(UIPanel a, UIPanel b) => (a.Info!.Level, a.Transform.Index).CompareTo((b.Info!.Level, b.Transform.Index)) > 0;
+}
