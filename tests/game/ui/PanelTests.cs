@@ -52,6 +52,25 @@ public class PanelTests
     }
 
     [Fact]
+    public void Only_the_topmost_sheet_is_visible()
+    {
+        const string Sheet =
+            "<DiaryPanel openAction=\"None\" scaleContainer=\"#sheet\"><Image name=\"sheet\" anchor=\"all\" /></DiaryPanel>";
+        string[] names = ["common/Above.prefab", "common/Below.prefab"];
+        using var world = new PanelWorld(panels: [.. names.Select(static name => (name, (string?)Sheet))]);
+        var above = UIKit.OpenPanel(names[0], UILevel.PopUI);
+        var below = UIKit.OpenPanel(names[1]);
+        UIKit.OpenPanel(None, UILevel.Top); // It has no sheet, so it covers nothing.
+        world.Run(.5f);
+        Assert.Equal((1, 0), (Visibility(above), Visibility(below)));
+        above.CloseSelf();
+        world.Run(.5f);
+        Assert.Equal(1, Visibility(below));
+
+        static float Visibility(UIPanel panel) => panel.scaleContainer!.Object.Get<CanvasGroup>()?.Alpha ?? 1;
+    }
+
+    [Fact]
     public void An_open_panel_opens_again_with_new_data_and_remembers_its_first()
     {
         using var world = new PanelWorld();
