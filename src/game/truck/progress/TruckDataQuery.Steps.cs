@@ -36,6 +36,9 @@ public sealed partial class TruckDataQuery
         bool IsOpen(int step) => !CheckCurStepIndexIsComplete(step) || !isIgnoreUIAnim && !GetStepIsUiAnimFinishedQuery(step);
     }
 
+    /// <summary>Returns the step that waits to be unlocked, or -1. None ever waits, because a group opens all its steps at once.</summary>
+    public int GetCurWaitUnlockStep() => -1;
+
     /// <summary>Describes a step of the current vehicle.</summary>
     public TruckStepViewData GetCurTruckStepViewData(int stepIndex)
     {
@@ -67,8 +70,12 @@ public sealed partial class TruckDataQuery
     public bool IsStepHasMultipleChoiceWithTruckIndex(int truckId, int stepIndex) =>
         Content.GetTruckStepConfigData(truckId, stepIndex) is { } step && CheckMultipleChoiceByType(step.type);
 
+    /// <summary>Whether the options of finished steps can be changed at all. No player is kept from it.</summary>
+    public bool CanRestoreTruck() => true;
+
     public bool IsCanShowBtnRestoreInRefitPanel(int truckId) =>
-        GetTruckUserData(truckId) is { } vehicle
+        CanRestoreTruck()
+        && GetTruckUserData(truckId) is { } vehicle
         && GetTruckCompleteStepCount(Started.GetAt(0).Key) > StepsBeforeRestoring
         && vehicle.truckPerStepDatasDic.Keys.Any(step => IsStepHasMultipleChoiceWithTruckIndex(truckId, step));
 }
