@@ -23,9 +23,24 @@ sealed class RecordDesk(Workshop workshop)
         ) => throw new NotSupportedException();
     }
 
+    /// <summary>Colours are written as in templates: "#rrggbb" or "#rrggbbaa".</summary>
+    sealed class ColourConverter : JsonConverter<Color>
+    {
+        public override void WriteJson(JsonWriter writer, Color value, JsonSerializer serializer) =>
+            writer.WriteValue(
+                "#"
+                    + string.Concat(
+                        ((float[])[value.R, value.G, value.B, value.A]).Select(static part => $"{(int)MathF.Round(part * 255):x2}")
+                    )
+            );
+
+        public override Color ReadJson(JsonReader reader, Type type, Color known, bool hasKnown, JsonSerializer serializer) =>
+            Color.TryParse((string?)reader.Value, out var color) ? color : throw new FormatException($"{reader.Value} is no colour");
+    }
+
     static readonly JsonSerializerSettings settings = new()
     {
-        Converters = { new NameConverter() },
+        Converters = { new NameConverter(), new ColourConverter() },
         ObjectCreationHandling = ObjectCreationHandling.Replace,
         MissingMemberHandling = MissingMemberHandling.Error,
     };
@@ -36,8 +51,7 @@ sealed class RecordDesk(Workshop workshop)
 
     public void Listen()
     {
-        Robot.Commands["records"] = _ =>
-            string.Join(' ', Loaded().Object.GetAllInChildren<Component>().Select(static one => one.Object.Name).Skip(1));
+        Robot.Commands["records"] = _ => string.Join(' ', Records.Select(static record => record.Object.Name));
         Robot.Commands["record"] = name => Describe(Find(name));
         Robot.Commands["edit"] = words => Edit(words.Split(' ', 2));
         Robot.Commands["save"] = Save;
@@ -55,9 +69,11 @@ sealed class RecordDesk(Workshop workshop)
         return root;
     }
 
+    IEnumerable<Component> Records =>
+        Loaded().Object.GetAllInChildren<Component>().Where(one => one is not (Transform or TruckConfigSerialized));
+
     Component Find(string name) =>
-        Loaded().Object.GetAllInChildren<Component>().FirstOrDefault(one => one.Object.Name == name)
-        ?? throw new FormatException($"there is no record {name}");
+        Records.FirstOrDefault(record => record.Object.Name == name) ?? throw new FormatException($"there is no record {name}");
 
     static string Describe(Component record) =>
         JsonConvert.SerializeObject(
