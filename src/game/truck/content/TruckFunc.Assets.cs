@@ -30,7 +30,9 @@ public sealed partial class TruckFunc
     /// <summary>
     /// Whether the vehicle's prefab exists. A server table may name a vehicle that has no URL and was not shipped either.
     /// </summary>
-    public static bool HasTruckTemplate(int truckId) => HasAsset(truckId, GetTruckFilePath(truckId, TruckTemplate));
+    public static bool HasTruckTemplate(int truckId) => HasAsset(truckId, GetTruckAssetPath(truckId));
+
+    public static string GetTruckAssetPath(int truckId) => GetTruckFilePath(truckId, TruckTemplate);
 
     /// <param name="withInit">Whether to apply the player's progress at once.</param>
     /// <returns>The vehicle, or null when its bundle is missing.</returns>
@@ -48,15 +50,21 @@ public sealed partial class TruckFunc
     public SceneObject? GetTruckTimeLineTemplate(int truckId) => GetTruckAsset<SceneObject>(truckId, "prefab/TimelineRoot.prefab");
 
     public Sprite? GetStepIconByStepId(int truckId, int stepId) =>
-        GetTruckAsset<Sprite>(truckId, $"texture/stepIcon/{GetTruckStepDataFromExcel(stepId, truckId).stepIconName}.png");
+        GetTruckAsset<Sprite>(truckId, $"texture/stepIcon/{GetStepIconNameByBuildId(stepId, truckId)}.png");
 
     // ---- decals ----
 
     /// <summary>Returns a decal's texture for a part, or null when it has none for that part.</summary>
     public Texture? GetTruckThemeTexture(int truckId, string themeId, string modelId) =>
-        ThemeTextureName(truckId, themeId, modelId) is not "" and var name
-            ? GetTruckAsset<Texture>(truckId, $"texture/modelTexture/{name}.png")
+        IsModelHaveMatchThemeTexture(truckId, themeId, modelId)
+            ? Assets.GetAssetCache_Zanth_Zanth<Texture>(GetTruckThemeTexturePath(truckId, themeId, modelId))
             : null;
+
+    public bool IsModelHaveMatchThemeTexture(int truckId, string themeId, string modelId) =>
+        ThemeTextureName(truckId, themeId, modelId) != "";
+
+    public string GetTruckThemeTexturePath(int truckId, string themeId, string modelId) =>
+        GetTruckFilePath(truckId, $"texture/modelTexture/{ThemeTextureName(truckId, themeId, modelId)}.png");
 
     string ThemeTextureName(int truckId, string themeId, string modelId)
     {

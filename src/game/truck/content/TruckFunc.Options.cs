@@ -15,8 +15,7 @@ public sealed partial class TruckFunc
     {
         if (modelId == "0")
             return "0";
-        CheckTruckPartThrowException(truckId, modelId);
-        return GetTruckAllPartData(truckId)[modelId].iconName;
+        return Part(modelId, truckId).iconName;
     }
 
     /// <summary>Returns the colour id that a part takes when the player chooses the given colour.</summary>
@@ -47,7 +46,7 @@ public sealed partial class TruckFunc
         GetTruckAllMetallicData(truckId).GetValueOrDefault(metallicId);
 
     /// <summary>Returns a metal finish from the vehicle's bundle, or else from the vehicle table by option index.</summary>
-    public MetallicParam GetTruckMetallicParam(int truckId, string metallicId, int selectIndex)
+    public MetallicParam GetTruckMetallicParam(int truckId, string metallicId, int selectIndex = -1)
     {
         if (GetTruckMetallicConfigData(truckId, metallicId) is { } own)
             return new(own.mainTexMetInt / 1000f, own.mainTexIntRatio / 1000f, own.smoothSideInt / 1000f, own.coatMask / 1000f);

@@ -21,6 +21,22 @@ public sealed partial class TruckFunc
         return level == 0 ? price : Math.Max(5, GetRatioTruckWrenchCount(price, truckCount, 0, TruckWrenchRatioType.Refit));
     }
 
+    public int GetCoinRequireByTruckIdAndBuildId(int truckId, int buildId, int truckCount) =>
+        GetRefitWrenchCost(truckId, buildId, truckCount);
+
+    /// <param name="truckIndex">A vehicle id, or -1 for the player's current vehicle.</param>
+    public int GetCoinRequireByBuildId(int buildId, int truckCount, int truckIndex = -1) =>
+        GetRefitWrenchCost(ConvertTruckIndex(truckIndex), buildId, truckCount);
+
+    /// <summary>Returns the wrenches that the names file of a vehicle gives for all its steps.</summary>
+    public int GetTotalNeedWrenchByTruckId(int truckId) => GetTruckAllStepInfoData(truckId).Values.Sum(static step => step.tokenCount);
+
+    /// <summary>Returns the three numbers by which a group of steps adapts its prices, or zeros.</summary>
+    public (int, int, int) GetTruckStepCostAdaptValue(int truckId, int groupIndex) =>
+        Region(truckId).stepCostAdapt.ElementAtOrDefault(groupIndex) is [var first, var second, var third, ..]
+            ? (first, second, third)
+            : default;
+
     /// <summary>Returns the price of changing a finished step's option: the step's price rounded down to tens, and at least 10.</summary>
     public int GetCoinRestoreByTruckIdAndBuildId(int truckId, int buildId, int truckCount) =>
         Math.Max(10, GetRefitWrenchCost(truckId, buildId, truckCount) / 10 * 10);

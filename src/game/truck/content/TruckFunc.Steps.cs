@@ -3,27 +3,28 @@ namespace Zanth;
 // This part looks up a vehicle's steps. A "truckIndex" of -1 always means the player's current vehicle.
 public sealed partial class TruckFunc
 {
-    /// <summary>The step ids of the first vehicle that changed in version 1.0.6.</summary>
-    static readonly (int Now, int Before)[] renumbered =
-    [
-        (9, 5),
-        (16, 6),
-        (10, 7),
-        (6, 8),
-        (5, 9),
-        (11, 10),
-        (12, 11),
-        (7, 12),
-        (15, 13),
-        (8, 14),
-        (14, 16),
-        (13, 15),
-        (22, 19),
-        (19, 20),
-        (20, 21),
-        (23, 22),
-        (21, 23),
-    ];
+    /// <summary>The step ids of the first vehicle that changed in version 1.0.6, with those from before.</summary>
+    public IReadOnlyDictionary<int, int> NewStepIndexToOldStepIndexMap { get; } =
+        new OrderedDictionary<int, int>
+        {
+            [9] = 5,
+            [16] = 6,
+            [10] = 7,
+            [6] = 8,
+            [5] = 9,
+            [11] = 10,
+            [12] = 11,
+            [7] = 12,
+            [15] = 13,
+            [8] = 14,
+            [14] = 16,
+            [13] = 15,
+            [22] = 19,
+            [19] = 20,
+            [20] = 21,
+            [23] = 22,
+            [21] = 23,
+        };
 
     Dictionary<int, TruckStepConfigData>? adapted;
 
@@ -82,9 +83,9 @@ public sealed partial class TruckFunc
         if (!adapt)
             return;
         var steps = GetTruckAllStepConfigData(1);
-        if (steps == adapted || !renumbered.All(pair => steps.ContainsKey(pair.Now)))
+        if (steps == adapted || !NewStepIndexToOldStepIndexMap.Keys.All(steps.ContainsKey))
             return;
-        foreach (var (step, before) in renumbered.Select(pair => (steps[pair.Now], pair.Before)).ToList())
+        foreach (var (step, before) in NewStepIndexToOldStepIndexMap.Select(pair => (steps[pair.Key], pair.Value)).ToList())
         {
             steps[before] = step;
             step.buildid = before;

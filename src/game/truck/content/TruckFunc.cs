@@ -75,13 +75,23 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
 
     void Use(TruckRegionConfig table)
     {
+        TruckRegionConfig = table;
+        SortTruckRegion();
+    }
+
+    /// <summary>Puts the player's list in the order of the player's user group.</summary>
+    public void SortTruckRegion()
+    {
         bool isOrderB = IsPlayerIn(
             UserGroupConst.useTruckOrderBGroupIndex,
             this.GetModel<ConfigModel>().CommonConfig.useTruckOrderBGroupIndex
         );
-        TruckRegionConfig = table;
-        TruckRegionListData = [.. table.data.Values.OrderBy(row => isOrderB ? row.orderB : row.order)];
+        var rows = GetAllTruckRegionDataToList();
+        TruckRegionListData = isOrderB ? [.. rows.OrderBy(static row => row.orderB)] : SortByOrder(rows);
     }
+
+    public static List<TruckRegionConfigData> SortByOrder(List<TruckRegionConfigData>? list) =>
+        [.. (list ?? []).OrderBy(static row => row.order)];
 
     public void RefreshTruckSequence()
     {
@@ -114,6 +124,15 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
     public bool HaveTargetTruck(int truckId) => TruckRegionConfig.data.ContainsKey(truckId);
 
     public int GetTotalTruckCount() => TruckRegionConfig.data.Count;
+
+    /// <summary>Returns the rows of the vehicle table in its own order.</summary>
+    public List<TruckRegionConfigData> GetAllTruckRegionDataToList() => [.. TruckRegionConfig.data.Values];
+
+    /// <summary>Returns the first vehicle of the player's list that is not among the given ones, or -1.</summary>
+    public int GetNextTruckId(List<int> completeTruck) =>
+        TruckRegionListData.FirstOrDefault(row => !completeTruck.Contains(row.id))?.id ?? -1;
+
+    public int GetLastTruckId() => TruckRegionListData[^1].id;
 
     /// <param name="truckIndex">A vehicle id, or -1 for the player's current vehicle.</param>
     public int ConvertTruckIndex(int truckIndex) => truckIndex == -1 ? this.GetModel<TruckModel>().curTruckId : truckIndex;
@@ -157,6 +176,15 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
     public float GetDownloadTruckAbSize(int truckId) => Region(truckId).abSize;
 
     // ---- vehicles of newer versions ----
+
+    public List<TruckListAvatarConfigData> GetAllListAvatarDataToList() => [.. mTruckListAvatarConfig.data.Values];
+
+    /// <summary>Returns the text key of the name of a vehicle that only newer versions may have.</summary>
+    public string GetTruckNameFromListAvatarExcel(int id)
+    {
+        CheckTruckListAvatarThrowException(id);
+        return mTruckListAvatarConfig.data[id].name;
+    }
 
     public int GetTruckListAvatarTotalCount() => Math.Max(mTruckListAvatarConfig.data.Count, GetTotalTruckCount());
 

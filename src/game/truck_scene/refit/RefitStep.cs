@@ -47,7 +47,7 @@ public readonly record struct RefitStep(int TruckId, int Id)
             TruckStepType.ChangeColor or TruckStepType.GlassChangeColor => "colorIcon/"
                 + Content.GetTruckColorIconNameByTruckIdAndColorId(TruckId, id),
             TruckStepType.ApplyDecals or TruckStepType.GlassApplyDecals => "themeIcon/"
-                + (Content.GetTruckThemeConfigData(TruckId, id).iconPath is { Length: > 0 } icon ? icon : "0"),
+                + (Content.GetIconPathByThemeId(id, TruckId) is { Length: > 0 } icon ? icon : "0"),
             TruckStepType.ChangeMetalMaterialProperties => "glossIcon/" + (Content.GetTruckMetallicConfigData(TruckId, id)?.iconName ?? id),
             TruckStepType.ChangePaint => "paintingIcon/" + id,
             _ => $"posIcon/{index}",

@@ -24,6 +24,9 @@ public sealed class TruckRegionConfigData
     /// <summary>The price level of step 1, 2, 3 and so on.</summary>
     public List<int> stepCost = [];
 
+    /// <summary>Three numbers for each group of steps. No price uses them yet.</summary>
+    public List<List<int>> stepCostAdapt = [];
+
     /// <summary>The text key of the vehicle's name.</summary>
     public string name = "";
 
