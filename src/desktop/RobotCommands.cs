@@ -28,6 +28,8 @@ static class RobotCommands
         Robot.Commands["pick"] = PickFile;
         Engine.Device.FileDialog = new ScriptedFileDialog();
         Robot.Commands["race"] = PractiseRace;
+        Robot.Commands["hand"] = static _ => Hint?.Fingertip is { } point ? $"{point.X:0},{point.Y:0}" : "";
+        Robot.Commands["guide"] = Guide;
         Robot.Commands["state"] = static _ =>
             $"{UIKit.Root.GetCurBlockClickCount()} blocks, curtain {(UIKit.Root.RollerDoor.IsDown ? "down" : "up")}, {Engine.Objects.Live.Count} components, {Engine.Routines.Count} routines, {Engine.Tweens.Count} tweens";
     }
@@ -58,6 +60,18 @@ static class RobotCommands
         if (ProcedureManager.Instance.CurrentState is not ProcedureTruckEnter || words.Split(' ') is not [var truckId, var mode])
             return "say \"race TRUCK MODE\" in the hall";
         Race.RacePractice.Start(int.Parse(truckId), Enum.Parse<Race.RacePracticeMode>(mode, ignoreCase: true));
+        return "";
+    }
+
+    static GuidePanel? Hint => UIKit.GetPanel(UICfg.GuidePanel) as GuidePanel;
+
+    /// <summary>Returns the tutorial's shown step. "skip" ends the whole tutorial.</summary>
+    static string Guide(string word)
+    {
+        if (word != "skip")
+            return Hint?.GuideId ?? "";
+        GuideManager.Instance.SetGuideCompleteData(GuideConst.All);
+        Hint?.OnClickClose();
         return "";
     }
 

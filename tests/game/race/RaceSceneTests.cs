@@ -149,7 +149,7 @@ public sealed class RaceSceneTests : IDisposable
     [Fact]
     public void TheTutorialWaitsForTheGreenAndStopsTheClockForEveryShift()
     {
-        var steps = Listen<RaceGuideStepEvent>();
+        var steps = Listen<GuideEndEvent>();
         SkipToStartLine(RacePracticeMode.Tutorial);
         game.Run(3.2f);
         game.Tap("throttle");
@@ -172,7 +172,7 @@ public sealed class RaceSceneTests : IDisposable
 
         Assert.Equal(
             ["1008_3_0", "1008_3", "1008_3_2", "1008_4", "1008_4", "1008_4"],
-            steps.Select(static e => e.StepId).Where(static id => id != "1008_3_1")
+            steps.Select(static e => e.guideId)
         );
         Assert.Equal((int)RevolutionState.HidePerfect, Player.Result.shiftStates[2]);
         Assert.True(RaceHallManager.Instance.Win);

@@ -55,6 +55,8 @@ abstract class RunningGame : IDisposable
         Model<ActivityModel>().IsDailyTaskActUnlocked.Value = true;
         // So would the gift chain.
         Zanth.Cargo.CargoModelController.Instance.SetCargoIsAutoOpen(true);
+        // And the tutorial would cover the hall.
+        GuideManager.Instance.SetGuideCompleteData(GuideConst.All);
     }
 
     void RecordError(LogLine line)

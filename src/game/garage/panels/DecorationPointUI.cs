@@ -1,8 +1,11 @@
+using Zanth.Game.UI;
+
 namespace Garage.UI;
 
 /// <summary>A bubble whose tip follows an anchor in the room. It is larger and shows its point while something there is affordable.</summary>
 public sealed class DecorationPointUI : Component
 {
+    public ScaleAniBtn_Zanth_Zanth button = null!;
     public Image frame = null!,
         icon = null!;
     public Sprite plainFrame = null!,

@@ -12,7 +12,6 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel
 {
     public const float FadeSeconds = .15f;
     const float DarkSeconds = .05f;
-    const string LastTutorialStep = "1007_4";
 
     public GarageCameraController garageCameraController = null!;
     public GarageEditorCameraController garageEditorCameraController = null!;
@@ -70,7 +69,7 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel
     {
         garageUI.InitBubble(decorationPoints);
         garageUI.ShowBubble();
-        bool knowsGarage = this.GetModel<GuideModel>().completeGuideMap.GetValueOrDefault(LastTutorialStep);
+        bool knowsGarage = GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1007_4);
         mPointId = knowsGarage ? GarageDataQuery.InstanceZanth.GetFocusPointId() : GarageDef.WALL_ID;
         OnClickShowDefaultCameraPosition();
     }

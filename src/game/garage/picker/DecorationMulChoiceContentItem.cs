@@ -1,4 +1,5 @@
 using Zanth;
+using Zanth.Game.UI;
 using Zanth.ResLoad;
 
 namespace Garage.UI;
@@ -6,6 +7,7 @@ namespace Garage.UI;
 /// <summary>One option of the picker: a decoration's icon over a tick, its price or a lock.</summary>
 public sealed class DecorationMulChoiceContentItem : Component, ICanGetModel, ICanSendEvent
 {
+    public ScaleAniBtn_Zanth_Zanth button = null!;
     public SceneObject selectedImage = null!,
         ownedNode = null!,
         priceNode = null!,

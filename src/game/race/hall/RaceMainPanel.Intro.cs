@@ -17,7 +17,7 @@ partial class RaceMainPanel
     void ShowStanding(RaceRankRecord lastVisit)
     {
         var now = mPlayerRaceData;
-        bool hasRaced = now.totalcup > 0 || RaceGuides.IsComplete(RaceGuides.FirstShift);
+        bool hasRaced = now.totalcup > 0 || GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_3);
         textTrophy.Value = hasRaced ? $"{Math.Min(now.totalcup, lastVisit.trophy)}" : RaceTexts.NoValue;
         textPersonalBest.Value = RaceTexts.Time(IsNewBestTime(now, lastVisit) ? lastVisit.bestTime : now.speedscore);
     }
@@ -38,7 +38,7 @@ partial class RaceMainPanel
             StartRoutine(CountToRecord(textPersonalBest, lastVisit.bestTime, now.speedscore, RaceTexts.Time, fxBestTime));
         if (lastVisit.trophy < now.totalcup)
             StartRoutine(CountToRecord(textTrophy, lastVisit.trophy, now.totalcup, static cups => $"{cups}", fxBestTrophy));
-        if (RaceGuides.IsComplete(RaceGuides.BackInHall) && !RaceGuides.IsComplete(RaceGuides.Leaderboard))
+        if (GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_5) && !GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_6))
             Engine.Tweens.Call(WeakGuideDelaySeconds, ShowWeakGuide, this);
         else
             CommonGuideHandPanel.HideWeakGuide();

@@ -151,9 +151,9 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, IBackKeyHandl
 
     public void OnClickLeaderBoard(int enterType)
     {
-        if (!RaceGuides.IsComplete(RaceGuides.Leaderboard))
+        if (!GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_6))
             RaceHallManager.Instance.TrackGuideStep(buttonType: 8);
-        RaceGuides.Complete(RaceGuides.Leaderboard);
+        GuideManager.Instance.CompleteGuide(GuideConst.GUIDE_1008_6);
         CommonGuideHandPanel.HideWeakGuide();
         RaceLeaderBoard.OpenEmpty().OnClickOpen();
     }

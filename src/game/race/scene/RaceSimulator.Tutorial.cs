@@ -16,16 +16,6 @@ public sealed class RaceSetting
     public float GuidePrepareNoOperationTime = 3;
 }
 
-/// <summary>The race asks for one of the tutorial's guide steps.</summary>
-public sealed record RaceGuideStepEvent(string StepId)
-{
-    public const string Throttle = "1008_3_0",
-        ThrottleHint = "1008_3_1",
-        FirstShift = "1008_3",
-        SecondShift = "1008_3_2",
-        LaterShift = "1008_4";
-}
-
 // This part teaches the launch and the shifts.
 public sealed partial class RaceSimulator
 {
@@ -46,26 +36,24 @@ public sealed partial class RaceSimulator
     /// <summary>Whether a lesson has stopped the race until the player shifts.</summary>
     public bool IsWaitingForShift => mTimeStopped;
 
-    static bool IsGuideShowing => UIKit.IsOpen(UICfg.GuidePanel);
-
     static void CloseGuide() => (UIKit.GetPanel(UICfg.GuidePanel) as GuidePanel)?.OnClickTargetBtn();
 
     /// <summary>Does nothing outside the tutorial race.</summary>
     internal void StartThrottleGuide()
     {
         if (mRaceHallManager.IsGuiding)
-            this.SendEvent(new RaceGuideStepEvent(RaceGuideStepEvent.Throttle));
+            GuideManager.Instance.DoGuide1008_3_0();
     }
 
     void HintAtThrottleWhenIdle(float dt)
     {
-        if (Cameras.CountdownStarted || IsGuideShowing || RaceUIManager.throttlePressedListener.Pressed)
+        if (Cameras.CountdownStarted || GuideManager.Instance.Guiding || RaceUIManager.throttlePressedListener.Pressed)
             return;
         mPrepareNoOperationTime += dt;
         if (mPrepareNoOperationTime <= mRaceSetting.GuidePrepareNoOperationTime)
             return;
         mPrepareNoOperationTime = 0;
-        this.SendEvent(new RaceGuideStepEvent(RaceGuideStepEvent.ThrottleHint));
+        GuideManager.Instance.DoGuide1008_3_1();
     }
 
     void CountDownWhenRevsAreRight(float dt)
@@ -92,13 +80,23 @@ public sealed partial class RaceSimulator
         SetListenerVolume(LessonVolume);
         RaceUIManager.gearBox.SetActive(true);
         RaceUIManager.meterHud.SetNeedle(mPlayerCarController.EngineRpm);
-        string step = mPlayerCarController.CurrentGear switch
-        {
-            0 => RaceGuideStepEvent.FirstShift,
-            1 => RaceGuideStepEvent.SecondShift,
-            _ => RaceGuideStepEvent.LaterShift,
-        };
-        this.SendEvent(new RaceGuideStepEvent(step));
+    }
+
+    /// <summary>
+    /// Shows the lesson as long as it stops the race. A press that came too early to shift, and Escape, close it without a shift.
+    /// </summary>
+    void ExplainShift()
+    {
+        if (!mTimeStopped || GuideManager.Instance.Guiding)
+            return;
+        GuideManager.Instance.DoGuide(
+            mPlayerCarController.CurrentGear switch
+            {
+                0 => GuideConst.GUIDE_1008_3,
+                1 => GuideConst.GUIDE_1008_3_2,
+                _ => GuideConst.GUIDE_1008_4,
+            }
+        );
     }
 
     public void StopShiftUpGuide()

@@ -1,5 +1,6 @@
 using Race.UI;
 using Tovak.Framework.Audio;
+using Zanth;
 
 namespace Race;
 
@@ -75,6 +76,7 @@ public sealed partial class RaceSimulator : Component, ICanGetModel, ICanSendEve
 
         if (Racing && mPlayerCarController.Result.finished && !mTimeStopped)
             EndRace();
+        ExplainShift();
         UpdateGauge(dt);
         if (Stage == RaceStage.FinishLine)
             UpdateSlowMotion();
@@ -101,7 +103,7 @@ public sealed partial class RaceSimulator : Component, ICanGetModel, ICanSendEve
         var ticks = clock.Advance(dt);
         mPlayerCarController.SimulateRaceStage(DeltaTime, ticks.StartTime, ticks.Count, ticks.Remainder, RevolutionState.Perfect);
         mOpponentCarController.SimulateRaceStage(DeltaTime, ticks.StartTime, ticks.Count, ticks.Remainder, RevolutionState.Perfect);
-        if (!mCanNotStopTime && Stage == RaceStage.Race && mRaceHallManager.IsGuiding && !IsGuideShowing)
+        if (!mCanNotStopTime && Stage == RaceStage.Race && mRaceHallManager.IsGuiding && !GuideManager.Instance.Guiding)
             mPlayerCarController.CheckGuide();
     }
 

@@ -16,7 +16,6 @@ sealed class GuideCloudSection : ICloudSaveSection, ICanGetModel
     public void Apply(CloudCopy copy)
     {
         Guide.curGuideId.Value = copy.Data.GId;
-        Guide.completeGuideMap = copy.Data.GMap.Distinct().ToDictionary(static id => id, static _ => true);
-        Guide.SaveGuideCompleteData();
+        GuideManager.Instance.SetGuideCompleteData(copy.Data.GMap);
     }
 }

@@ -5,9 +5,9 @@ namespace Zanth;
 
 /// <summary>
 /// Shows one tutorial step: it dims the screen except for the elements to touch. It runs on unscaled time, since a race is paused
-/// meanwhile.
+/// meanwhile. Escape puts the step off without ending it.
 /// </summary>
-public sealed class GuidePanel : UIPanel, ICanSendEvent
+public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     const float MinDelaySeconds = .01f,
         FadeSeconds = .2f;
@@ -74,84 +74,131 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent
 
     void RefreshShow(GuidePanelData step)
     {
-        if (!step.IsValid)
-        {
-            OnEndGuide(endAll: true);
-            return;
-        }
-        RefreshDes(step);
         lifted.AddRange(step.allRect.Select(element => new LiftedElement(element, ctn_allArrow)));
         foreach (var button in step.allBtn)
             button.AddOnClickListener(OnClickTargetBtn);
-        RefreshHandOrArrow(step);
-        ctn_clickAnywhere.SetActive(step.clickAnywhere);
-    }
-
-    protected override void OnResize()
-    {
-        if (lifted.Count == 0 || mGuidePanelData is not { IsValid: true } step)
-            return;
-        foreach (var element in lifted)
-            element.FollowGap();
         RefreshDes(step);
         RefreshHandOrArrow(step);
+        Place(step);
+        ctn_clickAnywhere.SetActive(step.clickAnywhere);
     }
 
     void RefreshDes(GuidePanelData step)
     {
         if (string.IsNullOrEmpty(step.desKey))
             return;
-        var (words, text) = step.bubble ? (ctn_bubble, text_bubbleGuideDes) : (img_guideDesBg, text_guideDes);
-        words.Object.SetActive(true);
-        text.Value = Localization_Zanth.GetString_Zanth(step.desKey);
-        if (step.allBtn is not [var first, ..])
-            return;
-        var place = PlaceOf(first);
-        var size = ((RectTransform)first.Transform).Size;
-        var side = step.down ? -1 : 1;
-        words.At = step.bubble
-            ? place + new Vector2((size.X + words.Width) / 2, side * ((size.Y + words.Height) / 2 + step.offset))
-            : new(0, place.Y + side * (size.Y / 2 + step.offset));
+        (step.bubble ? ctn_bubble : img_guideDesBg).Object.SetActive(true);
+        (step.bubble ? text_bubbleGuideDes : text_guideDes).Value = Localization_Zanth.GetString_Zanth(step.desKey);
     }
 
     void RefreshHandOrArrow(GuidePanelData step)
     {
-        if (step.allBtn.Count == 1 && step.handType != 2)
+        if (step.allBtn.Count == 0 || step.handType == 2)
+            return;
+        if (step.allBtn.Count == 1)
         {
-            var hand = step.handType == 0 ? ctn_hand : ctn_hand_2;
+            var hand = HandOf(step);
             hand.Object.SetActive(true);
-            hand.At = PlaceOf(step.allBtn[0]);
             hand.SetLast();
             img_hand.SetActive(!step.hideHand);
+            return;
         }
-        else if (step.allBtn.Count > 1 && step.handType != 2)
+        int count = step.allBtn.Count < FewTargets ? ArrowsOfFew : step.allBtn.Count / 2;
+        while (mArrows.Count < count)
+            mArrows.Add((RectTransform)arrow.Object.Instantiate(ctn_allArrow).Transform);
+        for (int i = 0; i < Math.Min(count, step.allBtn.Count); i++)
         {
-            int count = step.allBtn.Count < FewTargets ? ArrowsOfFew : step.allBtn.Count / 2;
-            while (mArrows.Count < count)
-                mArrows.Add((RectTransform)arrow.Object.Instantiate(ctn_allArrow).Transform);
-            for (int i = 0; i < Math.Min(count, step.allBtn.Count); i++)
-            {
-                mArrows[i].Object.SetActive(true);
-                mArrows[i].At = PlaceOf(step.allBtn[i]);
-                mArrows[i].SetLast();
-            }
+            mArrows[i].Object.SetActive(true);
+            mArrows[i].SetLast();
         }
+    }
+
+    RectTransform HandOf(GuidePanelData step) => step.handType == 0 ? ctn_hand : ctn_hand_2;
+
+    // ---- places ----
+
+    protected override void OnResize()
+    {
+        foreach (var element in lifted)
+            element.FollowGap();
+    }
+
+    /// <summary>Puts hand, arrows and text where the targets are now. A garage bubble moves with the camera.</summary>
+    void Place(GuidePanelData step)
+    {
+        if (step.allBtn is not [var first, ..])
+            return;
+        var place = PlaceOf(first);
+        HandOf(step).At = place;
+        for (int i = 0; i < Math.Min(mArrows.Count, step.allBtn.Count); i++)
+            mArrows[i].At = PlaceOf(step.allBtn[i]);
+
+        var words = step.bubble ? ctn_bubble : img_guideDesBg;
+        var size = ((RectTransform)first.Transform).Size;
+        int side = step.down ? -1 : 1;
+        var at = step.bubble
+            ? place + new Vector2((size.X + words.Width) / 2, side * ((size.Y + words.Height) / 2 + step.offset))
+            : new(0, place.Y + side * (size.Y / 2 + step.offset));
+        var room = (ctn_allArrow.Size - words.Size) / 2;
+        words.At = Vector2.Clamp(at, -room, room);
     }
 
     Vector2 PlaceOf(Component target) => GetOtherUIInGuidePanelLocalPos(target.Object);
 
-    /// <summary>Returns another UI element's position in the guide's local coordinates.</summary>
-    public Vector2 GetOtherUIInGuidePanelLocalPos(SceneObject other) =>
-        ctn_allArrow.ToLocal2D(new(other.Transform.Position.X, other.Transform.Position.Y));
+    /// <summary>Returns the middle of another UI element in the guide's local coordinates.</summary>
+    public Vector2 GetOtherUIInGuidePanelLocalPos(SceneObject other) => ctn_allArrow.ToLocal2D(MiddleOf(other));
+
+    /// <summary>Returns the middle of a UI element on the screen.</summary>
+    public static Vector2 MiddleOf(SceneObject element)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        ((RectTransform)element.Transform).GetWorldCorners(corners);
+        return ((corners[0] + corners[2]) / 2).AsVector2();
+    }
+
+    public string? GuideId => mGuidePanelData?.guideId;
+
+    /// <summary>The point on the screen that the step asks the player to touch, or null while nothing is shown.</summary>
+    public Vector2? Fingertip =>
+        ((Transform[])[ctn_hand, ctn_hand_2, .. mArrows, ctn_clickAnywhere.Transform])
+            .FirstOrDefault(static pointer => pointer.Object.ActiveInHierarchy)
+            ?.Position.AsVector2();
+
+    // ---- the end ----
+
+    /// <summary>Whether a step is shown or about to be.</summary>
+    public bool IsGuidePanelValid() => this.IsAlive() && Object.ActiveInHierarchy && mGuidePanelData != null;
+
+    /// <summary>Ends the step if one of its elements is no longer shown, since the player could never finish it.</summary>
+    /// <returns>Whether the step is over.</returns>
+    public bool TryEndGuideWhenInvalid(Component? target, bool endAll)
+    {
+        if (IsGuidePanelValid() && target.IsAlive() && target.Object.ActiveInHierarchy)
+            return false;
+        if (this.IsAlive())
+            OnEndGuide(endAll);
+        return true;
+    }
 
     protected override void OnUpdate()
     {
-        // If the target's panel has closed, the player could never finish the step, so it ends here.
-        if (mGuidePanelData is { IsValid: false })
+        if (mGuidePanelData is not { } step)
+            return;
+        foreach (var target in step.allRect.Concat<Component>(step.allBtn))
+            if (TryEndGuideWhenInvalid(target, endAll: true))
+                return;
+        if (lifted.Exists(static element => !element.HasHome))
             OnEndGuide(endAll: true);
+        else if (lifted.Count > 0)
+            Place(step);
     }
 
     public void OnClickTargetBtn() => OnEndGuide(endAll: false);
+
+    /// <summary>Closes the step without ending it. It comes again when the player next enters its screen.</summary>
+    public void OnClickClose() => CloseSelf();
+
+    public void OnBackKey() => OnClickClose();
 
     public void OnEndGuide(bool endAll)
     {

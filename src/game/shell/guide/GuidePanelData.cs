@@ -32,22 +32,7 @@ public sealed class GuidePanelData : UIPanelData
 
     /// <summary>The pointing hand: 0 and 1 choose one, 2 shows none.</summary>
     public int handType;
-
-    /// <summary>Whether all of the step's elements and buttons still exist.</summary>
-    internal bool IsValid
-    {
-        get
-        {
-            foreach (var element in allRect)
-                if (!element.IsAlive())
-                    return false;
-            foreach (var button in allBtn)
-                if (!button.IsAlive())
-                    return false;
-            return true;
-        }
-    }
 }
 
-/// <param name="endAll">Whether the step was aborted because one of its elements was destroyed.</param>
+/// <param name="endAll">Whether the step was given up because one of its elements is no longer shown.</param>
 public sealed record GuideEndEvent(string? guideId, bool endAll);

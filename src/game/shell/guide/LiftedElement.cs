@@ -1,3 +1,5 @@
+using GameFramework.Runtime.Kits.UIKit;
+
 namespace Zanth;
 
 /// <summary>
@@ -8,11 +10,13 @@ sealed class LiftedElement
 {
     readonly RectTransform element;
     readonly RectTransform gap;
+    readonly UIPanel? panel;
     readonly (Vector2 Min, Vector2 Max, Vector2 At, Vector2 Size) home;
 
     public LiftedElement(RectTransform element, Transform above)
     {
         this.element = element;
+        panel = element.Object.GetInParents<UIPanel>();
         home = (element.AnchorMin, element.AnchorMax, element.At, element.SizeDelta);
         gap = (RectTransform)new SceneObject(element.Object.Name + " (gap)", element.Parent).Transform;
         gap.AnchorMin = home.Min;
@@ -29,6 +33,9 @@ sealed class LiftedElement
         element.Size = size;
         element.Position = place;
     }
+
+    /// <summary>Whether the element's own panel still shows the place where it belongs.</summary>
+    public bool HasHome => gap.IsAlive() && gap.Object.ActiveInHierarchy && panel is not { State: PanelState.Closed };
 
     /// <summary>Moves the element to its gap, which has followed the anchors of its panel.</summary>
     public void FollowGap()

@@ -91,6 +91,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         yield return null;
 
         CheckSetDefaultBg();
+        GuideManager.Instance.Init();
         var settings = this.GetModel<UserModel>().userData.userSetData;
         AudioKit.Settings.IsSoundOn.Value = settings[SetType.Sound];
         AudioKit.Settings.IsMusicOn.Value = settings[SetType.Music];

@@ -39,13 +39,14 @@ partial class TruckMainPanel
     public SceneObject btn_setting = null!,
         btn_onlySetting = null!;
 
-    /// <summary>The positions where the tutorial hand points at the two buttons without covering their labels.</summary>
-    public Transform playHandPoint = null!,
-        refitHandPoint = null!;
+    /// <summary>The position where the tutorial hand points at the play button without covering its label.</summary>
+    public Transform playHandPoint = null!;
 
     static bool IsContentMissing => Trucks.IsNeedTruckAssetBundleUpdateQuery(Trucks.GetCurTruckId());
     static bool WaitsForVehicle => Trucks.CheckIsTruckTransitingQuery() || IsContentMissing;
-    static int AffordableSteps => WaitsForVehicle ? 0 : Trucks.GetCurCanRefitCount();
+
+    /// <summary>The number of steps that the player can pay for now. It is 0 while there is no vehicle to work on.</summary>
+    public static int AffordableSteps => WaitsForVehicle ? 0 : Trucks.GetCurCanRefitCount();
 
     void RefreshShow()
     {
@@ -88,17 +89,17 @@ partial class TruckMainPanel
         redPintGlyphText.Value = $"{affordable}";
     }
 
-    /// <summary>
-    /// Points the tutorial hand for a new player: at the refit button while a step is affordable, otherwise at the play button.
-    /// </summary>
+    /// <summary>Points a hand at the play button until the first win, once the tutorial has shown that button.</summary>
     public void CheckAndShowWeakGuide()
     {
-        bool needsHand = Trucks.GetUnlockTruckCount() > 0 && (IsBeginner || Trucks.GetAllTruckCompleteStepCount() == 0);
-        if (!needsHand || !IsShowMainUI || WaitsForVehicle || UIKit.IsOpen(UICfg.TruckMenuTruckListPanel))
-            CommonGuideHandPanel.HideWeakGuide();
+        if (CheckNeedShowGuide() && IsShowMainUI && !UIKit.IsOpen(UICfg.TruckMenuTruckListPanel))
+            CommonGuideHandPanel.PointAt(playHandPoint);
         else
-            CommonGuideHandPanel.PointAt(AffordableSteps > 0 ? refitHandPoint : playHandPoint);
+            CommonGuideHandPanel.HideWeakGuide();
     }
+
+    bool CheckNeedShowGuide() =>
+        LevelProgress == 0 && GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1003) && !GuideManager.Instance.Guiding;
 
     public void OnEnterGameButtonClick() =>
         GameEnterFlowController.Instance.TryEnterGame(

@@ -10,9 +10,9 @@ partial class TruckMainPanel
     const float RefitListDelaySeconds = 1;
 
     /// <summary>Whether the main UI is shown with no panel over it. A greeting that has waited for the server opens only then.</summary>
-    public bool IsUndisturbed => IsShowMainUI && UIKit.CountOpenPanels(UILevel.Default) == 0;
+    public bool IsUndisturbed => IsShowMainUI && UIKit.CountOpenPanels(UILevel.Default) == 0 && !GuideManager.Instance.Guiding;
 
-    static bool MayGreet => !RaceHallManager.Instance.Entered;
+    static bool MayGreet => !RaceHallManager.Instance.Entered && !GuideManager.Instance.Guiding;
 
     /// <param name="addressPopPanel">Whether a queued popup may open.</param>
     public void Enter(bool addressPopPanel) => StartRoutine(EnterRoutine(addressPopPanel));

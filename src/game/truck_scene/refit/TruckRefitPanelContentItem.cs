@@ -34,6 +34,9 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
     [Runtime]
     public RefitStep Step { get; private set; }
 
+    /// <summary>Whether the step is on offer and the player can pay for it.</summary>
+    public bool CanRefit => Object.ActiveSelf && Step.Record == null && btn_refit.Interactable;
+
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
     public void SetData(RefitStep step)

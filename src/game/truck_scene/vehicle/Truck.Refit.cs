@@ -145,7 +145,9 @@ public sealed partial class Truck
         this.SendEvent(new TruckSaveListRenderAvatarEvent());
         if (GamePropQuery.instance.Wrenches >= GlobalFunc.instance.GetRefitInterstitialWrenchLimit())
             TruckDataController.InstanceZanth.CheckAfterFinishStepInterstitial();
-        if (!TryShowStory(Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex), AskForRating))
+        string story = Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex);
+        GuideManager.Instance.CheckStoryBindGuide(story);
+        if (!TryShowStory(story, AskForRating))
             AskForRating();
 
         void AskForRating()

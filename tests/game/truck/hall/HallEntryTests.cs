@@ -168,27 +168,19 @@ public sealed class HallEntryTests
     }
 
     [Fact]
-    public void A_hand_shows_a_new_player_the_refits_while_the_wrenches_last_and_then_the_cards()
+    public void Until_the_first_win_a_hand_shows_the_way_to_the_cards()
     {
-        using var game = new HallGame(static () =>
-        {
-            Own(1);
-            Career.Wrenches = 5;
-        });
+        using var game = new HallGame(static () => Own(1));
         game.RunUntilHallIsBack();
         game.Run(1);
-        Assert.True(PointsAt("refitBtn"));
+        Assert.True(PointsAt("enterGameBtn"));
 
         game.Tap("tab_vehicles");
         game.Run(1);
         Assert.False(Shows("GuideHand/handIcon"));
         game.Tap("tab_workshop");
-        game.Tap("refitBtn");
-        game.Tap("TruckNewRefitPanel/btn_refit");
-        game.RunUntilHallIsBack();
         game.Run(1);
         Assert.True(PointsAt("enterGameBtn"));
-        Assert.Equal("5%", Words("TruckMainPanel/text_progress"));
 
         static bool PointsAt(string button) =>
             RobotQueries

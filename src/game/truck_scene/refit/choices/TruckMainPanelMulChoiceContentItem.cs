@@ -1,11 +1,13 @@
 using Tovak.Framework.Audio;
 using Zanth.Common;
+using Zanth.Game.UI;
 
 namespace Zanth;
 
 /// <summary>One option of a step.</summary>
 public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEvent, ICanRegisterEvent
 {
+    public ScaleAniBtn_Zanth_Zanth button = null!;
     public SceneObject selectedImage = null!,
         unSelectedImage = null!,
         img_check = null!;

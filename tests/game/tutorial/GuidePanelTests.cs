@@ -4,7 +4,7 @@ using Zanth.Game.UI;
 
 namespace Pelvane.Tests;
 
-public sealed class TutorialTests : IDisposable
+public sealed class GuidePanelTests : IDisposable
 {
     readonly ShellGame game = new();
     readonly List<GuideEndEvent> ends = CardGame.Listen<GuideEndEvent>();

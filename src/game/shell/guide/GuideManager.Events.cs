@@ -1,0 +1,194 @@
+using Garage;
+using Race;
+using Race.UI;
+using Zanth.Block;
+using Zanth.Common.Event.TruckEvent;
+using static Zanth.GuideConst;
+
+namespace Zanth;
+
+// This part decides which step is due.
+
+partial class GuideManager
+{
+    /// <summary>The stories that delay a step: the first vehicle's own, and those of its first two refits.</summary>
+    string mFirstStoryId = "";
+    PlayerPrefsStringProperty mFirstStepRefitEndBindStoryId = null!,
+        mSecondStepRefitEndBindStoryId = null!;
+
+    static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
+    int Wins => this.GetModel<GameModel>().GetLevelProgress();
+
+    /// <summary>Listens for the rest of the run. Call it once.</summary>
+    public void Init()
+    {
+        mFirstStepRefitEndBindStoryId = new("_GuideManager_mFirstStepRefitEndBindStoryId", "");
+        mSecondStepRefitEndBindStoryId = new("_GuideManager_mSecondStepRefitEndBindStoryId", "");
+        this.RegisterEvent<StoryStartEvent>(e => CheckStoryBindGuide(e.storyId));
+        this.RegisterEvent<StoryEndEvent>(e => OnStoryEnd(e.storyId));
+        this.RegisterEvent<GuideEndEvent>(OnGuideEnd);
+        this.RegisterEvent<TruckEnterEvent>(_ => OnHallEntered());
+        this.RegisterEvent<KlondikeWinEvent>(_ => OnWin());
+        this.RegisterEvent<BlockGameWinEventArgs>(_ => OnWin());
+        this.RegisterEvent<OpenForceMultipleSelectionOnePanelEvent>(OnOptionsShown);
+        this.RegisterEvent<TruckDeliverAniEndEvent>(_ => OnDelivered());
+        this.RegisterEvent<TruckMainPanelDoorOpenEvent>(_ => ShowVehicleList());
+        this.RegisterEvent<TruckMainMenuOpenEvent>(_ => ShowVehicleList());
+        this.RegisterEvent<TruckRefitAniEffectEndEvent>(_ => OnRefitShown());
+        this.RegisterEvent<GarageEnterEvent>(_ => OnGarageEntered());
+        this.RegisterEvent<RaceEnterEvent>(_ => OnRaceHallEntered());
+        this.RegisterEvent<TruckEnterFinishEvent>(e => OnVehicleArrived(e.TruckId));
+        this.RegisterEvent<TruckStepCompleteEvent>(OnRefitPaid);
+    }
+
+    /// <summary>Makes a step due, unless the player has done it.</summary>
+    void Ask(string id)
+    {
+        if (!IsGuideComplete(id))
+            SetCurGuideId(id);
+    }
+
+    // ---- stories ----
+
+    string? StepBoundTo(string storyId) =>
+        storyId == "" ? null
+        : storyId == mFirstStoryId ? GUIDE_1001
+        : storyId == mFirstStepRefitEndBindStoryId.Value ? GUIDE_1003
+        : storyId == mSecondStepRefitEndBindStoryId.Value ? GUIDE_1004_2
+        : null;
+
+    /// <summary>Makes the step due that follows a story.</summary>
+    public void CheckStoryBindGuide(string storyId)
+    {
+        if (StepBoundTo(storyId) is { } id)
+            Ask(id);
+    }
+
+    void OnStoryEnd(string storyId)
+    {
+        if (StepBoundTo(storyId) is not { } id || id != GUIDE_1004_2 && Wins > 0)
+            return;
+        Ask(id);
+        DoCurGuide();
+    }
+
+    // ---- the hall ----
+
+    void OnHallEntered()
+    {
+        if (!DoCurGuide())
+            DoGarageGuide();
+    }
+
+    void OnVehicleArrived(int truckId)
+    {
+        if (Trucks.GetCompleteTruckCount() > 0)
+            return;
+        mFirstStoryId = Trucks.GetTruckRegionBindStoryId(truckId);
+        Ask(GUIDE_1001);
+        if (mFirstStoryId == "")
+            DoCurGuide();
+    }
+
+    void OnRefitPaid(TruckStepCompleteEvent e)
+    {
+        if (Trucks.GetCompleteTruckCount() > 0)
+            return;
+        int steps = Trucks.GetDoneSteps(e.truckId).Count();
+        if (steps is not (1 or 2))
+            return;
+        string story = Trucks.GetTruckStepBindStoryId(e.truckId, e.stepIndex);
+        (steps == 1 ? mFirstStepRefitEndBindStoryId : mSecondStepRefitEndBindStoryId).Value = story;
+        if (story == "")
+            Ask(steps == 1 ? GUIDE_1003 : GUIDE_1004_2);
+    }
+
+    void OnRefitShown()
+    {
+        if (
+            GetCurGuideId() == GUIDE_1003 && mFirstStepRefitEndBindStoryId.Value == ""
+            || GetCurGuideId() == GUIDE_1004_2 && mSecondStepRefitEndBindStoryId.Value == ""
+        )
+            DoCurGuide();
+    }
+
+    void OnWin()
+    {
+        if (Wins == 1)
+            Ask(GUIDE_1004);
+    }
+
+    void OnOptionsShown(OpenForceMultipleSelectionOnePanelEvent e)
+    {
+        if (IsGuideComplete(GUIDE_1005))
+            return;
+        DoGuide(GUIDE_1005, e.allItem);
+        SetCurGuideId("");
+    }
+
+    /// <summary>The event comes again at every visit until the player has seen the gift.</summary>
+    void OnDelivered()
+    {
+        if (Trucks.GetCurCompleteTruckCount() == 1)
+            Ask(GUIDE_1006);
+    }
+
+    void ShowVehicleList()
+    {
+        if (GetCurGuideId() == GUIDE_1006 && !Guiding)
+            DoCurGuide();
+    }
+
+    // ---- the garage and the race ----
+
+    void OnGarageEntered()
+    {
+        if (!IsGuideComplete(GUIDE_1007_4))
+            DoGuide(GUIDE_1007_2);
+    }
+
+    void OnRaceHallEntered()
+    {
+        if (!IsGuideComplete(GUIDE_1008_2))
+            DoGuide(GUIDE_1008_2);
+        else if (!IsGuideComplete(GUIDE_1008_5) && this.GetModel<RaceModel>().exitTimes.Value > 0)
+            DoGuide(GUIDE_1008_5);
+    }
+
+    // ---- a step has ended ----
+
+    void OnGuideEnd(GuideEndEvent e)
+    {
+        if (GetCurGuideId() == e.guideId)
+            SetCurGuideId("");
+        if (e.endAll || e.guideId == null)
+            return;
+        switch (e.guideId)
+        {
+            case GUIDE_1001:
+                SetCurGuideId(GUIDE_1002);
+                DoGuide(GUIDE_1002);
+                break;
+            case GUIDE_1002:
+                SetCurGuideId(GUIDE_1003);
+                break;
+            case GUIDE_1007_2:
+                DoGuide(GUIDE_1007_3);
+                break;
+            case GUIDE_1007_3:
+                DoGuide(GUIDE_1007_4);
+                break;
+            case GUIDE_1007_4:
+                new GarageFinishGuideTAEvent().Track();
+                break;
+            case GUIDE_1008_2:
+                RaceHallManager.Instance.TrackGuideStep(buttonType: 3);
+                break;
+            case GUIDE_1008_5:
+                RaceHallManager.Instance.TrackGuideStep(buttonType: 6);
+                RaceMainPanel.Current?.ShowWeakGuide();
+                break;
+        }
+        CompleteGuide(e.guideId);
+    }
+}

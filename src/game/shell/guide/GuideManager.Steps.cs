@@ -1,0 +1,163 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Garage;
+using Garage.UI;
+using Race;
+using Race.UI;
+using Sdk.ThinkingAnalytics;
+using Zanth.Game.UI;
+using static Zanth.GuideConst;
+
+namespace Zanth;
+
+// This part knows what each step points at and says.
+
+partial class GuideManager
+{
+    const int PressingHand = 1;
+    const float ThrottleHintSeconds = .8f;
+
+    static DecorationMultiSelectOnePanel? DecorationPicker =>
+        (DecorationMultiSelectOnePanel?)UIKit.GetPanel(UICfg.DecorationMultiSelectOnePanel);
+
+    /// <summary>Whether the screen is open that a step belongs to.</summary>
+    static bool IsScreenOpen(string id) =>
+        id switch
+        {
+            GUIDE_1001 or GUIDE_1003 or GUIDE_1006 or GUIDE_1007 => TruckMainPanel.Current != null,
+            GUIDE_1002 or GUIDE_1004 or GUIDE_1004_2 => UIKit.IsOpen(UICfg.TruckNewRefitPanel),
+            GUIDE_1005 => UIKit.GetPanel(UICfg.TruckMultiSelectOnePanel) is TruckMultiSelectOnePanel { Changes: null },
+            GUIDE_1007_2 => GarageManager.InstanceZanth?.MainPanel != null,
+            GUIDE_1007_3 or GUIDE_1007_4 => DecorationPicker != null,
+            GUIDE_1008_2 or GUIDE_1008_5 => RaceMainPanel.Current != null,
+            GUIDE_1008_3_0 => RaceSimulator.Instance is { Stage: RaceStage.Wait },
+            GUIDE_1008_3 or GUIDE_1008_3_2 or GUIDE_1008_4 => RaceSimulator.Instance is { IsWaitingForShift: true },
+            _ => false,
+        };
+
+    /// <summary>Returns what a step shows, or null while its control does not exist. The step's screen must be open.</summary>
+    static GuidePanelData? Describe(string id, object? exData)
+    {
+        switch (id)
+        {
+            case GUIDE_1001:
+                return Target(TruckMainPanel.Current!.refitBtn, "guide_001", delay: 500);
+            case GUIDE_1002:
+                return TargetRefit(delay: 500);
+            case GUIDE_1003:
+                return Target(TruckMainPanel.Current!.enterGameBtn, text: null, delay: 500);
+            case GUIDE_1004 or GUIDE_1004_2:
+                return TargetRefit(delay: 1000);
+            case GUIDE_1005 when exData is IReadOnlyList<TruckMainPanelMulChoiceContentItem> { Count: > 0 } options:
+                return new()
+                {
+                    desKey = "guide_003",
+                    allRect = [.. options.Select(static option => (RectTransform)option.Transform)],
+                    allBtn = [.. options.Select(static option => option.button)],
+                    delay = 1500,
+                };
+            case GUIDE_1006:
+                return TargetTab(TruckHallMenuItemType.TruckList, "guide_Trucklist", delay: 1000);
+            case GUIDE_1007:
+                return TargetTab(TruckHallMenuItemType.Garage, "guide_007_01", delay: 200);
+            case GUIDE_1007_2 when GarageManager.InstanceZanth!.MainPanel!.garageUI.GetBubble(GARAGE_GUIDE_POINT_ID) is { } bubble:
+                var place = Target(bubble.button, "guide_007_2", delay: 400);
+                place.down = true;
+                place.offset = 900;
+                return place;
+            case GUIDE_1007_3:
+                return Target(DecorationPicker!.GetItem(1).button, "guide_007_3", delay: 200);
+            case GUIDE_1007_4:
+                return Target(DecorationPicker!.CurButton.Get<ScaleAniBtn_Zanth_Zanth>()!, "guide_007_04", delay: 200);
+            case GUIDE_1008_2:
+                return Target(RaceMainPanel.Current!.buttonRace, "DragRace_guide_1", delay: 100);
+            case GUIDE_1008_3_0:
+                return TargetPedal(RaceSimulator.Instance!.RaceUIManager.throttleGuideButton, "DragRace_tireburnout_guide_01");
+            case GUIDE_1008_3:
+                return TargetPedal(RaceSimulator.Instance!.RaceUIManager.gearBoxGuideButton, "DragRace_guide_2");
+            case GUIDE_1008_3_2:
+                return TargetPedal(RaceSimulator.Instance!.RaceUIManager.gearBoxGuideButton, "DragRace_guide_4");
+            case GUIDE_1008_4:
+                return TargetPedal(RaceSimulator.Instance!.RaceUIManager.gearBoxGuideButton, text: null);
+            case GUIDE_1008_5:
+                return new()
+                {
+                    desKey = "DragRace_guide_3",
+                    clickAnywhere = true,
+                    delay = 400,
+                };
+            default:
+                return null;
+        }
+    }
+
+    static GuidePanelData Target(ScaleAniBtn_Zanth_Zanth button, string? text, int delay) =>
+        new()
+        {
+            desKey = text,
+            allRect = [(RectTransform)button.Transform],
+            allBtn = [button],
+            delay = delay,
+        };
+
+    static GuidePanelData? TargetTab(TruckHallMenuItemType type, string text, int delay)
+    {
+        if ((UIKit.GetPanel(UICfg.TruckHallMenuPanel) as TruckHallMenuPanel)?.GetMenuItem(type) is not { } tab)
+            return null;
+        var step = Target(tab.btn_menuItem, text, delay);
+        step.allRect = [(RectTransform)tab.Transform];
+        return step;
+    }
+
+    /// <summary>Points at the first refit that the player can pay for.</summary>
+    static GuidePanelData? TargetRefit(int delay)
+    {
+        var list = (TruckNewRefitPanel)UIKit.GetPanel(UICfg.TruckNewRefitPanel)!;
+        if (list.RefitContentItemTemplates.Find(static row => row.CanRefit) is not { } row)
+            return null;
+        var step = Target(row.btn_refit, text: null, delay);
+        step.allRect = [(RectTransform)row.Transform];
+        return step;
+    }
+
+    /// <summary>Points at one of the race's two buttons, which act at the press. The gauge stays lit.</summary>
+    static GuidePanelData TargetPedal(ScaleAniBtn_Zanth_Zanth pedal, string? text)
+    {
+        var step = Target(pedal, text, delay: 10);
+        step.allRect.Add((RectTransform)RaceSimulator.Instance!.RaceUIManager.meterHud.Transform);
+        step.handType = PressingHand;
+        step.offset = 300; // The text clears the gauge.
+        return step;
+    }
+
+    /// <summary>Opens the refit list once the hall is free, unless the player has done so or can pay for nothing.</summary>
+    static IEnumerator OpenRefitList()
+    {
+        while (!UIKit.IsOpen(UICfg.TruckNewRefitPanel) && TruckMainPanel.Current is { } hall)
+        {
+            if (IsInReach(hall.refitBtn))
+            {
+                if (TruckMainPanel.AffordableSteps > 0)
+                    hall.OpenTruckRefitPanel(TruckOpenTAEvent.ByGame);
+                yield break;
+            }
+            yield return null;
+        }
+    }
+
+    // ---- the race asks for its own steps ----
+
+    public void DoGuide1008_3_0() => DoGuide(GUIDE_1008_3_0);
+
+    /// <summary>Points at the throttle for a moment, without stopping the player from touching anything.</summary>
+    public void DoGuide1008_3_1()
+    {
+        if (UIKit.IsOpen(UICfg.RaceGuideHandPanel) || RaceSimulator.Instance is not { } race)
+            return;
+        var hint = new RaceGuideHandPanelData
+        {
+            handPosition = race.RaceUIManager.throttle.Transform.Position,
+            autoHideTime = ThrottleHintSeconds,
+        };
+        UIKit.OpenPanel(UICfg.RaceGuideHandPanel, UILevel.TruckGuideOrStory, uiData: hint);
+    }
+}

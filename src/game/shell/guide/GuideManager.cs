@@ -1,0 +1,112 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Race.UI;
+using Zanth.Common;
+using static Zanth.GuideConst;
+
+namespace Zanth;
+
+/// <summary>
+/// Leads new players through the hall, the garage and the race. The due step is saved, so the tutorial goes on after a restart.
+/// </summary>
+public sealed partial class GuideManager : Singleton<GuideManager>, ICanGetModel, ICanRegisterEvent
+{
+    /// <summary>The decoration point that the garage's steps use.</summary>
+    public const int GARAGE_GUIDE_POINT_ID = 1;
+
+    /// <summary>The running wait for a step's controls.</summary>
+    Routine? coming;
+
+    GuideManager() { }
+
+    GuideModel Model => this.GetModel<GuideModel>();
+
+    /// <summary>Whether a step is on the screen or waits for its controls to come into reach.</summary>
+    public bool Guiding => coming is { IsOver: false } || UIKit.IsOpen(UICfg.GuidePanel);
+
+    // ---- progress ----
+
+    public string GetCurGuideId() => Model.curGuideId.Value;
+
+    public void SetCurGuideId(string id) => Model.curGuideId.Value = id;
+
+    public bool IsGuideComplete(string id) => Model.completeGuideMap.GetValueOrDefault(id);
+
+    public void CompleteGuide(string id)
+    {
+        Model.completeGuideMap[id] = true;
+        Model.SaveGuideCompleteData();
+    }
+
+    /// <summary>Replaces the completed steps with those of a cloud save.</summary>
+    public void SetGuideCompleteData(IEnumerable<string> ids)
+    {
+        Model.completeGuideMap = ids.Distinct().ToDictionary(static id => id, static _ => true);
+        Model.SaveGuideCompleteData();
+    }
+
+    /// <summary>Lets the race's tutorial run again.</summary>
+    public void ResetGuide()
+    {
+        foreach (string id in (ReadOnlySpan<string>)[GUIDE_1008_2, GUIDE_1008_3_0, GUIDE_1008_3, GUIDE_1008_4, GUIDE_1008_5, GUIDE_1008_6])
+            Model.completeGuideMap[id] = false;
+        Model.SaveGuideCompleteData();
+    }
+
+    // ---- showing a step ----
+
+    /// <returns>Whether a step is due.</returns>
+    public bool DoCurGuide()
+    {
+        string id = GetCurGuideId();
+        if (string.IsNullOrEmpty(id) || IsGuideComplete(id))
+            return false;
+        DoGuide(id);
+        return true;
+    }
+
+    /// <returns>Whether the way to the garage is still to be shown.</returns>
+    public bool DoGarageGuide()
+    {
+        if (IsGuideComplete(GUIDE_1007) || IsGuideComplete(GUIDE_1007_4) || !Garage.GarageDataQuery.InstanceZanth.IsGarageUnlock())
+            return false;
+        DoGuide(GUIDE_1007);
+        return true;
+    }
+
+    /// <summary>
+    /// Shows a step as soon as its controls can be touched. It is dropped when the screen that it belongs to closes before, and replaces a
+    /// step that was still to come.
+    /// </summary>
+    /// <param name="exData">The options that <see cref="GUIDE_1005"/> points at.</param>
+    public void DoGuide(string guideId, object? exData = null)
+    {
+        Log.Info($"DoGuide guideId {guideId}");
+        CommonGuideHandPanel.HideWeakGuide();
+        coming?.Stop();
+        coming = UIRoot.Instance.StartRoutine(Show(guideId, exData));
+    }
+
+    IEnumerator Show(string id, object? exData)
+    {
+        yield return null; // The event that asks for a step may come before its screen has opened.
+        if (id is GUIDE_1002 or GUIDE_1004 or GUIDE_1004_2)
+            yield return OpenRefitList();
+        while (IsScreenOpen(id))
+        {
+            if (Describe(id, exData) is { } step && IsInReach(step.allBtn is [var first, ..] ? first : RaceMainPanel.Current!.buttonRace))
+            {
+                step.guideId = id;
+                step.needDelay = true;
+                if (id == GUIDE_1007_3)
+                    DecorationPicker!.DisableGridLayoutGroup();
+                UIKit.OpenPanel(UICfg.GuidePanel, UILevel.TruckGuideOrStory, uiData: step);
+                yield break;
+            }
+            yield return null;
+        }
+    }
+
+    /// <summary>Whether a touch in the middle of the control would reach it, with nothing over it and no block on the screen.</summary>
+    static bool IsInReach(Component control) =>
+        Engine.Input.Hits.At(GuidePanel.MiddleOf(control.Object), out _) is { } hit && hit.Transform.IsBelow(control.Transform);
+}
