@@ -65,11 +65,16 @@ static class RobotCommands
 
     static GuidePanel? Hint => UIKit.GetPanel(UICfg.GuidePanel) as GuidePanel;
 
-    /// <summary>Returns the tutorial's shown step. "skip" ends the whole tutorial.</summary>
+    /// <summary>Shows a step of the tutorial, ends the whole tutorial at "skip", or else returns the shown step.</summary>
     static string Guide(string word)
     {
-        if (word != "skip")
+        if (word == "")
             return Hint?.GuideId ?? "";
+        if (word != "skip")
+        {
+            GuideManager.Instance.DoGuide(word);
+            return "";
+        }
         GuideManager.Instance.SetGuideCompleteData(GuideConst.All);
         Hint?.OnClickClose();
         return "";

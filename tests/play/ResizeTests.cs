@@ -31,7 +31,7 @@ public sealed class ResizeTests : PlayerTests
         (float X, float Y) HandFromButton()
         {
             float[] tip = Place("CommonGuideHandPanel/GuideHand"),
-                button = Place("refitHandPoint");
+                button = Place("playHandPoint");
             return (tip[0] - button[0], tip[1] - button[1]);
         }
     }

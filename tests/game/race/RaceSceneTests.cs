@@ -170,10 +170,7 @@ public sealed class RaceSceneTests : IDisposable
         }
         RunUntil(RaceStage.End);
 
-        Assert.Equal(
-            ["1008_3_0", "1008_3", "1008_3_2", "1008_4", "1008_4", "1008_4"],
-            steps.Select(static e => e.guideId)
-        );
+        Assert.Equal(["1008_3_0", "1008_3", "1008_3_2", "1008_4", "1008_4", "1008_4"], steps.Select(static e => e.guideId));
         Assert.Equal((int)RevolutionState.HidePerfect, Player.Result.shiftStates[2]);
         Assert.True(RaceHallManager.Instance.Win);
     }

@@ -30,24 +30,52 @@ public sealed class GuidePanelTests : IDisposable
         return button;
     }
 
-    [Theory]
-    [InlineData(true)] // the player touches it
-    [InlineData(false)] // the guide closes by itself
-    public void What_a_guide_lifts_goes_back_where_it_was(bool byTouch)
+    public enum End
     {
-        game.Open<GameLosePanel>(UICfg.GameLosePanel);
+        Touch,
+        Escape,
+        Close,
+        NextStep,
+        OwnerCloses,
+    }
+
+    [Theory]
+    [InlineData(End.Touch, false)]
+    [InlineData(End.Escape, null)]
+    [InlineData(End.Close, null)]
+    [InlineData(End.NextStep, null)]
+    [InlineData(End.OwnerCloses, true)]
+    public void What_a_guide_lifts_goes_back_where_it_was(End end, bool? endAll)
+    {
+        var owner = game.Open<GameLosePanel>(UICfg.GameLosePanel);
         var (parent, index, place, size) = Where(ShellGame.Find(UICfg.GameLosePanel, "question"));
         var button = ShowStep();
         Assert.NotEqual(parent, button.Parent);
         Assert.Equal((place, size), (Where(button).Place, Where(button).Size));
 
-        if (byTouch)
-            game.Tap(UICfg.GuidePanel, "question");
-        else
-            UIKit.ClosePanel(UICfg.GuidePanel);
-        game.Run(1);
-        Assert.Equal((parent, index, place, size), Where(button));
-        Assert.Equal(byTouch ? [new("step", endAll: false)] : [], ends);
+        switch (end)
+        {
+            case End.Touch:
+                game.Tap(UICfg.GuidePanel, "question");
+                break;
+            case End.Escape:
+                ((GuidePanel)UIKit.GetPanel(UICfg.GuidePanel)!).OnBackKey();
+                break;
+            case End.Close:
+                UIKit.ClosePanel(UICfg.GuidePanel);
+                break;
+            case End.NextStep:
+                UIKit.OpenPanel(UICfg.GuidePanel, uiData: new GuidePanelData());
+                break;
+            case End.OwnerCloses:
+                UIKit.ClosePanel(owner);
+                game.Run(TestWorld.Step);
+                break;
+        }
+        Assert.Equal((parent, index), (button.Parent, button.Index));
+        if (end != End.OwnerCloses)
+            Assert.Equal((place, size), (Where(button).Place, Where(button).Size));
+        Assert.Equal(endAll is { } isGivenUp ? [new("step", isGivenUp)] : [], ends);
 
         static (Transform? Parent, int Index, Vector3 Place, Vector2 Size) Where(RectTransform t) =>
             (t.Parent, t.Index, t.Position, t.Size);

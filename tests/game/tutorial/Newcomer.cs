@@ -28,7 +28,8 @@ sealed class Newcomer : IDisposable
         "RaceLosePanel/btn_continue",
     ];
 
-    bool isHolding;
+    readonly HashSet<string> troubled = [];
+    readonly RaceDriver driver;
 
     /// <param name="known">The steps that the player has done before.</param>
     public Newcomer(Vector2? window = null, Action? before = null, params string[] known)
@@ -39,9 +40,13 @@ sealed class Newcomer : IDisposable
             GuideManager.Instance.SetGuideCompleteData(known);
             before?.Invoke();
         });
+        driver = new(Game.Hand);
     }
 
     public FeatureGame Game { get; }
+
+    /// <summary>What happens once at every step, as soon as its hand points.</summary>
+    public TutorialTests.Trouble Trouble { get; init; }
 
     static GuideManager Guide => GuideManager.Instance;
     public static GuidePanel? Hint => UIKit.GetPanel(UICfg.GuidePanel) as GuidePanel;
@@ -67,35 +72,54 @@ sealed class Newcomer : IDisposable
 
     void Act()
     {
-        if (Hint is { Fingertip: { } here })
-            Follow(here);
-        else if (isHolding && RaceSimulator.Instance is { Stage: RaceStage.Prepare } race)
-            KeepRevs(race);
+        if (Hint is { Fingertip: { } here } hint)
+        {
+            if (troubled.Add(hint.GuideId!) && Trouble != 0)
+                Suffer(here);
+            else
+                Game.Hand.Tap(here);
+        }
+        else if (Shows("CommonGuideHandPanel/handIcon") && UIKit.CountOpenPanels(UILevel.Default) == 0)
+            Game.Hand.Tap(Find("CommonGuideHandPanel/GuideHand").Transform.Position.AsVector2());
+        else if (RaceSimulator.Instance is { Stage: RaceStage.Prepare } race)
+            driver.Drive(race);
         else if (Blocks > 0 || Guide.Guiding)
             return;
         else if (!onwards.Any(TryTap) && CanTap("MainPanel/btn_undo") && !Model<GameModel>().mGameCardsData.isVictory)
             Win();
     }
 
+    void Suffer(Vector2 here)
+    {
+        switch (Trouble)
+        {
+            case TutorialTests.Trouble.Kill:
+                Game.Kill();
+                break;
+            case TutorialTests.Trouble.Resize:
+                Engine.Resize(new(Engine.Screen.Height, Engine.Screen.Width));
+                Game.Frame(2);
+                break;
+            case TutorialTests.Trouble.DoubleClick:
+                Game.Hand.DoubleClick(here, framesBetween: 3);
+                break;
+            case TutorialTests.Trouble.Offline:
+                Game.Network.IsOffline = !Game.Network.IsOffline;
+                break;
+            case TutorialTests.Trouble.Escape:
+                // The step is put off, and comes again at the next visit.
+                Game.Escape();
+                Game.Frame();
+                Assert.False(Guide.Guiding);
+                Game.Restart();
+                break;
+        }
+    }
+
     static void Win()
     {
         GameDataController.instance.ForceVictoryRightNow();
         Send(new KlondikeGameVictoryEvent());
-    }
-
-    void Follow(Vector2 point)
-    {
-        Game.Hand.Press(point);
-        isHolding = RaceSimulator.Instance is { Stage: RaceStage.Prepare };
-        if (!isHolding)
-            Game.Hand.Release();
-    }
-
-    /// <summary>Holds the needle in the green, as the first lesson of the race asks.</summary>
-    void KeepRevs(RaceSimulator race)
-    {
-        var zone = race.PlayerCar.RevolutionManager.GetRevolutionRange(RevolutionManager.LaunchGear);
-        race.RaceUIManager.throttlePressedListener.Pressed = race.PlayerCar.EngineRpm < (zone.perfectStart + zone.perfectEnd) / 2;
     }
 
     bool TryTap(string path)

@@ -1,4 +1,6 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
+using Zanth.Common;
 using static Pelvane.Tests.RunningGame;
 using static Zanth.GuideConst;
 
@@ -6,20 +8,113 @@ namespace Pelvane.Tests;
 
 public class TutorialTests
 {
+    public enum Trouble
+    {
+        None,
+        Kill,
+        Resize,
+        DoubleClick,
+        Offline,
+        Escape,
+    }
+
     static readonly string[] firstDay = [GUIDE_1001, GUIDE_1002, GUIDE_1003, GUIDE_1004, GUIDE_1004_2, GUIDE_1005];
 
     static Vector2 Window(bool isWide) => isWide ? new(1920, 1080) : new(1080, 1920);
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_new_player_is_led_from_the_first_vehicle_to_the_refits_of_the_first_win(bool isWide)
+    [InlineData(Trouble.None, false)]
+    [InlineData(Trouble.None, true)]
+    [InlineData(Trouble.Kill)]
+    [InlineData(Trouble.Resize)]
+    [InlineData(Trouble.DoubleClick)]
+    [InlineData(Trouble.Offline)]
+    [InlineData(Trouble.Escape)]
+    public void A_new_player_is_led_from_the_first_vehicle_to_the_refits_of_the_first_win(Trouble trouble, bool isWide = false)
     {
-        using var player = new Newcomer(Window(isWide), static () => Model<GameModel>().CurGameType.Value = 0);
-        var done = Listen<GuideEndEvent>();
+        using var player = new Newcomer(Window(isWide), static () => Model<GameModel>().CurGameType.Value = 0) { Trouble = trouble };
         player.PlayUntilDone(GUIDE_1005);
-        Assert.Equal(firstDay, done.Select(static step => step.guideId));
+        Assert.Equal(firstDay, Model<GuideModel>().completeGuideMap.Keys.Order());
         Assert.Equal(1, Model<GameModel>().GetLevelProgress());
+        player.Game.AssertAllIsWell();
+    }
+
+    [Theory]
+    [InlineData(Trouble.None, false)]
+    [InlineData(Trouble.None, true)]
+    [InlineData(Trouble.Kill)]
+    public void The_first_finished_vehicle_is_followed_by_the_way_to_the_list(Trouble trouble, bool isWide = false)
+    {
+        using var player = new Newcomer(Window(isWide), static () => HallGame.Work(truckId: 1, stepsLeft: 1), firstDay)
+        {
+            Trouble = trouble,
+        };
+        player.Game.Tap("refitBtn");
+        player.Game.Tap("TruckNewRefitPanel/btn_refit");
+        player.PlayUntilDone(GUIDE_1006);
+        player.Game.RunUntilShown("TruckMenuTruckListPanel");
+        player.Game.AssertAllIsWell();
+    }
+
+    [Theory]
+    [InlineData(Trouble.None, false)]
+    [InlineData(Trouble.None, true)]
+    [InlineData(Trouble.Kill)]
+    [InlineData(Trouble.Resize)]
+    [InlineData(Trouble.DoubleClick)]
+    public void A_player_who_reaches_the_garage_is_led_to_a_first_decoration(Trouble trouble, bool isWide = false)
+    {
+        using var player = new Newcomer(Window(isWide), static () => GarageGame.Reach(level: 21), firstDay) { Trouble = trouble };
+        player.PlayUntilDone(GUIDE_1007_4);
+        player.Game.RunUntilEditIsOver();
+        Assert.Equal(101, GarageGame.ShownAt(GuideManager.GARAGE_GUIDE_POINT_ID));
+        player.Game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_refit_that_nobody_can_pay_for_does_not_hold_up_the_way_to_the_garage()
+    {
+        using var player = new Newcomer(
+            before: static () =>
+            {
+                GarageGame.Reach(level: 21);
+                GarageGame.Hold(GamePropId.WrenchToken, 0);
+                GuideManager.Instance.SetCurGuideId(GUIDE_1004_2);
+            },
+            known: [GUIDE_1001, GUIDE_1002, GUIDE_1003, GUIDE_1004]
+        );
+        player.PlayUntilShown(GUIDE_1007);
+    }
+
+    [Theory]
+    [InlineData(Trouble.None, false)]
+    [InlineData(Trouble.None, true)]
+    [InlineData(Trouble.Resize)]
+    [InlineData(Trouble.DoubleClick)]
+    public void A_first_visit_to_the_race_hall_leads_through_the_race_and_back(Trouble trouble, bool isWide = false)
+    {
+        using var player = new Newcomer(
+            Window(isWide),
+            static () =>
+            {
+                HallGame.Work(truckId: 1, stepsLeft: 0);
+                HallGame.Own(truckId: 2);
+                GarageGame.SetLevel(15);
+            },
+            [.. firstDay, GUIDE_1006]
+        )
+        {
+            Trouble = trouble,
+        };
+        player.Game.Tap(SeasonPlayer.Entry);
+        player.PlayUntilDone(GUIDE_1008_5);
+        Assert.Equal(
+            [GUIDE_1008_2, GUIDE_1008_3, GUIDE_1008_3_0, GUIDE_1008_3_2, GUIDE_1008_4, GUIDE_1008_5],
+            Model<GuideModel>().completeGuideMap.Keys.Order().Skip(firstDay.Length + 1)
+        );
+        Assert.True(Shows("CommonGuideHandPanel"));
+        player.Game.Tap("RaceMainPanel/btn_leaderboard");
+        Assert.True(GuideManager.Instance.IsGuideComplete(GUIDE_1008_6));
         player.Game.AssertAllIsWell();
     }
 }

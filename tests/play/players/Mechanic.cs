@@ -20,6 +20,17 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     static readonly string offers = string.Join(
         ' ',
         "CommonAgreePrivacyPanel/btn_accept",
+        // The tutorial shows these above its dimmed screen.
+        "GuidePanel/refitBtn",
+        "GuidePanel/btn_refit",
+        "GuidePanel/enterGameBtn",
+        "GuidePanel/option_1",
+        "GuidePanel/tab_vehicles",
+        "GuidePanel/tab_garage",
+        "GuidePanel/bubble_1",
+        "GuidePanel/option_101",
+        "GuidePanel/buyButton",
+        "GuidePanel/confirmButton",
         "CommonQuestionTipPanel/btn_yes",
         "AdvertPanel/skip",
         "CommonCommentPanel/btn_0",
@@ -43,7 +54,8 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         Hall,
         "GameNewResultPanel/btn_continue",
         "GameNewResultPanel/btn_nextLevel",
-        Table
+        Table,
+        "TruckHallMenuPanel/tab_workshop"
     );
 
     readonly Random chance = new(seed);

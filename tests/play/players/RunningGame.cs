@@ -89,10 +89,11 @@ sealed class RunningGame : IDisposable
     /// <summary>Taps a control as soon as it takes input.</summary>
     public void Press(string what) => Do($"wait ready {what} 120", $"tap {what}");
 
-    /// <summary>Takes a new player through consent, the choice of the first vehicle and its story to the hall.</summary>
+    /// <summary>Takes a new player through consent, the choice of the first vehicle and its story to the hall, without the tutorial.</summary>
     public void Arrive()
     {
         Press("CommonAgreePrivacyPanel/btn_accept");
+        Do("guide skip");
         Press("TruckSelectPanel/btn_choose");
         Press("StoryPanel/btn_skip");
         Do("wait ready enterGameBtn 60");

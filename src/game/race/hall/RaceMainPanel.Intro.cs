@@ -38,7 +38,10 @@ partial class RaceMainPanel
             StartRoutine(CountToRecord(textPersonalBest, lastVisit.bestTime, now.speedscore, RaceTexts.Time, fxBestTime));
         if (lastVisit.trophy < now.totalcup)
             StartRoutine(CountToRecord(textTrophy, lastVisit.trophy, now.totalcup, static cups => $"{cups}", fxBestTrophy));
-        if (GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_5) && !GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_6))
+        if (
+            GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_5)
+            && !GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_6)
+        )
             Engine.Tweens.Call(WeakGuideDelaySeconds, ShowWeakGuide, this);
         else
             CommonGuideHandPanel.HideWeakGuide();

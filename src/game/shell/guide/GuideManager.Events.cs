@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Garage;
 using Race;
 using Race.UI;
@@ -108,6 +109,7 @@ partial class GuideManager
         if (
             GetCurGuideId() == GUIDE_1003 && mFirstStepRefitEndBindStoryId.Value == ""
             || GetCurGuideId() == GUIDE_1004_2 && mSecondStepRefitEndBindStoryId.Value == ""
+            || GetCurGuideId() == GUIDE_1005
         )
             DoCurGuide();
     }
@@ -120,10 +122,10 @@ partial class GuideManager
 
     void OnOptionsShown(OpenForceMultipleSelectionOnePanelEvent e)
     {
-        if (IsGuideComplete(GUIDE_1005))
+        if (IsGuideComplete(GUIDE_1005) || UIKit.IsOpen(UICfg.TruckPreviewPanel))
             return;
+        SetCurGuideId(GUIDE_1005);
         DoGuide(GUIDE_1005, e.allItem);
-        SetCurGuideId("");
     }
 
     /// <summary>The event comes again at every visit until the player has seen the gift.</summary>
@@ -190,5 +192,6 @@ partial class GuideManager
                 break;
         }
         CompleteGuide(e.guideId);
+        TruckMainPanel.Current?.CheckAndShowWeakGuide(); // The player may close the question which game to play.
     }
 }

@@ -67,7 +67,10 @@ partial class GuideManager
             case GUIDE_1007_3:
                 return Target(DecorationPicker!.GetItem(1).button, "guide_007_3", delay: 200);
             case GUIDE_1007_4:
-                return Target(DecorationPicker!.CurButton.Get<ScaleAniBtn_Zanth_Zanth>()!, "guide_007_04", delay: 200);
+                var keep = Target(DecorationPicker!.CurButton.Get<ScaleAniBtn_Zanth_Zanth>()!, "guide_007_04", delay: 200);
+                keep.hideHand = true;
+                keep.offset = 690; // The text clears the options.
+                return keep;
             case GUIDE_1008_2:
                 return Target(RaceMainPanel.Current!.buttonRace, "DragRace_guide_1", delay: 100);
             case GUIDE_1008_3_0:
@@ -105,6 +108,7 @@ partial class GuideManager
             return null;
         var step = Target(tab.btn_menuItem, text, delay);
         step.allRect = [(RectTransform)tab.Transform];
+        step.hideHand = true;
         return step;
     }
 

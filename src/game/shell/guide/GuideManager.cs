@@ -54,20 +54,23 @@ public sealed partial class GuideManager : Singleton<GuideManager>, ICanGetModel
 
     // ---- showing a step ----
 
+    /// <summary>Shows the due step. One that leads to a refit waits until the player can pay for it.</summary>
     /// <returns>Whether a step is due.</returns>
     public bool DoCurGuide()
     {
         string id = GetCurGuideId();
         if (string.IsNullOrEmpty(id) || IsGuideComplete(id))
             return false;
+        if (TruckMainPanel.AffordableSteps == 0 && id is GUIDE_1001 or GUIDE_1002 or GUIDE_1004 or GUIDE_1004_2 or GUIDE_1005)
+            return false;
         DoGuide(id);
         return true;
     }
 
-    /// <returns>Whether the way to the garage is still to be shown.</returns>
+    /// <returns>Whether the way to the garage is still to be shown, which it is until something has been decorated there.</returns>
     public bool DoGarageGuide()
     {
-        if (IsGuideComplete(GUIDE_1007) || IsGuideComplete(GUIDE_1007_4) || !Garage.GarageDataQuery.InstanceZanth.IsGarageUnlock())
+        if (IsGuideComplete(GUIDE_1007_4) || !Garage.GarageDataQuery.InstanceZanth.IsGarageUnlock())
             return false;
         DoGuide(GUIDE_1007);
         return true;
@@ -77,9 +80,13 @@ public sealed partial class GuideManager : Singleton<GuideManager>, ICanGetModel
     /// Shows a step as soon as its controls can be touched. It is dropped when the screen that it belongs to closes before, and replaces a
     /// step that was still to come.
     /// </summary>
-    /// <param name="exData">The options that <see cref="GUIDE_1005"/> points at.</param>
+    /// <param name="exData">
+    /// The options that <see cref="GUIDE_1005"/> points at. Without them, the step leads to the refits, where the options are.
+    /// </param>
     public void DoGuide(string guideId, object? exData = null)
     {
+        if (guideId == GUIDE_1005 && exData == null)
+            guideId = GUIDE_1004_2;
         Log.Info($"DoGuide guideId {guideId}");
         CommonGuideHandPanel.HideWeakGuide();
         coming?.Stop();

@@ -11,6 +11,12 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     const float MinDelaySeconds = .01f,
         FadeSeconds = .2f;
+
+    /// <summary>The hand touches a button this far below its middle, as a part of its height, so that the label can be read.</summary>
+    const float BelowLabel = .3f;
+
+    /// <summary>An arrow reaches this far into its target from above.</summary>
+    const float ArrowDepth = 20;
     const int FewTargets = 6,
         ArrowsOfFew = 3;
 
@@ -101,7 +107,8 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
             hand.Object.SetActive(true);
             hand.SetLast();
             img_hand.SetActive(!step.hideHand);
-            return;
+            if (!step.hideHand)
+                return;
         }
         int count = step.allBtn.Count < FewTargets ? ArrowsOfFew : step.allBtn.Count / 2;
         while (mArrows.Count < count)
@@ -129,12 +136,12 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
         if (step.allBtn is not [var first, ..])
             return;
         var place = PlaceOf(first);
-        HandOf(step).At = place;
+        var size = ((RectTransform)first.Transform).Size;
+        HandOf(step).At = place - new Vector2(0, HeightOf(first) * BelowLabel);
         for (int i = 0; i < Math.Min(mArrows.Count, step.allBtn.Count); i++)
-            mArrows[i].At = PlaceOf(step.allBtn[i]);
+            mArrows[i].At = PlaceOf(step.allBtn[i]) + new Vector2(0, HeightOf(step.allBtn[i]) / 2 - ArrowDepth);
 
         var words = step.bubble ? ctn_bubble : img_guideDesBg;
-        var size = ((RectTransform)first.Transform).Size;
         int side = step.down ? -1 : 1;
         var at = step.bubble
             ? place + new Vector2((size.X + words.Width) / 2, side * ((size.Y + words.Height) / 2 + step.offset))
@@ -142,6 +149,8 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
         var room = (ctn_allArrow.Size - words.Size) / 2;
         words.At = Vector2.Clamp(at, -room, room);
     }
+
+    static float HeightOf(Component target) => ((RectTransform)target.Transform).Height;
 
     Vector2 PlaceOf(Component target) => GetOtherUIInGuidePanelLocalPos(target.Object);
 

@@ -18,6 +18,8 @@ public sealed class GuidePanelData : UIPanelData
 
     /// <summary>The delay before the step is shown, in milliseconds.</summary>
     public int delay = 500;
+
+    /// <summary>Whether an arrow replaces the hand, which has no room below a button at the lower edge of the screen.</summary>
     public bool hideHand;
 
     /// <summary>Whether the text is placed below the first button instead of above it.</summary>

@@ -23,7 +23,7 @@ sealed class SeasonPlayer : IDisposable
         "RaceLeaderBoard/close",
     ];
 
-    bool holdsThrottle;
+    readonly RaceDriver driver;
 
     public SeasonPlayer()
     {
@@ -35,6 +35,7 @@ sealed class SeasonPlayer : IDisposable
             // The time prop keeps interstitials away, which have tests of their own.
             GamePropController.instance.SetPropEndTimeCommand(GamePropId.NoAds, addTime: 1_000_000);
         });
+        driver = new(Game.Hand);
         Game.RunUntilReady(Entry);
     }
 
@@ -107,7 +108,7 @@ sealed class SeasonPlayer : IDisposable
         else if (Shows("CommonQuestionTipPanel"))
             TryTap("CommonQuestionTipPanel/btn_yes");
         else if (RaceSimulator.Instance is { Stage: >= RaceStage.Wait and < RaceStage.End } race)
-            Drive(race);
+            driver.Drive(race);
         else
             _ = onwards.Concat(alsoTaps).Any(TryTap);
     }
@@ -118,30 +119,6 @@ sealed class SeasonPlayer : IDisposable
             return false;
         Game.Hand.Tap(point);
         return true;
-    }
-
-    void Drive(RaceSimulator race)
-    {
-        var car = race.PlayerCar;
-        var zone = car.RevolutionManager.GetRevolutionRange(race.Racing ? car.CurrentGear : RevolutionManager.LaunchGear);
-        bool isInZone = car.EngineRpm >= (zone.perfectStart + zone.perfectEnd) / 2,
-            wantsThrottle = !race.Racing && !isInZone;
-        if (holdsThrottle && (!wantsThrottle || race.Stage == RaceStage.Wait))
-        {
-            Game.Hand.Release();
-            holdsThrottle = false;
-        }
-        else if (!holdsThrottle && wantsThrottle && RobotQueries.PointOn(race.RaceUIManager.throttle, out _) is { } throttle)
-        {
-            Game.Hand.Press(throttle);
-            holdsThrottle = true;
-        }
-        else if (
-            race.Racing
-            && (isInZone || Engine.Clock.Scale == 0)
-            && RobotQueries.PointOn(race.RaceUIManager.gearBox, out _) is { } gearBox
-        )
-            Game.Hand.Tap(gearBox);
     }
 
     public void Dispose() => Game.Dispose();
