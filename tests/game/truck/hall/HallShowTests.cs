@@ -47,6 +47,23 @@ public sealed class HallShowTests
         Assert.Equal(Vector3.Zero, door.LocalPosition);
     }
 
+    /// <param name="step">The first vehicle's step 19 has a story, and step 1 has none.</param>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(19, true)]
+    public void The_buttons_come_back_after_a_step_and_its_story(int step, bool hasStory)
+    {
+        using var game = new HallGame(static () => Work(1, stepsLeft: 1));
+        game.RunUntilHallIsBack();
+        Panel.SwitchBtnView(false);
+        Panel.EndRefit(step);
+        game.Run(2);
+        Assert.Equal((hasStory, !hasStory), (Shows("StoryPanel"), Panel.normalAreaGo.ActiveSelf));
+        if (hasStory)
+            game.Tap("StoryPanel/btn_skip");
+        game.RunUntil(static () => Panel.normalAreaGo.ActiveInHierarchy);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

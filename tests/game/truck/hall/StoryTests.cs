@@ -123,6 +123,25 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void A_delayed_story_appears_before_its_first_line_is_typed()
+    {
+        StoryManager.Instance.StartStroy(
+            UILevel.TruckGuideOrStory,
+            new()
+            {
+                truckId = 1,
+                storyId = "last",
+                delay = 1,
+            }
+        );
+        float Alpha() => Shown.Object.Get<CanvasGroup>()!.Alpha;
+        game.Run(.8f);
+        Assert.Equal((0, false), (Alpha(), Shown.text_words.Value == "one"));
+        game.Run(1);
+        Assert.Equal((1, true), (Alpha(), Shown.text_words.Value == "one"));
+    }
+
+    [Fact]
     public void Somebody_who_goes_on_speaking_stays_where_they_are()
     {
         Start("talk");
