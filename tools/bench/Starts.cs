@@ -87,12 +87,20 @@ static class Starts
         );
     }
 
-    /// <summary>Measures a resumed table that nobody touches. The hints that come by themselves are part of it.</summary>
+    /// <summary>
+    /// Measures a resumed table that nobody touches, with the hints that come by themselves. It needs a real window, because SDL's offscreen
+    /// driver polls for events every millisecond.
+    /// </summary>
     static void MeasureIdle(DirectoryInfo data)
     {
         const int settling = 30,
             measured = 60;
-        using var game = Start(data);
+        using var game = Launch("--data", data.FullName);
+        if (game.WaitForExit(TimeSpan.FromSeconds(5)))
+        {
+            Console.WriteLine("Idle table: not measured, because there is no display");
+            return;
+        }
         Thread.Sleep(TimeSpan.FromSeconds(settling));
         game.Refresh();
         var before = game.TotalProcessorTime;
@@ -110,10 +118,12 @@ static class Starts
         data.Create();
     }
 
-    static Process Start(DirectoryInfo data, params string[] options)
+    static Process Start(DirectoryInfo data, string option) => Launch("--offscreen", "--data", data.FullName, option);
+
+    static Process Launch(params string[] options)
     {
         var game = Process.Start(
-            new ProcessStartInfo(Path.Combine(Folder, "Pelvane"), ["--offscreen", "--data", data.FullName, .. options])
+            new ProcessStartInfo(Path.Combine(Folder, "Pelvane"), options)
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
