@@ -33,10 +33,19 @@ partial class CommonDebugPanel
         ctn_testBtnScroll.SetActive(false);
     }
 
-    void Open(string panel, UILevel level = UILevel.Default)
+    void Open(string panel, UILevel level = UILevel.Default, IUIData? uiData = null)
     {
-        UIKit.OpenPanel(panel, level);
+        UIKit.OpenPanel(panel, level, uiData: uiData);
         ctn_testBtnScroll.SetActive(false);
+    }
+
+    /// <summary>Opens the replay of a recorded deal, which begins in the hall.</summary>
+    public void OnClickStartSimulate()
+    {
+        if (!IsAt(SceneRes.Truck) || UIKit.IsOpen(UICfg.MainOperationSimulatePanel))
+            return;
+        Game.isSimulateLevel = false;
+        Open(UICfg.MainOperationSimulatePanel, uiData: new MainOperationSettingPanelData(isShowInputPanel: true));
     }
 
     public void OnClickAllLog() => DebugSettings.Instance.ToggleLogDebugView();

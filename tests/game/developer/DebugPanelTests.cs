@@ -16,6 +16,7 @@ public class DebugPanelTests
     /// <summary>The controls by name, each with the value that it changes.</summary>
     static readonly Dictionary<string, Func<object?>> inHall = new()
     {
+        ["OnClickStartSimulate"] = static () => Shows("MainOperationSimulatePanel"),
         ["OnOpenRaceBotEditorClick"] = static () => Shows("TruckMainPanel/RaceBotEditor"),
         ["OnAddWrenchCount"] = static () => Count(GamePropId.WrenchToken),
         ["OnAddGemCount"] = static () => Count(GamePropId.Gem),
@@ -67,6 +68,20 @@ public class DebugPanelTests
         ["OnClickBlockDebugBtn"] = static () => Shows("CommonBlockDebugPanel"),
     };
 
+    /// <summary>The vehicle tools and the advert have tests of their own.</summary>
+    static readonly string[] elsewhere =
+    [
+        "OnTestToCar",
+        "OnTestConvertOldToNewCar",
+        "RefitCurTruck",
+        "RefitCurTruckToLastStep",
+        "UnRefitCurTruck",
+        "OnTestConvertNewToOldCar",
+        "OnShowRestoreRecord",
+        "OnCommonTestBtnClick",
+        "PassPushMapLevels",
+    ];
+
     static BlockController Puzzle => BlockController.instance;
     static PushMapActivityModel Journey => Model<PushMapActivityModel>();
 
@@ -108,6 +123,7 @@ public class DebugPanelTests
     {
         if (Shows("LogConsole"))
             game.Tap("LogConsole");
+        UIKit.ClosePanel(UICfg.MainOperationSimulatePanel);
         foreach (string panel in (string[])["CommonProfilerTestPanel", "CommonGameStatusPanel", "CommonChangeServerPanel"])
             if (Shows(panel))
                 game.Tap($"{panel}/btn_close");
@@ -180,6 +196,53 @@ public class DebugPanelTests
         game.Enter().UntilPlayable();
         Open(game);
         PressAll(game, inPuzzle);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void No_tool_is_left_out_here()
+    {
+        using var game = new ShellGame();
+        var tools = Engine
+            .Assets.Load<SceneObject>(UICfg.CommonDebugPanel)!
+            .Get<CommonDebugPanel>()!
+            .ctn_testBtnScroll.GetAllInChildren<ScaleAniBtn_Zanth_Zanth>(inactive: true)
+            .Select(static button => button.Name);
+        Assert.Empty(tools.Except([.. inHall.Keys, .. atTable.Keys, .. inPuzzle.Keys, .. elsewhere]));
+    }
+
+    [Fact]
+    public void An_advert_is_shown_at_once_and_the_journeys_unlocking_is_announced()
+    {
+        using var game = Open(new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5), debugPassword: "x"));
+        var unlocked = Listen<HostGameFramework.Runtime.PushMapUnlockEvent>();
+        Journey.unlockPushMapNeedLevel.Value = 1;
+        Press(game, "PassPushMapLevels");
+        Assert.Single(unlocked);
+        Press(game, "OnCommonTestBtnClick");
+        game.RunUntilShown("AdvertPanel");
+    }
+
+    [Fact]
+    public void Ticked_choices_count_when_their_switch_goes_off()
+    {
+        using var game = Open(new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5), debugPassword: "x"));
+        Press(game, "propDropDown");
+        game.Tap($"{Panel}/propDropDown/option[3]");
+        Find($"{Panel}/propInput").Get<InputField>()!.Value = "12";
+        Press(game, "OnClickPropCntChangeBtn");
+        Assert.Equal(12, Count(GamePropId.Gem));
+
+        Press(game, "GameSelectToggle");
+        Press(game, "GameContent/choice[1]");
+        Press(game, "GameSelectToggle");
+        Assert.Equal([(int)GameType.Block], Model<GameModel>().SupportGame.supportgames!);
+
+        GameDataController.instance.SwitchGameType((int)GameType.Block);
+        Send(new Zanth.Scene.SceneChangeCompleteEvent(SceneRes.Game));
+        foreach (string control in (string[])["BlockBoardToggle", "BlockContent/choice[4]", "BlockContent/choice[2]", "BlockBoardToggle"])
+            Press(game, control);
+        Assert.Equal([BlockBoardType.Style2, BlockBoardType.Style4, BlockBoardType.Style2], Puzzle.customBoardTypes!);
         game.AssertAllIsWell();
     }
 }

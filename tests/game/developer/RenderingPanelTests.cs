@@ -1,0 +1,84 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+using Zanth.Common;
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+public class RenderingPanelTests
+{
+    const string Panel = "CommonProfilerTestPanel";
+
+    static FeatureGame InHall() => new(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+
+    static void Open(FeatureGame game)
+    {
+        UIKit.OpenPanel(UICfg.ProfilerTestPanel);
+        game.RunUntilReady($"{Panel}/btn_close");
+    }
+
+    [Fact]
+    public void Every_switch_acts_on_the_scene_or_the_renderer()
+    {
+        using var game = InHall();
+        Open(game);
+        var hall = TruckManager.InstanceZanth.truckRoot!;
+        var switches = new (string Button, Func<object> Effect)[]
+        {
+            ("BtnSpeed", static () => Engine.Clock.Scale),
+            ("BtnCar", () => hall.CarEntity.ActiveSelf),
+            ("BtnHouse", () => hall.truckHouseRoot.ActiveSelf),
+            ("BtnMSAA", static () => Engine.Quality.Samples),
+            ("BtnFrameLimit", static () => Engine.Quality.FrameRate),
+            ("SliderRenderScale", static () => Engine.Quality.RenderScale),
+        };
+        foreach (var (button, effect) in switches)
+        {
+            object before = effect();
+            game.Tap($"{Panel}/{button}");
+            Assert.False(before.Equals(effect()), $"{button} has changed nothing: {before}");
+        }
+        Assert.Equal("Car(off)", Words($"{Panel}/BtnCar"));
+        // The garage is behind closed doors, so there is nothing of it to switch.
+        Assert.False(Shows($"{Panel}/BtnGarage") || Shows($"{Panel}/BtnContent"));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Every_command_of_the_console_acts_and_the_last_one_is_offered_again()
+    {
+        using var game = InHall();
+        Open(game);
+        var truck = TruckManager.InstanceZanth.CurTruck!.Object;
+        var commands = new (string Command, Func<object> Effect)[]
+        {
+            ("50", static () => Engine.Quality.FrameRate),
+            ("Ani", () => truck.Get<ClipPlayer>()!.Enabled),
+            ("aniso", () => SceneTextures.Of(truck, "_DecalTex1", "_DecalTex2").Max(static texture => texture.AnisoLevel)),
+            ("opt", static () => KlondikeConfig.OptimizeCard),
+            ("ui", static () => UIKit.Root.GetPanelParent(UILevel.Truck).Object.Get<Canvas>()!.Enabled),
+        };
+        foreach (var (command, effect) in commands)
+        {
+            object before = effect();
+            Find($"{Panel}/InputField").Get<InputField>()!.Value = command;
+            game.Tap($"{Panel}/BtnControl");
+            Assert.False(before.Equals(effect()), $"{command} has changed nothing: {before}");
+        }
+        game.Tap($"{Panel}/btn_close");
+        game.RunUntilHallIsBack();
+        Open(game);
+        Assert.Equal("ui", Find($"{Panel}/InputField").Get<InputField>()!.Value);
+    }
+
+    [Fact]
+    public void The_walk_through_the_scenes_ends_in_a_hall_that_can_be_used()
+    {
+        using var game = InHall();
+        Open(game);
+        game.Tap($"{Panel}/BtnShaders");
+        game.RunUntil(static () => Engine.Scenes.Active.Name == SceneRes.TruckDisplay);
+        game.RunUntil(static () => Engine.Scenes.Active.Name == SceneRes.Truck);
+        game.RunUntilHallIsBack();
+    }
+}
