@@ -55,6 +55,12 @@ partial class CommonDebugPanel
         ShowLanguage();
     }
 
+    public void OnClickResetGuide()
+    {
+        GuideManager.Instance.ResetGuide();
+        ctn_testBtnScroll.SetActive(false);
+    }
+
     // ---- props ----
 
     void ListProps()

@@ -26,6 +26,7 @@ public class DebugPanelTests
         ["OnChangePlan2"] = static () => Words($"{Panel}/text_plan2"),
         ["OnChangeGroupIndex"] = static () => Words($"{Panel}/text_group"),
         ["OnClickSwitchEnglishLanguage"] = static () => Localization_Zanth.GetCurrentLangageType_Zanth(),
+        ["OnClickResetGuide"] = static () => Model<GuideModel>().completeGuideMap.Values.Count(static isDone => isDone),
         ["AdTest"] = static () => Shows("CommonQuestionTipPanel"),
         ["ResetCmp"] = static () => Engine.Preferences.Has(LocalConsent.AnswerKey),
         ["ClearRvDailyTimes"] = static () => Model<UserModel>().TodayRvTimes.Value,
@@ -141,6 +142,7 @@ public class DebugPanelTests
     public void Every_tool_of_the_hall_has_its_effect()
     {
         using var game = Open(new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5), debugPassword: "x"));
+        Model<GuideModel>().completeGuideMap[GuideConst.GUIDE_1008_3] = true;
         Engine.Preferences.Set(LocalConsent.AnswerKey, 1);
         Model<UserModel>().TodayRvTimes.Value = 3;
         Model<UserModel>().AddDeliverOrder_Zanth("order");
