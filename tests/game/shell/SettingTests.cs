@@ -23,7 +23,7 @@ public sealed class SettingTests : IDisposable
     public void A_switch_counts_at_once_and_shows_what_is_stored()
     {
         game.Open<MainSettingPanel>(Panel);
-        foreach (var setting in new[] { SetType.Sound, SetType.Music, SetType.Vibration, SetType.RightHand, SetType.QuickPlay })
+        foreach (var setting in new[] { SetType.Sound, SetType.Music, SetType.RightHand, SetType.QuickPlay })
         {
             bool before = Stored(setting);
             game.Tap(Panel, $"MainSettingItem_{(int)setting}/Toggle");

@@ -14,7 +14,9 @@ sealed class CoveredPanels
     public void Check()
     {
         sheets.Clear();
-        foreach (var open in UIKit.Table)
+        // The table's own enumerator would allocate in every frame.
+        foreach (var named in UIKit.Table.HostObjectNameIndex.Dictionary.Values)
+        foreach (var open in named)
             if (open is UIPanel { State: PanelState.Opening or PanelState.Show } panel && panel.IsAlive() && panel.scaleContainer.IsAlive())
                 sheets.Add(panel);
         if (sheets.Count < 2 && covered.Count == 0)

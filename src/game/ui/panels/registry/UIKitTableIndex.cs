@@ -8,7 +8,7 @@ public sealed class UIKitTableIndex<TKeyType, TDataItem>(Func<TDataItem, TKeyTyp
 {
     Dictionary<TKeyType, List<TDataItem>> mIndex = [];
 
-    public IReadOnlyDictionary<TKeyType, List<TDataItem>> Dictionary => mIndex;
+    public Dictionary<TKeyType, List<TDataItem>> Dictionary => mIndex;
 
     public void Add(TDataItem item)
     {
