@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
 
@@ -19,6 +20,17 @@ public sealed class GameReplayTests
         var record = replays.Play(seed, isDraw3, streak, operations: 60, out string piles);
         Assert.Equal(piles, replays.Replay(record));
         game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_deal_with_a_card_twice_is_not_dealt()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        var panel = (MainOperationSimulatePanel)
+            UIKit.OpenPanel(UICfg.MainOperationSimulatePanel, uiData: new MainOperationSettingPanelData(isShowInputPanel: true));
+        panel.inputField_level.Value = new('a', 52);
+        Assert.Throws<FormatException>(panel.OnStartSimulateBtnClick);
+        Assert.False(RunningGame.Model<GameModel>().isSimulateLevel);
     }
 
     [Theory]

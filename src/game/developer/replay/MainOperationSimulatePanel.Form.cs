@@ -39,6 +39,8 @@ partial class MainOperationSimulatePanel
         else
         {
             var code = LevelCode.ParseCode(level);
+            if (!DealString.IsValid(code.Deal))
+                throw new FormatException("关卡解析失败，请检查卡牌顺序数据！.");
             deal = code.Deal;
             this.GetModel<PushMapActivityModel>()
                 .SetEditorData(
