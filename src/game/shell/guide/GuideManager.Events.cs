@@ -43,7 +43,7 @@ partial class GuideManager
     }
 
     /// <summary>Makes a step due, unless the player has done it.</summary>
-    void Ask(string id)
+    void MakeDue(string id)
     {
         if (!IsGuideComplete(id))
             SetCurGuideId(id);
@@ -62,14 +62,14 @@ partial class GuideManager
     public void CheckStoryBindGuide(string storyId)
     {
         if (StepBoundTo(storyId) is { } id)
-            Ask(id);
+            MakeDue(id);
     }
 
     void OnStoryEnd(string storyId)
     {
         if (StepBoundTo(storyId) is not { } id || id != GUIDE_1004_2 && Wins > 0)
             return;
-        Ask(id);
+        MakeDue(id);
         DoCurGuide();
     }
 
@@ -86,7 +86,7 @@ partial class GuideManager
         if (Trucks.GetCompleteTruckCount() > 0)
             return;
         mFirstStoryId = Trucks.GetTruckRegionBindStoryId(truckId);
-        Ask(GUIDE_1001);
+        MakeDue(GUIDE_1001);
         if (mFirstStoryId == "")
             DoCurGuide();
     }
@@ -101,7 +101,7 @@ partial class GuideManager
         string story = Trucks.GetTruckStepBindStoryId(e.truckId, e.stepIndex);
         (steps == 1 ? mFirstStepRefitEndBindStoryId : mSecondStepRefitEndBindStoryId).Value = story;
         if (story == "")
-            Ask(steps == 1 ? GUIDE_1003 : GUIDE_1004_2);
+            MakeDue(steps == 1 ? GUIDE_1003 : GUIDE_1004_2);
     }
 
     void OnRefitShown()
@@ -117,7 +117,7 @@ partial class GuideManager
     void OnWin()
     {
         if (Wins == 1)
-            Ask(GUIDE_1004);
+            MakeDue(GUIDE_1004);
     }
 
     void OnOptionsShown(OpenForceMultipleSelectionOnePanelEvent e)
@@ -132,7 +132,7 @@ partial class GuideManager
     void OnDelivered()
     {
         if (Trucks.GetCurCompleteTruckCount() == 1)
-            Ask(GUIDE_1006);
+            MakeDue(GUIDE_1006);
     }
 
     void ShowVehicleList()

@@ -12,7 +12,10 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
     const float MinDelaySeconds = .01f,
         FadeSeconds = .2f;
 
-    /// <summary>The hand touches a button this far below its middle, as a part of its height, so that the label can be read.</summary>
+    /// <summary>
+    /// The first hand touches a button this far below its middle, as a part of its height, so that the label can be read. The second hand
+    /// presses pedals, whose label stands lower.
+    /// </summary>
     const float BelowLabel = .3f;
 
     /// <summary>An arrow reaches this far into its target from above.</summary>
@@ -137,7 +140,8 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
             return;
         var place = PlaceOf(first);
         var size = ((RectTransform)first.Transform).Size;
-        HandOf(step).At = place - new Vector2(0, HeightOf(first) * BelowLabel);
+        ctn_hand.At = place - new Vector2(0, HeightOf(first) * BelowLabel);
+        ctn_hand_2.At = place;
         for (int i = 0; i < Math.Min(mArrows.Count, step.allBtn.Count); i++)
             mArrows[i].At = PlaceOf(step.allBtn[i]) + new Vector2(0, HeightOf(step.allBtn[i]) / 2 - ArrowDepth);
 
