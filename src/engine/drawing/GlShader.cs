@@ -26,8 +26,12 @@ sealed unsafe class GlShader
         gl.GetProgram(Id, ProgramPropertyARB.LinkStatus, out var ok);
         if (ok == 0)
             throw new InvalidOperationException($"shader {name}: {gl.GetProgramInfoLog(Id)}");
-        gl.DeleteShader(vs);
-        gl.DeleteShader(fs);
+        // An attached shader would keep its source and its compiled form as long as the program lives.
+        foreach (uint shader in new[] { vs, fs })
+        {
+            gl.DetachShader(Id, shader);
+            gl.DeleteShader(shader);
+        }
         AssignTextureUnits();
     }
 
