@@ -5,9 +5,17 @@ namespace Pelvane;
 /// <summary>A texture in premultiplied RGBA, top row first. Its pixels stay readable on the CPU until it is released.</summary>
 public class Texture : EngineObject
 {
+    /// <summary>Smaller textures keep their pixels, because many of them are needed again at once when the atlas is packed anew.</summary>
+    const int DroppedPixels = 256 * 256;
+
+    readonly byte[]? file;
+    SKBitmap? pixels;
+
     /// <summary>A counter that grows when the pixels change, so that the atlas and the GPU upload them again.</summary>
     public int Version { get; private set; }
-    public SKBitmap? Pixels { get; private set; }
+
+    /// <summary>The decoded pixels. They may have to be decoded again first, so a caller should read the property once.</summary>
+    public SKBitmap? Pixels => pixels ??= file == null || Destroyed ? null : ReadPixels(file);
     public int Width { get; protected init; }
     public int Height { get; protected init; }
 
@@ -31,14 +39,20 @@ public class Texture : EngineObject
 
     public Texture(SKBitmap pixels, string name = "")
     {
-        Pixels = pixels;
+        this.pixels = pixels;
         Name = name;
         Width = pixels.Width;
         Height = pixels.Height;
     }
 
+    Texture(SKBitmap pixels, string name, byte[] file)
+        : this(pixels, name) => this.file = file;
+
     /// <summary>Decodes an image file. Returns null when the bytes are no valid image.</summary>
-    public static Texture? Decode(byte[] file, string name = "", bool tiles = false)
+    public static Texture? Decode(byte[] file, string name = "", bool tiles = false) =>
+        ReadPixels(file) is { } pixels ? new(pixels, name, file) { Tiles = tiles } : null;
+
+    static SKBitmap? ReadPixels(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
@@ -46,9 +60,18 @@ public class Texture : EngineObject
             return null;
         var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         if (codec.GetPixels(pixels.Info, pixels.GetPixels()) is SKCodecResult.Success)
-            return new(pixels, name) { Tiles = tiles };
+            return pixels;
         pixels.Dispose();
         return null;
+    }
+
+    /// <summary>Frees the pixels of a large picture that came from a file, once the graphics card has its own copy.</summary>
+    internal void DropPixels()
+    {
+        if (file == null || Width * Height < DroppedPixels)
+            return;
+        pixels?.Dispose();
+        pixels = null;
     }
 
     public void Changed() => Version++;
@@ -59,8 +82,8 @@ public class Texture : EngineObject
         if (Destroyed)
             return;
         Destroyed = true;
-        Pixels?.Dispose();
-        Pixels = null;
+        pixels?.Dispose();
+        pixels = null;
     }
 
     public byte[] Encode(SKEncodedImageFormat format = SKEncodedImageFormat.Png, int quality = 100)

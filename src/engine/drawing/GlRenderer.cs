@@ -13,7 +13,6 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
 
     readonly GL gl;
     readonly IWindow window;
-    readonly GlTextures textures;
     readonly Dictionary<string, GlShader> shaders = [];
     readonly uint vertexArray,
         vertices,
@@ -26,7 +25,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         this.gl = gl;
         this.window = window;
-        textures = new(gl);
+        Textures = new(gl);
         MaxSamples = gl.GetInteger((GetPName)GLEnum.MaxSamples);
         string driver = gl.GetStringS(StringName.Renderer);
         IsSoftware = softwareDrivers.Any(name => driver.Contains(name, StringComparison.OrdinalIgnoreCase));
@@ -49,8 +48,10 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     public int MaxSamples { get; }
     public bool IsSoftware { get; }
 
+    internal GlTextures Textures { get; }
+
     /// <summary>The 3D renderer. It is created on first use, because the card table does not need it.</summary>
-    public IMeshPainter Meshes => meshes ??= new(gl, textures, MaxSamples);
+    public IMeshPainter Meshes => meshes ??= new(gl, Textures, MaxSamples);
 
     public void Draw(DrawList list, Rect changed)
     {
@@ -65,7 +66,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         Execute(list);
         Show();
         meshes?.DeleteUnused();
-        textures.DeleteUnused();
+        Textures.DeleteUnused();
     }
 
     /// <summary>Presents the last image again, after the window was resized or exposed.</summary>
@@ -141,7 +142,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
             }
             if (c.Material != null)
                 shader.Set(c.Material);
-            textures.Bind(c.Texture);
+            Textures.Bind(c.Texture);
             SetMask(c);
             gl.DrawElements(PrimitiveType.Triangles, (uint)c.IndexCount, DrawElementsType.UnsignedInt, (void*)(c.FirstIndex * sizeof(int)));
         }

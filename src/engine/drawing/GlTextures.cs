@@ -12,7 +12,8 @@ sealed unsafe class GlTextures(GL gl)
     {
         public uint Id;
         public int Version;
-        public bool IsOwn;
+        public bool IsOwn,
+            IsUsed;
     }
 
     readonly Dictionary<Texture, Copy> copies = [];
@@ -22,6 +23,8 @@ sealed unsafe class GlTextures(GL gl)
     readonly float maxAnisotropy = gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic")
         ? gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy)
         : 1;
+
+    public IEnumerable<Texture> All => copies.Keys;
 
     /// <summary>Associates a texture with an OpenGL texture that the caller fills and deletes.</summary>
     public void RegisterExternal(Texture texture, uint id) => copies[texture] = new() { Id = id, Version = texture.Version };
@@ -41,6 +44,7 @@ sealed unsafe class GlTextures(GL gl)
                 Version = -1,
                 IsOwn = true,
             };
+        copy.IsUsed = true;
         gl.BindTexture(TextureTarget.Texture2D, copy.Id);
         if (texture is AtlasPage page)
             while (page.TryTakeUpload(out var u))
@@ -79,6 +83,7 @@ sealed unsafe class GlTextures(GL gl)
                     (TextureParameterName)GLEnum.TextureMaxAnisotropy,
                     Math.Clamp(texture.AnisoLevel, 1, maxAnisotropy)
                 );
+            texture.DropPixels();
         }
     }
 
@@ -87,7 +92,8 @@ sealed unsafe class GlTextures(GL gl)
         bool isNew = !copies.TryGetValue(volume, out var copy);
         if (isNew)
             copies[volume] = copy = new() { Id = gl.GenTexture(), IsOwn = true };
-        gl.BindTexture(TextureTarget.Texture3D, copy!.Id);
+        copy!.IsUsed = true;
+        gl.BindTexture(TextureTarget.Texture3D, copy.Id);
         if (!isNew)
             return;
         uint side = (uint)volume.Width;
@@ -108,11 +114,23 @@ sealed unsafe class GlTextures(GL gl)
         gl.TexParameter(TextureTarget.Texture3D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapNearest);
     }
 
-    /// <summary>Deletes the GPU copies of released textures.</summary>
-    public void DeleteUnused()
+    /// <summary>Starts to watch which textures are drawn, for <see cref="DeleteIdle"/>.</summary>
+    public void ForgetUse()
     {
-        foreach (var texture in copies.Keys)
-            if (texture.Destroyed)
+        foreach (var copy in copies.Values)
+            copy.IsUsed = false;
+    }
+
+    /// <summary>Deletes the GPU copies that were not drawn since <see cref="ForgetUse"/>. They are uploaded again when they are needed.</summary>
+    public void DeleteIdle() => Delete(static (texture, copy) => copy is { IsOwn: true, IsUsed: false } && texture is not AtlasPage);
+
+    /// <summary>Deletes the GPU copies of released textures.</summary>
+    public void DeleteUnused() => Delete(static (texture, _) => texture.Destroyed);
+
+    void Delete(Func<Texture, Copy, bool> isUnneeded)
+    {
+        foreach (var (texture, copy) in copies)
+            if (isUnneeded(texture, copy))
                 gone.Add(texture);
         foreach (var texture in gone)
         {

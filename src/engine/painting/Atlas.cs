@@ -26,20 +26,23 @@ public sealed class Atlas
 
     public Region Place(Texture texture)
     {
-        if (texture.Pixels == null || Math.Max(texture.Width, texture.Height) > MaxTextureSide || texture.Tiles)
+        if (texture.Destroyed || Math.Max(texture.Width, texture.Height) > MaxTextureSide || texture.Tiles)
             return new(texture, 0, 0, 1, 1, Generation);
         var slot = slots.GetOrCreateValue(texture);
         if (slot.Region.Generation == Generation && slot.Version == texture.Version)
             return slot.Region;
+        if (texture.Pixels is not { } p)
+            return new(texture, 0, 0, 1, 1, Generation);
         slot.Version = texture.Version;
         // A texture with four opaque corners probably adjoins another, so its edges are extruded to avoid seams.
-        var p = texture.Pixels;
         bool full =
             p.GetPixel(0, 0).Alpha == 255
             && p.GetPixel(p.Width - 1, 0).Alpha == 255
             && p.GetPixel(0, p.Height - 1).Alpha == 255
             && p.GetPixel(p.Width - 1, p.Height - 1).Alpha == 255;
-        return slot.Region = Place(p.Width, p.Height, p.GetPixelSpan(), p.RowBytes, full, AtlasPage.Grid);
+        slot.Region = Place(p.Width, p.Height, p.GetPixelSpan(), p.RowBytes, full, AtlasPage.Grid);
+        texture.DropPixels();
+        return slot.Region;
     }
 
     public Region Place(Sprite sprite)
@@ -74,8 +77,13 @@ public sealed class Atlas
     /// </summary>
     internal void ResetIfFull()
     {
-        if (pages.Count <= MaxPages)
-            return;
+        if (pages.Count > MaxPages)
+            Reset();
+    }
+
+    /// <summary>Clears the atlas, as when a new scene shows other pictures.</summary>
+    internal void Reset()
+    {
         foreach (var page in pages)
             page.Release();
         pages.Clear();

@@ -32,6 +32,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
         using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         Engine.MainThread.WorkArrived += Wake;
+        var unused = new UnusedMemory(renderer);
 
         Engine.Input.Feedback.IsOn = Robot == null;
         using var cursors = new SdlCursors();
@@ -48,6 +49,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             }
             last = Engine.Clock.Real;
             Engine.Frame();
+            unused.Step();
             cursors.Show(Engine.Input.Feedback.Cursor);
             if (resized)
                 renderer.Show();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Pelvane.Tests;
 
@@ -56,5 +57,39 @@ public class PaintingTests
         }
 
         Vector2 Anywhere() => new(chance.Next(1080), chance.Next(1920));
+    }
+
+    /// <summary>Only the graphics card keeps the pixels of a large picture, so they must come back when it loses them.</summary>
+    [Theory]
+    [InlineData(400)] // It is packed into the atlas.
+    [InlineData(1100)]
+    public void A_large_picture_survives_the_release_of_idle_textures(int side)
+    {
+        using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        var box = TestWorld.Box(TestWorld.Canvas(), "box", new(540, 960), new(800, 800));
+        box.Get<Image>()!.Sprite = new(Texture.Decode(Gradient(side))!);
+        world.Frame();
+        using var before = renderer.Capture();
+
+        renderer.Textures.ForgetUse();
+        renderer.Textures.DeleteIdle();
+        Engine.Atlas.Reset();
+        box.Transform.Position = new(541, 960, 0);
+        world.Frame();
+        box.Transform.Position = new(540, 960, 0);
+        world.Frame();
+        using var after = renderer.Capture();
+        Assert.True(before.GetPixelSpan().SequenceEqual(after.GetPixelSpan()));
+    }
+
+    static byte[] Gradient(int side)
+    {
+        using var pixels = new SKBitmap(side, side);
+        for (int y = 0; y < side; y++)
+        for (int x = 0; x < side; x++)
+            pixels.SetPixel(x, y, new((byte)(255 * x / side), (byte)(255 * y / side), 90));
+        return pixels.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 }

@@ -17,6 +17,9 @@ sealed class GlCameraImage : IDisposable
     GlMirror? mirror;
     GlBlur? blur;
 
+    /// <summary>For how many frames the camera was not drawn.</summary>
+    public int IdleFrames { get; set; }
+
     public MeshView Shown { get; private set; } = new();
     public MeshView Next { get; private set; } = new();
 
@@ -87,8 +90,20 @@ sealed class GlCameraImage : IDisposable
         blur.Run(shader, reach * .14f);
     }
 
+    /// <summary>Frees what only the next drawing needs. The image stays, since a panel may show it while the camera is off.</summary>
+    public void FreeWorkspace()
+    {
+        fineShadows?.Dispose();
+        quickShadows?.Dispose();
+        mirror?.Dispose();
+        blur?.Dispose();
+        (fineShadows, quickShadows, mirror, blur) = (null, null, null, null);
+        Shadows = noShadows;
+    }
+
     public void Dispose()
     {
+        FreeWorkspace();
         if (Texture == camera.Target)
             textures.RegisterExternal(Texture, 0);
         else
@@ -96,9 +111,5 @@ sealed class GlCameraImage : IDisposable
         full.Dispose();
         reduced?.Dispose();
         noShadows.Dispose();
-        fineShadows?.Dispose();
-        quickShadows?.Dispose();
-        mirror?.Dispose();
-        blur?.Dispose();
     }
 }

@@ -13,6 +13,9 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
 
     const int SmoothSamples = 4;
 
+    /// <summary>A camera that is off for longer, such as the hall's while the player is in the garage, gives its shadow maps back.</summary>
+    const int MostIdleFrames = 300;
+
     /// <summary>Software renderers compile apart for textures whose size is a power of two, and a real mirror's size is not.</summary>
     const int WarmUpSide = 12;
 
@@ -51,6 +54,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             picture?.Dispose();
             pictures[camera] = picture = new(gl, textures, camera, width, height, samples);
         }
+        picture.IdleFrames = 0;
         picture.Next.Collect(camera);
         // A render texture is always drawn in fine detail. A late fine pass would count as motion for every camera that sees the texture.
         if (
@@ -302,13 +306,15 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         );
     }
 
-    /// <summary>Frees the GPU resources of destroyed cameras and meshes.</summary>
+    /// <summary>Frees the GPU resources of destroyed cameras and meshes, and part of those of cameras that are long off.</summary>
     public void DeleteUnused()
     {
         meshes.DeleteUnused();
-        foreach (var camera in pictures.Keys)
+        foreach (var (camera, picture) in pictures)
             if (camera.Destroyed)
                 gone.Add(camera);
+            else if (++picture.IdleFrames == MostIdleFrames)
+                picture.FreeWorkspace();
         foreach (var camera in gone)
         {
             pictures[camera].Dispose();

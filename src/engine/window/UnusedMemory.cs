@@ -1,0 +1,41 @@
+using System.Runtime.InteropServices;
+
+namespace Pelvane;
+
+/// <summary>
+/// Returns memory to the system after a scene change. The collector, the C library and the graphics driver would otherwise keep what the
+/// largest scene has needed. It takes some 100 ms, which the closed curtain hides.
+/// </summary>
+sealed partial class UnusedMemory
+{
+    /// <summary>The frames in which the game unloads what the new scene does not need.</summary>
+    const int DelayFrames = 10;
+
+    readonly GlRenderer renderer;
+    int framesLeft = -1;
+
+    public UnusedMemory(GlRenderer renderer)
+    {
+        this.renderer = renderer;
+        Engine.Scenes.Changed += _ =>
+        {
+            renderer.Textures.ForgetUse();
+            framesLeft = DelayFrames;
+        };
+    }
+
+    /// <summary>Call this between frames.</summary>
+    public void Step()
+    {
+        if (framesLeft < 0 || framesLeft-- > 0)
+            return;
+        renderer.Textures.DeleteIdle();
+        Engine.Atlas.Reset();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (OperatingSystem.IsLinux())
+            TrimHeap(keptBytes: 0);
+    }
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int TrimHeap(nuint keptBytes);
+}
