@@ -61,6 +61,7 @@ var bench = new RootCommand(
     cloud,
     furnish,
     dice,
+    Monkeys.Command(),
     RaceScenes.Command(),
     server,
 };

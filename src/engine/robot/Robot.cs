@@ -128,6 +128,10 @@ public sealed class Robot(SdlWindow window, RobotTime time)
                 return Once(() =>
                     answer = RobotQueries.Describe(words.Length > 1 ? Find(words[1]) : null, words.Length > 2 ? (int)Number(words[2]) : 99)
                 );
+            case "targets":
+                return Once(() => answer = RobotTargets.Describe());
+            case "memory":
+                return Once(() => answer = RobotMemory.Describe());
             case "expect":
                 return Once(() => Expect(words, rest));
             case "errors":

@@ -34,8 +34,11 @@ public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevic
 
     public override void MinimizeWindow() => SDL_MinimizeWindow(window.Handle);
 
+    /// <summary>Opens a page in the browser. A game without a window only claims to, so that a script leaves the desktop alone.</summary>
     public override bool OpenUrl(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(address);
+        Uri.TryCreate(address, UriKind.Absolute, out var uri)
+        && uri.Scheme is "http" or "https"
+        && (window.IsOffscreen || SDL_OpenURL(address));
 
     /// <summary>Returns the user's preferred language and region, or English when the system has none.</summary>
     static (string, string) Preferred()

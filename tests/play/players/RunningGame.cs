@@ -64,7 +64,22 @@ sealed class RunningGame : IDisposable
                 continue;
             return answer[Mark.Length..];
         }
+        program.WaitForExit();
+        ExitCode = program.ExitCode;
         throw Failure($"{line}: the program ended");
+    }
+
+    /// <summary>The program's exit code once it has ended by itself, or null.</summary>
+    public int? ExitCode { get; private set; }
+
+    /// <summary>The physical memory that the program holds, in MB.</summary>
+    public int Megabytes
+    {
+        get
+        {
+            program.Refresh();
+            return (int)(program.WorkingSet64 >> 20);
+        }
     }
 
     public bool HasSaid(string words)

@@ -1,0 +1,37 @@
+namespace Pelvane.Bench;
+
+/// <summary>A part of the game that the monkey visits.</summary>
+/// <param name="Way">
+/// The robot's commands that lead there from the hall. One that fails is skipped, because a random press may have opened the mode already,
+/// or lies in its way.
+/// </param>
+sealed record MonkeyMode(string Name, params string[] Way)
+{
+    const string Play = "tap TruckMainPanel/enterGameBtn",
+        Table = "wait ready MainPanel/btn_undo 15";
+
+    /// <summary>These modes are played in turn.</summary>
+    public static readonly MonkeyMode[] All =
+    [
+        new("hall"),
+        new("card table", Play, "wait 2", "tap CommonGameSelectPanel/solitaire", Table),
+        new("refit", "wrenches 60", "tap TruckMainPanel/refitBtn", "wait ready row_1/btn_refit 5", "tap row_1/btn_refit"),
+        new("garage", "gems 500", "tap tab_garage/btn_menuItem"),
+        new("mail and feedback", "tap TruckMainPanel/widget_emailEntry/button"),
+        new("hidden picture", "pictures 15", Play, Table, "tap MainPanel/btn_strip"),
+        new("settings", "tap TruckMainPanel/btn_onlySetting"),
+        new("race", "race 1 drive"),
+        new("vehicles and preview", "tap tab_vehicles/btn_menuItem"),
+        new("shop", "tap TruckMainPanel/widget_wrenchToken/plus"),
+        new("block puzzle", "tap TruckMainPanel/changeGameBtn", "wait 1", "tap CommonGameSelectPanel/block", "wait 1", Play),
+        new("dice", "tap tab_garage/btn_menuItem", "wait ready GarageMainPanel/diceBtn/button 10", "tap GarageMainPanel/diceBtn/button"),
+        new("daily tasks", "tasks", "tap TruckMainPanel/btn_tasks"),
+        new("racing season", "tap TruckMainPanel/btn_race"),
+        new("streak", "streak 4", "tap TruckMainPanel/btn_streak"),
+        new("gift chain", "tap TruckMainPanel/btn_gifts"),
+        new("account", "tap TruckMainPanel/widget_profile"),
+        new("friends", "tap TruckMainPanel/ctn_shareEntrance/button"),
+        new("free play", Play, Table, "tap MainPanel/btn_play", "wait ready MainSelectDealPanel/btn_randomGame 5"),
+        new("finished vehicle", Play, Table, "finish 1", "bee", "go hall"),
+    ];
+}
