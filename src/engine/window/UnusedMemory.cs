@@ -11,12 +11,20 @@ sealed partial class UnusedMemory
     /// <summary>The frames in which the game unloads what the new scene does not need.</summary>
     const int DelayFrames = 10;
 
+    /// <summary>The option of the C library for the size from which a block gets memory pages of its own.</summary>
+    const int OwnPagesOption = -3;
+
+    /// <summary>Less than a large picture. By default the size grows with what is freed, and the holes that pictures leave stay in use.</summary>
+    const int OwnPagesBytes = 1 << 20;
+
     readonly GlRenderer renderer;
     int framesLeft = -1;
 
     public UnusedMemory(GlRenderer renderer)
     {
         this.renderer = renderer;
+        if (OperatingSystem.IsLinux())
+            SetHeapOption(OwnPagesOption, OwnPagesBytes);
         Engine.Scenes.Changed += _ =>
         {
             renderer.Textures.ForgetUse();
@@ -35,6 +43,9 @@ sealed partial class UnusedMemory
         if (OperatingSystem.IsLinux())
             TrimHeap(keptBytes: 0);
     }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetHeapOption(int option, int value);
 
     [LibraryImport("libc", EntryPoint = "malloc_trim")]
     private static partial int TrimHeap(nuint keptBytes);
