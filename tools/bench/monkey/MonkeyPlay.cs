@@ -58,7 +58,7 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
             for (var end = time.Elapsed + visit; time.Elapsed < end; )
                 Act(Look());
             Console.WriteLine(
-                $"{time.Elapsed:hh\\:mm\\:ss}  {mode.Name, -22}{game.Megabytes, 5} MB  {Presses} presses on {presses.Count} objects, {starts} starts"
+                $"{time.Elapsed:hh\\:mm\\:ss}  {mode.Name, -22}{game.Megabytes, 5} MB  {Presses} presses on {presses.Count} objects, {starts} starts; {Ask("memory")?.Split(':')[0]}"
             );
             if (chance.NextDouble() < KillChance)
                 Kill();
@@ -88,7 +88,7 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
         starts++;
         blockedSince = null;
         game = new(data, folder: Starts.Folder);
-        game.Do("speed 4");
+        game.Do("speed 10");
         Resize(sizes[0]);
     }
 
