@@ -6,7 +6,7 @@ namespace Pelvane;
 public sealed class Atlas
 {
     const int MaxTextureSide = 1024,
-        MaxPages = 4;
+        MaxPages = 3;
 
     readonly List<AtlasPage> pages = [];
     readonly ConditionalWeakTable<Texture, Slot> slots = [];
