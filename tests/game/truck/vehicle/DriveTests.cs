@@ -60,16 +60,23 @@ public sealed class DriveTests : IDisposable
         return Engine.Objects.FindFirst<TruckOutSideController>()!;
     }
 
-    [Fact]
-    public void The_vehicle_stays_in_the_picture_and_rolls_until_all_is_dark()
+    [Theory]
+    [InlineData(1080, 1920, .15f)]
+    [InlineData(1920, 1080, .3f)]
+    public void The_vehicle_stays_large_in_the_picture_and_rolls_until_all_is_dark(int width, int height, float leastShare)
     {
         var outside = DriveOut();
+        Engine.Resize(new(width, height));
         var wheel = outside.Transform.FindDeep("wheel_fl")!;
         for (int second = 0; second < 17; second++)
         {
             career.World.Run(1);
             var seen = Camera.Main!.ToViewport(wheel.Position + new Vector3(0, 1, -1));
             Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }, $"out of sight after {second + 1} s");
+            float share =
+                Camera.Main!.ToViewport(wheel.Position + new Vector3(0, 2.5f, -1)).Y
+                - Camera.Main!.ToViewport(wheel.Position - Vector3.UnitZ).Y;
+            Assert.True(share > leastShare, $"{share:P0} of the height after {second + 1} s");
             // The wheel has turned by exactly the distance that it has rolled.
             Assert.Equal(MathF.Sin(wheel.Position.Z / .5f), wheel.Up.Z, tolerance: .01f);
         }
