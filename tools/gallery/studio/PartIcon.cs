@@ -10,24 +10,34 @@ static class PartIcon
 {
     const int Side = 192,
         Finer = 4;
-    const float Air = 1.04f;
+    const float Air = 1.04f,
+        LeastWidth = .46f;
 
     /// <param name="FieldOfView">A wide angle enlarges the near end of a long part.</param>
     /// <param name="IsPair">Whether only one of the two parts is shown, twice as large.</param>
     /// <param name="Zoom">Above 1, only a disc from the middle is shown: a wheel without the tread that all options share.</param>
-    sealed record View(float Pitch, float Yaw, float Roll = 0, float FieldOfView = 14, bool IsPair = false, float Zoom = 1);
+    /// <param name="Widest">A part that is wider than so many times its height is drawn narrower than it is, to fill its square tile.</param>
+    sealed record View(
+        float Pitch,
+        float Yaw,
+        float Roll = 0,
+        float FieldOfView = 14,
+        bool IsPair = false,
+        float Zoom = 1,
+        float Widest = float.MaxValue
+    );
 
     static readonly View usual = new(15, 150),
-        set = new(6, 160, 0, 40);
+        set = new(6, 160, 0, 40, Widest: 1.3f);
 
     /// <summary>Each kind of part, keyed by the first word of its name, is seen from where its options differ most.</summary>
     static readonly Dictionary<string, View> views = new()
     {
-        ["bumper"] = new(12, 146, 22, 60),
-        ["grille"] = new(6, 162),
+        ["bumper"] = new(12, 146, 20, 40, Widest: 2.2f),
+        ["grille"] = new(6, 162, Widest: 2),
         ["lamps"] = new(8, 124, IsPair: true),
         ["mirrors"] = new(8, 145, IsPair: true),
-        ["visor"] = new(34, 146, 16, 60),
+        ["visor"] = new(38, 146, 14, 40, Widest: 2.2f),
         ["crest"] = new(4, 122),
         ["wheel"] = new(0, 90, Zoom: 1.36f),
         ["awning"] = new(28, 122, 0, 40),
@@ -53,6 +63,7 @@ static class PartIcon
         if (view.IsPair)
             foreach (var mesh in meshes)
                 KeepNearSide(mesh);
+        Narrow(parts, [.. meshes.SelectMany(Corners)], view.Widest);
         foreach (var other in truck.Object.GetAllInChildren<Graphic3D>().Except(meshes))
             other.Enabled = false;
 
@@ -88,6 +99,14 @@ static class PartIcon
 
     static Vector3[] Corners(MeshRenderer of) =>
         [.. of.Mesh!.Indices.ToArray().Select(index => of.Transform.ToWorldPoint(of.Mesh.Vertices[index].Position))];
+
+    static void Narrow(SceneObject[] parts, Vector3[] corners, float widest)
+    {
+        float width = corners.Max(static corner => corner.X) - corners.Min(static corner => corner.X);
+        float height = corners.Max(static corner => corner.Y) - corners.Min(static corner => corner.Y);
+        foreach (var part in parts)
+            part.Transform.LocalScale = new(Math.Clamp(widest * height / width, LeastWidth, 1), 1, 1);
+    }
 
     static void KeepNearSide(MeshRenderer of)
     {

@@ -62,7 +62,9 @@ sealed class Studio(Workshop workshop)
         )
         foreach (var (option, part) in step.relateModel.Index())
         {
-            ShowFinished(truckId);
+            // The player chooses before later steps plate or paint the part.
+            workshop.Show(truckId);
+            workshop.GoTo(step.buildid);
             workshop.Truck.Preview(step.buildid, option);
             using var icon = PartIcon.Take(workshop.Truck, step, part);
             Save(truckId, "modelIcon/" + Content.GetTruckPartConfigData(truckId, part).iconName, icon);
