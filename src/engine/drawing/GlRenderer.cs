@@ -50,6 +50,20 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
 
     internal GlTextures Textures { get; }
 
+    /// <summary>Starts to watch what is drawn, for <see cref="DeleteIdle"/>.</summary>
+    internal void ForgetUse()
+    {
+        Textures.ForgetUse();
+        meshes?.Meshes.ForgetUse();
+    }
+
+    /// <summary>Frees the textures and meshes on the graphics card that were not drawn since <see cref="ForgetUse"/>.</summary>
+    internal void DeleteIdle()
+    {
+        Textures.DeleteIdle();
+        meshes?.Meshes.DeleteIdle();
+    }
+
     /// <summary>The 3D renderer. It is created on first use, because the card table does not need it.</summary>
     public IMeshPainter Meshes => meshes ??= new(gl, Textures, MaxSamples);
 

@@ -7,10 +7,10 @@ namespace Pelvane;
 sealed unsafe class GlTarget : IDisposable
 {
     readonly GL gl;
-    readonly uint multisampled,
-        resolved; // The resolved framebuffer owns the texture.
+    readonly uint resolved; // The resolved framebuffer owns the texture.
     readonly List<uint> buffers = [];
-    uint draw;
+    uint draw,
+        multisampled;
 
     public int Width { get; }
     public int Height { get; }
@@ -41,19 +41,35 @@ sealed unsafe class GlTarget : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
 
-        resolved = multisampled = draw = gl.GenFramebuffer();
+        resolved = draw = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, resolved);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
         Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, 0);
         if (samples > 1)
-        {
-            multisampled = gl.GenFramebuffer();
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, multisampled);
-            Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0, samples);
-            Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, samples);
-        }
+            AddSamples();
         if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
             throw new InvalidOperationException($"no picture of {width} × {height} with {samples} samples");
+    }
+
+    void AddSamples()
+    {
+        multisampled = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, multisampled);
+        Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0, Samples);
+        Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, Samples);
+    }
+
+    /// <summary>Frees the multisampled buffers, which take most of the memory. The next drawing makes them again.</summary>
+    public void FreeSamples()
+    {
+        if (multisampled == 0)
+            return;
+        gl.DeleteFramebuffer(multisampled);
+        foreach (uint buffer in buffers[1..])
+            gl.DeleteRenderbuffer(buffer);
+        buffers.RemoveRange(1, buffers.Count - 1);
+        multisampled = 0;
+        draw = resolved;
     }
 
     void Attach(InternalFormat format, FramebufferAttachment at, int samples)
@@ -68,7 +84,10 @@ sealed unsafe class GlTarget : IDisposable
     /// <param name="multisample">False draws with one sample, even if the target has more.</param>
     public void Begin(bool multisample = true)
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw = multisample ? multisampled : resolved);
+        if (multisample && Samples > 1 && multisampled == 0)
+            AddSamples();
+        draw = multisample && Samples > 1 ? multisampled : resolved;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw);
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
@@ -131,9 +150,8 @@ sealed unsafe class GlTarget : IDisposable
     public void Dispose()
     {
         gl.DeleteTexture(Texture);
+        FreeSamples();
         gl.DeleteFramebuffer(resolved);
-        if (multisampled != resolved)
-            gl.DeleteFramebuffer(multisampled);
         foreach (uint buffer in buffers)
             gl.DeleteRenderbuffer(buffer);
     }

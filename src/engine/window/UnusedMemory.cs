@@ -27,7 +27,7 @@ sealed partial class UnusedMemory
             SetHeapOption(OwnPagesOption, OwnPagesBytes);
         Engine.Scenes.Changed += _ =>
         {
-            renderer.Textures.ForgetUse();
+            renderer.ForgetUse();
             framesLeft = DelayFrames;
         };
     }
@@ -37,7 +37,7 @@ sealed partial class UnusedMemory
     {
         if (framesLeft < 0 || framesLeft-- > 0)
             return;
-        renderer.Textures.DeleteIdle();
+        renderer.DeleteIdle();
         Engine.Atlas.Reset();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (OperatingSystem.IsLinux())

@@ -73,8 +73,8 @@ public class PaintingTests
         world.Frame();
         using var before = renderer.Capture();
 
-        renderer.Textures.ForgetUse();
-        renderer.Textures.DeleteIdle();
+        renderer.ForgetUse();
+        renderer.DeleteIdle();
         Engine.Atlas.Reset();
         box.Transform.Position = new(541, 960, 0);
         world.Frame();

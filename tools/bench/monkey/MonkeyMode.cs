@@ -10,7 +10,7 @@ sealed record MonkeyMode(string Name, params string[] Way)
     const string Play = "tap TruckMainPanel/enterGameBtn",
         Table = "wait ready MainPanel/btn_undo 15";
 
-    /// <summary>These modes are played in turn.</summary>
+    /// <summary>The monkey goes through these modes in an order of its own.</summary>
     public static readonly MonkeyMode[] All =
     [
         new("hall"),

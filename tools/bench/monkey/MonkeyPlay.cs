@@ -48,9 +48,11 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
     public void Play(TimeSpan length)
     {
         Begin();
+        MonkeyMode[] modes = [.. MonkeyMode.All];
+        chance.Shuffle(modes);
         for (int i = 0; time.Elapsed < length; i++)
         {
-            var mode = MonkeyMode.All[i % MonkeyMode.All.Length];
+            var mode = modes[i % modes.Length];
             ReturnToHall();
             Note($"# {mode.Name}");
             foreach (string line in mode.Way)

@@ -97,6 +97,7 @@ sealed class GlCameraImage : IDisposable
         quickShadows?.Dispose();
         mirror?.Dispose();
         blur?.Dispose();
+        full.FreeSamples();
         (fineShadows, quickShadows, mirror, blur) = (null, null, null, null);
         Shadows = noShadows;
     }

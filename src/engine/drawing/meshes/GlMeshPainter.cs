@@ -21,7 +21,6 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
 
     readonly GL gl;
     readonly GlTextures textures;
-    readonly GlMeshes meshes;
     readonly GlProbe probe;
     readonly GlShader shadow,
         blur;
@@ -38,13 +37,15 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         this.gl = gl;
         this.textures = textures;
         this.maxSamples = maxSamples;
-        meshes = new(gl);
+        Meshes = new(gl);
         probe = new(gl);
         shadow = new(gl, "shadow", MeshShaders.ShadowVertex, MeshShaders.ShadowFragment, MeshShaders.Attributes);
         blur = new(gl, "blur", MeshShaders.FullScreenVertex, MeshShaders.Blur);
         emptyVertexArray = gl.GenVertexArray();
         emptyTexture = new GlTarget(gl, 1, 1).Texture;
     }
+
+    public GlMeshes Meshes { get; }
 
     public Texture Render(Camera camera)
     {
@@ -167,7 +168,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         gl.ColorMask(true, true, true, true);
         picture.SwapViews(detail);
         if (!picture.Shadows.IsCurrent)
-            picture.Shadows.Draw(picture.Shown, shadow, meshes);
+            picture.Shadows.Draw(picture.Shown, shadow, Meshes);
 
         var view = picture.Shown;
         bool isMirrored = false,
@@ -237,10 +238,10 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
                 gl.Disable(EnableCap.CullFace);
                 gl.Enable(EnableCap.Blend);
                 gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-                meshes.Draw(mesh);
+                Meshes.Draw(mesh);
             }
             else
-                meshes.DrawVisible(mesh, toClip);
+                Meshes.DrawVisible(mesh, toClip);
         }
         gl.Disable(EnableCap.CullFace);
         gl.DepthMask(true);
@@ -309,7 +310,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     /// <summary>Frees the GPU resources of destroyed cameras and meshes, and part of those of cameras that are long off.</summary>
     public void DeleteUnused()
     {
-        meshes.DeleteUnused();
+        Meshes.DeleteUnused();
         foreach (var (camera, picture) in pictures)
             if (camera.Destroyed)
                 gone.Add(camera);

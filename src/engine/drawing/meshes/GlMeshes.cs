@@ -12,6 +12,7 @@ sealed unsafe class GlMeshes(GL gl)
             Vertices,
             Indices;
         public int Version = -1;
+        public bool IsUsed;
         public MeshClusters? Clusters;
     }
 
@@ -51,21 +52,21 @@ sealed unsafe class GlMeshes(GL gl)
     Copy Bind(Mesh mesh)
     {
         if (!copies.TryGetValue(mesh, out var copy))
-            copies[mesh] = copy = Make();
+            copies[mesh] = copy = new();
+        if (copy.VertexArray == 0)
+            Make(copy);
+        copy.IsUsed = true;
         gl.BindVertexArray(copy.VertexArray);
         if (copy.Version != mesh.Version)
             Upload(copy, mesh);
         return copy;
     }
 
-    Copy Make()
+    void Make(Copy copy)
     {
-        var copy = new Copy
-        {
-            VertexArray = gl.GenVertexArray(),
-            Vertices = gl.GenBuffer(),
-            Indices = gl.GenBuffer(),
-        };
+        copy.VertexArray = gl.GenVertexArray();
+        copy.Vertices = gl.GenBuffer();
+        copy.Indices = gl.GenBuffer();
         gl.BindVertexArray(copy.VertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, copy.Vertices);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, copy.Indices);
@@ -83,7 +84,6 @@ sealed unsafe class GlMeshes(GL gl)
             );
             at += attributeSizes[i] * sizeof(float);
         }
-        return copy;
     }
 
     void Upload(Copy copy, Mesh mesh)
@@ -96,6 +96,30 @@ sealed unsafe class GlMeshes(GL gl)
         copy.Version = mesh.Version;
     }
 
+    /// <summary>Starts to watch which meshes are drawn, for <see cref="DeleteIdle"/>.</summary>
+    public void ForgetUse()
+    {
+        foreach (var copy in copies.Values)
+            copy.IsUsed = false;
+    }
+
+    /// <summary>Deletes the GPU buffers that were not drawn since <see cref="ForgetUse"/>. They are filled again when they are needed.</summary>
+    public void DeleteIdle()
+    {
+        foreach (var copy in copies.Values)
+            if (!copy.IsUsed)
+                DeleteBuffers(copy);
+    }
+
+    void DeleteBuffers(Copy copy)
+    {
+        gl.DeleteVertexArray(copy.VertexArray);
+        gl.DeleteBuffer(copy.Vertices);
+        gl.DeleteBuffer(copy.Indices);
+        copy.VertexArray = 0;
+        copy.Version = -1;
+    }
+
     /// <summary>Deletes the GPU buffers of destroyed meshes.</summary>
     public void DeleteUnused()
     {
@@ -104,10 +128,7 @@ sealed unsafe class GlMeshes(GL gl)
                 gone.Add(mesh);
         foreach (var mesh in gone)
         {
-            var copy = copies[mesh];
-            gl.DeleteVertexArray(copy.VertexArray);
-            gl.DeleteBuffer(copy.Vertices);
-            gl.DeleteBuffer(copy.Indices);
+            DeleteBuffers(copies[mesh]);
             copies.Remove(mesh);
         }
         gone.Clear();
