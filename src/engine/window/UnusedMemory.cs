@@ -17,8 +17,16 @@ sealed partial class UnusedMemory
     /// <summary>Less than a large picture. By default the size grows with what is freed, and the holes that pictures leave stay in use.</summary>
     const int OwnPagesBytes = 1 << 20;
 
+    /// <summary>
+    /// On a computer with much memory the collector lets garbage pile up. Above this growth it is asked to work beside the game.
+    /// </summary>
+    const long GarbageBytes = 32 << 20;
+    const double CheckSeconds = 2;
+
     readonly GlRenderer renderer;
     int framesLeft = -1;
+    double lastCheck;
+    long bytesBefore;
 
     public UnusedMemory(GlRenderer renderer)
     {
@@ -35,6 +43,8 @@ sealed partial class UnusedMemory
     /// <summary>Call this between frames.</summary>
     public void Step()
     {
+        if (Engine.Clock.Real - lastCheck > CheckSeconds)
+            CollectGarbage();
         if (framesLeft < 0 || framesLeft-- > 0)
             return;
         renderer.DeleteIdle();
@@ -42,6 +52,20 @@ sealed partial class UnusedMemory
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (OperatingSystem.IsLinux())
             TrimHeap(keptBytes: 0);
+        bytesBefore = GC.GetTotalMemory(forceFullCollection: false);
+    }
+
+    void CollectGarbage()
+    {
+        lastCheck = Engine.Clock.Real;
+        long bytes = GC.GetTotalMemory(forceFullCollection: false);
+        if (bytes - bytesBefore < GarbageBytes)
+        {
+            bytesBefore = Math.Min(bytes, bytesBefore);
+            return;
+        }
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        bytesBefore = bytes;
     }
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
