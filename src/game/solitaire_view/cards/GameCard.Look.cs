@@ -130,17 +130,15 @@ partial class GameCard
     {
         img_face.Enabled = !optimize;
         img_half_face.Object.SetActive(optimize);
-        img_bigSuit.Object.SetActive(!optimize);
+        img_bigSuit.Object.SetActive(!optimize && !isFanned);
     }
 
     /// <summary>
-    /// Moves the suit below the rank while the waste's next card covers its usual place. The centre picture gives way to it. Call this after
-    /// <see cref="SetOptimize"/>, which shows the picture again.
+    /// Moves the suit below the rank while the waste's next card covers its usual place. The centre picture gives way to it at the next
+    /// <see cref="SetOptimize"/>.
     /// </summary>
     public void SetFanned(bool fanned)
     {
-        if (fanned)
-            img_bigSuit.Object.SetActive(false);
         if (fanned == isFanned)
             return;
         isFanned = fanned;

@@ -15,8 +15,7 @@ partial class KlondikePileController
             {
                 var card = pile.upCards[i];
                 bool isHidden = type.IsFoundation() && resting > 0 || type == PilesType.Waste && resting >= GameCardPosFunc.FanSize;
-                Show(card, isHidden, isHalf: type.IsTable() && resting > 0);
-                card.SetFanned(type == PilesType.Waste && resting > 0);
+                Show(card, isHidden, isHalf: type.IsTable() && resting > 0, isFanned: type == PilesType.Waste && resting > 0);
                 resting = IsAtRest(card) ? resting + 1 : 0;
             }
             for (int i = pile.downCards.Count - 1; i >= 0; i--)
@@ -28,9 +27,10 @@ partial class KlondikePileController
         }
     }
 
-    void Show(GameCard card, bool isHidden, bool isHalf)
+    void Show(GameCard card, bool isHidden, bool isHalf, bool isFanned = false)
     {
         card.IsHidden = card.IsReplaced || isHidden && !card.IsHopping && KlondikeConfig.OptimizeCard;
+        card.SetFanned(isFanned);
         card.SetOptimize(isHalf && KlondikeConfig.OptimizeCard);
         card.IsLifted = card.Transform.Parent != GetPileContainer(card.CurBelongPileType);
     }
