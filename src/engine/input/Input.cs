@@ -292,15 +292,15 @@ public sealed class Input
     }
 
     /// <summary>Returns the nearest object, from this one upwards, that has an active handler of this type.</summary>
-    static SceneObject? FindHandler<T>(SceneObject? from)
+    internal static SceneObject? FindHandler<T>(SceneObject? from)
         where T : class
     {
         if (from is not { Destroyed: false })
             return null;
         for (Transform? at = from.Transform; at != null; at = at.Parent)
-            foreach (var c in at.Object.Components)
-                if (c is T && c.IsActive)
-                    return at.Object;
+        for (int i = 0; i < at.Object.Components.Count; i++) // An enumerator would allocate, and the cursor asks in every frame.
+            if (at.Object.Components[i] is T and Component { IsActive: true })
+                return at.Object;
         return null;
     }
 

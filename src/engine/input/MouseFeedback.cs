@@ -42,12 +42,6 @@ public sealed class MouseFeedback
         Lit = Cursor == PointerCursor.Hand ? target : null;
     }
 
-    static (PointerCursor Cursor, SceneObject? Object) Target(SceneObject? over, PointerEvent mouse)
-    {
-        for (var at = over?.Transform; at != null; at = at.Parent)
-            foreach (var component in at.Object.Components)
-                if (component is ICursorTarget target && component.IsActive)
-                    return (target.CursorAt(mouse), at.Object);
-        return default;
-    }
+    static (PointerCursor Cursor, SceneObject? Object) Target(SceneObject? over, PointerEvent mouse) =>
+        Input.FindHandler<ICursorTarget>(over) is { } target ? (target.Get<ICursorTarget>()!.CursorAt(mouse), target) : default;
 }
