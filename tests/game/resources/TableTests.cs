@@ -161,6 +161,12 @@ public class TableTests
         }
         list.Sort((left, right) => left / 10 - right / 10);
         Assert.Equal(expected.OrderBy(static number => number / 10), list);
+        for (int i = 0; i < 4; i++) // The array grows on the way.
+        {
+            expected = [.. list, .. list];
+            list.AddRange(list);
+            Assert.Equal(expected, list);
+        }
         Assert.Throws<ArgumentOutOfRangeException>(() => list.InsertRange(list.size + 1, [1]));
     }
 

@@ -31,7 +31,12 @@ public sealed class BetterList<T> : IEnumerable<T>
     /// <summary>Inserts an element. An index outside the list appends it.</summary>
     public void Insert(int index, T item) => OpenGap(index >= 0 && index < size ? index : size, 1)[0] = item;
 
-    public void AddRange(BetterList<T> other) => other.buffer.AsSpan(0, other.size).CopyTo(OpenGap(size, other.size));
+    public void AddRange(BetterList<T> other)
+    {
+        int count = other.size;
+        var gap = OpenGap(size, count); // This may replace the array of the other list too, when a list is added to itself.
+        other.buffer.AsSpan(0, count).CopyTo(gap);
+    }
 
     public void AddRange(IReadOnlyCollection<T>? collection, int rangeCount = int.MaxValue) => InsertRange(size, 0, collection, rangeCount);
 
