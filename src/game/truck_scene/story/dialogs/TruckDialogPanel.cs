@@ -38,6 +38,7 @@ public sealed class TruckDialogPanel : UIPanel, IBackKeyHandler
         var data = uiData as TruckDialogData ?? new();
         mFinishCb = data.finishCb;
         mDialogList = TableDataManager.GetById<TableDialog>(data.id)?.dialog ?? [];
+        mDialogIndex = 0; // An open panel can be opened again with another dialogue.
         OnClickNextStep();
     }
 
