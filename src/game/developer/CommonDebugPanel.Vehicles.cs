@@ -50,8 +50,7 @@ partial class CommonDebugPanel
 
     public void RefitCurTruck()
     {
-        int count = input_refitCount.Value.Trim() is "" ? 1 : int.Parse(input_refitCount.Value);
-        Complete(TruckDataController.GetFlatRegionStepList(Trucks.GetCurTruckId()), Math.Max(1, count));
+        Complete(TruckDataController.GetFlatRegionStepList(Trucks.GetCurTruckId()), Math.Max(1, CountIn(input_refitCount)));
     }
 
     public void RefitCurTruckToLastStep() =>

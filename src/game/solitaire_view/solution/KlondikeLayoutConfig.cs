@@ -1,10 +1,11 @@
+using Zanth.Framework;
+
 namespace Zanth;
 
 /// <summary>The measures of the table on which a solution is played, in hundredths of a world unit.</summary>
 public sealed class KlondikeLayoutConfig
 {
     public const int Columns = 7;
-    const float PointsPerUnit = 100;
 
     /// <summary>The gap between two columns.</summary>
     public float DealSpace = 3;
@@ -25,8 +26,8 @@ public sealed class KlondikeLayoutConfig
     public void UpdateLayout(Dictionary<PilesType, Vector2> pos, bool leftHand)
     {
         float top = KlondikeConst.DESIGN_CAMERA_SIZE + GameCardPosFunc.instance.GetScreenOffsetYPos(),
-            upperRow = top - (CardSize.Y / 2 + UpDis) / PointsPerUnit,
-            lowerRow = upperRow - (CardSize.Y + UpAndDownDis) / PointsPerUnit;
+            upperRow = top - (CardSize.Y / 2 + UpDis) / GameConfig_Zanth.PixelsPerUnit_Zanth,
+            lowerRow = upperRow - (CardSize.Y + UpAndDownDis) / GameConfig_Zanth.PixelsPerUnit_Zanth;
         for (int column = 0; column < Columns; column++)
             pos[Piles.Tables[column]] = new(X(column), lowerRow);
         for (int column = 0; column < Piles.Foundations.Count; column++)
@@ -36,15 +37,17 @@ public sealed class KlondikeLayoutConfig
 
         float X(int column)
         {
-            float x = (column - (Columns - 1) / 2f) * (CardSize.X + DealSpace) / PointsPerUnit;
+            float x = (column - (Columns - 1) / 2f) * (CardSize.X + DealSpace) / GameConfig_Zanth.PixelsPerUnit_Zanth;
             return leftHand ? -x : x;
         }
     }
 
     /// <summary>Returns how far left of the newest card a card of the waste's fan lies.</summary>
     /// <param name="fromTop">The number of cards above it.</param>
-    public float WasteOffset(int fromTop) => Math.Min(fromTop, GameCardPosFunc.FanSize - 1) * CardHSpace / PointsPerUnit;
+    public float WasteOffset(int fromTop) =>
+        Math.Min(fromTop, GameCardPosFunc.FanSize - 1) * CardHSpace / GameConfig_Zanth.PixelsPerUnit_Zanth;
 
     /// <summary>Returns how far below a column's first card the next card lies.</summary>
-    public float ColumnOffset(int upCount, int downCount) => (CardVSpace * downCount + CardVSpaceFaceUp * upCount) / PointsPerUnit;
+    public float ColumnOffset(int upCount, int downCount) =>
+        (CardVSpace * downCount + CardVSpaceFaceUp * upCount) / GameConfig_Zanth.PixelsPerUnit_Zanth;
 }

@@ -1,3 +1,4 @@
+using Game.Table;
 using Newtonsoft.Json;
 using Zanth.Game;
 using Zanth.Utils;
@@ -48,11 +49,7 @@ public sealed partial class TruckConfigSerialized : Component
             ClearAllChild(container);
     }
 
-    public static void ClearAllChild(SceneObject target)
-    {
-        foreach (var child in target.Transform.Children.ToArray())
-            child.Object.DestroyNow();
-    }
+    public static void ClearAllChild(SceneObject target) => GameTools.DestroyChildren(target.Transform);
 
     public void SetDefaultView() => TruckManager.InstanceZanth.SetDefaultViewImmediately(truckId);
 
