@@ -2,7 +2,7 @@ using Game.Common;
 
 namespace Zanth.Common;
 
-/// <summary>The clock has been synchronised, and everything that hears <see cref="ServerTimeSyncedEvent"/> has been told.</summary>
+/// <summary>The clock has been synchronised. It follows each <see cref="ServerTimeSyncedEvent"/>.</summary>
 public sealed record OnServerTimeSyncEvent;
 
 /// <summary>Synchronises the server time whenever the window regains focus or the game resumes.</summary>

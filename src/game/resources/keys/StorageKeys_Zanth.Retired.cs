@@ -2,8 +2,8 @@ namespace Zanth.Common;
 
 partial class StorageKeys_Zanth
 {
-    // Earlier versions stored values under these keys, and no longer does anything read them. A new value needs a key of its own, or it
-    // would begin with what was left there.
+    // Earlier versions stored values under these keys, and nothing reads them any more. A new value needs a key of its own, or it would begin
+    // with what was left there.
     public const string DeviceId_Zanth = "DeviceId",
         DevicePlan_Zanth = "DevicePlan",
         DevicePlan2_Zanth = "DevicePlan2",

@@ -4,7 +4,6 @@ namespace Zanth;
 
 partial class GameModel
 {
-    /// <summary>The trailing space is part of the stored key.</summary>
     public void SaveGameData() => GameStorageTool.SaveJsonAtEndOfFrame(DataKeyConst.GAME_DATA, mGameCardsData);
 
     public void SaveGameStatisticData() => GameStorageTool.SaveJson(DataKeyConst.GAME_STATISTIC_DATA, mGameStatisticData);
