@@ -32,6 +32,8 @@ public class DesktopDevice : IDevice
 
     public virtual bool OpenUrl(string address) => false;
 
+    public virtual bool OpenFilePermissions() => false;
+
     public virtual string Clipboard { get; set; } = "";
 
     public virtual IFileDialog FileDialog { get; set; } = new ScriptedFileDialog();

@@ -47,7 +47,12 @@ public interface IDevice
     IVibration? Vibration => null;
 
     void MinimizeWindow();
+
+    /// <summary>Opens a web page. Addresses of other kinds are refused, since servers and letters name them.</summary>
     bool OpenUrl(string address);
+
+    /// <summary>Opens the place in the system where the player lets programs read files.</summary>
+    bool OpenFilePermissions();
     string Clipboard { get; set; }
     IFileDialog FileDialog { get; set; }
 

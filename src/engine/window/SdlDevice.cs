@@ -40,6 +40,15 @@ public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevic
         && uri.Scheme is "http" or "https"
         && (window.IsOffscreen || SDL_OpenURL(address));
 
+    /// <summary>Linux keeps the permission at the file, so there the folder of pictures opens.</summary>
+    public override bool OpenFilePermissions() =>
+        window.IsOffscreen
+        || SDL_OpenURL(
+            OperatingSystem.IsWindows() ? "ms-settings:privacy-broadfilesystemaccess"
+            : OperatingSystem.IsMacOS() ? "x-apple.systempreferences:com.apple.preference.security?Privacy_FilesAndFolders"
+            : new Uri(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) + "/").AbsoluteUri
+        );
+
     /// <summary>Returns the user's preferred language and region, or English when the system has none.</summary>
     static (string, string) Preferred()
     {

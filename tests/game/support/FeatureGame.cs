@@ -19,8 +19,10 @@ sealed class FeatureGame : RunningGame
 
         public override bool OpenUrl(string address)
         {
-            OpenedUrls?.Add(address);
-            return OpenedUrls != null;
+            if (OpenedUrls == null || !Transfer.IsHttpUrl(address))
+                return false;
+            OpenedUrls.Add(address);
+            return true;
         }
     }
 

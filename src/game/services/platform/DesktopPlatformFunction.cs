@@ -22,13 +22,7 @@ public sealed class DesktopPlatformFunction : IPlatformFunction
     /// <summary>There is no page of the system to open, so the player's wish to go there grants the permission.</summary>
     public void OpenNotificationSettings() => Engine.Preferences.Delete(NotificationsOffKey);
 
-    /// <summary>Linux keeps the permission at the file, so there the folder of pictures opens.</summary>
-    public void OpenAppDetailSettings() =>
-        Engine.Device.OpenUrl(
-            OperatingSystem.IsWindows() ? "ms-settings:privacy-broadfilesystemaccess"
-            : OperatingSystem.IsMacOS() ? "x-apple.systempreferences:com.apple.preference.security?Privacy_FilesAndFolders"
-            : new Uri(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) + "/").AbsoluteUri
-        );
+    public void OpenAppDetailSettings() => Engine.Device.OpenFilePermissions();
 
     public int GetApplicationExitReason()
     {
