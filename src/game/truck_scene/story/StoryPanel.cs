@@ -9,6 +9,13 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
     const float LeavingSeconds = .26f,
         TintSeconds = .18f,
         LettersPerSecond = 60;
+
+    /// <summary>The figures' feet are this far above the lower edge when they stand on the box.</summary>
+    const float BoxHeight = 420;
+
+    /// <summary>How much larger the figures are beside the box, and the width of the screen that they need there.</summary>
+    const float BesideScale = 1.9f,
+        BesideWidth = 2060;
     static readonly Color listening = new(.45f, .45f, .45f);
 
     public Image img_roleLeft = null!,
@@ -45,6 +52,13 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         new TruckDialogueStartTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
         StartRoutine(Begin(mStoryPanelData.delay));
         this.SendEvent(new StoryStartEvent(mStoryPanelData.storyId));
+    }
+
+    protected override void OnResize()
+    {
+        bool isBeside = Rect.Width > BesideWidth;
+        ani_all.Rect.At = new(0, isBeside ? 0 : BoxHeight);
+        ani_all.Transform.LocalScale = new(isBeside ? BesideScale : 1);
     }
 
     IEnumerator Begin(float delay)
