@@ -18,7 +18,7 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
 
     /// <summary>The presses after which the hall must have come back from any mode.</summary>
     const int PressesToHall = 300;
-    const double KillChance = .3;
+    const double KillChance = .15;
     const string Hall = "TruckMainPanel/enterGameBtn";
 
     static readonly TimeSpan visit = TimeSpan.FromSeconds(40);
@@ -26,8 +26,8 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
     static readonly string[] keys = ["escape", "escape", "escape", "escape", "enter", "space", "tab", "back", "f11", "left", "down"];
     static readonly string[] exits = ["close", "back", "exit", "leave", "skip", "tab_workshop", "home", "continue", "btn_no", "hall"];
 
-    /// <summary>A press here would only start another new player.</summary>
-    static readonly string[] forbidden = ["AccountDeletePanel/btn_confirm", "LogConsole"];
+    /// <summary>A press here would only start the game or its player anew, and too often.</summary>
+    static readonly string[] forbidden = ["CommonQuitGameTipPanel/btn_yes", "AccountDeletePanel/btn_confirm"];
 
     readonly Random chance = new(seed);
     readonly Dictionary<string, int> presses = [];
