@@ -121,7 +121,9 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
         }
     }
 
-    void ShowWrenches() => text_wrenches.Value = Localization_Zanth.Format("refit_have", GamePropQuery.instance.Wrenches);
+    /// <param name="price">What is being paid, which is still in the box.</param>
+    void ShowWrenches(int price = 0) =>
+        text_wrenches.Value = Localization_Zanth.Format("refit_have", GamePropQuery.instance.Wrenches - price);
 
     /// <summary>Refreshes the rows, because wrenches can arrive while the list is open.</summary>
     void OnGamePropChangeEvent(GamePropChangeEvent e)
@@ -140,6 +142,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     /// </summary>
     void FlyWrenchToken(TruckRefitPanelContentItem row)
     {
+        ShowWrenches(row.Step.Price);
         if (row.Step.Price == 0)
             BeginToRefit(row.Step);
         else
