@@ -40,11 +40,15 @@ partial class GuideManager
         switch (id)
         {
             case GUIDE_1001:
-                return Target(TruckMainPanel.Current!.refitBtn, "guide_001", delay: 500);
+                var refit = Target(TruckMainPanel.Current!.refitBtn, "guide_001", delay: 500);
+                refit.allRect.Add((RectTransform)TruckMainPanel.Current.redPointGo.Transform); // It lies on the button.
+                return refit;
             case GUIDE_1002:
                 return TargetRefit(delay: 500);
             case GUIDE_1003:
-                return Target(TruckMainPanel.Current!.enterGameBtn, text: null, delay: 500);
+                var play = Target(TruckMainPanel.Current!.enterGameBtn, text: null, delay: 500);
+                play.allRect.Add((RectTransform)TruckMainPanel.Current.text_level.Transform.Parent!); // The sign with the level lies on the button.
+                return play;
             case GUIDE_1004 or GUIDE_1004_2:
                 return TargetRefit(delay: 1000);
             case GUIDE_1005 when exData is IReadOnlyList<TruckMainPanelMulChoiceContentItem> { Count: > 0 } options:
