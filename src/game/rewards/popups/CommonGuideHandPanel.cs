@@ -25,6 +25,13 @@ public sealed class CommonGuideHandPanel : UIPanel
         handIcon.SetActive(data.ShowHand);
     }
 
+    /// <summary>The hand rests while a question lies over its button, which cannot be pressed then.</summary>
+    protected override void OnUpdate()
+    {
+        if (State != PanelState.Closed)
+            GuideHand.Object.SetActive(!UIRoot.Instance.HasSheetAbove(this));
+    }
+
     protected override void OnResize()
     {
         if (target.IsAlive())

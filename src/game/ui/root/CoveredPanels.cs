@@ -17,7 +17,7 @@ sealed class CoveredPanels
         // The table's own enumerator would allocate in every frame.
         foreach (var named in UIKit.Table.HostObjectNameIndex.Dictionary.Values)
         foreach (var open in named)
-            if (open is UIPanel { State: PanelState.Opening or PanelState.Show } panel && panel.IsAlive() && panel.scaleContainer.IsAlive())
+            if (open is UIPanel panel && HasSheet(panel))
                 sheets.Add(panel);
         if (sheets.Count < 2 && covered.Count == 0)
             return;
@@ -26,6 +26,12 @@ sealed class CoveredPanels
             if (sheets.Exists(other => IsAbove(other, panel)) ? covered.Add(panel) : covered.Remove(panel))
                 panel.scaleContainer!.Object.GetOrAdd<CanvasGroup>().FadeTo(covered.Contains(panel) ? 0 : 1, FadeSeconds).Unscaled();
     }
+
+    /// <summary>Whether another panel's sheet lies over a panel, which need not have one itself.</summary>
+    public bool HasSheetAbove(UIPanel panel) => sheets.Exists(other => HasSheet(other) && IsAbove(other, panel));
+
+    static bool HasSheet(UIPanel panel) =>
+        panel is { State: PanelState.Opening or PanelState.Show } && panel.IsAlive() && panel.scaleContainer.IsAlive();
 
     static bool IsAbove(UIPanel a, UIPanel b) => (a.Info!.Level, a.Transform.Index).CompareTo((b.Info!.Level, b.Transform.Index)) > 0;
 }

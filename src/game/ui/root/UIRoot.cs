@@ -135,6 +135,9 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
 
     protected override void OnLateUpdate() => coveredPanels.Check();
 
+    /// <inheritdoc cref="CoveredPanels.HasSheetAbove" />
+    public bool HasSheetAbove(UIPanel panel) => coveredPanels.HasSheetAbove(panel);
+
     void ShowMask()
     {
         if (BlockClickMask.IsAlive())

@@ -182,6 +182,14 @@ public sealed class HallEntryTests
         game.Run(1);
         Assert.True(PointsAt("enterGameBtn"));
 
+        game.Tap("btn_onlySetting");
+        game.RunUntilShown("MainSettingPanel");
+        game.Run(1);
+        Assert.False(Shows("GuideHand/handIcon"));
+        game.Tap("MainSettingPanel/close");
+        game.Run(1);
+        Assert.True(PointsAt("enterGameBtn"));
+
         static bool PointsAt(string button) =>
             RobotQueries
                 .ScreenRectOf(RobotQueries.Find(button)!)
