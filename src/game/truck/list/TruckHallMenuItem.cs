@@ -27,7 +27,11 @@ public sealed partial class TruckHallMenuItem : Component, ICanSendEvent, ICanRe
 
     public void OnClickTruckList() => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
 
-    public void ShowBubble(string text) => bubble.Show(text);
+    public void ShowBubble(string text)
+    {
+        CommonGuideHandPanel.HideWeakGuide(); // The hand at the play button would lie over the words.
+        bubble.Show(text);
+    }
 
     public void RefreshShow(bool isSelected)
     {
