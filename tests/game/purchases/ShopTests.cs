@@ -240,7 +240,7 @@ public class ShopTests
         Assert.True(Shows("CommonTipPanel"));
         Assert.Empty(game.Network.Sent(Order));
         game.Tap("btnRestore");
-        game.RunUntil(static () => Shows("CommonTipPanel") && Words("CommonTipPanel").Contains("purchases are back"));
+        game.RunUntil(static () => Shows("CommonTipPanel") && Words("CommonTipPanel").Contains("you bought"));
     }
 
     [Fact]
