@@ -74,6 +74,9 @@ public class AdvertLocationTests
         game.RunUntilTableIsReady();
         GameDataController.instance.ForceVictoryRightNow();
         Send(new KlondikeGameVictoryEvent());
+        game.RunUntilReady("AdvertPanel/skip");
+        Assert.True(Shows("GameNewResultPanel"));
+        Assert.False(Shows("GameNewResultPanel/ctn_win")); // The celebration waits until it can be seen.
         game.SkipInterstitial(WinInterstitial);
         game.Tap("GameNewResultPanel/btn_ad");
         int wrenches = GamePropQuery.instance.Wrenches;

@@ -62,11 +62,21 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         base.OnOpen(uiData);
         bool isWin = uiData is GameResultPanelData { isWin: true };
         won = isWin ? Math.Max(0, GamePropQuery.instance.GetGamePropChangeCountQuery(GamePropId.WrenchToken)) : 0;
+        ShowCounters();
+        ctn_win.SetActive(false);
+        ctn_fail.SetActive(false);
+        this.SendEvent(new GameNewResultPanelOpenEvent());
+        StartRoutine(Present(isWin));
+    }
+
+    /// <summary>Waits for the advert that may follow a win, because the celebration would play unseen behind it.</summary>
+    IEnumerator Present(bool isWin)
+    {
+        while (GameAdController.Instance.IsInterrupting)
+            yield return null;
         GameAdController.Instance.CheckCanShowAdLocation(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, new(OnGetServerAdData, Object));
         AudioKit.PlaySound(isWin ? AudioRes.GAME_VECTORY : AudioRes.GAME_LOSE);
-        ShowCounters();
         InitializeShowInfo(isWin);
-        this.SendEvent(new GameNewResultPanelOpenEvent());
     }
 
     protected override void OnClose()

@@ -65,8 +65,9 @@ partial class PushMapTaskPanel
             victoryPlace,
             () =>
             {
-                e.Callback?.Invoke();
+                // The advert is asked for first, so that the result knows that it has to wait.
                 GameAdController.Instance.ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.WinInterstitial);
+                e.Callback?.Invoke();
             }
         );
 
