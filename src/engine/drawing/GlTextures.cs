@@ -16,8 +16,13 @@ sealed unsafe class GlTextures(GL gl)
             IsUsed;
     }
 
+    /// <summary>A huge texture, such as the race hall's backdrop, leaves the graphics card when so many pictures were drawn without it.</summary>
+    const int IdleDrawings = 1800,
+        HugePixels = 2048 * 2048;
+
     readonly Dictionary<Texture, Copy> copies = [];
     readonly List<Texture> gone = [];
+    int drawings;
 
     /// <summary>The highest <see cref="Texture.AnisoLevel"/> that the graphics card has; 1 when it has none.</summary>
     readonly float maxAnisotropy = gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic")
@@ -125,7 +130,17 @@ sealed unsafe class GlTextures(GL gl)
     public void DeleteIdle() => Delete(static (texture, copy) => copy is { IsOwn: true, IsUsed: false } && texture is not AtlasPage);
 
     /// <summary>Deletes the GPU copies of released textures.</summary>
-    public void DeleteUnused() => Delete(static (texture, _) => texture.Destroyed);
+    public void DeleteUnused()
+    {
+        Delete(static (texture, _) => texture.Destroyed);
+        if (++drawings % IdleDrawings != 0)
+            return;
+        Delete(
+            static (texture, copy) =>
+                copy is { IsOwn: true, IsUsed: false } && texture is not AtlasPage && texture.Width * texture.Height > HugePixels
+        );
+        ForgetUse();
+    }
 
     void Delete(Func<Texture, Copy, bool> isUnneeded)
     {

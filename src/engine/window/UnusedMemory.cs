@@ -18,15 +18,18 @@ sealed partial class UnusedMemory
     const int OwnPagesBytes = 1 << 20;
 
     /// <summary>
-    /// On a computer with much memory the collector lets garbage pile up. Above this growth it is asked to work beside the game.
+    /// On a computer with much memory the collector lets garbage pile up. Above this size it is asked to work: beside the game, or
+    /// more thoroughly when nothing moves on the screen.
     /// </summary>
     const long GarbageBytes = 32 << 20;
-    const double CheckSeconds = 2;
+    const double CheckSeconds = 2,
+        StillSeconds = .1;
 
     readonly GlRenderer renderer;
     int framesLeft = -1;
     double lastCheck;
-    long bytesBefore;
+    long bytesBefore,
+        holesBefore;
 
     public UnusedMemory(GlRenderer renderer)
     {
@@ -49,23 +52,35 @@ sealed partial class UnusedMemory
             return;
         renderer.DeleteIdle();
         Engine.Atlas.Reset();
+        Compact();
+    }
+
+    void Compact()
+    {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (OperatingSystem.IsLinux())
             TrimHeap(keptBytes: 0);
         bytesBefore = GC.GetTotalMemory(forceFullCollection: false);
+        holesBefore = Holes(bytesBefore);
     }
+
+    /// <summary>Returns the memory that the collector holds without objects in it, as of its last collection.</summary>
+    static long Holes(long objectBytes) => GC.GetGCMemoryInfo().TotalCommittedBytes - objectBytes;
 
     void CollectGarbage()
     {
         lastCheck = Engine.Clock.Real;
         long bytes = GC.GetTotalMemory(forceFullCollection: false);
-        if (bytes - bytesBefore < GarbageBytes)
+        bool isStill = Engine.IdleSeconds > StillSeconds,
+            hasGarbage = bytes - bytesBefore > GarbageBytes;
+        bytesBefore = Math.Min(bytes, bytesBefore);
+        if (isStill && (hasGarbage || Holes(bytes) - holesBefore > GarbageBytes))
+            Compact();
+        else if (hasGarbage)
         {
-            bytesBefore = Math.Min(bytes, bytesBefore);
-            return;
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            bytesBefore = bytes;
         }
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        bytesBefore = bytes;
     }
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
