@@ -43,6 +43,20 @@ public sealed class GarageTabTests
     }
 
     [Fact]
+    public void The_vehicle_list_opens_from_the_garage_and_leads_to_the_workshop()
+    {
+        using var game = GarageGame.Start();
+        game.Tap("tab_vehicles/btn_menuItem");
+        game.RunUntilShown("TruckMenuTruckListPanel");
+        game.Run(1);
+        Assert.True(Shows("tab_vehicles/ctn_select"));
+        game.Tap("tab_workshop/btn_menuItem");
+        game.RunUntilHallIsBack();
+        Assert.False(Shows("TruckMenuTruckListPanel"));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void Without_its_bundles_the_garage_shows_what_is_free_and_keeps_what_is_saved()
     {
         using var game = new FeatureGame(

@@ -57,7 +57,12 @@ public sealed partial class TruckHallMenuItem : Component, ICanSendEvent, ICanRe
             return;
         }
         if (GarageManager.InstanceZanth?.Exit() == true)
+        {
+            // The hall opens the tab bar anew, with the workshop selected.
             hall.Enter();
+            this.SendEvent(new TruckMenuRefreshEvent(MenuItemType));
+            return;
+        }
         if (MenuItemType == TruckHallMenuItemType.TruckList)
             UIKit.OpenPanel(UICfg.TruckMenuTruckListPanel, UILevel.TruckHallMenuItem);
         hall.GetTruckMainPanelScript()?.CheckAndShowWeakGuide();
