@@ -22,12 +22,15 @@ static class RobotCommands
         PictureRobotCommands.Register();
         ActivityRobotCommands.Register();
         SeasonRobotCommands.Register();
+        RaceRobotCommands.Register();
+        BlockRobotCommands.Register();
+        PanelAlbum.Register();
+        PropBooks.Register();
         PlatformRobotCommands.Register();
         Robot.Commands["go"] = Go;
         Robot.Commands["clipboard"] = static _ => Engine.Device.Clipboard;
         Robot.Commands["pick"] = PickFile;
         Engine.Device.FileDialog = new ScriptedFileDialog();
-        Robot.Commands["race"] = PractiseRace;
         Robot.Commands["hand"] = static _ => Hint?.Fingertip is { } point ? $"{point.X:0},{point.Y:0}" : "";
         Robot.Commands["guide"] = Guide;
         Robot.Commands["state"] = static _ =>
@@ -51,15 +54,6 @@ static class RobotCommands
             default:
                 return "not from here";
         }
-        return "";
-    }
-
-    /// <param name="words">The truck's id and a <see cref="Race.RacePracticeMode"/>, such as "1 close".</param>
-    static string PractiseRace(string words)
-    {
-        if (ProcedureManager.Instance.CurrentState is not ProcedureTruckEnter || words.Split(' ') is not [var truckId, var mode])
-            return "say \"race TRUCK MODE\" in the hall";
-        Race.RacePractice.Start(int.Parse(truckId), Enum.Parse<Race.RacePracticeMode>(mode, ignoreCase: true));
         return "";
     }
 

@@ -18,9 +18,13 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     /// <summary>Extra commands that the program registers. Each takes the rest of the line and returns the answer.</summary>
     public static Dictionary<string, Func<string, string>> Commands { get; } = [];
 
+    /// <summary>Returns the file of a picture that is due, or null. The robot asks after each frame, whatever the script does.</summary>
+    public static Func<string?>? NextPicture { get; set; }
+
     readonly BlockingCollection<string> lines = [];
     readonly RobotInput input = new(window);
-    IEnumerator? running;
+    IEnumerator? running,
+        picture;
     string answer = "";
     bool leaving;
 
@@ -45,6 +49,9 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     {
         time.Tick();
         Engine.Painter.SkipsScreen = Engine.Clock.Frame % Math.Max(1, (int)Speed) != 0;
+        picture ??= NextPicture?.Invoke() is { } due ? Shot(due) : null;
+        if (picture?.MoveNext() == false)
+            picture = null;
         if (running == null)
         {
             // Without a command the game runs at about normal speed, so that a slow script does not use up a deal's time.
@@ -201,10 +208,13 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         throw new TimeoutException($"waited {LongTimeoutSeconds} s: nothing of it can be touched");
     }
 
-    /// <summary>Returns a check, to be polled each frame, that an object can be hit and has not moved since the last frame.</summary>
+    /// <summary>
+    /// Returns a check, to be polled each frame, that an object can be hit and has not moved since the last frame. A button that pulses in
+    /// its place is at rest.
+    /// </summary>
     static Func<bool> IsAtRest(string name, Func<SceneObject, bool>? counts = null)
     {
-        Rect last = default;
+        Vector2 last = default;
         return () =>
         {
             if (
@@ -213,7 +223,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             )
                 return false;
             var before = last;
-            return (last = RobotQueries.ScreenRectOf(o)) == before;
+            return Vector2.Distance(last = RobotQueries.ScreenRectOf(o).Centre, before) < .05f;
         };
     }
 

@@ -15,6 +15,9 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
     static readonly PerRun<GamePropController> made = new(static () => new());
     public static GamePropController instance => made.Value;
 
+    /// <summary>Raised in the frame of each gain (a positive count) and each payment (a negative one). Timed props do not count.</summary>
+    public event Action<GamePropId, PropSource, int>? Booked;
+
     GamePropController() { }
 
     GamePropModel Props => this.GetModel<GamePropModel>();
@@ -43,6 +46,7 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
             after = (int)Math.Min(int.MaxValue, (long)before + AddNum);
             Props.PropInfo[gamePropId].Value = after;
             Props.PropChangeInfo[gamePropId] = after - before;
+            Booked?.Invoke(gamePropId, source, after - before);
         }
         else if (gamePropId != GamePropId.NoAds)
             Lengthen(Props.InitAllTimePropLimitTime);
@@ -89,6 +93,7 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
         if (before < decreaseNum)
             return false;
         Props.PropInfo[gamePropId].Value = before - decreaseNum;
+        Booked?.Invoke(gamePropId, source, -decreaseNum);
         Log.Warning($"Spent {decreaseNum} {gamePropId} for {source}");
         Props.PropChangeInfo[gamePropId] = -decreaseNum;
         if (gamePropId == GamePropId.Magic)
