@@ -13,12 +13,13 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         ChooseVehicle = "TruckSelectPanel/btn_choose",
         Confirm = "TruckMultiSelectOnePanel/ConfirmButton";
     const string Hall = "TruckMainPanel/enterGameBtn",
-        Table = "ctn_stockRayTarget",
+        Table = Errand.Table,
         ListPlay = "TruckNewRefitPanel/btn_play";
+    const int MostPresses = 120;
 
-    /// <summary>The robot looks for these controls, in order of preference.</summary>
-    static readonly string offers = string.Join(
-        ' ',
+    /// <summary>These controls answer or close what comes up by itself, in order of preference.</summary>
+    static readonly string[] interruptions =
+    [
         "CommonAgreePrivacyPanel/btn_accept",
         // The tutorial shows these above its dimmed screen.
         "GuidePanel/refitBtn",
@@ -35,6 +36,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "AdvertPanel/skip",
         "CommonCommentPanel/btn_0",
         "TemplateNoAdsPopPanel/close",
+        "CommonGainRewardPanel/btn_close",
         "CommonGameSelectPanel/solitaire",
         "CommonNewDailyTaskPanel/close",
         "CargoPackPanel/close",
@@ -44,6 +46,11 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         ChooseVehicle,
         "TruckNewVehicleLetsDoItPanel/btn_doIt",
         Confirm,
+    ];
+
+    /// <summary>These controls win deals and spend what they pay.</summary>
+    static readonly string[] work =
+    [
         "row_1/btn_refit",
         "row_2/btn_refit",
         "row_3/btn_refit",
@@ -55,15 +62,28 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "GameNewResultPanel/btn_continue",
         "GameNewResultPanel/btn_nextLevel",
         Table,
-        "TruckHallMenuPanel/tab_workshop"
-    );
+        "TruckHallMenuPanel/tab_workshop",
+    ];
+
+    static readonly string[] wayHome =
+    [
+        "close",
+        "btn_close",
+        "RaceResultPanel/btn_continue",
+        "GameNewResultPanel/btn_continue",
+        "MainPanel/img_backHome",
+        "BlockGamePanel/closeBtn",
+        "tab_workshop/btn_menuItem",
+    ];
 
     readonly Random chance = new(seed);
     RunningGame game = Hurry(start());
     int given,
         secondsOfKilledRuns;
+    (int, int, int)? opening;
 
     public Ledger Books { get; private set; } = new(0, 0, 0, 0, 0, 0, 0, 0, null, "");
+    public Books? Entries { get; private set; }
     public SortedSet<int> KindsDone { get; } = [];
     public SortedSet<string> StoriesRead { get; } = [];
 
@@ -97,13 +117,24 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         given += wrenches;
     }
 
+    /// <summary>Makes a new player one for whom every mode is open.</summary>
+    public void Grow()
+    {
+        game.Do("guide skip", "go table");
+        if (Look(["GuideCardPanel/btn_skip", Table]) is var first && first != Table)
+            game.Press(first);
+        game.Do("level 41", "finish 1", "pictures 15", "tasks", "go hall");
+        game.Do("books open");
+        opening = null;
+    }
+
     /// <summary>Plays until the ledger meets the condition and the player is in the hall.</summary>
     /// <param name="killChance">The probability that the program is killed within seconds after a press.</param>
     public void PlayUntil(Func<Ledger, bool> isEnough, double killChance = 0, int mostKills = int.MaxValue)
     {
         for (int idle = 0; idle < 60; idle++)
         {
-            string offer = game.Do("any " + offers);
+            string offer = Look([.. interruptions, .. work]);
             var before = Books;
             Audit();
             if (Books != before)
@@ -114,7 +145,45 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
             if (Kills < mostKills && chance.NextDouble() < (offer == Story ? killChance / 8 : killChance))
                 Die();
         }
-        throw game.Failure($"{game.Do("any " + offers)} does not lead on: {Books}");
+        throw game.Failure($"{Look([.. interruptions, .. work])} does not lead on: {Books}");
+    }
+
+    /// <summary>Does an errand, wherever the player is and whatever comes up on the way.</summary>
+    public void Run(Errand errand)
+    {
+        string[] offers = [.. errand.Way, .. interruptions, .. wayHome];
+        string last = "";
+        for (int presses = 0; presses < MostPresses; presses++)
+        {
+            string offer = Look(offers);
+            Audit();
+            if (last == errand.Way[0] && offer != last)
+                return;
+            Take(last = offer);
+            if (offer == errand.Way[0])
+                game.Do("wait 2"); // What it brings is shown.
+        }
+        throw Stuck($"{errand.Name}: {errand.Way[0]} is out of reach, and {Look(offers)} does not lead there");
+    }
+
+    /// <summary>Returns the first of the controls that can be pressed.</summary>
+    string Look(string[] controls)
+    {
+        try
+        {
+            return game.Do("any " + string.Join(' ', controls));
+        }
+        catch (InvalidOperationException)
+        {
+            throw Stuck("nothing can be pressed");
+        }
+    }
+
+    /// <summary>Creates an exception that tells the books and, at the end of the log, what the screen shows.</summary>
+    InvalidOperationException Stuck(string what)
+    {
+        game.Do("state", "tree Level 3", $"shot {Path.GetFullPath("stuck.png")}");
+        return game.Failure($"{what}\n{Entries}");
     }
 
     void Take(string offer)
@@ -124,6 +193,13 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
             case Table:
                 Winner.Play(game);
                 game.Do("wait 0.3");
+                break;
+            case Errand.Tray:
+                Stacker.Move(game);
+                game.Do("wait 0.3");
+                break;
+            case Errand.Pedal:
+                Driver.Drive(game);
                 break;
             case Hall when Books.Affordable > 0:
                 game.Press("TruckMainPanel/refitBtn");
@@ -148,7 +224,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 goto default;
             default:
                 game.Try($"tap {offer}"); // something may have come over it since he looked
-                game.Do("wait 0.3");
+                game.Do("wait 0.8");
                 break;
         }
     }
@@ -168,8 +244,12 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     {
         var (before, now) = (Books, JsonSerializer.Deserialize<Ledger>(game.Do("ledger"))!);
         bool hasLostOther = now.Wins < before.Wins || now.Begun < before.Begun;
-        if (now.Unexplained != given || now.Steps < before.Steps || hasLostOther && !SharesAccount)
-            throw game.Failure($"the books do not balance after {Kills} kills: from {before} to {now}");
+        if (now.Steps < before.Steps || hasLostOther && !SharesAccount)
+            throw game.Failure($"progress is lost after {Kills} kills: from {before} to {now}");
+        if (SharesAccount && now.Unexplained != given)
+            throw game.Failure($"the wrenches do not balance after {Kills} kills: from {before} to {now}");
+        if (!SharesAccount)
+            Compare(now, Tests.Books.Read(game));
         game.Do("expect errors 0");
         // The game times out a leaked click block or a stuck step, which would hide the fault from the robot.
         if (game.HasSaid("blocked for too long") || game.HasSaid("has not come to its end"))
@@ -179,6 +259,16 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         if (now.Finished > before.Finished)
             WinsAtFinish.Add(now.Wins);
         Books = now;
+    }
+
+    /// <summary>What was booked must agree with what is held, and with the progress that earned and cost it.</summary>
+    void Compare(Ledger now, Books books)
+    {
+        opening ??= books.Beside(now);
+        string? fault = books.Fault ?? (opening == books.Beside(now) ? null : $"wins, gift boxes and steps do not match: {now}");
+        if (fault != null)
+            throw game.Failure($"{fault}\n{books}\nafter {Kills} kills");
+        Entries = books;
     }
 
     public void Dispose() => game.Dispose();

@@ -9,10 +9,11 @@ sealed class RunningGame : IDisposable
     readonly List<string> log = [];
 
     /// <param name="folder">The folder of the game's executable, when it is not the test's own.</param>
-    public RunningGame(string data, string? server = null, string? folder = null)
+    /// <param name="size">The size of the pictures that it draws.</param>
+    public RunningGame(string data, string? server = null, string? folder = null, string size = "270x480")
     {
         string file = Path.Combine(folder ?? AppContext.BaseDirectory, "Pelvane.dll");
-        List<string> words = [file, "--offscreen", "--robot", "--verbose", "--size", "270x480", "--data", data];
+        List<string> words = [file, "--offscreen", "--robot", "--verbose", "--size", size, "--data", data];
         if (server != null)
             words.AddRange(["--server", server]);
         program = Process.Start(
@@ -49,8 +50,8 @@ sealed class RunningGame : IDisposable
     public string Do(string line) =>
         Ask(line) is var answer && answer.StartsWith("ok") ? answer[2..].Trim() : throw Failure($"{line}: {answer}");
 
-    /// <summary>Sends one robot command and ignores a failure.</summary>
-    public void Try(string line) => Ask(line);
+    /// <summary>Sends one robot command, and returns false when it fails.</summary>
+    public bool Try(string line) => Ask(line).StartsWith("ok");
 
     string Ask(string line)
     {
@@ -92,7 +93,7 @@ sealed class RunningGame : IDisposable
     public InvalidOperationException Failure(string what)
     {
         lock (log)
-            return new($"{what}\n{string.Join('\n', log.Where(static line => !line.StartsWith("robot: ok")).TakeLast(40))}");
+            return new($"{what}\n{string.Join('\n', log.Where(static line => !line.StartsWith("robot: ok")).TakeLast(60))}");
     }
 
     public void Do(params ReadOnlySpan<string> lines)

@@ -5,7 +5,8 @@ namespace Pelvane.Tests;
 /// <summary>This robot wins the deal on the table with the mouse, following the solver's moves.</summary>
 static class Winner
 {
-    const string Result = "GameNewResultPanel";
+    const string Result = "GameNewResultPanel",
+        Pictures = "StripMainPanel";
 
     public static void Play(RunningGame game, int drawCount = 1)
     {
@@ -27,7 +28,7 @@ static class Winner
                 foreseen = null;
                 continue;
             }
-            if (game.Do($"any {Result} {Handle(now, move)}") == Result)
+            if (game.Do($"any {Result} {Pictures} {Handle(now, move)}") is Result or Pictures)
                 return;
             Do(game, now, move);
             (foreseen = now).Play(move);

@@ -9,21 +9,23 @@ static class GreedyBlockRobot
     public readonly record struct Move(BlockBoardInfo Piece, Vector2Int Position);
 
     /// <summary>Returns the move that clears most and leaves the tidiest board, or null when no piece fits.</summary>
-    public static Move? Choose(BlockModel model)
+    public static Move? Choose(BlockModel model) =>
+        Choose(model.Grid, model.blockBoards.ConvertAll(static piece => BlockShape.Of(piece.blockInfos.Keys))) is var (index, position)
+            ? new(model.blockBoards[index], position)
+            : null;
+
+    /// <summary>Returns the index of the piece and where it goes.</summary>
+    public static (int Piece, Vector2Int Position)? Choose(BlockGrid grid, IEnumerable<BlockShape> pieces)
     {
-        var grid = model.Grid;
-        Move? best = null;
+        (int, Vector2Int)? best = null;
         int bestValue = int.MinValue;
-        foreach (var piece in model.blockBoards)
-        {
-            var shape = BlockShape.Of(piece.blockInfos.Keys);
-            foreach (var position in BlockGameDef.allPositions.Where(position => grid.CanPlace(shape, position)))
-                if (ValueOf(grid.Place(shape, position)) + piece.blockInfos.Count is var value && value > bestValue)
-                {
-                    best = new(piece, position);
-                    bestValue = value;
-                }
-        }
+        foreach (var (index, shape) in pieces.Index())
+        foreach (var position in BlockGameDef.allPositions.Where(position => grid.CanPlace(shape, position)))
+            if (ValueOf(grid.Place(shape, position)) + BitOperations.PopCount(shape.Cells) is var value && value > bestValue)
+            {
+                best = (index, position);
+                bestValue = value;
+            }
         return best;
     }
 
