@@ -15,6 +15,9 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     const float TimeoutSeconds = 20,
         LongTimeoutSeconds = 120;
 
+    /// <summary>A search through all objects for many names takes longer than a frame.</summary>
+    const int FramesBetweenLooks = 6;
+
     /// <summary>Extra commands that the program registers. Each takes the rest of the line and returns the answer.</summary>
     public static Dictionary<string, Func<string, string>> Commands { get; } = [];
 
@@ -196,14 +199,15 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         var watched = names
             .Select(static name => (Name: name, IsAtRest: IsAtRest(name, static o => o.Get<Control>() is not { Interactable: false })))
             .ToList();
-        for (float waited = 0; waited < LongTimeoutSeconds; waited += 1 / 60f)
+        for (float waited = 0; waited < LongTimeoutSeconds; waited += FramesBetweenLooks / 60f)
         {
             if (watched.FindAll(static one => one.IsAtRest()) is [var first, ..])
             {
                 answer = first.Name;
                 yield break;
             }
-            yield return null;
+            for (int frame = 0; frame < FramesBetweenLooks; frame++)
+                yield return null;
         }
         throw new TimeoutException($"waited {LongTimeoutSeconds} s: nothing of it can be touched");
     }
