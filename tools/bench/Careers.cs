@@ -16,13 +16,14 @@ static class Careers
 
     /// <param name="left">The data folder of a failed run to resume.</param>
     /// <param name="isGranted">Whether the wrenches are given, so that no deal need be won.</param>
-    public static int Run(int kills, string? left, bool isGranted)
+    /// <param name="album">The folder for a picture of each panel.</param>
+    public static int Run(int kills, string? left, bool isGranted, string? album)
     {
         var data = left == null ? Directory.CreateTempSubdirectory("pelvane-bench-") : new(left);
         long begun = Stopwatch.GetTimestamp();
         int seed = Random.Shared.Next();
         Console.WriteLine($"Seed {seed}, data in {data.FullName}");
-        using (var mechanic = new Mechanic(() => new(data.FullName, folder: Starts.Folder), seed) { PicksEitherVehicle = true })
+        using (var mechanic = new Mechanic(Start, seed) { PicksEitherVehicle = true })
         {
             Play(static now => now.Steps >= 3, "Three steps");
             if (isGranted)
@@ -34,6 +35,14 @@ static class Careers
             Console.WriteLine($"A choice of two for the vehicles number {string.Join(", ", mechanic.ChoicesAt)}");
             if (left == null && !mechanic.ChoicesAt.SetEquals([1, 3, 5]))
                 throw mechanic.Game.Failure("every second vehicle must come with a choice of two");
+            if (isGranted)
+                mechanic.Grow();
+            foreach (var errand in Errand.All)
+            {
+                mechanic.Run(errand, kills / Presses, kills);
+                Console.WriteLine($"{Stopwatch.GetElapsedTime(begun):mm\\:ss}  {errand.Name}, {mechanic.Kills} kills");
+            }
+            Console.WriteLine(mechanic.Entries);
 
             void Play(Func<Ledger, bool> isEnough, string what)
             {
@@ -47,5 +56,13 @@ static class Careers
         if (left == null)
             data.Delete(recursive: true);
         return 0;
+
+        RunningGame Start()
+        {
+            var game = new RunningGame(data.FullName, folder: Starts.Folder, size: album == null ? "270x480" : "540x960");
+            if (album != null)
+                game.Do($"album {Path.GetFullPath(album)}");
+            return game;
+        }
     }
 }

@@ -15,8 +15,15 @@ var data = new Argument<string>("data")
     Arity = ArgumentArity.ZeroOrOne,
 }.RejectOptions();
 var granted = new Option<bool>("--granted") { Description = "Give the robot its wrenches, so that it need not win deals" };
-var career = new Command("career", "Let a robot win deals and refit every vehicle") { kills, data, granted };
-career.SetAction(parsed => Careers.Run(parsed.GetValue(kills), parsed.GetValue(data), parsed.GetValue(granted)));
+var album = new Option<string?>("--album") { Description = "Save a picture of each panel in this folder" };
+var career = new Command("career", "Let a robot win deals, refit every vehicle and then play every other mode; print its books")
+{
+    kills,
+    data,
+    granted,
+    album,
+};
+career.SetAction(parsed => Careers.Run(parsed.GetValue(kills), parsed.GetValue(data), parsed.GetValue(granted), parsed.GetValue(album)));
 
 var server = new Command("server", "Let 50 players send requests at once; print the response times");
 server.SetAction((_, _) => ServerLoad.Run());

@@ -149,7 +149,8 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     }
 
     /// <summary>Does an errand, wherever the player is and whatever comes up on the way.</summary>
-    public void Run(Errand errand)
+    /// <param name="killChance">The probability that the program is killed within seconds after a press.</param>
+    public void Run(Errand errand, double killChance = 0, int mostKills = int.MaxValue)
     {
         string[] offers = [.. errand.Way, .. interruptions, .. wayHome];
         string last = "";
@@ -162,6 +163,8 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
             Take(last = offer);
             if (offer == errand.Way[0])
                 game.Do("wait 2"); // What it brings is shown.
+            if (Kills < mostKills && chance.NextDouble() < killChance)
+                Die();
         }
         throw Stuck($"{errand.Name}: {errand.Way[0]} is out of reach, and {Look(offers)} does not lead there");
     }
