@@ -112,7 +112,7 @@ public class TutorialTests
             [GUIDE_1008_2, GUIDE_1008_3, GUIDE_1008_3_0, GUIDE_1008_3_2, GUIDE_1008_4, GUIDE_1008_5],
             Model<GuideModel>().completeGuideMap.Keys.Order().Skip(firstDay.Length + 1)
         );
-        Assert.True(Shows("CommonGuideHandPanel"));
+        Assert.True(Shows("CommonGuideHandPanel/arrowIcon"));
         player.Game.Tap("RaceMainPanel/btn_leaderboard");
         Assert.True(GuideManager.Instance.IsGuideComplete(GUIDE_1008_6));
         player.Game.AssertAllIsWell();

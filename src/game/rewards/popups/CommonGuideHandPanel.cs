@@ -13,7 +13,10 @@ public sealed class CommonGuideHandPanelData : UIPanelData
 public sealed class CommonGuideHandPanel : UIPanel
 {
     public Transform GuideHand = null!;
-    public SceneObject handIcon = null!;
+
+    /// <summary>What is seen at the point: the hand, or an arrow in its place.</summary>
+    public SceneObject handIcon = null!,
+        arrowIcon = null!;
 
     Transform? target;
 
@@ -23,6 +26,7 @@ public sealed class CommonGuideHandPanel : UIPanel
             return;
         GuideHand.Position = data.HandPosition;
         handIcon.SetActive(data.ShowHand);
+        arrowIcon.SetActive(!data.ShowHand);
     }
 
     /// <summary>The hand rests while a question lies over its button, which cannot be pressed then.</summary>
