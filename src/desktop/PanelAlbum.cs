@@ -55,5 +55,6 @@ static class PanelAlbum
         return null;
     }
 
-    static bool IsShown(UIPanel panel) => panel is { State: PanelState.Show, Info: not null } && panel.Object.ActiveInHierarchy;
+    static bool IsShown(UIPanel panel) =>
+        panel is { State: PanelState.Show, Info: not null } && panel.Object.ActiveInHierarchy && !UIKit.Root.RollerDoor.IsDown;
 }
