@@ -8,7 +8,7 @@ sealed record Errand(string Name, params string[] Way)
         Tray = "trayInput",
         Pedal = "throttle";
 
-    const string Result = "GameNewResultPanel/btn_continue",
+    const string Result = "GameNewResultPanel/BtnTrans",
         ChooseGame = "TruckMainPanel/changeGameBtn",
         Cards = "CommonGameSelectPanel/solitaire",
         Blocks = "CommonGameSelectPanel/block",
