@@ -66,10 +66,13 @@ static class GameScenes
     public static void ToHall(Play play)
     {
         GameArchitecture.Interface.GetModel<HallStorageModel>().privacyCheck.Value = true;
+        GuideManager.Instance.SetGuideCompleteData(GuideConst.All);
         play.Until(static () => UIKit.IsOpen(UICfg.TruckSelectPanel));
         GameArchitecture.Interface.GetModel<TruckModel>().skipStory.Value = true;
         GameArchitecture.Interface.SendEvent(new Zanth.Common.Event.TruckEvent.TruckSelectCompleteEvent(truckId: 1, delayTime: 0));
-        play.Until(static () => TruckManager.InstanceZanth.GetTruckMainPanelScript()!.IsShowMainUI);
+        play.Until(static () =>
+            TruckManager.InstanceZanth.CurTruck != null && TruckManager.InstanceZanth.GetTruckMainPanelScript()!.IsUndisturbed
+        );
         // The guide hand animates for ever, which would keep the screen from resting.
         Zanth.Common.CommonGuideHandPanel.HideWeakGuide();
     }
