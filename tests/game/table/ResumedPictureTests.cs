@@ -83,7 +83,7 @@ public class ResumedPictureTests
 
     static void TakeNextDeal(FeatureGame game)
     {
-        game.RunUntilShown("GameNewResultPanel");
+        game.RunUntilShown("GameNewResultPanel/ctn_win");
         bool leadsToHall = Shows("GameNewResultPanel/btn_continue");
         game.Tap(leadsToHall ? "GameNewResultPanel/btn_continue" : "GameNewResultPanel/btn_nextLevel");
         game.RunUntilGone("GameNewResultPanel");

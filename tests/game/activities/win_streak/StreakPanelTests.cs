@@ -17,7 +17,8 @@ public class StreakPanelTests
     {
         GameDataController.instance.ForceVictoryRightNow();
         Send(new KlondikeGameVictoryEvent());
-        game.RunUntilShown(Result);
+        // The panel shows its contents only after it knows whether an advert comes first.
+        game.RunUntilShown(Result + "/ctn_win");
     }
 
     static float BarWidth(string panel) => ((RectTransform)Find(panel + "/bar_progress").Transform).SizeDelta.X;
