@@ -65,8 +65,12 @@ public class DebugPanelTests
     static readonly Dictionary<string, Func<object?>> inPuzzle = new()
     {
         ["RefreshBlockBoard"] = static () => Puzzle.blockModel.blockBoards[0],
-        ["SkipPushMapLevels"] = static () => Puzzle.GetCurLevelIndex(),
         ["OnClickBlockDebugBtn"] = static () => Shows("CommonBlockDebugPanel"),
+        ["OnDeadClick"] = static () => Shows("BlockGameUseMagicPanel"),
+        ["TestActiveFailRightNowOnClick"] = static () => Shows("BlockGameUseMagicPanel"),
+        ["TestActiveVictoryRightNowonClick"] = static () => Puzzle.GetCurLevelIndex(),
+        ["SkipPushMapLevels"] = static () => Puzzle.GetCurLevelIndex(),
+        ["BackPushMapLevels"] = static () => Puzzle.GetCurLevelIndex(),
     };
 
     /// <summary>The vehicle tools and the advert have tests of their own.</summary>
@@ -133,6 +137,12 @@ public class DebugPanelTests
         UIKit.ClosePanel(UICfg.GameLosePanel);
         if (Shows("CommonBlockDebugPanel"))
             game.Tap("CommonBlockDebugPanel/closeBtn");
+        if (Shows("BlockGameUseMagicPanel"))
+        {
+            // The tools lie over the offer of a wand.
+            game.Tap($"{Panel}/btn_tools");
+            game.Tap("BlockGameUseMagicPanel/btn_free");
+        }
         game.Run(2);
         if (!Shows($"{Panel}/ctn_testBtnScroll"))
             game.Tap($"{Panel}/btn_tools");
@@ -180,6 +190,10 @@ public class DebugPanelTests
             game.Run(2);
             Assert.False(Equals(before, effect()), $"{control} has changed nothing: {before}");
         }
+        Journey.unlockPushMapNeedLevel.Value = 1;
+        var unlocked = Listen<HostGameFramework.Runtime.PushMapUnlockEvent>();
+        game.Tap($"{Panel}/shortcuts/PassPushMapLevels");
+        Assert.Single(unlocked);
         game.AssertAllIsWell();
     }
 
@@ -196,8 +210,10 @@ public class DebugPanelTests
             debugPassword: "x"
         );
         game.Enter().UntilPlayable();
+        GamePropController.instance.SetPropCountCommand(GamePropId.Magic, 2);
         Open(game);
         PressAll(game, inPuzzle);
+        game.RunUntil(static () => Blocks == 0); // The win is being celebrated.
         game.AssertAllIsWell();
     }
 

@@ -1,6 +1,7 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
+using Zanth.Game;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
@@ -41,6 +42,22 @@ public class RenderingPanelTests
         Assert.Equal("Car(off)", Words($"{Panel}/BtnCar"));
         // The garage is behind closed doors, so there is nothing of it to switch.
         Assert.False(Shows($"{Panel}/BtnGarage") || Shows($"{Panel}/BtnContent"));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_garage_and_its_decorations_can_be_switched_off_and_on_inside_it()
+    {
+        using var game = GarageGame.Start();
+        Open(game);
+        var scene = TransformList.Instance!;
+        foreach (var (button, part) in new[] { ("BtnGarage", scene.garage), ("BtnContent", scene.content) })
+        {
+            game.Tap($"{Panel}/{button}");
+            Assert.False(part.ActiveSelf);
+            game.Tap($"{Panel}/{button}");
+            Assert.True(part.ActiveSelf);
+        }
         game.AssertAllIsWell();
     }
 
