@@ -72,6 +72,19 @@ public class TutorialTests
     }
 
     [Fact]
+    public void The_hidden_pictures_are_out_of_reach_until_the_first_deal_has_been_explained()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        for (int wins = 0; wins < 99; wins++)
+            StripDataController.instance.StripPassLevelCountAdd();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilReady("GuideCardPanel/btn_skip");
+        Assert.False(Shows("MainPanel/btn_strip"));
+        game.Tap("GuideCardPanel/btn_skip");
+        game.RunUntilReady("MainPanel/btn_strip");
+    }
+
+    [Fact]
     public void A_refit_that_nobody_can_pay_for_does_not_hold_up_the_way_to_the_garage()
     {
         using var player = new Newcomer(

@@ -26,10 +26,13 @@ partial class MainPanel
 
     void IBackKeyHandler.OnBackKey() => Menu.Close();
 
-    /// <summary>Hides and locks the toolbar during the tutorial, or restores it.</summary>
+    /// <summary>
+    /// Hides and locks the toolbar during the tutorial, or restores it. So with the buttons over the table, which lead to other deals.
+    /// </summary>
     public void ChangeBlockMenu(bool block)
     {
         mBlockMenu = block;
+        ctn_middle.SetActive(!block);
         ctn_bottom.Object.SetActive(!block);
     }
 

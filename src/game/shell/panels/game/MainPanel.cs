@@ -17,7 +17,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_bottom = null!,
         ctn_autoCollect = null!;
 
-    /// <summary>The elements that lie over the table itself, which are hidden during auto-collect.</summary>
+    /// <summary>The elements that lie over the table itself, which are hidden during the tutorial and auto-collect.</summary>
     public SceneObject ctn_middle = null!;
     public SceneObject ctn_solution = null!,
         ctn_exit = null!,
@@ -90,7 +90,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_pushMapTaskPanel.RefreshShow();
         ctn_stripProgress.Init();
         ctn_autoCollect.Object.SetActive(false);
-        ctn_middle.SetActive(true);
+        ctn_middle.SetActive(!mBlockMenu);
         ctn_bottom.Object.SetActive(!mBlockMenu);
         ctn_solution.SetActive(IsFreeDeal);
         ctn_exit.SetActive(Game.gameMode is GameMode.PushMap or GameMode.Strip);
