@@ -29,7 +29,7 @@ sealed class Newcomer : IDisposable
     ];
 
     readonly HashSet<string> troubled = [];
-    readonly RaceDriver driver;
+    RaceDriver driver;
 
     /// <param name="known">The steps that the player has done before.</param>
     public Newcomer(Vector2? window = null, Action? before = null, params string[] known)
@@ -47,6 +47,9 @@ sealed class Newcomer : IDisposable
 
     /// <summary>What happens once at every step, as soon as its hand points.</summary>
     public TutorialTests.Trouble Trouble { get; init; }
+
+    /// <summary>The buttons with which the player starts something while no hand points.</summary>
+    public string[] Starts { get; init; } = [];
 
     static GuideManager Guide => GuideManager.Instance;
     public static GuidePanel? Hint => UIKit.GetPanel(UICfg.GuidePanel) as GuidePanel;
@@ -81,20 +84,24 @@ sealed class Newcomer : IDisposable
         }
         else if (Shows("CommonGuideHandPanel/handIcon") && UIKit.CountOpenPanels(UILevel.Default) == 0)
             Game.Hand.Tap(Find("CommonGuideHandPanel/GuideHand").Transform.Position.AsVector2());
-        else if (RaceSimulator.Instance is { Stage: RaceStage.Prepare } race)
+        else if (RaceSimulator.Instance is { Stage: RaceStage.Wait or RaceStage.Prepare } race && !Guide.Guiding)
             driver.Drive(race);
         else if (Blocks > 0 || Guide.Guiding)
             return;
-        else if (!onwards.Any(TryTap) && CanTap("MainPanel/btn_undo") && !Model<GameModel>().mGameCardsData.isVictory)
+        else if (Trouble == TutorialTests.Trouble.Kill && CanTap("RaceSignUpPanel/btn_race") && troubled.Add("sign-up"))
+            Kill();
+        else if (!onwards.Concat(Starts).Any(TryTap) && CanTap("MainPanel/btn_undo") && !Model<GameModel>().mGameCardsData.isVictory)
             Win();
     }
 
     void Suffer(Vector2 here)
     {
+        var lifted = Lifted();
+        Assert.Equal(Hint!.GuideId == GuideConst.GUIDE_1008_5, lifted is []);
         switch (Trouble)
         {
             case TutorialTests.Trouble.Kill:
-                Game.Kill();
+                Kill();
                 break;
             case TutorialTests.Trouble.Resize:
                 Engine.Resize(new(Engine.Screen.Height, Engine.Screen.Width));
@@ -107,13 +114,53 @@ sealed class Newcomer : IDisposable
                 Game.Network.IsOffline = !Game.Network.IsOffline;
                 break;
             case TutorialTests.Trouble.Escape:
-                // The step is put off, and comes again at the next visit.
+                // The step is put off, and comes again at the next visit. In a race the player can go on without it.
                 Game.Escape();
+                if (RaceSimulator.Instance != null)
+                    break;
+                AssertAreBack(lifted);
                 Game.Frame();
                 Assert.False(Guide.Guiding);
                 Game.Restart();
                 break;
+            case TutorialTests.Trouble.OwnerCloses:
+                if (lifted is not [var (_, home, _), ..] || home.Object.GetInParents<UIPanel>() is not { } owner)
+                    break;
+                string due = Guide.GetCurGuideId();
+                UIKit.ClosePanel(owner);
+                Game.Frame();
+                AssertAreBack(lifted);
+                Guide.SetCurGuideId(due); // The step was given up, and would wait for the event that makes it due.
+                Game.Restart();
+                break;
         }
+    }
+
+    void Kill()
+    {
+        Game.Kill();
+        driver = new(Game.Hand); // It may have been holding the throttle.
+    }
+
+    /// <summary>Returns what the step has lifted above its mask, each with the place that is kept for it in its own panel.</summary>
+    static List<(Transform Element, Transform Home, int Index)> Lifted() =>
+        [
+            .. from element in Hint!.ctn_allArrow.Children
+            let gap = RobotQueries
+                .FindAll($"{element.Object.Name} (gap)")
+                .MinBy(gap => Vector3.Distance(gap.Transform.Position, element.Position))
+            where gap != null
+            select (element, gap.Transform.Parent!, gap.Transform.Index),
+        ];
+
+    /// <summary>Checks that a step has left nothing behind: its elements are in their place, or gone with their panel.</summary>
+    static void AssertAreBack(List<(Transform Element, Transform Home, int Index)> lifted)
+    {
+        foreach (var (element, home, index) in lifted)
+            if (home.IsAlive())
+                Assert.Equal((home, index), (element.Parent, element.Index));
+            else
+                Assert.False(element.IsAlive());
     }
 
     static void Win()

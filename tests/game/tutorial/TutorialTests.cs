@@ -16,6 +16,7 @@ public class TutorialTests
         DoubleClick,
         Offline,
         Escape,
+        OwnerCloses,
     }
 
     static readonly string[] firstDay = [GUIDE_1001, GUIDE_1002, GUIDE_1003, GUIDE_1004, GUIDE_1004_2, GUIDE_1005];
@@ -30,6 +31,7 @@ public class TutorialTests
     [InlineData(Trouble.DoubleClick)]
     [InlineData(Trouble.Offline)]
     [InlineData(Trouble.Escape)]
+    [InlineData(Trouble.OwnerCloses)]
     public void A_new_player_is_led_from_the_first_vehicle_to_the_refits_of_the_first_win(Trouble trouble, bool isWide = false)
     {
         using var player = new Newcomer(Window(isWide), static () => Model<GameModel>().CurGameType.Value = 0) { Trouble = trouble };
@@ -43,6 +45,8 @@ public class TutorialTests
     [InlineData(Trouble.None, false)]
     [InlineData(Trouble.None, true)]
     [InlineData(Trouble.Kill)]
+    [InlineData(Trouble.Escape)]
+    [InlineData(Trouble.OwnerCloses)]
     public void The_first_finished_vehicle_is_followed_by_the_way_to_the_list(Trouble trouble, bool isWide = false)
     {
         using var player = new Newcomer(Window(isWide), static () => HallGame.Work(truckId: 1, stepsLeft: 1), firstDay)
@@ -62,6 +66,8 @@ public class TutorialTests
     [InlineData(Trouble.Kill)]
     [InlineData(Trouble.Resize)]
     [InlineData(Trouble.DoubleClick)]
+    [InlineData(Trouble.Escape)]
+    [InlineData(Trouble.OwnerCloses)]
     public void A_player_who_reaches_the_garage_is_led_to_a_first_decoration(Trouble trouble, bool isWide = false)
     {
         using var player = new Newcomer(Window(isWide), static () => GarageGame.Reach(level: 21), firstDay) { Trouble = trouble };
@@ -102,8 +108,11 @@ public class TutorialTests
     [Theory]
     [InlineData(Trouble.None, false)]
     [InlineData(Trouble.None, true)]
+    [InlineData(Trouble.Kill)]
     [InlineData(Trouble.Resize)]
     [InlineData(Trouble.DoubleClick)]
+    [InlineData(Trouble.Escape)]
+    [InlineData(Trouble.OwnerCloses)]
     public void A_first_visit_to_the_race_hall_leads_through_the_race_and_back(Trouble trouble, bool isWide = false)
     {
         using var player = new Newcomer(
@@ -118,11 +127,13 @@ public class TutorialTests
         )
         {
             Trouble = trouble,
+            // No hand points at the race button again after a kill in the race.
+            Starts = trouble == Trouble.Kill ? [SeasonPlayer.Entry, SeasonPlayer.RaceButton] : [SeasonPlayer.Entry],
         };
-        player.Game.Tap(SeasonPlayer.Entry);
         player.PlayUntilDone(GUIDE_1008_5);
+        string[] steps = [GUIDE_1008_2, GUIDE_1008_3, GUIDE_1008_3_0, GUIDE_1008_3_2, GUIDE_1008_4, GUIDE_1008_5];
         Assert.Equal(
-            [GUIDE_1008_2, GUIDE_1008_3, GUIDE_1008_3_0, GUIDE_1008_3_2, GUIDE_1008_4, GUIDE_1008_5],
+            trouble == Trouble.Escape ? steps.Except([GUIDE_1008_3_0]) : steps,
             Model<GuideModel>().completeGuideMap.Keys.Order().Skip(firstDay.Length + 1)
         );
         Assert.True(Shows("CommonGuideHandPanel/arrowIcon"));
