@@ -18,6 +18,8 @@ static class Starts
         "tap TruckSelectPanel/btn_choose",
         "wait ready StoryPanel/btn_skip 120",
         "tap StoryPanel/btn_skip",
+        "wait panel GuidePanel 120",
+        "guide skip",
         "wait ready enterGameBtn 60",
         "tap enterGameBtn",
         "any CommonGameSelectPanel/solitaire GuideCardPanel/btn_skip",
@@ -139,6 +141,9 @@ static class Starts
     static void Do(Process game, string line)
     {
         game.StandardInput.WriteLine(line);
-        while (game.StandardOutput.ReadLine() is { } answer && !answer.StartsWith("robot:")) { }
+        string? answer;
+        while ((answer = game.StandardOutput.ReadLine()) != null && !answer.StartsWith("robot:")) { }
+        if (answer == null || answer.StartsWith("robot: error"))
+            throw new InvalidOperationException($"{line}: {answer ?? "the program ended"}");
     }
 }
