@@ -24,7 +24,16 @@ sealed record Errand(string Name, params string[] Way)
         new("decoration", "DecorationMultiSelectOnePanel/buyButton", "option_401", "bubble_4", Garage),
         new("die", "GarageDiceTipPanel/btn_yes", "GarageDicePanel/diceButton", "diceBtn/button", Garage),
         new("vehicles", "TruckMenuTruckListPanel/btn_view", "tab_vehicles/btn_menuItem"),
-        new("race", "btn_continue", Pedal, "RaceMainPanel/btn_race", "RaceSignUpPanel/btn_race", "widget_race/btn_race"),
+        // In the first race hall, the tutorial lifts the race button above its dimmed screen.
+        new(
+            "race",
+            "btn_continue",
+            Pedal,
+            "GuidePanel/btn_race",
+            "RaceMainPanel/btn_race",
+            "RaceSignUpPanel/btn_race",
+            "widget_race/btn_race"
+        ),
         new("blocks", Result, Tray, Blocks, ChooseGame),
         new("cards", Result, Table, Cards, ChooseGame),
         new("streak", "CommonBuffActivityPanel/btn_play", "btn_streak"),
