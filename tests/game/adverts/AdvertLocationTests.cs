@@ -86,6 +86,18 @@ public class AdvertLocationTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_win_is_celebrated_though_the_server_does_not_say_whether_an_advert_follows()
+    {
+        using var game = AtTable();
+        game.Network.HoldRequest("/v2/client/getadshowv2");
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.RunUntilShown("GameNewResultPanel");
+        game.Run(2);
+        Assert.True(Shows("GameNewResultPanel/ctn_win"));
+    }
+
     [Theory]
     [InlineData("btn_newDeal", LoseWinStreakNewDealInterstitial), InlineData("btn_replay", LoseWinStreakReplayInterstitial)]
     public void Giving_up_a_win_streak(string button, Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth location)

@@ -17,6 +17,9 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
 {
     /// <summary>Seconds that the panel's clips take.</summary>
     const float IntroSeconds = 1.35f;
+
+    /// <summary>The result waits no longer than this for the server to say whether an advert comes.</summary>
+    const float AdvertPatienceSeconds = 1.5f;
     const float PulseDelaySeconds = 2,
         PulseSeconds = .5f,
         TipFadeSeconds = .1f;
@@ -72,11 +75,14 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Waits for the advert that may follow a win, because the celebration would play unseen behind it.</summary>
     IEnumerator Present(bool isWin)
     {
-        while (GameAdController.Instance.IsInterrupting)
+        float begun = Engine.Clock.UnscaledTime;
+        while (GameAdController.IsInterrupting || IsAwaitingAdvert())
             yield return null;
         GameAdController.Instance.CheckCanShowAdLocation(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, new(OnGetServerAdData, Object));
         AudioKit.PlaySound(isWin ? AudioRes.GAME_VECTORY : AudioRes.GAME_LOSE);
         InitializeShowInfo(isWin);
+
+        bool IsAwaitingAdvert() => GameAdController.Instance.MayInterrupt && Engine.Clock.UnscaledTime < begun + AdvertPatienceSeconds;
     }
 
     protected override void OnClose()
