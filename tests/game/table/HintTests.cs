@@ -73,6 +73,16 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
+    public void In_a_pictures_deal_only_the_button_reminds_the_player()
+    {
+        game.Lay("1: 9h; 3: 8c; S: 2c 3c 4c");
+        CardGame.Game.gameMode = GameMode.Strip;
+        var reminders = CardGame.Listen<KlondikeClickHintEvent>();
+        Assert.Equal(-1, Wait());
+        Assert.Single(reminders);
+    }
+
+    [Fact]
     public void Players_can_do_without()
     {
         CardGame.Model<UserModel>().userData.userSetData[SetType.AutoHint] = false;

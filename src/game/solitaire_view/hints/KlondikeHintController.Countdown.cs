@@ -58,8 +58,6 @@ partial class KlondikeHintController
                 yield return Wait.Seconds(next - Engine.Clock.Time);
             if (!AutoHint || mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
                 continue;
-            if (mKlondikeLogicalController.klondikeRevealController.HoldsTable)
-                continue;
             // A hint must not appear under a dialog, so the countdowns hold their last second until it closes.
             if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && BackKey.Receivers.Any())
                 continue;
@@ -68,7 +66,8 @@ partial class KlondikeHintController
                 Report(BEGINNER_GUIDE_TYPE.clickHint);
                 this.SendEvent(new KlondikeClickHintEvent());
             }
-            if (mLastAutoHintCountDown > 0 && --mLastAutoHintCountDown == 0)
+            // In a picture's deal idleness only bounces the hint button.
+            if (Game.gameMode != GameMode.Strip && mLastAutoHintCountDown > 0 && --mLastAutoHintCountDown == 0)
                 StartHint(isAutoHint: true, isFlopHint: false);
         }
     }
