@@ -113,4 +113,19 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(Math.Max(0, wands - 1), GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic));
         Assert.Equal(wrenches - (offer == "btn_wrench" ? 10 : 0), Wrenches);
     }
+
+    [Theory]
+    [InlineData(2, 5, "")]
+    [InlineData(0, 500, "widget_wrenchToken widget_rewardCoupons")]
+    [InlineData(0, 1500, "widget_wrenchToken")]
+    public void A_dead_end_shows_what_the_wand_can_be_paid_with(int wands, int wrenches, string counters)
+    {
+        game.NewDeal();
+        GamePropController.instance.SetPropCountCommand(GamePropId.Magic, wands);
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, wrenches);
+        GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, 1);
+        UIKit.OpenPanel(UICfg.GameLosePanel);
+        string[] all = ["widget_wrenchToken", "widget_rewardCoupons"];
+        Assert.Equal(counters, string.Join(' ', all.Where(static counter => ShellGame.Shows(UICfg.GameLosePanel, counter))));
+    }
 }

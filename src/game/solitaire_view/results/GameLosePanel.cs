@@ -10,6 +10,9 @@ namespace Zanth;
 /// <summary>The panel of a dead end. The player can use a magic wand, give up the deal, or go back to look at the table.</summary>
 public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
+    /// <summary>Below this number of wrenches the coupons are shown even when there is no advert that they could replace.</summary>
+    const int FewWrenches = 10;
+
     /// <summary>
     /// The magic wand buttons, of which one is shown: an owned wand, a wand for an advert or coupon, and a wand for wrenches.
     /// </summary>
@@ -46,14 +49,16 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     {
         int wands = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic);
         text_freeCount.Value = $"{wands}";
-        bool offersAdvert =
-            wands <= 0
-            && AdSdk_Zanth.Instance.IsAdLoaded(ENUM_AD_TYPE_Zanth.Reward_Zanth)
-            && !CommonQuery.instance.IsUnLockConsumeWrenchUseMagicWand();
+        bool hasAdvert = AdSdk_Zanth.Instance.IsAdLoaded(ENUM_AD_TYPE_Zanth.Reward_Zanth),
+            offersAdvert = wands <= 0 && hasAdvert && !CommonQuery.instance.IsUnLockConsumeWrenchUseMagicWand();
         ShowWandButton(
             wands > 0 ? btn_free
             : offersAdvert ? null
             : btn_wrench
+        );
+        ShowCounters(
+            wrenches: wands <= 0,
+            coupons: offersAdvert || wands <= 0 && !hasAdvert && GamePropQuery.instance.Wrenches < FewWrenches
         );
         if (offersAdvert)
             GameAdController.Instance.CheckCanShowAdLocation(
@@ -66,11 +71,16 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     {
         foreach (var button in (ReadOnlySpan<SceneObject>)[btn_free, btn_magic, btn_wrench])
             button.SetActive(button == offer);
-        widget_wrenckToken.Object.SetActive(offer == btn_wrench);
-        if (offer != btn_magic)
-            widget_rewardCoupons.Object.SetActive(false);
-        else
+    }
+
+    /// <summary>Shows what the player can pay for a wand with. The coupons also stay hidden when the player has never had any.</summary>
+    void ShowCounters(bool wrenches, bool coupons)
+    {
+        widget_wrenckToken.Object.SetActive(wrenches);
+        if (coupons)
             widget_rewardCoupons.InitShow();
+        else
+            widget_rewardCoupons.Object.SetActive(false);
     }
 
     // ---- what the player chooses ----
