@@ -176,15 +176,27 @@ partial class GameSolution
             Slide(up[i], fromTop: up.Count - 1 - i, order: down.Count + i);
         CheckShadows(WasteContainer);
 
-        void Slide(GameCard card, int fromTop, int order) =>
+        void Slide(GameCard card, int fromTop, int order)
+        {
+            if (fromTop == 0)
+                ShowSuit(card, isCovered: false);
             Move(
                 card,
                 WasteContainer,
                 new(startPos[PilesType.Waste] - new Vector2(layoutConfig.WasteOffset(fromTop), 0), 0),
                 order,
                 openCardTime,
-                Ease.OutQuad
+                Ease.OutQuad,
+                () => ShowSuit(card, isCovered: fromTop > 0)
             );
+        }
+
+        // The next card covers the suit's usual place.
+        static void ShowSuit(GameCard card, bool isCovered)
+        {
+            card.SetFanned(isCovered);
+            card.SetOptimize(false);
+        }
     }
 
     /// <summary>Turns the waste back into the stock, so that the card drawn first lies on top again.</summary>
