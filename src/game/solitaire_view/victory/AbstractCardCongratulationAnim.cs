@@ -151,7 +151,7 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
     }
 
     /// <summary>Fades all cards out on the foundations and shows them again in their containers.</summary>
-    protected IEnumerator FadeIntoContainers(Action onComplete)
+    protected IEnumerator MeteorMoveCardsAnim(Action onComplete)
     {
         const float fade = 1;
         yield return Wait.Seconds(Data.moveCardToContainerDelay);

@@ -7,7 +7,7 @@ public sealed class FountainAnim : AbstractCardCongratulationAnim
 
     protected override Transform[] InitContainers(int count) => CreateContainers(count, _ => NewContainer(new(0, LowerEdge - Below, 0)));
 
-    protected override void Play() => Start(FadeIntoContainers(() => Start(FountainContainerAnim())));
+    protected override void Play() => Start(MeteorMoveCardsAnim(() => Start(FountainContainerAnim())));
 
     IEnumerator FountainContainerAnim()
     {

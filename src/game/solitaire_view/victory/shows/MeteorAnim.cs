@@ -21,7 +21,7 @@ public sealed class MeteorAnim : AbstractCardCongratulationAnim
         );
     }
 
-    protected override void Play() => Start(FadeIntoContainers(() => Start(MeteorContainerAnim())));
+    protected override void Play() => Start(MeteorMoveCardsAnim(() => Start(MeteorContainerAnim())));
 
     IEnumerator MeteorContainerAnim()
     {
