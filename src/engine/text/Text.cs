@@ -17,13 +17,13 @@ public enum AlignY
 }
 
 /// <summary>
-/// Draws text in a rectangle. A text that is too long shrinks to 80 %, then wraps, then shrinks further; it is never truncated.
+/// Draws text in a rectangle. A text that is too long wraps, then shrinks; a bold one first shrinks to 80 %. It is never truncated.
 /// </summary>
 public class Text : Graphic, ISized
 {
     TextBlock? block;
     (string, string, bool, bool, TextAsset?) shaped;
-    (Vector2 Box, float, bool, bool, float) wrapped;
+    (Vector2 Box, float, bool, bool, AlignX, float) wrapped;
     Letter[]? letters;
     ((string, string, bool, bool, TextAsset?), float, float) measured;
     Vector2 free;
@@ -100,12 +100,14 @@ public class Text : Graphic, ISized
         get
         {
             var b = Shaped;
-            var box = (Box: Rect.Size, Size, Wraps, Fits, LineSpacing);
+            var box = (Box: Rect.Size, Size, Wraps, Fits, AlignX, LineSpacing);
             if (wrapped == box)
                 return b;
             wrapped = box;
             b.Spacing = LineSpacing;
-            return Fits ? b.Fit(Size, box.Box.X, box.Box.Y, Wraps) : b.Wrap(Size, Wraps ? box.Box.X : float.MaxValue, anywhere: true);
+            return Fits
+                ? b.Fit(Size, box.Box.X, box.Box.Y, Wraps)
+                : b.Wrap(Size, Wraps ? box.Box.X : float.MaxValue, balanced: AlignX == AlignX.Center, anywhere: true);
         }
     }
 
@@ -132,8 +134,7 @@ public class Text : Graphic, ISized
     {
         var b = Shaped;
         b.Spacing = LineSpacing;
-        b.Wrap(Size);
-        if (b.Width > width && !(Fits && b.Width * TextBlock.MinShrink <= width))
+        if (Fits ? b.NeedsLines(Size, width) : b.Wrap(Size).Width > width)
             b.Wrap(Size, width);
         wrapped = default; // Measuring changed the line breaks, so the text must be wrapped again.
         return new(Math.Min(MathF.Ceiling(b.Width), width), MathF.Ceiling(b.Height));

@@ -23,6 +23,7 @@ public sealed class TextBlock
 
     readonly FontSet fonts;
     readonly string text;
+    readonly bool isLabel;
 
     public RichText Source { get; }
     public TextAsset? SpriteSheet { get; }
@@ -43,6 +44,7 @@ public sealed class TextBlock
     {
         SpriteSheet = spriteSheet;
         fonts = FontSet.For(language, bold);
+        isLabel = bold;
         Source = new(marked, tags);
         text = Source.Plain;
         Shape(FontSet.For(language, bold: true));
@@ -145,10 +147,13 @@ public sealed class TextBlock
         return this;
     }
 
-    /// <summary>The smallest fraction of its font size to which a text shrinks before it wraps.</summary>
-    public const float MinShrink = .8f;
+    /// <summary>The smallest fraction of its font size to which a label shrinks before it wraps.</summary>
+    const float MinShrink = .8f;
 
-    /// <summary>Fits the text into a box without truncating it: it shrinks to 80 %, then wraps, then shrinks further.</summary>
+    /// <summary>
+    /// Fits the text into a box without truncating it, on as many lines as give the largest letters. A bold text is a label: it rather
+    /// shrinks to 80 % than take a second line.
+    /// </summary>
     public TextBlock Fit(float size, float width, float height, bool wraps)
     {
         // The leading above the first line and below the last may overflow the box.
@@ -156,17 +161,22 @@ public sealed class TextBlock
         Wrap(size);
         if (Fits())
             return this;
-        float free = size * Math.Min(width / Width, height / (Height - LineHeight + Size));
-        if (free >= size * MinShrink)
-            return Wrap(free);
-        for (float s = wraps ? size : size * MinShrink; ; s *= .96f)
+        float unwrapped = size * Math.Min(width / Width, height / (Height - LineHeight + Size));
+        if (!wraps || (isLabel && unwrapped >= size * MinShrink))
+            return Wrap(unwrapped);
+        for (float s = size; ; s *= .96f)
         {
-            bool anywhere = wraps && s < size / 2; // Breaking a long word is better than making it unreadable.
-            Wrap(s, wraps ? width : float.MaxValue, anywhere: anywhere);
+            if (unwrapped >= s)
+                return Wrap(unwrapped);
+            bool anywhere = s < size / 2; // Breaking a long word is better than making it unreadable.
+            Wrap(s, width, anywhere: anywhere);
             if (Fits() || s < Smallest)
-                return wraps ? Wrap(s, width, balanced: true, anywhere) : this;
+                return Wrap(s, width, balanced: true, anywhere);
         }
     }
+
+    /// <summary>Returns whether the text takes more than one line at this size and width.</summary>
+    public bool NeedsLines(float size, float width) => Wrap(size).Width * (isLabel ? MinShrink : 1) > width;
 
     float Break(float limit, bool anywhere)
     {

@@ -57,6 +57,7 @@ public class TextFitTests
         text.Language = "de";
         text.Value = "Belohnung abholen";
         text.Size = 40;
+        text.Bold = true;
         float full = text.Preferred().X;
         (int, float) Fit(float width, float height)
         {
@@ -73,6 +74,28 @@ public class TextFitTests
         text.Value = Compound;
         Assert.Equal(1, Fit(full, 200).Item1);
         Assert.True(Fit(60, 300).Item1 > 2);
+    }
+
+    [Fact]
+    public void Prose_takes_lines_of_equal_length_before_it_shrinks()
+    {
+        using var world = new TestWorld();
+        var text = new SceneObject("text", TestWorld.Canvas().Transform).Add<Text>();
+        text.Language = "de";
+        text.Value = "Ohne Verbindung kann das Fahrzeug nicht kommen.";
+        text.Size = 40;
+        float full = text.Preferred().X;
+        foreach (bool fits in new[] { true, false })
+        {
+            text.Fits = fits;
+            text.Rect.SizeDelta = new(full * .9f, 120);
+            var block = text.Block;
+            Assert.Equal((2, 40), (block.Lines.Count, block.Size));
+            Assert.InRange(block.Lines[1].Width / block.Lines[0].Width, .6f, 1.7f);
+        }
+        text.Fits = true;
+        text.Rect.SizeDelta = new(full * .9f, 50);
+        Assert.Equal((1, 36), (text.Block.Lines.Count, MathF.Round(text.Block.Size)));
     }
 
     [Fact]
