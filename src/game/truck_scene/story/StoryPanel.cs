@@ -13,6 +13,10 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
     /// <summary>The figures' feet are this far above the lower edge when they stand on the box.</summary>
     const float BoxHeight = 420;
 
+    /// <summary>The room between the figures' starting points when they stand on the box, and when they stand beside it.</summary>
+    const float BoxWidth = 1080,
+        BesideBoxWidth = 2530;
+
     /// <summary>How much larger the figures are beside the box, and the width of the screen that they need there.</summary>
     const float BesideScale = 1.9f,
         BesideWidth = 2060;
@@ -59,6 +63,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         bool isBeside = Rect.Width > BesideWidth;
         ani_all.Rect.At = new(0, isBeside ? 0 : BoxHeight);
         ani_all.Transform.LocalScale = new(isBeside ? BesideScale : 1);
+        ani_all.Rect.Width = isBeside ? Math.Min(Rect.Width + 150, BesideBoxWidth) / BesideScale : BoxWidth;
     }
 
     IEnumerator Begin(float delay)
