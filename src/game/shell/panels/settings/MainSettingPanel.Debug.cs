@@ -29,7 +29,10 @@ partial class MainSettingPanel
             return;
         activeCount = 0;
         if (this.GetModel<ConfigModel>().HasDebugPassword == true)
+        {
             debugObj.SetActive(true);
+            inputField.Select();
+        }
         else
             Ask(""); // The refusal tells why there is no password to ask for.
     }
