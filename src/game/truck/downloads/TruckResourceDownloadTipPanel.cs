@@ -110,7 +110,8 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, IBackKeyHandler
     void ShowProgress(float progress)
     {
         bar.Value = progress;
-        txt_progress.Value = FormattableString.Invariant($"{bar.Value * mAbSize:F2}MB/{mAbSize:F2}MB");
+        string done = progress == 0 ? "0" : FormattableString.Invariant($"{bar.Value * mAbSize:F2}");
+        txt_progress.Value = FormattableString.Invariant($"{done}MB/{mAbSize:F2}MB");
     }
 
     protected override void OnClose()

@@ -15,16 +15,16 @@ public sealed class TruckHallMenuPanel : UIPanel, ICanSendEvent
     public TruckHallMenuItem? GetMenuItem(TruckHallMenuItemType menuItemType) =>
         TruckHallMenuItems.Find(item => item.MenuItemType == menuItemType);
 
-    protected override void OnInit(IUIData? uiData) => Hear<TruckMenuRefreshEvent>(e => Select(e.MenuItemType));
+    protected override void OnInit(IUIData? uiData) => Hear<TruckMenuRefreshEvent>(e => OnMenuRefreshShow(e.MenuItemType));
 
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        Select((uiData as TruckHallMenuPanelData)?.SelectedType ?? TruckHallMenuItemType.None);
+        OnMenuRefreshShow((uiData as TruckHallMenuPanelData)?.SelectedType ?? TruckHallMenuItemType.None);
         this.SendEvent(new TruckMainMenuOpenEvent());
     }
 
-    void Select(TruckHallMenuItemType type)
+    void OnMenuRefreshShow(TruckHallMenuItemType type)
     {
         if (GetMenuItem(type) is { IsSelected: true })
             return;

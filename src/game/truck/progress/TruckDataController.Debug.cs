@@ -20,8 +20,7 @@ public sealed partial class TruckDataController
         this.GetModel<LevelModel>().curOpenAppRefitCount++;
         if (Trucks.IsTruckAllStepRefitCompletedQuery(truckId))
             Finish(vehicle);
-        this.SendEvent(new TruckStepCompleteEvent(truckId, stepIndex, selectIndex, customValue));
-        Log.Info($"完成了第几 {stepIndex} 步，选择是：{selectIndex}");
+        Announce(vehicle.truckPerStepDatasDic[stepIndex]);
     }
 
     void AddDoneStep(TruckPerVehicleData vehicle, int stepIndex, int selectIndex = 0, int customValue = 0)

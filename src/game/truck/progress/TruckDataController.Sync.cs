@@ -74,6 +74,9 @@ public sealed partial class TruckDataController
                 }
             );
             vehicles[step.truckId].truckPerStepDatasDic.TryAdd(step.buildId, step);
+            Log.Info(
+                $"SetTruckRefitInfo truckId:{step.truckId} stepId:{step.buildId} selectIndex:{step.selectIndex} customValue:{step.customValue}"
+            );
         }
         if (vehicles.Count == 0 && Trucks.GetAllTruckCompleteStepCount() > 0)
             return false;

@@ -32,8 +32,14 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         this.GetModel<LevelModel>().curOpenAppRefitCount++;
         Report(step);
         GameDailyTaskController.Instance.AddDTCurDayRefitCountLocal();
-        this.SendEvent(new TruckStepCompleteEvent(truckId, stepIndex, selectIndex, customValue));
+        Announce(step);
         return true;
+    }
+
+    void Announce(TruckPerStepData step)
+    {
+        Log.Info($"完成了第几 {step.buildId} 步，选择是：{step.selectIndex}");
+        this.SendEvent(new TruckStepCompleteEvent(step.truckId, step.buildId, step.selectIndex, step.customValue));
     }
 
     /// <summary>Pays for another option of a finished step and records it.</summary>

@@ -65,5 +65,9 @@ public sealed partial class TruckConfigSerialized : Component
         return model;
     }
 
+    /// <summary>The effects that a dissolve can have, after "None".</summary>
+    internal List<string> EffectNames =>
+        ["None", .. curTruck.Object.GetAllInChildren<SweepEffect>(inactive: true).Select(static effect => effect.Name)];
+
     internal List<string> ClipNames => [.. curTruck.Object.Get<ClipPlayer>()?.Names ?? []];
 }

@@ -20,8 +20,9 @@ public sealed class TruckPartSerialized : Component
     public SceneObject? partObj;
     public ExDictionary<string, SceneObject?> childModelMap = [];
 
-    /// <summary>The clips to choose from.</summary>
-    public List<string> effectAniClipNames = [];
+    /// <summary>The effects to choose from for <see cref="paintAni"/>, and the clips for the other two animations.</summary>
+    public List<string> effectAniClipNames = [],
+        allAniClipNames = [];
 
     public string ModelIconPath => TruckFunc.GetTruckFilePath(truckId, "texture/modelIcon");
     public string AnimationPath => TruckFunc.GetTruckFilePath(truckId, "animation");
@@ -49,7 +50,11 @@ public sealed class TruckPartSerialized : Component
             childModelMap[id] = mTruckConfigSerialized.FindModel(id);
     }
 
-    public void BindEffectAniName() => effectAniClipNames = ["None", .. mTruckConfigSerialized.ClipNames];
+    public void BindEffectAniName()
+    {
+        effectAniClipNames = mTruckConfigSerialized.EffectNames;
+        allAniClipNames = mTruckConfigSerialized.ClipNames;
+    }
 
     public void SetDefaultView() => mTruckConfigSerialized.SetDefaultView();
 

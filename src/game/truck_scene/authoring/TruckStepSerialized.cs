@@ -44,7 +44,7 @@ public sealed class TruckStepSerialized : Component
     /// <summary>The lift group of a height step.</summary>
     public int liftIndex;
 
-    /// <summary>The clips to choose from.</summary>
+    /// <summary>The effects and the positions to choose from.</summary>
     public List<string> effectAniClipNames = [],
         changePosAniClipNames = [];
 
@@ -103,7 +103,7 @@ public sealed class TruckStepSerialized : Component
             replaced.model = replaced.modelId == "0" ? null : mTruckConfigSerialized.FindModel(replaced.modelId);
     }
 
-    public void BindEffectAniName() => effectAniClipNames = ["None", .. mTruckConfigSerialized.ClipNames];
+    public void BindEffectAniName() => effectAniClipNames = mTruckConfigSerialized.EffectNames;
 
     public void BindTruckPosAniName() => changePosAniClipNames = mTruckConfigSerialized.ClipNames;
 

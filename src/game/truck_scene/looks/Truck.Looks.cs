@@ -63,7 +63,7 @@ public sealed partial class Truck
 
     /// <summary>Removes wear from parts. A dissolve that ends halfway is a wash, which removes the dirt and leaves the rust.</summary>
     void RenewModels(List<string> modelIds, DissoParam dissoParam, Action? done) =>
-        Change(
+        ChangeItemMaterialDisso(
             modelIds,
             dissoParam,
             Color.White,
@@ -79,7 +79,7 @@ public sealed partial class Truck
     /// Paints parts. All their surfaces lose their rust, but only the body takes the colour, or the trim if the step has no body.
     /// </summary>
     void SetModelColor(List<string> modelIds, string colorId, DissoParam dissoParam, bool forGlass, Action? done) =>
-        Change(
+        ChangeItemMaterialDisso(
             modelIds,
             dissoParam,
             Content.GetTruckColorEffectColorByTruckIdAndColorId(TruckId, colorId),
@@ -104,7 +104,7 @@ public sealed partial class Truck
         );
 
     void ModelAddDecalTexture(List<string> modelIds, string themeId, DissoParam dissoParam, bool forGlass, Action? done) =>
-        Change(
+        ChangeItemMaterialDisso(
             modelIds,
             dissoParam,
             Content.GetThemColorByTruckIdAndThemeId(TruckId, themeId),
@@ -128,7 +128,7 @@ public sealed partial class Truck
         );
 
     void SetPartDecalColor(List<string> modelIds, TruckColorData truckColorData, DissoParam dissoParam, Action? done) =>
-        Change(
+        ChangeItemMaterialDisso(
             modelIds,
             dissoParam,
             truckColorData.Color.Fade(.5f),
@@ -142,7 +142,7 @@ public sealed partial class Truck
         );
 
     void ChangeModelMetallic(List<string> modelIds, MetallicParam metallicParam, DissoParam dissoParam, Action? done) =>
-        Change(
+        ChangeItemMaterialDisso(
             modelIds,
             dissoParam,
             Color.White,
@@ -157,7 +157,7 @@ public sealed partial class Truck
         );
 
     void ModelAddPaintingTexture(List<string> modelIds, TruckExMaterialType paintingType, DissoParam dissoParam, Action? done) =>
-        Change(
+        ChangeItemMaterialDisso(
             modelIds,
             dissoParam,
             Color.White.Fade(.3f),
@@ -182,7 +182,7 @@ public sealed partial class Truck
 
     bool Shows(Component thing) => surfaces.Shows(thing.Transform);
 
-    void Change(List<string> modelIds, DissoParam dissoParam, Color effectColor, Action? done, Action<LookChange> plan)
+    void ChangeItemMaterialDisso(List<string> modelIds, DissoParam dissoParam, Color effectColor, Action? done, Action<LookChange> plan)
     {
         dissolve?.Finish();
         var change = new LookChange();
@@ -205,12 +205,6 @@ public sealed partial class Truck
             .Where(id => Parts.Find(id) is { } part && Shows(part.Transform))
             .Select(id => Content.GetTruckPartConfigData(TruckId, id).paintAni);
         return mTruckEffectController.Find(overrides.FirstOrDefault(static effectName => !string.IsNullOrEmpty(effectName), aniName));
-    }
-
-    void ShowInstallEffect(IEnumerable<SceneObject> parts)
-    {
-        foreach (var part in parts)
-            mTruckEffectController.ShowInstallEffect(part);
     }
 
     /// <summary>Renders the shadow again after an instant change.</summary>

@@ -65,10 +65,10 @@ public sealed class TruckPortrait : IWait, IDisposable
     public Task<SKBitmap> ComposeAsync()
     {
         var (above, below) = (front.Read(), mirror.Read());
-        return Engine.Background.StartNew(() => Merge(above, below));
+        return Engine.Background.StartNew(() => CombineTexture(above, below));
     }
 
-    SKBitmap Merge(SKBitmap above, SKBitmap below)
+    SKBitmap CombineTexture(SKBitmap above, SKBitmap below)
     {
         using (above)
         using (below)

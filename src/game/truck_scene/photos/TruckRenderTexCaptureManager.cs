@@ -59,14 +59,14 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
         using (var portrait = new TruckPortrait(painter, truck.Transform, data, scale))
         {
             yield return portrait;
-            writing = Write(portrait.ComposeAsync(), path);
+            writing = SaveRenderTextureAsync(portrait.ComposeAsync(), path);
         }
         yield return Wait.For(() => writing.IsCompleted);
         if (writing.Result && path == PathOf(truckId))
             sprites.Remove(truckId); // The texture is not released, because an open list may still show it.
     }
 
-    static Task<bool> Write(Task<SKBitmap> composing, string path) =>
+    static Task<bool> SaveRenderTextureAsync(Task<SKBitmap> composing, string path) =>
         composing.ContinueWith(
             composed =>
             {

@@ -51,14 +51,13 @@ public sealed class TruckResultItem : Component
             .Unscaled()
             .OnStart(() =>
             {
-                if (counting.Value.Add(this) && counting.Value.Count == 1)
-                    AudioKit.PlaySound(AudioRes.TRUCK_RESULT_PANEL_INCREASE);
-                fxGlow.FadeTo(1, time / 2).Unscaled();
+                SetAuio(isAdd: true);
+                FxCrossFade(isShow: true, time / 2);
             })
             .OnComplete(() =>
             {
-                StopCounting();
-                fxGlow.FadeTo(0, time / 10).Unscaled();
+                SetAuio(isAdd: false);
+                FxCrossFade(isShow: false, time / 10);
                 FxMaxActive();
             });
     }
@@ -82,10 +81,21 @@ public sealed class TruckResultItem : Component
         AudioKit.PlaySound(AudioRes.TRUCK_RESULT_PANEL_FXMAX);
     }
 
+    void FxCrossFade(bool isShow, float duration) => fxGlow.FadeTo(isShow ? 1 : 0, duration).Unscaled();
+
     void StopCounting()
     {
         Engine.Tweens.Kill(progressBar);
-        if (counting.Value.Remove(this) && counting.Value.Count == 0)
+        SetAuio(isAdd: false);
+    }
+
+    /// <summary>Starts the sound with the first item that counts, and stops it after the last.</summary>
+    void SetAuio(bool isAdd)
+    {
+        var items = counting.Value;
+        if (isAdd && items.Add(this) && items.Count == 1)
+            AudioKit.PlaySound(AudioRes.TRUCK_RESULT_PANEL_INCREASE);
+        else if (!isAdd && items.Remove(this) && items.Count == 0)
             AudioKit.StopSound(AudioRes.TRUCK_RESULT_PANEL_INCREASE);
     }
 

@@ -11,12 +11,7 @@ public sealed class StoryManager : Singleton<StoryManager>
     static TruckModel Model => GameArchitecture.Interface.GetModel<TruckModel>();
 
     /// <summary>Another account's player has not chosen to skip stories.</summary>
-    public void ResetLocalData()
-    {
-        Model.skipStory.Value = false;
-        Model.skipStoryTime.Value = 0;
-        Model.showedSkipStoryTips.Value = false;
-    }
+    public void ResetLocalData() => Model.ResetSkipStoryData();
 
     public bool CanShowStory() => !Model.skipStory.Value;
 

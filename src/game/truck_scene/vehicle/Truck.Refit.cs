@@ -43,7 +43,7 @@ public sealed partial class Truck
                 yield break;
             }
             yield return Work(step, paid);
-            yield return StepBack(step);
+            yield return RefitCompleteAndBackCamera(step);
         }
         finally
         {
@@ -61,9 +61,12 @@ public sealed partial class Truck
         if (step.CutsBehindFade() || hasStrayed)
             yield return WaitForCallback(light => Darken(fade: .2f, stay: .01f, before: .01f, Cut, light));
         else if (!wasChosen && pose != null)
+        {
+            HideReplacedModel(step, selectIndex);
             yield return WaitForCallback(arrived =>
                 Hall.TruckCameraMove(pose, CameraTravelSeconds, fixDuration: false, Ease.InOutSine, arrived)
             );
+        }
         ShowBefore();
 
         void Cut()
@@ -77,9 +80,19 @@ public sealed partial class Truck
         void ShowBefore()
         {
             Build(DoneSteps.Where(done => done.buildId != step.buildid || step.type == ChangeHeight));
-            var (_, replaced) = Content.GetStepChoseIdAndOperationId(TruckId, step.buildid, selectIndex);
-            ChangeModelShowStateById(replaced, show: false);
+            HideReplacedModel(step, selectIndex);
         }
+    }
+
+    /// <summary>Removes the part that a step replaces before the new one is fitted, unless both are swapped behind a fade.</summary>
+    void HideReplacedModel(TruckStepConfigData step, int selectIndex)
+    {
+        if (step.needDark)
+            return;
+        if (step.type == ModelInstallationImmediately)
+            ChangeModelShowStateByIds(step.operate, show: false);
+        else if (step.type == ModelInstallationMultiple)
+            ChangeModelShowStateById(Content.GetStepChoseIdAndOperationId(TruckId, step.buildid, selectIndex).OperationId, show: false);
     }
 
     IEnumerator Work(TruckStepConfigData step, TruckStepCompleteEvent paid)
@@ -89,6 +102,11 @@ public sealed partial class Truck
             done => RefreshViewByParam(step.buildid, paid.selectIndex, "", paid.customValue, done),
             otherwise: () => Build(DoneSteps)
         );
+    }
+
+    /// <summary>Ends a step with its sound and sparkles, and brings the camera back.</summary>
+    IEnumerator RefitCompleteAndBackCamera(TruckStepConfigData step)
+    {
         CheckPlayAniFinishSoundAndVibrate(step, isStartOrFinish: false);
 
         // The camera stays for a moment, so that the player sees the finished surface.
@@ -103,12 +121,27 @@ public sealed partial class Truck
                 or ChangePaint
         )
             yield return Wait.Seconds(NewSurfaceSeconds);
-        if (step.type is not (ModelInstallationMultiple or ModelInstallationImmediately or Replace or ChangeHeight))
-            yield break;
-        var fitted = WithChildren(step.type == Replace ? step.operate : step.relateModel);
-        ShowInstallEffect(fitted.Select(Parts.Find).OfType<SceneObject>().Where(static part => part.ActiveInHierarchy));
-        yield return Wait.Seconds(SparkleSeconds);
+        if (step.type is ModelInstallationMultiple or ModelInstallationImmediately or Replace or ChangeHeight)
+        {
+            mTruckEffectController.ShowInstallEffect(GetInstallStepAllRelateModelMesh(step));
+            yield return Wait.Seconds(SparkleSeconds);
+        }
+
+        if (step.CutsBehindFade())
+            yield return WaitForCallback(light => Darken(fade: .3f, stay: .01f, before: .5f, Hall.SetDefaultViewImmediately, light));
+        else
+            yield return WaitForCallback(arrived => Hall.SetDefaultViewBySpeed(Ease.InOutSine, arrived));
+        Hall.InitCameraController();
     }
+
+    /// <summary>Returns the visible meshes of the parts that a step has fitted or moved.</summary>
+    IEnumerable<MeshRenderer> GetInstallStepAllRelateModelMesh(TruckStepConfigData step) =>
+        WithChildren(step.type == Replace ? step.operate : step.relateModel)
+            .Select(Parts.Find)
+            .OfType<SceneObject>()
+            .Where(static part => part.ActiveInHierarchy)
+            .SelectMany(static part => part.GetAllInChildren<MeshRenderer>())
+            .Where(static renderer => renderer.Mesh != null && !renderer.Name.Contains("shadow", StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
     /// Plays a step's sound at its start or at its end. Surface work and removals sound at the start. A fitted part sounds, and may
@@ -128,15 +161,6 @@ public sealed partial class Truck
                 or ChangePaint;
         if (soundsFirst == isStartOrFinish && PlaySound(step.audioName) && !soundsFirst && step.vibration != 0)
             VibrateKit.StrongBoom();
-    }
-
-    IEnumerator StepBack(TruckStepConfigData step)
-    {
-        if (step.CutsBehindFade())
-            yield return WaitForCallback(light => Darken(fade: .3f, stay: .01f, before: .5f, Hall.SetDefaultViewImmediately, light));
-        else
-            yield return WaitForCallback(arrived => Hall.SetDefaultViewBySpeed(Ease.InOutSine, arrived));
-        Hall.InitCameraController();
     }
 
     void Conclude(TruckStepCompleteEvent paid)

@@ -17,19 +17,19 @@ public sealed class TruckParts
     public TruckParts(Transform vehicle)
     {
         foreach (var child in vehicle.Children)
-            Collect(child, isInPart: false);
+            BindTruckParts(child, isInPart: false);
         foreach (var rule in vehicle.Object.GetAllInChildren<TruckStateChangerPart>(inactive: true))
             Remember(rule.targetObj.Transform);
     }
 
     /// <returns>Whether the transform is a part, is inside one or contains one.</returns>
-    bool Collect(Transform at, bool isInPart)
+    bool BindTruckParts(Transform at, bool isInPart)
     {
         if (IdOf(at.Name) is { } id)
             isInPart |= byId.TryAdd(id, at.Object);
         bool belongs = isInPart;
         foreach (var child in at.Children)
-            belongs |= Collect(child, isInPart);
+            belongs |= BindTruckParts(child, isInPart);
         if (belongs)
             Remember(at);
         return belongs;
@@ -74,7 +74,7 @@ public sealed class TruckParts
         foreach (var part in parts)
         {
             if (show)
-                ChooseVariants(part);
+                CheckModelChildPartShowState(part);
             foreach (var rule in part.Components.OfType<TruckStateChangerPart>())
                 rule.RefreshControlState();
         }
@@ -84,7 +84,7 @@ public sealed class TruckParts
     /// Picks a part's shape to match its neighbours: a child "pipe_BelongTo_12_15" replaces the plain children while part 12 or 15 is
     /// shown.
     /// </summary>
-    void ChooseVariants(SceneObject part)
+    void CheckModelChildPartShowState(SceneObject part)
     {
         var isVariant = part.Transform.Children.ToLookup(static child => child.Name.Contains(VariantMark), static child => child.Object);
         if (!isVariant[true].Any())

@@ -43,6 +43,10 @@ public sealed class RecordObjectTests
         for (int truckId = 1; truckId <= Content.GetTotalTruckCount(); truckId++)
         {
             var root = Open(game, truckId);
+            Assert.All(
+                root.Ctn_step.GetAllInChildren<TruckStepSerialized>(),
+                static step => Assert.Contains(step.effectAniName == "" ? "None" : step.effectAniName, step.effectAniClipNames)
+            );
             Compare(Content.GetTruckAllStepConfigData(truckId), "step", root.SaveStepConfig);
             Compare(Content.GetTruckAllPartData(truckId), "part", root.SavePartConfig);
             Compare(Content.GetTruckAllThemeData(truckId), "theme", root.SaveThemeConfig);

@@ -267,8 +267,8 @@ public sealed class LookTests : IDisposable
         var sparkles = truck.Transform.Find("Fx_install")!.Object.Get<Particles3D>()!;
         var effects = new TruckEffectController(truck.Object);
 
-        effects.ShowInstallEffect(truck.Parts.Find("3")!);
-        effects.ShowInstallEffect(truck.Parts.Find("2")!);
+        effects.ShowInstallEffect(truck.Parts.Find("3")!.GetAllInChildren<MeshRenderer>());
+        effects.ShowInstallEffect(truck.Parts.Find("2")!.GetAllInChildren<MeshRenderer>());
         career.World.Frame();
         Assert.Equal((10, 50), (sparkles.Count, sparkles.Bounds.Max.X));
         Assert.InRange(sparkles.Bounds.Max.Y, 7.1f, 8);
@@ -315,7 +315,7 @@ public sealed class LookTests : IDisposable
             [0, 1, 2]
         );
         var cab = truck.Parts.Find("1")!;
-        new TruckEffectController(truck.Object).ShowInstallEffect(cab);
+        new TruckEffectController(truck.Object).ShowInstallEffect(cab.GetAllInChildren<MeshRenderer>());
         int flatMeshes = cab.GetAllInChildren<MeshRenderer>().Count - 1;
         Assert.Equal(80 + 10 * flatMeshes, truck.Transform.Find("Fx_install")!.Object.Get<Particles3D>()!.Count);
     }

@@ -18,11 +18,9 @@ sealed class TruckEffectController(SceneObject truck)
         return found;
     }
 
-    public void ShowInstallEffect(SceneObject part)
+    public void ShowInstallEffect(IEnumerable<MeshRenderer> effectTargetMesh)
     {
-        var renderers = part.GetAllInChildren<MeshRenderer>()
-            .FindAll(static renderer => renderer.Mesh != null && !renderer.Name.Contains("shadow", StringComparison.OrdinalIgnoreCase));
-        foreach (var renderer in renderers)
+        foreach (var renderer in effectTargetMesh)
         {
             var size = renderer.Mesh!.Bounds.Size;
             int count = Math.Max((int)MathF.Ceiling(size.X * size.Y * size.Z * SparklesPerCubicMetre), FewestSparkles);
