@@ -85,7 +85,12 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
         if (rules.Roll(Tier) is { } face)
             StartRoutine(ShowRoll(Tier, face));
         else
-            TruckLackPassesPanel.OpenFor(WrenchLack.Dice, Tier.bet, Localization_Zanth.GetString_Zanth("dice_title"));
+            TruckLackPassesPanel.OpenFor(
+                WrenchLack.Dice,
+                Tier.bet,
+                Localization_Zanth.GetString_Zanth("dice_title"),
+                UILevel.TruckHallMenu
+            );
     }
 
     IEnumerator ShowRoll(DiceData tier, int face)

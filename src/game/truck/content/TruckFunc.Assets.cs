@@ -113,7 +113,9 @@ public sealed partial class TruckFunc
         {
             if (bundle == current || LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(bundle))
                 continue;
-            Log.Info($"[TruckResource] 删除旧资源：{bundle}，最后访问时间戳：{AssetBundleUtility.GetPersistentBundleChangeTimeSnap(bundle)}");
+            Log.Info(
+                $"[TruckResource] 删除旧资源：{bundle}，最后访问时间戳：{AssetBundleUtility.GetPersistentBundleChangeTimeSnap(bundle)}"
+            );
             FileUtils_Zanth.SafeDeleteFile_Zanth(AssetBundleUtility.GetPersistentDataPath(bundle));
         }
     }

@@ -56,7 +56,7 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
         film.Play();
         PlaySounds(truckId);
         if (Hall.IsReview)
-            UIKit.OpenPanel(UICfg.TruckSkipDrivePanel);
+            UIKit.OpenPanel(UICfg.TruckSkipDrivePanel, UILevel.Truck);
         float length = film.Clips[0].Length;
         yield return Wait.Seconds(length > FadeSeconds ? length - FadeSeconds : length);
         yield return DriveEnd(0);

@@ -64,7 +64,7 @@ public sealed partial class Truck
     {
         if (PartRow(id).installAni is { Length: > 0 } clip)
             return Play(clip);
-        if (Parts.Find(id)?.Get<TruckPartView>() is not { } part || part.installAniStartPos == Vector3.Zero)
+        if (Parts.Find(id)?.Get<TruckPartViewData>() is not { } part || part.installAniStartPos == Vector3.Zero)
             return 0;
         part.Transform.LocalPosition = part.installAniStartPos;
         Engine

@@ -87,4 +87,22 @@ public sealed class HallShowTests
         });
         game.RunUntilHallIsBack();
     }
+
+    [Fact]
+    public void An_old_part_is_gone_when_the_camera_arrives_for_the_new_one()
+    {
+        const int horn = 13;
+        using var game = new HallGame(static () => Work(1, stepsLeft: 8));
+        game.RunUntilHallIsBack();
+        var truck = Hall.CurTruck!;
+        var old = truck.Parts.Find("50")!;
+        Assert.True(old.ActiveSelf);
+
+        Career.Commands.CompleteCurTruckStepDebugCommand(horn, 0, 0);
+        game.RunUntil(() =>
+        {
+            Assert.False(old.ActiveSelf);
+            return !truck.IsRefitting;
+        });
+    }
 }

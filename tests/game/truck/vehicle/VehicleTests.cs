@@ -19,7 +19,7 @@ public sealed class VehicleTests : IDisposable
             <Object name="body">
               <Object name="door"><Object name="1_old" /></Object>
               <Object name="2_plain" active="false" />
-              <TruckPartView name="3_flying" active="false" installAniStartPos="0 4 0" />
+              <TruckPartViewData name="3_flying" active="false" installAniStartPos="0 4 0" />
               <Object name="Glass_4_pane" active="false"><With type="TruckStateChangerPart" allPreObj="#Glass_4_pane" targetObj="#wiper" /></Object>
               <Object name="wiper" active="false" />
               <Object name="5_pipe" active="false"><Object name="straight" /><Object name="bent_BelongTo_9_3" /></Object>
