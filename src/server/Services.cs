@@ -28,7 +28,7 @@ internal static class Services
         var api = new Api(app, sessions, clock, options);
         if (options.DeveloperKey != "")
         {
-            var faults = new FaultInjector(options.Time);
+            var faults = new FaultInjector(options.Time, options.Random);
             app.Use(faults.Inject);
             new Developer(clock, faults, cloud).MapRoutes(api);
         }

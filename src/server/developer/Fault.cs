@@ -25,6 +25,18 @@ internal enum FaultKind
 
     /// <summary>Ignores the Range header and sends the whole file.</summary>
     Whole,
+
+    /// <summary>Refuses the request with the amount as its result code, and does nothing else.</summary>
+    Refused,
+
+    /// <summary>Responds to the path's first request rightly, and repeats that response to the others.</summary>
+    Outdated,
+
+    /// <summary>Sends a response in which one value is null or of another type.</summary>
+    Mistyped,
+
+    /// <summary>Sends a response in which one number is another.</summary>
+    Miscounted,
 }
 
 /// <summary>A fault to inject into the next requests whose path starts with <paramref name="Path"/>.</summary>

@@ -1,12 +1,16 @@
+using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 
 namespace Pelvane.Server;
 
 /// <summary>This middleware injects faults into chosen requests.</summary>
-internal sealed class FaultInjector(TimeProvider time)
+internal sealed class FaultInjector(TimeProvider time, Random random)
 {
     readonly Lock gate = new();
     readonly List<Fault> pending = [];
+
+    /// <summary>The response that an <see cref="FaultKind.Outdated"/> fault repeats, by the fault's path.</summary>
+    readonly ConcurrentDictionary<string, byte[]> firstResponses = [];
 
     public void Add(Fault fault)
     {
@@ -49,8 +53,41 @@ internal sealed class FaultInjector(TimeProvider time)
                 return;
             case { Kind: FaultKind.Empty }:
                 return;
+            case { Kind: FaultKind.Refused } refused:
+                await context.Response.WriteAsync($$"""{"code":{{refused.Amount}},"reason":"The developer has refused this request."}""");
+                return;
+            case { Kind: FaultKind.Outdated } outdated:
+                await Replace(context, next, body => Repeat(outdated, body));
+                return;
+            case { Kind: FaultKind.Mistyped }:
+                await Replace(context, next, body => WrongAnswers.ChangeType(body, random));
+                return;
+            case { Kind: FaultKind.Miscounted }:
+                await Replace(context, next, body => WrongAnswers.ChangeNumber(body, random));
+                return;
         }
         await next(context);
+    }
+
+    static async Task Replace(HttpContext context, RequestDelegate next, Func<byte[], byte[]> change)
+    {
+        var connection = context.Response.Body;
+        using var response = new MemoryStream();
+        context.Response.Body = response;
+        await next(context);
+        context.Response.Body = connection;
+        byte[] body = change(response.ToArray());
+        if (body.Length != response.Length)
+            context.Response.ContentLength = body.Length;
+        await connection.WriteAsync(body, context.RequestAborted);
+    }
+
+    byte[] Repeat(Fault fault, byte[] body)
+    {
+        byte[] first = firstResponses.GetOrAdd(fault.Path, body);
+        if (fault.Times <= 1)
+            firstResponses.TryRemove(fault.Path, out _);
+        return first;
     }
 
     /// <summary>Takes the next fault that matches a path. Developer commands are exempt, so that faults can always be cleared.</summary>

@@ -65,4 +65,34 @@ public class DeveloperTests
         server.Time.Advance(TimeSpan.FromSeconds(0.1));
         Assert.Equal(HttpStatusCode.OK, (await late).StatusCode);
     }
+
+    [Fact]
+    public async Task AnAnswerCanBeWrong()
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        await player.LogIn();
+        const string Bee = "/v2/client/getlittlebee";
+
+        await server.Trouble("refused", Bee, amount: 101);
+        Assert.Equal(101, (int)(await player.Post(Bee))["code"]!);
+
+        await server.Trouble("outdated", Bee, times: 3);
+        string first = (await player.Post(Bee)).ToJsonString();
+        await player.Post("/v2/client/littlebeeshow");
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(first, (await player.Post(Bee)).ToJsonString());
+        string truth = (await player.Post(Bee)).ToJsonString();
+        Assert.NotEqual(first, truth);
+
+        foreach (string kind in (string[])["mistyped", "miscounted"])
+        {
+            await server.Trouble(kind, Bee, times: 20);
+            var answers = new List<string>();
+            for (int i = 0; i < 20; i++)
+                answers.Add((await player.Post(Bee)).ToJsonString());
+            Assert.Contains(answers, answer => answer != truth);
+        }
+        Assert.Equal(truth, (await player.Post(Bee)).ToJsonString());
+    }
 }
