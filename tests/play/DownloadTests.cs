@@ -41,7 +41,7 @@ public sealed class DownloadTests : PlayerTests
         game.Press("ctn_newVehicle");
         game.Press("btn_doIt");
         game.Press("StoryPanel/btn_skip");
-        game.Do("wait ready refitBtn 60", "expect text text_truckName Thistle", "expect errors 2");
+        game.Do("wait ready refitBtn 60", "expect text text_truckName Thistle", "expect errors 0");
     }
 
     [Fact]

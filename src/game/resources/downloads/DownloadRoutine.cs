@@ -49,7 +49,11 @@ sealed class DownloadRoutine(DownloadManager manager, BundleInfo info) : IDispos
                 }
                 catch (Exception e)
                 {
-                    Log.Error($"下载失败url=>{info.url} error=>{e.Message}");
+                    string what = $"下载失败url=>{info.url} error=>{e.Message}";
+                    if (e is Failure)
+                        Log.Warning(what);
+                    else
+                        Log.Error(what);
                     info.errorCode = (e as Failure ?? new(e.Message, transfer?.Code ?? 0, TransferResult.DataProcessingError)).ToString();
                     Failed?.Invoke(info);
                     yield break;
