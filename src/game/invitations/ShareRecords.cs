@@ -5,7 +5,7 @@ namespace Zanth.Common;
 // The server writes its flags as the numbers 0 and 1.
 
 /// <param name="id">The prop's id in decimal text.</param>
-public sealed record ShareAward(string? id, int num)
+public sealed record ShareAward(string id, int num)
 {
     public AwardPropInfo ToReward() =>
         new(int.TryParse(id, CultureInfo.InvariantCulture, out int prop) ? (GamePropId)prop : GamePropId.Unknown, num);
@@ -61,10 +61,10 @@ public sealed record ReachShareLevelResult(string? share_staticid, int stop_repo
 
 public sealed record BindShareLinkResult(int share_userid, string? share_time, int sharetype, string? share_staticid);
 
-public sealed record GetShareRewardResult(List<ShareAward>? award, int sharetarget, int shareType);
+public sealed record GetShareRewardResult(List<ShareAward> award, int sharetarget, int shareType);
 
 public sealed record GetShareLinkResult(string? share_link);
 
-public sealed record ShareInputCodeInfo(string? share_staticid, List<ShareAward>? award);
+public sealed record ShareInputCodeInfo(string? share_staticid, List<ShareAward> award);
 
-public sealed record ShareInvitedRewardInfo(List<ShareAward>? award);
+public sealed record ShareInvitedRewardInfo(List<ShareAward> award);

@@ -30,11 +30,10 @@ partial class WebShareController
 
     void GrantTaskReward(string target, GetShareRewardResult reply)
     {
-        var awards = reply.award ?? [];
         var display = UIKit.IsOpen(UICfg.ShareListPanel) ? RewardDisplay.Panel : RewardDisplay.Cards;
-        ClaimedRewards.Grant(awards.Select(static award => award.ToReward()), PropSource.shareTask, display);
+        ClaimedRewards.Grant(reply.award.Select(static award => award.ToReward()), PropSource.shareTask, display);
         new ClaimShareRewardTAEvent { claimsharerewardid = target }.Track();
-        this.SendEvent(new ShareRewardGetCompleteEvent(reply.sharetarget, awards));
+        this.SendEvent(new ShareRewardGetCompleteEvent(reply.sharetarget, reply.award));
     }
 
     // ---- a friend's code ----
@@ -70,9 +69,8 @@ partial class WebShareController
 
     static void AddInvitedFields(WebCommand command, string shareType) => command.With("sharetype", shareType);
 
-    void GrantInvitedReward(List<ShareAward>? awards)
+    void GrantInvitedReward(List<ShareAward> awards)
     {
-        awards ??= [];
         var display = UIKit.IsOpen(UICfg.ShareListPanel) ? RewardDisplay.GiftBox : RewardDisplay.Cards;
         ClaimedRewards.Grant(awards.Select(static award => award.ToReward()), PropSource.invitedReward, display);
         this.SendEvent(new ShareGainInvitedRewardEvent(awards));

@@ -64,7 +64,7 @@ public readonly record struct EmailAttachment(int attachid, int attachnum)
         ];
 }
 
-public sealed record EmailClaimResult(int status, long expireat, List<EmailAttachment>? attachment);
+public sealed record EmailClaimResult(int status, long expireat, List<EmailAttachment> attachment);
 
 public sealed class WebMailListResult : WebResult
 {

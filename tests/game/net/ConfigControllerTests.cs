@@ -88,6 +88,16 @@ public class ConfigControllerTests
     }
 
     [Fact]
+    public void An_index_that_lacks_a_version_counts_as_none()
+    {
+        var network = Server(Index(Host, new { Global = "1.0.2", UserGroup = (string?)null }), static _ => null);
+        using var world = new NetWorld(network: network);
+        NetWorld.Send(new WebGetClientConfigEvent());
+        world.Frame(10);
+        Assert.Equal((0, 0), (FilesAsked(network).Length, world.Errors));
+    }
+
+    [Fact]
     public void Machines_that_cannot_smooth_edges_are_known_as_soon_as_the_server_says_so()
     {
         var network = Server(

@@ -12,6 +12,7 @@ public enum ClaimMishap
     PanelClosed,
     ResponseLostAndTappedAgain,
     ResponseLostAndLeft,
+    ResponseWithoutReward,
     KilledBeforeTheServerActs,
     KilledBeforeTheResponse,
     KilledAfterTheGrant,
@@ -35,6 +36,8 @@ public static class ClaimMishaps
         int expected = GamePropQuery.instance.Wrenches + wrenches;
         if (mishap is ClaimMishap.ResponseLostAndTappedAgain or ClaimMishap.ResponseLostAndLeft)
             game.Network.DropResponse(path);
+        else if (mishap == ClaimMishap.ResponseWithoutReward)
+            game.Network.Respond(path, """{"code":0,"data":{}}""");
         else if (mishap is ClaimMishap.PanelClosed or ClaimMishap.KilledBeforeTheResponse)
             game.Network.HoldResponse(path);
         else if (mishap == ClaimMishap.KilledBeforeTheServerActs)
@@ -52,7 +55,7 @@ public static class ClaimMishaps
                 game.Run(.5f);
                 game.Network.Release();
                 break;
-            case ClaimMishap.ResponseLostAndTappedAgain:
+            case ClaimMishap.ResponseLostAndTappedAgain or ClaimMishap.ResponseWithoutReward:
                 game.Tap("CommonNoNetWorkPanel/close");
                 game.Tap(button);
                 game.RunUntilShown("CommonGainRewardPanel");

@@ -37,7 +37,7 @@ partial class GameDailyTaskController
         var result = WebResult<DailyTaskReceipt>.Read(jsonResult);
         if (!Model.PendingClaims.TryGetValue(mId, out long time))
             return; // A list has settled the claim meanwhile.
-        if (result is { code: WebResultCode.Success, data: { } receipt })
+        if (result is { code: WebResultCode.Success, data: { } receipt } && (receipt.taskid, receipt.clienttime) == (mId, time))
         {
             Settle(mId, receipt);
             return;

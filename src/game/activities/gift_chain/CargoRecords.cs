@@ -20,7 +20,7 @@ public sealed record CargoGiftsData(CargoServerTimeData timedate, int period, Li
 public sealed record CargoServerBuffData(int buffid, int time);
 
 /// <param name="showindex">The first unclaimed index after the claim.</param>
-public sealed record CargoRewardData(List<CargoServerPropData>? award, List<CargoServerBuffData>? buffdata, int showindex);
+public sealed record CargoRewardData(List<CargoServerPropData> award, List<CargoServerBuffData>? buffdata, int showindex);
 
 public sealed record PayRewardPropData(int id, int num);
 

@@ -1,11 +1,16 @@
+using Newtonsoft.Json;
+
 namespace Zanth.Common;
 
 /// <summary>The player's account data in a login response.</summary>
 public sealed class LoginResult
 {
+    [JsonProperty(Required = Required.Always)]
     public int userid;
-    public string sessionid = "",
-        statisticid = "",
+
+    [JsonProperty(Required = Required.Always)]
+    public string sessionid = "";
+    public string statisticid = "",
         areacode = "";
 
     /// <summary>Whether this login created the account.</summary>

@@ -29,7 +29,8 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
             case WebResultCode.VersionRestricted:
                 OpenUpdateQuestionTipPanel(words);
                 break;
-            case WebResultCode.NetError:
+            // A caller that shows a success found no usable data in it.
+            case WebResultCode.NetError or WebResultCode.Success:
                 HandleNetError(HandleType.Active, words);
                 break;
             default:

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Zanth.Common;
-using Zanth.Utils;
 
 namespace Zanth.Net;
 
@@ -26,7 +25,7 @@ public class WebResult
     {
         try
         {
-            return JsonUtils_Zanth.FormJson_Zanth<T>(body) ?? Failed<T>("the reply is empty");
+            return ResponseContracts.Read<T>(body) ?? Failed<T>("the reply is empty");
         }
         catch (JsonException e)
         {

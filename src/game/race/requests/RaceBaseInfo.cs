@@ -78,7 +78,7 @@ public sealed class RaceBaseInfo
 
 public sealed class RaceClaimRewardData
 {
-    public Awards[]? data;
+    public Awards[] data = null!;
 
     public sealed class Awards
     {

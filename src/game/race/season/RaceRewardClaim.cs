@@ -53,7 +53,7 @@ static class RaceRewardClaim
         block.Release();
 
         var result = call.Result;
-        if (result.code != WebResultCode.Success)
+        if (result is not { code: WebResultCode.Success, data: { } granted })
         {
             if (result.code == WebResultCode.RaceSeasonRewardClaimed)
                 PendingSeason = 0;
@@ -63,7 +63,7 @@ static class RaceRewardClaim
         List<AwardPropInfo> awards =
         [
             .. announced?.reward?.Select(static reward => new AwardPropInfo((GamePropId)reward.id, reward.num))
-                ?? (result.data?.data ?? []).Select(static award => new AwardPropInfo((GamePropId)award.id, award.num)),
+                ?? granted.data.Select(static award => new AwardPropInfo((GamePropId)award.id, award.num)),
         ];
         GamePropController.instance.PropListChangeCommand(awards, PropSource.raceSeasonWin, isWithEvent: false);
         PendingSeason = 0;

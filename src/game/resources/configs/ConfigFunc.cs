@@ -92,7 +92,7 @@ public sealed class ConfigFunc
         }
         catch (Exception e) when (e is InvalidDataException or JsonException)
         {
-            Log.Error($"Config {name} is not stored and the present copy stays: {e.Message}");
+            Log.Warning($"Config {name} is not stored and the present copy stays: {e.Message}");
         }
         return false;
     }

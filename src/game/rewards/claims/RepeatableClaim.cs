@@ -1,6 +1,7 @@
 using Zanth;
 using Zanth.Common;
 using Zanth.Net;
+using Zanth.Utils;
 
 namespace Pelvane;
 
@@ -81,6 +82,9 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
             if (granted != null)
                 Guard.Run(path, () => grant(subject, granted));
         }
+        // A success whose reward cannot be read is no answer to the caller either.
+        if (granted == null && reply.code is WebResultCode.Success or WebResultCode.NetError)
+            body = JsonUtils_Zanth.ToJson_Zanth(new WebErrorResult(WebResultCode.NetError, reply.reason ?? ""));
         onReply?.Invoke(body);
     }
 }

@@ -10,6 +10,8 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
 {
     const float FadeSeconds = .2f;
 
+    sealed record Reply(string solution);
+
     /// <summary>The deal whose solution is asked for or shown; empty in between.</summary>
     string curLevelId = "";
 
@@ -50,10 +52,7 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
         // The player may have dealt anew meanwhile.
         if (curLevelId != this.GetModel<GameModel>().mGameCardsData.curLevelStr)
             curLevelId = "";
-        else if (
-            WebResult<GameSolutionEvent>.Read(jsonResult) is { code: WebResultCode.Success, data.solution: { } solution }
-            && CanRead(solution)
-        )
+        else if (WebResult<Reply>.Read(jsonResult) is { code: WebResultCode.Success, data.solution: { } solution } && CanRead(solution))
             Show(new(solution, curLevelId));
         else
             Fail();

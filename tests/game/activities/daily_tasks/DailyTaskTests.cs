@@ -98,6 +98,7 @@ public class DailyTaskTests
         RequestLost,
         ResponseLost,
         ResponseLostAndRepeated,
+        ResponseToAnotherClaim,
         KilledBeforeResponse,
         KilledForAWeek,
         KilledAfterResponse,
@@ -132,10 +133,12 @@ public class DailyTaskTests
 
     static void ClaimWith(FeatureGame game, Mishap mishap)
     {
-        if (mishap is Mishap.RequestLost or Mishap.ResponseLost or Mishap.ResponseLostAndRepeated)
+        if (mishap is Mishap.RequestLost or Mishap.ResponseLost or Mishap.ResponseLostAndRepeated or Mishap.ResponseToAnotherClaim)
         {
             if (mishap == Mishap.RequestLost)
                 game.Network.DropRequest(WebConst.daily_reward);
+            else if (mishap == Mishap.ResponseToAnotherClaim)
+                game.Network.Respond(WebConst.daily_reward, $$"""{"code":0,"data":{"taskid":{{Levels}},"points":10} }""");
             else
                 game.Network.DropResponse(WebConst.daily_reward);
             game.Tap(ClaimButton(Adverts));

@@ -60,7 +60,7 @@ partial class WebCommonController
                 continue;
             bool hasProps = row.nType != ENUM_SHOP_TYPE.cargo && row.ProductId != ProductId.NO_ADS_999;
             var props = ShopConfig.GetServerAwardProp(order.props);
-            if (hasProps && props.Count == 0)
+            if (hasProps && (props.Count == 0 || props.Exists(static prop => !ClaimedRewards.IsKnownProp(prop.GamePropId))))
             {
                 this.SendEvent(new WebReportErrorEvent(WebReportErrorType.AwardListIsNullFromServer, "productid"));
                 continue;

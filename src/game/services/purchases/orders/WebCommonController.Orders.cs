@@ -105,8 +105,7 @@ partial class WebCommonController
             return data;
         if (reply.IsUnreadable || reply.code == WebResultCode.Success)
             this.SendEvent(new WebReportErrorEvent(errorType, handler + "null"));
-        int code = reply.code == WebResultCode.Success ? WebResultCode.NetError : reply.code;
-        ErrorCodeHandleManager.Instance.HandleServerActiveError(code, reply.reason);
+        ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
         return null;
     }
 }
