@@ -156,6 +156,20 @@ public sealed class PropTests : IDisposable
         Assert.Equal(99, Left(id));
     }
 
+    [Theory]
+    [InlineData(GamePropId.NoAds)]
+    [InlineData(GamePropId.WrenchRewardMult)]
+    public void A_period_survives_a_wrong_time_from_the_server(GamePropId id)
+    {
+        Sync(Start);
+        Grant(id, 3600);
+        Sync(Start + 100_000_000);
+        world.Run(2);
+        Assert.False(IsOpen(id));
+        Sync(Start + 10);
+        Assert.Equal((true, 3590), (IsOpen(id), Left(id)));
+    }
+
     [Fact]
     public void Who_has_bought_off_the_adverts_gets_no_time_without_them()
     {

@@ -58,7 +58,9 @@ public sealed class TimePropState(string startKey, string endKey, string remaini
             IsOpen = false;
             TimerManager.InstanceZanth.Remove(TimerID);
             TimerID = -1;
-            StartTime.Value = EndTime.Value = 0;
+            // One wrong time from the server must not take what was bought, so the computer's clock has to agree.
+            if (EndTime.Value <= Engine.Clock.Utc.ToUnixTimeSeconds())
+                StartTime.Value = EndTime.Value = 0;
         }
         ticked?.Invoke(left);
     }
