@@ -123,7 +123,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
 
     /// <param name="price">What is being paid, which is still in the box.</param>
     void ShowWrenches(int price = 0) =>
-        text_wrenches.Value = Localization_Zanth.Format("refit_have", GamePropQuery.instance.Wrenches - price);
+        text_wrenches.Value = Localization_Zanth.Format("refit_have", LocalNumbers.Count(GamePropQuery.instance.Wrenches - price));
 
     /// <summary>Refreshes the rows, because wrenches can arrive while the list is open.</summary>
     void OnGamePropChangeEvent(GamePropChangeEvent e)
