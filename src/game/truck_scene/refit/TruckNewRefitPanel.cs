@@ -78,6 +78,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
             truckIndex = Trucks.GetTruckIndexByTruckId(TruckId),
         }.Track();
         StartRoutine(InitDisplayAnim());
+        Render.GarageRenderTextureCapturer.ShowBehind(this);
     }
 
     protected override void OnClose()
