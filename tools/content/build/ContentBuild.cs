@@ -54,6 +54,7 @@ public static class ContentBuild
         ReportAmbiguousPaths(pieces, problems);
         var vehicles = VehicleFiles.ReadAll(files, problems);
         pieces = VehicleStock.Share(pieces, vehicles);
+        pieces = [.. pieces, .. OfferPictures.Pieces(vehicles, pieces)];
         var vehicleChecks = VehicleCheck.Run(vehicles, files, pieces, texts.Has, problems);
 
         GarageCheck.Run(files, pieces, problems);

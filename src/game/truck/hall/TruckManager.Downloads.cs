@@ -47,7 +47,7 @@ partial class TruckManager
             || !Trucks.IsNeedTruckAssetBundleUpdateQuery(truckId)
         )
             return false;
-        // The selection panel needs the vehicle's picture, so it is loaded into the cache now.
+        // The vehicle list needs this picture as soon as the vehicle is begun, so it is loaded into the cache now.
         if (TruckFunc.Instance.GetTruckListAvatarUrl(truckId, TruckListItemState.UnComplete) is { Length: > 0 } picture)
             LoadImageMgr_Zanth.InstanceZanth.LoadImage(picture, null);
         StartDownload(truckId);

@@ -36,6 +36,9 @@ public sealed partial class TruckFunc
             StartRoutine(AwaitListPicture(url, targeImg));
     }
 
+    /// <summary>The picture with which a vehicle is offered. It ships with the game if the vehicle does not.</summary>
+    public static string GetTruckOfferPicture(int truckId) => $"common/UI/texture/truckList_big/list_icon/truck_{truckId}/doing.png";
+
     /// <summary>
     /// Returns a list picture's URL, or "" when there is none. Vehicles of newer versions are looked up in the list-avatar table.
     /// </summary>

@@ -1,6 +1,7 @@
 using Sdk.ThinkingAnalytics;
 using Tovak.Framework.Audio;
 using Zanth.Common;
+using Zanth.ResLoad;
 
 namespace Zanth;
 
@@ -21,7 +22,11 @@ public sealed class TruckSelectItem : Component, ICanSendEvent
     {
         TruckId = truckId;
         text_truckName.Value = TruckFunc.Instance.GetTruckTitle(truckId);
-        TruckFunc.Instance.SetTruckListAvatar(truckId, TruckListItemState.UnComplete, img_truck);
+        string shipped = TruckFunc.GetTruckOfferPicture(truckId);
+        if (ResLoad_Zanth.InstanceZanth.IsAssetBundleHaveTargetAsset(shipped, AssetBundleRes.CommonAb))
+            img_truck.Sprite = Engine.Assets.Load<Sprite>(shipped);
+        else
+            TruckFunc.Instance.SetTruckListAvatar(truckId, TruckListItemState.UnComplete, img_truck);
     }
 
     public void OnBtnChooseClick()

@@ -101,7 +101,11 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
 
     void ShowWrenches()
     {
-        text_have.Value = Localization_Zanth.Format("lack_have", LocalNumbers.Count(GamePropQuery.instance.Wrenches), LocalNumbers.Count(price));
+        text_have.Value = Localization_Zanth.Format(
+            "lack_have",
+            LocalNumbers.Count(GamePropQuery.instance.Wrenches),
+            LocalNumbers.Count(price)
+        );
         progressBar.Fraction = (float)GamePropQuery.instance.Wrenches / Math.Max(1, price);
     }
 

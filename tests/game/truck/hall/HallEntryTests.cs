@@ -1,4 +1,5 @@
 using AssetBundles.Runtime.CustomAssetBundle;
+using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using static Pelvane.Tests.HallGame;
 using static Pelvane.Tests.RunningGame;
@@ -60,6 +61,20 @@ public sealed class HallEntryTests
             game.Tap("StoryPanel/btn_skip");
         game.RunUntilReady("refitBtn");
         Assert.Equal([3], OnPlate);
+    }
+
+    [Fact]
+    public void Vehicles_that_cannot_be_fetched_yet_are_offered_with_their_pictures()
+    {
+        using var game = new HallGame(static () => Work(2, stepsLeft: 5), hasFiles: false);
+        UIKit.OpenPanel(UICfg.TruckSelectPanel, uiData: new TruckSelectPanelData { truckSelectGroup = [3, 4] });
+        game.Frame();
+        var pictures = UIKit
+            .GetPanel(UICfg.TruckSelectPanel)!
+            .Object.GetAllInChildren<TruckSelectItem>()
+            .ConvertAll(static item => item.img_truck.Sprite!.Name);
+        Assert.Equal(pictures.Distinct(), pictures);
+        Assert.All(pictures, static name => Assert.DoesNotContain("no_load", name));
     }
 
     [Fact]
