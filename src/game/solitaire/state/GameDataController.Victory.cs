@@ -44,6 +44,9 @@ partial class GameDataController
                 StripDataController.instance.StripPassLevelCountAdd();
             else if (Game.gameMode == GameMode.Strip)
                 StripDataController.instance.RecordCompletion();
+            // Counted after the level has risen, so that the win of the unlock level starts the streak.
+            if (ActivityQuery.Instance.CheckStreakWinIsRunningQuery())
+                this.GetModel<ActivityModel>().AddStreakWinTime();
             GameAdController.Instance.StopCountDownLongTimeNoPlayTimer();
         }
         this.SendEvent(new KlondikeWinEvent());

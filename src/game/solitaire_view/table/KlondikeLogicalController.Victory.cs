@@ -17,8 +17,6 @@ partial class KlondikeLogicalController
         HaveReceivedVictoryEvent = true;
         haveStartAutoCollecting.Value = false;
         klondikeDelayController.CutVictory();
-        if (ActivityQuery.Instance.CheckStreakWinIsRunningQuery())
-            this.GetModel<ActivityModel>().AddStreakWinTime();
         Log.Info("游戏胜利！");
         switch (Game.gameMode)
         {

@@ -51,6 +51,16 @@ public class StreakPanelTests
     }
 
     [Fact]
+    public void A_win_counts_even_when_the_game_is_killed_before_the_result()
+    {
+        using var game = StartWithStreak(2);
+        GameDataController.instance.ForceVictoryRightNow();
+        game.Run(.1f);
+        game.Kill();
+        Assert.Equal(3, Wins);
+    }
+
+    [Fact]
     public void Giving_up_a_deal_warns_first_and_ends_the_streak_only_after_the_countdown()
     {
         using var game = StartWithStreak(4);
