@@ -148,7 +148,7 @@ partial class BlockController
         gameTargetPanel.RefreshBlockGameScore(clear.Score, scoreBarGrowTime);
         yield return Wait.Seconds(scoreBarGrowTime);
         if (clear.Result == ClearResult.Won)
-            OnGameVictory();
+            OnGameVictory(); // Only now, because the result would cover the bar that it fills.
     }
 
     IEnumerator OnCollectLevelMerged(Clear clear)

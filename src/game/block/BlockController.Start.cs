@@ -165,11 +165,17 @@ partial class BlockController
     IEnumerator OnRecoverBlockGame()
     {
         ShowBoard();
+        RecoverBlockBoard();
+        yield return WaitUntilReady();
+    }
+
+    /// <summary>Shows the stored pieces again, or deals a set when the level was left before its first one.</summary>
+    void RecoverBlockBoard()
+    {
         if (blockModel.blockBoards.Count == 0)
             RefreshBlockBoard();
         else
             ShowPieces(isCustom: false);
-        yield return WaitUntilReady();
     }
 
     IEnumerator WaitUntilReady()

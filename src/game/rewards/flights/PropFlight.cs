@@ -60,6 +60,12 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
         icon.Position = (start + offset) with { Z = param.Obj == null ? 0 : icon.Position.Z };
         flying.Add(icon);
 
+        PlayEffectAction_Zanth(icon, index);
+    }
+
+    /// <summary>Pops up the icon, unless it is the caller's own, and sends it to the target.</summary>
+    void PlayEffectAction_Zanth(Transform icon, int index)
+    {
         var way = ControlPoints();
         var time = FlySeconds + LagOf(index);
         if (param.Obj != null && param.doNotDealObj)
