@@ -13,6 +13,7 @@ sealed class Options(ParseResult parsed) : StartOptions(parsed)
     }.RejectOptions();
     static readonly LanguageOption language = new();
     static readonly Option<bool> tour = new("--tour") { Description = "Open and close every panel and report what it leaks" };
+    static readonly Option<bool> texts = new("--texts") { Description = "Open every panel in every language and list the texts that are too long" };
     static readonly Option<int?> vehicle = new("--vehicle")
     {
         Description = "Show this vehicle in the hall in place of a template (keys and robot commands: docs/vehicles.md)",
@@ -37,19 +38,23 @@ sealed class Options(ParseResult parsed) : StartOptions(parsed)
     public string? Template => Parsed.GetValue(template);
     public LanguageType_Zanth? Language => Parsed.GetValue(language);
     public bool Tour => Parsed.GetValue(tour);
+    public bool Texts => Parsed.GetValue(texts);
     public int? Vehicle => Parsed.GetValue(vehicle);
     public int? Step => Parsed.GetValue(step);
     public string? Sheet => Parsed.GetValue(sheet);
     public bool Studio => Parsed.GetValue(studio);
     public string? Garage => Parsed.GetValue(garage);
+
+    /// <summary>Whether it opens all panels without showing them to anybody.</summary>
+    public bool VisitsAll => Tour || Texts;
     public bool ShowsVehicles => Vehicle != null || Sheet != null || Garage != null;
-    public override bool Offscreen => base.Offscreen || Tour || Studio || Sheet != null || Garage != null;
+    public override bool Offscreen => base.Offscreen || VisitsAll || Studio || Sheet != null || Garage != null;
 
     public static RootCommand Command(Func<Options, int> run)
     {
         var command = CreateCommand(
             "Shows one template or vehicle. Run it in the folder that holds content/. F5 reloads the templates, Escape goes back to the list.",
-            [language, tour, vehicle, step, sheet, studio, garage],
+            [language, tour, texts, vehicle, step, sheet, studio, garage],
             result => run(new(result))
         );
         command.Add(template);

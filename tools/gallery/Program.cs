@@ -21,6 +21,7 @@ static int Run(Options options)
     return options switch
     {
         { Tour: true } => Tour.Run(stage),
+        { Texts: true } => LongTexts.List(stage),
         { Studio: true } => new Studio(new(1)).Run(),
         { Shot: { } file } => stage.Save(file),
         _ => stage.Play(),

@@ -67,9 +67,9 @@ sealed class Stage : IDisposable
         };
     }
 
-    /// <summary>Nobody sees the tour's frames, and small ones bring it through in minutes without a GPU.</summary>
+    /// <summary>Nobody sees the frames of a visit to all panels, and small ones bring it through in minutes without a GPU.</summary>
     static float ScaleOf(Options options) =>
-        options.Tour ? .125f
+        options.VisitsAll ? .125f
         : options.Offscreen ? 1
         : .5f;
 

@@ -23,7 +23,7 @@ partial class GarageMainPanel
             canShow =>
             {
                 btnAd.SetActive(canShow);
-                textAdGems.Value = Localization_Zanth.Format("garage_gems_ad", GemAdvert.Gems);
+                textAdGems.Value = $"+{GemAdvert.Gems}";
             }
         );
 
