@@ -7,6 +7,8 @@ static class LineBreaks
 {
     const string NotFirst = "、。，．・：；！？!?,.:;)]}）］｝〕〉》」』】’”…‥ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ％%";
     const string NotLast = "([{（［｛〔〈《「『【‘“$¥＄￥";
+    const string Particles = "はがをにでとのもへや",
+        Prefixes = "おご";
 
     public static bool Allowed(string text, int at, string language)
     {
@@ -20,6 +22,23 @@ static class LineBreaks
             return char.IsLetter(after);
         return Ideograph(before, language) || Ideograph(after, language);
     }
+
+    /// <summary>
+    /// Returns whether an allowed break is a good one. Japanese has no spaces, but a phrase ends after punctuation, or where hiragana give
+    /// way to another script. A single hiragana that is no particle joins two parts of one word, as in 受け取る.
+    /// </summary>
+    public static bool EndsPhrase(string text, int at, string language)
+    {
+        char before = text[at - 1];
+        if (language != "ja" || before == ' ')
+            return true;
+        if (!Hiragana(before))
+            return NotFirst.Contains(before) && before is > '\u2e80' and not 'ー' and not '々';
+        bool isOnlyOne = at < 2 || !Hiragana(text[at - 2]);
+        return !Hiragana(text[at]) && !Prefixes.Contains(before) && (!isOnlyOne || Particles.Contains(before));
+    }
+
+    static bool Hiragana(char c) => c is >= 'ぁ' and <= 'ん';
 
     static bool Ideograph(char c, string language) =>
         c is >= '\u2e80' and <= '\u9fff' or >= '\uf900' and <= '\ufaff' or >= '\uff00' and <= '\uffef' or >= '\ud800' and <= '\ud8ff'

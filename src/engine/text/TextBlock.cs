@@ -178,20 +178,28 @@ public sealed class TextBlock
     /// <summary>Returns whether the text takes more than one line at this size and width.</summary>
     public bool NeedsLines(float size, float width) => Wrap(size).Width * (isLabel ? MinShrink : 1) > width;
 
+    /// <param name="At">The first glyph of the next line, or -1.</param>
+    /// <param name="X">The width before it.</param>
+    /// <param name="Solid">The same without trailing spaces.</param>
+    readonly record struct LineEnd(int At, float X, float Solid)
+    {
+        public static readonly LineEnd None = new(-1, 0, 0);
+    }
+
     float Break(float limit, bool anywhere)
     {
         Lines.Clear();
         float widest = 0,
             x = 0,
-            solid = 0,
-            solidAtBreak = 0,
-            xAtBreak = 0;
-        int start = 0,
-            lastBreak = -1;
+            solid = 0;
+        int start = 0;
+        LineEnd good = LineEnd.None,
+            allowed = LineEnd.None;
         void End(int to, float width)
         {
             Lines.Add(new(start, to, width));
             widest = Math.Max(widest, width);
+            good = allowed = LineEnd.None;
         }
         for (int i = 0; i < Glyphs.Count; i++)
         {
@@ -202,16 +210,15 @@ public sealed class TextBlock
                 start = i + 1;
                 x = 0;
                 solid = 0;
-                lastBreak = -1;
                 continue;
             }
             if (i > start && g.At != Glyphs[i - 1].At && LineBreaks.Allowed(text, g.At, fonts.Language))
             {
-                lastBreak = i;
-                xAtBreak = x;
-                solidAtBreak = solid;
+                allowed = new(i, x, solid);
+                if (LineBreaks.EndsPhrase(text, g.At, fonts.Language))
+                    good = allowed;
             }
-            if (anywhere && lastBreak < 0 && i > start && g.Letter != Glyphs[i - 1].Letter && x + g.Advance > limit && text[g.At] != ' ')
+            if (anywhere && allowed.At < 0 && i > start && g.Letter != Glyphs[i - 1].Letter && x + g.Advance > limit && text[g.At] != ' ')
             {
                 End(i, solid);
                 start = i;
@@ -220,13 +227,13 @@ public sealed class TextBlock
             x += g.Advance;
             if (text[g.At] != ' ')
                 solid = x; // Trailing spaces take no room.
-            if (solid <= limit || lastBreak < 0)
+            var end = good.At < 0 ? allowed : good;
+            if (solid <= limit || end.At < 0)
                 continue;
-            End(lastBreak, solidAtBreak);
-            start = lastBreak;
-            x -= xAtBreak;
-            solid -= xAtBreak;
-            lastBreak = -1;
+            End(end.At, end.Solid);
+            start = end.At;
+            x -= end.X;
+            solid -= end.X;
         }
         End(Glyphs.Count, solid);
         return widest;

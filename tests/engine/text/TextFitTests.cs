@@ -99,6 +99,24 @@ public class TextFitTests
     }
 
     [Fact]
+    public void A_Japanese_line_does_not_end_inside_a_word()
+    {
+        using var world = new TestWorld();
+        var text = new SceneObject("text", TestWorld.Canvas().Transform).Add<Text>();
+        text.Language = "ja";
+        text.Value = "友だちがレベル10に着くと、2人ともごほうびを受け取れます。";
+        text.Size = 40;
+        string[] phrases = ["友だちが", "レベル10に", "着くと、", "2人ともごほうびを", "受け取れます。"];
+        var ends = phrases.Select((_, i) => phrases.Take(i + 1).Sum(static phrase => phrase.Length)).ToHashSet();
+        foreach (float width in new[] { 400, 520, 640, 900 })
+        {
+            text.Rect.SizeDelta = new(width, 400);
+            Assert.True(text.Block.Lines.Count > 1);
+            Assert.All(text.Block.Lines, line => Assert.Contains(line.To, ends));
+        }
+    }
+
+    [Fact]
     public void The_room_that_a_text_wants_is_enough_for_it()
     {
         using var world = new TestWorld();
