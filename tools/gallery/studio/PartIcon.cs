@@ -16,7 +16,7 @@ static class PartIcon
     /// <param name="FieldOfView">A wide angle enlarges the near end of a long part.</param>
     /// <param name="IsPair">Whether only one of the two parts is shown, twice as large.</param>
     /// <param name="Zoom">Above 1, only a disc from the middle is shown: a wheel without the tread that all options share.</param>
-    /// <param name="Widest">A part that is wider than so many times its height is drawn narrower than it is, to fill its square tile.</param>
+    /// <param name="Widest">A part that is longer than so many times its height is drawn shorter than it is, to fill its square tile.</param>
     sealed record View(
         float Pitch,
         float Yaw,
@@ -40,7 +40,7 @@ static class PartIcon
         ["visor"] = new(38, 146, 14, 40, Widest: 2.2f),
         ["crest"] = new(4, 122),
         ["wheel"] = new(0, 90, Zoom: 1.36f),
-        ["awning"] = new(28, 122, 0, 40),
+        ["awning"] = new(50, 130, 8, 40, Widest: 2),
         ["beacon"] = new(10, 102),
         ["warning"] = new(8, 140, IsPair: true),
         ["intake"] = new(18, 146),
@@ -100,12 +100,13 @@ static class PartIcon
     static Vector3[] Corners(MeshRenderer of) =>
         [.. of.Mesh!.Indices.ToArray().Select(index => of.Transform.ToWorldPoint(of.Mesh.Vertices[index].Position))];
 
+    /// <summary>Narrows parts along the longer of their two horizontal sides.</summary>
     static void Narrow(SceneObject[] parts, Vector3[] corners, float widest)
     {
-        float width = corners.Max(static corner => corner.X) - corners.Min(static corner => corner.X);
-        float height = corners.Max(static corner => corner.Y) - corners.Min(static corner => corner.Y);
+        var size = corners.Aggregate(Vector3.Max) - corners.Aggregate(Vector3.Min);
+        float scale = Math.Clamp(widest * size.Y / Math.Max(size.X, size.Z), LeastWidth, 1);
         foreach (var part in parts)
-            part.Transform.LocalScale = new(Math.Clamp(widest * height / width, LeastWidth, 1), 1, 1);
+            part.Transform.LocalScale = size.X > size.Z ? new(scale, 1, 1) : new(1, 1, scale);
     }
 
     static void KeepNearSide(MeshRenderer of)
