@@ -97,17 +97,17 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, IBackKeyHandl
         mPlayerRaceData = data;
         int left = Math.Max(data.dailyfreecount - data.daycount, 0),
             secondsToRefill = Model.GetRaceNextFreeTime();
+        string tries = Localization_Zanth.Format("DragRace_Daily_Attempts", left, data.dailyfreecount);
         wrenchFreeTime.InitTimerComponent(secondsToRefill, () => StartRoutine(RefillTries()), overrideFormat: Describe);
-        wrenchFreeTime.timeText.Value = Describe(secondsToRefill);
+        // Without a time from the server, no countdown runs.
+        wrenchFreeTime.timeText.Value = secondsToRefill > 0 ? Describe(secondsToRefill) : tries;
 
         int price = RaceTries.PriceOf(data.openmatch, data.daycount);
         textFree.SetActive(price == 0);
         textNoFree.SetActive(price > 0);
         textWrenchCost.Value = $"{price}";
 
-        string Describe(int seconds) =>
-            Localization_Zanth.Format("DragRace_Daily_Attempts", left, data.dailyfreecount)
-            + $" (<sprite=0>{TimeUtils_Zanth.FormatTime_Zanth(Math.Max(0, seconds))})";
+        string Describe(int seconds) => $"{tries} (<sprite=0>{TimeUtils_Zanth.FormatTime_Zanth(Math.Max(0, seconds))})";
     }
 
     IEnumerator RefillTries() =>
