@@ -13,7 +13,10 @@ sealed class Options(ParseResult parsed) : StartOptions(parsed)
     }.RejectOptions();
     static readonly LanguageOption language = new();
     static readonly Option<bool> tour = new("--tour") { Description = "Open and close every panel and report what it leaks" };
-    static readonly Option<bool> texts = new("--texts") { Description = "Open every panel in every language and list the texts that are too long" };
+    static readonly Option<bool> texts = new("--texts")
+    {
+        Description = "Open every panel in every language and list the texts that are too long",
+    };
     static readonly Option<int?> vehicle = new("--vehicle")
     {
         Description = "Show this vehicle in the hall in place of a template (keys and robot commands: docs/vehicles.md)",
