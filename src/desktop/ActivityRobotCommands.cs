@@ -1,9 +1,15 @@
+using System.Text.Json;
+using Race;
 using Tovak.Common;
 using Zanth;
+using Zanth.Common;
 
 namespace Pelvane.Desktop;
 
-/// <summary>The robot commands that spare a script the wins of a streak, the work of the daily tasks and the wait for the bee.</summary>
+/// <summary>
+/// The robot commands that spare a script the wins of a streak, the work of the daily tasks and the wait for the bee, and that tell how far
+/// the player has come with the activities.
+/// </summary>
 static class ActivityRobotCommands
 {
     public static void Register()
@@ -11,6 +17,23 @@ static class ActivityRobotCommands
         Robot.Commands["streak"] = SetStreak;
         Robot.Commands["tasks"] = static _ => DoTasks();
         Robot.Commands["bee"] = static _ => HurryBee();
+        Robot.Commands["activities"] = static _ => Report();
+    }
+
+    static string Report()
+    {
+        var app = GameArchitecture.Interface;
+        var activities = app.GetModel<ActivityModel>();
+        return JsonSerializer.Serialize(
+            new
+            {
+                WeekPoints = activities.DTWeekPointsLocal.Value,
+                Streak = activities.NowStreakTime.Value,
+                Pictures = app.GetModel<StripModel>().GetCurStripUserData().completeStripData.Count,
+                Races = app.GetModel<RaceModel>().exitTimes.Value,
+                Cups = app.GetModel<RaceModel>().PlayerRaceData?.totalcup ?? 0,
+            }
+        );
     }
 
     static string SetStreak(string wins)

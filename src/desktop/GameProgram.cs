@@ -44,7 +44,7 @@ sealed class GameProgram : IDisposable
         if (address is not ("" or "off") && !Transfer.IsHttpUrl(address))
             throw new StartException($"The server address \"{address}\" must begin with http:// or https://, or be \"off\".");
         ServerDef_Zanth.DeveloperKey = settings.DeveloperKey;
-        server = address == "" ? StartServer(folders) : null;
+        server = address == "" ? StartServer(folders, options.Later) : null;
         ServerDef_Zanth.outerServerHost = (server?.Address.ToString() ?? (address == "off" ? "" : address)).TrimEnd('/');
         ServerDef_Zanth.EmbeddedServerHost = server == null ? "" : ServerDef_Zanth.outerServerHost;
         ServerDef_Zanth.innerServerHost = settings.TestServer;
@@ -68,7 +68,7 @@ sealed class GameProgram : IDisposable
         }
         renderer = new(window.Gl, window);
         if (options.Robot || options.Shot != null)
-            robotTime = new();
+            robotTime = new(options.Later);
         Engine.Start(
             new EngineOptions
             {
@@ -95,12 +95,13 @@ sealed class GameProgram : IDisposable
     }
 
     /// <summary>Starts the embedded server, which runs unless the player has chosen another one, or none.</summary>
-    static GameServer StartServer(Folders folders)
+    static GameServer StartServer(Folders folders, TimeSpan later)
     {
         var options = new ServerOptions
         {
             Data = Path.Combine(folders.Data, "server"),
             Content = folders.Shipped,
+            Time = new LaterTime(later),
             Log = static text => Log.Warning($"Server: {text}"),
         };
         // The debug panel's tools need the developer commands. The key never leaves this process.
