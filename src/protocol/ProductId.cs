@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zanth.Common;
 
 /// <summary>The ids under which the store and the server know the products.</summary>
@@ -15,4 +17,8 @@ public static class ProductId
         CAEGO_TREASURE_3 = "pelvane_cargo_treasure_9.99",
         CAEGO_TREASURE_4 = "pelvane_cargo_treasure_19.99",
         CAEGO_TREASURE_5 = "pelvane_cargo_treasure_1.99";
+
+    /// <summary>Returns the price in euros, which stands at the end of each id.</summary>
+    public static decimal PriceOf(string productId) =>
+        decimal.Parse(productId[(productId.LastIndexOf('_') + 1)..], CultureInfo.InvariantCulture);
 }

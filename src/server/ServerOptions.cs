@@ -37,6 +37,7 @@ public sealed record ServerOptions
     public string DebugPassword { get; init; } = Environment.GetEnvironmentVariable("PELVANE_DEBUG_PASSWORD") ?? "";
 
     public AdvertRules Adverts { get; init; } = AdvertRules.FromEnvironment();
+    public PocketMoney PocketMoney { get; init; } = new();
 
     /// <summary>The version to which older games are invited to update, or null to invite none.</summary>
     public Version? LatestVersion { get; init; }

@@ -60,7 +60,7 @@ internal static class Services
         reports.MapRoutes(api);
         reports.AdvertReported += adverts.Count;
         block.MapRoutes(api);
-        new Payments(database, receipts, options.Time).MapRoutes(api);
+        new Payments(database, receipts, clock, options).MapRoutes(api);
         orders.MapRoutes(api);
         new GiftChains(database, clock, claims, orders).MapRoutes(api);
         var feedback = new Feedback(database, clock, options.Data);

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
 using Zanth;
+using Zanth.Common;
 
 namespace Pelvane.Server;
 
@@ -10,7 +11,8 @@ namespace Pelvane.Server;
 /// </summary>
 internal sealed class Payments
 {
-    const int MaxPayloadLength = 64;
+    const int MaxPayloadLength = 64,
+        CentsPerEuro = 100;
 
     static readonly string[] migrations =
     [
@@ -23,27 +25,36 @@ internal sealed class Payments
                 state INTEGER NOT NULL,
                 UNIQUE (userid, payload));
             """,
+        "ALTER TABLE payment ADD COLUMN cents INTEGER NOT NULL DEFAULT 0",
     ];
+
+    /// <summary>What the player has to spend, and what each day adds.</summary>
+    sealed record Purse(decimal balance, decimal perday);
 
     sealed record Payment(string transactionid, string productid, string payload, int state, string receipt);
 
     readonly Database database;
     readonly Receipts receipts;
+    readonly Clock clock;
+    readonly PocketMoney pocketMoney;
     readonly RateLimit<int> limit;
 
     /// <summary>The state that a developer has chosen for a player's next payment.</summary>
     readonly ConcurrentDictionary<int, PaymentState> nextStates = [];
 
-    public Payments(Database database, Receipts receipts, TimeProvider time)
+    public Payments(Database database, Receipts receipts, Clock clock, ServerOptions options)
     {
         this.database = database;
         this.receipts = receipts;
-        limit = new(time, Orders.MaxPerHour, TimeSpan.FromHours(1));
+        this.clock = clock;
+        pocketMoney = options.PocketMoney;
+        limit = new(options.Time, Orders.MaxPerHour, TimeSpan.FromHours(1));
         database.Migrate("payments", migrations);
     }
 
     public void MapRoutes(Api api)
     {
+        api.Post("/store/purse", call => new(PurseOf(call.Player)));
         api.Post("/store/pay", call => new(database.InTransaction(() => Pay(call.Player, call.Text("productid"), call.Text("payload")))));
         api.Post("/store/unfinished", call => new(Unfinished(call.Player)));
         api.Post("/store/finish", call => Finish(call.Player, call.Text("transactionid")));
@@ -59,14 +70,27 @@ internal sealed class Payments
         if (Find(player, payload) is { } earlier)
             return earlier;
         limit.Take(player);
-        var state = nextStates.TryRemove(player, out var chosen) ? chosen : PaymentState.Paid;
+        decimal price = ProductId.PriceOf(productId);
+        var state = PurseOf(player).balance < price ? PaymentState.Declined : PaymentState.Paid;
+        if (nextStates.TryRemove(player, out var chosen))
+            state = chosen;
         database.Execute(
             $"""
-            INSERT INTO payment (transactionid, userid, productid, payload, state)
-            VALUES ({Secret.New()}, {player}, {productId}, {payload}, {(int)state})
+            INSERT INTO payment (transactionid, userid, productid, payload, state, cents)
+            VALUES ({Secret.New()}, {player}, {productId}, {payload}, {(int)state}, {(int)(price * CentsPerEuro)})
             """
         );
         return Find(player, payload)!;
+    }
+
+    Purse PurseOf(int player)
+    {
+        int days = database.First($"SELECT created FROM account WHERE userid = {player}", row => clock.DaysSince(row.GetInt64(0)));
+        int spentCents = database.First(
+            $"SELECT COALESCE(SUM(cents), 0) FROM payment WHERE userid = {player} AND state <> {(int)PaymentState.Declined}",
+            static row => row.GetInt32(0)
+        );
+        return new(pocketMoney.AtFirst + days * pocketMoney.PerDay - (decimal)spentCents / CentsPerEuro, pocketMoney.PerDay);
     }
 
     Payment? Find(int player, string payload) =>

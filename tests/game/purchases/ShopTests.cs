@@ -45,6 +45,31 @@ public class ShopTests
     }
 
     [Fact]
+    public void The_pretend_money_runs_out_and_comes_back_with_the_days()
+    {
+        using var game = StartInHall();
+        game.OpenShop();
+        foreach (string pack in (string[])["pkg_2500", "pkg_2500", "pkg_1000"])
+        {
+            game.Buy(pack);
+            game.CollectRewards();
+        }
+        int before = Wrenches;
+        game.Tap("pkg_100/btn_purchase");
+        game.RunUntilShown("PaySheetPanel");
+        Assert.Contains("0.03 €", Words("PaySheetPanel/text_purse"));
+        game.Run(1);
+        game.Tap("PaySheetPanel/btn_buy");
+        game.Run(1);
+        Assert.True(Shows("PaySheetPanel"));
+        game.Escape();
+        game.AdvanceServerClock(TimeSpan.FromDays(3));
+        game.Buy("pkg_100");
+        game.CollectRewards();
+        Assert.Equal(before + 100, Wrenches);
+    }
+
+    [Fact]
     public void A_cancelled_or_declined_payment_gives_nothing_and_a_pending_one_delivers_when_it_is_made()
     {
         using var game = StartInHall();

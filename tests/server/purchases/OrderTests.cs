@@ -83,6 +83,22 @@ public class OrderTests
     }
 
     [Fact]
+    public async Task Nobody_can_pay_more_than_their_pretend_money_and_a_declined_payment_takes_none()
+    {
+        await using var server = new TestServer();
+        var buyer = await LogIn(server, "buyer");
+        foreach (var (product, isPaid) in ((string, bool)[])
+            [
+                (ProductId.WRENCH_PACK_3999, true),
+                (ProductId.WRENCH_PACK_3999, true),
+                (ProductId.WRENCH_PACK_3999, false),
+                (ProductId.WRENCH_PACK_1999, true),
+                (ProductId.CAEGO_TREASURE_1, false),
+            ])
+            Assert.Equal(isPaid, await Pay(buyer, product, await Order(buyer, product)) != "");
+    }
+
+    [Fact]
     public async Task A_payment_that_is_not_made_has_no_receipt()
     {
         await using var server = new TestServer();

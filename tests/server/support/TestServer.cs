@@ -34,6 +34,7 @@ public sealed class TestServer : IAsyncDisposable
                 Time = Time,
                 Random = new(1),
                 Adverts = adverts ?? new(),
+                PocketMoney = new() { AtFirst = 100 },
                 LatestVersion = latestVersion,
                 DebugPassword = debugPassword,
                 DeveloperKey = developer ? DeveloperKey : "",

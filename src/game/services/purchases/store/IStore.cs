@@ -39,7 +39,7 @@ public enum StoreRoutes
 /// <summary>A product as the store lists it. A bought one also carries its transaction.</summary>
 public sealed record StoreProduct(string Id, decimal Price, string CurrencySign, string CurrencyCode, bool IsAvailable = true)
 {
-    public string PriceText => $"{LocalNumbers.Price(Price)} {CurrencySign}";
+    public string PriceText => Format(Price);
 
     public string TransactionId { get; init; } = "";
     public string? OriginalTransactionId { get; init; }
@@ -47,6 +47,9 @@ public sealed record StoreProduct(string Id, decimal Price, string CurrencySign,
 
     /// <summary>The payload that the purchase was started with, if the store hands it back.</summary>
     public string Payload { get; init; } = "";
+
+    /// <summary>Writes an amount in the currency of the price.</summary>
+    public string Format(decimal amount) => $"{LocalNumbers.Price(amount)} {CurrencySign}";
 }
 
 /// <summary>An in-app purchase service. It hands a paid transaction to its listener again and again until that is confirmed.</summary>

@@ -3,12 +3,18 @@ using Zanth.Net;
 
 namespace Zanth.Common;
 
-/// <summary>The store that ships. It takes no money; the game's server records its payments and signs their receipts.</summary>
+/// <summary>
+/// The store that ships. It takes no money: each player has some pretend money to spend, and the game's server records the payments and signs
+/// their receipts.
+/// </summary>
 sealed class LocalStore : IStore
 {
     const float PollSeconds = 10;
+    const string CurrencySign = "€";
 
     sealed record Payment(string transactionid, string productid, string payload, PaymentState state, string receipt);
+
+    sealed record Purse(decimal balance, decimal perday);
 
     IStoreListener listener = null!;
     List<StoreProduct> products = [];
@@ -26,14 +32,32 @@ sealed class LocalStore : IStore
     static StoreProduct Listing(string productId)
     {
         decimal price = (decimal)ShopConfig.getShopConfigById(productId).usdPrice;
-        return new(productId, price, "€", "EUR");
+        return new(productId, price, CurrencySign, "EUR");
     }
 
     // ---- paying ----
 
     public void InitiatePurchase(StoreProduct product, string payload)
     {
-        var sheet = new PaySheetData(product, OnSheetClosed);
+        RewardClaimMaskHelper.Begin();
+        Post(new("/store/purse", text => OnPurse(product, payload, WebResult<Purse>.Read(text))));
+    }
+
+    void OnPurse(StoreProduct product, string payload, WebResult<Purse> reply)
+    {
+        RewardClaimMaskHelper.End();
+        if (reply is { code: WebResultCode.Success, data: { } purse })
+            ShowSheet(product, payload, purse);
+        else
+        {
+            ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
+            listener.OnPurchaseFailed(product, PurchaseFailureReason.PurchasingUnavailable);
+        }
+    }
+
+    void ShowSheet(StoreProduct product, string payload, Purse purse)
+    {
+        var sheet = new PaySheetData(product, purse.balance, purse.perday, OnSheetClosed);
         if (UIKit.OpenPanel(UICfg.PaySheetPanel, UILevel.Forward, uiData: sheet) is PaySheetPanel)
             Engine.Objects.Pause(paused: true);
         else

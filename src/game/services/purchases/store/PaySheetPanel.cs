@@ -1,11 +1,17 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Zanth.Game.UI;
+using Zanth.Localization;
 
 namespace Zanth.Common;
 
+/// <param name="balance">The pretend money that the player has.</param>
+/// <param name="perDay">The pretend money that each day adds.</param>
 /// <param name="closed">Called once, with whether the player has agreed to buy.</param>
-public sealed class PaySheetData(StoreProduct product, Action<bool>? closed = null) : UIPanelData
+public sealed class PaySheetData(StoreProduct product, decimal balance, decimal perDay, Action<bool>? closed = null) : UIPanelData
 {
     public readonly StoreProduct Product = product;
+    public readonly decimal Balance = balance,
+        PerDay = perDay;
     public readonly Action<bool>? Closed = closed;
 }
 
@@ -16,7 +22,9 @@ public sealed class PaySheetPanel : UIPanel, IBackKeyHandler
     const float DoubleClickSeconds = .45f;
 
     public ProductView product = null!;
-    public Text text_price = null!;
+    public Text text_price = null!,
+        text_purse = null!;
+    public ScaleAniBtn_Zanth_Zanth btn_buy = null!;
 
     PaySheetData data = null!;
     bool isAccepted;
@@ -30,11 +38,14 @@ public sealed class PaySheetPanel : UIPanel, IBackKeyHandler
         this.PauseGameClock();
         product.Show(data.Product.Id);
         text_price.Value = data.Product.PriceText;
+        text_purse.Value = Localization_Zanth.Format("pay_purse", data.Product.Format(data.Balance), data.Product.Format(data.PerDay));
+        btn_buy.Interactable = data.Balance >= data.Product.Price;
     }
 
     public void OnClickBuy()
     {
-        if (Engine.Clock.UnscaledTime < openingTime + DoubleClickSeconds)
+        // A grey button still reports its taps.
+        if (!btn_buy.Interactable || Engine.Clock.UnscaledTime < openingTime + DoubleClickSeconds)
             return;
         isAccepted = true;
         CloseSelf();
