@@ -48,6 +48,14 @@ static class GarageRobotCommands
                 ForSale = tables
                     .GetAllDecorationData()
                     .Keys.Where(id => query.GetOfferedPrice(id) != null && query.IsPointUnlocked(GarageModel.GetPointId(id))),
+                Affordable = tables
+                    .GetAllDecorationData()
+                    .Keys.Where(id =>
+                        query.IsPointUnlocked(GarageModel.GetPointId(id))
+                        && query.GetOfferedPrice(id) is { } price
+                        && GamePropQuery.instance.IsPropEnoughQuery(GamePropId.Gem, price)
+                    )
+                    .OrderBy(query.GetOfferedPrice),
                 Placed = saved.decoration.Values.Order(),
                 Shown = tables
                     .GetAllPointData()

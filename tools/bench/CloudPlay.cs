@@ -126,7 +126,7 @@ static class CloudPlay
     }
 
     /// <summary>Each computer stamps the message with its own times of the last restore and the last look at the calendar.</summary>
-    static string Comparable(CloudCopy copy)
+    public static string Comparable(CloudCopy copy)
     {
         copy.Data.LastSyncDataPoint = copy.Data.LastCheckedDateUTCTS = 0;
         return $"{copy.RefitSteps} steps, level {copy.Level}, {copy.Data}";

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Pelvane.Tests;
 
 /// <summary>An errand is one visit to a mode of the game, as the controls on the way there from the hall.</summary>
@@ -12,33 +14,107 @@ sealed record Errand(string Name, params string[] Way)
         ChooseGame = "TruckMainPanel/changeGameBtn",
         Cards = "CommonGameSelectPanel/solitaire",
         Blocks = "CommonGameSelectPanel/block",
-        Garage = "tab_garage/btn_menuItem";
+        Garage = "tab_garage/btn_menuItem",
+        Tasks = "btn_tasks",
+        Gifts = "btn_gifts",
+        SelectDeal = "MainPanel/btn_play";
+
+    static readonly string[] wayToRace =
+    [
+        "btn_continue",
+        Pedal,
+        // In the first race hall, the tutorial lifts the race button above its dimmed screen.
+        "GuidePanel/btn_race",
+        "RaceMainPanel/btn_race",
+        "RaceSignUpPanel/btn_race",
+        "widget_race/btn_race",
+    ];
+
+    /// <summary>Reads from the running game what the errand is to change. Without it, the press of Way[0] counts as success.</summary>
+    public Func<RunningGame, string>? Outcome { get; init; }
+
+    /// <summary>Whether the robot loses races and boards on purpose.</summary>
+    public bool IsToLose { get; init; }
+
+    /// <summary>How often the errand is done in a day, if the game offers it.</summary>
+    public int TimesPerDay { get; init; } = 1;
 
     /// <summary>These errands together enter every mode. A player of level 41 with a finished vehicle finds all of them open.</summary>
     public static readonly Errand[] All =
     [
-        new("daily tasks", "CommonNewDailyTaskPanel/btn_claim", "btn_tasks"),
-        new("mail", "CommonEmailDetailPanel/btn_claim", "letter/btn_read", "widget_emailEntry/button"),
-        new("gift chain", "node_0/btn_free", "btn_gifts"),
-        new("purchase", "PaySheetPanel/btn_buy", "pkg_1000/btn_purchase", "widget_wrenchToken/plus"),
-        new("decoration", "DecorationMultiSelectOnePanel/buyButton", "option_401", "bubble_4", Garage),
-        new("die", "GarageDiceTipPanel/btn_yes", "GarageDicePanel/diceButton", "diceBtn/button", Garage),
+        new("daily tasks", "CommonNewDailyTaskPanel/btn_claim", Tasks) { Outcome = Activity("WeekPoints") },
+        new("mail", "CommonEmailDetailPanel/btn_claim", "letter/btn_read", "widget_emailEntry/button") { Outcome = Booked("FromEmail") },
+        new("gift chain", "node_0/btn_free", Gifts) { Outcome = Booked("cargoActivityFree") },
+        new("purchase", "PaySheetPanel/btn_buy", "pkg_100/btn_purchase", "widget_wrenchToken/plus") { Outcome = Booked("masterPack") },
+        BuyDecoration(401),
+        new("die", "GarageDiceTipPanel/btn_yes", "GarageDicePanel/diceButton", "diceBtn/button", Garage) { Outcome = Booked("dice") },
         new("vehicles", "TruckMenuTruckListPanel/btn_view", "tab_vehicles/btn_menuItem"),
-        // In the first race hall, the tutorial lifts the race button above its dimmed screen.
-        new(
-            "race",
-            "btn_continue",
-            Pedal,
-            "GuidePanel/btn_race",
-            "RaceMainPanel/btn_race",
-            "RaceSignUpPanel/btn_race",
-            "widget_race/btn_race"
-        ),
-        new("blocks", Result, Tray, Blocks, ChooseGame),
-        new("cards", Result, Table, Cards, ChooseGame),
+        new("race", wayToRace) { Outcome = Activity("Races") },
+        new("blocks", Result, Tray, Blocks, ChooseGame) { Outcome = Booked("outputWin") },
+        new("cards", Result, Table, Cards, ChooseGame) { Outcome = Booked("outputWin") },
         new("streak", "CommonBuffActivityPanel/btn_play", "btn_streak"),
         new("picture", "picture/btn_play", "picture/btn_unlock", "btn_strip", Cards, ChooseGame),
-        new("the picture's deal", "StripViewPanel/btn_close", "picture/btn_view", Table),
-        new("friends", "ShareListPanel/btn_share", "ctn_shareEntrance/button"),
+        new("the picture's deal", "StripViewPanel/btn_close", "picture/btn_view", Table) { Outcome = Activity("Pictures") },
+        new("friends", "ShareListPanel/btn_share", "ctn_shareEntrance/button") { Outcome = static game => game.Do("clipboard") },
     ];
+
+    /// <summary>These errands bring what the game gives to everybody who comes back each day, without money.</summary>
+    public static readonly Errand[] OfTheDay =
+    [
+        All[1],
+        new("gift", "node_0/btn_free", Gifts) { Outcome = Booked("cargoActivityFree"), TimesPerDay = 6 },
+        new("gift for an advert", "node_0/btn_ad", Gifts) { Outcome = Booked("cargoActivityAD"), TimesPerDay = 2 },
+        new("race", wayToRace) { Outcome = Activity("Races"), TimesPerDay = 3 },
+    ];
+
+    /// <summary>These errands follow the day's deals.</summary>
+    public static readonly Errand[] OfTheEvening =
+    [
+        All[0] with
+        {
+            TimesPerDay = 5,
+        },
+        new("garage gift", "GarageSkinActivityPanel/claimBtn", "GarageMainPanel/activity/button", Garage)
+        {
+            Outcome = Booked("skinActivity"),
+        },
+    ];
+
+    /// <summary>These errands bring something once, or for an advert.</summary>
+    public static readonly Errand[] Extras =
+    [
+        new("questionnaire", "PopQuestionnairePanel/btn_ok", "btn_questionnaire") { Outcome = Booked("fromQuestionnaire") },
+        new("more for a win", "GameNewResultPanel/btn_ad", Table, Cards, ChooseGame) { Outcome = Booked("rewardFromWinGame") },
+    ];
+
+    public static readonly Errand WholeGiftChain = new(
+        "the gift chain's end",
+        "CargoOverPanel/btn_ok",
+        "node_0/btn_free",
+        "node_0/btn_ad",
+        "PaySheetPanel/btn_buy",
+        "node_0/btn_buy",
+        Gifts
+    );
+
+    /// <summary>On these errands the robot loses, gives up and turns back.</summary>
+    public static readonly Errand[] Astray =
+    [
+        new("a lost race", wayToRace) { Outcome = Activity("Races"), IsToLose = true },
+        new("a lost board", "BlockGameLosePanel/replayBtn", "BlockGameUseMagicPanel/close", Tray, Blocks, ChooseGame) { IsToLose = true },
+        new("a deal played again", "CommonLoseStreakPanel/btn_action", "MainSelectDealPanel/btn_replay", SelectDeal, Cards, ChooseGame),
+        new("another deal", "MainSelectDealPanel/btn_newDeal", SelectDeal, Cards, ChooseGame),
+    ];
+
+    public static Errand BuyDecoration(int id) =>
+        new($"decoration {id}", "DecorationMultiSelectOnePanel/buyButton", $"option_{id}", $"bubble_{id / 100}", Garage)
+        {
+            Outcome = Booked("garageConsume"),
+        };
+
+    /// <summary>Counts how often something was gained or spent for a reason.</summary>
+    static Func<RunningGame, string> Booked(string source) =>
+        game => $"{Books.Read(game).Entries.Where(entry => entry.Source == source).Sum(static entry => entry.Times)}";
+
+    static Func<RunningGame, string> Activity(string name) => game => $"{JsonNode.Parse(game.Do("activities"))![name]}";
 }

@@ -15,7 +15,8 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     const string Hall = "TruckMainPanel/enterGameBtn",
         Table = Errand.Table,
         ListPlay = "TruckNewRefitPanel/btn_play";
-    const int MostPresses = 120;
+    const int MostPresses = 120,
+        MostVisits = 5;
 
     /// <summary>These controls answer or close what comes up by itself, in order of preference.</summary>
     static readonly string[] interruptions =
@@ -32,6 +33,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "GuidePanel/option_101",
         "GuidePanel/buyButton",
         "GuidePanel/confirmButton",
+        "GuidePanel/ctn_clickAnywhere",
         "CommonQuestionTipPanel/btn_yes",
         "AdvertPanel/skip",
         "CommonCommentPanel/btn_0",
@@ -69,6 +71,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     [
         "close",
         "btn_close",
+        "RaceSeasonEndPanel/btn_continue",
         "RaceResultPanel/btn_continue",
         "GameNewResultPanel/btn_continue",
         "MainPanel/img_backHome",
@@ -152,21 +155,51 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     /// <param name="killChance">The probability that the program is killed within seconds after a press.</param>
     public void Run(Errand errand, double killChance = 0, int mostKills = int.MaxValue)
     {
-        string[] offers = [.. errand.Way, .. interruptions, .. wayHome];
-        string last = "";
+        if (!TryRun(errand, killChance, mostKills))
+            throw Stuck($"the game does not offer {errand.Name}");
+    }
+
+    /// <summary>Does an errand if the game offers it, and returns whether it did.</summary>
+    public bool TryRun(Errand errand, double killChance = 0, int mostKills = int.MaxValue)
+    {
+        string goal = errand.Way[0],
+            entrance = errand.Way[^1];
+        string[] offers = [.. errand.Way, .. interruptions, Hall, .. wayHome];
+        string? before = errand.Outcome?.Invoke(game);
+        int visits = 0,
+            tries = 0;
         for (int presses = 0; presses < MostPresses; presses++)
         {
             string offer = Look(offers);
             Audit();
-            if (last == errand.Way[0] && offer != last)
-                return;
-            Take(last = offer);
-            if (offer == errand.Way[0])
+            if (tries > 0 && (errand.Outcome == null ? offer != goal : errand.Outcome(game) != before))
+                return true;
+            if ((offer == Hall || offer == entrance && offer != goal) && ++visits > MostVisits)
+                return tries == 0 ? false : throw Stuck($"{errand.Name}: {goal} was pressed {tries} times, and nothing came of it");
+            if (offer == Hall)
+            {
+                game.Do("wait 2"); // The server may still have to say whether the entrance is there.
+                continue;
+            }
+            Take(offer, errand.IsToLose);
+            if (offer == goal)
+            {
+                tries++;
                 game.Do("wait 2"); // What it brings is shown.
+            }
             if (Kills < mostKills && chance.NextDouble() < killChance)
+            {
                 Die();
+                visits = 0;
+            }
         }
-        throw Stuck($"{errand.Name}: {errand.Way[0]} is out of reach, and {Look(offers)} does not lead there");
+        throw Stuck($"{errand.Name}: {goal} is out of reach, and {Look(offers)} does not lead there");
+    }
+
+    public void GoHome()
+    {
+        while (Look([.. interruptions, Hall, .. wayHome]) is var offer && offer != Hall)
+            Take(offer);
     }
 
     /// <summary>Returns the first of the controls that can be pressed.</summary>
@@ -189,7 +222,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         return game.Failure($"{what}\n{Entries}");
     }
 
-    void Take(string offer)
+    void Take(string offer, bool isToLose = false)
     {
         switch (offer)
         {
@@ -198,11 +231,11 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 game.Do("wait 0.3");
                 break;
             case Errand.Tray:
-                Stacker.Move(game);
+                Stacker.Move(game, isGood: !isToLose);
                 game.Do("wait 0.3");
                 break;
             case Errand.Pedal:
-                Driver.Drive(game);
+                Driver.Drive(game, isGood: !isToLose);
                 break;
             case Hall when Books.Affordable > 0:
                 game.Press("TruckMainPanel/refitBtn");
@@ -230,6 +263,16 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 game.Do("wait 0.8");
                 break;
         }
+    }
+
+    /// <summary>Closes the game, and opens it again as <see cref="start"/> does then, which may be on another day.</summary>
+    public void Sleep()
+    {
+        Audit();
+        secondsOfKilledRuns = SecondsPlayed;
+        game.Leave();
+        game.Dispose();
+        game = Hurry(start());
     }
 
     public void Die()

@@ -10,10 +10,13 @@ sealed class RunningGame : IDisposable
 
     /// <param name="folder">The folder of the game's executable, when it is not the test's own.</param>
     /// <param name="size">The size of the pictures that it draws.</param>
-    public RunningGame(string data, string? server = null, string? folder = null, string size = "270x480")
+    /// <param name="later">How far its clocks, and those of its own server, are ahead.</param>
+    public RunningGame(string data, string? server = null, string? folder = null, string size = "270x480", TimeSpan later = default)
     {
         string file = Path.Combine(folder ?? AppContext.BaseDirectory, "Pelvane.dll");
         List<string> words = [file, "--offscreen", "--robot", "--verbose", "--size", size, "--data", data];
+        if (later != default)
+            words.AddRange(["--later", FormattableString.Invariant($"{later.TotalSeconds:0}")]);
         if (server != null)
             words.AddRange(["--server", server]);
         program = Process.Start(

@@ -14,13 +14,15 @@ static class Stacker
     sealed record Board(ulong Filled, ulong Blocked, float Pitch, Piece[] Pieces);
 
     /// <summary>Places one piece. It does nothing while the puzzle is busy, or when no piece fits.</summary>
-    public static void Move(RunningGame game)
+    /// <param name="isGood">Whether it plays to win. Otherwise it fills the board.</param>
+    public static void Move(RunningGame game, bool isGood = true)
     {
         string answer = game.Do("blocks");
         if (answer == "" || JsonSerializer.Deserialize<Board>(answer) is not { } board)
             return;
+        var grid = new BlockGrid(board.Filled, board.Blocked);
         var shapes = board.Pieces.Select(static piece => piece.Shape);
-        if (GreedyBlockRobot.Choose(new(board.Filled, board.Blocked), shapes) is not var (index, position))
+        if ((isGood ? GreedyBlockRobot.Choose(grid, shapes) : ChooseBad(grid, shapes)) is not var (index, position))
             return;
         var (from, to) = (board.Pieces[index].From, board.Pieces[index].To);
         game.Do(
@@ -29,4 +31,14 @@ static class Stacker
             )
         );
     }
+
+    /// <summary>Returns the first move that clears the fewest lines.</summary>
+    static (int Piece, Vector2Int Position)? ChooseBad(BlockGrid grid, IEnumerable<BlockShape> shapes) =>
+        (
+            from piece in shapes.Index()
+            from position in BlockGameDef.allPositions
+            where grid.CanPlace(piece.Item, position)
+            orderby grid.Place(piece.Item, position).FullLines().Count
+            select ((int, Vector2Int)?)(piece.Index, position)
+        ).FirstOrDefault();
 }
