@@ -93,7 +93,7 @@ public class OrderTests
                 (ProductId.WRENCH_PACK_3999, true),
                 (ProductId.WRENCH_PACK_3999, false),
                 (ProductId.WRENCH_PACK_1999, true),
-                (ProductId.CAEGO_TREASURE_1, false),
+                (ProductId.TICKET_PACK_199, false),
             ])
             Assert.Equal(isPaid, await Pay(buyer, product, await Order(buyer, product)) != "");
     }
