@@ -14,9 +14,10 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         Confirm = "TruckMultiSelectOnePanel/ConfirmButton";
     const string Hall = "TruckMainPanel/enterGameBtn",
         Table = Errand.Table,
-        ListPlay = "TruckNewRefitPanel/btn_play";
+        ListPlay = "TruckNewRefitPanel/btn_play",
+        RewardedAdvert = "AdvertPanel/picture";
     const int MostPresses = 120,
-        MostVisits = 5;
+        MostTurns = 8;
 
     /// <summary>These controls answer or close what comes up by itself, in order of preference.</summary>
     static readonly string[] interruptions =
@@ -36,6 +37,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "GuidePanel/ctn_clickAnywhere",
         "CommonQuestionTipPanel/btn_yes",
         "AdvertPanel/skip",
+        RewardedAdvert,
         "CommonCommentPanel/btn_0",
         "TemplateNoAdsPopPanel/close",
         "CommonGainRewardPanel/btn_close",
@@ -162,11 +164,10 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     /// <summary>Does an errand if the game offers it, and returns whether it did.</summary>
     public bool TryRun(Errand errand, double killChance = 0, int mostKills = int.MaxValue)
     {
-        string goal = errand.Way[0],
-            entrance = errand.Way[^1];
+        string goal = errand.Way[0];
         string[] offers = [.. errand.Way, .. interruptions, Hall, .. wayHome];
         string? before = errand.Outcome?.Invoke(game);
-        int visits = 0,
+        int turns = 0, // back home
             tries = 0;
         for (int presses = 0; presses < MostPresses; presses++)
         {
@@ -174,7 +175,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
             Audit();
             if (tries > 0 && (errand.Outcome == null ? offer != goal : errand.Outcome(game) != before))
                 return true;
-            if ((offer == Hall || offer == entrance && offer != goal) && ++visits > MostVisits)
+            if ((offer == Hall || wayHome.Contains(offer)) && ++turns > MostTurns)
                 return tries == 0 ? false : throw Stuck($"{errand.Name}: {goal} was pressed {tries} times, and nothing came of it");
             if (offer == Hall)
             {
@@ -190,7 +191,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
             if (Kills < mostKills && chance.NextDouble() < killChance)
             {
                 Die();
-                visits = 0;
+                turns = 0;
             }
         }
         throw Stuck($"{errand.Name}: {goal} is out of reach, and {Look(offers)} does not lead there");
@@ -236,6 +237,9 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 break;
             case Errand.Pedal:
                 Driver.Drive(game, isGood: !isToLose);
+                break;
+            case RewardedAdvert:
+                game.Do("wait 1"); // It closes by itself, and leaving it would forfeit the reward.
                 break;
             case Hall when Books.Affordable > 0:
                 game.Press("TruckMainPanel/refitBtn");
