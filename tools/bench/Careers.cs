@@ -77,13 +77,9 @@ static class Careers
             Console.WriteLine($"After {calendar.Day} days without purchases:\n{mechanic.Entries}");
             if (isGranted)
                 mechanic.Grow();
-            foreach (var errand in (Errand[])[.. Errand.All, .. Errand.Extras])
-                Try(errand);
-            foreach (var errand in Errand.Astray)
-            {
-                mechanic.Run(errand, kills / Presses, kills);
-                Report(errand.Name);
-            }
+            foreach (var errand in (Errand[])[.. Errand.All, .. Errand.Extras, .. Errand.Astray])
+                if (!mechanic.ErrandsDone.Contains(errand.Name) && !Try(errand) && left == null)
+                    throw mechanic.Game.Failure($"the game does not offer {errand.Name}");
             // Some chains cost more than the player has to spend.
             while (!Try(Errand.WholeGiftChain))
                 Sleep();

@@ -30,7 +30,13 @@ sealed record Errand(string Name, params string[] Way)
         "widget_race/btn_race",
     ];
 
-    /// <summary>Reads from the running game what the errand is to change. Without it, the press of Way[0] counts as success.</summary>
+    /// <summary>The buttons of a gift chain. Only the first that is left does something, and it may ask for an advert or for money.</summary>
+    static readonly string[] gifts =
+    [
+        .. from node in Enumerable.Range(0, 16) from button in (string[])["btn_free", "btn_ad", "btn_buy"] select $"node_{node}/{button}",
+    ];
+
+    /// <summary>Reads from the running game what the errand changes when it succeeds. Without it, the press of Way[0] counts as success.</summary>
     public Func<RunningGame, string>? Outcome { get; init; }
 
     /// <summary>Whether the robot loses races and boards on purpose.</summary>
@@ -44,7 +50,7 @@ sealed record Errand(string Name, params string[] Way)
     [
         new("daily tasks", "CommonNewDailyTaskPanel/btn_claim", Tasks) { Outcome = Activity("WeekPoints") },
         new("mail", "CommonEmailDetailPanel/btn_claim", "letter/btn_read", "widget_emailEntry/button") { Outcome = Booked("FromEmail") },
-        new("gift chain", "node_0/btn_free", Gifts) { Outcome = Booked("cargoActivityFree") },
+        new("gift chain", [.. gifts, Gifts]) { Outcome = Booked("cargoActivityFree") },
         new("purchase", "PaySheetPanel/btn_buy", "pkg_100/btn_purchase", "widget_wrenchToken/plus") { Outcome = Booked("masterPack") },
         BuyDecoration(401),
         new("die", "GarageDiceTipPanel/btn_yes", "GarageDicePanel/diceButton", "diceBtn/button", Garage) { Outcome = Booked("dice") },
@@ -62,8 +68,10 @@ sealed record Errand(string Name, params string[] Way)
     public static readonly Errand[] OfTheDay =
     [
         All[1],
-        new("gift", "node_0/btn_free", Gifts) { Outcome = Booked("cargoActivityFree"), TimesPerDay = 6 },
-        new("gift for an advert", "node_0/btn_ad", Gifts) { Outcome = Booked("cargoActivityAD"), TimesPerDay = 2 },
+        All[2] with
+        {
+            TimesPerDay = 6,
+        },
         new("race", wayToRace) { Outcome = Activity("Races"), TimesPerDay = 3 },
     ];
 
@@ -89,12 +97,7 @@ sealed record Errand(string Name, params string[] Way)
 
     public static readonly Errand WholeGiftChain = new(
         "the gift chain's end",
-        "CargoOverPanel/btn_ok",
-        "node_0/btn_free",
-        "node_0/btn_ad",
-        "PaySheetPanel/btn_buy",
-        "node_0/btn_buy",
-        Gifts
+        ["CargoOverPanel/btn_ok", "PaySheetPanel/btn_buy", .. gifts, Gifts]
     );
 
     /// <summary>On these errands the robot loses, gives up and turns back.</summary>
@@ -107,7 +110,7 @@ sealed record Errand(string Name, params string[] Way)
     ];
 
     public static Errand BuyDecoration(int id) =>
-        new($"decoration {id}", "DecorationMultiSelectOnePanel/buyButton", $"option_{id}", $"bubble_{id / 100}", Garage)
+        new("decoration", "DecorationMultiSelectOnePanel/buyButton", $"option_{id}", $"bubble_{id / 100}", Garage)
         {
             Outcome = Booked("garageConsume"),
         };

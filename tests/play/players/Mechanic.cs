@@ -97,6 +97,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
 
     /// <summary>These are the places in the career, from 1 on, at which two vehicles were offered.</summary>
     public SortedSet<int> ChoicesAt { get; } = [];
+    public HashSet<string> ErrandsDone { get; } = [];
     public int Kills { get; private set; }
     public RunningGame Game => game;
 
@@ -169,20 +170,21 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         string? before = errand.Outcome?.Invoke(game);
         int turns = 0, // back home
             tries = 0;
-        for (int presses = 0; presses < MostPresses; presses++)
+        for (int presses = 0; presses < MostPresses && turns < MostTurns; presses++)
         {
             string offer = Look(offers);
             Audit();
-            if (tries > 0 && (errand.Outcome == null ? offer != goal : errand.Outcome(game) != before))
-                return true;
-            if ((offer == Hall || wayHome.Contains(offer)) && ++turns > MostTurns)
-                return tries == 0 ? false : throw Stuck($"{errand.Name}: {goal} was pressed {tries} times, and nothing came of it");
-            if (offer == Hall)
+            if (errand.Outcome == null ? tries > 0 && offer != goal : errand.Outcome(game) != before)
             {
-                game.Do("wait 2"); // The server may still have to say whether the entrance is there.
-                continue;
+                ErrandsDone.Add(errand.Name);
+                return true;
             }
-            Take(offer, errand.IsToLose);
+            if (offer == Hall || offer.EndsWith("/close") || wayHome.Contains(offer))
+                turns++;
+            if (offer == Hall)
+                game.Do("wait 2"); // The server may still have to say whether the entrance is there.
+            else
+                Take(offer, errand.IsToLose);
             if (offer == goal)
             {
                 tries++;
@@ -194,7 +196,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 turns = 0;
             }
         }
-        throw Stuck($"{errand.Name}: {goal} is out of reach, and {Look(offers)} does not lead there");
+        return tries == 0 ? false : throw Stuck($"{errand.Name}: {goal} was pressed {tries} times, and nothing came of it");
     }
 
     public void GoHome()

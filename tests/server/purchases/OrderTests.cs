@@ -87,14 +87,16 @@ public class OrderTests
     {
         await using var server = new TestServer();
         var buyer = await LogIn(server, "buyer");
-        foreach (var (product, isPaid) in ((string, bool)[])
-            [
-                (ProductId.WRENCH_PACK_3999, true),
-                (ProductId.WRENCH_PACK_3999, true),
-                (ProductId.WRENCH_PACK_3999, false),
-                (ProductId.WRENCH_PACK_1999, true),
-                (ProductId.TICKET_PACK_199, false),
-            ])
+        foreach (
+            var (product, isPaid) in ((string, bool)[])
+                [
+                    (ProductId.WRENCH_PACK_3999, true),
+                    (ProductId.WRENCH_PACK_3999, true),
+                    (ProductId.WRENCH_PACK_3999, false),
+                    (ProductId.WRENCH_PACK_1999, true),
+                    (ProductId.TICKET_PACK_199, false),
+                ]
+        )
             Assert.Equal(isPaid, await Pay(buyer, product, await Order(buyer, product)) != "");
     }
 
