@@ -76,6 +76,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "RaceSeasonEndPanel/btn_continue",
         "RaceResultPanel/btn_continue",
         "GameNewResultPanel/btn_continue",
+        "GameNewResultPanel/btn_return",
         "MainPanel/img_backHome",
         "BlockGamePanel/closeBtn",
         "tab_workshop/btn_menuItem",
@@ -129,7 +130,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         game.Do("guide skip", "go table");
         if (Look(["GuideCardPanel/btn_skip", Table]) is var first && first != Table)
             game.Press(first);
-        game.Do("level 41", "finish 1", "pictures 15", "tasks", "go hall");
+        game.Do("level 41", "finish 1", "pictures 15", "tasks", "wrenches 100", "go hall");
         game.Do("books open");
         opening = null;
     }
