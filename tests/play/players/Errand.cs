@@ -8,7 +8,8 @@ sealed record Errand(string Name, params string[] Way)
 {
     public const string Table = "ctn_stockRayTarget",
         Tray = "trayInput",
-        Pedal = "throttle";
+        Pedal = "throttle",
+        Replay = "MainSelectDealPanel/btn_replay";
 
     const string Result = "GameNewResultPanel/BtnTrans",
         ChooseGame = "TruckMainPanel/changeGameBtn",
@@ -103,9 +104,12 @@ sealed record Errand(string Name, params string[] Way)
     /// <summary>On these errands the robot loses, gives up and turns back.</summary>
     public static readonly Errand[] Astray =
     [
+        new("a deal played again", "CommonLoseStreakPanel/btn_action", Replay, SelectDeal, Cards, ChooseGame)
+        {
+            Outcome = Activity("Streak"),
+        },
         new("a lost race", wayToRace) { Outcome = Activity("Races"), IsToLose = true },
         new("a lost board", "BlockGameLosePanel/replayBtn", "BlockGameUseMagicPanel/close", Tray, Blocks, ChooseGame) { IsToLose = true },
-        new("a deal played again", "CommonLoseStreakPanel/btn_action", "MainSelectDealPanel/btn_replay", SelectDeal, Cards, ChooseGame),
         new("another deal", "MainSelectDealPanel/btn_newDeal", SelectDeal, Cards, ChooseGame),
     ];
 

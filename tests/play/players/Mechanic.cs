@@ -241,6 +241,9 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
             case Errand.Pedal:
                 Driver.Drive(game, isGood: !isToLose);
                 break;
+            case Errand.Replay:
+                game.Do($"tap {offer}", "wait 4"); // Who would lose a streak has to wait for the button that does it.
+                break;
             case RewardedAdvert:
                 game.Do("wait 1"); // It closes by itself, and leaving it would forfeit the reward.
                 break;
