@@ -16,6 +16,9 @@ static class Careers
     /// <summary>An ordinary player wins this many deals a day.</summary>
     const int WinsPerDay = 8;
 
+    /// <summary>After so many days, the player can pay for the cheaper gift chain, and the other one is on offer.</summary>
+    const int DaysToSave = 9;
+
     /// <summary>These wrenches pay for all vehicles.</summary>
     const int Grant = 300 * Vehicles;
 
@@ -80,9 +83,8 @@ static class Careers
             foreach (var errand in (Errand[])[.. Errand.All, .. Errand.Extras, .. Errand.Astray])
                 if (!mechanic.ErrandsDone.Contains(errand.Name) && !Try(errand) && left == null)
                     throw mechanic.Game.Failure($"the game does not offer {errand.Name}");
-            // Some chains cost more than the player has to spend.
             while (!Try(Errand.WholeGiftChain))
-                Sleep();
+                Sleep(DaysToSave);
             Console.WriteLine(mechanic.Entries);
             var booked = mechanic.Entries!.Entries.Select(static entry => entry.Source);
             if (left == null && !isGranted && sources.Except(booked).ToList() is [_, ..] missing)
@@ -100,9 +102,9 @@ static class Careers
                 while (Garage(mechanic) is { Affordable: [var cheapest, ..] } && Try(Errand.BuyDecoration(cheapest))) { }
             }
 
-            void Sleep()
+            void Sleep(int days = 1)
             {
-                calendar.Turn();
+                calendar.Turn(days);
                 mechanic.Sleep();
             }
 
