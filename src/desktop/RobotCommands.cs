@@ -13,6 +13,11 @@ static class RobotCommands
     public static void Register()
     {
         Robot.Commands["cards"] = static _ => Cards();
+        Robot.Commands["moving"] = static _ =>
+            ProcedureManager.Instance.CurrentState is ProcedureGameEnter { klondikeLogicalController: { IsAtRest: false } }
+            && !GameArchitecture.Interface.GetModel<GameModel>().mGameCardsData.isVictory
+                ? "yes"
+                : "no";
         Robot.Commands["place"] = static _ => ProcedureManager.Instance.CurrentState?.GetType().Name["Procedure".Length..] ?? "";
         Robot.Commands["ledger"] = static _ => Ledger();
         Robot.Commands["cloud"] = static _ => Game.Common.SynchroniesController.Instance.GetCurNeedSynChroniesData();

@@ -80,8 +80,8 @@ static class Careers
             Console.WriteLine($"After {calendar.Day} days without purchases:\n{mechanic.Entries}");
             if (isGranted)
                 mechanic.Grow();
-            foreach (var errand in (Errand[])[.. Errand.All, .. Errand.Extras, .. Errand.Astray])
-                if (!mechanic.ErrandsDone.Contains(errand.Name) && !Try(errand) && left == null)
+            foreach (var errand in (Errand[])[.. Errand.All, Errand.Questionnaire, .. Errand.Astray])
+                if (errand.Name != Errand.Decoration && !mechanic.ErrandsDone.Contains(errand.Name) && !Try(errand) && left == null)
                     throw mechanic.Game.Failure($"the game does not offer {errand.Name}");
             while (!Try(Errand.WholeGiftChain))
                 Sleep(DaysToSave);

@@ -9,7 +9,8 @@ sealed record Errand(string Name, params string[] Way)
     public const string Table = "ctn_stockRayTarget",
         Tray = "trayInput",
         Pedal = "throttle",
-        Replay = "MainSelectDealPanel/btn_replay";
+        Replay = "MainSelectDealPanel/btn_replay",
+        Decoration = "decoration";
 
     const string Result = "GameNewResultPanel/BtnTrans",
         ChooseGame = "TruckMainPanel/changeGameBtn",
@@ -73,6 +74,11 @@ sealed record Errand(string Name, params string[] Way)
         {
             TimesPerDay = 6,
         },
+        new("more for a win", "GameNewResultPanel/btn_ad", Table, Cards, ChooseGame)
+        {
+            Outcome = Booked("rewardFromWinGame"),
+            TimesPerDay = 2,
+        },
         new("race", wayToRace) { Outcome = Activity("Races"), TimesPerDay = 3 },
     ];
 
@@ -89,12 +95,10 @@ sealed record Errand(string Name, params string[] Way)
         },
     ];
 
-    /// <summary>These errands bring something once, or for an advert.</summary>
-    public static readonly Errand[] Extras =
-    [
-        new("questionnaire", "PopQuestionnairePanel/btn_ok", "btn_questionnaire") { Outcome = Booked("fromQuestionnaire") },
-        new("more for a win", "GameNewResultPanel/btn_ad", Table, Cards, ChooseGame) { Outcome = Booked("rewardFromWinGame") },
-    ];
+    public static readonly Errand Questionnaire = new("questionnaire", "PopQuestionnairePanel/btn_ok", "btn_questionnaire")
+    {
+        Outcome = Booked("fromQuestionnaire"),
+    };
 
     public static readonly Errand WholeGiftChain = new(
         "the gift chain's end",
@@ -114,7 +118,7 @@ sealed record Errand(string Name, params string[] Way)
     ];
 
     public static Errand BuyDecoration(int id) =>
-        new("decoration", "DecorationMultiSelectOnePanel/buyButton", $"option_{id}", $"bubble_{id / 100}", Garage)
+        new(Decoration, "DecorationMultiSelectOnePanel/buyButton", $"option_{id}", $"bubble_{id / 100}", Garage)
         {
             Outcome = Booked("garageConsume"),
         };

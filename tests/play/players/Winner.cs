@@ -39,17 +39,12 @@ static class Winner
     /// <summary>Returns the position on the table once the automatic moves have ended.</summary>
     public static Position Look(RunningGame game, int drawCount)
     {
-        string before,
-            now = game.Do("cards");
-        do
-        {
-            before = now;
-            game.Do("wait 1.3");
-            now = game.Do("cards");
-        } while (now != before);
+        // The next automatic move may begin a moment after the last card has landed.
+        for (int still = 0; still < 3; still = game.Do("moving") == "yes" ? 0 : still + 1)
+            game.Do("wait 0.1");
 
         var position = new Position(drawCount);
-        foreach (var pile in now.Split(' '))
+        foreach (var pile in game.Do("cards").Split(' '))
         {
             string[] parts = pile.Split(':', '.');
             if (int.Parse(parts[0]) is > 0 and var number)
@@ -61,7 +56,7 @@ static class Winner
     static string Handle(Position now, Move move) => move.IsDraw ? "ctn_stockRayTarget" : $"GameCard_{now[move.From][^move.Count].Letter}";
 
     static void Do(RunningGame game, Position now, Move move) =>
-        game.Do(
+        game.Try( // The game may have won meanwhile. Otherwise the next look finds that nothing has changed.
             move.IsDraw
                 ? $"tap {Handle(now, move)}"
                 : $"drag {Handle(now, move)} {(now[move.To] is [.., var top] ? $"GameCard_{top.Letter}" : $"PlaceHolder_{(int)move.To}")}"

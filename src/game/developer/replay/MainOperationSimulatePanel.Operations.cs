@@ -6,11 +6,7 @@ namespace Zanth;
 // This part performs recorded operations on the table.
 partial class MainOperationSimulatePanel
 {
-    /// <summary>Whether all cards lie still and the game has made its quick plays. Before that, the table ignores operations.</summary>
-    static bool IsTableAtRest =>
-        Table is { IsOperationCoolDown: true, NeedShowEffect: false } table
-        && !table.klondikeDelayController.HaveCountingQuickPlay()
-        && !table.klondikeObjController.GetAllCurCards().Any(static card => card.IsMoving || card.IsTurning);
+    static bool IsTableAtRest => Table is { IsAtRest: true };
 
     /// <returns>False when the operation cannot be performed now.</returns>
     bool ExecuteOperation(KlondikeOperationRecord record)

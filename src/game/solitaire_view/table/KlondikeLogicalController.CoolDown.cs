@@ -31,6 +31,13 @@ partial class KlondikeLogicalController
         }
     }
 
+    /// <summary>Whether all cards lie still and the game has made its quick plays. Before that, the table ignores operations.</summary>
+    public bool IsAtRest =>
+        IsOperationCoolDown
+        && !NeedShowEffect
+        && !klondikeDelayController.HaveCountingQuickPlay()
+        && !klondikeObjController.GetAllCurCards().Any(static card => card.IsMoving || card.IsTurning);
+
     /// <summary>Whether the celebration of the last flipped card is playing.</summary>
     public bool NeedShowEffect { get; private set; }
 
