@@ -57,7 +57,11 @@ static class CloudPlay
     public static void SignIn(RunningGame game, bool isNew)
     {
         game.Do("speed 5");
-        game.Press("TruckMainPanel/btn_onlySetting");
+        // The first finished vehicle puts a menu before the settings.
+        string settings = game.Do("any TruckMainPanel/btn_onlySetting TruckMainPanel/btn_setting");
+        game.Press(settings);
+        if (settings == "TruckMainPanel/btn_setting")
+            game.Press("TruckLittleMenuPanel/btn_setting");
         game.Do("wait 1", "wheel MainSettingPanel/view -100", "wait 1");
         game.Press("ctnSaveProgress");
         game.Press(isNew ? "tab_new" : "tab_known");

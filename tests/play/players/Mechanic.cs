@@ -200,10 +200,18 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         return tries == 0 ? false : throw Stuck($"{errand.Name}: {goal} was pressed {tries} times, and nothing came of it");
     }
 
+    /// <summary>Goes to the hall, and stays until nothing greets the player any more.</summary>
     public void GoHome()
     {
-        while (Look([.. interruptions, Hall, .. wayHome]) is var offer && offer != Hall)
-            Take(offer);
+        for (int calm = 0; calm < 2; calm++)
+        {
+            while (Look([.. interruptions, Hall, .. wayHome]) is var offer && offer != Hall)
+            {
+                Take(offer);
+                calm = 0;
+            }
+            game.Do("wait 3");
+        }
     }
 
     /// <summary>Returns the first of the controls that can be pressed.</summary>
