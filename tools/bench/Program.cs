@@ -2,11 +2,19 @@ using System.CommandLine;
 using Pelvane;
 using Pelvane.Bench;
 
+var program = new Argument<string>("program")
+{
+    Description = "The folder of the game, such as artifacts/play",
+    DefaultValueFactory = _ => Starts.Folder,
+}.RejectOptions();
 var start = new Command(
     "start",
     "Time the first frame, a first start and a resumed one, ten times each, and the idle load of the card table"
-);
-start.SetAction(_ => Starts.Run(times: 10));
+)
+{
+    program,
+};
+start.SetAction(parsed => new Starts(parsed.GetRequiredValue(program)).Run(times: 10));
 
 var kills = new Argument<int>("kills") { Description = "How often the game is killed on the way", DefaultValueFactory = _ => 0 };
 var data = new Argument<string>("data")

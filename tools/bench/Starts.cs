@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Pelvane.Bench;
 
 /// <summary>This benchmark measures the start of the real program, and the processor time that it takes while nobody plays.</summary>
-static class Starts
+sealed class Starts(string program)
 {
     const string FirstScreen = "wait panel CommonAgreePrivacyPanel 60",
         Table = "wait ready GameCard_0 60";
@@ -42,7 +42,7 @@ static class Starts
             Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory))
         );
 
-    public static int Run(int times)
+    public int Run(int times)
     {
         var data = Directory.CreateTempSubdirectory("pelvane-bench-");
         try
@@ -66,7 +66,7 @@ static class Starts
         }
     }
 
-    static void Measure(string what, string line, int times, DirectoryInfo data, bool isNew)
+    void Measure(string what, string line, int times, DirectoryInfo data, bool isNew)
     {
         var seconds = new List<double>();
         long memory = 0;
@@ -76,6 +76,7 @@ static class Starts
                 Empty(data);
             long begun = Stopwatch.GetTimestamp();
             using var game = Start(data, "--robot");
+            Do(game, "speed real");
             Do(game, line);
             seconds.Add(Stopwatch.GetElapsedTime(begun).TotalSeconds);
             game.Refresh();
@@ -93,7 +94,7 @@ static class Starts
     /// Measures a resumed table that nobody touches, with the hints that come by themselves. It needs a real window, because SDL's offscreen
     /// driver polls for events every millisecond.
     /// </summary>
-    static void MeasureIdle(DirectoryInfo data)
+    void MeasureIdle(DirectoryInfo data)
     {
         const int settling = 30,
             measured = 60;
@@ -120,12 +121,12 @@ static class Starts
         data.Create();
     }
 
-    static Process Start(DirectoryInfo data, string option) => Launch("--offscreen", "--data", data.FullName, option);
+    Process Start(DirectoryInfo data, string option) => Launch("--offscreen", "--data", data.FullName, option);
 
-    static Process Launch(params string[] options)
+    Process Launch(params string[] options)
     {
         var game = Process.Start(
-            new ProcessStartInfo(Path.Combine(Folder, "Pelvane"), options)
+            new ProcessStartInfo(Path.Combine(program, "Pelvane"), options)
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,

@@ -123,7 +123,11 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             case "resize":
                 return Resize(rest);
             case "speed":
-                return Once(() => Speed = Number(rest));
+                return Once(() =>
+                {
+                    time.IsReal = rest == "real";
+                    Speed = time.IsReal ? 1 : Number(rest);
+                });
             case "shot":
                 return Shot(rest);
             case "where":
