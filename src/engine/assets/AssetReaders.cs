@@ -94,7 +94,7 @@ public static class AssetReaders
                 PixelsPerUnit = 100 * info.Density,
             };
         }
-        return Texture.Decode(bundle.ReadBytes(entry), entry.Path, info.Tiles) ?? throw new InvalidDataException("not a picture");
+        return Texture.Open(bundle.ReadBytes(entry), entry.Path, info.Tiles) ?? throw new InvalidDataException("not a picture");
     }
 
     static Border Widths(float[]? w) => w is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : default;

@@ -9,13 +9,27 @@ public class Texture : EngineObject
     const int DroppedPixels = 256 * 256;
 
     readonly byte[]? file;
+    Task<SKBitmap?>? decoding;
     SKBitmap? pixels;
 
     /// <summary>A counter that grows when the pixels change, so that the atlas and the GPU upload them again.</summary>
     public int Version { get; private set; }
 
-    /// <summary>The decoded pixels. They may have to be decoded again first, so a caller should read the property once.</summary>
-    public SKBitmap? Pixels => pixels ??= file == null || Destroyed ? null : ReadPixels(file);
+    /// <summary>The decoded pixels. They may have to be decoded first, so a caller should read the property once.</summary>
+    public SKBitmap? Pixels
+    {
+        get
+        {
+            if (decoding != null)
+            {
+                pixels = decoding.Result;
+                decoding = null;
+                if (pixels == null)
+                    Log.Error($"{Name}: the picture is damaged");
+            }
+            return pixels ??= file == null || Destroyed ? null : ReadPixels(file);
+        }
+    }
     public int Width { get; protected init; }
     public int Height { get; protected init; }
 
@@ -48,9 +62,29 @@ public class Texture : EngineObject
     Texture(SKBitmap pixels, string name, byte[] file)
         : this(pixels, name) => this.file = file;
 
+    Texture(SKSizeI size, string name, byte[] file)
+    {
+        this.file = file;
+        Name = name;
+        Width = size.Width;
+        Height = size.Height;
+        decoding = Engine.Background.StartNew(() => ReadPixels(file));
+    }
+
     /// <summary>Decodes an image file. Returns null when the bytes are no valid image.</summary>
     public static Texture? Decode(byte[] file, string name = "", bool tiles = false) =>
         ReadPixels(file) is { } pixels ? new(pixels, name, file) { Tiles = tiles } : null;
+
+    /// <summary>
+    /// Opens an image file and decodes it on another thread, so that a panel's pictures are decoded at the same time and while the panel is
+    /// built. Returns null when the bytes are no image.
+    /// </summary>
+    public static Texture? Open(byte[] file, string name = "", bool tiles = false)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        return codec == null ? null : new(codec.Info.Size, name, file) { Tiles = tiles };
+    }
 
     static SKBitmap? ReadPixels(byte[] file)
     {
@@ -81,8 +115,9 @@ public class Texture : EngineObject
     {
         if (Destroyed)
             return;
+        (decoding?.Result ?? pixels)?.Dispose();
         Destroyed = true;
-        pixels?.Dispose();
+        decoding = null;
         pixels = null;
     }
 

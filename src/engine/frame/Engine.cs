@@ -16,7 +16,7 @@ public static class Engine
     public static MainThread MainThread { get; private set; } = null!;
 
     /// <summary>Starts work that is too slow for the main thread. Use it in place of Task.Run, so that tests can run the work inline.</summary>
-    public static TaskFactory Background { get; private set; } = null!;
+    public static TaskFactory Background { get; private set; } = Task.Factory;
     public static TransferSet Transfers { get; private set; } = null!;
     public static Preferences Preferences { get; private set; } = null!;
     public static IAssetSource Assets { get; set; } = null!;
