@@ -168,19 +168,18 @@ sealed unsafe class GlTextures(GL gl)
         if (texture is not AtlasPage)
             return id;
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, AtlasPage.Levels - 1);
-        fixed (byte* empty = new byte[AtlasPage.Side * AtlasPage.Side * 4])
-            for (int level = 0; level < AtlasPage.Levels; level++)
-                gl.TexImage2D(
-                    TextureTarget.Texture2D,
-                    level,
-                    InternalFormat.Rgba8,
-                    (uint)(AtlasPage.Side >> level),
-                    (uint)(AtlasPage.Side >> level),
-                    0,
-                    Order,
-                    PixelType.UnsignedByte,
-                    empty
-                );
+        for (int level = 0; level < AtlasPage.Levels; level++)
+            ClearLevel(level, (uint)(AtlasPage.Side >> level));
         return id;
+    }
+
+    /// <summary>Creates a transparent mip level. It is filled in strips, because an array for the whole level takes longer to allocate.</summary>
+    void ClearLevel(int level, uint side)
+    {
+        const int StripRows = 32;
+        gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, side, side, 0, Order, PixelType.UnsignedByte, null);
+        fixed (byte* empty = new byte[side * StripRows * 4])
+            for (int y = 0; y < side; y += StripRows)
+                gl.TexSubImage2D(TextureTarget.Texture2D, level, 0, y, side, StripRows, Order, PixelType.UnsignedByte, empty);
     }
 }

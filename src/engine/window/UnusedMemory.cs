@@ -26,6 +26,9 @@ sealed partial class UnusedMemory
         StillSeconds = .1;
 
     readonly GlRenderer renderer;
+
+    /// <summary>The first scene after the loading screen finds little to free, and the player waits for it.</summary>
+    bool isFirstScene = true;
     int framesLeft = -1;
     double lastCheck;
     long bytesBefore,
@@ -51,8 +54,12 @@ sealed partial class UnusedMemory
         if (framesLeft < 0 || framesLeft-- > 0)
             return;
         renderer.DeleteIdle();
-        Engine.Atlas.Reset();
-        Compact();
+        if (!isFirstScene)
+        {
+            Engine.Atlas.Reset();
+            Compact();
+        }
+        isFirstScene = false;
     }
 
     void Compact()
