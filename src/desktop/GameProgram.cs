@@ -39,6 +39,7 @@ sealed class GameProgram : IDisposable
     GameProgram(Options options, Folders folders)
     {
         this.options = options;
+        Task.Run(GameStart.Preload);
         var settings = Settings.Read(folders.Shipped, folders.Data);
         string address = options.Server ?? settings.Server;
         if (address is not ("" or "off") && !Transfer.IsHttpUrl(address))

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Zanth.ResLoad;
 
 namespace Pelvane;
@@ -12,6 +13,15 @@ public static class GameStart
             BeforeFirstScene = Prepare,
             AfterFirstScene = GameArchitecture.AutoInit,
         };
+
+    /// <summary>
+    /// Does the slow part of the start that needs no engine, so that a program can run it on another thread while it creates its window.
+    /// </summary>
+    public static void Preload()
+    {
+        ComponentTypes.Add(typeof(GameStart).Assembly);
+        JsonConvert.DeserializeObject<Dictionary<string, List<string>>>("{}"); // The library's first use takes some 50 ms.
+    }
 
     /// <summary>Registers the component types, converters and shaders, which must be known before any asset loads.</summary>
     static void Prepare()

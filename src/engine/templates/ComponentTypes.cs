@@ -10,16 +10,20 @@ public static class ComponentTypes
 
     static ComponentTypes() => Add(typeof(Component).Assembly);
 
+    /// <summary>Registers the assembly's component classes. A second caller waits until the first has finished.</summary>
     public static void Add(Assembly assembly)
     {
-        if (!known.Add(assembly))
-            return;
-        foreach (var type in assembly.GetTypes())
+        lock (known)
         {
-            if (type.IsAbstract || !type.IsSubclassOf(typeof(Component)) || type.ContainsGenericParameters)
-                continue;
-            types[type.FullName!] = type;
-            types[type.Name] = type; // A game class hides an engine class of the same name.
+            if (!known.Add(assembly))
+                return;
+            foreach (var type in assembly.GetTypes())
+            {
+                if (type.IsAbstract || !type.IsSubclassOf(typeof(Component)) || type.ContainsGenericParameters)
+                    continue;
+                types[type.FullName!] = type;
+                types[type.Name] = type; // A game class hides an engine class of the same name.
+            }
         }
     }
 

@@ -77,10 +77,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         screen.ShowProgressSlider();
         Platform.Instance.CheckPrivacy(isNeedPopPanel: false);
         foreach (string bundle in AssetBundleRes.Resident)
-        {
             ResLoad_Zanth.InstanceZanth.SetBundleResident(bundle);
-            yield return null;
-        }
         LoadCommonConfig_Zanth();
         CommonDataController.instance.LoadVersionConfigCommand_Zanth();
         CargoController.Instance.Init();
