@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
 using Sdk.ThinkingAnalytics;
 using Tovak.Framework.Audio;
 using Zanth;
@@ -11,7 +12,7 @@ public sealed class TruckCameraPanelData : UIPanelData
 }
 
 /// <summary>Photo mode: the player finds a view and takes one picture, to keep or to send.</summary>
-public sealed class TruckCameraPanel : UIPanel, IBackKeyHandler
+public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     const float Above = 197,
         Below = 387,
@@ -130,6 +131,7 @@ public sealed class TruckCameraPanel : UIPanel, IBackKeyHandler
     public void OnClickShare()
     {
         new ClickShare().Track();
+        this.SendEvent(new LeaveAppEvent(LevelAppType.Share)); // Whoever comes back from sending the photo gets no advert.
         if (TruckScreenCapture.ShareScreenshot(photo!))
             ShowToast("share_copied");
         else

@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
 using SkiaSharp;
 using Zanth;
 using Zanth.Common;
@@ -87,7 +88,9 @@ public sealed class PhotoTests : IDisposable
         if (!hasAlbum)
             File.WriteAllText(Engine.Folders.Pictures, "a file where the folder should be");
         Shoot();
+        var departures = CardGame.Listen<LeaveAppEvent>();
         game.Tap(Panel, "btn_share");
+        Assert.Equal([new(LevelAppType.Share)], departures);
         Assert.Equal(tip, Tip);
         Assert.Equal(tip == "photo_download_tip" ? 1 : 0, Album.Length);
         if (!hasClipboard)
