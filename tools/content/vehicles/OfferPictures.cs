@@ -13,7 +13,7 @@ static class OfferPictures
         foreach (var vehicle in vehicles.Where(static vehicle => vehicle.Row["abUrl"].Text != ""))
         {
             string own = AssetPath.Key(vehicle.Folder + "texture/trucklistIcon/doing"),
-                shipped = TruckFunc.GetTruckOfferPicture(int.Parse(vehicle.Id));
+                shipped = TruckFunc.GetTruckOfferPicture(vehicle.Row["id"].Number);
             if (Array.Find(pieces, piece => AssetPath.Key(piece.Path) == own) is { } picture)
                 yield return picture with
                 {
