@@ -12,6 +12,9 @@ public sealed class Material : EngineObject
     int version;
     string? variant;
 
+    /// <summary>Materials with the same stamp have the same values: one is an unchanged copy of the other.</summary>
+    internal object ValueStamp { get; private set; } = new();
+
     /// <summary>The first render queue whose meshes are alpha-blended.</summary>
     public const int TransparentQueue = 3000;
 
@@ -77,6 +80,7 @@ public sealed class Material : EngineObject
         foreach (var (key, value) in other.values)
             values[key] = value;
         keywords.UnionWith(other.keywords);
+        ValueStamp = other.ValueStamp;
     }
 
     public bool Has(string property) => values.ContainsKey(property);
@@ -88,13 +92,16 @@ public sealed class Material : EngineObject
         if (values.TryGetValue(property, out var old) && old.Equals(value))
             return;
         values[property] = value;
+        ValueStamp = new();
         version += 1 + ((old as Texture)?.Version ?? 0);
     }
 
     public void Remove(string property)
     {
-        if (values.Remove(property, out var old))
-            version += 1 + ((old as Texture)?.Version ?? 0);
+        if (!values.Remove(property, out var old))
+            return;
+        ValueStamp = new();
+        version += 1 + ((old as Texture)?.Version ?? 0);
     }
 
     public float GetFloat(string property) => Get<float>(property);

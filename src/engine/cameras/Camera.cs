@@ -5,7 +5,7 @@ namespace Pelvane;
 /// <summary>
 /// A view of the scene. An orthographic camera draws sprites to the screen; a perspective camera renders meshes into a texture first.
 /// </summary>
-public sealed class Camera : Component
+public sealed partial class Camera : Component
 {
     public const string MainTag = "MainCamera";
 

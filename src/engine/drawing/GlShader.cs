@@ -12,6 +12,9 @@ sealed unsafe class GlShader
 
     public uint Id { get; }
 
+    /// <summary>The <see cref="Material.ValueStamp"/> of the material whose values the shader holds, or null after a mixture.</summary>
+    public object? ShownValues { get; set; }
+
     public GlShader(GL gl, string name, string vertex, string fragment, params string[] attributes)
     {
         this.gl = gl;
@@ -70,6 +73,13 @@ sealed unsafe class GlShader
             return false;
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
         return true;
+    }
+
+    /// <summary>Gives a 2D texture to a sampler. Shaders without the sampler ignore it.</summary>
+    public void Bind(string sampler, uint texture)
+    {
+        if (ActivateSampler(sampler))
+            gl.BindTexture(TextureTarget.Texture2D, texture);
     }
 
     public void Use() => gl.UseProgram(Id);

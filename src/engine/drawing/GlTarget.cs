@@ -7,43 +7,26 @@ namespace Pelvane;
 sealed unsafe class GlTarget : IDisposable
 {
     readonly GL gl;
-    readonly uint resolved; // The resolved framebuffer owns the texture.
     readonly List<uint> buffers = [];
     uint draw,
         multisampled;
 
-    public int Width { get; }
-    public int Height { get; }
+    public int Width => Resolved.Width;
+    public int Height => Resolved.Height;
     public int Samples { get; }
-    public uint Texture { get; }
+    public bool IsHdr { get; }
 
-    public GlTarget(GL gl, int width, int height, int samples = 1)
+    /// <summary>The image with one sample for each pixel, once <see cref="Resolve"/> was called.</summary>
+    public GlColorBuffer Resolved { get; }
+    public uint Texture => Resolved.Texture;
+
+    public GlTarget(GL gl, int width, int height, int samples = 1, bool isHdr = false)
     {
         this.gl = gl;
-        Width = width;
-        Height = height;
         Samples = samples;
-        Texture = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, Texture);
-        gl.TexImage2D(
-            TextureTarget.Texture2D,
-            0,
-            InternalFormat.Rgba8,
-            (uint)width,
-            (uint)height,
-            0,
-            GlTextures.Order,
-            PixelType.UnsignedByte,
-            null
-        );
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
-
-        resolved = draw = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, resolved);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
+        IsHdr = isHdr;
+        Resolved = new(gl, width, height, isHdr);
+        draw = Resolved.Framebuffer;
         Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, 0);
         if (samples > 1)
             AddSamples();
@@ -55,7 +38,7 @@ sealed unsafe class GlTarget : IDisposable
     {
         multisampled = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, multisampled);
-        Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0, Samples);
+        Attach(GlColorBuffer.FormatOf(IsHdr), FramebufferAttachment.ColorAttachment0, Samples);
         Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, Samples);
     }
 
@@ -69,7 +52,7 @@ sealed unsafe class GlTarget : IDisposable
             gl.DeleteRenderbuffer(buffer);
         buffers.RemoveRange(1, buffers.Count - 1);
         multisampled = 0;
-        draw = resolved;
+        draw = Resolved.Framebuffer;
     }
 
     void Attach(InternalFormat format, FramebufferAttachment at, int samples)
@@ -86,7 +69,7 @@ sealed unsafe class GlTarget : IDisposable
     {
         if (multisample && Samples > 1 && multisampled == 0)
             AddSamples();
-        draw = multisample && Samples > 1 ? multisampled : resolved;
+        draw = multisample && Samples > 1 ? multisampled : Resolved.Framebuffer;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw);
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
@@ -94,15 +77,24 @@ sealed unsafe class GlTarget : IDisposable
     /// <summary>Resolves the multisampled buffer into the texture. OpenGL can resolve only at the same size.</summary>
     public void Resolve()
     {
-        if (draw != resolved)
-            Copy(draw, resolved, 0, 0, Width, Height, BlitFramebufferFilter.Nearest);
+        if (draw == Resolved.Framebuffer)
+            return;
+        Copy(draw, Resolved.Framebuffer, 0, 0, Width, Height, BlitFramebufferFilter.Nearest);
+        draw = Resolved.Framebuffer; // A second call must not undo what was done to the resolved image since.
+    }
+
+    /// <summary>Copies what has been drawn so far into a buffer of the same size. The drawing can go on afterwards.</summary>
+    public void CopyTo(GlColorBuffer buffer)
+    {
+        Copy(draw, buffer.Framebuffer, 0, 0, Width, Height, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw);
     }
 
     public void Present(int x, int y, int width, int height)
     {
         Resolve();
         Copy(
-            resolved,
+            Resolved.Framebuffer,
             0,
             x,
             y,
@@ -127,7 +119,7 @@ sealed unsafe class GlTarget : IDisposable
         Resolve();
         gl.Finish(); // Software renderers would otherwise return an unfinished image.
         var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, resolved);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Resolved.Framebuffer);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
         gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)picture.GetPixels());
         if (!isScreen)
@@ -149,9 +141,8 @@ sealed unsafe class GlTarget : IDisposable
 
     public void Dispose()
     {
-        gl.DeleteTexture(Texture);
         FreeSamples();
-        gl.DeleteFramebuffer(resolved);
+        Resolved.Dispose();
         foreach (uint buffer in buffers)
             gl.DeleteRenderbuffer(buffer);
     }

@@ -7,6 +7,7 @@ public static class Engine
 {
     static float wantedFooter;
     static IdleTime idle = null!;
+    static TaskScheduler backgroundScheduler = null!;
 
     public static Clock Clock { get; private set; } = null!;
     public static Screen Screen { get; private set; } = null!;
@@ -17,6 +18,17 @@ public static class Engine
 
     /// <summary>Starts work that is too slow for the main thread. Use it in place of Task.Run, so that tests can run the work inline.</summary>
     public static TaskFactory Background { get; private set; } = Task.Factory;
+
+    /// <summary>How fast <see cref="Background"/> gets its work done, at the expense of the frames meanwhile.</summary>
+    public static LoadingPriority LoadingPriority
+    {
+        get;
+        set
+        {
+            field = value;
+            Background = value.CreateFactory(backgroundScheduler);
+        }
+    }
     public static TransferSet Transfers { get; private set; } = null!;
     public static Preferences Preferences { get; private set; } = null!;
     public static IAssetSource Assets { get; set; } = null!;
@@ -53,7 +65,8 @@ public static class Engine
         Device = options.Device;
         Folders = options.Folders;
         MainThread = new();
-        Background = new(options.BackgroundScheduler);
+        backgroundScheduler = options.BackgroundScheduler;
+        LoadingPriority = LoadingPriority.Normal;
         Transfers = new(options.Network);
         Preferences = new(options.PreferenceFile);
         Assets = options.Assets;

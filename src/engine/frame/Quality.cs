@@ -28,6 +28,29 @@ public sealed class Quality
     /// </summary>
     public bool IsQuickInMotion { get; set; }
 
+    /// <summary>Whether 3D cameras on the screen show the effects of the scene's <see cref="Volume"/>.</summary>
+    public bool PostProcessing { get; set; }
+
+    /// <summary>Whether post-processing still knows how much brighter than white a lamp is. The images then take twice the memory.</summary>
+    public bool Hdr { get; set; }
+    public AntialiasingMode Antialiasing { get; set; }
+    public AntialiasingQuality AntialiasingQuality { get; set; } = AntialiasingQuality.High;
+
+    /// <summary>
+    /// How many shadow maps 3D cameras have: 1 or 2. The second one shows the surroundings of the camera in four times the detail. It is
+    /// left out in <see cref="Detail.Quick"/> images.
+    /// </summary>
+    public int ShadowCascades { get; set; } = 1;
+
+    /// <summary>Whether a mesh keeps the shader's values of the mesh before it when both have the same material.</summary>
+    public bool BatchesMaterials { get; set; } = true;
+
+    /// <summary>
+    /// Whether 3D cameras copy the image of the opaque meshes before they draw the see-through ones, whose surface shaders can then read
+    /// it as the sampler "opaque", at "gl_FragCoord.xy / pixels".
+    /// </summary>
+    public bool CopiesOpaqueImage { get; set; }
+
     /// <summary>The largest radius of the shadow map around the camera, in metres.</summary>
     public float ShadowDistance { get; set; } = 50;
 }

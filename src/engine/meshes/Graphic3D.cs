@@ -13,6 +13,12 @@ public abstract class Graphic3D : Component
     /// <summary>Uniform values that override those of all the graphic's materials.</summary>
     [Runtime]
     public Material? Overrides { get; set; }
+
+    /// <summary>The number of the graphic's texture in the scene's <see cref="Lightmaps"/>, or -1 for none.</summary>
+    public int LightmapIndex { get; set; } = -1;
+
+    /// <summary>The part of the lightmap that belongs to the graphic: its scale in x and y, and its lower corner in z and w.</summary>
+    public Vector4 LightmapScaleOffset { get; set; } = new(1, 1, 0, 0);
     public bool CastsShadow { get; set; } = true;
 
     /// <summary>Whether the graphic is reflected in polished floors, which lie at height 0.</summary>

@@ -1,12 +1,15 @@
 namespace Pelvane;
 
-/// <summary>The active 3D graphics and lights.</summary>
+/// <summary>The active 3D graphics, lights, post-processing volumes and areas that the UI covers.</summary>
 sealed class MeshSet
 {
     public List<Graphic3D> Graphics { get; } = [];
     public List<Light> Lights { get; } = [];
     public List<PointLight> PointLights { get; } = [];
     public List<AmbientLight> AmbientLights { get; } = [];
+    public List<Lightmaps> Lightmaps { get; } = [];
+    public List<Volume> Volumes { get; } = [];
+    public List<OpaqueArea> OpaqueAreas { get; } = [];
 
     public void Set(Component c, bool active)
     {
@@ -23,6 +26,15 @@ sealed class MeshSet
                 break;
             case AmbientLight s:
                 Set(AmbientLights, s, active);
+                break;
+            case Lightmaps m:
+                Set(Lightmaps, m, active);
+                break;
+            case Volume v:
+                Set(Volumes, v, active);
+                break;
+            case OpaqueArea o:
+                Set(OpaqueAreas, o, active);
                 break;
         }
     }

@@ -16,20 +16,26 @@ public readonly record struct PointLightValues(Vector3 Position, Vector3 Colour,
 /// </summary>
 public sealed class MeshView
 {
+    const int NearShadowDetail = 4;
     static readonly LightProbe dim = LightProbe.FromGradient(new(.6f), new(.3f));
     static readonly Mesh dot = new([default], [0, 0, 0], "dot");
 
     readonly List<QueuedDraw> draws = [];
     readonly List<ShadowCaster> casters = [];
+    readonly List<Rect> covered = [];
 
     /// <summary>The draw calls in drawing order.</summary>
     public ReadOnlySpan<QueuedDraw> Draws => CollectionsMarshal.AsSpan(draws);
     public ReadOnlySpan<ShadowCaster> Casters => CollectionsMarshal.AsSpan(casters);
+
+    /// <summary>The parts of the image that are left out, since opaque UI covers them. They are fractions of it, from the lower left.</summary>
+    public ReadOnlySpan<Rect> Covered => CollectionsMarshal.AsSpan(covered);
     public Matrix4x4 Projection { get; private set; }
     public Vector3 Eye { get; private set; }
     public Vector3 Right { get; private set; }
     public Vector3 Up { get; private set; }
     public Color Background { get; private set; }
+    public PostEffects Effects { get; private set; }
 
     /// <summary>The light that casts shadows. <see cref="Fill"/> is the one that does not.</summary>
     public DirectionalLight Sun { get; private set; }
@@ -38,32 +44,43 @@ public sealed class MeshView
 
     /// <summary>The sphere that the shadow map covers: all shadow casters, or the camera's surroundings when they spread too far.</summary>
     public (Vector3 Centre, float Reach) ShadowSphere { get; private set; }
+
+    /// <summary>The sphere of the second shadow map, just before the camera. It is empty while there is only one map.</summary>
+    public (Vector3 Centre, float Reach) NearShadowSphere { get; private set; }
     public LightProbe Probe { get; private set; } = dim;
 
     /// <summary>The matrix from world space to the light probe's space.</summary>
     public Matrix4x4 Room { get; private set; }
 
-    public void Collect(Camera camera)
+    /// <param name="isBehindUI">Whether the image is only seen behind the UI, so that covered parts can be left out.</param>
+    public void Collect(Camera camera, bool isBehindUI = false)
     {
         draws.Clear();
         casters.Clear();
+        covered.Clear();
         var meshes = Engine.Objects.Meshes;
         Projection = camera.Projection;
         Eye = camera.Transform.Position;
         Right = camera.Transform.Right;
         Up = camera.Transform.Up;
         Background = camera.Background;
+        Effects = PostEffects.Of(camera);
         Sun = First(meshes.Lights, castsShadows: true);
         Fill = First(meshes.Lights, castsShadows: false);
         Point = meshes.PointLights is [var point, ..]
             ? new(point.Transform.Position, point.Colour, new(point.Transform.Forward, point.Spill))
             : default;
         (Probe, Room) = meshes.AmbientLights is [var around, ..] ? (around.Light, around.Transform.ToLocal) : (dim, Matrix4x4.Identity);
+        if (isBehindUI && camera.Target == null)
+            foreach (var area in meshes.OpaqueAreas)
+                covered.Add(area.InViewport);
         foreach (var graphic in meshes.Graphics)
             if (camera.Sees(graphic.Object) && graphic.Shape is { } shape)
                 Add(graphic, shape, camera.Silhouette);
         draws.Sort();
         ShadowSphere = FindShadowSphere();
+        float near = ShadowSphere.Reach / NearShadowDetail;
+        NearShadowSphere = Engine.Quality.ShadowCascades > 1 ? (Eye + camera.Transform.Forward * near, near) : default;
     }
 
     /// <summary>
@@ -112,6 +129,7 @@ public sealed class MeshView
         if (graphic.CastsShadow)
             casters.Add(new(mesh, shape.Version, place));
         var overrides = graphic.Overrides;
+        var lightmap = Engine.Objects.Meshes.Lightmaps is [var light, ..] ? light.Maps.ElementAtOrDefault(graphic.LightmapIndex) : null;
         float distance = shape.Bounds.Transformed(place).DistanceTo(Eye);
         foreach (var material in graphic.Materials)
         {
@@ -119,10 +137,14 @@ public sealed class MeshView
                 mesh,
                 material,
                 overrides,
-                shape.Version + material.Version + (overrides?.Version ?? 0),
+                shape.Version + material.Version + (overrides?.Version ?? 0) + (lightmap?.Version ?? 0),
                 place,
                 graphic.IsMirrored
-            );
+            )
+            {
+                Lightmap = lightmap,
+                LightmapScaleOffset = graphic.LightmapScaleOffset,
+            };
             draws.Add(new(material.Queue, material.Queue < Material.TransparentQueue ? distance : 0, draws.Count, coat));
         }
     }
@@ -135,10 +157,21 @@ public sealed class MeshView
         return new(Vector3.UnitY, Vector3.Zero);
     }
 
+    /// <summary>Whether the image of another view misses something that this one shows, because the UI has uncovered it.</summary>
+    public bool Uncovers(MeshView other)
+    {
+        foreach (var area in other.covered)
+            if (!covered.Contains(area))
+                return true;
+        return false;
+    }
+
     public bool Equals(MeshView other) =>
         Projection == other.Projection
         && Eye == other.Eye
         && Background == other.Background
+        && Effects == other.Effects
+        && NearShadowSphere == other.NearShadowSphere
         && HasSameLight(other)
         && Draws.SequenceEqual(other.Draws)
         && HasSameShadows(other);

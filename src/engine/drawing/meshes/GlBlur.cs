@@ -4,9 +4,9 @@ using Silk.NET.OpenGL;
 namespace Pelvane;
 
 /// <summary>Blurs a render target in place: horizontally into a spare target, then vertically back.</summary>
-sealed class GlBlur(GL gl, GlTarget picture) : IDisposable
+sealed class GlBlur(GL gl, GlColorBuffer picture) : IDisposable
 {
-    readonly GlTarget spare = new(gl, picture.Width, picture.Height);
+    readonly GlColorBuffer spare = new(gl, picture.Width, picture.Height);
 
     /// <param name="reach">The distance between samples, as fractions of the width and the height.</param>
     public void Run(GlShader shader, Vector2 reach)
@@ -18,7 +18,7 @@ sealed class GlBlur(GL gl, GlTarget picture) : IDisposable
         Pass(spare, picture, reach with { X = 0 });
         gl.Enable(EnableCap.DepthTest);
 
-        void Pass(GlTarget from, GlTarget to, Vector2 step)
+        void Pass(GlColorBuffer from, GlColorBuffer to, Vector2 step)
         {
             to.Begin();
             gl.BindTexture(TextureTarget.Texture2D, from.Texture);

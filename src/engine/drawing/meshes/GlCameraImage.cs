@@ -13,9 +13,12 @@ sealed class GlCameraImage : IDisposable
     readonly GlTarget full;
     GlTarget? reduced;
     GlShadows? fineShadows,
-        quickShadows;
+        quickShadows,
+        nearShadows;
+    GlColorBuffer? opaque;
     GlMirror? mirror;
     GlBlur? blur;
+    GlPostProcessing? postProcessing;
 
     /// <summary>For how many frames the camera was not drawn.</summary>
     public int IdleFrames { get; set; }
@@ -27,8 +30,29 @@ sealed class GlCameraImage : IDisposable
     public GlTarget Target { get; private set; }
     public Texture Texture { get; private set; }
     public GlShadows Shadows { get; private set; }
+
+    /// <summary>The more detailed shadow map around the camera, or null when this image has none. It is drawn for each image.</summary>
+    public GlShadows? NearShadows { get; private set; }
+
+    /// <summary>The copy that <see cref="CopyOpaqueImage"/> has made, or null.</summary>
+    public uint? OpaqueImage => opaque?.Texture;
     public GlMirror Mirror => mirror ??= new(gl, full.Width, full.Height);
     public bool CullsBackFaces => Detail == Detail.Quick && camera.QuickCullsBackFaces;
+
+    /// <summary>The post-processing stage for <see cref="Target"/>.</summary>
+    public GlPostProcessing PostProcessing
+    {
+        get
+        {
+            if (postProcessing?.Fits(Target) == true)
+                return postProcessing;
+            postProcessing?.Dispose();
+            return postProcessing = new(gl, Target);
+        }
+    }
+
+    /// <summary>Whether the shown image gets better when its unchanged view is drawn again.</summary>
+    public bool IsRough => Detail == Detail.Fine && postProcessing?.IsRough(Shown.Effects) == true;
     public DetailChoice Choice { get; } = new();
     public Detail Detail { get; private set; }
 
@@ -37,14 +61,20 @@ sealed class GlCameraImage : IDisposable
         this.gl = gl;
         this.textures = textures;
         this.camera = camera;
-        Target = full = new(gl, width, height, samples);
+        Target = full = new(gl, width, height, samples, UsesHdr(camera));
         Shadows = noShadows = new(gl, 1) { IsCurrent = true };
         Texture = camera.Target ?? new RenderTexture(width, height, samples, camera.Name);
         textures.RegisterExternal(Texture, Target.Texture);
     }
 
     public bool Fits(int width, int height, int samples) =>
-        full.Width == width && full.Height == height && full.Samples == samples && (camera.Target ?? Texture) == Texture;
+        full.Width == width
+        && full.Height == height
+        && full.Samples == samples
+        && full.IsHdr == UsesHdr(camera)
+        && (camera.Target ?? Texture) == Texture;
+
+    static bool UsesHdr(Camera camera) => Engine.Quality.Hdr && camera.Target == null;
 
     /// <summary>Makes <see cref="Next"/> the shown view and picks its shadow map, which may still have to be drawn.</summary>
     public void SwapViews(Detail detail)
@@ -61,13 +91,28 @@ sealed class GlCameraImage : IDisposable
             Shown.Casters.IsEmpty ? noShadows
             : detail == Detail.Fine || fineShadows is { IsCurrent: true } ? fineShadows ??= new(gl, 2048)
             : quickShadows ??= new(gl, 1024, Detail.Quick);
+        NearShadows =
+            detail == Detail.Fine && Shown is { Casters.IsEmpty: false, NearShadowSphere.Reach: > 0 }
+                ? nearShadows ??= new(gl, 2048)
+                : null;
+    }
+
+    /// <summary>Copies what has been drawn so far, for the shaders of the see-through meshes.</summary>
+    public void CopyOpaqueImage()
+    {
+        if (opaque == null || opaque.Width != Target.Width || opaque.Height != Target.Height)
+        {
+            opaque?.Dispose();
+            opaque = new(gl, Target.Width, Target.Height, Target.IsHdr);
+        }
+        Target.CopyTo(opaque);
     }
 
     /// <summary>The texture stays the same object, so whatever shows it stretches a reduced image without knowing.</summary>
     void ChooseTarget()
     {
         bool isReduced = Detail == Detail.Quick && camera is { QuickScale: < 1, Target: null, Blur: 0 };
-        var wanted = isReduced ? reduced ??= new(gl, Reduce(full.Width), Reduce(full.Height)) : full;
+        var wanted = isReduced ? reduced ??= new(gl, Reduce(full.Width), Reduce(full.Height), isHdr: full.IsHdr) : full;
         if (wanted == Target)
             return;
         Target = wanted;
@@ -81,7 +126,7 @@ sealed class GlCameraImage : IDisposable
     {
         if (camera.Blur <= 0)
             return;
-        blur ??= new(gl, Target);
+        blur ??= new(gl, Target.Resolved);
         var reach = new Vector2((float)Target.Height / Target.Width, 1) * camera.Blur;
         gl.ColorMask(false, true, true, true);
         blur.Run(shader, reach * .52f);
@@ -95,10 +140,14 @@ sealed class GlCameraImage : IDisposable
     {
         fineShadows?.Dispose();
         quickShadows?.Dispose();
+        nearShadows?.Dispose();
+        opaque?.Dispose();
         mirror?.Dispose();
         blur?.Dispose();
+        postProcessing?.Dispose();
         full.FreeSamples();
-        (fineShadows, quickShadows, mirror, blur) = (null, null, null, null);
+        (fineShadows, quickShadows, nearShadows, NearShadows) = (null, null, null, null);
+        (mirror, blur, opaque, postProcessing) = (null, null, null, null);
         Shadows = noShadows;
     }
 

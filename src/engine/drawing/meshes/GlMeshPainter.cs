@@ -11,6 +11,15 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     static readonly Matrix4x4 toPicture = Projections.ToGlDepth * Matrix4x4.CreateScale(1, -1, 1),
         mirrored = Matrix4x4.CreateScale(1, -1, 1);
 
+    /// <summary>The #defines that the renderer adds to those of a material.</summary>
+    [Flags]
+    enum ShaderExtras
+    {
+        Quick = 1,
+        Cascades = 2,
+        Lightmap = 4,
+    }
+
     const int SmoothSamples = 4;
 
     /// <summary>A camera that is off for longer, such as the hall's while the player is in the garage, gives its shadow maps back.</summary>
@@ -22,9 +31,10 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     readonly GL gl;
     readonly GlTextures textures;
     readonly GlProbe probe;
+    readonly GlPasses passes;
     readonly GlShader shadow,
         blur;
-    readonly Dictionary<(string Variant, Detail), (GlShader, SurfaceShader)> shaders = [];
+    readonly Dictionary<(string Variant, ShaderExtras), (GlShader, SurfaceShader)> shaders = [];
     readonly HashSet<(string Variant, int Samples)> prepared = [];
     readonly Dictionary<Camera, GlCameraImage> pictures = [];
     readonly List<Camera> gone = [];
@@ -39,10 +49,11 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         this.maxSamples = maxSamples;
         Meshes = new(gl);
         probe = new(gl);
+        passes = new(gl, textures);
         shadow = new(gl, "shadow", MeshShaders.ShadowVertex, MeshShaders.ShadowFragment, MeshShaders.Attributes);
         blur = new(gl, "blur", MeshShaders.FullScreenVertex, MeshShaders.Blur);
         emptyVertexArray = gl.GenVertexArray();
-        emptyTexture = new GlTarget(gl, 1, 1).Texture;
+        emptyTexture = new GlColorBuffer(gl, 1, 1).Texture;
     }
 
     public GlMeshes Meshes { get; }
@@ -56,17 +67,19 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             pictures[camera] = picture = new(gl, textures, camera, width, height, samples);
         }
         picture.IdleFrames = 0;
-        picture.Next.Collect(camera);
+        picture.Next.Collect(camera, isBehindUI: true);
         // A render texture is always drawn in fine detail. A late fine pass would count as motion for every camera that sees the texture.
         if (
             picture.Choice.Next(
-                !picture.Next.Equals(picture.Shown),
+                !picture.Next.Equals(picture.Shown) || picture.Next.Uncovers(picture.Shown),
                 Engine.Quality.IsQuickInMotion && camera.Target == null,
                 Engine.Clock.Real
             ) is
             { } detail
         )
             Redraw(camera, picture, detail);
+        else if (picture.IsRough)
+            Redraw(camera, picture, Detail.Fine);
         return picture.Texture;
     }
 
@@ -74,7 +87,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     {
         if (!pictures.TryGetValue(camera, out var picture) || picture.Detail == Detail.Fine)
             return;
-        picture.Next.Collect(camera);
+        picture.Next.Collect(camera, isBehindUI: true);
         picture.Choice.Next(hasChanged: true, isQuickInMotion: false, Engine.Clock.Real);
         Redraw(camera, picture, Detail.Fine);
     }
@@ -168,7 +181,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         gl.ColorMask(true, true, true, true);
         picture.SwapViews(detail);
         if (!picture.Shadows.IsCurrent)
-            picture.Shadows.Draw(picture.Shown, shadow, Meshes);
+            picture.Shadows.Draw(picture.Shown, picture.Shown.ShadowSphere, shadow, Meshes);
+        picture.NearShadows?.Draw(picture.Shown, picture.Shown.NearShadowSphere, shadow, Meshes);
 
         var view = picture.Shown;
         bool isMirrored = false,
@@ -187,14 +201,21 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             gl.BindVertexArray(emptyVertexArray);
             picture.Mirror.ApplyBlur(blur);
         }
+        var effects = view.Effects;
+        var toTarget = toPicture;
+        if (effects != default)
+            toTarget *= picture.PostProcessing.Shift(effects, cameraMoves: picture.Next.Projection != view.Projection);
         picture.Target.Begin(multisample: detail == Detail.Fine);
         Clear(view.Background);
-        DrawMeshes(picture, view.Projection * toPicture, isMirror: false, hasMirror ? picture.Mirror.Texture : emptyTexture);
+        LeaveOut(view.Covered, picture.Target);
+        DrawMeshes(picture, view.Projection * toTarget, isMirror: false, hasMirror ? picture.Mirror.Texture : emptyTexture);
         picture.Target.Resolve();
         gl.BindVertexArray(emptyVertexArray);
         picture.ApplyBlur(blur);
 
         gl.Disable(EnableCap.DepthTest);
+        if (effects != default)
+            picture.PostProcessing.Run(passes, effects, isMoving: !picture.Next.Equals(view));
         gl.BindVertexArray(0);
         gl.ActiveTexture(TextureUnit.Texture0);
     }
@@ -205,11 +226,32 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
     }
 
+    /// <summary>Sets the depth of areas to the nearest one, so that every mesh fails the depth test there.</summary>
+    void LeaveOut(ReadOnlySpan<Rect> areas, GlTarget target)
+    {
+        if (areas.IsEmpty)
+            return;
+        gl.Enable(EnableCap.ScissorTest);
+        gl.ClearDepth(0);
+        foreach (var area in areas)
+        {
+            int left = (int)MathF.Ceiling(area.Min.X * target.Width),
+                right = (int)MathF.Floor(area.Max.X * target.Width),
+                top = (int)MathF.Ceiling((1 - area.Max.Y) * target.Height),
+                bottom = (int)MathF.Floor((1 - area.Min.Y) * target.Height);
+            gl.Scissor(left, top, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top)); // The image's first row is the top.
+            gl.Clear(ClearBufferMask.DepthBufferBit);
+        }
+        gl.ClearDepth(1);
+        gl.Disable(EnableCap.ScissorTest);
+    }
+
     void DrawMeshes(GlCameraImage picture, in Matrix4x4 projection, bool isMirror, uint mirror = 0)
     {
         if (picture.CullsBackFaces)
             gl.Enable(EnableCap.CullFace);
         GlShader? current = null;
+        bool copiesOpaque = Engine.Quality.CopiesOpaqueImage && !isMirror;
         foreach (ref readonly var item in picture.Shown.Draws)
         {
             var draw = item.Draw;
@@ -219,16 +261,23 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             // Transparent meshes skip frustum culling, because halos and particles are billboards that reach outside their bounds.
             if (isMirror && !draw.IsMirrored || !seeThrough && mesh.Bounds.IsOutsideFrustum(toClip))
                 continue;
-            var (shader, surface) = ShaderOf(draw.Material, picture.Detail);
+            if (seeThrough && copiesOpaque)
+            {
+                picture.CopyOpaqueImage();
+                (copiesOpaque, current) = (false, null); // The next shader takes the new copy.
+            }
+            var (shader, surface) = ShaderOf(draw.Material, ExtrasOf(picture, draw));
             if (shader != current)
             {
                 (current = shader).Use();
                 SetScene(shader, picture, projection, isMirror, mirror);
             }
-            Set(shader, surface.Defaults);
-            Set(shader, draw.Material);
-            if (draw.Overrides != null)
-                Set(shader, draw.Overrides);
+            SetValues(shader, surface.Defaults, draw);
+            if (draw.Lightmap != null && shader.ActivateSampler("lightmap"))
+            {
+                textures.Bind(draw.Lightmap);
+                shader.Set("lightmapPlace", draw.LightmapScaleOffset);
+            }
             shader.Set("place", draw.World);
             shader.Set("turn", Matrix4x4.Invert(draw.World, out var back) ? Matrix4x4.Transpose(back) : draw.World);
             gl.FrontFace(draw.World.GetDeterminant() < 0 != isMirror ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
@@ -265,6 +314,12 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         shader.Set("pointAxis", view.Point.Axis);
         shader.Set("sunView", picture.Shadows.View);
         shader.Set("texel", picture.Shadows.Texel);
+        if (picture.NearShadows is { } near)
+        {
+            shader.Set("nearSunView", near.View);
+            shader.Set("nearTexel", near.Texel);
+            shader.Bind("nearShadows", near.Texture);
+        }
         shader.Set("room", view.Room);
         shader.Set("softLight", view.Probe.Harmonics);
         shader.Set("roomLow", view.Probe.Room.Min);
@@ -274,23 +329,39 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         shader.Set("pixels", new Vector2(picture.Target.Width, picture.Target.Height));
         if (shader.ActivateSampler("surroundings"))
             probe.Bind(view.Probe);
-        if (shader.ActivateSampler("shadows"))
-            gl.BindTexture(TextureTarget.Texture2D, picture.Shadows.Texture);
-        if (shader.ActivateSampler("mirror"))
-            gl.BindTexture(TextureTarget.Texture2D, mirror);
+        shader.Bind("shadows", picture.Shadows.Texture);
+        shader.Bind("mirror", mirror);
+        shader.Bind("opaque", picture.OpaqueImage ?? emptyTexture);
     }
 
-    void Set(GlShader shader, Material material)
+    void SetValues(GlShader shader, Material defaults, in MeshDraw draw)
     {
-        shader.Set(material);
+        bool isSame = Engine.Quality.BatchesMaterials && draw.Overrides == null && shader.ShownValues == draw.Material.ValueStamp;
+        Set(shader, defaults, isSame);
+        Set(shader, draw.Material, isSame);
+        if (draw.Overrides != null)
+            Set(shader, draw.Overrides);
+        shader.ShownValues = draw.Overrides == null ? draw.Material.ValueStamp : null;
+    }
+
+    /// <param name="onlyTextures">Whether the shader still holds the numbers. Other shaders use the same texture units meanwhile.</param>
+    void Set(GlShader shader, Material material, bool onlyTextures = false)
+    {
+        if (!onlyTextures)
+            shader.Set(material);
         foreach (var (name, value) in material)
             if (value is Texture { Destroyed: false } picture && shader.ActivateSampler(name))
                 textures.Bind(picture);
     }
 
-    (GlShader Program, SurfaceShader Surface) ShaderOf(Material material, Detail detail)
+    static ShaderExtras ExtrasOf(GlCameraImage picture, in MeshDraw draw) =>
+        (picture.Detail == Detail.Quick ? ShaderExtras.Quick : 0)
+        | (picture.NearShadows != null ? ShaderExtras.Cascades : 0)
+        | (draw.Lightmap is { Destroyed: false } ? ShaderExtras.Lightmap : 0);
+
+    (GlShader Program, SurfaceShader Surface) ShaderOf(Material material, ShaderExtras extras)
     {
-        if (shaders.TryGetValue((material.Variant, detail), out var known))
+        if (shaders.TryGetValue((material.Variant, extras), out var known))
             return known;
         if (SurfaceShaders.Find(material.Shader) is not { } surface)
         {
@@ -298,10 +369,11 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             surface = SurfaceShaders.Find(SurfaceShaders.Lit)!;
         }
         string defines = string.Concat(material.Keywords.Order(StringComparer.Ordinal).Select(static word => $"#define {word}\n"));
-        if (detail == Detail.Quick)
-            defines += "#define QUICK\n";
+        foreach (var extra in Enum.GetValues<ShaderExtras>())
+            if (extras.HasFlag(extra))
+                defines += $"#define {extra.ToString().ToUpperInvariant()}\n";
         string fragment = (surface.IsLit ? MeshShaders.Lit : MeshShaders.Unlit).Replace("SURFACE", surface.Code);
-        return shaders[(material.Variant, detail)] = (
+        return shaders[(material.Variant, extras)] = (
             new(gl, material.Variant, defines + MeshShaders.Vertex, defines + fragment, MeshShaders.Attributes),
             surface
         );

@@ -13,7 +13,7 @@ sealed class GlMirror : IDisposable
     public GlMirror(GL gl, int width, int height)
     {
         picture = new(gl, Math.Max(1, width / Downscale), Math.Max(1, height / Downscale));
-        blur = new(gl, picture);
+        blur = new(gl, picture.Resolved);
     }
 
     public uint Texture => picture.Texture;

@@ -53,9 +53,9 @@ sealed unsafe class GlShadows : IDisposable
 
     void Set(TextureParameterName what, int value) => gl.TexParameter(TextureTarget.Texture2D, what, value);
 
-    public void Draw(MeshView view, GlShader shader, GlMeshes meshes)
+    public void Draw(MeshView view, (Vector3 Centre, float Reach) sphere, GlShader shader, GlMeshes meshes)
     {
-        View = LightMatrix(view);
+        View = LightMatrix(view, sphere);
         IsCurrent = true;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
         gl.Viewport(0, 0, side, side);
@@ -69,12 +69,14 @@ sealed unsafe class GlShadows : IDisposable
         }
     }
 
-    static Matrix4x4 LightMatrix(MeshView view)
+    static Matrix4x4 LightMatrix(MeshView view, (Vector3 Centre, float Reach) sphere)
     {
-        var (centre, reach) = view.ShadowSphere;
+        var (centre, reach) = sphere;
+        // Whatever stands between the sun and a small sphere casts a shadow into it too.
+        float depth = Vector3.Distance(centre, view.ShadowSphere.Centre) + view.ShadowSphere.Reach;
         return Matrix4x4.CreateTranslation(-centre)
             * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.Look(-view.Sun.Towards, Vector3.UnitY)))
-            * Projections.Orthographic(reach, reach, -reach, reach)
+            * Projections.Orthographic(reach, reach, -depth, depth)
             * Projections.ToGlDepth;
     }
 

@@ -4,8 +4,9 @@ namespace Pelvane;
 /// The GLSL shaders that light meshes. Colours are linear until the tone mapping at the end. Material keywords become #defines, because
 /// software renderers run both sides of every branch. STORED_LIGHT uses the light baked into vertex colours; GLOSSY adds reflections to it,
 /// and POLISHED makes a mirroring floor. BILLBOARD turns the mesh to the camera, and SPECKS does so for each quad. COATED is paint under
-/// clear coat, with FLAKES and PEARL as variants. CLEAR is glass. Without a keyword, a surface is matt or bare metal. The
-/// renderer adds QUICK for an image in <see cref="Detail.Quick"/>.
+/// clear coat, with FLAKES and PEARL as variants. CLEAR is glass. _EMISSION_ON lets a surface shine in its own colour.
+/// Without a keyword, a surface is matt or bare metal. The renderer adds QUICK for an image in <see cref="Detail.Quick"/>, CASCADES for
+/// one with two shadow maps, and LIGHTMAP for a mesh with baked light in a texture.
 /// </summary>
 static class MeshShaders
 {
@@ -87,6 +88,9 @@ static class MeshShaders
             uniform float roughest, texel;
             uniform samplerCube surroundings;
             uniform sampler2DShadow shadows;
+            #ifdef CASCADES
+            uniform sampler2DShadow nearShadows; uniform mat4 nearSunView; uniform float nearTexel;
+            #endif
 
             // The probe was captured at the room's centre, so the reflection is box-projected onto the wall that it really meets.
             vec3 reflected(vec3 way, float rough) {
@@ -97,16 +101,25 @@ static class MeshShaders
                 return textureLod(surroundings, p + r * min(min(m.x, m.y), m.z) - roomCentre, max(rough * roughest, wide)).rgb;
             }
 
-            float sunlight(vec3 n, float slope) {
-                vec3 s = (sunView * vec4(world + n * (.012 + .02 * (1.0 - slope)), 1.0)).xyz * .5 + .5;
-                s.z = min(s.z - .0004, 1.0); // Depth is clamped, because a low sun casts shadows beyond the far plane.
+            float shade(sampler2DShadow map, vec3 s, float width) {
             #ifdef QUICK
-                float light = texture(shadows, s) * 4.0;
+                return texture(map, s);
             #else
-                float k = texel * 1.2;
-                float light = texture(shadows, s + vec3(k, k * .4, 0)) + texture(shadows, s + vec3(-k * .4, k, 0)) + texture(shadows, s + vec3(-k, -k * .4, 0)) + texture(shadows, s + vec3(k * .4, -k, 0));
+                float k = width * 1.2;
+                return (texture(map, s + vec3(k, k * .4, 0)) + texture(map, s + vec3(-k * .4, k, 0)) + texture(map, s + vec3(-k, -k * .4, 0)) + texture(map, s + vec3(k * .4, -k, 0))) * .25;
             #endif
-                return any(greaterThan(abs(s.xy - .5), vec2(.5))) ? 1.0 : light * .25;
+            }
+
+            float sunlight(vec3 n, float slope) {
+                vec4 p = vec4(world + n * (.012 + .02 * (1.0 - slope)), 1.0);
+            #ifdef CASCADES
+                vec3 near = (nearSunView * p).xyz * .5 + .5;
+                if (all(lessThan(abs(near - .5), vec3(.49)))) return shade(nearShadows, near - vec3(0, 0, .0004), nearTexel);
+            #endif
+                vec3 s = (sunView * p).xyz * .5 + .5;
+                s.z = min(s.z - .0004, 1.0); // Depth is clamped, because a low sun casts shadows beyond the far plane.
+                float light = shade(shadows, s, texel);
+                return any(greaterThan(abs(s.xy - .5), vec2(.5))) ? 1.0 : light;
             }
 
             float highlight(float nh, float a) { float d = nh * nh * (a * a - 1.0) + 1.0; return a * a / (3.1416 * d * d); }
@@ -121,6 +134,9 @@ static class MeshShaders
             uniform sampler2D mirror; uniform vec2 pixels;
             #endif
             uniform sampler3D _Noise;
+            #ifdef LIGHTMAP
+            uniform sampler2D lightmap; uniform vec4 lightmapPlace;
+            #endif
 
             SURFACE
 
@@ -181,6 +197,12 @@ static class MeshShaders
             void main() {
                 Surface s = plain();
                 surface(s);
+            #ifdef LIGHTMAP
+                s.colour *= pow(texture(lightmap, texcoord.zw * lightmapPlace.xy + lightmapPlace.zw).rgb, vec3(2.2));
+            #endif
+            #ifdef _EMISSION_ON
+                s.glow += s.colour;
+            #endif
                 vec4 c = light(s);
                 result = vec4(film(c.rgb), c.a) * exp(-max(world.y, 0.0) * fade);
             }

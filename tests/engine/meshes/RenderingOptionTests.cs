@@ -1,0 +1,148 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Pelvane.Tests;
+
+/// <summary>Compares the pixels that the renderer's options give.</summary>
+public sealed class RenderingOptionTests : IDisposable
+{
+    const int Width = 90,
+        Height = 160;
+
+    readonly SdlWindow window = new("Test", Width, Height, offscreen: true, waitsForDisplay: false);
+    readonly GlRenderer renderer;
+    readonly TestWorld world;
+
+    public RenderingOptionTests()
+    {
+        renderer = new(window.Gl, window);
+        world = new(o => o with { Renderer = renderer });
+        Engine.Resize(window.Picture.Size);
+    }
+
+    public void Dispose()
+    {
+        Assert.Equal(0, world.Errors);
+        world.Dispose();
+        renderer.Dispose();
+        window.Dispose();
+    }
+
+    SKColor[] Draw()
+    {
+        world.Frame();
+        using var picture = renderer.Capture();
+        return picture.Pixels;
+    }
+
+    static Material Paint(Vector4 colour)
+    {
+        var paint = new Material(SurfaceShaders.Unlit);
+        paint.Set("_Color", colour);
+        return paint;
+    }
+
+    [Fact]
+    public void Batched_materials_give_the_same_picture()
+    {
+        Shapes.Eye(new(0, 0, -5));
+        var red = Paint(new(1, 0, 0, 1));
+        var copies = Enumerable.Range(0, 4).Select(i => Shapes.Show(new(0, i * 1.1f - 1.6f, 0), new Material(red))).ToList();
+        copies[1].Materials[0].Set("_Color", new Vector4(0, 1, 0, 1));
+        copies[2].Overrides = Paint(new(0, 0, 1, 1));
+
+        var batched = Draw();
+        Engine.Quality.BatchesMaterials = false;
+        copies[0].Materials[0].Set("_Unused", 1f); // Any change makes the camera draw again.
+        Assert.Equal(batched, Draw());
+        Assert.Equal(4, batched.Distinct().Count()); // the three colours and the ground
+    }
+
+    [Fact]
+    public void See_through_surfaces_can_read_what_lies_behind_them()
+    {
+        SurfaceShaders.Add(
+            "Swapped",
+            new(
+                "uniform sampler2D opaque; uniform vec2 pixels; void surface(inout Surface s) { s.colour = texture(opaque, gl_FragCoord.xy / pixels).brg; }",
+                SurfaceShaders.Plain()
+            )
+            {
+                IsLit = false,
+            }
+        );
+        Shapes.Eye(new(0, 0, -1));
+        Engine.Quality.Samples = 4;
+        Engine.Quality.CopiesOpaqueImage = true;
+        Shapes.Show(new(0, 0, 1), Paint(new(1, 0, 0, 1))).Transform.LocalScale = new(9);
+        Shapes.Show(default, new Material("Swapped") { Queue = Material.TransparentQueue });
+        var picture = Draw();
+        Assert.Equal(SKColors.Lime, picture[Height / 2 * Width + Width / 2]);
+        Assert.Equal(SKColors.Red, picture[0]);
+    }
+
+    [Fact]
+    public void A_second_shadow_map_sharpens_the_shadows_near_the_camera()
+    {
+        Shapes.Eye(new(0, 0, -2));
+        var dark = new SceneObject("Ambient").Add<AmbientLight>();
+        dark.Sky = dark.Ground = new(.05f);
+        var sun = new SceneObject("Sun").Add<Light>();
+        sun.Transform.LocalAngles = new(0, 40, 0);
+        var wall = Shapes.Show(new(0, 0, 1), new Material(SurfaceShaders.Lit));
+        wall.Transform.LocalScale = new(40);
+        wall.CastsShadow = false;
+        Shapes.Show(new(0, 0, 0), new Material(SurfaceShaders.Lit)).Transform.LocalScale = new(.05f, 9, 1);
+        Shapes.Show(new(0, 500, 0), new Material(SurfaceShaders.Lit)); // The shadow map now has to reach far.
+        int soft = Darkest();
+        Engine.Quality.ShadowCascades = 2;
+        int sharp = Darkest();
+        Assert.True(sharp < soft - 10, $"{sharp}, before {soft}");
+
+        int Darkest() => Draw()[(Height / 2 * Width)..(Height / 2 * Width + Width)].Skip(Width / 2 + 5).Min(static pixel => pixel.Red);
+    }
+
+    [Fact]
+    public void A_lightmap_lights_the_part_that_it_is_told_to()
+    {
+        Shapes.Eye(new(0, 0, -1));
+        var stored = new Material(SurfaceShaders.Lit);
+        stored.SetKeyword("STORED_LIGHT", on: true);
+        var wall = Shapes.Show(default, stored);
+        wall.Transform.LocalScale = new(9);
+        var plain = Draw();
+        using var map = new SKBitmap(new SKImageInfo(2, 1, SKColorType.Rgba8888, SKAlphaType.Premul));
+        map.SetPixel(0, 0, SKColors.White);
+        map.SetPixel(1, 0, SKColors.Black);
+        new SceneObject("Light").Add<Lightmaps>().Maps = [new(map.Copy(), "room")];
+        Assert.Equal(plain, Draw());
+
+        wall.LightmapIndex = 0;
+        wall.LightmapScaleOffset = new(0, 0, .25f, .5f);
+        Assert.Equal(plain, Draw());
+        wall.LightmapScaleOffset = new(0, 0, .75f, .5f);
+        Assert.Equal([SKColors.Black], Draw().Distinct());
+    }
+
+    [Fact]
+    public void What_opaque_UI_covers_is_drawn_only_when_it_is_uncovered()
+    {
+        var eye = Shapes.Eye(new(0, 0, -1));
+        Shapes.Show(default, Paint(Vector4.One)).Transform.LocalScale = new(9);
+        int version = Version();
+        var area = new SceneObject("Covered", TestWorld.Canvas().Transform).Add<OpaqueArea>();
+        area.Rect.SizeDelta = new(400);
+        world.Frame();
+        Assert.Equal(version, Version()); // An image that shows too much can stay.
+
+        eye.FieldOfView++;
+        var covered = Draw();
+        Assert.Equal(SKColors.Black, covered[Height / 2 * Width + Width / 2]);
+        Assert.Equal(SKColors.White, covered[0]);
+
+        area.Object.SetActive(false);
+        Assert.Equal([SKColors.White], Draw().Distinct());
+
+        int Version() => renderer.Meshes.Render(eye).Version;
+    }
+}
