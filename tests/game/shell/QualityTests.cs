@@ -111,11 +111,12 @@ public sealed class QualityTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_GPU_the_3D_picture_keeps_its_pixel_budget_when_the_window_grows()
+    public void Without_a_GPU_the_3D_picture_has_no_effects_and_keeps_its_pixel_budget_when_the_window_grows()
     {
         var quality = Start();
         Settings[SetType.RenderQuality] = true;
         quality.Set3DRender();
+        Assert.Equal(!renderer.IsSoftware, Engine.Quality.PostProcessing);
         var camera = new SceneObject("Eye").Add<Camera>();
 
         Assert.Equal((270, 480), PictureAt(270, 480));

@@ -17,6 +17,10 @@ public sealed class WidgetRace : Component, ICanGetModel, ICanRegisterEvent
     public ScaleAniBtn_Zanth_Zanth button = null!;
     public SceneObject ctn_redPoint = null!,
         ctn_rank = null!;
+
+    /// <summary>The picture on the button, and one that moves. Only one of them is shown.</summary>
+    public SceneObject icon = null!,
+        animatedIcon = null!;
     public Text textTime = null!,
         text_cupRank = null!;
 
@@ -56,6 +60,12 @@ public sealed class WidgetRace : Component, ICanGetModel, ICanRegisterEvent
         RefreshCupRank(info.racinginfo?.rank ?? 0);
         RefreshRedPoint(info);
         TimerManager.InstanceZanth.Add(_ => TimeTick(), button.Object, TickMilliseconds, uint.MaxValue);
+    }
+
+    public void SwitchIcon()
+    {
+        icon.SetActive(!icon.ActiveSelf);
+        animatedIcon.SetActive(!icon.ActiveSelf);
     }
 
     void ShowButton(bool isShown) => HallEntries.Show(this, button.Object, isShown);

@@ -139,15 +139,20 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
         SetRenderPipelineRenderScale(1);
         SetTargetFrameRate(TargetFrameRateLevel.Default);
         SetMSAASampleCount(1);
+        Engine.Quality.Antialiasing = AntialiasingMode.None;
     }
 
-    /// <summary>Applies the player's quality settings for 3D scenes.</summary>
+    /// <summary>
+    /// Applies the player's quality settings for 3D scenes. Post-processing is for every device but the weakest and those without a GPU.
+    /// </summary>
     public void Set3DRender()
     {
         SetTargetFrameRate(IsOn(SetType.FrameRate) ? TargetFrameRateLevel.High : TargetFrameRateLevel.Low);
         SetRenderPipelineRenderScale(IsOn(SetType.RenderQuality));
         SetAntiAliasing(IsOn(SetType.AntiAliasing));
         bool isSoftware = Engine.Renderer is { IsSoftware: true };
+        Engine.Quality.PostProcessing = !isSoftware && GetDevicePerformanceLevel() > DevicePerformanceLevel.Lowest;
+        Engine.Quality.Antialiasing = AntialiasingMode.None;
         Engine.Quality.IsQuickInMotion = isSoftware;
         Engine.Quality.PixelBudget = isSoftware ? SoftwarePixelBudget : int.MaxValue;
     }

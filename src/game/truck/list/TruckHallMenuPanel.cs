@@ -1,3 +1,4 @@
+using Game.UI;
 using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth;
@@ -14,6 +15,10 @@ public sealed class TruckHallMenuPanel : UIPanel, ICanSendEvent
 
     public TruckHallMenuItem? GetMenuItem(TruckHallMenuItemType menuItemType) =>
         TruckHallMenuItems.Find(item => item.MenuItemType == menuItemType);
+
+    protected override void OnEnable() => OpaqueUIManager.Instance?.SetTruckHallMenu(active: true);
+
+    protected override void OnDisable() => OpaqueUIManager.Instance?.SetTruckHallMenu(active: false);
 
     protected override void OnInit(IUIData? uiData) => Hear<TruckMenuRefreshEvent>(e => OnMenuRefreshShow(e.MenuItemType));
 
@@ -36,6 +41,7 @@ public sealed class TruckHallMenuPanel : UIPanel, ICanSendEvent
     protected override void OnClose()
     {
         base.OnClose();
+        OpaqueUIManager.Instance?.SetTruckHallMenu(active: false); // The panel may fade before it is disabled.
         UIKit.CloseUILevelPanel(UILevel.TruckHallMenuItem);
     }
 }

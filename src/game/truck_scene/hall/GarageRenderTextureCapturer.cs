@@ -50,8 +50,11 @@ public sealed class GarageRenderTextureCapturer : Component
         mCamera = null;
     }
 
-    /// <summary>Shows the image that the renderer has cached for the camera, so that freezing a hall at rest renders nothing.</summary>
-    void Capture()
+    /// <summary>
+    /// Shows the image that the renderer has cached for the camera, so that freezing a hall at rest renders nothing. Call it again when the
+    /// UI uncovers more of the picture.
+    /// </summary>
+    public void Capture()
     {
         if (!mCamera.IsAlive())
             return;

@@ -30,6 +30,9 @@ partial class TruckMainPanel
         enterGameBtn = null!;
     public SceneObject redPointGo = null!;
 
+    /// <summary>Glints on the play button, which developers can switch on to see what particles cost.</summary>
+    public SceneObject startButtonEffect = null!;
+
     /// <summary>The button that leads to the other game, and the marks of the selected game on the play button.</summary>
     public SceneObject changeGameBtn = null!,
         solitaireImage = null!,

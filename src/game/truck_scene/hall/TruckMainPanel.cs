@@ -1,3 +1,4 @@
+using Game.UI;
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Tovak.Framework.Audio;
@@ -75,6 +76,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
     protected override void OnClose()
     {
         base.OnClose();
+        OpaqueUIManager.Instance?.SetTruckMainPanel(active: false);
         StopRoutines();
         CommonGuideHandPanel.HideWeakGuide();
     }
@@ -101,6 +103,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
             foreach (var counter in content.GetAllInChildren<PropCounter>(inactive: true))
                 counter.InitShow();
             mAnimation.Play("ani_truck_main_show");
+            StartRoutine(CoverScene());
         }
         if (!UIKit.IsOpen(UICfg.TruckHallMenuPanel))
             UIKit.OpenPanel(
@@ -114,8 +117,16 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
         RefreshCargoEntry();
     }
 
+    /// <summary>Lets the camera leave out what the main UI covers, once its animation has ended.</summary>
+    IEnumerator CoverScene()
+    {
+        yield return Wait.For(() => !mAnimation.IsPlaying());
+        OpaqueUIManager.Instance?.SetTruckMainPanel(IsShowMainUI);
+    }
+
     public void HideMainUI()
     {
+        OpaqueUIManager.Instance?.SetTruckMainPanel(active: false);
         content.SetActive(false);
         CommonGuideHandPanel.HideWeakGuide();
         UIKit.ClosePanel(UICfg.TruckHallMenuPanel);

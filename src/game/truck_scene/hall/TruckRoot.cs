@@ -11,6 +11,9 @@ public sealed class TruckRoot : Component
 
     /// <summary>The room's visible geometry. Hiding it keeps the light on.</summary>
     public SceneObject truckHouseRoot = null!;
+
+    /// <summary>What can be seen of the world outside.</summary>
+    public SceneObject warehouseOutSideRoot = null!;
     public TruckTurntable turntable = null!;
     public HallDoor door = null!;
 
@@ -19,6 +22,9 @@ public sealed class TruckRoot : Component
 
     /// <summary>The hall's camera. Its parent is the pivot that it orbits.</summary>
     public Camera baseCamera = null!;
+
+    /// <summary>The post-processing effects of the hall.</summary>
+    public Volume truckVolume = null!;
 
     /// <summary>The parent of all vehicles in the hall.</summary>
     public SceneObject CarEntity = null!;
@@ -41,9 +47,20 @@ public sealed class TruckRoot : Component
 
     protected override void OnStart() => garage?.InitDecoration();
 
+    /// <summary>Sets how strongly lamps and polished metal glow.</summary>
+    public void SetBloomIntensity(float intensity) => truckVolume.Object.Get<Bloom>()?.Intensity = intensity;
+
     public void WarehouseActive(bool active) => warehouseRoot.SetActive(active);
 
-    public void ShowTruckOnly() => truckHouseRoot.SetActive(false);
+    public void WarehouseOutSideActive(bool active) => warehouseOutSideRoot.SetActive(active);
 
-    public void ShowAll() => truckHouseRoot.SetActive(true);
+    public void ShowTruckOnly() => ShowHouse(false);
+
+    public void ShowAll() => ShowHouse(true);
+
+    void ShowHouse(bool isShown)
+    {
+        truckHouseRoot.SetActive(isShown);
+        WarehouseOutSideActive(isShown);
+    }
 }

@@ -19,14 +19,16 @@ sealed partial class Hall
         Of(
                 "yard",
                 Vector3.Zero,
-                glow: static at => Vector3.Lerp(V3(.15f, .115f, .095f), V3(.24f, .14f, .115f), Smooth(Back, Horizon, at.Z))
+                HallSurface.Yard,
+                static at => Vector3.Lerp(V3(.15f, .115f, .095f), V3(.24f, .14f, .115f), Smooth(Back, Horizon, at.Z))
             )
             .Add(Sheet(V3(-YardWidth / 2, 0, Back), V3(YardWidth, 0, 0), V3(0, 0, -YardDepth), 4));
-        Of("yard sky", Vector3.Zero, glow: static at => Vector3.Lerp(Afterglow, V3(.46f, .27f, .36f), Smooth(2, 7.5f, at.Y)))
+        Of("yard sky", Vector3.Zero, HallSurface.Yard, static at => Vector3.Lerp(Afterglow, V3(.46f, .27f, .36f), Smooth(2, 7.5f, at.Y)))
             .Add(Sheet(V3(-YardWidth / 2, 0, Horizon), V3(YardWidth, 0, 0), V3(0, 9, 0), 1.5f));
-        Lit("far hills", Haze).Add(Skyline(Horizon + .2f, static x => 2.7f + .45f * MathF.Sin(x * .45f + 1) + .18f * MathF.Sin(x * 1.1f)));
-        Lit("near hills", Haze * .55f).Add(Skyline(Horizon + .4f, static x => 1.9f + .35f * MathF.Sin(x * .33f + 4)));
-        Lit("hedge", V3(.085f, .080f, .052f))
+        Lit("far hills", Haze, HallSurface.Yard)
+            .Add(Skyline(Horizon + .2f, static x => 2.7f + .45f * MathF.Sin(x * .45f + 1) + .18f * MathF.Sin(x * 1.1f)));
+        Lit("near hills", Haze * .55f, HallSurface.Yard).Add(Skyline(Horizon + .4f, static x => 1.9f + .35f * MathF.Sin(x * .33f + 4)));
+        Lit("hedge", V3(.085f, .080f, .052f), HallSurface.Yard)
             .Add(Skyline(Horizon + .6f, static x => .7f + .3f * MathF.Abs(MathF.Sin(x * 1.9f)) + .3f * MathF.Abs(MathF.Sin(x * .7f))));
     }
 

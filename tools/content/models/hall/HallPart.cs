@@ -1,6 +1,9 @@
 namespace Pelvane.Content.Models;
 
-/// <summary>Each hall surface becomes one mesh with one material. The door is a surface of its own because it moves.</summary>
+/// <summary>
+/// Each hall surface becomes one mesh with one material. The door and the yard behind it are surfaces of their own, because the one moves
+/// and the other can be hidden.
+/// </summary>
 enum HallSurface
 {
     Matt,
@@ -11,6 +14,7 @@ enum HallSurface
     Enamel,
     Floor,
     Door,
+    Yard,
 }
 
 /// <summary>A hall part is all the geometry of one colour.</summary>
