@@ -1,3 +1,4 @@
+using Game.UI;
 using GameFramework.Runtime.Kits.UIKit;
 
 namespace Zanth;
@@ -52,8 +53,24 @@ partial class CommonProfilerTestPanel
             case "ui":
                 ShowInterface(isInterfaceHidden);
                 break;
+            case "par":
+                Flip(TruckMainPanel.Current?.startButtonEffect);
+                break;
+            case "widgetrace":
+                TruckMainPanel.Current?.widget_race.SwitchIcon();
+                break;
+            case "loadp":
+                Engine.LoadingPriority = Next(Engine.LoadingPriority);
+                Log.Info($"Loading priority {Engine.LoadingPriority}");
+                break;
+            default:
+                SwitchRendering(LastCode);
+                break;
         }
+        Init();
     }
+
+    static void Flip(SceneObject? thing) => thing?.SetActive(!thing.ActiveSelf);
 
     /// <summary>Switches how sharp the vehicle's signs stay where they are seen at a slant.</summary>
     static void SwitchDecalFilter()
@@ -66,6 +83,7 @@ partial class CommonProfilerTestPanel
     void ShowInterface(bool isShown)
     {
         isInterfaceHidden = !isShown;
+        OpaqueUIManager.Instance?.Object.SetActive(isShown);
         UIKit.Root.SetLevelOfPanel(isShown ? UILevel.Default : OwnLevel, this);
         if (isShown)
             UIKit.Root.ShowAllLevels(interfaceLevels);

@@ -16,15 +16,27 @@ public sealed partial class CommonProfilerTestPanel : UIPanel, ICanGetModel, ICa
         BtnHouse = null!,
         BtnGarage = null!,
         BtnContent = null!,
+        BtnProcessing = null!,
+        BtnFXAA = null!,
+        BtnSMAA = null!,
+        BtnTAA = null!,
         BtnMSAA = null!,
-        BtnFrameLimit = null!;
+        BtnAAQuality = null!,
+        BtnFrameLimit = null!,
+        BtnSRPBatch = null!;
 
     public Text BtnCarTxt = null!,
         BtnHourseTxt = null!,
         BtnGarageTxt = null!,
         BtnContentTxt = null!,
+        BtnProcessingTxt = null!,
+        BtnFXAATxt = null!,
+        BtnSMAATxt = null!,
+        BtnTAATxt = null!,
         BtnMSAATxt = null!,
-        BtnFrameTxt = null!;
+        BtnAAQualityTxt = null!,
+        BtnFrameTxt = null!,
+        BtnSRPBatchTxt = null!;
 
     public Slider SliderRenderScale = null!;
     public Text TxtRenderScale = null!;
@@ -32,6 +44,7 @@ public sealed partial class CommonProfilerTestPanel : UIPanel, ICanGetModel, ICa
     static TruckRoot? Hall => TruckManager.InstanceZanth.truckRoot is { } root && root.IsAlive() ? root : null;
     static SceneObject? CarObj => Hall?.CarEntity;
     static SceneObject? HouseObj => Hall?.truckHouseRoot;
+    static SceneObject? HouseOutsideObj => Hall?.warehouseOutSideRoot;
 
     /// <summary>The player's choice between 60 and 30 frames a second.</summary>
     bool IsFrameRateHigh
@@ -55,12 +68,24 @@ public sealed partial class CommonProfilerTestPanel : UIPanel, ICanGetModel, ICa
         ShowSwitch(BtnHouse, BtnHourseTxt, "House", HouseObj);
         ShowSwitch(BtnGarage, BtnGarageTxt, "Garage", TransformList.Instance?.garage);
         ShowSwitch(BtnContent, BtnContentTxt, "Content", TransformList.Instance?.content);
-        BtnMSAA.SetActive(is3D);
-        BtnFrameLimit.SetActive(is3D);
-        BtnMSAATxt.Value = $"MSAA({Engine.Quality.Samples})";
+        foreach (var button in new[] { BtnProcessing, BtnFXAA, BtnSMAA, BtnTAA, BtnMSAA, BtnAAQuality, BtnFrameLimit })
+            button.SetActive(is3D);
+        BtnProcessingTxt.Value = $"Processing({OnOrOff(Engine.Quality.PostProcessing)})";
+        BtnSRPBatchTxt.Value = $"SRPBatch({OnOrOff(Engine.Quality.BatchesMaterials)})";
+        UpdateAA();
         BtnFrameTxt.Value = $"FrameLimit({OnOrOff(!IsFrameRateHigh)})";
         SliderRenderScale.Value = Engine.Quality.RenderScale;
         ShowRenderScale();
+    }
+
+    void UpdateAA()
+    {
+        var mode = Engine.Quality.Antialiasing;
+        BtnFXAATxt.Value = $"FXAA({OnOrOff(mode == AntialiasingMode.FXAA)})";
+        BtnSMAATxt.Value = $"SMAA({OnOrOff(mode == AntialiasingMode.SMAA)})";
+        BtnTAATxt.Value = $"TAA({OnOrOff(mode == AntialiasingMode.TAA)})";
+        BtnAAQualityTxt.Value = $"AAQuality({Engine.Quality.AntialiasingQuality})";
+        BtnMSAATxt.Value = $"MSAA({Engine.Quality.Samples})";
     }
 
     /// <summary>Labels the button of a part of the scene, and hides it while the part would not be seen in any case.</summary>
@@ -70,6 +95,14 @@ public sealed partial class CommonProfilerTestPanel : UIPanel, ICanGetModel, ICa
         button.SetActive(isOnStage);
         if (isOnStage)
             label.Value = $"{name}({OnOrOff(part!.ActiveSelf)})";
+    }
+
+    /// <summary>Returns the value after this one, or the first after the last.</summary>
+    static T Next<T>(T value)
+        where T : struct, Enum
+    {
+        var all = Enum.GetValues<T>();
+        return all[(Array.IndexOf(all, value) + 1) % all.Length];
     }
 
     static string OnOrOff(bool isOn) => isOn ? "on" : "off";
@@ -95,6 +128,18 @@ public sealed partial class CommonProfilerTestPanel : UIPanel, ICanGetModel, ICa
 
     public void OnClickTimeScale() => Engine.Clock.Scale = Engine.Clock.Scale == 1 ? FastSpeed : 1;
 
+    public void ClickProcessing()
+    {
+        Engine.Quality.PostProcessing = !Engine.Quality.PostProcessing;
+        Init();
+    }
+
+    public void ClickSRPBatch()
+    {
+        Engine.Quality.BatchesMaterials = !Engine.Quality.BatchesMaterials;
+        Init();
+    }
+
     public void ClickFrameLimit()
     {
         IsFrameRateHigh = !IsFrameRateHigh;
@@ -116,7 +161,26 @@ public sealed partial class CommonProfilerTestPanel : UIPanel, ICanGetModel, ICa
         int next = Engine.Quality.Samples < 4 ? Engine.Quality.Samples * 2 : 1;
         Log.Info($"MSAA {next}, supported {GameQuality.InstanceZanth.GetSupportedMSAASampleCount(next)}");
         GameQuality.InstanceZanth.SetMSAASampleCount(next);
-        Init();
+        UpdateAA();
+    }
+
+    public void OnClickFXAA() => SwitchAntialiasing(AntialiasingMode.FXAA);
+
+    public void OnClickSMAA() => SwitchAntialiasing(AntialiasingMode.SMAA);
+
+    public void OnClickTAA() => SwitchAntialiasing(AntialiasingMode.TAA);
+
+    void SwitchAntialiasing(AntialiasingMode mode)
+    {
+        Engine.Quality.Antialiasing = Engine.Quality.Antialiasing == mode ? AntialiasingMode.None : mode;
+        UpdateAA();
+    }
+
+    /// <summary>Steps the quality of the three modes above. That of MSAA is its number of samples.</summary>
+    public void OnClickMSAAQuality()
+    {
+        Engine.Quality.AntialiasingQuality = Next(Engine.Quality.AntialiasingQuality);
+        UpdateAA();
     }
 
     public void OnClickClose() => CloseSelf();

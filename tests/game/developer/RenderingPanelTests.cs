@@ -1,3 +1,4 @@
+using Game.UI;
 using GameFramework.Runtime.Kits.UIKit;
 using Zanth;
 using Zanth.Common;
@@ -29,6 +30,12 @@ public class RenderingPanelTests
             ("BtnSpeed", static () => Engine.Clock.Scale),
             ("BtnCar", () => hall.CarEntity.ActiveSelf),
             ("BtnHouse", () => hall.truckHouseRoot.ActiveSelf),
+            ("BtnProcessing", static () => Engine.Quality.PostProcessing),
+            ("BtnFXAA", static () => Engine.Quality.Antialiasing == AntialiasingMode.FXAA),
+            ("BtnSMAA", static () => Engine.Quality.Antialiasing == AntialiasingMode.SMAA),
+            ("BtnTAA", static () => Engine.Quality.Antialiasing == AntialiasingMode.TAA),
+            ("BtnAAQuality", static () => Engine.Quality.AntialiasingQuality),
+            ("BtnSRPBatch", static () => Engine.Quality.BatchesMaterials),
             ("BtnMSAA", static () => Engine.Quality.Samples),
             ("BtnFrameLimit", static () => Engine.Quality.FrameRate),
             ("SliderRenderScale", static () => Engine.Quality.RenderScale),
@@ -39,7 +46,12 @@ public class RenderingPanelTests
             game.Tap($"{Panel}/{button}");
             Assert.False(before.Equals(effect()), $"{button} has changed nothing: {before}");
         }
-        Assert.Equal("Car(off)", Words($"{Panel}/BtnCar"));
+        Assert.Equal(
+            ["Car(off)", "FXAA(off)", "SMAA(off)", "TAA(on)", "AAQuality(Low)", "SRPBatch(off)"],
+            new[] { "BtnCar", "BtnFXAA", "BtnSMAA", "BtnTAA", "BtnAAQuality", "BtnSRPBatch" }.Select(static button =>
+                Words($"{Panel}/{button}")
+            )
+        );
         // The garage is behind closed doors, so there is nothing of it to switch.
         Assert.False(Shows($"{Panel}/BtnGarage") || Shows($"{Panel}/BtnContent"));
         game.AssertAllIsWell();
@@ -67,12 +79,30 @@ public class RenderingPanelTests
         using var game = InHall();
         Open(game);
         var truck = TruckManager.InstanceZanth.CurTruck!.Object;
+        var hall = TruckManager.InstanceZanth.truckRoot!;
+        var effects = hall.truckVolume.Object;
+        var race = TruckMainPanel.Current!.widget_race;
         var commands = new (string Command, Func<object> Effect)[]
         {
             ("50", static () => Engine.Quality.FrameRate),
             ("Ani", () => truck.Get<ClipPlayer>()!.Enabled),
             ("aniso", () => SceneTextures.Of(truck, "_DecalTex1", "_DecalTex2").Max(static texture => texture.AnisoLevel)),
             ("opt", static () => KlondikeConfig.OptimizeCard),
+            ("emission", () => truck.GetInChildren<MeshRenderer>()!.Materials[0].HasKeyword("_EMISSION_ON")),
+            ("widgetrace", () => race.animatedIcon.ActiveSelf),
+            ("par", static () => TruckMainPanel.Current!.startButtonEffect.ActiveSelf),
+            ("loadp", static () => Engine.LoadingPriority),
+            ("prez", static () => OpaqueUIManager.Instance!.Object.ActiveSelf),
+            ("outside", () => hall.warehouseOutSideRoot.ActiveSelf),
+            ("shadowcascat", static () => Engine.Quality.ShadowCascades),
+            ("updatevolume", static () => Camera.Main!.FollowsVolumes),
+            ("updatevolume", static () => Camera.Main!.FollowsVolumes),
+            ("Bloom", () => effects.Get<Bloom>()!.Enabled),
+            ("vig", () => effects.Get<Vignette>()!.Enabled),
+            ("color", () => effects.Get<ColorAdjustments>()!.Enabled),
+            ("volume", () => hall.truckVolume.Enabled),
+            ("t", () => (Engine.Quality.PostProcessing, Engine.Quality.Hdr, Engine.Quality.RenderScale, hall.truckVolume.Enabled)),
+            ("lut", static () => ColorGradingLutPass.Optimize),
             ("ui", static () => UIKit.Root.GetPanelParent(UILevel.Truck).Object.Get<Canvas>()!.Enabled),
         };
         foreach (var (command, effect) in commands)
