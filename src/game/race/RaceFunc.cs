@@ -32,6 +32,13 @@ public sealed class RaceFunc : MonoSingleton<RaceFunc>
 
     public static string BotSettingPath(int truckId) => $"race_config/race_config_truck_{truckId}/bot_setting_truck_{truckId}.asset";
 
+    /// <summary>Whether this version has the truck's race settings. The server may name any truck.</summary>
+    public static bool CanRace(int truckId)
+    {
+        string path = CarSettingPath(truckId);
+        return ResLoad_Zanth.InstanceZanth.IsAssetBundleHaveTargetAsset(path, AssetBundleRes.Of(path));
+    }
+
     /// <exception cref="FileNotFoundException">The bundle lacks the asset.</exception>
     public static T LoadSetting<T>(string path) =>
         JsonUtils_Zanth.FormJson_Zanth<T>(

@@ -34,14 +34,14 @@ partial class RaceHallManager
             isFromUser
         );
 
-        if (result is { code: WebResultCode.Success, data: { } standing })
+        if (result is { code: WebResultCode.Success, data: { } standing } && RaceFunc.CanRace(standing.truckid))
         {
             Model.PlayerRaceData = standing;
             Model.RaceRankRecord ??= new(standing);
             callback(true, result);
             yield break;
         }
-        if (isFromUser && result is { code: not WebResultCode.Success })
+        if (isFromUser && result != null)
         {
             ErrorCodeHandleManager.Instance.HandleRaceError(result.code, result.reason);
             new RaceEnterFailTAEvent

@@ -80,6 +80,18 @@ public sealed class SeasonFailureTests : IDisposable
         AssertBooksBalance();
     }
 
+    [Fact]
+    public void A_standing_with_a_truck_that_cannot_race_opens_no_hall()
+    {
+        player.EnterRaceHall();
+        Game.Restart();
+        Game.Network.Respond("/v2/racing/racinghall", """{"code":0,"data":{"truckid":0,"totalcup":5}}""");
+        Game.Tap(Entry);
+        Game.RunUntilShown("CommonNoNetWorkPanel");
+        player.EnterRaceHall();
+        Game.AssertAllIsWell();
+    }
+
     void KillWhen(Func<bool> stage)
     {
         player.PlayUntil(stage, Entry, RaceButton);
