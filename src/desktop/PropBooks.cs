@@ -34,12 +34,11 @@ static class PropBooks
 
     static List<Entry> Read() => GameStorageTool.LoadJson<List<Entry>>(Key, []);
 
-    /// <summary>Begins new books with what the player holds now.</summary>
+    /// <summary>Books what the player holds without an entry, as at the first reading or after a command that finishes vehicles.</summary>
     static void Open()
     {
-        GameStorageTool.SaveJson<List<Entry>>(Key, []);
         foreach (var prop in counted)
-            Add(prop, Opening, Held(prop));
+            Add(prop, Opening, Held(prop) - Read().Where(entry => entry.Prop == $"{prop}").Sum(static entry => entry.Sum));
     }
 
     static void Add(GamePropId prop, string source, int count)
