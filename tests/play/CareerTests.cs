@@ -11,5 +11,6 @@ public sealed class CareerTests : PlayerTests
         player.Grow();
         foreach (var errand in Errand.All)
             player.Run(errand);
+        player.CompareWithServer(Path.Combine(data, "server"), Path.Combine(AppContext.BaseDirectory, "content"));
     }
 }

@@ -89,6 +89,7 @@ static class Careers
             var booked = mechanic.Entries!.Entries.Select(static entry => entry.Source);
             if (left == null && !isGranted && sources.Except(booked).ToList() is [_, ..] missing)
                 throw mechanic.Game.Failure($"the books hold nothing from {string.Join(", ", missing)}");
+            mechanic.CompareWithServer(Path.Combine(data.FullName, "server"), Path.Combine(Starts.Folder, "content"));
             Move(mechanic);
 
             void SpendDay(int winsBefore)

@@ -16,6 +16,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         Table = Errand.Table,
         ListPlay = "TruckNewRefitPanel/btn_play",
         RewardedAdvert = "AdvertPanel/picture";
+    public const int GrownWins = 40;
     const int MostPresses = 120,
         MostTurns = 8;
 
@@ -108,6 +109,9 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     /// <summary>Whether another computer plays the same account. Its copy may have more steps and yet fewer wins.</summary>
     public bool SharesAccount { get; init; }
 
+    /// <summary>Whether the server fails at random, so that an errand may come to nothing.</summary>
+    public bool HasBadServer { get; init; }
+
     /// <summary>The seconds of game time in all runs so far.</summary>
     public int SecondsPlayed => secondsOfKilledRuns + int.Parse(game.Do("clock"));
 
@@ -130,7 +134,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         game.Do("guide skip", "go table");
         if (Look(["GuideCardPanel/btn_skip", Table]) is var first && first != Table)
             game.Press(first);
-        game.Do("level 41", "finish 1", "pictures 15", "tasks", "wrenches 100", "go hall");
+        game.Do($"level {GrownWins + 1}", "finish 1", "pictures 15", "tasks", "wrenches 100", "go hall");
         game.Do("books open");
         opening = null;
     }
@@ -197,7 +201,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 turns = 0;
             }
         }
-        return tries == 0 ? false : throw Stuck($"{errand.Name}: {goal} was pressed {tries} times, and nothing came of it");
+        return tries == 0 || HasBadServer ? false : throw Stuck($"{errand.Name}: {goal} was pressed {tries} times, and nothing came of it");
     }
 
     /// <summary>Goes to the hall, and stays until nothing greets the player any more.</summary>
@@ -291,6 +295,19 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         game.Leave();
         game.Dispose();
         game = Hurry(start());
+    }
+
+    /// <summary>Checks that the player holds every reward that the server has on record, each of them once.</summary>
+    /// <param name="server">The server's data folder.</param>
+    /// <param name="content">The folder of the built content.</param>
+    public void CompareWithServer(string server, string content)
+    {
+        // Claims without an answer are repeated at the next start.
+        Sleep();
+        GoHome();
+        Audit();
+        if (new ServerRecords(server, content).Compare(Entries!) is not "" and var difference)
+            throw game.Failure($"the books differ from the server's records:\n{difference}");
     }
 
     public void Die()
