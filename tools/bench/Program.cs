@@ -24,14 +24,20 @@ var data = new Argument<string>("data")
 }.RejectOptions();
 var granted = new Option<bool>("--granted") { Description = "Give the robot its wrenches, so that it need not win deals" };
 var album = new Option<string?>("--album") { Description = "Save a picture of each panel in this folder" };
+var troubles = new Option<bool>("--troubles") { Description = "Play on a server that fails at random" };
 var career = new Command("career", "Let a robot win deals, refit every vehicle and then play every other mode; print its books")
 {
     kills,
     data,
     granted,
     album,
+    troubles,
 };
-career.SetAction(parsed => Careers.Run(parsed.GetValue(kills), parsed.GetValue(data), parsed.GetValue(granted), parsed.GetValue(album)));
+career.SetAction(parsed =>
+    parsed.GetValue(troubles)
+        ? TroubledCareers.Run(parsed.GetValue(kills), parsed.GetValue(data))
+        : Careers.Run(parsed.GetValue(kills), parsed.GetValue(data), parsed.GetValue(granted), parsed.GetValue(album))
+);
 
 var server = new Command("server", "Let 50 players send requests at once; print the response times");
 server.SetAction((_, _) => ServerLoad.Run());

@@ -11,10 +11,13 @@ sealed class ServerProcess : IDisposable
     readonly string data;
     Process process;
 
+    /// <summary>Starts a server on a free port, and on the same one for each later start with the same data, since games know it by that.</summary>
     public ServerProcess(string data)
     {
         this.data = data;
-        process = Start(port: 0);
+        string port = Path.Combine(data, "port");
+        process = Start(File.Exists(port) ? int.Parse(File.ReadAllText(port)) : 0);
+        File.WriteAllText(port, $"{new Uri(Address).Port}");
     }
 
     public string Address { get; private set; } = "";
