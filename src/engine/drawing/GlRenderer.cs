@@ -79,6 +79,12 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
         Execute(list);
         Show();
+        DeleteUnused();
+    }
+
+    /// <summary>Frees the resources on the graphics card whose objects are gone.</summary>
+    internal void DeleteUnused()
+    {
         meshes?.DeleteUnused();
         Textures.DeleteUnused();
     }

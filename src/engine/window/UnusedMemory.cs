@@ -41,6 +41,7 @@ sealed partial class UnusedMemory
             SetHeapOption(OwnPagesOption, OwnPagesBytes);
         Engine.Scenes.Changed += _ =>
         {
+            renderer.DeleteUnused();
             renderer.ForgetUse();
             framesLeft = DelayFrames;
         };
@@ -57,6 +58,7 @@ sealed partial class UnusedMemory
         if (!isFirstScene)
         {
             Engine.Atlas.Reset();
+            renderer.DeleteUnused();
             Compact();
         }
         isFirstScene = false;
