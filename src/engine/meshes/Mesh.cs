@@ -53,10 +53,17 @@ public sealed class Mesh : EngineObject
         file.Write([.. BitConverter.GetBytes(vertices.Length), .. BitConverter.GetBytes(indices.Length)]);
         using (var packed = new BrotliStream(file, CompressionLevel.Optimal))
         {
-            packed.Write(Transposed(MemoryMarshal.AsBytes(Vertices), vertices.Length, vertexSize));
-            packed.Write(Transposed(MemoryMarshal.AsBytes(Indices), indices.Length, sizeof(int)));
+            WriteTransposed(packed, MemoryMarshal.AsBytes(Vertices), vertices.Length, vertexSize);
+            WriteTransposed(packed, MemoryMarshal.AsBytes(Indices), indices.Length, sizeof(int));
         }
         return file.ToArray();
+    }
+
+    static void WriteTransposed(Stream to, ReadOnlySpan<byte> table, int rows, int columns)
+    {
+        var turned = new byte[table.Length];
+        Transpose(table, rows, columns, turned);
+        to.Write(turned);
     }
 
     /// <exception cref="InvalidDataException">The bytes are no mesh, or a damaged one.</exception>
@@ -72,22 +79,20 @@ public sealed class Mesh : EngineObject
         Span<byte> plain = new byte[corners * vertexSize + count * sizeof(int)];
         if (!BrotliDecoder.TryDecompress(bytes[8..], plain, out int length) || length != plain.Length)
             throw new InvalidDataException($"{name}: damaged mesh");
-        return new(
-            MemoryMarshal.Cast<byte, MeshVertex>(Transposed(plain, vertexSize, corners)).ToArray(),
-            MemoryMarshal.Cast<byte, int>(Transposed(plain[(corners * vertexSize)..], sizeof(int), count)).ToArray(),
-            name
-        );
+        var vertices = new MeshVertex[corners];
+        var indices = new int[count];
+        Transpose(plain, vertexSize, corners, MemoryMarshal.AsBytes(vertices.AsSpan()));
+        Transpose(plain[(corners * vertexSize)..], sizeof(int), count, MemoryMarshal.AsBytes(indices.AsSpan()));
+        return new(vertices, indices, name);
     }
 
     /// <summary>
     /// Groups the first bytes of all rows, then the second bytes, and so on. Similar bytes become neighbours and compress far better.
     /// </summary>
-    static byte[] Transposed(ReadOnlySpan<byte> table, int rows, int columns)
+    static void Transpose(ReadOnlySpan<byte> table, int rows, int columns, Span<byte> turned)
     {
-        var turned = new byte[rows * columns];
         for (int row = 0; row < rows; row++)
         for (int column = 0; column < columns; column++)
             turned[column * rows + row] = table[row * columns + column];
-        return turned;
     }
 }
