@@ -21,6 +21,8 @@ static class RobotCommands
         Robot.Commands["place"] = static _ => ProcedureManager.Instance.CurrentState?.GetType().Name["Procedure".Length..] ?? "";
         Robot.Commands["ledger"] = static _ => Ledger();
         Robot.Commands["cloud"] = static _ => Game.Common.SynchroniesController.Instance.GetCurNeedSynChroniesData();
+        Robot.Commands["panels"] = static _ =>
+            string.Join(' ', UIKit.Table.Select(static panel => Path.GetFileNameWithoutExtension(panel.Transform.Name)).Distinct());
         Robot.Commands["clock"] = static _ => $"{(int)Engine.Clock.UnscaledTime}";
         Robot.Commands["wrenches"] = GiveWrenches;
         GarageRobotCommands.Register();

@@ -19,7 +19,11 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
     /// <summary>The presses after which the hall must have come back from any mode.</summary>
     const int PressesToHall = 300;
     const double KillChance = .15;
-    const string Hall = "TruckMainPanel/enterGameBtn";
+
+    /// <summary>On the way back, the monkey drives properly once in so many looks at the pedal.</summary>
+    const int DrivesIn = 10;
+    const string Pedal = "throttle",
+        Hall = "TruckMainPanel/enterGameBtn";
 
     static readonly TimeSpan visit = TimeSpan.FromSeconds(40);
     static readonly string[] sizes = ["540x960", "960x540", "540x960", "720x720", "405x900", "540x960", "1000x480"];
@@ -31,6 +35,7 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
 
     readonly Random chance = new(seed);
     readonly Dictionary<string, int> presses = [];
+    readonly HashSet<string> panels = [];
     readonly Stopwatch time = Stopwatch.StartNew();
     readonly List<string> script = [];
     RunningGame game = new(data, folder: Starts.Folder);
@@ -44,6 +49,9 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
     public int Kills { get; private set; }
     public int Presses => presses.Values.Sum();
     public IEnumerable<string> Pressed => presses.Keys;
+
+    /// <summary>The panels that the monkey has met.</summary>
+    public IReadOnlySet<string> Panels => panels;
 
     public void Play(TimeSpan length)
     {
@@ -60,7 +68,7 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
             for (var end = time.Elapsed + visit; time.Elapsed < end; )
                 Act(Look());
             Console.WriteLine(
-                $"{time.Elapsed:hh\\:mm\\:ss}  {mode.Name, -22}{game.Megabytes, 5} MB  {Presses} presses on {presses.Count} objects, {starts} starts; {Ask("memory")?.Split(':')[0]}"
+                $"{time.Elapsed:hh\\:mm\\:ss}  {mode.Name, -22}{game.Megabytes, 5} MB  {Presses} presses on {presses.Count} objects, {panels.Count} panels, {starts} starts; {Ask("memory")?.Split(':')[0]}"
             );
             if (chance.NextDouble() < KillChance)
                 Kill();
@@ -101,6 +109,9 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
             var targets = Look();
             if (targets.Any(static one => one.Name == Hall))
                 return;
+            // A driver who cannot keep the revs in the green never gets past the first lesson.
+            if (targets.Any(static one => one.Name == Pedal) && chance.Next(DrivesIn) == 0)
+                Driver.Drive(game);
             var ways = targets
                 .Where(static one => exits.Any(word => one.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
                 .ToArray();
@@ -123,6 +134,7 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
         if (game.HasSaid("blocked for too long") || game.HasSaid("has not come to its end"))
             throw new MonkeyFaultException("the game had to free itself");
         CheckMemory();
+        panels.UnionWith(Ask("panels")?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? []);
         var targets = MonkeyTarget.ReadAll(Ask("targets") ?? "");
         if (targets.Any(static one => one.IsPressed))
             blockedSince = null;

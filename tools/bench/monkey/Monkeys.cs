@@ -1,10 +1,15 @@
 using System.CommandLine;
+using Zanth;
 
 namespace Pelvane.Bench;
 
 /// <summary>The bench's command "monkey", which lets a robot press at random in every part of the game.</summary>
 static class Monkeys
 {
+    /// <summary>The names of all panels that the game can open.</summary>
+    static IEnumerable<string> AllPanels =>
+        typeof(UICfg).GetFields().Select(static path => Path.GetFileNameWithoutExtension((string)path.GetRawConstantValue()!));
+
     public static Command Command()
     {
         var minutes = new Argument<int>("minutes") { Description = "How long it plays", DefaultValueFactory = static _ => 10 };
@@ -33,21 +38,28 @@ static class Monkeys
         var data = Directory.CreateTempSubdirectory("pelvane-monkey-");
         Console.WriteLine($"Seed {seed}, data in {data.FullName}");
         using var monkey = new MonkeyPlay(data.FullName, seed, megabyteLimit);
+        string? fault = null;
         try
         {
             monkey.Play(length);
         }
         catch (Exception e) when (e is MonkeyFaultException or InvalidOperationException)
         {
+            fault = e.Message.Split('\n')[0];
             Console.WriteLine(monkey.Report(e.Message));
+        }
+        Console.WriteLine($"{monkey.Presses} presses, {monkey.Kills} kills, at most {monkey.MostMegabytes} MB");
+        Console.WriteLine($"Pressed: {string.Join(' ', monkey.Pressed.Order())}");
+        Console.WriteLine($"Panels: {string.Join(' ', monkey.Panels.Order())}");
+        Console.WriteLine($"Panels that it has not met: {string.Join(' ', AllPanels.Except(monkey.Panels).Order())}");
+        if (fault != null)
+        {
             Console.WriteLine(
-                $"FAULT with seed {seed}: {e.Message.Split('\n')[0]}. The script and a picture are monkey.txt and monkey.png in {data.FullName}"
+                $"FAULT with seed {seed}: {fault}. The script and a picture are monkey.txt and monkey.png in {data.FullName}"
             );
             return 1;
         }
-        Console.WriteLine(
-            $"No fault: {monkey.Presses} presses, {monkey.Kills} kills, at most {monkey.MostMegabytes} MB. Pressed: {string.Join(' ', monkey.Pressed.Order())}"
-        );
+        Console.WriteLine("No fault");
         data.Delete(recursive: true);
         return 0;
     }
