@@ -1,4 +1,5 @@
 using Silk.NET.OpenGL;
+using SkiaSharp;
 
 namespace Pelvane;
 
@@ -13,12 +14,19 @@ sealed unsafe class GlTextures(GL gl)
         public uint Id;
         public int Version;
         public bool IsOwn,
-            IsUsed;
+            IsUsed,
+            IsHalved;
     }
 
     /// <summary>A huge texture, such as the race hall's backdrop, leaves the graphics card when so many pictures were drawn without it.</summary>
     const int IdleDrawings = 1800,
         HugePixels = 2048 * 2048;
+
+    /// <summary>
+    /// With fewer pixels in a point, the driver draws a picture from its mip levels of half the size and less. A huge picture, which never
+    /// covers more points than it has pixels, is then uploaded without the finest level, and takes a quarter of the memory.
+    /// </summary>
+    const float FinestPixelsPerPoint = .7f;
 
     readonly Dictionary<Texture, Copy> copies = [];
     readonly List<Texture> gone = [];
@@ -65,31 +73,49 @@ sealed unsafe class GlTextures(GL gl)
                         PixelType.UnsignedByte,
                         p
                     );
-        else if (copy.Version != texture.Version && texture.Pixels is { } pixels)
+        else if (copy.IsOwn)
+            Update(copy, texture);
+    }
+
+    void Update(Copy copy, Texture texture)
+    {
+        bool isHalved = texture.Width * texture.Height > HugePixels && Engine.Screen.PixelsPerPoint < FinestPixelsPerPoint;
+        if ((copy.Version == texture.Version && copy.IsHalved == isHalved) || texture.Pixels is not { } pixels)
+            return;
+        copy.Version = texture.Version;
+        copy.IsHalved = isHalved;
+        if (isHalved)
         {
-            copy.Version = texture.Version;
-            gl.PixelStore(PixelStoreParameter.UnpackRowLength, pixels.RowBytes / 4);
-            gl.TexImage2D(
-                TextureTarget.Texture2D,
-                0,
-                InternalFormat.Rgba8,
-                (uint)pixels.Width,
-                (uint)pixels.Height,
-                0,
-                PixelFormat.Rgba,
-                PixelType.UnsignedByte,
-                (void*)pixels.GetPixels()
-            );
-            gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
-            gl.GenerateMipmap(TextureTarget.Texture2D);
-            if (maxAnisotropy > 1)
-                gl.TexParameter(
-                    TextureTarget.Texture2D,
-                    (TextureParameterName)GLEnum.TextureMaxAnisotropy,
-                    Math.Clamp(texture.AnisoLevel, 1, maxAnisotropy)
-                );
-            texture.DropPixels();
+            using var half = pixels.Resize(new SKSizeI(pixels.Width / 2, pixels.Height / 2), new SKSamplingOptions(SKFilterMode.Linear));
+            Upload(half);
         }
+        else
+            Upload(pixels);
+        if (maxAnisotropy > 1)
+            gl.TexParameter(
+                TextureTarget.Texture2D,
+                (TextureParameterName)GLEnum.TextureMaxAnisotropy,
+                Math.Clamp(texture.AnisoLevel, 1, maxAnisotropy)
+            );
+        texture.DropPixels();
+    }
+
+    void Upload(SKBitmap pixels)
+    {
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, pixels.RowBytes / 4);
+        gl.TexImage2D(
+            TextureTarget.Texture2D,
+            0,
+            InternalFormat.Rgba8,
+            (uint)pixels.Width,
+            (uint)pixels.Height,
+            0,
+            PixelFormat.Rgba,
+            PixelType.UnsignedByte,
+            (void*)pixels.GetPixels()
+        );
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
+        gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     void Bind(VolumeTexture volume)
