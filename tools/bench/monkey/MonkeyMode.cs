@@ -1,3 +1,5 @@
+using Pelvane.Tests;
+
 namespace Pelvane.Bench;
 
 /// <summary>A part of the game that the monkey visits.</summary>
@@ -7,14 +9,21 @@ namespace Pelvane.Bench;
 /// </param>
 sealed record MonkeyMode(string Name, params string[] Way)
 {
+    /// <summary>What a random press would take too long to reach, such as a won deal.</summary>
+    public Action<RunningGame>? Skill { get; init; }
+
     const string Play = "tap TruckMainPanel/enterGameBtn",
         Table = "wait ready MainPanel/btn_undo 15";
+
+    /// <summary>Undoes what some modes do to the world outside of the game.</summary>
+    public static readonly string[] After = ["reachability real", "notifications on"];
 
     /// <summary>The monkey goes through these modes in an order of its own.</summary>
     public static readonly MonkeyMode[] All =
     [
         new("hall"),
         new("card table", Play, "wait 2", "tap CommonGameSelectPanel/solitaire", Table),
+        new("won deal", Play, "wait 2", "tap CommonGameSelectPanel/solitaire", Table) { Skill = static game => Winner.Play(game) },
         new("refit", "wrenches 60", "tap TruckMainPanel/refitBtn", "wait ready row_1/btn_refit 5", "tap row_1/btn_refit"),
         new("garage", "gems 500", "tap tab_garage/btn_menuItem"),
         new("mail and feedback", "tap TruckMainPanel/widget_emailEntry/button"),
@@ -23,9 +32,19 @@ sealed record MonkeyMode(string Name, params string[] Way)
         new("settings", "tap TruckMainPanel/btn_onlySetting"),
         new("language", "tap TruckMainPanel/btn_onlySetting", "wait ready MainSettingItem_17 5", "tap MainSettingItem_17"),
         new("race", "race 1 drive"),
+        new("won race", "race 1 win", "wait ready btn_continue 60"),
+        new("lost race", "race 1 close", "wait ready btn_continue 60"),
         new("vehicles and preview", "tap tab_vehicles/btn_menuItem"),
         new("shop", "tap TruckMainPanel/widget_wrenchToken/plus"),
         new("block puzzle", "tap TruckMainPanel/changeGameBtn", "wait 1", "tap CommonGameSelectPanel/block", "wait 1", Play),
+        new("full block board", "tap TruckMainPanel/changeGameBtn", "wait 1", "tap CommonGameSelectPanel/block", "wait 1", Play, "wait 5")
+        {
+            Skill = static game =>
+            {
+                for (int piece = 0; piece < 60; piece++)
+                    Stacker.Move(game);
+            },
+        },
         new("dice", "tap tab_garage/btn_menuItem", "wait ready GarageMainPanel/diceBtn/button 10", "tap GarageMainPanel/diceBtn/button"),
         new("daily tasks", "tasks", "tap TruckMainPanel/btn_tasks"),
         new("racing season", "tap TruckMainPanel/btn_race"),
@@ -34,6 +53,10 @@ sealed record MonkeyMode(string Name, params string[] Way)
         new("account", "tap TruckMainPanel/widget_profile"),
         new("friends", "tap TruckMainPanel/ctn_shareEntrance/button"),
         new("free play", Play, Table, "tap MainPanel/btn_play", "wait ready MainSelectDealPanel/btn_randomGame 5"),
+        new("tutorial", "guide 1006"),
+        new("no network", "reachability 0"),
+        new("refused notifications", "notifications off"),
+        new("consent form", "consent"),
         new("finished vehicle", Play, Table, "finish 1", "bee", "go hall"),
     ];
 }

@@ -65,13 +65,29 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
             Note($"# {mode.Name}");
             foreach (string line in mode.Way)
                 Try(line);
+            Show(mode);
             for (var end = time.Elapsed + visit; time.Elapsed < end; )
                 Act(Look());
             Console.WriteLine(
                 $"{time.Elapsed:hh\\:mm\\:ss}  {mode.Name, -22}{game.Megabytes, 5} MB  {Presses} presses on {presses.Count} objects, {panels.Count} panels, {starts} starts; {Ask("memory")?.Split(':')[0]}"
             );
+            foreach (string line in MonkeyMode.After)
+                Try(line);
             if (chance.NextDouble() < KillChance)
                 Kill();
+        }
+    }
+
+    /// <summary>Plays as a player would who knows the game. It may fail, because a random press may have led elsewhere.</summary>
+    void Show(MonkeyMode mode)
+    {
+        try
+        {
+            mode.Skill?.Invoke(game);
+        }
+        catch (InvalidOperationException) when (game.ExitCode is null)
+        {
+            Note($"# failed at: {mode.Name}");
         }
     }
 
