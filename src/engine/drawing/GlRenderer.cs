@@ -162,7 +162,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
             }
             if (c.Material != null)
                 shader.Set(c.Material);
-            Textures.Bind(c.Texture);
+            Textures.Bind(c.Texture, isFlat: true);
             SetMask(c);
             gl.DrawElements(PrimitiveType.Triangles, (uint)c.IndexCount, DrawElementsType.UnsignedInt, (void*)(c.FirstIndex * sizeof(int)));
         }

@@ -15,12 +15,17 @@ sealed unsafe class GlTextures(GL gl)
         public int Version;
         public bool IsOwn,
             IsUsed,
+            IsFlat,
             IsHalved;
     }
 
-    /// <summary>A huge texture, such as the race hall's backdrop, leaves the graphics card when so many pictures were drawn without it.</summary>
+    /// <summary>
+    /// A huge texture, such as the race hall's backdrop, leaves the graphics card when so many pictures were drawn without it. So does a
+    /// large one of a panel. Those of the 3D scenes stay, because a camera may need many of them in one frame.
+    /// </summary>
     const int IdleDrawings = 1800,
-        HugePixels = 2048 * 2048;
+        HugePixels = 2048 * 2048,
+        LargeFlatPixels = 512 * 512;
 
     /// <summary>
     /// With fewer pixels in a point, the driver draws a picture from its mip levels of half the size and less. A huge picture, which never
@@ -43,7 +48,8 @@ sealed unsafe class GlTextures(GL gl)
     public void RegisterExternal(Texture texture, uint id) => copies[texture] = new() { Id = id, Version = texture.Version };
 
     /// <summary>Binds the texture to the active texture unit and uploads pending changes.</summary>
-    public void Bind(Texture texture)
+    /// <param name="isFlat">Whether a canvas shows it, and not a surface in a 3D scene.</param>
+    public void Bind(Texture texture, bool isFlat = false)
     {
         if (texture is VolumeTexture volume)
         {
@@ -58,6 +64,7 @@ sealed unsafe class GlTextures(GL gl)
                 IsOwn = true,
             };
         copy.IsUsed = true;
+        copy.IsFlat = isFlat;
         gl.BindTexture(TextureTarget.Texture2D, copy.Id);
         if (texture is AtlasPage page)
             while (page.TryTakeUpload(out var u))
@@ -163,7 +170,9 @@ sealed unsafe class GlTextures(GL gl)
             return;
         Delete(
             static (texture, copy) =>
-                copy is { IsOwn: true, IsUsed: false } && texture is not AtlasPage && texture.Width * texture.Height > HugePixels
+                copy is { IsOwn: true, IsUsed: false }
+                && texture is not AtlasPage
+                && texture.Width * texture.Height > (copy.IsFlat ? LargeFlatPixels : HugePixels)
         );
         ForgetUse();
     }

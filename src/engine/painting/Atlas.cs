@@ -5,8 +5,9 @@ namespace Pelvane;
 /// <summary>Packs small textures and glyphs onto a few atlas pages, so that a whole screen takes few draw calls.</summary>
 public sealed class Atlas
 {
-    const int MaxTextureSide = 1024,
-        MaxPages = 3;
+    /// <summary>A larger texture saves few draw calls, and its room on a page would stay taken when its panel has closed.</summary>
+    const int MaxTextureSide = 512;
+    const int MaxPages = 3;
 
     readonly List<AtlasPage> pages = [];
     readonly ConditionalWeakTable<Texture, Slot> slots = [];
