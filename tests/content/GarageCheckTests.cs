@@ -56,6 +56,7 @@ public sealed class GarageCheckTests
     [InlineData(Decorations, "walls", "wall", "materialGroup: there is no asset")]
     [InlineData(Decorations, "garage_1/crate", "garage_2/sofa", "is needed offline")]
     [InlineData(Prices, "101", "201", "decoration 101 has no price")]
+    [InlineData(Prices, "80", "201", "gems for opening the garage pay for no decoration")]
     [InlineData(Gears, "[201]", "[]", "decoration 201 cannot be bought, and no gear gives it")]
     [InlineData(Gears, "Gears\": 2", "Gears\": 3", "only 2 can be had")]
     [InlineData("GarageCameraConfig", "\"101\": {},", "", "decoration 101 has no pose")]

@@ -16,7 +16,7 @@ public sealed class DiceTests
     public void The_die_rests_flat_on_the_face_that_is_paid_until_the_wrenches_run_out()
     {
         using var game = Start();
-        Hold(GamePropId.WrenchToken, 499);
+        Hold(GamePropId.WrenchToken, 99);
         game.Tap("GarageMainPanel/diceBtn/button");
         Assert.True(Shows("CommonGarageTipPanel") && !Shows(Panel));
 

@@ -1,3 +1,4 @@
+using Garage;
 using Newtonsoft.Json;
 using Zanth;
 
@@ -125,8 +126,24 @@ sealed class GarageCheck(SourceFile[] files, IReadOnlySet<string> assets, Proble
                 id % GarageDef.IdsOfPoint != 0 && decorations.TryGetValue(id, out var row) && row["rewardUnlock"].Text != bool.TrueString;
             Expect(isForSale, price, $"decoration {id} has a price, but is not for sale");
             Expect(price["decorationCoin"].Number > 0, price, "a price is above 0");
+            if (IsCheapestAtFirst(id))
+                Expect(
+                    price["decorationCoin"].Number <= GarageModel.GiftGems,
+                    price,
+                    $"the {GarageModel.GiftGems} gems for opening the garage pay for no decoration"
+                );
         }
     }
+
+    /// <summary>Whether nothing at the points that are unlocked from the start costs less.</summary>
+    bool IsCheapestAtFirst(int decoration) =>
+        decoration
+        == points
+            .Where(static point => point.Value["prePoint"].Items.Length == 0)
+            .SelectMany(point => OptionsOf(point.Key))
+            .Where(prices.ContainsKey)
+            .OrderBy(id => prices[id]["decorationCoin"].Number)
+            .FirstOrDefault();
 
     void Gears()
     {
