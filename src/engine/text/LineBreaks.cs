@@ -7,6 +7,7 @@ static class LineBreaks
 {
     const string NotFirst = "、。，．・：；！？!?,.:;)]}）］｝〕〉》」』】’”…‥ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ％%";
     const string NotLast = "([{（［｛〔〈《「『【‘“$¥＄￥";
+    const string PhraseEnds = "、。，．：；！？）］｝〕〉》」』】…‥";
     const string Particles = "はがをにでとのもへや",
         Prefixes = "おご";
 
@@ -33,7 +34,7 @@ static class LineBreaks
         if (language != "ja" || before == ' ')
             return true;
         if (!Hiragana(before))
-            return NotFirst.Contains(before) && before is > '\u2e80' and not 'ー' and not '々';
+            return PhraseEnds.Contains(before);
         bool isOnlyOne = at < 2 || !Hiragana(text[at - 2]);
         return !Hiragana(text[at]) && !Prefixes.Contains(before) && (!isOnlyOne || Particles.Contains(before));
     }

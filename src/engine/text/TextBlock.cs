@@ -25,6 +25,9 @@ public sealed class TextBlock
     readonly string text;
     readonly bool isLabel;
 
+    /// <summary>How many of the current lines end inside a phrase.</summary>
+    int splitPhrases;
+
     public RichText Source { get; }
     public TextAsset? SpriteSheet { get; }
     public List<Glyph> Glyphs { get; } = [];
@@ -131,14 +134,15 @@ public sealed class TextBlock
         Width = Break(width / size, anywhere) * size;
         if (!balanced || Lines.Count < 2)
             return this;
-        int lines = Lines.Count;
+        int lines = Lines.Count,
+            split = splitPhrases;
         float low = Width / size / 2,
-            high = width / size; // A binary search finds the narrowest width with the same line count.
+            high = width / size; // A binary search finds the narrowest width that needs no more lines and splits no more phrases.
         for (int i = 0; i < 8; i++)
         {
             float middle = (low + high) / 2;
             Break(middle, anywhere);
-            if (Lines.Count <= lines)
+            if (Lines.Count <= lines && splitPhrases <= split)
                 high = middle;
             else
                 low = middle;
@@ -189,6 +193,7 @@ public sealed class TextBlock
     float Break(float limit, bool anywhere)
     {
         Lines.Clear();
+        splitPhrases = 0;
         float widest = 0,
             x = 0,
             solid = 0;
@@ -230,6 +235,8 @@ public sealed class TextBlock
             var end = good.At < 0 ? allowed : good;
             if (solid <= limit || end.At < 0)
                 continue;
+            if (good.At < 0)
+                splitPhrases++;
             End(end.At, end.Solid);
             start = end.At;
             x -= end.X;

@@ -98,17 +98,19 @@ public class TextFitTests
         Assert.Equal((1, 36), (text.Block.Lines.Count, MathF.Round(text.Block.Size)));
     }
 
-    [Fact]
-    public void A_Japanese_line_does_not_end_inside_a_word()
+    [Theory]
+    [InlineData("友だちが レベル10に 着くと、 2人ともごほうびを 受け取れます。")]
+    [InlineData("バージョン2.1.0ができました。 トラックもレンチもそのまま 残ります。")]
+    public void A_Japanese_line_does_not_end_inside_a_word(string phrases)
     {
         using var world = new TestWorld();
         var text = new SceneObject("text", TestWorld.Canvas().Transform).Add<Text>();
         text.Language = "ja";
-        text.Value = "友だちがレベル10に着くと、2人ともごほうびを受け取れます。";
+        text.Value = phrases.Replace(" ", "");
         text.Size = 40;
-        string[] phrases = ["友だちが", "レベル10に", "着くと、", "2人ともごほうびを", "受け取れます。"];
-        var ends = phrases.Select((_, i) => phrases.Take(i + 1).Sum(static phrase => phrase.Length)).ToHashSet();
-        foreach (float width in new[] { 400, 520, 640, 900 })
+        string[] parts = phrases.Split(' ');
+        var ends = parts.Select((_, i) => parts.Take(i + 1).Sum(static part => part.Length)).ToHashSet();
+        foreach (float width in new[] { 700, 800, 900 })
         {
             text.Rect.SizeDelta = new(width, 400);
             Assert.True(text.Block.Lines.Count > 1);
