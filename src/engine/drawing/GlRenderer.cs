@@ -11,6 +11,12 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// <summary>Software renderers are recognised by name, because OpenGL has no query for them.</summary>
     static readonly string[] softwareDrivers = ["llvmpipe", "softpipe", "software", "swiftshader", "basic render"];
 
+    /// <summary>
+    /// A large texture leaves the graphics card when nothing has shown it for so long, such as that of a panel or of a decoration that the
+    /// player has only looked at. It is decoded again when it is needed.
+    /// </summary>
+    const double IdleSeconds = 30;
+
     readonly GL gl;
     readonly IWindow window;
     readonly Dictionary<string, GlShader> shaders = [];
@@ -19,6 +25,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         indices;
     GlTarget? target;
     GlMeshPainter? meshes;
+    double idleCheck;
     Rectangle dirtyPixels; // Only these pixels are redrawn.
 
     public GlRenderer(GL gl, IWindow window)
@@ -80,6 +87,18 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         Execute(list);
         Show();
         DeleteUnused();
+        if (Engine.Clock.Real - idleCheck > IdleSeconds)
+            DeleteLargeIdle(list);
+    }
+
+    void DeleteLargeIdle(DrawList shown)
+    {
+        idleCheck = Engine.Clock.Real;
+        // What lies outside of the changed pixels is seen, though it was not drawn.
+        foreach (ref readonly var command in shown.Commands)
+            Textures.Keep(command.Texture);
+        meshes?.KeepShownTextures();
+        Textures.DeleteLargeIdle();
     }
 
     /// <summary>Frees the resources on the graphics card whose objects are gone.</summary>
@@ -162,7 +181,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
             }
             if (c.Material != null)
                 shader.Set(c.Material);
-            Textures.Bind(c.Texture, isFlat: true);
+            Textures.Bind(c.Texture);
             SetMask(c);
             gl.DrawElements(PrimitiveType.Triangles, (uint)c.IndexCount, DrawElementsType.UnsignedInt, (void*)(c.FirstIndex * sizeof(int)));
         }

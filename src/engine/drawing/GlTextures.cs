@@ -15,27 +15,22 @@ sealed unsafe class GlTextures(GL gl)
         public int Version;
         public bool IsOwn,
             IsUsed,
-            IsFlat,
             IsHalved;
     }
 
-    /// <summary>
-    /// A huge texture, such as the race hall's backdrop, leaves the graphics card when so many pictures were drawn without it. So does a
-    /// large one of a panel. Those of the 3D scenes stay, because a camera may need many of them in one frame.
-    /// </summary>
-    const int IdleDrawings = 1800,
-        HugePixels = 2048 * 2048,
-        LargeFlatPixels = 512 * 512;
+    const int LargePixels = 512 * 512;
+
+    /// <summary>A texture with more pixels, such as the race hall's backdrop, never covers more points of the screen than it has pixels.</summary>
+    const int HugePixels = 2048 * 2048;
 
     /// <summary>
-    /// With fewer pixels in a point, the driver draws a picture from its mip levels of half the size and less. A huge picture, which never
-    /// covers more points than it has pixels, is then uploaded without the finest level, and takes a quarter of the memory.
+    /// With fewer pixels in a point, the driver draws a huge texture from its mip levels of half the size and less. It is then uploaded
+    /// without the finest level, and takes a quarter of the memory.
     /// </summary>
     const float FinestPixelsPerPoint = .7f;
 
     readonly Dictionary<Texture, Copy> copies = [];
     readonly List<Texture> gone = [];
-    int drawings;
 
     /// <summary>The highest <see cref="Texture.AnisoLevel"/> that the graphics card has; 1 when it has none.</summary>
     readonly float maxAnisotropy = gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic")
@@ -48,8 +43,7 @@ sealed unsafe class GlTextures(GL gl)
     public void RegisterExternal(Texture texture, uint id) => copies[texture] = new() { Id = id, Version = texture.Version };
 
     /// <summary>Binds the texture to the active texture unit and uploads pending changes.</summary>
-    /// <param name="isFlat">Whether a canvas shows it, and not a surface in a 3D scene.</param>
-    public void Bind(Texture texture, bool isFlat = false)
+    public void Bind(Texture texture)
     {
         if (texture is VolumeTexture volume)
         {
@@ -64,7 +58,6 @@ sealed unsafe class GlTextures(GL gl)
                 IsOwn = true,
             };
         copy.IsUsed = true;
-        copy.IsFlat = isFlat;
         gl.BindTexture(TextureTarget.Texture2D, copy.Id);
         if (texture is AtlasPage page)
             while (page.TryTakeUpload(out var u))
@@ -162,20 +155,25 @@ sealed unsafe class GlTextures(GL gl)
     /// <summary>Deletes the GPU copies that were not drawn since <see cref="ForgetUse"/>. They are uploaded again when they are needed.</summary>
     public void DeleteIdle() => Delete(static (texture, copy) => copy is { IsOwn: true, IsUsed: false } && texture is not AtlasPage);
 
-    /// <summary>Deletes the GPU copies of released textures.</summary>
-    public void DeleteUnused()
+    /// <summary>Notes that a texture is still seen, in an image that is not drawn anew.</summary>
+    public void Keep(Texture texture)
     {
-        Delete(static (texture, _) => texture.Destroyed);
-        if (++drawings % IdleDrawings != 0)
-            return;
+        if (copies.TryGetValue(texture, out var copy))
+            copy.IsUsed = true;
+    }
+
+    /// <summary>Deletes the GPU copies of large textures that were not seen since <see cref="ForgetUse"/>, and starts to watch anew.</summary>
+    public void DeleteLargeIdle()
+    {
         Delete(
             static (texture, copy) =>
-                copy is { IsOwn: true, IsUsed: false }
-                && texture is not AtlasPage
-                && texture.Width * texture.Height > (copy.IsFlat ? LargeFlatPixels : HugePixels)
+                copy is { IsOwn: true, IsUsed: false } && texture is not AtlasPage && texture.Width * texture.Height > LargePixels
         );
         ForgetUse();
     }
+
+    /// <summary>Deletes the GPU copies of released textures.</summary>
+    public void DeleteUnused() => Delete(static (texture, _) => texture.Destroyed);
 
     void Delete(Func<Texture, Copy, bool> isUnneeded)
     {

@@ -379,6 +379,29 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         );
     }
 
+    /// <summary>Keeps the textures in the cached images of the cameras that are on. The next movement needs them all at once.</summary>
+    public void KeepShownTextures()
+    {
+        foreach (var picture in pictures.Values)
+        {
+            if (picture.IdleFrames >= MostIdleFrames)
+                continue;
+            foreach (ref readonly var item in picture.Shown.Draws)
+            {
+                Keep(item.Draw.Material);
+                if (item.Draw.Overrides is { } overrides)
+                    Keep(overrides);
+            }
+        }
+
+        void Keep(Material material)
+        {
+            foreach (var (_, value) in material)
+                if (value is Texture texture)
+                    textures.Keep(texture);
+        }
+    }
+
     /// <summary>Frees the GPU resources of destroyed cameras and meshes, and part of those of cameras that are long off.</summary>
     public void DeleteUnused()
     {
