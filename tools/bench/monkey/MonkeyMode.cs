@@ -12,8 +12,26 @@ sealed record MonkeyMode(string Name, params string[] Way)
     /// <summary>What a random press would take too long to reach, such as a won deal.</summary>
     public Action<RunningGame>? Skill { get; init; }
 
-    const string Play = "tap TruckMainPanel/enterGameBtn",
-        Table = "wait ready MainPanel/btn_undo 15";
+    const string Play = "tap TruckMainPanel/enterGameBtn";
+
+    static readonly string[] toTable = [Play, "wait 2", "tap CommonGameSelectPanel/solitaire", "wait ready MainPanel/btn_undo 15"];
+
+    /// <summary>Signs in with a new name at the first visit. Later the name is taken.</summary>
+    static readonly string[] toAccount =
+    [
+        "tap TruckMainPanel/widget_profile",
+        "wait ready CommonUserProfilePanel/btn_facebook 5",
+        "tap CommonUserProfilePanel/btn_facebook",
+        "wait ready IdentitySignInPanel/tab_new 5",
+        "tap IdentitySignInPanel/tab_new",
+        "tap IdentitySignInPanel/input_name",
+        "type monkey",
+        "key tab",
+        "type a long passphrase",
+        "key tab",
+        "type a long passphrase",
+        "tap IdentitySignInPanel/btn_submit",
+    ];
 
     /// <summary>Undoes what some modes do to the world outside of the game.</summary>
     public static readonly string[] After = ["reachability real", "notifications on"];
@@ -22,13 +40,13 @@ sealed record MonkeyMode(string Name, params string[] Way)
     public static readonly MonkeyMode[] All =
     [
         new("hall"),
-        new("card table", Play, "wait 2", "tap CommonGameSelectPanel/solitaire", Table),
-        new("won deal", Play, "wait 2", "tap CommonGameSelectPanel/solitaire", Table) { Skill = static game => Winner.Play(game) },
+        new("card table", toTable),
+        new("won deal", toTable) { Skill = static game => Winner.Play(game) },
         new("refit", "wrenches 60", "tap TruckMainPanel/refitBtn", "wait ready row_1/btn_refit 5", "tap row_1/btn_refit"),
         new("garage", "gems 500", "tap tab_garage/btn_menuItem"),
         new("mail and feedback", "tap TruckMainPanel/widget_emailEntry/button"),
-        new("theme", Play, Table, "tap MainPanel/btn_menu", "wait ready MainPanel/theme 5", "tap MainPanel/theme"),
-        new("hidden picture", "pictures 15", Play, Table, "tap MainPanel/btn_strip"),
+        new("theme", [.. toTable, "tap MainPanel/btn_menu", "wait ready MainPanel/theme 5", "tap MainPanel/theme"]),
+        new("hidden picture", ["pictures 15", .. toTable, "tap MainPanel/btn_strip"]),
         new("settings", "tap TruckMainPanel/btn_onlySetting"),
         new("language", "tap TruckMainPanel/btn_onlySetting", "wait ready MainSettingItem_17 5", "tap MainSettingItem_17"),
         new("race", "race 1 drive"),
@@ -50,13 +68,14 @@ sealed record MonkeyMode(string Name, params string[] Way)
         new("racing season", "tap TruckMainPanel/btn_race"),
         new("streak", "streak 4", "tap TruckMainPanel/btn_streak"),
         new("gift chain", "tap TruckMainPanel/btn_gifts"),
-        new("account", "tap TruckMainPanel/widget_profile"),
+        new("profile", "tap TruckMainPanel/widget_profile"),
+        new("account", toAccount),
         new("friends", "tap TruckMainPanel/ctn_shareEntrance/button"),
-        new("free play", Play, Table, "tap MainPanel/btn_play", "wait ready MainSelectDealPanel/btn_randomGame 5"),
+        new("free play", [.. toTable, "tap MainPanel/btn_play", "wait ready MainSelectDealPanel/btn_randomGame 5"]),
         new("tutorial", "guide 1006"),
         new("no network", "reachability 0"),
         new("refused notifications", "notifications off"),
         new("consent form", "consent"),
-        new("finished vehicle", Play, Table, "finish 1", "bee", "go hall"),
+        new("finished vehicle", [.. toTable, "finish 1", "bee", "go hall"]),
     ];
 }

@@ -94,9 +94,8 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
     /// <summary>Takes a new player to the hall, with everything open that a level or a vehicle opens.</summary>
     void Begin()
     {
-        game.Do("speed 20");
-        game.Arrive();
-        game.Do("level 21", "wrenches 100", "gems 1000", "wait 0.1");
+        game.SitDown();
+        game.Do("level 41", "wrenches 100", "gems 1000", "wait 0.1");
         Kill();
     }
 
