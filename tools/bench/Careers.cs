@@ -83,6 +83,12 @@ static class Careers
             foreach (var errand in (Errand[])[.. Errand.All, Errand.Questionnaire, .. Errand.Astray])
                 if (errand.Name != Errand.Decoration && !mechanic.ErrandsDone.Contains(errand.Name) && !Try(errand) && left == null)
                     throw mechanic.Game.Failure($"the game does not offer {errand.Name}");
+            // The vehicles may be finished before a whole season has passed.
+            while (mechanic.Entries!.Of(Books.Wrenches, "raceSeasonWin").Times == 0 && !Try(Errand.SeasonReward))
+            {
+                Repeat(Errand.Races);
+                Sleep();
+            }
             while (!Try(Errand.WholeGiftChain))
                 Sleep(DaysToSave);
             Console.WriteLine(mechanic.Entries);

@@ -66,6 +66,15 @@ sealed record Errand(string Name, params string[] Way)
         new("friends", "ShareListPanel/btn_share", "ctn_shareEntrance/button") { Outcome = static game => game.Do("clipboard") },
     ];
 
+    /// <summary>The free races of a day.</summary>
+    public static readonly Errand Races = new("race", wayToRace) { Outcome = Activity("Races"), TimesPerDay = 3 };
+
+    /// <summary>The season's result stands in the way to the first race of the next one.</summary>
+    public static readonly Errand SeasonReward = new("season's reward", "RaceSeasonEndPanel/btn_continue", "widget_race/btn_race")
+    {
+        Outcome = Booked("raceSeasonWin"),
+    };
+
     /// <summary>These errands bring what the game gives to everybody who comes back each day, without money.</summary>
     public static readonly Errand[] OfTheDay =
     [
@@ -79,7 +88,7 @@ sealed record Errand(string Name, params string[] Way)
             Outcome = Booked("rewardFromWinGame"),
             TimesPerDay = 2,
         },
-        new("race", wayToRace) { Outcome = Activity("Races"), TimesPerDay = 3 },
+        Races,
     ];
 
     /// <summary>These errands follow the day's deals.</summary>
