@@ -57,20 +57,27 @@ static class TroubledCareers
 
             if (mechanic.Books.Wins < Mechanic.GrownWins)
                 mechanic.Grow();
-            int done = 0;
             for (int today = 1; today <= LeastDays || mechanic.Kills < kills; today++)
             {
                 BeginDay();
-                UnderTroubles($"Day {today}", () => done += errands.Count(errand => mechanic.TryRun(errand, KillChanceOnErrands, kills)));
-                Console.WriteLine($"{done} errands done");
+                UnderTroubles($"Day {today}", RunErrands);
             }
-
             // Without troubles, another day brings what is still owed.
             BeginDay();
-            foreach (var errand in errands)
-                mechanic.TryRun(errand);
+            RunErrands();
             Console.WriteLine(mechanic.Entries);
             mechanic.CompareWithServer(folder, Path.Combine(Starts.Folder, "content"));
+
+            void RunErrands()
+            {
+                // The robot cannot search a picture with a magnifier, which is the third, so it plays one picture only.
+                var undone = errands
+                    .Where(errand => !errand.Name.Contains("picture") || !mechanic.ErrandsDone.Contains(errand.Name))
+                    .Where(errand => !mechanic.TryRun(errand, KillChanceOnErrands, kills))
+                    .ToList();
+                string names = string.Join(", ", undone.Select(static errand => errand.Name));
+                Console.WriteLine($"{errands.Length - undone.Count} errands done, but not {names}");
+            }
 
             void BeginDay()
             {
