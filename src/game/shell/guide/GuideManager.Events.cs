@@ -151,9 +151,11 @@ partial class GuideManager
 
     void OnRaceHallEntered()
     {
-        if (!IsGuideComplete(GUIDE_1008_2))
+        // A game that ended during the first race has not counted it, so the player is led to the start again.
+        bool isFirstRaceAhead = !IsGuideComplete(GUIDE_1008_5) && this.GetModel<RaceModel>().exitTimes.Value == 0;
+        if (!IsGuideComplete(GUIDE_1008_2) || isFirstRaceAhead)
             DoGuide(GUIDE_1008_2);
-        else if (!IsGuideComplete(GUIDE_1008_5) && this.GetModel<RaceModel>().exitTimes.Value > 0)
+        else if (!IsGuideComplete(GUIDE_1008_5))
             DoGuide(GUIDE_1008_5);
     }
 
