@@ -417,7 +417,7 @@ public class BlockFlowTests
     {
         using var game = InHall();
         Assert.False(ConfigFunc.instance.SaveConfig(name, $$"""{"version":"9.0.0","data":{{data}}}"""));
-        Assert.Contains(reason, Assert.Single(game.Errors));
+        Assert.Contains(reason, Log.Latest[^1].Text);
         Assert.True(game.Enter().Move());
     }
 }

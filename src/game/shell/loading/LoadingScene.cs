@@ -77,7 +77,10 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         screen.ShowProgressSlider();
         Platform.Instance.CheckPrivacy(isNeedPopPanel: false);
         foreach (string bundle in AssetBundleRes.Resident)
+        {
             ResLoad_Zanth.InstanceZanth.SetBundleResident(bundle);
+            yield return null; // The push token arrives during these frames, and the login sends it.
+        }
         LoadCommonConfig_Zanth();
         CommonDataController.instance.LoadVersionConfigCommand_Zanth();
         CargoController.Instance.Init();
