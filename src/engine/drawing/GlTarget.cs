@@ -1,3 +1,4 @@
+using System.Drawing;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 
@@ -7,8 +8,9 @@ namespace Pelvane;
 sealed unsafe class GlTarget : IDisposable
 {
     readonly GL gl;
-    readonly List<uint> buffers = [];
+    readonly List<uint> sampleBuffers = [];
     uint draw,
+        depth,
         multisampled;
 
     public int Width => Resolved.Width;
@@ -16,30 +18,46 @@ sealed unsafe class GlTarget : IDisposable
     public int Samples { get; }
     public bool IsHdr { get; }
 
+    /// <summary>
+    /// How many rows the multisampled buffers have. When they hold only a strip of the image, it is drawn strip by strip, each with its own
+    /// <see cref="Begin"/> and <see cref="Resolve"/>.
+    /// </summary>
+    public int StripHeight { get; }
+
+    /// <summary>The first row of the strip that is being drawn.</summary>
+    public int FirstRow { get; private set; }
+
     /// <summary>The image with one sample for each pixel, once <see cref="Resolve"/> was called.</summary>
     public GlColorBuffer Resolved { get; }
     public uint Texture => Resolved.Texture;
 
-    public GlTarget(GL gl, int width, int height, int samples = 1, bool isHdr = false)
+    /// <param name="stripHeight">
+    /// See <see cref="StripHeight"/>. Without it, the buffers hold the whole image, which can then also be drawn with one sample.
+    /// </param>
+    public GlTarget(GL gl, int width, int height, int samples = 1, bool isHdr = false, int? stripHeight = null)
     {
         this.gl = gl;
         Samples = samples;
         IsHdr = isHdr;
         Resolved = new(gl, width, height, isHdr);
-        draw = Resolved.Framebuffer;
-        Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, 0);
-        if (samples > 1)
-            AddSamples();
+        StripHeight = samples > 1 ? Math.Min(stripHeight ?? height, height) : height;
+        Begin();
         if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
             throw new InvalidOperationException($"no picture of {width} × {height} with {samples} samples");
+    }
+
+    void AddDepth()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Resolved.Framebuffer);
+        depth = Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, 0);
     }
 
     void AddSamples()
     {
         multisampled = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, multisampled);
-        Attach(GlColorBuffer.FormatOf(IsHdr), FramebufferAttachment.ColorAttachment0, Samples);
-        Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, Samples);
+        sampleBuffers.Add(Attach(GlColorBuffer.FormatOf(IsHdr), FramebufferAttachment.ColorAttachment0, Samples));
+        sampleBuffers.Add(Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, Samples));
     }
 
     /// <summary>Frees the multisampled buffers, which take most of the memory. The next drawing makes them again.</summary>
@@ -48,30 +66,42 @@ sealed unsafe class GlTarget : IDisposable
         if (multisampled == 0)
             return;
         gl.DeleteFramebuffer(multisampled);
-        foreach (uint buffer in buffers[1..])
+        foreach (uint buffer in sampleBuffers)
             gl.DeleteRenderbuffer(buffer);
-        buffers.RemoveRange(1, buffers.Count - 1);
+        sampleBuffers.Clear();
         multisampled = 0;
         draw = Resolved.Framebuffer;
     }
 
-    void Attach(InternalFormat format, FramebufferAttachment at, int samples)
+    uint Attach(InternalFormat format, FramebufferAttachment at, int samples)
     {
         uint id = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, id);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)Width, (uint)Height);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)Width, (uint)StripHeight);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, at, RenderbufferTarget.Renderbuffer, id);
-        buffers.Add(id);
+        return id;
     }
 
     /// <param name="multisample">False draws with one sample, even if the target has more.</param>
-    public void Begin(bool multisample = true)
+    /// <param name="row">The first row of the strip to draw.</param>
+    public void Begin(bool multisample = true, int row = 0)
     {
-        if (multisample && Samples > 1 && multisampled == 0)
-            AddSamples();
-        draw = multisample && Samples > 1 ? multisampled : Resolved.Framebuffer;
+        if (multisample && Samples > 1)
+        {
+            if (multisampled == 0)
+                AddSamples();
+            draw = multisampled;
+        }
+        else
+        {
+            if (depth == 0)
+                AddDepth();
+            draw = Resolved.Framebuffer;
+        }
+        FirstRow = row;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw);
-        gl.Viewport(0, 0, (uint)Width, (uint)Height);
+        // The viewport is always that of the whole image, so that every strip gets exactly the pixels that the image would have there.
+        gl.Viewport(0, -row, (uint)Width, (uint)Height);
     }
 
     /// <summary>Resolves the multisampled buffer into the texture. OpenGL can resolve only at the same size.</summary>
@@ -79,14 +109,14 @@ sealed unsafe class GlTarget : IDisposable
     {
         if (draw == Resolved.Framebuffer)
             return;
-        Copy(draw, Resolved.Framebuffer, 0, 0, Width, Height, BlitFramebufferFilter.Nearest);
+        CopyStrip(Resolved);
         draw = Resolved.Framebuffer; // A second call must not undo what was done to the resolved image since.
     }
 
-    /// <summary>Copies what has been drawn so far into a buffer of the same size. The drawing can go on afterwards.</summary>
+    /// <summary>Copies what has been drawn so far into a buffer of the image's size. The drawing can go on afterwards.</summary>
     public void CopyTo(GlColorBuffer buffer)
     {
-        Copy(draw, buffer.Framebuffer, 0, 0, Width, Height, BlitFramebufferFilter.Nearest);
+        CopyStrip(buffer);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw);
     }
 
@@ -96,20 +126,24 @@ sealed unsafe class GlTarget : IDisposable
         Copy(
             Resolved.Framebuffer,
             0,
-            x,
-            y,
-            width,
-            height,
+            Height,
+            new(x, y, width, height),
             width == Width && height == Height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear
         );
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
-    void Copy(uint from, uint to, int x, int y, int width, int height, BlitFramebufferFilter filter)
+    void CopyStrip(GlColorBuffer image)
+    {
+        int rows = Math.Min(StripHeight, Height - FirstRow);
+        Copy(draw, image.Framebuffer, rows, new(0, FirstRow, Width, rows), BlitFramebufferFilter.Nearest);
+    }
+
+    void Copy(uint from, uint to, int rows, Rectangle place, BlitFramebufferFilter filter)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
-        gl.BlitFramebuffer(0, 0, Width, Height, x, y, x + width, y + height, ClearBufferMask.ColorBufferBit, filter);
+        gl.BlitFramebuffer(0, 0, Width, rows, place.Left, place.Top, place.Right, place.Bottom, ClearBufferMask.ColorBufferBit, filter);
     }
 
     /// <summary>Reads the pixels back from the GPU, top row first.</summary>
@@ -143,7 +177,6 @@ sealed unsafe class GlTarget : IDisposable
     {
         FreeSamples();
         Resolved.Dispose();
-        foreach (uint buffer in buffers)
-            gl.DeleteRenderbuffer(buffer);
+        gl.DeleteRenderbuffer(depth);
     }
 }

@@ -47,7 +47,7 @@ public sealed class Quality
 
     /// <summary>
     /// Whether 3D cameras copy the image of the opaque meshes before they draw the see-through ones, whose surface shaders can then read
-    /// it as the sampler "opaque", at "gl_FragCoord.xy / pixels".
+    /// it as the sampler "opaque", at "imagePixel() / pixels".
     /// </summary>
     public bool CopiesOpaqueImage { get; set; }
 

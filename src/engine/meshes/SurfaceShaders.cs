@@ -70,14 +70,14 @@ public static class SurfaceShaders
         // reflection.
         [GroundShadow] = new(
             """
-            uniform sampler2D _MainTex, mirror; uniform mat4 place; uniform vec3 sun, eye; uniform vec2 pixels;
+            uniform sampler2D _MainTex, mirror; uniform mat4 place; uniform vec3 sun, eye;
             void surface(inout Surface s) {
                 vec3 way = sun / max(sun.y, .6);
                 vec2 toSun = vec2(dot(way, place[0].xyz) / dot(place[0].xyz, place[0].xyz), dot(way, place[2].xyz) / dot(place[2].xyz, place[2].xyz));
                 vec2 above = texture(_MainTex, texcoord.xy).rg;
                 float shaded = texture(_MainTex, texcoord.xy + toSun * 1.3).g;
                 float gleam = min(.16 + .84 * pow(1.0 - max(normalize(eye - world).y, 0.0), 2.5), .7);
-                s.colour = vec3(.05, .03, .005) + texture(mirror, gl_FragCoord.xy / pixels).rgb * sqrt(gleam);
+                s.colour = vec3(.05, .03, .005) + texture(mirror, imagePixel() / pixels).rgb * sqrt(gleam);
                 s.opacity *= 1.0 - max(1.0 - above.r * 2.1, .06) * (1.0 - .7 * above.g * (2.0 - above.g)) * (1.0 - .24 * shaded);
             }
             """,

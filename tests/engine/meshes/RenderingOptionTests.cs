@@ -58,27 +58,59 @@ public sealed class RenderingOptionTests : IDisposable
         Assert.Equal(4, batched.Distinct().Count()); // the three colours and the ground
     }
 
-    [Fact]
-    public void See_through_surfaces_can_read_what_lies_behind_them()
+    /// <summary>Creates a see-through material that swaps the colours of what lies behind it.</summary>
+    static Material Swapping()
     {
         SurfaceShaders.Add(
             "Swapped",
             new(
-                "uniform sampler2D opaque; uniform vec2 pixels; void surface(inout Surface s) { s.colour = texture(opaque, gl_FragCoord.xy / pixels).brg; }",
+                "uniform sampler2D opaque; void surface(inout Surface s) { s.colour = texture(opaque, imagePixel() / pixels).brg; }",
                 SurfaceShaders.Plain()
             )
             {
                 IsLit = false,
             }
         );
+        Engine.Quality.CopiesOpaqueImage = true;
+        return new("Swapped") { Queue = Material.TransparentQueue };
+    }
+
+    [Fact]
+    public void See_through_surfaces_can_read_what_lies_behind_them()
+    {
         Shapes.Eye(new(0, 0, -1));
         Engine.Quality.Samples = 4;
-        Engine.Quality.CopiesOpaqueImage = true;
         Shapes.Show(new(0, 0, 1), Paint(new(1, 0, 0, 1))).Transform.LocalScale = new(9);
-        Shapes.Show(default, new Material("Swapped") { Queue = Material.TransparentQueue });
+        Shapes.Show(default, Swapping());
         var picture = Draw();
         Assert.Equal(SKColors.Lime, picture[Height / 2 * Width + Width / 2]);
         Assert.Equal(SKColors.Red, picture[0]);
+    }
+
+    [Fact]
+    public void A_snapshot_drawn_in_strips_equals_the_picture_drawn_at_once()
+    {
+        var eye = Shapes.Eye(new(0, 0, -4));
+        Engine.Quality.Samples = 4;
+        Engine.Quality.PostProcessing = true;
+        var volume = new SceneObject("Volume").Add<Volume>().Object;
+        volume.Add<Bloom>();
+        volume.Add<Vignette>();
+        for (int i = 0; i < 6; i++)
+        {
+            var shape = Shapes.Show(new(0, i * .8f - 2, 1), Paint(new(1, i / 5f, 0, 1)));
+            shape.Transform.LocalAngles = new(0, 0, i * 13);
+        }
+        Shapes.Show(default, Swapping()).Transform.LocalScale = new(.5f, 4, 1);
+
+        using var snapshot = renderer.Meshes.TakeSnapshot(eye);
+        using var inStrips = snapshot.Read();
+        Engine.Quality.RenderScale = inStrips.Width / (float)Width;
+        using var atOnce = renderer.Meshes.Read((RenderTexture)renderer.Meshes.Render(eye))!;
+        Assert.Equal(atOnce.Info, inStrips.Info);
+        // The driver rounds the edges of a strip's triangles in its own way, which may move single samples.
+        int different = atOnce.Bytes.Zip(inStrips.Bytes).Count(static pair => Math.Abs(pair.First - pair.Second) > 1);
+        Assert.InRange(different, 0, atOnce.ByteCount / 10000);
     }
 
     [Fact]

@@ -56,12 +56,13 @@ sealed class GlCameraImage : IDisposable
     public DetailChoice Choice { get; } = new();
     public Detail Detail { get; private set; }
 
-    public GlCameraImage(GL gl, GlTextures textures, Camera camera, int width, int height, int samples)
+    /// <param name="stripHeight">See <see cref="GlTarget.StripHeight"/>.</param>
+    public GlCameraImage(GL gl, GlTextures textures, Camera camera, int width, int height, int samples, int? stripHeight = null)
     {
         this.gl = gl;
         this.textures = textures;
         this.camera = camera;
-        Target = full = new(gl, width, height, samples, UsesHdr(camera));
+        Target = full = new(gl, width, height, samples, UsesHdr(camera), stripHeight);
         Shadows = noShadows = new(gl, 1) { IsCurrent = true };
         Texture = camera.Target ?? new RenderTexture(width, height, samples, camera.Name);
         textures.RegisterExternal(Texture, Target.Texture);

@@ -22,6 +22,11 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
 
     const int SmoothSamples = 4;
 
+    /// <summary>
+    /// A snapshot multisamples so many pixels at a time. A wide window's photo has 8 million, whose samples would take 250 MB at once.
+    /// </summary>
+    const int StripPixels = 1 << 20;
+
     /// <summary>A camera that is off for longer, such as the hall's while the player is in the garage, gives its shadow maps back.</summary>
     const int MostIdleFrames = 300;
 
@@ -118,7 +123,9 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         var (width, height, samples) = camera.Target is { } own
             ? (own.Width, own.Height, own.Samples)
             : ((int)Engine.Screen.Width, (int)Engine.Screen.Height, SmoothSamples);
-        var picture = new GlCameraImage(gl, textures, camera, width, height, Math.Min(samples, maxSamples));
+        int stripHeight = Math.Max(1, StripPixels / width / 2) * 2; // Shaders compare pixels in blocks of two rows.
+        samples = detail == Detail.Fine ? Math.Min(samples, maxSamples) : 1;
+        var picture = new GlCameraImage(gl, textures, camera, width, height, samples, stripHeight);
         try
         {
             picture.Next.Collect(camera);
@@ -205,11 +212,14 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         var toTarget = toPicture;
         if (effects != default)
             toTarget *= picture.PostProcessing.Shift(effects, cameraMoves: picture.Next.Projection != view.Projection);
-        picture.Target.Begin(multisample: detail == Detail.Fine);
-        Clear(view.Background);
-        LeaveOut(view.Covered, picture.Target);
-        DrawMeshes(picture, view.Projection * toTarget, isMirror: false, hasMirror ? picture.Mirror.Texture : emptyTexture);
-        picture.Target.Resolve();
+        for (int row = 0; row < picture.Target.Height; row += picture.Target.StripHeight)
+        {
+            picture.Target.Begin(multisample: detail == Detail.Fine, row);
+            Clear(view.Background);
+            LeaveOut(view.Covered, picture.Target);
+            DrawMeshes(picture, view.Projection * toTarget, isMirror: false, hasMirror ? picture.Mirror.Texture : emptyTexture);
+            picture.Target.Resolve();
+        }
         gl.BindVertexArray(emptyVertexArray);
         picture.ApplyBlur(blur);
 
@@ -327,6 +337,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         shader.Set("roomCentre", view.Probe.Centre);
         shader.Set("roughest", view.Probe.Levels - 1f);
         shader.Set("pixels", new Vector2(picture.Target.Width, picture.Target.Height));
+        shader.Set("firstRow", (float)picture.Target.FirstRow);
         if (shader.ActivateSampler("surroundings"))
             probe.Bind(view.Probe);
         shader.Bind("shadows", picture.Shadows.Texture);

@@ -47,6 +47,7 @@ static class MeshShaders
         in vec3 world, facing, own, ownFacing, soft; in vec4 texcoord, stored;
         out vec4 result;
         uniform vec4 _Color, _Shine; uniform vec3 _Glow; uniform float _Metal, _Rough, _Coat, _CoatRough, _Flakes;
+        uniform vec2 pixels; uniform float firstRow;
         uniform float fade; // In the floor's reflection this is above 0 and fades high objects out.
 
         // Surface holds the material's properties at one fragment. "open" is the ambient occlusion, 1 where nothing is occluded. "shine" is
@@ -54,6 +55,9 @@ static class MeshShaders
         struct Surface { vec3 colour, normal, glow; float opacity, metal, rough, coat, open, coatRough, flakes; vec4 shine; };
 
         Surface plain() { return Surface(_Color.rgb, facing, _Glow, _Color.a, _Metal, _Rough, _Coat, stored.a, _CoatRough, _Flakes, _Shine); }
+
+        // The pixel in the whole image. gl_FragCoord counts from the start of a strip when a large image is drawn in strips.
+        vec2 imagePixel() { return gl_FragCoord.xy + vec2(0.0, firstRow); }
 
         // This smoothstep also accepts descending edges.
         float ramp(float from, float to, float x) { float t = clamp((x - from) / (to - from), 0.0, 1.0); return t * t * (3.0 - 2.0 * t); }
@@ -131,7 +135,7 @@ static class MeshShaders
             }
 
             #ifdef POLISHED
-            uniform sampler2D mirror; uniform vec2 pixels;
+            uniform sampler2D mirror;
             #endif
             uniform sampler3D _Noise;
             #ifdef LIGHTMAP
@@ -145,7 +149,7 @@ static class MeshShaders
                 vec3 v = normalize(eye - world), c = s.colour * stored.rgb * s.open + s.glow;
             #if defined(POLISHED)
                 float slope = max(v.y, .02), f = min(.05 + .95 * pow(1.0 - slope, 3.5), .6) * s.coat;
-                vec4 m = texture(mirror, gl_FragCoord.xy / pixels);
+                vec4 m = texture(mirror, imagePixel() / pixels);
                 c = c * (1.0 - f) + reflected(reflect(-v, vec3(0, 1, 0)), s.rough) * (1.0 - m.a) * f * mix(.25, 1.0, s.open);
                 f = min(.16 + .84 * pow(1.0 - slope, 2.5), .7) * s.coat;
                 c = c * (1.0 - m.a * f * .85) + pow(m.rgb, vec3(2.2)) * f * 2.0;

@@ -77,7 +77,7 @@ static class DuskSurfaces
             s.glow = mix(stored.rgb, mix(vec3(.80, .46, .42), vec3(1.9, .90, .46), texcoord.x * texcoord.x), clouds * .62);
             float off = length(way - sun);
             s.glow += vec3(9.0, 7.0, 3.6) * (3.0 * ramp(.026, .018, off) + .4 * exp(-off * 26.0));
-            s.glow *= 1.0 + .016 * (fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(.0671, .00584)))) - .5); // Dithering hides banding.
+            s.glow *= 1.0 + .016 * (fract(52.983 * fract(dot(imagePixel(), vec2(.0671, .00584)))) - .5); // Dithering hides banding.
         }
         """;
 
