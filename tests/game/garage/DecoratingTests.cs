@@ -68,7 +68,7 @@ public sealed class DecoratingTests
         game.Tap($"{Picker}/buyButton");
         game.Frame(2);
         game.Kill();
-        Assert.Equal((100, true), (Gems, Saved.IsDecoUnlocked(301)));
+        Assert.Equal((100, true, 301), (Gems, Saved.IsDecoUnlocked(301), ShownAt(3)));
         Assert.False(Manager.BuyDecoration(301));
     }
 

@@ -69,7 +69,9 @@ partial class GarageManager
             SetDecoration(pointId, decoId);
     }
 
-    /// <summary>Pays for a decoration and saves it as owned within one frame, so that neither can be stored without the other.</summary>
+    /// <summary>
+    /// Pays for the previewed decoration and saves it as owned and placed within one frame, so that a kill loses only the animation.
+    /// </summary>
     /// <returns>False when it has no price, is already owned or costs more gems than the player has.</returns>
     public bool BuyDecoration(int decorationId)
     {
@@ -78,7 +80,7 @@ partial class GarageManager
         if (!GamePropController.instance.DecreasePropCountCommand(GamePropId.Gem, PropSource.garageConsume, price, isWithEvent: true))
             return false;
         Model.UnlockDecoration(decorationId);
-        Model.Save();
+        RecordPlacements();
         UpdatePrePoint();
         new GarageBuySkinTAEvent { pointID = mPointId, skinID = decorationId }.Track();
         return true;
@@ -93,6 +95,7 @@ partial class GarageManager
         if (!confirm)
             EndReview();
         RecordPlacements();
+        this.SendEvent(new GarageSetDecorationEndEvent());
         var edited = mDecorationPoints[mPointId];
         mPointId = 0;
         StartRoutine(FinishEdit(edited, isNewUnLock));
@@ -105,7 +108,6 @@ partial class GarageManager
             if (point.DecorationId != mDecorationBeforeReview[pointId] && point.DecorationId != 0)
                 Model.data.SetDecoration(pointId, point.DecorationId);
         Model.Save();
-        this.SendEvent(new GarageSetDecorationEndEvent());
     }
 
     IEnumerator FinishEdit(DecorationPoint point, bool isNewUnLock)
