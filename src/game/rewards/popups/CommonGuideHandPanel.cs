@@ -19,6 +19,7 @@ public sealed class CommonGuideHandPanel : UIPanel
         arrowIcon = null!;
 
     Transform? target;
+    UIPanel? targetPanel;
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -33,7 +34,7 @@ public sealed class CommonGuideHandPanel : UIPanel
     protected override void OnUpdate()
     {
         if (State != PanelState.Closed)
-            GuideHand.Object.SetActive(!UIRoot.Instance.HasSheetAbove(this));
+            GuideHand.Object.SetActive(!UIRoot.Instance.HasSheetAbove(targetPanel.IsAlive() ? targetPanel : this));
     }
 
     protected override void OnResize()
@@ -54,6 +55,7 @@ public sealed class CommonGuideHandPanel : UIPanel
         if (UIKit.GetPanel(UICfg.CommonGuideHandPanel) is not CommonGuideHandPanel shown)
             return;
         shown.target = target;
+        shown.targetPanel = target.Object.GetInParents<UIPanel>();
         shown.GuideHand.Position = target.Position;
     }
 

@@ -203,7 +203,14 @@ public sealed class HallEntryTests
         Assert.False(Shows("GuideHand/handIcon"));
         game.Tap("MainSettingPanel/close");
         game.Run(1);
+        Assert.True(Shows("GuideHand/handIcon"));
         Assert.True(PointsAt("enterGameBtn"));
+
+        // The race's sign-up opens on this layer, which lies below the hand's own.
+        UIKit.OpenPanel(UICfg.MainSettingPanel, UILevel.TruckHallMenu);
+        game.RunUntilShown("MainSettingPanel");
+        game.Run(1);
+        Assert.False(Shows("GuideHand/handIcon"));
 
         static bool PointsAt(string button) =>
             RobotQueries
