@@ -15,9 +15,11 @@ static class LineBreaks
     {
         char before = text[at - 1],
             after = text[at];
+        if (after == ' ' || NotFirst.Contains(after))
+            return false; // This also holds after a space: French writes one before its question marks.
         if (before == ' ')
-            return after != ' ';
-        if (after == ' ' || NotFirst.Contains(after) || NotLast.Contains(before))
+            return true;
+        if (NotLast.Contains(before))
             return false;
         if (before is '-' or '\u00ad' or '\u200b')
             return char.IsLetter(after);

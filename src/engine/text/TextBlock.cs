@@ -183,11 +183,10 @@ public sealed class TextBlock
     public bool NeedsLines(float size, float width) => Wrap(size).Width * (isLabel ? MinShrink : 1) > width;
 
     /// <param name="At">The first glyph of the next line, or -1.</param>
-    /// <param name="X">The width before it.</param>
-    /// <param name="Solid">The same without trailing spaces.</param>
-    readonly record struct LineEnd(int At, float X, float Solid)
+    /// <param name="Width">The line's width without trailing spaces.</param>
+    readonly record struct LineEnd(int At, float Width)
     {
-        public static readonly LineEnd None = new(-1, 0, 0);
+        public static readonly LineEnd None = new(-1, 0);
     }
 
     float Break(float limit, bool anywhere)
@@ -219,7 +218,7 @@ public sealed class TextBlock
             }
             if (i > start && g.At != Glyphs[i - 1].At && LineBreaks.Allowed(text, g.At, fonts.Language))
             {
-                allowed = new(i, x, solid);
+                allowed = new(i, solid);
                 if (LineBreaks.EndsPhrase(text, g.At, fonts.Language))
                     good = allowed;
             }
@@ -237,10 +236,10 @@ public sealed class TextBlock
                 continue;
             if (good.At < 0)
                 splitPhrases++;
-            End(end.At, end.Solid);
+            End(end.At, end.Width);
             start = end.At;
-            x -= end.X;
-            solid -= end.X;
+            x = 0;
+            i = start - 1; // The rest is measured again, since the new line may have to end within it.
         }
         End(Glyphs.Count, solid);
         return widest;

@@ -118,6 +118,20 @@ public class TextFitTests
         }
     }
 
+    [Theory]
+    [InlineData("ja", "勝利すると、報酬Wrenchが増えます。")]
+    [InlineData("fr", "Passer désormais toutes les histoires ?")]
+    public void No_line_is_too_long_or_starts_with_a_punctuation_mark(string language, string words)
+    {
+        var block = new TextBlock(words, language, bold: false);
+        for (int width = 240; width < 800; width += 10)
+        {
+            block.Wrap(size: 40, width);
+            Assert.InRange(block.Width, 0, width);
+            Assert.All(block.Lines, line => Assert.False(char.IsPunctuation(words[block.Glyphs[line.From].At]), $"{width}"));
+        }
+    }
+
     [Fact]
     public void The_room_that_a_text_wants_is_enough_for_it()
     {
