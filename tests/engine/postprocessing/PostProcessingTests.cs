@@ -83,6 +83,17 @@ public sealed class PostProcessingTests : IDisposable
     }
 
     [Fact]
+    public void Colour_grading_leaves_a_transparent_background_transparent()
+    {
+        eye.Background = Color.Clear;
+        Engine.Quality.PostProcessing = true;
+        new SceneObject("Volume").Add<Volume>().Object.Add<ColorAdjustments>().Contrast = -60;
+        var flat = Draw();
+        Assert.Equal(SKColors.Black, Corner(flat));
+        Assert.InRange(Centre(flat).Red, 150, 210);
+    }
+
+    [Fact]
     public void A_camera_can_keep_the_effects_that_it_has()
     {
         Engine.Quality.PostProcessing = true;

@@ -55,13 +55,14 @@ static class PostShaders
         + """
             uniform sampler2D glow; uniform sampler3D table;
             uniform float glowing, side; uniform vec2 vignette;
+            vec3 graded(vec3 c) { return textureLod(table, (clamp(c, 0.0, 1.0) * (side - 1.0) + .5) / side, 0.0).rgb; }
             void main() {
                 result = texture(picture, at);
             #ifdef BLOOM
                 result.rgb += texture(glow, at).rgb * glowing * (1.0 - min(result.rgb, 1.0)); // White stays white instead of clipping.
             #endif
             #ifdef GRADING
-                result.rgb = textureLod(table, (clamp(result.rgb, 0.0, 1.0) * (side - 1.0) + .5) / side, 0.0).rgb;
+                result.rgb = graded(result.rgb) - graded(vec3(0.0)) * (1.0 - result.a); // Lightened black must not veil what lies behind.
             #endif
             #ifdef VIGNETTE
                 vec2 away = (at - .5) * vignette.x * 2.0;
