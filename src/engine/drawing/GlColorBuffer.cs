@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Pelvane;
 
-/// <summary>A texture that shaders draw into and read from.</summary>
+/// <summary>A texture that shaders draw into and read from. Its first contents are undefined, and may be NaN in an HDR buffer.</summary>
 sealed unsafe class GlColorBuffer : IDisposable
 {
     readonly GL gl;
@@ -46,6 +46,14 @@ sealed unsafe class GlColorBuffer : IDisposable
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
+    }
+
+    /// <summary>Makes the whole texture transparent.</summary>
+    public void Clear()
+    {
+        Begin();
+        gl.ClearColor(0, 0, 0, 0);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
     public void Dispose()

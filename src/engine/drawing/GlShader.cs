@@ -84,8 +84,6 @@ sealed unsafe class GlShader
 
     public void Use() => gl.UseProgram(Id);
 
-    public void BindUniformBlock(string name, uint slot) => gl.UniformBlockBinding(Id, gl.GetUniformBlockIndex(Id, name), slot);
-
     // GLSL reads the rows of a System.Numerics matrix as columns, so "v * M" in C# is "M * v" in a shader.
     public void Set(string name, in Matrix4x4 m)
     {

@@ -15,8 +15,9 @@ sealed class GlBloom : IDisposable
 
     public GlBloom(GL gl, int width, int height)
     {
-        do levels.Add(new(gl, width = Math.Max(1, width / 2), height = Math.Max(1, height / 2), isHdr: true));
-        while (levels.Count < MostLevels && Math.Min(width, height) >= SmallestSide * 2);
+        int count = Math.Clamp(int.Log2(Math.Min(width, height) / SmallestSide), 1, MostLevels);
+        for (int i = 1; i <= count; i++)
+            levels.Add(new(gl, Math.Max(1, width >> i), Math.Max(1, height >> i), isHdr: true));
     }
 
     /// <summary>Returns the glow in half of the picture's size.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 
 namespace Pelvane;
@@ -6,18 +7,24 @@ namespace Pelvane;
 /// <summary>Runs the full-screen passes of the post-processing. Their shaders are compiled when they are first needed.</summary>
 sealed class GlPasses(GL gl, GlTextures textures)
 {
-    readonly Dictionary<(string Code, string Defines), GlShader> shaders = [];
+    readonly Dictionary<(string Name, string Keywords), GlShader> shaders = [];
 
     /// <summary>Starts a pass that reads one picture. The caller sets the further uniforms, and then calls <see cref="Draw"/>.</summary>
     /// <param name="keywords">The #defines of the shader, separated by blanks.</param>
-    public GlShader Read(GlColorBuffer picture, string code, string keywords = "")
+    /// <param name="name">The compiler fills it in with the constant that holds the code.</param>
+    public GlShader Read(
+        GlColorBuffer picture,
+        string code,
+        string keywords = "",
+        [CallerArgumentExpression(nameof(code))] string name = ""
+    )
     {
-        if (!shaders.TryGetValue((code, keywords), out var shader))
+        if (!shaders.TryGetValue((name, keywords), out var shader))
         {
             string defines = string.Concat(
                 keywords.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static word => $"#define {word}\n")
             );
-            shaders[(code, keywords)] = shader = new(gl, $"post-processing {keywords}", MeshShaders.FullScreenVertex, defines + code);
+            shaders[(name, keywords)] = shader = new(gl, $"{name} {keywords}", MeshShaders.FullScreenVertex, defines + code);
         }
         shader.Use();
         shader.Bind("picture", picture.Texture);

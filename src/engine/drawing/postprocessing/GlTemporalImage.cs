@@ -20,6 +20,7 @@ sealed class GlTemporalImage : IDisposable
         // With 8 bits, the small share of each further image would be lost in rounding.
         shown = new(gl, width, height, isHdr: true);
         spare = new(gl, width, height, isHdr: true);
+        shown.Clear(); // The first image is mixed with it, though with a share of 0.
     }
 
     /// <summary>Whether further images would make the shown one smoother.</summary>
