@@ -40,16 +40,15 @@ sealed unsafe class GlTarget : IDisposable
         Samples = samples;
         IsHdr = isHdr;
         Resolved = new(gl, width, height, isHdr);
+        draw = Resolved.Framebuffer;
         StripHeight = samples > 1 ? Math.Min(stripHeight ?? height, height) : height;
-        Begin();
-        if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
-            throw new InvalidOperationException($"no picture of {width} × {height} with {samples} samples");
     }
 
     void AddDepth()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Resolved.Framebuffer);
         depth = Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, 0);
+        Check();
     }
 
     void AddSamples()
@@ -58,6 +57,13 @@ sealed unsafe class GlTarget : IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, multisampled);
         sampleBuffers.Add(Attach(GlColorBuffer.FormatOf(IsHdr), FramebufferAttachment.ColorAttachment0, Samples));
         sampleBuffers.Add(Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment, Samples));
+        Check();
+    }
+
+    void Check()
+    {
+        if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
+            throw new InvalidOperationException($"no framebuffer of {Width} × {Height} with {Samples} samples");
     }
 
     /// <summary>Frees the multisampled buffers, which take most of the memory. The next drawing makes them again.</summary>
@@ -84,6 +90,7 @@ sealed unsafe class GlTarget : IDisposable
 
     /// <param name="multisample">False draws with one sample, even if the target has more.</param>
     /// <param name="row">The first row of the strip to draw.</param>
+    /// <exception cref="InvalidOperationException">The graphics card has no such framebuffer. Only the first call says so.</exception>
     public void Begin(bool multisample = true, int row = 0)
     {
         if (multisample && Samples > 1)

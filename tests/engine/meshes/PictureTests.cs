@@ -46,4 +46,15 @@ public class PictureTests
             return picture.GetPixel((int)(place.X * 90), (int)((1 - place.Y) * 160));
         }
     }
+
+    [Fact]
+    public void An_image_that_the_graphics_card_refuses_does_not_end_the_game()
+    {
+        using var window = new SdlWindow("Test", 90, 160, offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        Shapes.Eye().Target = new(1 << 20, 1 << 20);
+        world.Frame(3);
+        Assert.Equal(1, world.Errors);
+    }
 }

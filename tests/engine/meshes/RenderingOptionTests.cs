@@ -114,6 +114,34 @@ public sealed class RenderingOptionTests : IDisposable
     }
 
     [Fact]
+    public void A_snapshot_leaves_the_image_of_a_render_texture_alone()
+    {
+        Shapes.Show(default, Paint(new(1, 0, 0, 1)));
+        var eye = Shapes.Eye(new(0, 0, -1));
+        eye.Target = new(8, 8);
+        world.Frame();
+        renderer.Meshes.TakeSnapshot(eye).Dispose();
+        renderer.Meshes.PrecompileShaders(eye, [Paint(Vector4.One)]);
+        var screen = new SceneObject("screen", TestWorld.Canvas().Transform).Add<RawImage>();
+        screen.Rect.SizeDelta = Screen.Reference;
+        screen.Texture = eye.Target;
+        Assert.Equal(SKColors.Red, Draw()[Height / 2 * Width + Width / 2]);
+    }
+
+    [Fact]
+    public void A_render_texture_belongs_to_whoever_made_it()
+    {
+        var eye = Shapes.Eye();
+        RenderTexture first = new(8, 8),
+            second = new(8, 8);
+        eye.Target = first;
+        world.Frame();
+        eye.Target = second;
+        world.Frame();
+        Assert.False(first.Destroyed);
+    }
+
+    [Fact]
     public void A_second_shadow_map_sharpens_the_shadows_near_the_camera()
     {
         Shapes.Eye(new(0, 0, -2));

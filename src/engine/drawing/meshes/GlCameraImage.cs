@@ -9,6 +9,7 @@ sealed class GlCameraImage : IDisposable
     readonly GL gl;
     readonly GlTextures textures;
     readonly Camera camera;
+    readonly RenderTexture? given;
     readonly GlShadows noShadows;
     readonly GlTarget full;
     GlTarget? reduced;
@@ -56,24 +57,31 @@ sealed class GlCameraImage : IDisposable
     public DetailChoice Choice { get; } = new();
     public Detail Detail { get; private set; }
 
+    /// <param name="given">The texture that shall show the image. Without it, the image has one of its own.</param>
     /// <param name="stripHeight">See <see cref="GlTarget.StripHeight"/>.</param>
-    public GlCameraImage(GL gl, GlTextures textures, Camera camera, int width, int height, int samples, int? stripHeight = null)
+    public GlCameraImage(
+        GL gl,
+        GlTextures textures,
+        Camera camera,
+        int width,
+        int height,
+        int samples,
+        RenderTexture? given = null,
+        int? stripHeight = null
+    )
     {
         this.gl = gl;
         this.textures = textures;
         this.camera = camera;
+        this.given = given;
         Target = full = new(gl, width, height, samples, UsesHdr(camera), stripHeight);
         Shadows = noShadows = new(gl, 1) { IsCurrent = true };
-        Texture = camera.Target ?? new RenderTexture(width, height, samples, camera.Name);
+        Texture = given ?? new RenderTexture(width, height, samples, camera.Name);
         textures.RegisterExternal(Texture, Target.Texture);
     }
 
     public bool Fits(int width, int height, int samples) =>
-        full.Width == width
-        && full.Height == height
-        && full.Samples == samples
-        && full.IsHdr == UsesHdr(camera)
-        && (camera.Target ?? Texture) == Texture;
+        full.Width == width && full.Height == height && full.Samples == samples && full.IsHdr == UsesHdr(camera) && given == camera.Target;
 
     static bool UsesHdr(Camera camera) => Engine.Quality.Hdr && camera.Target == null;
 
@@ -155,8 +163,8 @@ sealed class GlCameraImage : IDisposable
     public void Dispose()
     {
         FreeWorkspace();
-        if (Texture == camera.Target)
-            textures.RegisterExternal(Texture, 0);
+        if (given != null)
+            textures.RegisterExternal(given, 0);
         else
             Texture.Release();
         full.Dispose();

@@ -44,8 +44,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     readonly Dictionary<Camera, GlCameraImage> pictures = [];
     readonly List<Camera> gone = [];
     readonly int maxSamples;
-    readonly uint emptyVertexArray,
-        emptyTexture;
+    readonly uint emptyVertexArray;
+    readonly GlColorBuffer transparent;
 
     public GlMeshPainter(GL gl, GlTextures textures, int maxSamples)
     {
@@ -58,7 +58,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         shadow = new(gl, "shadow", MeshShaders.ShadowVertex, MeshShaders.ShadowFragment, MeshShaders.Attributes);
         blur = new(gl, "blur", MeshShaders.FullScreenVertex, MeshShaders.Blur);
         emptyVertexArray = gl.GenVertexArray();
-        emptyTexture = new GlColorBuffer(gl, 1, 1).Texture;
+        transparent = new(gl, 1, 1);
+        transparent.Clear();
     }
 
     public GlMeshes Meshes { get; }
@@ -69,7 +70,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         if (!pictures.TryGetValue(camera, out var picture) || !picture.Fits(width, height, samples))
         {
             picture?.Dispose();
-            pictures[camera] = picture = new(gl, textures, camera, width, height, samples);
+            pictures[camera] = picture = new(gl, textures, camera, width, height, samples, camera.Target);
         }
         picture.IdleFrames = 0;
         picture.Next.Collect(camera, isBehindUI: true);
@@ -105,8 +106,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         }
         catch (InvalidOperationException e)
         {
-            Log.Error($"{camera}: this graphics card cannot draw it", e);
-        } // The UI keeps working without the 3D image.
+            Log.Error($"{camera}: this graphics card cannot draw it", e); // The UI keeps working without the 3D image.
+        }
         picture.Texture.Changed();
     }
 
@@ -125,7 +126,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             : ((int)Engine.Screen.Width, (int)Engine.Screen.Height, SmoothSamples);
         int stripHeight = Math.Max(1, StripPixels / width / 2) * 2; // Shaders compare pixels in blocks of two rows.
         samples = detail == Detail.Fine ? Math.Min(samples, maxSamples) : 1;
-        var picture = new GlCameraImage(gl, textures, camera, width, height, samples, stripHeight);
+        var picture = new GlCameraImage(gl, textures, camera, width, height, samples, stripHeight: stripHeight);
         try
         {
             picture.Next.Collect(camera);
@@ -217,7 +218,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             picture.Target.Begin(multisample: detail == Detail.Fine, row);
             Clear(view.Background);
             LeaveOut(view.Covered, picture.Target);
-            DrawMeshes(picture, view.Projection * toTarget, isMirror: false, hasMirror ? picture.Mirror.Texture : emptyTexture);
+            DrawMeshes(picture, view.Projection * toTarget, isMirror: false, hasMirror ? picture.Mirror.Texture : transparent.Texture);
             picture.Target.Resolve();
         }
         gl.BindVertexArray(emptyVertexArray);
@@ -342,7 +343,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             probe.Bind(view.Probe);
         shader.Bind("shadows", picture.Shadows.Texture);
         shader.Bind("mirror", mirror);
-        shader.Bind("opaque", picture.OpaqueImage ?? emptyTexture);
+        shader.Bind("opaque", picture.OpaqueImage ?? transparent.Texture);
     }
 
     void SetValues(GlShader shader, Material defaults, in MeshDraw draw)
@@ -400,6 +401,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             foreach (ref readonly var item in picture.Shown.Draws)
             {
                 Keep(item.Draw.Material);
+                if (item.Draw.Lightmap is { } lightmap)
+                    textures.Keep(lightmap);
                 if (item.Draw.Overrides is { } overrides)
                     Keep(overrides);
             }

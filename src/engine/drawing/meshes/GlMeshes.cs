@@ -116,7 +116,7 @@ sealed unsafe class GlMeshes(GL gl)
         gl.DeleteVertexArray(copy.VertexArray);
         gl.DeleteBuffer(copy.Vertices);
         gl.DeleteBuffer(copy.Indices);
-        copy.VertexArray = 0;
+        (copy.VertexArray, copy.Vertices, copy.Indices) = (0, 0, 0); // OpenGL may give the same numbers to the next mesh.
         copy.Version = -1;
     }
 

@@ -48,6 +48,7 @@ sealed unsafe class GlShadows : IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, Texture, 0);
         gl.DrawBuffer(DrawBufferMode.None);
+        gl.ReadBuffer(ReadBufferMode.None); // Otherwise OpenGL 3.3 wants colours to read.
         gl.Clear(ClearBufferMask.DepthBufferBit);
     }
 
