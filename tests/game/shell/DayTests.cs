@@ -1,4 +1,6 @@
+using Zanth;
 using Zanth.Common;
+using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
 
@@ -29,4 +31,17 @@ public class DayTests
     [InlineData("2026-01-05 12:00", "2026-01-03 12:00", 1, 1)] // the clock was set back
     public void A_day_counts_once_by_the_calendar_on_the_wall(string first, string second, int days, int inARow) =>
         Assert.Equal((days, inARow), Play(first, second));
+
+    [Fact]
+    public void A_day_also_begins_in_a_window_that_stays_open_over_midnight()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        Model<UserModel>().TodayRvTimes.Value = 3;
+        foreach (var (hours, adverts, days) in ((int, int, int)[])[(11, 3, 1), (2, 0, 2)])
+        {
+            game.Sleep(TimeSpan.FromHours(hours));
+            game.Run(1.1f);
+            Assert.Equal((adverts, days), (Model<UserModel>().TodayRvTimes.Value, Model<StatisticModel>().loginDays.Value));
+        }
+    }
 }

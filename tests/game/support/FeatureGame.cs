@@ -95,10 +95,16 @@ sealed class FeatureGame : RunningGame
     {
         Engine.Input.Add(new(InputKind.Hidden));
         Frame();
-        Server.Time.Advance(away);
-        World.Time.Pass(away.TotalSeconds);
+        Sleep(away);
         Engine.Input.Add(new(InputKind.Shown));
         Frame();
+    }
+
+    /// <summary>Lets time pass for game and server without frames, as while the computer sleeps.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        Server.Time.Advance(time);
+        World.Time.Pass(time.TotalSeconds);
     }
 
     /// <summary>Moves only the server's clock. The game learns the new time from its next response.</summary>

@@ -1,4 +1,5 @@
 using Garage;
+using HostGameFramework.Runtime;
 
 namespace Zanth.Common;
 
@@ -7,13 +8,35 @@ partial class LoadingScene
 {
     const int SecondsPerDay = 86400;
 
+    /// <summary>A window may stay open over midnight without ever being minimised, so the day is also checked while it is shown.</summary>
+    IEnumerator WatchDays()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(1);
+            // After a change of account, the first day is counted by the next start.
+            long last = this.GetModel<StatisticModel>().everyDayFirstLoginTime.Value;
+            if (last != 0 && IsLaterDay(TimeUtils_Zanth.GetCurTimeNum(), last))
+                CheckDay();
+        }
+    }
+
+    /// <summary>If the clock was set back, no day is later until it has caught up.</summary>
+    static bool IsLaterDay(long now, long last) => now > last && !TimeUtils_Zanth.IsSameDay_Zanth(last, now);
+
+    void CheckDay()
+    {
+        EnterAppFrontOrLogin();
+        this.SendEvent(new TryReportNewUserLogInToAfEvent_Zanth());
+        this.SendEvent(new EnterAppFrontOrLoginEvent_Zanth());
+    }
+
     internal void EnterAppFrontOrLogin()
     {
         var statistics = this.GetModel<StatisticModel>();
         long now = TimeUtils_Zanth.GetCurTimeNum(),
             last = statistics.everyDayFirstLoginTime.Value;
-        // If the clock was set back, no day counts until it has caught up.
-        if (last != 0 && (now <= last || TimeUtils_Zanth.IsSameDay_Zanth(last, now)))
+        if (last != 0 && !IsLaterDay(now, last))
             return;
         statistics.everyDayFirstLoginTime.Value = now;
         ResetDateWhenNewDay_Zanth(isFirstReset: last == 0);
@@ -27,7 +50,7 @@ partial class LoadingScene
     {
         var stamp = this.GetModel<UserModel>().EveryDayFirstLoginTime_Zanth;
         long now = TimeUtils_Zanth.GetCurTimeNum();
-        if (stamp.Value == 0 || now > stamp.Value && !TimeUtils_Zanth.IsSameDay_Zanth(stamp.Value, now))
+        if (stamp.Value == 0 || IsLaterDay(now, stamp.Value))
             stamp.Value = now;
     }
 

@@ -33,11 +33,9 @@ partial class LoadingScene
     IEnumerator DelayEnterFront()
     {
         yield return Wait.Seconds(.1f);
-        EnterAppFrontOrLogin();
+        CheckDay();
         Table?.CheckResumeAutoCollection();
         UIKit.ClosePanel(UICfg.CommonAdLoadingPanel);
-        this.SendEvent(new TryReportNewUserLogInToAfEvent_Zanth());
-        this.SendEvent(new EnterAppFrontOrLoginEvent_Zanth());
         Platform.Instance.OnReportEvent(ReportEvent.AppOpen, ReportKey.type, enterNum_Zanth++ == 0 ? "0" : "1", IsSendToSdk: true);
         if (LevelTime_Zanth is not { } left)
             yield break;

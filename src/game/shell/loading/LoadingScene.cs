@@ -109,6 +109,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
 
         screen.CloseLoading_Zanth();
         StartRoutine(WatchSaving());
+        StartRoutine(WatchDays());
         TimeSyncController.Instance.SyncTimestamp(needCoolDown: false);
         if (this.SendQuery(new IsAgreePrivacyQuery()))
             yield break;
