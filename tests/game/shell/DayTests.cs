@@ -44,4 +44,22 @@ public class DayTests
             Assert.Equal((adverts, days), (Model<UserModel>().TodayRvTimes.Value, Model<StatisticModel>().loginDays.Value));
         }
     }
+
+    [Fact]
+    public void A_return_before_the_consent_is_neither_counted_nor_reported_until_the_player_agrees()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        Model<HallStorageModel>().privacyCheck.Value = false;
+        game.Restart(TimeSpan.FromDays(1));
+        int reports = Reported.Lines(ReportFile.Attribution).Count;
+        game.Minimise(TimeSpan.FromMinutes(1));
+        game.Run(1);
+        Assert.Equal((1, reports), (DaysInARow(), Reported.Lines(ReportFile.Attribution).Count));
+
+        game.Tap("CommonAgreePrivacyPanel/btn_accept");
+        game.RunUntil(static () => DaysInARow() == 2);
+        Assert.Equal(reports + 1, Reported.Lines(ReportFile.Attribution).Count);
+
+        static int DaysInARow() => Model<UserModel>().LogInNatureDayCount_Zanth.Value;
+    }
 }

@@ -73,9 +73,14 @@ partial class LoadingScene
         days.Value = isAdjacent ? days.Value + 1 : 0;
     }
 
-    /// <summary>Reports retention: whether a new player returns on the second and third day.</summary>
+    /// <summary>
+    /// Reports retention: whether a new player returns on the second and third day. A day counts only once the attribution service runs,
+    /// since it must hear nothing before the player's consent.
+    /// </summary>
     void OnReportNewUserLogInToAf_Zanth()
     {
+        if (!Platform.Instance.IsInitedAdjust)
+            return;
         var user = this.GetModel<UserModel>();
         long now = TimeUtils_Zanth.GetCurTimeNum(),
             since = now - user.firstLaunchTime.Value;
