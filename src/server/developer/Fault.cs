@@ -1,8 +1,10 @@
+using System.Collections.Concurrent;
+
 namespace Pelvane.Server;
 
 internal enum FaultKind
 {
-    /// <summary>Delays the response by the amount, in milliseconds.</summary>
+    /// <summary>Handles the request at once, and delays the response by the amount, in milliseconds.</summary>
     Slow,
 
     /// <summary>Throttles the response to the amount, in bytes per second.</summary>
@@ -29,7 +31,7 @@ internal enum FaultKind
     /// <summary>Refuses the request with the amount as its result code, and does nothing else.</summary>
     Refused,
 
-    /// <summary>Responds to the path's first request rightly, and repeats that response to the others.</summary>
+    /// <summary>Responds to a game's first request rightly, and repeats that response to its others of the same path.</summary>
     Outdated,
 
     /// <summary>Sends a response in which one value is null or of another type.</summary>
@@ -40,4 +42,8 @@ internal enum FaultKind
 }
 
 /// <summary>A fault to inject into the next requests whose path starts with <paramref name="Path"/>.</summary>
-internal sealed record Fault(FaultKind Kind, string Path, int Amount, int Times);
+internal sealed record Fault(FaultKind Kind, string Path, int Amount, int Times)
+{
+    /// <summary>The responses that an <see cref="FaultKind.Outdated"/> fault repeats. All requests that the fault hits share them.</summary>
+    public ConcurrentDictionary<(string Path, string Device), byte[]> FirstResponses { get; } = [];
+}

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 
 namespace Pelvane.Server;
@@ -6,11 +5,10 @@ namespace Pelvane.Server;
 /// <summary>This middleware injects faults into chosen requests.</summary>
 internal sealed class FaultInjector(TimeProvider time, Random random)
 {
+    const int PiecesPerSecond = 10;
+
     readonly Lock gate = new();
     readonly List<Fault> pending = [];
-
-    /// <summary>The response that an <see cref="FaultKind.Outdated"/> fault repeats, by the fault's path.</summary>
-    readonly ConcurrentDictionary<string, byte[]> firstResponses = [];
 
     public void Add(Fault fault)
     {
@@ -29,12 +27,14 @@ internal sealed class FaultInjector(TimeProvider time, Random random)
         switch (Take(context.Request.Path))
         {
             case { Kind: FaultKind.Slow } slow:
-                await Task.Delay(TimeSpan.FromMilliseconds(slow.Amount), time, context.RequestAborted);
+                context.Response.Body = new FaultyStream(context.Response.Body) { Delay = () => Wait(context, slow.Amount / 1000.0) };
                 break;
             case { Kind: FaultKind.Trickle } trickle:
-                Task Throttle(int bytes) =>
-                    Task.Delay(TimeSpan.FromSeconds((double)bytes / Math.Max(1, trickle.Amount)), time, context.RequestAborted);
-                context.Response.Body = new FaultyStream(context.Response.Body) { Throttle = Throttle };
+                context.Response.Body = new FaultyStream(context.Response.Body)
+                {
+                    PieceLength = Math.Max(1, trickle.Amount / PiecesPerSecond),
+                    Pause = () => Wait(context, 1.0 / PiecesPerSecond),
+                };
                 break;
             case { Kind: FaultKind.Whole }:
                 context.Request.Headers.Range = default;
@@ -57,7 +57,7 @@ internal sealed class FaultInjector(TimeProvider time, Random random)
                 await context.Response.WriteAsync($$"""{"code":{{refused.Amount}},"reason":"The developer has refused this request."}""");
                 return;
             case { Kind: FaultKind.Outdated } outdated:
-                await Replace(context, next, body => Repeat(outdated, body));
+                await Replace(context, next, body => outdated.FirstResponses.GetOrAdd(KeyOf(context.Request), body));
                 return;
             case { Kind: FaultKind.Mistyped }:
                 await Replace(context, next, body => WrongAnswers.ChangeType(body, random));
@@ -69,25 +69,31 @@ internal sealed class FaultInjector(TimeProvider time, Random random)
         await next(context);
     }
 
+    Task Wait(HttpContext context, double seconds) => Task.Delay(TimeSpan.FromSeconds(seconds), time, context.RequestAborted);
+
+    /// <summary>Games have responses of their own, so that none is logged in to another's account.</summary>
+    static (string, string) KeyOf(HttpRequest request) => (request.Path, request.Headers["deviceid"].ToString());
+
     static async Task Replace(HttpContext context, RequestDelegate next, Func<byte[], byte[]> change)
     {
         var connection = context.Response.Body;
         using var response = new MemoryStream();
         context.Response.Body = response;
-        await next(context);
-        context.Response.Body = connection;
+        try
+        {
+            await next(context);
+        }
+        finally
+        {
+            context.Response.Body = connection;
+        }
+        // The handler writes nothing for a game that has hung up, and that is no response to repeat.
+        if (context.RequestAborted.IsCancellationRequested)
+            return;
         byte[] body = change(response.ToArray());
         if (body.Length != response.Length)
             context.Response.ContentLength = body.Length;
         await connection.WriteAsync(body, context.RequestAborted);
-    }
-
-    byte[] Repeat(Fault fault, byte[] body)
-    {
-        byte[] first = firstResponses.GetOrAdd(fault.Path, body);
-        if (fault.Times <= 1)
-            firstResponses.TryRemove(fault.Path, out _);
-        return first;
     }
 
     /// <summary>Takes the next fault that matches a path. Developer commands are exempt, so that faults can always be cleared.</summary>

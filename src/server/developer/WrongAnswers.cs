@@ -14,7 +14,13 @@ internal static class WrongAnswers
 
     /// <summary>Replaces one number of the response's data by another.</summary>
     public static byte[] ChangeNumber(byte[] body, Random random) =>
-        ChangeOne(body, random, static node => node.GetValueKind() == JsonValueKind.Number, _ => numbers[random.Next(numbers.Length)]);
+        ChangeOne(body, random, static node => node.GetValueKind() == JsonValueKind.Number, old => OtherThan(old, random));
+
+    static JsonNode OtherThan(JsonNode number, Random random)
+    {
+        int[] others = Array.FindAll(numbers, other => $"{other}" != number.ToJsonString());
+        return others[random.Next(others.Length)];
+    }
 
     static JsonNode Retype(JsonNode old) => old is JsonValue && old.GetValueKind() != JsonValueKind.Number ? new JsonObject() : "wrong";
 

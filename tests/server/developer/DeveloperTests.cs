@@ -57,13 +57,50 @@ public class DeveloperTests
     public async Task AnAnswerCanBeLate()
     {
         await using var server = new TestServer();
-        await server.Trouble("slow", "/v2/servertime", amount: 5000);
-        var late = server.Get("/v2/servertime");
+        var player = server.Player();
+        await player.LogIn();
+        const string Bee = "/v2/client/getlittlebee";
+        string before = (await player.Post(Bee))["data"]!.ToJsonString();
+        await server.Trouble("slow", "/v2/client/littlebeeshow", amount: 5000);
+        var late = player.Post("/v2/client/littlebeeshow");
         await server.Time.FirstTimerCreated;
         server.Time.Advance(TimeSpan.FromSeconds(4.9));
+        Assert.NotEqual(before, (await player.Post(Bee))["data"]!.ToJsonString()); // The server has acted at once.
         Assert.False(late.IsCompleted);
         server.Time.Advance(TimeSpan.FromSeconds(0.1));
-        Assert.Equal(HttpStatusCode.OK, (await late).StatusCode);
+        Assert.Equal(0, (int)(await late)["code"]!);
+    }
+
+    [Fact]
+    public async Task AnAnswerCanComeInDrops()
+    {
+        await using var server = new TestServer();
+        await server.Trouble("trickle", "/static", amount: 4000);
+        using var client = new HttpClient();
+        using var answer = await client.GetAsync(new Uri(server.Address, "/static/truck.ab"), HttpCompletionOption.ResponseHeadersRead);
+        byte[] received = new byte[1000];
+        int count = await (await answer.Content.ReadAsStreamAsync()).ReadAsync(received);
+        Assert.InRange(count, 1, 400); // That is a tenth of a second's share, and the server's clock stands still.
+    }
+
+    [Fact]
+    public async Task AnOldAnswerIsOneGamesOwnAndGoesWithItsTrouble()
+    {
+        await using var server = new TestServer();
+        Player player = server.Player(),
+            other = server.Player("another device");
+        for (int i = 0; i < 2; i++)
+        {
+            string before = player.Session;
+            await server.Trouble("outdated", "/account", times: 9);
+            await player.LogIn();
+            string first = player.Session;
+            await other.LogIn();
+            await player.LogIn();
+            Assert.Equal((true, true), (first != before, first == player.Session));
+            Assert.NotEqual(player.UserId, other.UserId);
+            await server.Command("calm");
+        }
     }
 
     [Fact]
