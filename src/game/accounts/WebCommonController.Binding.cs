@@ -7,6 +7,8 @@ using Zanth.Net;
 // Binds an identity to the account, takes over its profile, and deletes the account.
 partial class WebCommonController
 {
+    const int DeletionRetries = 2;
+
     [RegistersHandlers]
     void RegisterBindingHandlers()
     {
@@ -83,12 +85,19 @@ partial class WebCommonController
         this.SendEvent(new StepPlatformAccountInfoCompleteEvent(accountType));
     }
 
-    void OnAccountDelete_Zanth(WebAccountDeleteEvent e) => PostAndWait(new("/v2/account/destroy", OnAccountDeleteComplete));
+    /// <summary>The request repeats itself, because a lost response would leave the player's data on this computer.</summary>
+    void OnAccountDelete_Zanth(WebAccountDeleteEvent e)
+    {
+        var command = new WebCommand("/v2/account/destroy", OnAccountDeleteComplete);
+        command.SetErrorRetryNum(DeletionRetries);
+        PostAndWait(command);
+    }
 
     void OnAccountDeleteComplete(string jsonResult)
     {
         var reply = WebResult.Read<WebResult>(jsonResult);
-        if (reply.code != WebResultCode.Success)
+        // The account is gone already when the response to the first attempt was lost.
+        if (reply.code is not (WebResultCode.Success or WebResultCode.AccountNotExist))
         {
             ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
             return;

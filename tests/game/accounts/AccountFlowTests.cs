@@ -210,7 +210,7 @@ public sealed class AccountFlowTests
         Send(new WebQuickLoginEvent());
         game.Escape();
         game.Run(1.5f);
-        Assert.True(Shows("AccountDeletePanel"));
+        Assert.True(Shows("AccountDeletePanel") && !Shows("CommonQuestionTipPanel"));
         Assert.Equal(requests, game.Network.Sent().Count);
         Assert.Empty(Engine.Preferences.Keys);
         Assert.All(leftovers, static file => Assert.False(File.Exists(file)));
@@ -220,6 +220,7 @@ public sealed class AccountFlowTests
         Assert.Equal(0, Steps);
     }
 
+        game.Network.DropResponse("/v2/account/destroy");
     [Fact]
     public void The_profile_is_kept_only_after_the_server_has_stored_it()
     {

@@ -55,9 +55,10 @@ partial class WebCommand
         WebProxy.InstanceZanth.SetUrlResult(uri, envelope.code == WebResultCode.Success);
         if (envelope.servertime > 0)
             ServerTimeManager.Instance?.RefreshServerTime(envelope.servertime);
+        Guard.Run(uri, () => call?.Invoke(data));
+        // The callback goes first: a player who has asked for the deletion needs no notice of it.
         if (envelope.code == WebResultCode.AccountNotExist)
             ErrorCodeHandleManager.Instance?.HandleAccountNotExist(envelope.reason ?? "");
-        Guard.Run(uri, () => call?.Invoke(data));
     }
 
     /// <summary>Retries or ends a request that got no response or an unreadable one.</summary>
