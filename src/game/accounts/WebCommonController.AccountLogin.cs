@@ -57,7 +57,7 @@ partial class WebCommonController
             command.With("unionid", user.FacebookMyInfo.UserId).With("receipt", user.FacebookMyInfo.Receipt);
 
         // Whatever the player did during a switch would be lost, so the waiting panel blocks the game.
-        PostAndWait(command);
+        PostAndWait(WithStatisticId(command));
         new SDKLogin
         {
             loginaccounttype = GetThLoginType(e.AccountType),

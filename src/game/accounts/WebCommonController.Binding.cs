@@ -32,9 +32,12 @@ partial class WebCommonController
         new AccountBind { loginaccounttype = GetThLoginType(e.AccountType), uniqueaccountid = user.FacebookMyInfo.UserId }.Track();
     }
 
+    /// <summary>The analytics id tells the server whose progress this is. A user id of another server could be anybody's here.</summary>
+    WebCommand WithStatisticId(WebCommand command) => command.With("statisticid", this.GetModel<UserModel>().StatisticId.Value);
+
     void OnFacebookAccountBind_Zanth(UserInfo info) =>
         PostAndWait(
-            new WebCommand("/v2/facebook/bind", text => OnAccountBindComplete(text, AccountType.Facebook))
+            WithStatisticId(new("/v2/facebook/bind", text => OnAccountBindComplete(text, AccountType.Facebook)))
                 .With("unionid", info.UserId)
                 .With("receipt", info.Receipt)
                 .With("nick", info.Nick)
@@ -42,7 +45,9 @@ partial class WebCommonController
         );
 
     void OnAppleAccountBind_Zanth(string token) =>
-        PostAndWait(new WebCommand("/v2/apple/bind", text => OnAccountBindComplete(text, AccountType.Apple)).With("identitytoken", token));
+        PostAndWait(
+            WithStatisticId(new("/v2/apple/bind", text => OnAccountBindComplete(text, AccountType.Apple))).With("identitytoken", token)
+        );
 
     void OnAccountBindComplete(string jsonResult, AccountType accountType)
     {

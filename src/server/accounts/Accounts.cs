@@ -37,6 +37,14 @@ internal sealed class Accounts
             row => new Account(userid, row.GetString(0), row.GetString(1), IsNew: false)
         ) ?? throw new Refusal(ResultCode.LoginExpired);
 
+    /// <summary>
+    /// Whether a game has played on this account. The user id alone does not tell, since every server counts from 1 and a game may come
+    /// from another one. Older games send no "statisticid".
+    /// </summary>
+    public bool IsPlayedBy(Call call, int userid) =>
+        call.Header("userid") == $"{userid}"
+        && (call.Form["statisticid"].ToString() is var sent && (sent == "" || sent == Get(userid).Statistic));
+
     /// <summary>Creates an account that only an identity opens. The random device belongs to nobody.</summary>
     public Account CreateWithoutDevice(string version, IPAddress sender) => FindOrCreate(new(Secret.New(), Secret.New()), version, sender);
 

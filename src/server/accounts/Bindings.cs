@@ -100,12 +100,16 @@ internal sealed class Bindings
 
     int Bind(Call call, Identity identity)
     {
+        int? player = sessions.Find(call.Header("userid"), call.Header("sessionid"));
         if (OwnerOf(identity) is { } owner)
-            return call.Header("userid") == $"{owner}" ? Bound : OwnedByAnother;
+        {
+            // The response to the bind that has made the account may have been lost. A switch would then wipe the game's progress.
+            bool isRepeated = player == null && !sessions.HasAny(owner);
+            return isRepeated || accounts.IsPlayedBy(call, owner) ? Bound : OwnedByAnother;
+        }
 
         // A game that this server does not know, such as one that has moved from another server, takes its progress to a new account.
         // A second identity on a bound account is another person at the same computer, who switches to a new account.
-        int? player = sessions.Find(call.Header("userid"), call.Header("sessionid"));
         bool isTaken = player != null && Find(player.Value, identity.Type) != null;
         int userid = player != null && !isTaken ? player.Value : accounts.CreateWithoutDevice(call.Header("version"), call.Address).UserId;
         database.Execute($"INSERT INTO binding (identity, userid, type) VALUES ({identity.Id}, {userid}, {(int)identity.Type})");

@@ -42,8 +42,8 @@ internal sealed class Login(
     Reply LogInWithIdentity(Call call, AccountType type)
     {
         int userid = bindings.OwnerOf(bindings.Authenticate(call, type)) ?? throw new Refusal(ResultCode.InvalidToken);
-        bool isSwitch = call.Header("userid") != $"{userid}";
-        return Respond(call, accounts.Get(userid), type, isSwitch ? cloud.Find(userid) : OfferSentCopy(call, userid));
+        var copy = accounts.IsPlayedBy(call, userid) ? OfferSentCopy(call, userid) : cloud.Find(userid);
+        return Respond(call, accounts.Get(userid), type, copy);
     }
 
     /// <summary>Returns the stored copy when it is ahead of the sent one. A missing or damaged copy does not fail the login.</summary>

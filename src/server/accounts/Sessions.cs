@@ -56,6 +56,9 @@ internal sealed class Sessions
         return owner?.ToString() == userid ? owner : null;
     }
 
+    /// <summary>Whether anybody has ever logged in to an account.</summary>
+    public bool HasAny(int userid) => database.First($"SELECT 1 FROM session WHERE userid = {userid}", static _ => true);
+
     /// <summary>Remembers the hashes of an account's tokens, so that its other computers learn of the deletion.</summary>
     public void MarkDeleted(int userid) =>
         database.Execute($"INSERT OR IGNORE INTO deleted_session (token) SELECT token FROM session WHERE userid = {userid}");

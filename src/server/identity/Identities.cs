@@ -78,12 +78,30 @@ internal sealed class Identities
         int added = database.Execute(
             $"INSERT OR IGNORE INTO identity (id, type, name, name_key, hash) VALUES ({id}, {type}, {name}, {KeyOf(name)}, {hash})"
         );
-        return added == 1 ? IssueToken(id) : throw new Refusal(ResultCode.NameTaken);
+        return added == 1 ? IssueToken(id) : SignInAgain(type, name, passphrase);
+    }
+
+    /// <summary>Whoever knows the passphrase of a taken name has registered it, and may have missed the response.</summary>
+    Reply SignInAgain(int type, string name, string passphrase)
+    {
+        try
+        {
+            return SignIn(type, name, passphrase);
+        }
+        catch (Refusal)
+        {
+            throw new Refusal(ResultCode.NameTaken);
+        }
     }
 
     Reply SignIn(Call call)
     {
         var (type, name, passphrase) = ReadCredentials(call);
+        return SignIn(type, name, passphrase);
+    }
+
+    Reply SignIn(int type, string name, string passphrase)
+    {
         var (id, hash) = database.InTransaction(() => CountAttempt(type, name));
         var result = hasher.VerifyHashedPassword(id, hash, passphrase);
         if (result == PasswordVerificationResult.Failed)

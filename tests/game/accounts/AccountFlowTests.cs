@@ -58,6 +58,22 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void A_game_from_another_server_asks_before_the_account_replaces_its_progress()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        game.Bind("June");
+        (int id, string june) = (User.Userid.Value, LocalCopy);
+        game.Reinstall("second", static () => Progress(steps: 4, wrenches: 44));
+        // Both servers have counted their players from 1.
+        (User.Userid.Value, User.Sessionid.Value, User.StatisticId.Value) = (id, "of another server", "of another server");
+        game.BeginSwitch("June");
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        Assert.Equal((id, june), (User.Userid.Value, LocalCopy));
+        game.RunUntilHallIsBack();
+    }
+
+    [Fact]
     public void Switching_away_and_back_leaves_both_copies_as_they_were_while_a_save_waits_for_its_retry()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
@@ -204,6 +220,7 @@ public sealed class AccountFlowTests
         game.Tap("CommonFeedbackAndEmailPanel/close");
         Assert.All(leftovers, static file => Assert.True(File.Exists(file)));
 
+        game.Network.DropResponse("/v2/account/destroy");
         game.Tap("AccountDeletePanel/btn_confirm");
         game.RunUntil(static () => Engine.Preferences.IsFrozen);
         int requests = game.Network.Sent().Count;
@@ -220,7 +237,6 @@ public sealed class AccountFlowTests
         Assert.Equal(0, Steps);
     }
 
-        game.Network.DropResponse("/v2/account/destroy");
     [Fact]
     public void The_profile_is_kept_only_after_the_server_has_stored_it()
     {

@@ -92,6 +92,37 @@ public sealed class SignInTests
     }
 
     [Fact]
+    public async Task A_game_from_another_server_is_not_taken_for_the_account_that_has_its_user_id_here()
+    {
+        await using var server = new TestServer();
+        var owner = await Guest(server, "a");
+        await owner.Post(Save, ("clientdata", Copy(1, wrenches: 10)));
+        var proof = await Proof(owner, "June");
+        await owner.Post(Bind, proof);
+
+        var foreign = server.Player("b");
+        (foreign.UserId, foreign.Session) = (owner.UserId, "of another server");
+        proof = [.. proof, ("statisticid", "of another server")];
+        Assert.Equal(1, (int)(await foreign.Post(Bind, proof))["data"]!["bindstate"]!);
+        var login = await LogInAs(foreign, LogIn, [.. proof, ("clouddata", Copy(9, wrenches: 99))]);
+        Assert.Equal(10, WrenchesIn(login["clouddata"]));
+        Assert.Equal(10, WrenchesIn((await owner.Post(Save, ("clientdata", Copy(0))))["data"]));
+    }
+
+    [Fact]
+    public async Task A_registration_and_a_bind_whose_responses_were_lost_succeed_again()
+    {
+        await using var server = new TestServer();
+        var unknown = server.Player();
+        await Proof(unknown, "June");
+        var proof = await Proof(unknown, "June");
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(0, (int)(await unknown.Post(Bind, proof))["data"]!["bindstate"]!);
+        await LogInAs(unknown, LogIn, proof);
+        Assert.Equal(1, (int)(await server.Player("another device").Post(Bind, proof))["data"]!["bindstate"]!);
+    }
+
+    [Fact]
     public async Task No_forged_expired_or_borrowed_credential_reaches_an_account()
     {
         await using var server = new TestServer();
@@ -128,7 +159,8 @@ public sealed class SignInTests
         var player = server.Player();
         Assert.Equal(103, await player.Code("/identity/register", Credentials("June", "short")));
         await Proof(player, "June");
-        Assert.Equal(IdentityRules.NameTakenCode, await player.Code("/identity/register", Credentials(" june")));
+        Assert.Equal(IdentityRules.NameTakenCode, await player.Code("/identity/register", Credentials(" june", "another's words")));
+        Assert.Equal(0, await player.Code("/identity/signin", Credentials("June")));
 
         int[] codes = await Task.WhenAll(
             Enumerable.Range(0, 12).Select(i => player.Code("/identity/signin", Credentials("June", $"guess {i}")))
