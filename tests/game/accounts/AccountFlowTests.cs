@@ -106,6 +106,31 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void A_reward_whose_response_was_lost_before_a_switch_arrives_once_after_the_way_back()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 4, wrenches: 44));
+        game.Bind("Anna");
+        game.Reinstall("second", static () => Progress(steps: 1, wrenches: 11));
+        game.Bind("Bert");
+        game.Network.DropResponse("/v2/mail/mailattachment", TestNetwork.Always);
+        var mail = EmailWebManager.Instance;
+        string letter = game.Server.Rows($"SELECT id FROM letter WHERE userid = {User.Userid.Value}")[0];
+        mail.WWWClaimMailAttachment(static _ => { }, mail.GetClaimMailAttachmentRequestData(int.Parse(letter)));
+        game.RunUntilRequest("/v2/mail/mailattachment");
+
+        game.BeginSwitch("Anna");
+        game.RunThroughRestart();
+        game.Network.ClearFaults();
+        game.BeginSwitch("Bert");
+        game.RunThroughRestart();
+        game.RunUntil(static () => GamePropQuery.instance.Wrenches == 11 + 10);
+        game.Save();
+        game.Kill();
+        game.Run(3);
+        Assert.Equal(11 + 10, GamePropQuery.instance.Wrenches);
+    }
+
+    [Fact]
     public void A_switch_to_an_account_with_an_unknown_vehicle_is_refused_before_anything_is_wiped()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));

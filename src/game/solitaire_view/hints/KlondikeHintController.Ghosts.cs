@@ -26,15 +26,26 @@ partial class KlondikeHintController
         var cards = Views.GetPileData(hint.fromPileType).upCards;
         if (hint.hintCardCount < 1 || cards.Count < hint.hintCardCount)
             yield break;
-        var way = Views.NextPlace(hint.targetPileType) - cards[^hint.hintCardCount].Transform.LocalPosition;
-        foreach (var card in cards.TakeLast(hint.hintCardCount))
+        for (int i = 0; i < hint.hintCardCount; i++)
         {
-            var ghost = CreateGhost(card);
-            ghost.Transform.LocalMoveTo(ghost.Transform.LocalPosition + way, GlideSeconds).Ease(Ease.InOutQuad);
+            var ghost = CreateGhost(cards[cards.Count - hint.hintCardCount + i]);
+            ghost.Transform.LocalMoveTo(PlaceOf(hint.targetPileType, i, hint.hintCardCount), GlideSeconds).Ease(Ease.InOutQuad);
             foreach (var part in ghost.GetAllInChildren<SpriteRenderer>(inactive: true))
                 part.FadeTo(0, IntervalSeconds - FadeDelaySeconds).Delay(FadeDelaySeconds);
         }
         yield return Wait.Seconds(IntervalSeconds);
+    }
+
+    /// <summary>Returns where one of several cards will lie once all of them have been moved to the pile.</summary>
+    Vector3 PlaceOf(PilesType pile, int index, int count)
+    {
+        var target = Views.GetPileData(pile);
+        return GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(
+            pile,
+            target.downCards.Count,
+            target.upCards.Count + index,
+            arriving: count
+        );
     }
 
     IEnumerator ShowDrawHint()
@@ -67,8 +78,9 @@ partial class KlondikeHintController
             if (isLast)
                 yield return Wait.Seconds(GlideSeconds);
             var cards = Views.GetPileData(step.From).upCards;
-            int count = step.From.IsTable() ? cards.Count : 1,
-                above = taken.GetValueOrDefault(step.From);
+            int count = CountOf(step),
+                above = taken.GetValueOrDefault(step.From),
+                arriving = steps.Where(other => other.To == step.To).Sum(CountOf);
             if (count + above > cards.Count)
                 yield break;
             for (int i = cards.Count - above - count; i < cards.Count - above; i++)
@@ -77,22 +89,16 @@ partial class KlondikeHintController
                 var ghost = CreateGhost(cards[i], AboveTable + already);
                 cards[i].IsReplaced = true;
                 replaced.Add(cards[i]);
-                var target = Views.GetPileData(step.To);
                 ghost
-                    .Transform.LocalMoveTo(
-                        GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(
-                            step.To,
-                            target.downCards.Count,
-                            target.upCards.Count + already
-                        ),
-                        isLast ? GlideSeconds : QuickGlideSeconds
-                    )
+                    .Transform.LocalMoveTo(PlaceOf(step.To, already, arriving), isLast ? GlideSeconds : QuickGlideSeconds)
                     .Ease(Ease.InOutQuad);
                 brought[step.To] = already + 1;
             }
             taken[step.From] = above + count;
             yield return Wait.Seconds(isLast ? GlideSeconds + IntervalSeconds - QuickGlideSeconds : QuickGlideSeconds);
         }
+
+        int CountOf(MoveStep step) => step.From.IsTable() ? Views.GetPileData(step.From).upCards.Count : 1;
     }
 
     /// <summary>Creates a glowing copy of the card, drawn above all piles.</summary>

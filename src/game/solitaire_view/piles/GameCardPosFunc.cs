@@ -40,9 +40,10 @@ public sealed class GameCardPosFunc : ICanGetModel
     public float GetFrontCardVerticalSpace(PilesType table) => StepsOf(table).Up;
 
     /// <summary>Returns the column's spacing in the running game. A column that would reach the toolbar is compressed.</summary>
-    ColumnSteps StepsOf(PilesType table)
+    /// <param name="arriving">The number of further cards for which the column makes room.</param>
+    ColumnSteps StepsOf(PilesType table, int arriving = 0)
     {
-        var (down, up) = BelowLast(table);
+        var (down, up) = BelowLast(table, arriving);
         float room = Height(TableY + Shift - HalfCard) - ToolsHeight;
         return (this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum] ? largeSteps : steps).Within(
             room / KlondikeConst.POINTS_PER_UNIT,
@@ -59,16 +60,18 @@ public sealed class GameCardPosFunc : ICanGetModel
     }
 
     /// <summary>Counts the face-down and face-up cards below the column's last card.</summary>
-    (int down, int up) BelowLast(PilesType table)
+    (int down, int up) BelowLast(PilesType table, int arriving = 0)
     {
         var game = this.GetModel<GameModel>().mGameCardsData;
         // A win empties the game's piles, while the cards of a task that was won early stay on the table.
         if (game.isVictory)
             return measured.GetValueOrDefault(table);
         var pile = game.cardsData[table];
-        int below = Math.Max(0, pile.GetTotalCount() - 1),
+        int below = Math.Max(0, pile.GetTotalCount() + arriving - 1),
             down = Math.Min(pile.GetDownCount(), below);
-        return measured[table] = (down, below - down);
+        if (arriving == 0)
+            measured[table] = (down, below - down);
+        return (down, below - down);
     }
 
     float Height(float y) => (y + TableOffsetY + MainCameraAdapter.SizeFor(Engine.Screen)) * KlondikeConst.POINTS_PER_UNIT;
@@ -82,11 +85,13 @@ public sealed class GameCardPosFunc : ICanGetModel
     /// The number of face-up cards. For the waste, pass all of them: its fan depends on the distance from the top.
     /// </param>
     /// <param name="targetIndex">The card's index from the bottom; -1 means the next free position.</param>
+    /// <param name="arriving">How many cards the running game does not count in this column yet. They may make it close up.</param>
     public Vector3 GetCardPosByPileTypeAndCount(
         PilesType pilesType,
         int curPileBackCardCount,
         int curPileFrontCardCount,
-        int targetIndex = -1
+        int targetIndex = -1,
+        int arriving = 0
     )
     {
         if (targetIndex == -1)
@@ -104,7 +109,7 @@ public sealed class GameCardPosFunc : ICanGetModel
         {
             int below = Math.Min(targetIndex, curPileBackCardCount + curPileFrontCardCount),
                 down = Math.Min(below, curPileBackCardCount);
-            return StepsOf(pilesType).To(down, below - down);
+            return StepsOf(pilesType, arriving).To(down, below - down);
         }
     }
 
