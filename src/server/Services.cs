@@ -16,7 +16,7 @@ internal static class Services
         var bindings = new Bindings(database, accounts, sessions, identities);
         var profiles = new Profiles(database, bindings);
         var deletion = new AccountDeletion(database, sessions, bindings, identities);
-        var cloud = new CloudSaves(database, clock, accounts);
+        var cloud = new CloudSaves(database, clock, accounts, options.Log);
         var configs = new Configs(options.Content, options.Log);
         var played = new PlayedDeals(database);
         var reports = new Reports(database, clock, played);

@@ -13,22 +13,36 @@ internal sealed class CloudSaves
     readonly Database database;
     readonly Clock clock;
     readonly Accounts accounts;
+    readonly Action<string> log;
 
-    public CloudSaves(Database database, Clock clock, Accounts accounts)
+    public CloudSaves(Database database, Clock clock, Accounts accounts, Action<string> log)
     {
         this.database = database;
         this.clock = clock;
         this.accounts = accounts;
+        this.log = log;
         database.Migrate("cloud", migrations);
     }
 
     public void MapRoutes(Api api) => api.Post("/v2/data/asynccloud", Save);
 
-    /// <summary>Returns a player's decoded progress, or null before the first save.</summary>
-    public CloudCopy? Find(int userid) =>
-        database.First($"SELECT clientdata FROM cloud_save WHERE userid = {userid}", static row => row.GetString(0)) is { } json
-            ? CloudCopy.Parse(json)
-            : null;
+    /// <summary>
+    /// Returns a player's decoded progress, or null before the first save. A copy that cannot be read counts as none, or the player could
+    /// never save again.
+    /// </summary>
+    public CloudCopy? Find(int userid)
+    {
+        string? json = database.First($"SELECT clientdata FROM cloud_save WHERE userid = {userid}", static row => row.GetString(0));
+        try
+        {
+            return json == null ? null : CloudCopy.Parse(json);
+        }
+        catch (FormatException e)
+        {
+            log($"The cloud save of player {userid} is lost: {e.Message}");
+            return null;
+        }
+    }
 
     /// <summary>Stores a copy and returns null, unless the stored copy is ahead of it: that one is then kept and returned.</summary>
     public CloudCopy? Offer(int userid, CloudCopy sent) =>

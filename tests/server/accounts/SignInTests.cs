@@ -72,6 +72,18 @@ public sealed class SignInTests
     }
 
     [Fact]
+    public async Task A_stored_copy_that_cannot_be_read_gives_way_to_the_next_one()
+    {
+        await using var server = new TestServer();
+        var player = await Guest(server, "a");
+        await player.Post(Save, ("clientdata", Copy(3)));
+        await server.Restart(() => server.Rows("UPDATE cloud_save SET clientdata = '{}' RETURNING clientdata"));
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(0, await player.Code(Save, ("clientdata", Copy(2))));
+        Assert.Contains("cloud save", server.Log);
+    }
+
+    [Fact]
     public async Task A_switch_gets_the_copy_whatever_its_rank_and_never_stores_the_old_accounts()
     {
         await using var server = new TestServer();
