@@ -37,6 +37,9 @@ public sealed class MeshView
     public Color Background { get; private set; }
     public PostEffects Effects { get; private set; }
 
+    /// <summary>Whether see-through meshes can read the image of the opaque ones.</summary>
+    public bool CopiesOpaqueImage { get; private set; }
+
     /// <summary>The light that casts shadows. <see cref="Fill"/> is the one that does not.</summary>
     public DirectionalLight Sun { get; private set; }
     public DirectionalLight Fill { get; private set; }
@@ -65,6 +68,7 @@ public sealed class MeshView
         Up = camera.Transform.Up;
         Background = camera.Background;
         Effects = PostEffects.Of(camera);
+        CopiesOpaqueImage = Engine.Quality.CopiesOpaqueImage;
         Sun = First(meshes.Lights, castsShadows: true);
         Fill = First(meshes.Lights, castsShadows: false);
         Point = meshes.PointLights is [var point, ..]
@@ -171,6 +175,7 @@ public sealed class MeshView
         && Eye == other.Eye
         && Background == other.Background
         && Effects == other.Effects
+        && CopiesOpaqueImage == other.CopiesOpaqueImage
         && NearShadowSphere == other.NearShadowSphere
         && HasSameLight(other)
         && Draws.SequenceEqual(other.Draws)

@@ -15,7 +15,7 @@ public sealed class FontFace
 
     /// <summary>The font units per em.</summary>
     internal float Em { get; }
-    internal int Number { get; } = Interlocked.Increment(ref opened);
+    internal int Number { get; } = ++opened;
 
     public FontFace(SKTypeface typeface)
     {

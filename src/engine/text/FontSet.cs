@@ -41,13 +41,10 @@ public sealed class FontSet
     public float LineHeight => Language == "hi" ? 1.5f : 1.32f;
 
     /// <param name="language">A language code such as "en", "pt-BR" or "zh-TW".</param>
-    public static FontSet For(string language, bool bold)
-    {
-        lock (sets)
-            return sets.TryGetValue((language, bold), out var set)
-                ? set
-                : sets[(language, bold)] = new(language, bold ? SKFontStyle.Bold : SKFontStyle.Normal);
-    }
+    public static FontSet For(string language, bool bold) =>
+        sets.TryGetValue((language, bold), out var set)
+            ? set
+            : sets[(language, bold)] = new(language, bold ? SKFontStyle.Bold : SKFontStyle.Normal);
 
     FontSet(string language, SKFontStyle style)
     {

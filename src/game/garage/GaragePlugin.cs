@@ -12,7 +12,6 @@ sealed class GaragePlugin : IConfigListener
         switch (name)
         {
             case nameof(AbConfig):
-                ResourceFunc.Instance.ReloadAbConfig();
                 GarageManager.InstanceZanth?.CheckResourceUpdate();
                 break;
             case LevelRes_Zanth.DiceConfig:

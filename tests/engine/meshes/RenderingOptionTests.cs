@@ -85,6 +85,9 @@ public sealed class RenderingOptionTests : IDisposable
         var picture = Draw();
         Assert.Equal(SKColors.Lime, picture[Height / 2 * Width + Width / 2]);
         Assert.Equal(SKColors.Red, picture[0]);
+
+        Engine.Quality.CopiesOpaqueImage = false;
+        Assert.NotEqual(SKColors.Lime, Draw()[Height / 2 * Width + Width / 2]);
     }
 
     [Fact]

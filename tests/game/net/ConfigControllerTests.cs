@@ -115,6 +115,21 @@ public class ConfigControllerTests
     }
 
     [Theory]
+    [InlineData("AbConfig"), InlineData("RaceConfig")]
+    public void New_bundles_can_be_downloaded_at_once(string table)
+    {
+        var network = Server(
+            Index(Host, new Dictionary<string, string> { [table] = "1.0.2" }),
+            static _ => """{"version":"1.0.2","data":{"race_scene.ab":{"url":"http://content/race_2.ab"}}}"""
+        );
+        using var world = new NetWorld(network: network);
+        Assert.Null(ResourceFunc.Instance.GetAbData("race_scene.ab"));
+        NetWorld.Send(new WebGetClientConfigEvent());
+        world.Frame(10);
+        Assert.Equal("http://content/race_2.ab", ResourceFunc.Instance.GetAbData("race_scene.ab")?.Url);
+    }
+
+    [Theory]
     [InlineData(Host, "../../outside")]
     [InlineData("file:///etc", "Global")]
     public void A_servers_index_leads_to_no_file_outside(string host, string name)

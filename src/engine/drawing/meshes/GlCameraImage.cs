@@ -35,8 +35,8 @@ sealed class GlCameraImage : IDisposable
     /// <summary>The more detailed shadow map around the camera, or null when this image has none. It is drawn for each image.</summary>
     public GlShadows? NearShadows { get; private set; }
 
-    /// <summary>The copy that <see cref="CopyOpaqueImage"/> has made, or null.</summary>
-    public uint? OpaqueImage => opaque?.Texture;
+    /// <summary>The copy that <see cref="CopyOpaqueImage"/> has made, or null when the view wants none.</summary>
+    public uint? OpaqueImage => Shown.CopiesOpaqueImage ? opaque?.Texture : null;
     public GlMirror Mirror => mirror ??= new(gl, full.Width, full.Height);
     public bool CullsBackFaces => Detail == Detail.Quick && camera.QuickCullsBackFaces;
 

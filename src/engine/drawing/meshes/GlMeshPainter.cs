@@ -262,7 +262,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         if (picture.CullsBackFaces)
             gl.Enable(EnableCap.CullFace);
         GlShader? current = null;
-        bool copiesOpaque = Engine.Quality.CopiesOpaqueImage && !isMirror;
+        bool copiesOpaque = picture.Shown.CopiesOpaqueImage && !isMirror;
         foreach (ref readonly var item in picture.Shown.Draws)
         {
             var draw = item.Draw;

@@ -157,6 +157,9 @@ public sealed partial class ConfigController : ServerController
                 var (dependencies, useType) = ConfigFunc.instance.GetServerAssetDependenceConfig();
                 LoadAssetBundle.InstanceZanth.UpdateManifest(dependencies, useType);
                 break;
+            case nameof(AbConfig) or nameof(RaceConfig):
+                ResourceFunc.Instance.RefreshConfigData();
+                break;
             case LevelRes_Zanth.Global:
                 GlobalFunc.instance.RefreshConfigData();
                 break;

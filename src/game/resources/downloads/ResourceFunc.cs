@@ -8,13 +8,17 @@ public sealed class ResourceFunc : Singleton<ResourceFunc>
 {
     public const string DOWNLOADED_ASSET_URL_DIC = nameof(DOWNLOADED_ASSET_URL_DIC);
 
-    AbConfig? mAbConfig = ConfigFunc.instance.LoadConfig<AbConfig>(nameof(AbConfig));
-    readonly RaceConfig? mRaceConfig = ConfigFunc.instance.LoadConfig<RaceConfig>("RaceConfig");
+    AbConfig? mAbConfig;
+    RaceConfig? mRaceConfig;
 
-    ResourceFunc() { }
+    ResourceFunc() => RefreshConfigData();
 
-    /// <summary>Reads the bundle table again. The digests of an older one no longer fit the files on the server.</summary>
-    public void ReloadAbConfig() => mAbConfig = ConfigFunc.instance.LoadConfig<AbConfig>(nameof(AbConfig));
+    /// <summary>Reads the bundle tables again. The digests of older ones no longer fit the files on the server.</summary>
+    public void RefreshConfigData()
+    {
+        mAbConfig = ConfigFunc.instance.LoadConfig<AbConfig>(nameof(AbConfig));
+        mRaceConfig = ConfigFunc.instance.LoadConfig<RaceConfig>(nameof(RaceConfig));
+    }
 
     public Dictionary<string, AbConfigData> GetAssetBundleNeedUpdate(IEnumerable<string> abNames)
     {
