@@ -380,6 +380,13 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             Log.Error($"Material {material.Name}: there is no surface \"{material.Shader}\"");
             surface = SurfaceShaders.Find(SurfaceShaders.Lit)!;
         }
+        // The other extras only change how the sun's shadows are drawn. A second program with the same code would take 1 to 2 MB.
+        if (!surface.IsLit || material.HasKeyword("STORED_LIGHT"))
+        {
+            var used = extras & ShaderExtras.Lightmap;
+            if (used != extras)
+                return shaders[(material.Variant, extras)] = ShaderOf(material, used);
+        }
         string defines = string.Concat(material.Keywords.Order(StringComparer.Ordinal).Select(static word => $"#define {word}\n"));
         foreach (var extra in Enum.GetValues<ShaderExtras>())
             if (extras.HasFlag(extra))
