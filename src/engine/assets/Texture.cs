@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Pelvane;
@@ -7,6 +8,11 @@ public class Texture : EngineObject
 {
     /// <summary>Smaller textures keep their pixels, because many of them are needed again at once when the atlas is packed anew.</summary>
     const int DroppedPixels = 256 * 256;
+
+    /// <summary>A large picture that is decoded early, but not drawn for so long, is freed and decoded again when it is needed.</summary>
+    const double EarlySeconds = 10;
+
+    static readonly PerRun<ConcurrentQueue<(Texture Texture, double OpenedAt)>> early = new(static () => []);
 
     readonly byte[]? file;
     Task<SKBitmap?>? decoding;
@@ -69,6 +75,8 @@ public class Texture : EngineObject
         Width = size.Width;
         Height = size.Height;
         decoding = Engine.Background.StartNew(() => ReadPixels(file));
+        if (Width * Height >= DroppedPixels)
+            early.Value.Enqueue((this, Engine.Clock.Real));
     }
 
     /// <summary>Decodes an image file. Returns null when the bytes are no valid image.</summary>
@@ -106,6 +114,17 @@ public class Texture : EngineObject
             return;
         pixels?.Dispose();
         pixels = null;
+    }
+
+    /// <summary>Frees the large pictures that were decoded early, but have not been drawn since.</summary>
+    internal static void DropEarlyPixels()
+    {
+        while (early.Value.TryPeek(out var first) && Engine.Clock.Real - first.OpenedAt > EarlySeconds && early.Value.TryDequeue(out _))
+            if (first.Texture.decoding?.Result is { } pixels)
+            {
+                pixels.Dispose();
+                first.Texture.decoding = null;
+            }
     }
 
     public void Changed() => Version++;

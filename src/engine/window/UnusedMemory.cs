@@ -79,6 +79,7 @@ sealed partial class UnusedMemory
     void CollectGarbage()
     {
         lastCheck = Engine.Clock.Real;
+        Texture.DropEarlyPixels();
         long bytes = GC.GetTotalMemory(forceFullCollection: false);
         bool isStill = Engine.IdleSeconds > StillSeconds,
             hasGarbage = bytes - bytesBefore > GarbageBytes;

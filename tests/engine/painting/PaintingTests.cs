@@ -84,6 +84,24 @@ public class PaintingTests
         Assert.True(before.GetPixelSpan().SequenceEqual(after.GetPixelSpan()));
     }
 
+    [Fact]
+    public void A_picture_that_was_decoded_too_early_is_decoded_again()
+    {
+        using var world = new TestWorld();
+        var file = Gradient(300);
+        using var expected = SKBitmap.Decode(file);
+        Texture drawn = Texture.Open(file)!,
+            waiting = Texture.Open(file)!;
+        var pixels = drawn.Pixels!;
+
+        world.Run(seconds: 20);
+        Texture.DropEarlyPixels();
+        Assert.Same(pixels, drawn.Pixels);
+        Assert.Equal(expected.GetPixel(250, 100), pixels.GetPixel(250, 100));
+        Assert.Equal(expected.GetPixel(250, 100), waiting.Pixels!.GetPixel(250, 100));
+        Assert.Equal(0, world.Errors);
+    }
+
     static byte[] Gradient(int side)
     {
         using var pixels = new SKBitmap(side, side);
